@@ -1,0 +1,38 @@
+/** What the art build leaves in `.generated/art/`, read by the pack step and the test bench. */
+
+export interface PictureFrame {
+  /** Place in the atlas, in its pixels. */
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  /** Edges that keep their size when the picture is stretched: left, top, right, bottom, in points. */
+  slice?: [number, number, number, number];
+}
+
+/** Which part of the game needs the file first: the login road, or the game proper. */
+export type Package = 'start' | 'game';
+
+export interface Atlas {
+  name: string;
+  package: Package;
+  file: string;
+  /** Pixels a point. */
+  scale: number;
+  /** Resource name (such as `btn_go_png`) to its place. */
+  pictures: Record<string, PictureFrame>;
+}
+
+/** A file of its own: a background, clip data, an armature, a sound. */
+export interface ArtFile {
+  name: string;
+  package: Package;
+  type: 'image' | 'json' | 'sound';
+  file: string;
+  scale?: number;
+}
+
+export interface ArtIndex {
+  atlases: Atlas[];
+  files: ArtFile[];
+}
