@@ -1,0 +1,20 @@
+import { defineConfig } from 'vitest/config';
+
+// Worker threads ignore a changed time zone, so tests run in processes.
+export default defineConfig({
+  // The skins' own JSX runtime stands behind `#skin`.
+  oxc: { jsx: { runtime: 'automatic', importSource: '#skin' } },
+  test: {
+    pool: 'forks',
+    projects: [
+      {
+        extends: true,
+        test: { name: 'unit', include: ['tests/*.test.ts'], setupFiles: ['tests/support/headless.ts'] },
+      },
+      {
+        extends: true,
+        test: { name: 'browser', include: ['tests/browser/*.test.ts'], testTimeout: 60_000 },
+      },
+    ],
+  },
+});
