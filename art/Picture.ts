@@ -1,0 +1,24 @@
+/** What one picture of the game looks like: its size on the 750-point stage and the code that draws it. */
+
+import type { SKRSContext2D } from '@napi-rs/canvas';
+import type { Package } from './ArtIndex.ts';
+
+/** Draws in points, from the picture's top left corner; the build takes care of pixels. */
+export type Brush = SKRSContext2D;
+
+export interface Picture {
+  /** In points. Sizes and edges are even numbers, so that they end on whole pixels. */
+  width: number;
+  height: number;
+  /** Edges that keep their size when the picture is stretched: left, top, right, bottom. */
+  slice?: [number, number, number, number];
+  /** What the login road needs comes with the start package; the rest, by default, with the game. */
+  package?: Package;
+  draw(brush: Brush): void;
+}
+
+/**
+ * Resource names (such as `btn_go_png`) and their pictures. Each file in `art/pictures/` exports one of these as
+ * `pictures` and gets an atlas of its own.
+ */
+export type Pictures = Record<string, Picture>;
