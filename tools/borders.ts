@@ -1,0 +1,67 @@
+/** Checks that the packages of the house import at run time only what they may; types cross every border. */
+import { readdirSync } from 'node:fs';
+import { build } from 'esbuild';
+
+const LIBRARIES = 'libraries';
+
+/** Package to its files and to the packages that it may import; the first package that matches a file owns it. */
+const PACKAGES = {
+  engine: { files: /^engine\//, may: [] },
+  constants: { files: /^src\/core\/const\//, may: [] },
+  core: { files: /^src\/core\//, may: ['engine', 'constants'] },
+  main: {
+    files:
+      /^src\/(Main\.ts|game\/(ctrl\/(Login|Game)Ctrl|model\/(Login|Game)Model|model\/login\/|scene\/(Login|Loading)Scene|view\/(login|loading|alert)\/))/,
+    may: ['engine', 'constants', 'core'],
+  },
+  battle: { files: /^src\/game\/model\/battle\//, may: ['constants', 'data'] },
+  game: { files: /^src\//, may: ['engine', 'constants', 'core', 'main', 'battle'] },
+  sdk: { files: /^sdk\//, may: [] },
+  skins: { files: /^skins\//, may: [] },
+  data: { files: /^data\//, may: ['constants'] },
+  art: { files: /^art\//, may: ['constants', 'data'] },
+  codec: { files: /^src\/core\/network\//, may: ['constants', 'engine'] },
+  server: { files: /^server\//, may: ['constants', 'data', 'codec', 'battle'] },
+} satisfies Record<string, { files: RegExp; may: string[] }>;
+
+type Package = keyof typeof PACKAGES;
+
+const owner = (file: string) =>
+  (Object.keys(PACKAGES) as Package[]).find(name => PACKAGES[name].files.test(file));
+
+const entryPoints = ['engine', 'src', 'sdk', 'skins', 'data', 'art', 'server'].flatMap(folder =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter(file => /\.tsx?$/.test(file) && !file.endsWith('.d.ts'))
+    .map(file => `${folder}/${file}`),
+);
+const { metafile } = await build({
+  entryPoints,
+  bundle: true,
+  write: false,
+  metafile: true,
+  outdir: 'unused',
+  format: 'esm',
+  platform: 'node',
+  packages: 'external',
+  jsx: 'automatic',
+  jsxImportSource: '#skin',
+  logLevel: 'error',
+});
+
+const crossings: string[] = [];
+for (const [file, { imports }] of Object.entries(metafile.inputs)) {
+  const from = owner(file);
+  if (!from) continue;
+  for (const { path, external } of imports) {
+    const to = external ? LIBRARIES : owner(path);
+    if (external && /^(pixi\.js|@pixi\/)/.test(path) && from !== 'engine') {
+      crossings.push(`${file} imports ${path}; only the engine may`);
+    } else if (to && to !== LIBRARIES && to !== from && !(PACKAGES[from].may as string[]).includes(to)) {
+      crossings.push(`${file} (${from}) imports ${path} (${to})`);
+    }
+  }
+}
+if (crossings.length > 0) {
+  console.error(`These imports cross a border of the house:\n  ${crossings.join('\n  ')}`);
+  process.exit(1);
+}

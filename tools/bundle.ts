@@ -1,0 +1,54 @@
+/**
+ * Bundles the client's scripts: the main package, and the game package that is loaded by its own script later.
+ * Both share their common modules as chunks, so there is one engine and one core however many scripts run, and
+ * a script that is asked for again does not run again.
+ */
+import { basename, dirname, relative } from 'node:path';
+import { build } from 'esbuild';
+
+export interface Scripts {
+  /** What the main package imports, the engine first; then the main package itself. Paths below the output folder. */
+  initial: string[];
+  main: string;
+  /** The game package. */
+  game: string;
+}
+
+const MAIN = 'src/Main.ts';
+const GAME = 'src/game/MainEntry.ts';
+
+export async function bundle(outDir: string, options: { minify: boolean }): Promise<Scripts> {
+  const { metafile } = await build({
+    entryPoints: { main: MAIN, subCode: GAME },
+    outdir: `${outDir}/js`,
+    entryNames: '[name]-[hash]',
+    chunkNames: 'shared-[hash]',
+    bundle: true,
+    splitting: true,
+    format: 'esm',
+    target: 'es2020',
+    minify: options.minify,
+    // Log lines and the debug console name classes.
+    keepNames: true,
+    sourcemap: !options.minify,
+    metafile: true,
+    logLevel: 'warning',
+  });
+  const outputs = Object.entries(metafile.outputs).map(([file, output]) => ({
+    file: relative(outDir, file),
+    ...output,
+  }));
+  const made = (entry: string) => {
+    const output = outputs.find(o => o.entryPoint === entry);
+    if (!output) throw new Error(`The bundle holds no ${entry}`);
+    return output;
+  };
+  const main = made(MAIN);
+  return {
+    initial: main.imports
+      .filter(i => i.kind === 'import-statement')
+      .map(i => `${dirname(main.file)}/${basename(i.path)}`),
+    main: main.file,
+    game: made(GAME).file,
+  };
+}
