@@ -1,0 +1,44 @@
+/**
+ * How names of pictures, clips, figures and sounds are made from ids: the client asks for these names and the art
+ * build draws exactly them. An item's icon is `ICON + id + IMAGE`, as in `icon_1001_png`.
+ */
+export const ArtConst = {
+  /** Ends the name of a picture; a clip `N` has the sheet `N + IMAGE`. */
+  IMAGE: '_png',
+  /** Ends the name of JSON data; a clip `N` has the frames `N + DATA`. */
+  DATA: '_json',
+  /** Ends the name of a sound. */
+  SOUND: '_mp3',
+
+  /** A skeleton `N` is `N + SKELETON_DATA`, drawn from the parts sheet `N + SKELETON_IMAGE` cut by `N + SKELETON_ATLAS`. */
+  SKELETON_DATA: '_bones_json',
+  SKELETON_IMAGE: '_parts_png',
+  SKELETON_ATLAS: '_parts_json',
+
+  /** Before the id of an item, a hero, a monster or a head. */
+  ICON: 'icon_',
+  SKILL_ICON: 'icon_skill_',
+  ATTR_ICON: 'icon_attr_',
+  /** Before a camp's number, 1 to 5. */
+  CAMP_ICON: 'icon_camp_',
+  /** Before the number of a head frame. */
+  HEAD_FRAME: 'img_head_frame_',
+  /** Before a quality, 1 to 7: the frame around an item or a hero. */
+  QUALITY_FRAME: 'img_quality_',
+
+  /** Before a figure's id: the skeleton, the rising ghost of a fallen one, the speaker in a story. */
+  FIGURE: 'figure_',
+  DEATH: 'death_',
+  SPEAKER: 'speaker_',
+
+  DEFAULT_HEAD_ICON: 'icon_head_png',
+  DEFAULT_HEAD_FRAME: 'img_head_frame_0_png',
+  RED_DOT: 'img_red_dot_png',
+  GUIDE_HAND: 'img_guide_hand_png',
+
+  /** Clips that the whole game shares; each has one action of this name. */
+  GUIDE_CLIP: 'clip_guide',
+  TAP_CLIP: 'clip_tap',
+  EFFECT_CLIP: 'clip_burst',
+  LOADING_CLIP: 'clip_loading',
+} as const;
