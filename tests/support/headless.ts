@@ -1,1 +1,26 @@
-/** Lets the engine run without a browser: text is measured with a real canvas, nothing is drawn. */
+/** Lets the engine run without a browser: text and pictures are real canvas work, nothing is drawn to a screen. */
+import { createCanvas, Image } from '@napi-rs/canvas';
+
+// PixiJS asks for the browser's name while it is being imported.
+globalThis.navigator ??= {
+  userAgent: 'node',
+  language: 'zh-CN',
+  languages: ['zh-CN'],
+} as unknown as Navigator;
+
+const { DOMAdapter } = await import('pixi.js');
+
+DOMAdapter.set({
+  createCanvas: (width, height) => createCanvas(width ?? 1, height ?? 1) as unknown as HTMLCanvasElement,
+  createImage: () => new Image() as unknown as HTMLImageElement,
+  getCanvasRenderingContext2D: () =>
+    createCanvas(1, 1).getContext('2d').constructor as unknown as typeof CanvasRenderingContext2D,
+  getWebGLRenderingContext: () => class {} as unknown as typeof WebGLRenderingContext,
+  getNavigator: () => navigator,
+  getBaseUrl: () => 'http://127.0.0.1/',
+  getFontFaceSet: () => null,
+  fetch,
+  parseXML: () => {
+    throw new Error('Tests have no XML parser');
+  },
+});
