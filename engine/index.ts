@@ -11,3 +11,13 @@ export {
   type Touch,
 } from './display/NodeEvent.ts';
 export { Stage } from './display/Stage.ts';
+export { clock, type Timer } from './time/Clock.ts';
+export { type Ease, type EaseName, ease } from './time/ease.ts';
+export {
+  stopAllTweens,
+  stopTweens,
+  stopTweensDeep,
+  type Tween,
+  tween,
+  tweenTargets,
+} from './time/Tween.ts';
