@@ -1,0 +1,17 @@
+/** A feature's controller: it sends the feature's requests, takes the replies and owns the model. */
+import { BaseClass } from './BaseClass.ts';
+import { BaseModel } from './BaseModel.ts';
+
+export class BaseCtrl<Model extends BaseModel = BaseModel> extends BaseClass {
+  /** Set by `initModel`. */
+  model!: Model;
+
+  /** Controllers create their model here and register their reply handlers. */
+  init(..._args: unknown[]): void {}
+
+  /** Takes a ready model, or makes one of the given class; further values go to the model's `init`. */
+  protected initModel(model: Model | (new (ctrl: this) => Model), ...args: unknown[]): void {
+    this.model = model instanceof BaseModel ? model : new model(this);
+    this.model.init(...args);
+  }
+}
