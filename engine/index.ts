@@ -1,3 +1,16 @@
+export { assets, type GroupOptions, type VersionController } from './assets/Assets.ts';
+export type { Picture } from './assets/Picture.ts';
+export type { PictureAdapter } from './assets/PictureAdapter.ts';
+export { type PictureData, PictureSheet } from './assets/PictureSheet.ts';
+export type {
+  PictureFrame,
+  PictureInfo,
+  ResourceConfig,
+  ResourceItem,
+  Slice,
+} from './assets/ResourceConfig.ts';
+export { addressOf, type LoaderHost, type ResourceLoader } from './assets/ResourceLoader.ts';
+export { usePicture } from './assets/usePicture.ts';
 export { type ColorMatrix, DisplayNode, type Size } from './display/DisplayNode.ts';
 export { type Listener, onHandlerError, reportError } from './display/Emitter.ts';
 export { Group } from './display/Group.ts';

@@ -1,0 +1,293 @@
+/** The asset manager: what resources there are, which are loaded, and how files come in. */
+import { reportError } from '../display/Emitter.ts';
+import { LoadQueue, type Urgency } from './LoadQueue.ts';
+import { bytesLoader, jsonLoader, pictureLoader, textLoader } from './loaders.ts';
+import { decodeImage, fetchFile } from './network.ts';
+import { Picture } from './Picture.ts';
+import type { PictureAdapter } from './PictureAdapter.ts';
+import { PictureSheet } from './PictureSheet.ts';
+import type { PictureInfo, ResourceConfig, ResourceItem } from './ResourceConfig.ts';
+import { addressOf, type LoaderHost, type ResourceLoader } from './ResourceLoader.ts';
+
+/** Gives every address its version, so that a cached file is used until it changes. */
+export interface VersionController {
+  /** Is awaited before the first file is fetched. */
+  init(): Promise<void>;
+  getVirtualUrl(address: string): string;
+}
+
+export interface GroupOptions {
+  /** Higher ones go first; single loads have 0. */
+  priority?: number;
+  progress?: (done: number, total: number) => void;
+}
+
+/** What a load by address can give. */
+interface FileTypes {
+  bytes: Uint8Array;
+  text: string;
+  json: unknown;
+  picture: Picture;
+}
+
+/** A file of which one or more resources are part. */
+class ResourceFile implements Urgency {
+  readonly item: ResourceItem;
+  priority = Number.NEGATIVE_INFINITY;
+  value: unknown;
+  loading: Promise<void> | null = null;
+
+  constructor(item: ResourceItem) {
+    this.item = item;
+  }
+}
+
+interface Entry {
+  readonly file: ResourceFile;
+  /** The resource's name within the file. */
+  readonly part: string;
+}
+
+class Assets implements LoaderHost, PictureAdapter {
+  /** Finds the pictures of images; game code may put its own in place. */
+  adapter: PictureAdapter = this;
+  /** How bytes come in and become pictures; tests replace both. */
+  fetch = fetchFile;
+  decode = decodeImage;
+
+  private readonly queue = new LoadQueue();
+  private readonly loaders = new Map<string, ResourceLoader>();
+  private readonly entries = new Map<string, Entry>();
+  private readonly groups = new Map<string, readonly string[]>();
+  /** Pictures loaded by address, for as long as they are in memory. */
+  private readonly remote = new Map<string, ResourceFile>();
+  private versions: VersionController | null = null;
+  private versionsReady: Promise<void> | undefined;
+
+  constructor() {
+    this.reset();
+  }
+
+  /** Forgets everything, so that the next test starts clean. */
+  reset(): void {
+    for (const file of [...this.files()]) this.free(file);
+    this.entries.clear();
+    this.groups.clear();
+    this.remote.clear();
+    this.loaders.clear();
+    this.setLoader('bytes', bytesLoader);
+    this.setLoader('text', textLoader);
+    this.setLoader('json', jsonLoader);
+    this.setLoader('picture', pictureLoader);
+    this.setVersions(null);
+    this.adapter = this;
+  }
+
+  // ---- settings
+
+  /** How many files are loaded at once. */
+  get maxLoads(): number {
+    return this.queue.limit;
+  }
+  set maxLoads(value: number) {
+    this.queue.limit = value;
+  }
+
+  setLoader<Value>(type: string, loader: ResourceLoader<Value>): void {
+    this.loaders.set(type, loader as ResourceLoader);
+  }
+
+  setVersions(versions: VersionController | null): void {
+    this.versions = versions;
+    this.versionsReady = undefined;
+  }
+
+  versioned(address: string): string {
+    const inline = /^(data|blob):/.test(address);
+    return inline || !this.versions ? address : this.versions.getVirtualUrl(address);
+  }
+
+  // ---- what there is
+
+  /** Adds the resources and groups of a configuration file; later files replace what earlier ones name alike. */
+  async loadConfig(address: string, root = ''): Promise<void> {
+    const config = (await this.loadUrl(`${root}${address}`, 'json')) as ResourceConfig;
+    for (const item of config.resources) this.add({ ...item, root });
+    for (const [name, resources] of Object.entries(config.groups ?? {})) this.setGroup(name, resources);
+  }
+
+  /** Adds a file with its resource or, for an atlas, its resources; those of the same names are replaced. */
+  add(item: ResourceItem): void {
+    const file = new ResourceFile(item);
+    for (const name of [item.name, ...Object.keys(item.pictures ?? {})]) {
+      this.destroy(name);
+      this.entries.set(name, { file, part: name });
+    }
+  }
+
+  /** From now on `name` stands for the resource that `other` stands for. */
+  repoint(name: string, other: string): void {
+    const entry = this.entries.get(other);
+    if (!entry) throw new Error(`There is no resource "${other}"`);
+    this.entries.set(name, entry);
+  }
+
+  /** Whether a resource of that name is known; it need not be loaded. */
+  has(name: string): boolean {
+    return this.entries.has(name);
+  }
+
+  hasGroup(name: string): boolean {
+    return this.groups.has(name);
+  }
+
+  setGroup(name: string, resources: readonly string[]): void {
+    this.groups.set(name, resources);
+  }
+
+  /** Size and edges of a picture, known before it is loaded; of an address, only while it is in memory. */
+  pictureInfo(source: string): PictureInfo | null {
+    const entry = this.entry(source);
+    if (!entry) return null;
+    const { item } = entry.file;
+    const frame = item.pictures?.[entry.part];
+    if (frame) {
+      const scale = item.scale ?? 1;
+      return { width: frame.width / scale, height: frame.height / scale, slice: frame.slice };
+    }
+    return item.info ?? (contentOf(entry) as Picture | undefined) ?? null;
+  }
+
+  // ---- loading
+
+  /** The value of a loaded resource: a `Picture`, a JSON value, a text, bytes. Else `undefined`. */
+  get(name: string): unknown {
+    const entry = this.entry(name);
+    return entry && contentOf(entry);
+  }
+
+  async load(name: string, priority = 0): Promise<unknown> {
+    const entry = this.entries.get(name);
+    if (!entry) throw new Error(`There is no resource "${name}"`);
+    await this.fill(entry.file, priority);
+    return contentOf(entry);
+  }
+
+  /** Loads the file at an address that no configuration names. */
+  async loadUrl<Type extends keyof FileTypes>(address: string, type: Type): Promise<FileTypes[Type]> {
+    const file = this.remote.get(address) ?? new ResourceFile({ name: address, type, url: address });
+    if (type === 'picture') this.remote.set(address, file);
+    try {
+      await this.fill(file, 0);
+    } catch (error) {
+      this.remote.delete(address);
+      throw error;
+    }
+    return contentOf({ file, part: address }) as FileTypes[Type];
+  }
+
+  /** The picture with this resource name or address. */
+  async loadPicture(source: string): Promise<Picture> {
+    const value = this.has(source) ? await this.load(source) : await this.loadUrl(source, 'picture');
+    if (value instanceof Picture) return value;
+    throw new Error(`${source} is no picture`);
+  }
+
+  getAsset(
+    source: string,
+    callback: (picture: Picture | null, source: string) => void,
+    receiver?: unknown,
+  ): void {
+    const loaded = this.get(source);
+    if (loaded instanceof Picture) {
+      callback.call(receiver, loaded, source);
+      return;
+    }
+    this.loadPicture(source)
+      .catch(error => {
+        console.warn(error);
+        return null;
+      })
+      .then(picture => callback.call(receiver, picture, source))
+      .catch(reportError);
+  }
+
+  /** Ends in any case, and answers what went wrong. */
+  async loadGroup(name: string, { priority = 0, progress }: GroupOptions = {}): Promise<readonly Error[]> {
+    const resources = this.groups.get(name);
+    if (!resources) return [new Error(`There is no resource group "${name}"`)];
+    const errors: Error[] = [];
+    let done = 0;
+    const loadOne = async (resource: string) => {
+      await this.load(resource, priority).catch(error => errors.push(error));
+      done++;
+      progress?.(done, resources.length);
+    };
+    await Promise.all(resources.map(loadOne));
+    return errors;
+  }
+
+  /**
+   * Drops the loaded value of a resource, or those of a group; they stay known and can be loaded again. A picture
+   * in use stays until its last user lets go.
+   */
+  destroy(name: string): void {
+    for (const resource of this.groups.get(name) ?? []) if (resource !== name) this.destroy(resource);
+    const file = this.entry(name)?.file;
+    if (file && !(file.value instanceof PictureSheet && file.value.used)) this.free(file);
+  }
+
+  /** The picture files in memory, for tests that look for forgotten ones. */
+  get loadedSheets(): readonly PictureSheet[] {
+    return [...this.files()].map(file => file.value).filter(value => value instanceof PictureSheet);
+  }
+
+  private entry(source: string): Entry | undefined {
+    const file = this.remote.get(source);
+    return this.entries.get(source) ?? (file && { file, part: source });
+  }
+
+  private files(): Set<ResourceFile> {
+    return new Set([...[...this.entries.values()].map(entry => entry.file), ...this.remote.values()]);
+  }
+
+  private fill(file: ResourceFile, priority: number): Promise<void> {
+    if (file.value !== undefined) return Promise.resolve();
+    file.priority = Math.max(file.priority, priority);
+    file.loading ??= this.queue
+      .run(file, () => this.loadFile(file))
+      .finally(() => {
+        file.loading = null;
+        file.priority = Number.NEGATIVE_INFINITY;
+      });
+    return file.loading;
+  }
+
+  private async loadFile(file: ResourceFile): Promise<void> {
+    const { item } = file;
+    try {
+      const loader = this.loaders.get(item.type);
+      if (!loader) throw new Error(`nothing loads the type "${item.type}"`);
+      this.versionsReady ??= this.versions?.init();
+      await this.versionsReady;
+      file.value = await loader.load(this, item);
+    } catch (error) {
+      const reason = error instanceof Error ? error.message : String(error);
+      throw new Error(`${item.name} did not load from ${addressOf(item)}: ${reason}`, { cause: error });
+    }
+    if (file.value instanceof PictureSheet) file.value.whenUnused(() => this.free(file));
+  }
+
+  private free(file: ResourceFile): void {
+    if (file.value === undefined) return;
+    this.loaders.get(file.item.type)?.release?.(file.value);
+    file.value = undefined;
+    this.remote.delete(file.item.name);
+  }
+}
+
+function contentOf({ file, part }: Entry): unknown {
+  return file.value instanceof PictureSheet ? (file.value.picture(part) ?? file.value) : file.value;
+}
+
+export const assets = new Assets();

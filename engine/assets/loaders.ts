@@ -1,0 +1,21 @@
+/** The types of resources that every game has. */
+import { PictureSheet } from './PictureSheet.ts';
+import type { ResourceItem } from './ResourceConfig.ts';
+import { addressOf, type LoaderHost, type ResourceLoader } from './ResourceLoader.ts';
+
+const fetchFile = (host: LoaderHost, item: ResourceItem) => host.fetch(host.versioned(addressOf(item)));
+
+export const bytesLoader: ResourceLoader<Uint8Array> = { load: fetchFile };
+
+export const textLoader: ResourceLoader<string> = {
+  load: async (host, item) => new TextDecoder().decode(await fetchFile(host, item)),
+};
+
+export const jsonLoader: ResourceLoader = {
+  load: async (host, item) => JSON.parse(await textLoader.load(host, item)),
+};
+
+export const pictureLoader: ResourceLoader<PictureSheet> = {
+  load: async (host, item) => new PictureSheet(await host.decode(await fetchFile(host, item)), item),
+  release: sheet => sheet.destroy(),
+};

@@ -1,0 +1,27 @@
+/** How nodes show pictures: they borrow them while they are on the stage. */
+import { assets } from './Assets.ts';
+import type { Picture } from './Picture.ts';
+
+/**
+ * Borrows the picture with the resource name or address `source`. `show` gets it as soon as it is there, which is
+ * at once when it is loaded already, and `null` when it cannot be had. The answer gives the picture back: from then
+ * on `show` is not called any more and the texture must not be drawn.
+ *
+ * Borrow on entering the stage and give back on leaving it, since nodes are never destroyed. The size is known
+ * without borrowing (`assets.pictureInfo`), unless the source is the address of a picture that has never come yet.
+ */
+export function usePicture(source: string, show: (picture: Picture | null) => void): () => void {
+  let borrowed: Picture | null = null;
+  let wanted = true;
+  assets.adapter.getAsset(source, picture => {
+    if (!wanted) return;
+    borrowed = picture;
+    picture?.sheet.retain();
+    show(picture);
+  });
+  return () => {
+    wanted = false;
+    borrowed?.sheet.release();
+    borrowed = null;
+  };
+}
