@@ -1,0 +1,61 @@
+/** Panels, buttons and controls that the login road needs too: they come with the first download. */
+import type { Pictures } from '../Picture.ts';
+import { pills, round } from './ui/buttons.ts';
+import { choice, filling, redDot, track } from './ui/controls.ts';
+import { band, panel, titlePlate, window } from './ui/frames.ts';
+import { gold, ink, paper, wood } from './ui/palette.ts';
+
+export const pictures: Pictures = {
+  img_common_tc1_png: window({ goldEdge: 4, brownEdge: 6, fret: 1 }),
+  img_common_tc2_png: window({ goldEdge: 3, brownEdge: 4, fret: 0.72 }),
+  plate_title_png: titlePlate(110),
+
+  panel_paper_png: panel({ ground: paper.cream, edge: paper.edge, inline: paper.white }),
+  panel_sunken_png: panel({
+    ground: ['#d9c596', '#e4d3a9'],
+    edge: '#bfa067',
+    edgeWidth: 2,
+    sunken: 'rgba(90,55,15,0.45)',
+  }),
+  panel_ink_png: panel({
+    ground: '#10201fdd',
+    edge: [gold.mid, gold.bronze],
+    edgeWidth: 2,
+    inline: 'rgba(12,26,25,0.9)',
+  }),
+  input_png: panel({
+    ground: [paper.mid, paper.cream],
+    edge: wood.warm,
+    edgeWidth: 2,
+    radius: 12,
+    sunken: 'rgba(60,30,5,0.5)',
+  }),
+  tips_1_png: band(160, 44, '#0b1716e6', gold.mid),
+
+  ...pills(['gold', 'jade', 'red', 'quiet'], 84),
+  ...round('btn_close', 'red', 84, { path: 'M-7 -7 L7 7 M7 -7 L-7 7', width: 4.6 }),
+
+  check_png: choice('box', false),
+  check_on_png: choice('box', true),
+  radio_png: choice('ring', false),
+  radio_on_png: choice('ring', true),
+
+  bar_track_png: track(32),
+  bar_jade_png: filling(24, ['#7be0b6', '#35a27e', '#1c755a']),
+  bar_gold_png: filling(24, ['#ffe9a0', '#f0b945', '#c98a20']),
+  bar_red_png: filling(24, ['#f08a74', '#d9503f', '#96281c']),
+
+  dot_red_png: redDot(),
+  shade_ink_png: {
+    width: 16,
+    height: 128,
+    slice: [6, 0, 6, 0],
+    draw(brush) {
+      const fade = brush.createLinearGradient(0, 0, 0, 128);
+      fade.addColorStop(0, `${ink.night}ee`);
+      fade.addColorStop(1, `${ink.night}00`);
+      brush.fillStyle = fade;
+      brush.fillRect(0, 0, 16, 128);
+    },
+  },
+};
