@@ -10,8 +10,8 @@ export class BaseCtrl<Model extends BaseModel = BaseModel> extends BaseClass {
   init(..._args: unknown[]): void {}
 
   /** Takes a ready model, or makes one of the given class; further values go to the model's `init`. */
-  protected initModel(model: Model | (new (ctrl: this) => Model), ...args: unknown[]): void {
-    this.model = model instanceof BaseModel ? model : new model(this);
+  protected initModel(model: Model | (new (ctrl: never) => Model), ...args: unknown[]): void {
+    this.model = model instanceof BaseModel ? model : new model(this as never);
     this.model.init(...args);
   }
 }
