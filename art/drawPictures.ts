@@ -1,0 +1,121 @@
+/** Draws the pictures of one source file and packs them into atlases, or into files of their own for paintings. */
+
+import { createCanvas } from '@napi-rs/canvas';
+import sharp, { type WebpOptions } from 'sharp';
+import type { ArtFile, Atlas, Package } from './ArtIndex.ts';
+import type { Brush, Picture, Pictures } from './Picture.ts';
+import { type Place, shelve } from './shelves.ts';
+
+/** Pixels a point, for all pictures: phones of 1080 to 1200 pixels show the 750 points at 1.4 to 1.6. */
+export const SCALE = 1.5;
+
+/** Side of the largest atlas; every phone takes textures of this size. */
+const ATLAS_SIDE = 2048;
+
+/** Room between two pictures: each one's edge is repeated once, so that stretching it mixes in no neighbour. */
+const GAP = 2;
+
+/** Keeps flat colours and outlines as they are and rounds the finest noise: a third smaller than without loss. */
+const DRAWING: WebpOptions = { nearLossless: true, quality: 60 };
+const PAINTING: WebpOptions = { quality: 82, smartSubsample: true };
+
+/** What the drawing of one source file gives; the files are named by the keys of `contents`. */
+export interface Drawn {
+  atlases: Atlas[];
+  files: ArtFile[];
+  contents: Record<string, Buffer>;
+}
+
+const pixels = (points: number) => points * SCALE;
+
+function checkSizes(pictures: Pictures): void {
+  const odd = Object.entries(pictures).filter(([, { width, height }]) => width % 2 || height % 2);
+  if (odd.length > 0) {
+    throw new Error(
+      `Widths and heights must be even, else pictures end between two pixels: ${odd.map(([name]) => name).join(', ')}`,
+    );
+  }
+}
+
+export function paint(brush: Brush, name: string, picture: Picture, x: number, y: number): void {
+  brush.save();
+  brush.beginPath();
+  brush.rect(x, y, pixels(picture.width), pixels(picture.height));
+  brush.clip();
+  brush.translate(x, y);
+  brush.scale(SCALE, SCALE);
+  try {
+    picture.draw(brush);
+  } catch (error) {
+    throw new Error(`${name} cannot be drawn`, { cause: error });
+  }
+  brush.restore();
+}
+
+/** Repeats the outermost pixels of a picture once around it. */
+function repeatEdges(brush: Brush, { x, y, width, height }: Place): void {
+  const copy = (fromX: number, fromY: number, w: number, h: number, toX: number, toY: number) =>
+    brush.drawImage(brush.canvas, fromX, fromY, w, h, toX, toY, w, h);
+  copy(x, y, width, 1, x, y - 1);
+  copy(x, y + height - 1, width, 1, x, y + height);
+  copy(x, y - 1, 1, height + 2, x - 1, y - 1);
+  copy(x + width - 1, y - 1, 1, height + 2, x + width, y - 1);
+}
+
+const encode = (brush: Brush, options: WebpOptions) => {
+  const { width, height } = brush.canvas;
+  const { data } = brush.getImageData(0, 0, width, height);
+  return sharp(data, { raw: { width, height, channels: 4 } })
+    .webp(options)
+    .toBuffer();
+};
+
+async function drawAtlases(source: string, part: Package, pictures: Pictures, drawn: Drawn): Promise<void> {
+  const sizes = Object.entries(pictures).map(([name, { width, height }]) => ({
+    name,
+    width: pixels(width),
+    height: pixels(height),
+  }));
+  await Promise.all(
+    shelve(sizes, ATLAS_SIDE, GAP).map(async ({ width, height, places }, page) => {
+      const name = [source, part, ...(page > 0 ? [page + 1] : [])].join('-');
+      const atlas: Atlas = { name, package: part, file: `${name}.webp`, scale: SCALE, pictures: {} };
+      const brush = createCanvas(width, height).getContext('2d');
+      for (const place of places) {
+        const picture = pictures[place.name] as Picture;
+        paint(brush, place.name, picture, place.x, place.y);
+        repeatEdges(brush, place);
+        const { x, y } = place;
+        const frame = { x, y, width: place.width, height: place.height };
+        atlas.pictures[place.name] = picture.slice ? { ...frame, slice: picture.slice } : frame;
+      }
+      drawn.contents[atlas.file] = await encode(brush, DRAWING);
+      drawn.atlases.push(atlas);
+    }),
+  );
+}
+
+async function drawPainting(name: string, picture: Picture, drawn: Drawn): Promise<void> {
+  const brush = createCanvas(pixels(picture.width), pixels(picture.height)).getContext('2d');
+  paint(brush, name, picture, 0, 0);
+  const file = `${name}.webp`;
+  drawn.contents[file] = await encode(brush, PAINTING);
+  drawn.files.push({ name, package: picture.package ?? 'game', type: 'image', file, scale: SCALE });
+}
+
+export async function drawPictures(source: string, pictures: Pictures): Promise<Drawn> {
+  checkSizes(pictures);
+  const drawn: Drawn = { atlases: [], files: [], contents: {} };
+  const packed: Record<Package, Pictures> = { start: {}, game: {} };
+  const paintings: Promise<void>[] = [];
+  for (const [name, picture] of Object.entries(pictures)) {
+    if (picture.painting) paintings.push(drawPainting(name, picture, drawn));
+    else packed[picture.package ?? 'game'][name] = picture;
+  }
+  await Promise.all([
+    ...paintings,
+    drawAtlases(source, 'start', packed.start, drawn),
+    drawAtlases(source, 'game', packed.game, drawn),
+  ]);
+  return drawn;
+}
