@@ -24,6 +24,7 @@ export {
   type Touch,
 } from './display/NodeEvent.ts';
 export { Stage } from './display/Stage.ts';
+export { ByteBuffer } from './net/ByteBuffer.ts';
 export { clock, type Timer } from './time/Clock.ts';
 export { type Ease, type EaseName, ease } from './time/ease.ts';
 export {

@@ -51,8 +51,10 @@ interface Entry {
 class Assets implements LoaderHost, PictureAdapter {
   /** Finds the pictures of images; game code may put its own in place. */
   adapter: PictureAdapter = this;
+  /** `anonymous` or `use-credentials`: how files of other hosts are asked for. */
+  crossOrigin = 'anonymous';
   /** How bytes come in and become pictures; tests replace both. */
-  fetch = fetchFile;
+  fetch = (address: string) => fetchFile(address, this.crossOrigin);
   decode = decodeImage;
 
   private readonly queue = new LoadQueue();

@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest';
+import { ByteBuffer } from '#engine';
+
+test('numbers are written in the byte order of the buffer', () => {
+  const big = new ByteBuffer();
+  const little = new ByteBuffer(undefined, true);
+  for (const buffer of [big, little]) {
+    buffer.writeUint16(0x0102);
+    buffer.writeUint32(-2);
+    buffer.writeFloat32(1.5);
+    buffer.writeText('道');
+  }
+  expect([...big.bytes]).toEqual([1, 2, 255, 255, 255, 254, 0x3f, 0xc0, 0, 0, 0, 3, 0xe9, 0x81, 0x93]);
+  expect([...little.bytes]).toEqual([2, 1, 254, 255, 255, 255, 0, 0, 0xc0, 0x3f, 3, 0, 0xe9, 0x81, 0x93]);
+});
+
+test('what was written is read back, however far the buffer has grown', () => {
+  const buffer = new ByteBuffer();
+  const values = [true, -128, 255, -32768, 65535, -2147483648, 4294967295, 0.5, Math.PI] as const;
+  const texts = ['', 'a·é', '破军'.repeat(9), 'x'.repeat(65535), '𠮷', '\uFEFF1', '零'.repeat(40)];
+  buffer.writeBoolean(values[0]);
+  for (const value of [values[1], values[2]]) buffer.writeUint8(value);
+  for (const value of [values[3], values[4]]) buffer.writeUint16(value);
+  for (const value of [values[5], values[6]]) buffer.writeUint32(value);
+  buffer.writeFloat32(values[7]);
+  buffer.writeFloat64(values[8]);
+  for (const text of texts) buffer.writeText(text);
+  buffer.writeBytes(new Uint8Array([7, 8]));
+
+  const copy = new ByteBuffer(buffer.bytes);
+  expect([
+    copy.readBoolean(),
+    copy.readInt8(),
+    copy.readUint8(),
+    copy.readInt16(),
+    copy.readUint16(),
+    copy.readInt32(),
+    copy.readUint32(),
+    copy.readFloat32(),
+    copy.readFloat64(),
+  ]).toEqual(values);
+  expect(texts.map(() => copy.readText())).toEqual(texts);
+  expect([...copy.readBytes(2), copy.available]).toEqual([7, 8, 0]);
+});
+
+test('reading beyond the end throws and moves nothing', () => {
+  const buffer = new ByteBuffer();
+  buffer.writeUint16(5);
+  buffer.writeUint8(65);
+  buffer.position = 0;
+  for (const read of [() => buffer.readUint32(), () => buffer.readText(), () => buffer.readBytes(4)]) {
+    expect(read).toThrow('beyond the end at 3');
+    expect(buffer.position).toBe(0);
+  }
+});
+
+test('broken text is read like a browser reads it', () => {
+  for (const bytes of [[0xe7], [0x80], [0xc3, 0x28], [0xed, 0xa0, 0x80], [0xe4, 0xb8, 0x41]]) {
+    const buffer = new ByteBuffer(new Uint8Array([0, bytes.length, ...bytes, 0x41]));
+    expect(buffer.readText()).toBe(new TextDecoder().decode(new Uint8Array(bytes)));
+    expect(buffer.readUint8()).toBe(0x41);
+  }
+});
+
+test('a text that its length cannot tell is refused and leaves nothing behind', () => {
+  const buffer = new ByteBuffer();
+  expect(() => buffer.writeText('字'.repeat(30_000))).toThrow('too long');
+  expect(buffer.length).toBe(0);
+});

@@ -1,0 +1,30 @@
+/** Gives the asset manager files from memory or from a folder, and pictures of their real sizes. */
+import { readFile } from 'node:fs/promises';
+import { assets, type PictureData } from '#engine';
+
+/** Address to content, before the folder is asked; an address without content fails. */
+export const files = new Map<string, Uint8Array>();
+/** Every address asked for, in order. */
+export const fetched: string[] = [];
+
+/** Starts with an empty asset manager; addresses without their query are looked up below `folder`. */
+export function serveFiles(folder?: string): void {
+  files.clear();
+  fetched.length = 0;
+  assets.reset();
+  assets.fetch = async address => {
+    fetched.push(address);
+    const file =
+      files.get(address) ?? (folder && (await readFile(`${folder}/${address.replace(/\?.*/, '')}`)));
+    if (!file) throw new Error('no such file');
+    return file;
+  };
+  assets.decode = async bytes => {
+    const header = new DataView(bytes.buffer, bytes.byteOffset);
+    if (header.getUint32(0) !== 0x89504e47) throw new Error('no PNG file');
+    return { width: header.getUint32(16), height: header.getUint32(20) } as PictureData;
+  };
+}
+
+export const bytesOf = (text: string): Uint8Array => new TextEncoder().encode(text);
+export const jsonBytes = (value: unknown): Uint8Array => bytesOf(JSON.stringify(value));
