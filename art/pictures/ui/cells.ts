@@ -1,0 +1,117 @@
+/** Frames around items and heads, and what marks a cell as empty, chosen or locked. */
+import { lighten, mix } from '../../draw/colour.ts';
+import { outward, shadowed, shape } from '../../draw/paint.ts';
+import type { Brush, Picture } from '../../Picture.ts';
+import { type Box, box, disc, eachCorner, edges, fill, inset, line, outline, sunken } from './boxes.ts';
+import { BRONZE_EDGE, GOLD_EDGE, gold, ink, jade, paper, wood } from './palette.ts';
+
+const SIZE = 120;
+const OUTSIDE: Box = box(3, 2, SIZE - 6, SIZE - 6, 16);
+
+/** Ground colours by quality, from plain to divine. */
+const QUALITIES = ['#93897a', '#43a364', '#3d8fe0', '#b94fd0', '#e08a3a', '#dc4535', '#e9b92c'];
+
+/** Rarer items have richer corners, so that the rank can be told without the colour. */
+function corners(brush: Brush, inside: Box, quality: number): void {
+  if (quality < 3) return;
+  eachCorner(brush, inset(inside, -5), () => {
+    if (quality >= 5) {
+      shape(brush, 'M1 26 V9 Q1 1 9 1 H26 L20 7 H12 Q7 7 7 12 V20 Z', gold.light, gold.dark, 1.5);
+    }
+    const gem = quality >= 5 ? 5.5 : 4.5;
+    const at = quality >= 5 ? 8 : 7;
+    shape(
+      brush,
+      `M${at - gem} ${at} L${at} ${at - gem} L${at + gem} ${at} L${at} ${at + gem} Z`,
+      quality >= 6 ? lighten(QUALITIES[quality - 1] as string, 0.35) : gold.pale,
+      gold.dark,
+      1.5,
+    );
+  });
+}
+
+export const qualityFrame = (quality: number): Picture => ({
+  width: SIZE,
+  height: SIZE,
+  draw(brush) {
+    const colour = QUALITIES[quality - 1] as string;
+    shadowed(brush, 'rgba(0,0,0,0.5)', 4, 2, () => fill(brush, OUTSIDE, wood.dark));
+    const inside = edges(brush, OUTSIDE, [
+      [2, wood.dark],
+      [3.5, quality < 2 ? ['#e8dcc2', '#b9a888', '#8b7a5e'] : GOLD_EDGE],
+      [1.5, mix(colour, '#000000', 0.55)],
+    ]);
+    const light = outward(
+      brush,
+      SIZE / 2,
+      SIZE * 0.4,
+      SIZE * 0.62,
+      mix(colour, '#ffffff', 0.28),
+      mix(colour, '#000000', 0.12),
+      mix(colour, '#000000', 0.5),
+    );
+    shape(brush, outline(inside), light);
+    line(brush, inside, 3, mix(colour, '#ffffff', 0.22));
+    line(brush, inset(inside, 3), 1.5, 'rgba(0,0,0,0.25)');
+    corners(brush, inside, quality);
+  },
+});
+
+/** A place where something could lie. */
+export const emptyCell = (): Picture => ({
+  width: SIZE,
+  height: SIZE,
+  draw(brush) {
+    const inside = edges(brush, OUTSIDE, [
+      [2, '#b89a63'],
+      [1, gold.dark],
+    ]);
+    fill(brush, inside, ['#c3ab78', '#d8c595']);
+    sunken(brush, inside, 3, 7, 'rgba(60,35,5,0.6)');
+  },
+});
+
+/** Lies over a chosen cell: a bright ring and a tick on the corner. */
+export const chosenCell = (): Picture => ({
+  width: SIZE + 12,
+  height: SIZE + 12,
+  draw(brush) {
+    const ring = box(5, 4, SIZE + 2, SIZE + 2, 20);
+    shadowed(brush, '#ffe27a', 5, 0, () => line(brush, ring, 5, ['#fff6cf', '#ffe27a', '#f0b945']));
+    line(brush, inset(ring, 5), 1.5, gold.dark);
+    const x = SIZE - 8;
+    shadowed(brush, 'rgba(0,0,0,0.5)', 3, 1, () => fill(brush, disc(x, x, 18), gold.pale));
+    fill(brush, disc(x, x, 15), [jade.light, jade.mid]);
+    shape(brush, `M${x - 7} ${x} L${x - 2} ${x + 6} L${x + 8} ${x - 6}`, null, paper.white, 4.5);
+  },
+});
+
+/** The round frame around a player's head; its middle lies at 58, 50 and stays open. */
+export const headFrame = (): Picture => ({
+  width: 116,
+  height: 104,
+  draw(brush) {
+    const ring = outline(disc(58, 50, 49));
+    ring.addPath(outline(disc(58, 50, 43)));
+    const annulus = (outer: number, inner: number, paint: Parameters<typeof shape>[2]) => {
+      const path = outline(disc(58, 50, outer));
+      path.addPath(outline(disc(58, 50, inner)));
+      brush.fillStyle = paint ?? '';
+      brush.fill(path, 'evenodd');
+    };
+    shadowed(brush, 'rgba(0,0,0,0.6)', 4, 2, () => annulus(50, 42, wood.dark));
+    const metal = brush.createLinearGradient(0, 0, 0, 100);
+    [...GOLD_EDGE, ...BRONZE_EDGE.slice(0, 1)].forEach((colour, i) => {
+      metal.addColorStop(i / 3, colour);
+    });
+    annulus(48, 43.5, metal);
+    annulus(43.5, 42, ink.deep);
+    for (const turn of [0, 90, 180, 270]) {
+      brush.save();
+      brush.translate(58, 50);
+      brush.rotate((turn * Math.PI) / 180);
+      shape(brush, 'M-7 -46 L0 -52 L7 -46 L0 -40 Z', gold.pale, wood.dark, 2);
+      brush.restore();
+    }
+  },
+});
