@@ -24,6 +24,19 @@ export {
   type Touch,
 } from './display/NodeEvent.ts';
 export { Stage } from './display/Stage.ts';
+export { Armature } from './motion/Armature.ts';
+export type {
+  AnimationData,
+  ArmatureData,
+  BoneData,
+  BoneKeys,
+  Key,
+  SlotData,
+  SlotKeys,
+} from './motion/ArmatureData.ts';
+export type { ClipData } from './motion/ClipData.ts';
+export { FrameClip } from './motion/FrameClip.ts';
+export type { Piece, Pieces } from './motion/Piece.ts';
 export { ByteBuffer } from './net/ByteBuffer.ts';
 export { clock, type Timer } from './time/Clock.ts';
 export { type Ease, type EaseName, ease } from './time/ease.ts';

@@ -1,0 +1,40 @@
+/** Shows a piece on a bone of an armature. */
+import { Sprite } from 'pixi.js';
+import type { SlotData, SlotKeys } from './ArmatureData.ts';
+import type { Bone } from './Bone.ts';
+import { mixColors, valueAt } from './keys.ts';
+import type { PieceTextures } from './pieceTextures.ts';
+
+export class Slot {
+  readonly name: string;
+  readonly bone: Bone;
+  readonly sprite = new Sprite();
+  /** The piece that the game put here in place of the armature's own. */
+  replacement: string | null | undefined;
+
+  private readonly rest: SlotData;
+
+  constructor(data: SlotData, bone: Bone) {
+    this.name = data.name;
+    this.bone = bone;
+    this.rest = data;
+    if (data.blend) this.sprite.blendMode = data.blend;
+  }
+
+  /** Shows the look of a moment where the bone is. */
+  draw(textures: PieceTextures | null, keys: SlotKeys | undefined, time: number): void {
+    const { rest, sprite } = this;
+    const change = keys?.piece?.findLast(([from]) => from <= time);
+    const piece = this.replacement !== undefined ? this.replacement : change ? change[1] : rest.piece;
+    const texture = piece ? textures?.get(piece) : undefined;
+    // An empty slot keeps its texture and turns clear, which spares Pixi a new order of drawing.
+    sprite.alpha = texture ? (keys?.alpha ? valueAt(keys.alpha, time) : (rest.alpha ?? 1)) : 0;
+    if (!texture) return;
+    if (texture !== sprite.texture) {
+      sprite.texture = texture;
+      sprite.anchor.copyFrom(texture.defaultAnchor ?? { x: 0, y: 0 });
+    }
+    sprite.tint = keys?.color ? valueAt(keys.color, time, mixColors) : (rest.color ?? 0xffffff);
+    sprite.setFromMatrix(this.bone.matrix);
+  }
+}
