@@ -87,7 +87,7 @@ function toProps(tag: string, attributes: Attributes): Props {
     if (isLayout(tag, name)) layout[name] = value;
     else props[name] = value as PropValue;
   }
-  if (tag in FLOWS) props['layout'] = { kind: tag, ...padded(layout) };
+  if (tag in FLOWS) props.layout = { kind: tag, ...padded(layout) };
   return props;
 }
 

@@ -32,7 +32,8 @@ export async function buildSkins({ home = '.', pictures }: SkinBuild = {}): Prom
     mkdirSync(dirname(path), { recursive: true });
     writeFileSync(path, text);
   };
-  const theme = (chosen: Skin[]): ThemeData => Object.fromEntries(chosen.map(({ name, data }) => [name, data]));
+  const theme = (chosen: Skin[]): ThemeData =>
+    Object.fromEntries(chosen.map(({ name, data }) => [name, data]));
   const all = [...skins.values()];
   write('themes/start.json', JSON.stringify(theme(all.filter(skin => start.has(skin.name)))));
   write('themes/game.json', JSON.stringify(theme(all.filter(skin => !start.has(skin.name)))));
@@ -57,7 +58,7 @@ function startSkins(skins: ReadonlyMap<string, Skin>): Set<string> {
 function wornBy({ children }: SkinData): string[] {
   const worn = (part: PartData): string[] => [
     ...(typeof part.skin === 'string' ? [part.skin] : part.skin ? wornBy(part.skin) : []),
-    ...(typeof part.props?.['itemSkin'] === 'string' ? [part.props['itemSkin']] : []),
+    ...(typeof part.props?.itemSkin === 'string' ? [part.props.itemSkin] : []),
     ...wornBy(part.children ? { children: part.children } : {}),
   ];
   return (children ?? []).flatMap(worn);
@@ -70,7 +71,10 @@ function classFinder(home: string): (className: string) => string | undefined {
     files ??= new Map(
       readdirSync(join(home, 'src'), { recursive: true, encoding: 'utf8' })
         .filter(file => file.endsWith('.ts'))
-        .map(file => [basename(file, '.ts'), relative('.generated/types', join('src', file)).replaceAll('\\', '/')]),
+        .map(file => [
+          basename(file, '.ts'),
+          relative('.generated/types', join('src', file)).replaceAll('\\', '/'),
+        ]),
     );
     return files.get(className);
   };

@@ -26,7 +26,8 @@ function checkParts(skin: SkinData, states: ReadonlySet<string>, known: Known, r
     for (const [name, value] of Object.entries(props ?? {})) {
       if (name === 'itemSkin' && typeof value === 'string') checkWorn(value, where);
       if (typeof value !== 'string' || !/^\w+_(png|jpg)$/.test(value)) continue;
-      if (known.pictures && !known.pictures.has(value)) report(`${where} shows "${value}", which no picture is called`);
+      if (known.pictures && !known.pictures.has(value))
+        report(`${where} shows "${value}", which no picture is called`);
     }
   };
   const checkWorn = (name: string, where: string) => {
@@ -37,7 +38,8 @@ function checkParts(skin: SkinData, states: ReadonlySet<string>, known: Known, r
     for (const part of parts ?? []) {
       const where = part.id === undefined ? `a <${part.kind}>` : `"${part.id}"`;
       if (part.id !== undefined) {
-        if (ids.has(part.id)) report(`two parts are called "${part.id}"; put one into a group with an id, or rename it`);
+        if (ids.has(part.id))
+          report(`two parts are called "${part.id}"; put one into a group with an id, or rename it`);
         ids.add(part.id);
       }
       if (part.kind === 'custom' && !part.is) report(`${where} is of no class: <custom is="ClassName">`);

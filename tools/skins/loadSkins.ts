@@ -28,10 +28,10 @@ export async function loadSkins(home: string, problems: string[]): Promise<Map<s
       if (typeof value !== 'function' || value.length > 0) continue;
       const data = attempt(value, problem => problems.push(`${file}: ${name} fails: ${problem}`));
       if (data?.kind !== 'skin') continue;
+      const { kind: _, ...skin } = data;
       const other = skins.get(name);
       if (other) problems.push(`${file}: there is a skin called ${name} in ${other.file} already`);
-      const { kind: _, ...skin } = data;
-      skins.set(name, { name, file, data: skin });
+      else skins.set(name, { name, file, data: skin });
     }
   }
   return skins;

@@ -3,7 +3,10 @@ import type { PartData, SkinData } from '../../engine/skin/SkinData.ts';
 import type { Skin } from './loadSkins.ts';
 
 /** `addresses` tells where the class of a `custom` part stands. */
-export function partTypes(skins: readonly Skin[], addressOf: (className: string) => string | undefined): string {
+export function partTypes(
+  skins: readonly Skin[],
+  addressOf: (className: string) => string | undefined,
+): string {
   const typeOf = (part: PartData): string => {
     const address = part.is && addressOf(part.is);
     const types = [
@@ -14,7 +17,10 @@ export function partTypes(skins: readonly Skin[], addressOf: (className: string)
           : 'kit.Component',
     ];
     if (typeof part.skin === 'string') types.push(`Skins['${part.skin}']`);
-    const inner = [...membersOf(part.children), ...(typeof part.skin === 'object' ? membersOf(part.skin.children) : [])];
+    const inner = [
+      ...membersOf(part.children),
+      ...(typeof part.skin === 'object' ? membersOf(part.skin.children) : []),
+    ];
     if (inner.length > 0) types.push(`{ ${inner.join('; ')} }`);
     return types.join(' & ');
   };
