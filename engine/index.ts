@@ -11,7 +11,7 @@ export type {
 } from './assets/ResourceConfig.ts';
 export { addressOf, type LoaderHost, type ResourceLoader } from './assets/ResourceLoader.ts';
 export { usePicture } from './assets/usePicture.ts';
-export { type ColorMatrix, DisplayNode, type Size } from './display/DisplayNode.ts';
+export { type ColorMatrix, DisplayNode, type Place, type Size } from './display/DisplayNode.ts';
 export { type Listener, onHandlerError, reportError } from './display/Emitter.ts';
 export { Group } from './display/Group.ts';
 export type { Align, ColumnLayout, GridLayout, Layout, RowLayout } from './display/layout.ts';
@@ -22,8 +22,10 @@ export {
   type NodeEventType,
   type NodeListener,
   type Touch,
+  type Wheel,
 } from './display/NodeEvent.ts';
-export { Stage } from './display/Stage.ts';
+export { type ScaleMode, Stage } from './display/Stage.ts';
+export type { ViewportOptions } from './display/Viewport.ts';
 export { Armature } from './motion/Armature.ts';
 export type {
   AnimationData,

@@ -1,5 +1,6 @@
 /** Everything that can be shown: a place, a size, constraints, touch and events. */
-import { ColorMatrixFilter, Container, Point } from 'pixi.js';
+import { ColorMatrixFilter, Container } from 'pixi.js';
+import { type Constraints, FREE } from './Constraints.ts';
 import { Emitter, type Listener } from './Emitter.ts';
 import type { Group } from './Group.ts';
 import { NodeEvent, type NodeEvents, type NodeEventType, type NodeListener } from './NodeEvent.ts';
@@ -13,41 +14,12 @@ export interface Size {
   height: number;
 }
 
-/** How a parent places and sizes a node; `null` leaves the axis to the node. */
-export interface Constraints {
-  left: number | null;
-  right: number | null;
-  top: number | null;
-  bottom: number | null;
-  /** Offset from the middle of the parent. */
-  centerX: number | null;
-  centerY: number | null;
-  /** Share of the parent's size, 0 to 100. */
-  percentWidth: number | null;
-  percentHeight: number | null;
-  minWidth: number;
-  maxWidth: number;
-  minHeight: number;
-  maxHeight: number;
-  /** A node out of the flow is skipped by rows, columns and grids and placed by its constraints alone. */
-  inFlow: boolean;
+export interface Place {
+  x: number;
+  y: number;
 }
 
-const NO_CONSTRAINTS: Readonly<Constraints> = {
-  left: null,
-  right: null,
-  top: null,
-  bottom: null,
-  centerX: null,
-  centerY: null,
-  percentWidth: null,
-  percentHeight: null,
-  minWidth: 0,
-  maxWidth: Number.POSITIVE_INFINITY,
-  minHeight: 0,
-  maxHeight: Number.POSITIVE_INFINITY,
-  inFlow: true,
-};
+const UNWRITTEN: Readonly<Size> = { width: Number.NaN, height: Number.NaN };
 
 /**
  * `width` and `height` are the size before scaling. A width written by code wins over constraints, which win
@@ -58,8 +30,8 @@ const NO_CONSTRAINTS: Readonly<Constraints> = {
  * point, and then lies at `x`, `y`.
  */
 export class DisplayNode {
-  /** The drawing behind this node; only the engine touches it. */
-  readonly display: Container;
+  /** Engine: the drawing behind this node. */
+  display: Container;
 
   name = '';
   parent: Group | null = null;
@@ -69,8 +41,8 @@ export class DisplayNode {
   touchable = true;
 
   private readonly listeners = new Emitter();
-  /** Listeners of the kit itself: they run first, and game code neither sees nor drops them. */
-  protected readonly kit = new Emitter();
+  /** Engine: the kit's own listeners. They run first, and game code neither sees nor drops them. */
+  readonly kit = new Emitter();
   /** The added event has been told and the removed event is still owed. */
   private entered = false;
 
@@ -78,21 +50,31 @@ export class DisplayNode {
   private placeY = 0;
   private pivotPointX = 0;
   private pivotPointY = 0;
-  private scaleFactorX = 1;
-  private scaleFactorY = 1;
+  /** From the top left corner to the point that the constraints hold the node by. */
+  private holdX = 0;
+  private holdY = 0;
   private shown = true;
   private filterList: readonly ColorMatrix[] | null = null;
 
   private constraints: Constraints | null = null;
-  private writtenWidth = Number.NaN;
-  private writtenHeight = Number.NaN;
-  /** The size of the last layout; the engine's layout writes it through `settleSize`. */
-  private settledWidth = 0;
-  private settledHeight = 0;
+  /** Engine: the size that code has written, `NaN` where it has written none. */
+  written: Readonly<Size> = UNWRITTEN;
+  /** Engine: the size that the last layout gave. */
+  settledWidth = 0;
+  settledHeight = 0;
   /** The place that the last layout gave, so that a later one writes only what it changes. */
   private laidX = Number.NaN;
   private laidY = Number.NaN;
+
   private measured: Size | null = null;
+  /** The last answer of `sizeAt`, and the width that it was for. */
+  private fitted: Size | null = null;
+  private fittedTo = Number.NaN;
+
+  /** Engine: the size, or something inside, waits for a layout. Then so do all parents. */
+  needsLayout = false;
+  /** Engine: something below was moved, and nobody has needed this node's size since (see `Group.childMoved`). */
+  sizeWaits = false;
 
   constructor(display: Container = new Container()) {
     this.display = display;
@@ -102,16 +84,20 @@ export class DisplayNode {
 
   on<K extends NodeEventType>(type: K, listener: NodeListener<K>, receiver?: unknown): void {
     this.listeners.add(type, listener, receiver);
-    if (type === 'frame') this.stage?.watchFrames(this);
+    this.listening(type);
   }
 
   once<K extends NodeEventType>(type: K, listener: NodeListener<K>, receiver?: unknown): void {
     this.listeners.add(type, listener, receiver, true);
-    if (type === 'frame') this.stage?.watchFrames(this);
+    this.listening(type);
   }
 
   off<K extends NodeEventType>(type: K, listener: NodeListener<K>, receiver?: unknown): void {
     this.listeners.remove(type, listener, receiver);
+  }
+
+  private listening(type: NodeEventType): void {
+    if (type === 'frame') this.stage?.watchFrames(this);
   }
 
   hasListener(type: NodeEventType): boolean {
@@ -135,9 +121,7 @@ export class DisplayNode {
   /** Tells this node's listeners and then those of its parents, until one stops it. Code may send taps this way. */
   bubble<K extends NodeEventType>(type: K, data: NodeEvents[K]): void {
     const event = new NodeEvent(type, this, data);
-    const path: DisplayNode[] = [];
-    for (let node: DisplayNode | null = this; node; node = node.parent) path.push(node);
-    for (const node of path) {
+    for (const node of this.lineage()) {
       node.deliver(event);
       if (event.stopped) return;
     }
@@ -145,8 +129,15 @@ export class DisplayNode {
 
   private deliver(event: NodeEvent): void {
     event.currentTarget = this;
-    this.kit.deliver(event.type, [event]);
-    this.listeners.deliver(event.type, [event]);
+    this.kit.deliver(event.type, event);
+    this.listeners.deliver(event.type, event);
+  }
+
+  /** Engine: this node, its parent, and so on up. */
+  lineage(): DisplayNode[] {
+    const line: DisplayNode[] = [];
+    for (let node: DisplayNode | null = this; node; node = node.parent) line.push(node);
+    return line;
   }
 
   // ---- stage
@@ -169,6 +160,7 @@ export class DisplayNode {
 
   /** Engine: the subtree is leaving; parents and stage are still set. */
   leaveStage(): void {
+    this.stage?.touches.nodeLeaves(this);
     this.tellRemoved();
   }
 
@@ -178,41 +170,63 @@ export class DisplayNode {
     for (const node of this.nodes) node.setStage(stage);
   }
 
+  /** Handlers may change the tree: a node tells only what it still owes, and only to those still below it. */
   private tellAdded(): void {
     if (this.entered || !this.stage) return;
     this.entered = true;
     if (this.hasListener('frame')) this.stage.watchFrames(this);
+    this.entering();
     this.emit('added');
     for (const node of [...this.nodes]) if (node.parent === (this as DisplayNode)) node.tellAdded();
   }
 
   private tellRemoved(): void {
-    if (!this.entered) return;
-    this.entered = false;
-    this.emit('removed');
-    for (const node of [...this.nodes]) if (node.parent === (this as DisplayNode)) node.tellRemoved();
+    if (this.entered) {
+      this.entered = false;
+      this.emit('removed');
+      this.leaving();
+    }
+    for (const node of [...this.nodes]) {
+      if (this.entered) return;
+      if (node.parent === (this as DisplayNode)) node.tellRemoved();
+    }
   }
+
+  /** Kinds of nodes take what they need only on the stage (pictures) here, before the added event. */
+  protected entering(): void {}
+
+  /** And give it back here, after the removed event. */
+  protected leaving(): void {}
 
   // ---- place
 
   get x(): number {
-    this.settle();
+    this.settlePlaced();
     return this.placeX;
   }
   set x(value: number) {
     if (value === this.placeX) return;
     this.placeX = value;
-    this.place();
+    this.display.x = value + this.holdX;
+    this.parent?.childMoved();
+    this.redraw();
   }
 
   get y(): number {
-    this.settle();
+    this.settlePlaced();
     return this.placeY;
   }
   set y(value: number) {
     if (value === this.placeY) return;
     this.placeY = value;
-    this.place();
+    this.display.y = value + this.holdY;
+    this.parent?.childMoved();
+    this.redraw();
+  }
+
+  /** Only constraints and the flow of a parent can change a place behind the code's back. */
+  private settlePlaced(): void {
+    if (this.constraints || this.parent?.flows) this.settle();
   }
 
   get pivotX(): number {
@@ -220,7 +234,7 @@ export class DisplayNode {
   }
   set pivotX(value: number) {
     this.pivotPointX = value;
-    this.place();
+    this.hold();
   }
 
   get pivotY(): number {
@@ -228,23 +242,23 @@ export class DisplayNode {
   }
   set pivotY(value: number) {
     this.pivotPointY = value;
-    this.place();
+    this.hold();
   }
 
   get scaleX(): number {
-    return this.scaleFactorX;
+    return this.display.scale.x;
   }
   set scaleX(value: number) {
-    this.scaleFactorX = value;
-    this.place();
+    this.display.scale.x = value;
+    this.redraw();
   }
 
   get scaleY(): number {
-    return this.scaleFactorY;
+    return this.display.scale.y;
   }
   set scaleY(value: number) {
-    this.scaleFactorY = value;
-    this.place();
+    this.display.scale.y = value;
+    this.redraw();
   }
 
   /** In degrees, clockwise. */
@@ -253,7 +267,7 @@ export class DisplayNode {
   }
   set rotation(value: number) {
     this.display.angle = value;
-    this.place();
+    this.redraw();
   }
 
   get alpha(): number {
@@ -282,31 +296,55 @@ export class DisplayNode {
   }
   set filters(value: readonly ColorMatrix[] | null) {
     this.filterList = value;
-    this.display.filters = (value ?? []).map(matrix => {
-      const filter = new ColorMatrixFilter();
-      // Pixi counts offsets from 0 to 1.
-      filter.matrix = matrix.map((n, i) => (i % 5 === 4 ? n / 255 : n)) as typeof filter.matrix;
-      return filter;
-    });
+    this.display.filters = value ? value.map(filterOf) : [];
     this.redraw();
   }
 
-  toStage(x = 0, y = 0): { x: number; y: number } {
+  /** Where a point of this node's space lies on the stage, or in the root of a tree that is not on it. */
+  toStage(x = 0, y = 0): Place {
     this.settle();
-    const point = this.display.toGlobal(new Point(x, y));
-    const root = this.stage?.display;
-    return root ? root.toLocal(point) : point;
+    const point = { x, y };
+    for (let node: DisplayNode = this; node.parent; node = node.parent) node.toParent(point);
+    return point;
   }
 
-  fromStage(x: number, y: number): { x: number; y: number } {
+  fromStage(x: number, y: number): Place {
     this.settle();
-    const point = new Point(x, y);
-    return this.display.toLocal(point, this.stage?.display);
+    const point = { x, y };
+    for (const node of this.lineage().reverse()) if (node.parent) node.fromParent(point);
+    return point;
+  }
+
+  /** Engine: carries a point of this node's space over to the parent's. */
+  toParent(point: Place): void {
+    const { position, pivot, scale, rotation } = this.display;
+    const x = (point.x - pivot.x) * scale.x;
+    const y = (point.y - pivot.y) * scale.y;
+    const cos = Math.cos(rotation);
+    const sin = Math.sin(rotation);
+    point.x = x * cos - y * sin + position.x - (this.parent?.scrollX ?? 0);
+    point.y = x * sin + y * cos + position.y - (this.parent?.scrollY ?? 0);
+  }
+
+  /** Engine: carries a point of the parent's space over to this node's. */
+  fromParent(point: Place): void {
+    const { position, pivot, scale, rotation } = this.display;
+    const x = point.x - position.x + (this.parent?.scrollX ?? 0);
+    const y = point.y - position.y + (this.parent?.scrollY ?? 0);
+    const cos = Math.cos(rotation);
+    const sin = Math.sin(rotation);
+    point.x = (x * cos + y * sin) / scale.x + pivot.x;
+    point.y = (y * cos - x * sin) / scale.y + pivot.y;
   }
 
   /** Whether a point of this node's own space belongs to it. */
   contains(x: number, y: number): boolean {
     return x >= 0 && y >= 0 && x < this.width && y < this.height;
+  }
+
+  /** Engine: the touchable node at a point of this node's space: itself, or for groups one below it. */
+  hitTest(x: number, y: number): DisplayNode | null {
+    return this.touchable && this.contains(x, y) ? this : null;
   }
 
   /** Engine: the place as it stands, without a layout before. */
@@ -317,33 +355,18 @@ export class DisplayNode {
     return this.placeY;
   }
 
-  private place(): void {
-    const { display } = this;
+  /** Puts the drawing where place, pivot, size and constraints want it. */
+  private hold(): void {
+    const { display, constraints: c } = this;
     const pivoted = this.pivotPointX !== 0 || this.pivotPointY !== 0;
-    const originX = pivoted ? this.pivotPointX : this.originX * this.settledWidth;
-    const originY = pivoted ? this.pivotPointY : this.originY * this.settledHeight;
-    display.pivot.set(originX, originY);
-    display.position.set(
-      pivoted ? this.placeX : this.placeX + originX,
-      pivoted ? this.placeY : this.placeY + originY,
-    );
-    display.scale.set(this.scaleFactorX, this.scaleFactorY);
+    this.holdX = c && !pivoted ? this.settledWidth * heldAt(c.left, c.right, c.centerX) : 0;
+    this.holdY = c && !pivoted ? this.settledHeight * heldAt(c.top, c.bottom, c.centerY) : 0;
+    const pivotX = pivoted ? this.pivotPointX : this.holdX;
+    const pivotY = pivoted ? this.pivotPointY : this.holdY;
+    // Reading Pixi's pivot makes one, and most nodes never need it.
+    if (pivotX !== 0 || pivotY !== 0 || pivoted || c) display.pivot.set(pivotX, pivotY);
+    display.position.set(this.placeX + this.holdX, this.placeY + this.holdY);
     this.redraw();
-  }
-
-  /** Where the node is held for scaling and turning, as a share of its size. */
-  protected get originX(): number {
-    const c = this.constraints;
-    if (!c) return 0;
-    if (c.centerX !== null || (c.left !== null && c.right !== null)) return 0.5;
-    return c.right !== null ? 1 : 0;
-  }
-
-  protected get originY(): number {
-    const c = this.constraints;
-    if (!c) return 0;
-    if (c.centerY !== null || (c.top !== null && c.bottom !== null)) return 0.5;
-    return c.bottom !== null ? 1 : 0;
   }
 
   // ---- size
@@ -353,8 +376,8 @@ export class DisplayNode {
     return this.settledWidth;
   }
   set width(value: number) {
-    if (Object.is(value, this.writtenWidth)) return;
-    this.writtenWidth = value;
+    if (Object.is(value, this.written.width)) return;
+    this.written = { width: value, height: this.written.height };
     this.sizeChanged();
   }
 
@@ -363,142 +386,141 @@ export class DisplayNode {
     return this.settledHeight;
   }
   set height(value: number) {
-    if (Object.is(value, this.writtenHeight)) return;
-    this.writtenHeight = value;
+    if (Object.is(value, this.written.height)) return;
+    this.written = { width: this.written.width, height: value };
     this.sizeChanged();
   }
 
   get left(): number | null {
-    return this.constraint('left');
+    return this.pins.left;
   }
   set left(value: number | null) {
     this.constrain('left', value);
   }
   get right(): number | null {
-    return this.constraint('right');
+    return this.pins.right;
   }
   set right(value: number | null) {
     this.constrain('right', value);
   }
   get top(): number | null {
-    return this.constraint('top');
+    return this.pins.top;
   }
   set top(value: number | null) {
     this.constrain('top', value);
   }
   get bottom(): number | null {
-    return this.constraint('bottom');
+    return this.pins.bottom;
   }
   set bottom(value: number | null) {
     this.constrain('bottom', value);
   }
   get centerX(): number | null {
-    return this.constraint('centerX');
+    return this.pins.centerX;
   }
   set centerX(value: number | null) {
     this.constrain('centerX', value);
   }
   get centerY(): number | null {
-    return this.constraint('centerY');
+    return this.pins.centerY;
   }
   set centerY(value: number | null) {
     this.constrain('centerY', value);
   }
   get percentWidth(): number | null {
-    return this.constraint('percentWidth');
+    return this.pins.percentWidth;
   }
   set percentWidth(value: number | null) {
     this.constrain('percentWidth', value);
   }
   get percentHeight(): number | null {
-    return this.constraint('percentHeight');
+    return this.pins.percentHeight;
   }
   set percentHeight(value: number | null) {
     this.constrain('percentHeight', value);
   }
   get minWidth(): number {
-    return this.constraint('minWidth');
+    return this.pins.minWidth;
   }
   set minWidth(value: number) {
     this.constrain('minWidth', value);
   }
   get maxWidth(): number {
-    return this.constraint('maxWidth');
+    return this.pins.maxWidth;
   }
   set maxWidth(value: number) {
     this.constrain('maxWidth', value);
   }
   get minHeight(): number {
-    return this.constraint('minHeight');
+    return this.pins.minHeight;
   }
   set minHeight(value: number) {
     this.constrain('minHeight', value);
   }
   get maxHeight(): number {
-    return this.constraint('maxHeight');
+    return this.pins.maxHeight;
   }
   set maxHeight(value: number) {
     this.constrain('maxHeight', value);
   }
   get inFlow(): boolean {
-    return this.constraint('inFlow');
+    return this.pins.inFlow;
   }
   set inFlow(value: boolean) {
     this.constrain('inFlow', value);
   }
 
-  private constraint<K extends keyof Constraints>(key: K): Constraints[K] {
-    return (this.constraints ?? NO_CONSTRAINTS)[key];
-  }
-
   private constrain<K extends keyof Constraints>(key: K, value: Constraints[K]): void {
-    if (this.constraint(key) === value) return;
-    this.constraints ??= { ...NO_CONSTRAINTS };
+    if (this.pins[key] === value) return;
+    this.constraints ??= { ...FREE };
     this.constraints[key] = value;
-    // A new constraint moves the node even where code has placed it since.
-    this.laidX = Number.NaN;
-    this.laidY = Number.NaN;
+    this.forgetPlace();
     this.sizeChanged();
   }
 
   /** Engine: the constraints in force. */
   get pins(): Readonly<Constraints> {
-    return this.constraints ?? NO_CONSTRAINTS;
+    return this.constraints ?? FREE;
   }
 
-  /** Engine: the size that code has written, `NaN` where it has written none. */
-  get written(): Readonly<Size> {
-    return { width: this.writtenWidth, height: this.writtenHeight };
-  }
-
-  /** The size that the content asks for; kinds of nodes override this and call `sizeChanged` when it changes. */
-  protected measure(): Size {
+  /**
+   * The size that the content asks for; `width` is the width that is already decided, `NaN` when none is. Kinds of
+   * nodes override this and call `sizeChanged` when the answer changes.
+   */
+  protected measure(_width: number): Size {
     return { width: 0, height: 0 };
   }
 
-  /** Engine: the measured size, computed once until the content changes. */
+  /** Engine: the size that the content asks for when nothing holds it. */
   get measuredSize(): Readonly<Size> {
-    this.measured ??= this.measure();
+    this.measured ??= this.measure(Number.NaN);
     return this.measured;
   }
 
-  /** The content or a size has changed: this node and the groups above are laid out again before the next drawing. */
-  sizeChanged(): void {
-    this.measured = null;
-    this.redraw();
-    if (this.parent) this.parent.childChanged();
-    else this.settleAlone();
+  /** Engine: the size that the content asks for in a node that is `width` wide. */
+  sizeAt(width: number): Readonly<Size> {
+    if (width === this.measuredSize.width) return this.measuredSize;
+    if (!this.fitted || width !== this.fittedTo) {
+      this.fitted = this.measure(width);
+      this.fittedTo = width;
+    }
+    return this.fitted;
   }
 
-  /** A node without a parent has nothing to wait for. */
-  protected settleAlone(): void {
-    if (this.parent) return;
-    const { minWidth, maxWidth, minHeight, maxHeight } = this.pins;
-    const wanted = this.measuredSize;
-    this.settleSize(
-      clamp(Number.isNaN(this.writtenWidth) ? wanted.width : this.writtenWidth, minWidth, maxWidth),
-      clamp(Number.isNaN(this.writtenHeight) ? wanted.height : this.writtenHeight, minHeight, maxHeight),
-    );
+  /** Engine: the content has changed, what was measured is void. */
+  protected forgetMeasures(): void {
+    this.measured = null;
+    this.fitted = null;
+  }
+
+  /** The content or a size has changed: this node and the groups above get a layout before they are read or drawn. */
+  sizeChanged(): void {
+    this.forgetMeasures();
+    // While a layout runs, a mark may be one that it has passed already.
+    if (this.needsLayout && !layoutRuns) return;
+    this.needsLayout = true;
+    this.redraw();
+    this.parent?.sizeChanged();
   }
 
   /** Engine: layout gives the node its size. */
@@ -506,42 +528,74 @@ export class DisplayNode {
     if (width === this.settledWidth && height === this.settledHeight) return;
     this.settledWidth = width;
     this.settledHeight = height;
+    this.hold();
     this.resized(width, height);
-    this.place();
-    this.emit('resize');
+    if (this.hasListener('resize')) this.stage?.tellResize(this);
   }
 
   /** Engine: layout gives the node its place; a place that has not changed since the last layout is left to the code. */
   settlePlace(x: number | null, y: number | null): void {
-    if (x !== null && x !== this.laidX) {
+    const sameX = x === null || x === this.laidX;
+    const sameY = y === null || y === this.laidY;
+    if (sameX && sameY) return;
+    if (!sameX) {
       this.laidX = x;
       this.placeX = x + this.pivotPointX;
     }
-    if (y !== null && y !== this.laidY) {
+    if (!sameY) {
       this.laidY = y;
       this.placeY = y + this.pivotPointY;
     }
-    this.place();
+    this.hold();
   }
 
-  /** A window manager's reset: x and y go back to 0 where no constraint holds the node, else to the constraint's place. */
+  /** A window manager's reset: x and y go back to 0, or to the place that constraints or the parent's flow give. */
   resetPosition(): void {
     this.placeX = 0;
     this.placeY = 0;
-    this.laidX = Number.NaN;
-    this.laidY = Number.NaN;
-    this.place();
-    this.parent?.childChanged();
+    this.hold();
+    this.forgetPlace();
+    this.sizeChanged();
   }
 
-  /** Kinds of nodes fit their drawing to the new size here. */
+  /** Engine: the next layout writes the place even where code has moved the node since the last one. */
+  forgetPlace(): void {
+    this.laidX = Number.NaN;
+    this.laidY = Number.NaN;
+  }
+
+  /**
+   * Kinds of nodes fit their drawing and their parts to the new size here. What they change gets its layout in the
+   * same pass; sizes read meanwhile are those of the layout before.
+   */
   protected resized(_width: number, _height: number): void {}
 
-  /** Brings sizes and places up to date before they are read. */
-  protected settle(): void {
-    let top: Group | null = null;
-    for (let group = this.parent; group; group = group.parent) if (group.needsLayout) top = group;
-    top?.layOut();
+  /** Engine: brings sizes and places up to date before they are read. */
+  settle(): void {
+    if (layoutRuns) return;
+    if (this.sizeWaits) this.sizeChanged();
+    let top: DisplayNode | null = null;
+    for (let node: DisplayNode | null = this; node; node = node.parent) if (node.needsLayout) top = node;
+    if (!top) return;
+    layoutRuns = true;
+    try {
+      top.layOut();
+    } finally {
+      layoutRuns = false;
+    }
+  }
+
+  /** Engine: brings this node and everything below up to date. */
+  layOut(): void {
+    this.needsLayout = false;
+    // The parent has given the size, if there is one.
+    if (this.parent) return;
+    const { minWidth, maxWidth, minHeight, maxHeight } = this.pins;
+    const { written } = this;
+    const wide = Number.isNaN(written.width) ? this.measuredSize.width : written.width;
+    const width = clamp(wide, minWidth, maxWidth);
+    const high = Number.isNaN(written.height) ? this.sizeAt(width).height : written.height;
+    this.settleSize(width, clamp(high, minHeight, maxHeight));
   }
 
   // ---- drawing
@@ -549,12 +603,42 @@ export class DisplayNode {
   /** Asks for a new drawing, unless nobody can see this node. */
   redraw(): void {
     const { stage } = this;
-    if (!stage || stage.needsDrawing) return;
-    for (let node: DisplayNode | null = this; node; node = node.parent) if (!node.shown) return;
-    stage.needsDrawing = true;
+    if (stage && !stage.needsDrawing && this.isShown) stage.needsDrawing = true;
   }
+
+  /** Engine: neither this node nor a parent is hidden. */
+  get isShown(): boolean {
+    for (let node: DisplayNode | null = this; node; node = node.parent) if (!node.shown) return false;
+    return true;
+  }
+
+  /** Engine: costly drawings (texts) are made here, once before the stage is drawn (see `Stage.paintLater`). */
+  paint(): void {}
 }
+
+/** One layout at a time, in the whole program. */
+let layoutRuns = false;
 
 export function clamp(value: number, min: number, max: number): number {
   return Math.max(min, Math.min(max, value));
+}
+
+/** Which share of the size lies before the point that these constraints hold. */
+function heldAt(near: number | null, far: number | null, center: number | null): number {
+  if (center !== null || (near !== null && far !== null)) return 0.5;
+  return far !== null ? 1 : 0;
+}
+
+/** Game code uses the same few matrices again and again, on many nodes. */
+const filterCache = new WeakMap<ColorMatrix, ColorMatrixFilter>();
+
+function filterOf(matrix: ColorMatrix): ColorMatrixFilter {
+  let filter = filterCache.get(matrix);
+  if (!filter) {
+    filter = new ColorMatrixFilter();
+    // Pixi counts offsets from 0 to 1.
+    filter.matrix = matrix.map((n, i) => (i % 5 === 4 ? n / 255 : n)) as typeof filter.matrix;
+    filterCache.set(matrix, filter);
+  }
+  return filter;
 }

@@ -3,7 +3,7 @@
 export interface Listener {
   readonly type: string;
   // biome-ignore lint/suspicious/noExplicitAny: a listener takes whatever its event carries
-  readonly listener: (...args: any[]) => void;
+  readonly listener: (event: any) => void;
   readonly receiver: unknown;
 }
 
@@ -20,16 +20,15 @@ export class Emitter {
   /** Lists are replaced, never changed, so a running delivery keeps its own. */
   private lists: Record<string, readonly Entry[]> | null = null;
 
-  add(type: string, listener: Listener['listener'], receiver: unknown, once = false): void {
+  add(type: string, listener: Listener['listener'], receiver?: unknown, once = false): void {
     this.lists ??= {};
     const list = this.lists[type] ?? [];
     if (list.some(e => e.listener === listener && e.receiver === receiver)) return;
     this.lists[type] = [...list, { type, listener, receiver, once, active: true }];
   }
 
-  remove(type: string, listener: Listener['listener'], receiver: unknown): void {
-    const list = this.lists?.[type];
-    const entry = list?.find(e => e.listener === listener && e.receiver === receiver);
+  remove(type: string, listener: Listener['listener'], receiver?: unknown): void {
+    const entry = this.lists?.[type]?.find(e => e.listener === listener && e.receiver === receiver);
     if (entry) this.drop(entry);
   }
 
@@ -47,14 +46,14 @@ export class Emitter {
   }
 
   /** Calls the listeners of `type` in the order they were added; one that throws does not stop the others. */
-  deliver(type: string, args: readonly unknown[]): void {
+  deliver(type: string, event: unknown): void {
     const list = this.lists?.[type];
     if (!list) return;
     for (const entry of list) {
       if (!entry.active) continue;
       if (entry.once) this.drop(entry);
       try {
-        entry.listener.apply(entry.receiver, args as unknown[]);
+        entry.listener.call(entry.receiver, event);
       } catch (error) {
         reportError(error);
       }

@@ -1,7 +1,11 @@
 /** A node that holds others, lays them out, and can clip and scroll them. */
 import { Container, Graphics } from 'pixi.js';
+import { needsParentSize, spansX, spansY } from './Constraints.ts';
 import { clamp, DisplayNode, type Size } from './DisplayNode.ts';
 import { arrange, type Layout, measureContent } from './layout.ts';
+
+/** Parts may change each other's sizes while they are laid out; after so many rounds the rest waits for the next frame. */
+const MAX_ROUNDS = 5;
 
 export class Group extends DisplayNode {
   /** Off: the children take no touches either, whatever they say themselves. */
@@ -9,20 +13,12 @@ export class Group extends DisplayNode {
 
   private readonly list: DisplayNode[] = [];
   private arrangement: Layout = { kind: 'free' };
-  /** Pixi holds the children's drawings here, apart from the group's own. */
-  private readonly content = new Container();
+  /** Holds the children's drawings: the group's own drawing, or one inside it once the group clips or scrolls. */
+  private content = this.display;
   private clipShape: Graphics | null = null;
+  private clipCorner = 0;
   private offsetX = 0;
   private offsetY = 0;
-  private laying = false;
-
-  /** Engine: a child, a size or a constraint below has changed since the last layout. */
-  needsLayout = false;
-
-  constructor() {
-    super();
-    this.display.addChild(this.content);
-  }
 
   // ---- children
 
@@ -63,12 +59,14 @@ export class Group extends DisplayNode {
       this.setIndex(child, index);
       return child;
     }
+    if (this.lineage().includes(child)) throw new Error('A node cannot be added to itself or below itself');
     child.removeFromParent();
     const place = clamp(index, 0, this.list.length);
     this.list.splice(place, 0, child);
     child.parent = this;
     this.content.addChildAt(child.display, place);
-    this.childChanged();
+    child.forgetPlace();
+    this.sizeChanged();
     if (this.stage) child.enterStage(this.stage);
     return child;
   }
@@ -76,15 +74,16 @@ export class Group extends DisplayNode {
   /** Removing is not destroying: the child may come back, here or elsewhere. */
   removeChild(child: DisplayNode): void {
     if (child.parent !== this) return;
-    // A listener may move the child on, and has then done this work.
     if (this.stage) child.leaveStage();
+    // A listener may have removed the child itself, or moved it on.
     if (child.parent !== this) return;
     this.redraw();
     this.list.splice(this.list.indexOf(child), 1);
     this.content.removeChild(child.display);
     child.parent = null;
     child.setStage(null);
-    this.childChanged();
+    child.sizeChanged();
+    this.sizeChanged();
   }
 
   removeChildren(): void {
@@ -99,7 +98,14 @@ export class Group extends DisplayNode {
     this.list.splice(from, 1);
     this.list.splice(to, 0, child);
     this.content.setChildIndex(child.display, to);
-    this.childChanged();
+    this.redraw();
+    if (this.flows) this.sizeChanged();
+  }
+
+  /** Engine: a child draws with `next` from now on. */
+  replaceDrawing(old: Container, next: Container): void {
+    this.content.addChildAt(next, this.content.getChildIndex(old));
+    this.content.removeChild(old);
   }
 
   // ---- layout
@@ -109,34 +115,80 @@ export class Group extends DisplayNode {
   }
   set layout(value: Layout) {
     this.arrangement = value;
-    this.childChanged();
-  }
-
-  protected override measure(): Size {
-    return measureContent(this.arrangement, this.list);
-  }
-
-  /** Engine: something below asks for a new layout. */
-  childChanged(): void {
-    if (this.needsLayout || this.laying) return;
-    this.needsLayout = true;
+    for (const child of this.list) child.forgetPlace();
     this.sizeChanged();
   }
 
-  protected override resized(width: number, height: number): void {
-    this.needsLayout = true;
-    if (this.clipShape) this.drawClip(width, height);
+  /** Engine: this group places its children itself. */
+  get flows(): boolean {
+    return this.arrangement.kind !== 'free';
   }
 
-  /** Engine: brings this group and everything below up to date. */
-  layOut(): void {
-    if (this.laying) return;
-    this.laying = true;
-    if (!this.parent) this.settleAlone();
-    this.needsLayout = false;
-    arrange(this.arrangement, this.list, this.width, this.height);
-    this.laying = false;
-    for (const child of this.list) if (child instanceof Group && child.needsLayout) child.layOut();
+  protected override measure(width: number): Size {
+    this.sizeWaits = false;
+    return measureContent(this.arrangement, this.list, width);
+  }
+
+  /**
+   * Engine: code has moved a child. That can change the measured size, but measuring at every step of an animation
+   * would cost more than drawing it: unless something hangs on the size, it waits until it is read.
+   */
+  childMoved(): void {
+    if (this.sizeWaits || this.flows) return;
+    this.forgetMeasures();
+    if (!this.sizedByContent) return;
+    this.sizeWaits = true;
+    if (this.sizeMatters) this.sizeChanged();
+    else this.parent?.childMoved();
+  }
+
+  private get sizedByContent(): boolean {
+    const { written, pins } = this;
+    return (Number.isNaN(written.width) && !spansX(pins)) || (Number.isNaN(written.height) && !spansY(pins));
+  }
+
+  private get sizeMatters(): boolean {
+    return (
+      this.clipShape !== null ||
+      this.hasListener('resize') ||
+      needsParentSize(this.pins) ||
+      this.parent?.flows === true ||
+      this.list.some(child => needsParentSize(child.pins))
+    );
+  }
+
+  override settleSize(width: number, height: number): void {
+    if (width === this.settledWidth && height === this.settledHeight) return;
+    this.needsLayout = true;
+    super.settleSize(width, height);
+    this.drawClip();
+  }
+
+  override layOut(): void {
+    for (let round = 0; this.needsLayout && round < MAX_ROUNDS; round++) {
+      super.layOut();
+      this.needsLayout = false;
+      arrange(this.arrangement, this.list, this.settledWidth, this.settledHeight);
+      for (const child of this.list) if (child.needsLayout) child.layOut();
+    }
+  }
+
+  // ---- touch
+
+  override hitTest(x: number, y: number): DisplayNode | null {
+    const inside = this.contains(x, y);
+    if (this.clipShape && !inside) return null;
+    if (this.childrenTouchable) {
+      for (let i = this.list.length - 1; i >= 0; i--) {
+        const child = this.list[i];
+        if (!child?.visible) continue;
+        const point = { x, y };
+        child.fromParent(point);
+        const found = child.hitTest(point.x, point.y);
+        if (found) return found;
+      }
+    }
+    return this.touchable && inside ? this : null;
   }
 
   // ---- clipping and scrolling
@@ -147,20 +199,42 @@ export class Group extends DisplayNode {
   }
   set clipped(value: boolean) {
     if (value === this.clipped) return;
+    this.splitContent();
     if (value) {
       this.clipShape = new Graphics();
       this.display.addChild(this.clipShape);
-      this.drawClip(this.width, this.height);
+      this.content.mask = this.clipShape;
+      this.drawClip();
     } else {
+      this.content.mask = null;
       this.clipShape?.destroy();
       this.clipShape = null;
+      this.redraw();
     }
-    this.content.mask = this.clipShape;
+  }
+
+  /** Radius of the clipped rectangle's corners; half the size makes a round window. */
+  get clipRadius(): number {
+    return this.clipCorner;
+  }
+  set clipRadius(value: number) {
+    this.clipCorner = value;
+    this.drawClip();
+  }
+
+  private drawClip(): void {
+    const { clipShape, clipCorner, settledWidth, settledHeight } = this;
+    if (!clipShape) return;
+    clipShape.clear().roundRect(0, 0, settledWidth, settledHeight, clipCorner).fill(0xffffff);
     this.redraw();
   }
 
-  private drawClip(width: number, height: number): void {
-    this.clipShape?.clear().rect(0, 0, width, height).fill(0xffffff);
+  /** Puts the children's drawings into a container of their own, which can be masked and pushed. */
+  private splitContent(): void {
+    if (this.content !== this.display) return;
+    this.content = new Container();
+    for (const child of this.list) this.content.addChild(child.display);
+    this.display.addChildAt(this.content, 0);
   }
 
   /** How far the content is pushed to the left and up. */
@@ -168,6 +242,8 @@ export class Group extends DisplayNode {
     return this.offsetX;
   }
   set scrollX(value: number) {
+    if (value === this.offsetX) return;
+    this.splitContent();
     this.offsetX = value;
     this.content.x = -value;
     this.redraw();
@@ -177,6 +253,8 @@ export class Group extends DisplayNode {
     return this.offsetY;
   }
   set scrollY(value: number) {
+    if (value === this.offsetY) return;
+    this.splitContent();
     this.offsetY = value;
     this.content.y = -value;
     this.redraw();
@@ -184,12 +262,10 @@ export class Group extends DisplayNode {
 
   /** The size that the children take, whatever the size of the group. */
   get contentWidth(): number {
-    this.settle();
-    return this.measuredSize.width;
+    return this.sizeAt(this.width).width;
   }
 
   get contentHeight(): number {
-    this.settle();
-    return this.measuredSize.height;
+    return this.sizeAt(this.width).height;
   }
 }

@@ -31,6 +31,14 @@ export interface Touch {
   readonly stageY: number;
 }
 
+/** A turn of the mouse wheel, in points of the stage. */
+export interface Wheel {
+  readonly stageX: number;
+  readonly stageY: number;
+  readonly deltaX: number;
+  readonly deltaY: number;
+}
+
 /** A list entry that was tapped. */
 export interface ItemTap<Item = unknown> {
   readonly index: number;
@@ -47,6 +55,7 @@ export interface NodeEvents {
   /** The node's width or height has changed. */
   resize: undefined;
   touchBegin: Touch;
+  /** Told to the node on which the touch began, wherever the finger is now. */
   touchMove: Touch;
   /** The finger was lifted over the node. */
   touchEnd: Touch;
@@ -54,7 +63,9 @@ export interface NodeEvents {
   touchCancel: Touch;
   /** A touch that began on the node was lifted elsewhere. */
   releaseOutside: Touch;
+  /** Lifted where it began. Comes after `touchEnd`. */
   tap: Touch;
+  wheel: Wheel;
   /** The player changed a selection, a text or a value; a change by code fires nothing. */
   change: undefined;
   /** The player tapped a list entry, also the selected one. */
@@ -71,6 +82,9 @@ export interface NodeEvents {
   loop: undefined;
   /** A named frame of an animation was reached. */
   frameEvent: string;
+  /** The stage: the page came to the front, or went to the back, where no frames run. */
+  activate: undefined;
+  deactivate: undefined;
   /** A picture given by name or address has arrived. */
   loaded: undefined;
 }

@@ -1,14 +1,33 @@
-/** The root of everything shown: its size, the order of a frame, and the drawing. */
+/** The root of everything shown: its size, the order of a frame, touch and drawing. */
+import { clock } from '../time/Clock.ts';
 import type { DisplayNode } from './DisplayNode.ts';
+import { reportError } from './Emitter.ts';
 import { Group } from './Group.ts';
+import { Touches } from './Touches.ts';
+import { Viewport, type ViewportOptions } from './Viewport.ts';
 
+/**
+ * `fixedWidth`: the stage fills the screen, keeps its width and takes its height from the screen's proportions.
+ * `showAll`: the whole stage is shown as large as it fits, in the middle of the screen.
+ */
+export type ScaleMode = 'fixedWidth' | 'showAll';
+
+/** Handlers of resize events may cause the next ones; what is left after so many rounds waits for the next frame. */
+const MAX_ROUNDS = 5;
+
+/** Without a viewport (in tests) nothing is drawn, and `runFrame` moves the game by hand. */
 export class Stage extends Group {
+  readonly touches = new Touches(this);
   /** Something visible has changed since the last drawing. */
   needsDrawing = true;
   /** Frames a second; faster displays are held back to it. */
   frameRate = 60;
 
+  private viewport: Viewport | null = null;
+  private mode: ScaleMode = 'fixedWidth';
   private readonly frameNodes = new Set<DisplayNode>();
+  private readonly resizedNodes = new Set<DisplayNode>();
+  private readonly unpainted = new Set<DisplayNode>();
 
   constructor(width: number, height: number) {
     super();
@@ -17,16 +36,114 @@ export class Stage extends Group {
     this.setStage(this);
   }
 
+  /** Opens a stage inside an element of the page, which it fills, and starts its frames. */
+  static async mount(host: HTMLElement, options: ViewportOptions = {}): Promise<Stage> {
+    const stage = new Stage(options.width ?? 750, options.height ?? 1334);
+    stage.mode = options.scaleMode ?? 'fixedWidth';
+    stage.viewport = await Viewport.open(stage, host, options);
+    return stage;
+  }
+
+  // ---- size
+
+  get scaleMode(): ScaleMode {
+    return this.mode;
+  }
+  set scaleMode(value: ScaleMode) {
+    this.mode = value;
+    this.viewport?.fit();
+  }
+
+  setContentSize(width: number, height: number): void {
+    this.width = width;
+    this.height = height;
+    this.viewport?.fit();
+  }
+
+  /** Pixels of the drawing for one point of the stage. */
+  get pixelsPerPoint(): number {
+    return this.viewport?.pixelsPerPoint ?? 1;
+  }
+
+  // ---- a frame
+
+  /** Due timers, deferred calls, tweens, frame events, layout, drawing. An error in one does not stop the others. */
+  runFrame(): void {
+    attempt(() => clock.frame());
+    this.tellFrame();
+    attempt(() => this.bringUpToDate());
+    attempt(() => this.draw());
+  }
+
   /** Engine: `node` wants to hear of every frame. */
   watchFrames(node: DisplayNode): void {
     this.frameNodes.add(node);
   }
 
-  /** Engine: tells the nodes that asked for it; those added meanwhile wait for the next frame. */
-  tellFrame(): void {
+  /** Those that are added meanwhile wait for the next frame. */
+  private tellFrame(): void {
     for (const node of [...this.frameNodes]) {
       if (node.stage === this && node.hasListener('frame')) node.emit('frame');
       else this.frameNodes.delete(node);
     }
+  }
+
+  /** Engine: `node` has a new size; its listeners hear of it after the layout. */
+  tellResize(node: DisplayNode): void {
+    this.resizedNodes.add(node);
+  }
+
+  private bringUpToDate(): void {
+    this.settle();
+    for (let round = 0; round < MAX_ROUNDS && this.resizedNodes.size > 0; round++) {
+      const nodes = [...this.resizedNodes];
+      this.resizedNodes.clear();
+      for (const node of nodes) if (node.stage === this) node.emit('resize');
+      this.settle();
+    }
+  }
+
+  /** Engine: `node.paint` is called before the next drawing in which it can be seen. */
+  paintLater(node: DisplayNode): void {
+    this.unpainted.add(node);
+  }
+
+  /** Engine: the drawing has a new resolution, or its textures were lost. */
+  repaint(): void {
+    const visit = (node: DisplayNode): void => {
+      this.unpainted.add(node);
+      node.nodes.forEach(visit);
+    };
+    visit(this);
+    this.needsDrawing = true;
+  }
+
+  private draw(): void {
+    if (!this.needsDrawing) return;
+    this.needsDrawing = false;
+    if (!this.viewport) {
+      this.unpainted.clear();
+      return;
+    }
+    for (const node of this.unpainted) {
+      if (node.stage === this && !node.isShown) continue;
+      this.unpainted.delete(node);
+      if (node.stage === this) attempt(() => node.paint());
+    }
+    this.viewport.draw();
+  }
+
+  // ---- wheel
+
+  wheel(stageX: number, stageY: number, deltaX: number, deltaY: number): void {
+    this.hitTest(stageX, stageY)?.bubble('wheel', { stageX, stageY, deltaX, deltaY });
+  }
+}
+
+function attempt(step: () => void): void {
+  try {
+    step();
+  } catch (error) {
+    reportError(error);
   }
 }

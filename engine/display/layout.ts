@@ -1,5 +1,6 @@
 /** Places the children of a group: by their constraints, or one after another in a row, a column or a grid. */
-import { type Constraints, clamp, type DisplayNode, type Size } from './DisplayNode.ts';
+import { spansX, spansY } from './Constraints.ts';
+import { clamp, type DisplayNode, type Size } from './DisplayNode.ts';
 
 export type Align = 'start' | 'center' | 'end';
 
@@ -38,42 +39,58 @@ export interface GridLayout extends Padding {
   alignX?: Align;
 }
 
-/** `free`: every child stands where its own place and constraints say. */
+/**
+ * `free`: every child stands where its own place and constraints say. Along a row or a column, children sized by
+ * percentage share the room that the others leave.
+ */
 export type Layout = { kind: 'free' } | RowLayout | ColumnLayout | GridLayout;
 
-const SHARE: Record<Align, number> = { start: 0, center: 0.5, end: 1 };
+export const SHARE: Readonly<Record<Align, number>> = { start: 0, center: 0.5, end: 1 };
 
-/** The size that the children need. Children pinned on both sides or sized by percentage do not count. */
-export function measureContent(layout: Layout, children: readonly DisplayNode[]): Size {
+/**
+ * The size that the children need in a group that is `width` wide (`NaN`: as wide as they need). Children pinned on
+ * both sides or sized by percentage do not count.
+ */
+export function measureContent(layout: Layout, children: readonly DisplayNode[], width: number): Size {
+  const flow = children.filter(c => c.pins.inFlow);
+  if (layout.kind === 'free') return measureFree(flow, width);
+  const padX = (layout.paddingLeft ?? 0) + (layout.paddingRight ?? 0);
+  const padY = (layout.paddingTop ?? 0) + (layout.paddingBottom ?? 0);
+  if (flow.length === 0) return { width: padX, height: padY };
+  if (layout.kind === 'grid') {
+    const { columns, cell } = gridOf(layout, flow, width - padX);
+    const across = Math.min(columns, flow.length);
+    const rows = Math.ceil(flow.length / columns);
+    return {
+      width: padX + across * cell.width + (across - 1) * (layout.gapX ?? 0),
+      height: padY + rows * cell.height + (rows - 1) * (layout.gapY ?? 0),
+    };
+  }
+  const gaps = (layout.gap ?? 0) * (flow.length - 1);
+  const widths = flow.map(c => widthIn(c, Number.NaN, layout.kind === 'row'));
+  const needed = padX + (layout.kind === 'row' ? sum(widths) + gaps : largest(widths));
+  const inner = (Number.isNaN(width) ? needed : width) - padX;
+  const given = layout.kind === 'row' ? shareRoom(flow, 'width', inner - gaps) : null;
+  const heights = flow.map((c, i) =>
+    heightIn(c, given?.[i] ?? widthIn(c, inner), Number.NaN, layout.kind === 'column'),
+  );
+  return {
+    width: needed,
+    height: padY + (layout.kind === 'column' ? sum(heights) + gaps : largest(heights)),
+  };
+}
+
+function measureFree(children: readonly DisplayNode[], width: number): Size {
   const size = { width: 0, height: 0 };
-  const flow = layout.kind === 'free' ? [] : children.filter(c => c.pins.inFlow);
-  if (flow.length > 0) {
-    const sizes = flow.map(wantedSize);
-    if (layout.kind === 'row') {
-      size.width = sum(sizes.map(s => s.width)) + (layout.gap ?? 0) * (flow.length - 1);
-      size.height = largest(sizes.map(s => s.height));
-    } else if (layout.kind === 'column') {
-      size.width = largest(sizes.map(s => s.width));
-      size.height = sum(sizes.map(s => s.height)) + (layout.gap ?? 0) * (flow.length - 1);
-    } else if (layout.kind === 'grid') {
-      const cell = gridCell(layout, flow);
-      const columns = layout.columns ?? flow.length;
-      const across = Math.min(columns, flow.length);
-      const rows = Math.ceil(flow.length / columns);
-      size.width = across * cell.width + (across - 1) * (layout.gapX ?? 0);
-      size.height = rows * cell.height + (rows - 1) * (layout.gapY ?? 0);
-    }
-    const pad = layout as Padding;
-    size.width += (pad.paddingLeft ?? 0) + (pad.paddingRight ?? 0);
-    size.height += (pad.paddingTop ?? 0) + (pad.paddingBottom ?? 0);
-    return size;
+  for (const child of children) {
+    const p = child.pins;
+    const own = widthIn(child, Number.NaN);
+    size.width = Math.max(size.width, reach(p.left, p.right, p.centerX, child.placedX, own));
   }
   for (const child of children) {
-    if (!child.pins.inFlow) continue;
-    const wanted = wantedSize(child);
     const p = child.pins;
-    size.width = Math.max(size.width, needed(p.left, p.right, p.centerX, child.placedX, wanted.width));
-    size.height = Math.max(size.height, needed(p.top, p.bottom, p.centerY, child.placedY, wanted.height));
+    const own = heightIn(child, widthIn(child, Number.isNaN(width) ? size.width : width), Number.NaN);
+    size.height = Math.max(size.height, reach(p.top, p.bottom, p.centerY, child.placedY, own));
   }
   return size;
 }
@@ -85,98 +102,168 @@ export function arrange(
   width: number,
   height: number,
 ): void {
-  const flow = layout.kind === 'free' ? [] : children.filter(c => c.pins.inFlow);
-  const pad = layout as Padding;
-  const left = pad.paddingLeft ?? 0;
-  const top = pad.paddingTop ?? 0;
-  const innerWidth = width - left - (pad.paddingRight ?? 0);
-  const innerHeight = height - top - (pad.paddingBottom ?? 0);
-
-  if (layout.kind === 'row') {
-    const gap = layout.gap ?? 0;
-    const sizes = flow.map(c => sizeWithin(c, innerWidth, innerHeight));
-    const content = sum(sizes.map(s => s.width)) + gap * (flow.length - 1);
-    let x = left + Math.max(0, innerWidth - content) * SHARE[layout.alignX ?? 'start'];
-    flow.forEach((child, i) => {
-      const size = sizes[i] as Size;
-      child.settleSize(size.width, size.height);
-      child.settlePlace(x, top + across(child.pins, 'y', size.height, innerHeight, layout.alignY ?? 'start'));
-      x += size.width + gap;
-    });
-  } else if (layout.kind === 'column') {
-    const gap = layout.gap ?? 0;
-    const sizes = flow.map(c => sizeWithin(c, innerWidth, innerHeight));
-    const content = sum(sizes.map(s => s.height)) + gap * (flow.length - 1);
-    let y = top + Math.max(0, innerHeight - content) * SHARE[layout.alignY ?? 'start'];
-    flow.forEach((child, i) => {
-      const size = sizes[i] as Size;
-      child.settleSize(size.width, size.height);
-      child.settlePlace(left + across(child.pins, 'x', size.width, innerWidth, layout.alignX ?? 'start'), y);
-      y += size.height + gap;
-    });
-  } else if (layout.kind === 'grid') {
-    const cell = gridCell(layout, flow);
-    const gapX = layout.gapX ?? 0;
-    const gapY = layout.gapY ?? 0;
-    const fitting = Math.max(1, Math.floor((innerWidth + gapX) / (cell.width + gapX)));
-    const columns = layout.columns ?? fitting;
-    const used = Math.min(columns, flow.length);
-    const content = used * cell.width + (used - 1) * gapX;
-    const start = left + Math.max(0, innerWidth - content) * SHARE[layout.alignX ?? 'start'];
-    flow.forEach((child, i) => {
-      const size = sizeWithin(child, cell.width, cell.height);
-      child.settleSize(size.width, size.height);
-      child.settlePlace(
-        start + (i % columns) * (cell.width + gapX),
-        top + Math.floor(i / columns) * (cell.height + gapY),
-      );
-    });
+  if (layout.kind === 'free') {
+    for (const child of children) pinDown(child, width, height);
+    return;
   }
+  const flow: DisplayNode[] = [];
   for (const child of children) {
-    if (layout.kind === 'free' || !child.pins.inFlow) pinDown(child, width, height);
+    if (child.pins.inFlow) flow.push(child);
+    else pinDown(child, width, height);
   }
+  const left = layout.paddingLeft ?? 0;
+  const top = layout.paddingTop ?? 0;
+  const innerWidth = width - left - (layout.paddingRight ?? 0);
+  const innerHeight = height - top - (layout.paddingBottom ?? 0);
+  if (layout.kind === 'row') arrangeRow(layout, flow, left, top, innerWidth, innerHeight);
+  else if (layout.kind === 'column') arrangeColumn(layout, flow, left, top, innerWidth, innerHeight);
+  else arrangeGrid(layout, flow, left, top, innerWidth);
+}
+
+function arrangeRow(
+  layout: RowLayout,
+  flow: readonly DisplayNode[],
+  left: number,
+  top: number,
+  width: number,
+  height: number,
+): void {
+  const gap = layout.gap ?? 0;
+  const gaps = gap * (flow.length - 1);
+  const widths = shareRoom(flow, 'width', width - gaps);
+  let x = left + Math.max(0, width - sum(widths) - gaps) * SHARE[layout.alignX ?? 'start'];
+  flow.forEach((child, i) => {
+    const p = child.pins;
+    const own = widths[i] ?? 0;
+    const high = heightIn(child, own, height);
+    child.settleSize(own, high);
+    const y =
+      pinned(p.top, p.bottom, p.centerY, high, height) ?? (height - high) * SHARE[layout.alignY ?? 'start'];
+    child.settlePlace(x, top + y);
+    x += own + gap;
+  });
+}
+
+function arrangeColumn(
+  layout: ColumnLayout,
+  flow: readonly DisplayNode[],
+  left: number,
+  top: number,
+  width: number,
+  height: number,
+): void {
+  const gap = layout.gap ?? 0;
+  const gaps = gap * (flow.length - 1);
+  const widths = flow.map(c => widthIn(c, width));
+  const heights = shareRoom(flow, 'height', height - gaps, widths);
+  let y = top + Math.max(0, height - sum(heights) - gaps) * SHARE[layout.alignY ?? 'start'];
+  flow.forEach((child, i) => {
+    const p = child.pins;
+    const own = widths[i] ?? 0;
+    const high = heights[i] ?? 0;
+    child.settleSize(own, high);
+    const x =
+      pinned(p.left, p.right, p.centerX, own, width) ?? (width - own) * SHARE[layout.alignX ?? 'start'];
+    child.settlePlace(left + x, y);
+    y += high + gap;
+  });
+}
+
+function arrangeGrid(
+  layout: GridLayout,
+  flow: readonly DisplayNode[],
+  left: number,
+  top: number,
+  width: number,
+): void {
+  if (flow.length === 0) return;
+  const { columns, cell } = gridOf(layout, flow, width);
+  const gapX = layout.gapX ?? 0;
+  const across = Math.min(columns, flow.length);
+  const used = across * cell.width + (across - 1) * gapX;
+  const start = left + Math.max(0, width - used) * SHARE[layout.alignX ?? 'start'];
+  flow.forEach((child, i) => {
+    const own = widthIn(child, cell.width);
+    child.settleSize(own, heightIn(child, own, cell.height));
+    child.settlePlace(
+      start + (i % columns) * (cell.width + gapX),
+      top + Math.floor(i / columns) * (cell.height + (layout.gapY ?? 0)),
+    );
+  });
 }
 
 function pinDown(child: DisplayNode, width: number, height: number): void {
-  const size = sizeWithin(child, width, height);
-  child.settleSize(size.width, size.height);
   const p = child.pins;
+  const own = widthIn(child, width);
+  const high = heightIn(child, own, height);
+  child.settleSize(own, high);
   child.settlePlace(
-    pinned(p.left, p.right, p.centerX, size.width, width),
-    pinned(p.top, p.bottom, p.centerY, size.height, height),
+    pinned(p.left, p.right, p.centerX, own, width),
+    pinned(p.top, p.bottom, p.centerY, high, height),
   );
 }
 
-/** Written size, then constraints, then the measured size. */
-function sizeWithin(child: DisplayNode, width: number, height: number): Size {
+/**
+ * How wide a child is in `room` points: its written width, then its constraints, then what its content asks for.
+ * Room that nobody knows yet is `NaN` and gives those that span it nothing. Along a row only percentages span.
+ */
+function widthIn(child: DisplayNode, room: number, along = false): number {
   const p = child.pins;
-  const wanted = child.measuredSize;
-  const spanX = p.left !== null && p.right !== null ? width - p.left - p.right : share(p.percentWidth, width);
-  const spanY =
-    p.top !== null && p.bottom !== null ? height - p.top - p.bottom : share(p.percentHeight, height);
-  return {
-    width: clamp(firstNumber(child.written.width, spanX, wanted.width), p.minWidth, p.maxWidth),
-    height: clamp(firstNumber(child.written.height, spanY, wanted.height), p.minHeight, p.maxHeight),
-  };
+  let width = child.written.width;
+  if (Number.isNaN(width)) {
+    if (p.percentWidth !== null) width = (room * p.percentWidth) / 100 || 0;
+    else if (!along && spansX(p)) width = Math.max(0, room - (p.left ?? 0) - (p.right ?? 0)) || 0;
+    else width = child.measuredSize.width;
+  }
+  return clamp(width, p.minWidth, p.maxWidth);
 }
 
-/** What a child asks for before its parent has a size. */
-function wantedSize(child: DisplayNode): Size {
+function heightIn(child: DisplayNode, width: number, room: number, along = false): number {
   const p = child.pins;
-  const spansX = (p.left !== null && p.right !== null) || p.percentWidth !== null;
-  const spansY = (p.top !== null && p.bottom !== null) || p.percentHeight !== null;
-  const wanted = child.measuredSize;
-  return {
-    width: clamp(firstNumber(child.written.width, spansX ? 0 : wanted.width), p.minWidth, p.maxWidth),
-    height: clamp(firstNumber(child.written.height, spansY ? 0 : wanted.height), p.minHeight, p.maxHeight),
-  };
+  let height = child.written.height;
+  if (Number.isNaN(height)) {
+    if (p.percentHeight !== null) height = (room * p.percentHeight) / 100 || 0;
+    else if (!along && spansY(p)) height = Math.max(0, room - (p.top ?? 0) - (p.bottom ?? 0)) || 0;
+    else height = child.sizeAt(width).height;
+  }
+  return clamp(height, p.minHeight, p.maxHeight);
 }
 
-function gridCell(layout: GridLayout, flow: readonly DisplayNode[]): Size {
-  return {
-    width: layout.cellWidth ?? largest(flow.map(c => wantedSize(c).width)),
-    height: layout.cellHeight ?? largest(flow.map(c => wantedSize(c).height)),
+/** Sizes along a row or column: children sized by percentage get at most what the others leave, in proportion. */
+function shareRoom(
+  flow: readonly DisplayNode[],
+  side: 'width' | 'height',
+  room: number,
+  widths?: readonly number[],
+): number[] {
+  const sizeIn = (child: DisplayNode, i: number, space: number) =>
+    side === 'width' ? widthIn(child, space, true) : heightIn(child, widths?.[i] ?? 0, space, true);
+  const percentOf = (child: DisplayNode) =>
+    Number.isNaN(child.written[side])
+      ? ((side === 'width' ? child.pins.percentWidth : child.pins.percentHeight) ?? 0)
+      : 0;
+  const percent = sum(flow.map(percentOf));
+  if (percent === 0) return flow.map((c, i) => sizeIn(c, i, room));
+  const rest = room - sum(flow.map((c, i) => (percentOf(c) > 0 ? 0 : sizeIn(c, i, room))));
+  const space = Math.max(0, Math.min(room, (rest * 100) / percent));
+  return flow.map((c, i) => sizeIn(c, i, space));
+}
+
+/** A grid of unknown width has all its cells in one row. */
+function gridOf(
+  layout: GridLayout,
+  flow: readonly DisplayNode[],
+  width: number,
+): { columns: number; cell: Size } {
+  const cell = {
+    width: layout.cellWidth ?? largest(flow.map(c => widthIn(c, Number.NaN))),
+    height: 0,
   };
+  cell.height = layout.cellHeight ?? largest(flow.map(c => heightIn(c, widthIn(c, cell.width), Number.NaN)));
+  const gapX = layout.gapX ?? 0;
+  // The sum of the cells may come out a hair above the width that was made for them.
+  const fitting = Math.floor((width + gapX) / (cell.width + gapX) + 1e-6);
+  return { columns: layout.columns ?? clamp(fitting || flow.length, 1, flow.length), cell };
 }
 
 function pinned(
@@ -191,7 +278,8 @@ function pinned(
   return far !== null ? room - size - far : null;
 }
 
-function needed(
+/** How much room a child needs from the edge that it stands by. */
+function reach(
   near: number | null,
   far: number | null,
   center: number | null,
@@ -201,22 +289,6 @@ function needed(
   if (near !== null && far !== null) return size;
   if (center !== null) return size + 2 * Math.abs(center);
   return (near ?? far ?? place) + size;
-}
-
-function across(p: Readonly<Constraints>, axis: 'x' | 'y', size: number, room: number, align: Align): number {
-  const own =
-    axis === 'x'
-      ? pinned(p.left, p.right, p.centerX, size, room)
-      : pinned(p.top, p.bottom, p.centerY, size, room);
-  return own ?? (room - size) * SHARE[align];
-}
-
-function share(percent: number | null, room: number): number {
-  return percent === null ? Number.NaN : (room * percent) / 100;
-}
-
-function firstNumber(...values: number[]): number {
-  return values.find(v => !Number.isNaN(v)) ?? 0;
 }
 
 function sum(values: readonly number[]): number {

@@ -1,0 +1,161 @@
+/** Where the stage meets the page: the canvas, its size, the fingers on it and the frame loop. */
+import { Container, WebGLRenderer } from 'pixi.js';
+import type { ScaleMode, Stage } from './Stage.ts';
+
+export interface ViewportOptions {
+  /** The design size in points, 750 by 1334 if left out. */
+  width?: number;
+  height?: number;
+  scaleMode?: ScaleMode;
+  /** Behind the stage. */
+  background?: number;
+}
+
+/** Finer drawing costs battery and shows no difference on a phone. */
+const MAX_PIXELS_PER_POINT = 1.6;
+
+/** A display's beat trembles; a frame that comes this early (ms) is on time. */
+const TREMBLE = 2;
+
+export class Viewport {
+  private readonly stage: Stage;
+  private readonly host: HTMLElement;
+  private readonly renderer: WebGLRenderer;
+  private readonly root = new Container();
+  /** Page pixels for one point of the stage. */
+  private scaleX = 1;
+  private scaleY = 1;
+  private nextFrame = 0;
+  /** The browser's pointer ids, by the touch ids of the stage. */
+  private readonly pointers: (number | null)[] = [];
+
+  private constructor(stage: Stage, host: HTMLElement, renderer: WebGLRenderer) {
+    this.stage = stage;
+    this.host = host;
+    this.renderer = renderer;
+    this.root.addChild(stage.display);
+  }
+
+  static async open(stage: Stage, host: HTMLElement, options: ViewportOptions): Promise<Viewport> {
+    const renderer = new WebGLRenderer();
+    await renderer.init({
+      backgroundColor: options.background ?? 0,
+      // The stage has its own touch, and no use for Pixi's screen reader support.
+      skipExtensionImports: true,
+    });
+    const viewport = new Viewport(stage, host, renderer);
+    viewport.start();
+    return viewport;
+  }
+
+  get canvas(): HTMLCanvasElement {
+    return this.renderer.canvas;
+  }
+
+  get pixelsPerPoint(): number {
+    return this.scaleX * this.renderer.resolution;
+  }
+
+  private start(): void {
+    const { canvas, host } = this;
+    if (getComputedStyle(host).position === 'static') host.style.position = 'relative';
+    Object.assign(canvas.style, { position: 'absolute', touchAction: 'none', userSelect: 'none' });
+    host.append(canvas);
+    this.fit();
+    new ResizeObserver(() => this.fit()).observe(host);
+    this.listen();
+    requestAnimationFrame(now => this.frame(now));
+  }
+
+  /** Lays the canvas over the host and tells the stage its size. */
+  fit(): void {
+    const { stage, host, canvas } = this;
+    const { clientWidth, clientHeight } = host;
+    // A host that is hidden, or squeezed by the phone's keyboard, is no reason to lay out the game anew.
+    if (clientWidth === 0 || clientHeight === 0 || host.querySelector('input:focus, textarea:focus')) return;
+    let width = clientWidth;
+    let height = clientHeight;
+    if (stage.scaleMode === 'showAll') {
+      const scale = Math.min(clientWidth / stage.width, clientHeight / stage.height);
+      width = stage.width * scale;
+      height = stage.height * scale;
+    } else {
+      stage.height = Math.floor((stage.width * clientHeight) / clientWidth);
+    }
+    this.scaleX = width / stage.width;
+    this.scaleY = height / stage.height;
+    const resolution = Math.min(devicePixelRatio, MAX_PIXELS_PER_POINT / this.scaleX);
+    this.renderer.resize(width, height, resolution);
+    this.root.scale.set(this.scaleX, this.scaleY);
+    canvas.style.width = `${width}px`;
+    canvas.style.height = `${height}px`;
+    canvas.style.left = `${(clientWidth - width) / 2}px`;
+    canvas.style.top = `${(clientHeight - height) / 2}px`;
+    stage.repaint();
+  }
+
+  private frame(now: number): void {
+    requestAnimationFrame(next => this.frame(next));
+    if (now < this.nextFrame - TREMBLE) return;
+    const interval = 1000 / this.stage.frameRate;
+    this.nextFrame = Math.max(this.nextFrame + interval, now);
+    this.stage.runFrame();
+  }
+
+  draw(): void {
+    this.renderer.render(this.root);
+  }
+
+  // ---- fingers
+
+  private listen(): void {
+    const { canvas, stage } = this;
+    canvas.addEventListener('pointerdown', event => {
+      if (event.button !== 0) return;
+      const free = this.pointers.indexOf(null);
+      const id = free < 0 ? this.pointers.length : free;
+      this.pointers[id] = event.pointerId;
+      canvas.setPointerCapture(event.pointerId);
+      stage.touches.begin(id, ...this.toStage(event));
+    });
+    canvas.addEventListener('pointermove', event => {
+      const id = this.pointers.indexOf(event.pointerId);
+      if (id >= 0) stage.touches.move(id, ...this.toStage(event));
+    });
+    canvas.addEventListener('pointerup', event => {
+      const id = this.lift(event);
+      if (id >= 0) stage.touches.end(id, ...this.toStage(event));
+    });
+    canvas.addEventListener('pointercancel', event => {
+      const id = this.lift(event);
+      if (id >= 0) stage.touches.cancel(id);
+    });
+    canvas.addEventListener('contextmenu', event => event.preventDefault());
+    canvas.addEventListener(
+      'wheel',
+      event => {
+        event.preventDefault();
+        const unit = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? 40 : 1;
+        const [x, y] = this.toStage(event);
+        stage.wheel(x, y, (event.deltaX * unit) / this.scaleX, (event.deltaY * unit) / this.scaleY);
+      },
+      { passive: false },
+    );
+    addEventListener('blur', () => stage.touches.cancelAll());
+    document.addEventListener('visibilitychange', () => {
+      if (document.hidden) stage.touches.cancelAll();
+      stage.emit(document.hidden ? 'deactivate' : 'activate');
+    });
+  }
+
+  private lift(event: PointerEvent): number {
+    const id = this.pointers.indexOf(event.pointerId);
+    if (id >= 0) this.pointers[id] = null;
+    return id;
+  }
+
+  private toStage(event: MouseEvent): [number, number] {
+    const box = this.canvas.getBoundingClientRect();
+    return [(event.clientX - box.left) / this.scaleX, (event.clientY - box.top) / this.scaleY];
+  }
+}
