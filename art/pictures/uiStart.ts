@@ -5,7 +5,7 @@ import { choice, filling, redDot, track } from './ui/controls.ts';
 import { band, panel, titlePlate, window } from './ui/frames.ts';
 import { gold, ink, paper, wood } from './ui/palette.ts';
 
-export const pictures: Pictures = {
+const common: Pictures = {
   img_common_tc1_png: window({ goldEdge: 4, brownEdge: 6, fret: 1 }),
   img_common_tc2_png: window({ goldEdge: 3, brownEdge: 4, fret: 0.72 }),
   plate_title_png: titlePlate(110),
@@ -59,3 +59,7 @@ export const pictures: Pictures = {
     },
   },
 };
+
+export const pictures: Pictures = Object.fromEntries(
+  Object.entries(common).map(([name, picture]) => [name, { ...picture, package: 'start' }]),
+);

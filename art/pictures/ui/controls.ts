@@ -38,10 +38,13 @@ export function choice(form: 'box' | 'ring', chosen: boolean): Picture {
   };
 }
 
+/** Edges of slices are even, so that they end on whole pixels. */
+const evenly = (points: number) => 2 * Math.ceil(points / 2);
+
 /** The empty trough of a bar. */
 export function track(height: number): Picture {
-  const width = height + 12;
-  const edge = height / 2 + 2;
+  const edge = evenly(height / 2 + 1);
+  const width = 2 * edge + 8;
   return {
     width,
     height,
@@ -58,8 +61,8 @@ export function track(height: number): Picture {
 
 /** What fills a trough; it stands inside, so it is lower than the trough by the edge. */
 export function filling(height: number, colours: readonly string[]): Picture {
-  const width = height + 8;
-  const edge = height / 2 + 1;
+  const edge = evenly(height / 2);
+  const width = 2 * edge + 8;
   return {
     width,
     height,

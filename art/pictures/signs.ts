@@ -1,0 +1,207 @@
+/** Gold signs on ink: the activity buttons around the main screen, the tabs of its bottom bar, attributes, camps. */
+import { fade, lighten } from '../draw/colour.ts';
+import { type GlyphName, glyph } from '../draw/glyph.ts';
+import { apart, circle, downward, outward, shadowed, shape } from '../draw/paint.ts';
+import type { Brush, Picture, Pictures } from '../Picture.ts';
+
+const activities = {
+  limit_gift: 'rupee',
+  looking: 'spyglass',
+  new_server: 'sunrise',
+  holiday: 'paper-lantern',
+  carnival: 'firework-rocket',
+  lucky_star: 'star-swirl',
+  relic_search: 'ancient-ruins',
+  pray_altar: 'star-altar',
+  invest: 'profit',
+  battle_pass: 'scroll-unfurled',
+  daily_task: 'checklist',
+  month_card: 'moon-orbit',
+  vip: 'crown',
+  open_rank: 'trophy',
+  recruit: 'conversation',
+  sign_day8: 'calendar',
+  sign_in: 'pin',
+  seven_day: 'hourglass',
+  share: 'paper-crane',
+  online_reward: 'present',
+  exploit_coin: 'crown-coin',
+  pray_tree: 'lotus',
+  celebration: 'party-popper',
+  new_year: 'dragon-head',
+  gallery: 'book-cover',
+  friend: 'shaking-hands',
+  horcrux: 'soul-vessel',
+  task: 'tied-scroll',
+  mail: 'envelope',
+  personal: 'cowled',
+  help: 'enlightenment',
+  mini_boss: 'minotaur',
+  first_charge: 'open-treasure-chest',
+  level_fund: 'level-three-advanced',
+  hero_gift: 'samurai-helmet',
+  equip_gift: 'breastplate',
+  support_gift: 'cornucopia',
+  alien: 'star-gate',
+  devil_comes: 'daemon-skull',
+  devil_palace: 'evil-tower',
+  boss: 'spiked-dragon-head',
+  wheel: 'cartwheel',
+  egg: 'easter-egg',
+  treasure: 'treasure-map',
+  feast: 'bowl-of-rice',
+  rebate: 'receive-money',
+  archery: 'archery-target',
+  settings: 'cog',
+  notice: 'trumpet-flag',
+  rank: 'podium',
+  shop: 'shop',
+} as const satisfies Record<string, GlyphName>;
+
+/** A sign in a gold ring, 84 points across. */
+function ringed(name: GlyphName, glow = 0): Picture {
+  return {
+    width: 84,
+    height: 84,
+    draw(brush) {
+      shadowed(brush, '#00000099', 5, 3, () => shape(brush, circle(42, 41, 37), '#1d120b'));
+      shape(brush, circle(42, 41, 36), downward(brush, 4, 78, '#fbe7a8', '#d9a441', '#8a5a1c'));
+      shape(brush, circle(42, 41, 32.5), '#0c1a19');
+      shape(brush, circle(42, 41, 31), outward(brush, 42, 34, 34, '#47786d', '#1b3836', '#122524'));
+      if (glow > 0)
+        shape(brush, circle(42, 41, 31), outward(brush, 42, 41, 31, fade('#ff9a3a', glow), '#ff9a3a00'));
+      gilded(brush, name, 42, 41, 44);
+    },
+  };
+}
+
+/** A sign in gold, lit from above, with a dark edge that keeps it clear on any ground. */
+function gilded(brush: Brush, name: GlyphName, x: number, y: number, size: number): void {
+  shadowed(brush, '#000000cc', 2, 1.5, () =>
+    glyph(brush, name, x, y, size, downward(brush, 0, 512, '#fff3c8', '#f4d58a', '#d29a3c')),
+  );
+}
+
+const tabs = {
+  battle: 'crossed-swords',
+  hero: 'samurai-helmet',
+  bag: 'knapsack',
+  home: 'castle',
+  dungeon: 'dungeon-gate',
+  guild: 'knight-banner',
+  welfare: 'present',
+} as const satisfies Record<string, GlyphName>;
+
+const tab = (name: GlyphName, colours: [string, string]): Picture => ({
+  width: 72,
+  height: 72,
+  draw: brush =>
+    shadowed(brush, '#000000aa', 2, 2, () =>
+      glyph(brush, name, 36, 35, 62, downward(brush, 0, 512, ...colours)),
+    ),
+});
+
+/** Attribute ids with their sign and colour; ids that share a meaning share a picture's name. */
+const attributes: Record<number, [GlyphName, string]> = {
+  1: ['crossed-swords', '#ffb067'],
+  3: ['shield', '#7fc4f0'],
+  4: ['magic-shield', '#b79bf0'],
+  5: ['hearts', '#ff8f8f'],
+  11: ['bullseye', '#ffd27a'],
+  12: ['dodging', '#8fe0c0'],
+  13: ['sword-wound', '#ff8f6a'],
+  14: ['bordered-shield', '#a8d08a'],
+  15: ['sword-clash', '#ff9a5a'],
+  16: ['armor-upgrade', '#8fc0e8'],
+  17: ['spell-book', '#d0a0f5'],
+  18: ['electric', '#ffe27a'],
+  19: ['energise', '#ffe27a'],
+  21: ['battery-pack', '#ffe27a'],
+  22: ['shield-reflect', '#c0a8f0'],
+  33: ['punch-blast', '#ffb067'],
+  34: ['fire-ring', '#ff9a5a'],
+  36: ['health-increase', '#9be08a'],
+  37: ['heart-drop', '#ff8f8f'],
+  38: ['breaking-chain', '#e8d8b0'],
+  39: ['handcuffs', '#c8b8e8'],
+  40: ['run', '#8fe0d8'],
+  42: ['sprint', '#8fe0d8'],
+  51: ['star-swirl', '#ffe27a'],
+  52: ['lightning-frequency', '#ffe27a'],
+  53: ['snowflake-2', '#a8e2f5'],
+  54: ['silenced', '#c8b8e8'],
+  55: ['shouting', '#ff9a7a'],
+  56: ['cross-mark', '#f0c0a0'],
+  58: ['bleeding-heart', '#ff7a7a'],
+  59: ['healing', '#9be08a'],
+  60: ['spiked-shield', '#e8a878'],
+  61: ['sword-break', '#c8d8e0'],
+  62: ['vortex', '#8fc0e8'],
+  64: ['poison-bottle', '#a0e07a'],
+  65: ['small-fire', '#ff9a4a'],
+  66: ['unlocking', '#e8d8b0'],
+  68: ['life-tap', '#ff8f8f'],
+  69: ['drop', '#ff6a6a'],
+  70: ['armor-downgrade', '#ffb067'],
+};
+
+/** Small enough to stand before a line of text. */
+const attribute = ([name, colour]: [GlyphName, string]): Picture => ({
+  width: 36,
+  height: 36,
+  draw(brush) {
+    shape(brush, circle(18, 18, 17), '#1d120b');
+    shape(brush, circle(18, 18, 15.5), outward(brush, 18, 14, 18, '#3d655d', '#172f2e'));
+    glyph(brush, name, 18, 18, 23, downward(brush, 0, 512, lighten(colour, 0.5), colour));
+  },
+});
+
+/** Camps of heroes, 1 to 5: gods, demons, spirits, men, beasts. */
+const camps: [GlyphName, string][] = [
+  ['sun', '#e0a52e'],
+  ['evil-moon', '#8e44b8'],
+  ['linden-leaf', '#2f9a63'],
+  ['katana', '#c9432f'],
+  ['wolf-head', '#2f7fcf'],
+];
+
+const camp = ([name, colour]: [GlyphName, string]): Picture => ({
+  width: 48,
+  height: 48,
+  draw(brush) {
+    apart(brush, () => {
+      brush.translate(24, 24);
+      brush.rotate(Math.PI / 4);
+      shape(brush, 'M-15 -15 H15 V15 H-15 Z', '#1d120b', '#1d120b', 5);
+      shape(brush, 'M-15 -15 H15 V15 H-15 Z', '#d9a441', '#f4d58a', 2);
+      shape(brush, 'M-12 -12 H12 V12 H-12 Z', outward(brush, -4, -4, 20, lighten(colour, 0.3), colour));
+    });
+    shadowed(brush, '#00000099', 2, 1, () => glyph(brush, name, 24, 24, 25, '#fff6dd'));
+  },
+});
+
+const each = <T>(entries: Record<string, T>, name: (key: string) => string, draw: (value: T) => Picture) =>
+  Object.fromEntries(Object.entries(entries).map(([key, value]) => [name(key), draw(value)]));
+
+export const pictures: Pictures = {
+  ...each(
+    activities,
+    name => `act_${name}_png`,
+    sign => ringed(sign),
+  ),
+  act_guild_battle_1_png: ringed('knight-banner'),
+  act_guild_battle_2_png: ringed('knight-banner', 0.45),
+  act_guild_battle_3_png: ringed('knight-banner', 0.9),
+  ...each(
+    tabs,
+    name => `tab_${name}_png`,
+    sign => tab(sign, ['#e0c48c', '#b08a4e']),
+  ),
+  ...each(
+    tabs,
+    name => `tab_${name}_on_png`,
+    sign => tab(sign, ['#fffbe6', '#f7d584']),
+  ),
+  ...each(attributes, id => `icon_attr_${id}_png`, attribute),
+  ...each({ ...camps }, index => `icon_camp_${Number(index) + 1}_png`, camp),
+};
