@@ -21,6 +21,8 @@ export const ArtConst = {
   ATTR_ICON: 'icon_attr_',
   /** Before a camp's number, 1 to 5. */
   CAMP_ICON: 'icon_camp_',
+  /** Before what an activity's row names as its picture: a round button at the edge of the main screen. */
+  ACTIVITY: 'act_',
   /** Before the number of a head frame. */
   HEAD_FRAME: 'img_head_frame_',
   /** Before a quality, 1 to 7: the frame around an item or a hero. */
@@ -33,7 +35,7 @@ export const ArtConst = {
 
   DEFAULT_HEAD_ICON: 'icon_head_png',
   DEFAULT_HEAD_FRAME: 'img_head_frame_0_png',
-  RED_DOT: 'img_red_dot_png',
+  RED_DOT: 'dot_red_png',
   GUIDE_HAND: 'img_guide_hand_png',
 
   /** Clips that the whole game shares; each has one action of this name. */

@@ -1,0 +1,45 @@
+/** The sounds of the game. Effects and music are counted apart. */
+const EFFECT_ID = {
+  CLICK_BTN: 0,
+  GUAJIZHANDOU: 1,
+  HECHENG: 2,
+  HONGBAO: 3,
+  SHOUHUO: 4,
+  WIN: 5,
+  LOSE: 6,
+  GET_HERO_BEST: 7,
+  GET_REWARD: 8,
+  UPGRADE_SUCC: 9,
+} as const;
+
+const MUSIC_ID = { COMMON: 0, BATTLE: 1, FIGHTING: 2, GONGHUI: 3, LILIAN: 4, LOGIN: 5 } as const;
+
+export type EffectId = (typeof EFFECT_ID)[keyof typeof EFFECT_ID];
+export type MusicId = (typeof MUSIC_ID)[keyof typeof MUSIC_ID];
+
+export const AudioConst = {
+  EFFECT_ID,
+  MUSIC_ID,
+
+  EFFECT_RES: {
+    [EFFECT_ID.CLICK_BTN]: 'sound_click_mp3',
+    [EFFECT_ID.GUAJIZHANDOU]: 'sound_idle_fight_mp3',
+    [EFFECT_ID.HECHENG]: 'sound_compose_mp3',
+    [EFFECT_ID.HONGBAO]: 'sound_red_packet_mp3',
+    [EFFECT_ID.SHOUHUO]: 'sound_harvest_mp3',
+    [EFFECT_ID.WIN]: 'sound_win_mp3',
+    [EFFECT_ID.LOSE]: 'sound_lose_mp3',
+    [EFFECT_ID.GET_HERO_BEST]: 'sound_best_hero_mp3',
+    [EFFECT_ID.GET_REWARD]: 'sound_reward_mp3',
+    [EFFECT_ID.UPGRADE_SUCC]: 'sound_upgrade_mp3',
+  } satisfies Record<EffectId, string>,
+
+  MUSIC_RES: {
+    [MUSIC_ID.COMMON]: 'music_common_mp3',
+    [MUSIC_ID.BATTLE]: 'music_battle_mp3',
+    [MUSIC_ID.FIGHTING]: 'music_fighting_mp3',
+    [MUSIC_ID.GONGHUI]: 'music_guild_mp3',
+    [MUSIC_ID.LILIAN]: 'music_dungeon_mp3',
+    [MUSIC_ID.LOGIN]: 'music_login_mp3',
+  } satisfies Record<MusicId, string>,
+} as const;

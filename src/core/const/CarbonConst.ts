@@ -1,0 +1,37 @@
+/** Kinds, currencies and difficulties of the dungeons and of the rogue-like run. */
+export const CarbonConst = {
+  /** Item ids: the run's coins, blessings and talent points, and the points of its leaderboard. */
+  CURRENCY_1: 40337,
+  CURRENCY_2: 40351,
+  CURRENCY_3: 40336,
+  CURRENCY_4: 40352,
+
+  STAGES_PER_FLOOR: 5,
+
+  DIFFICULTY_NAME: ['', '简单', '普通', '精英', '困难', '地狱'],
+
+  BOSS_TYPE: { PERSONAL_BOSS: 1, SERVER_BOSS: 2, WORLD_BOSS: 3, NORTH_BOSS: 4 },
+  MATERIAL_KIND: { EXP: 1, COIN: 2, STEP: 3, REFINE: 4, STONE: 5 },
+  /** `MAX` is one past the last kind. */
+  DUNGEON_KIND: {
+    DAILY: 1,
+    CLOUD: 2,
+    BOSS: 3,
+    MONSTER: 4,
+    PVP: 5,
+    TOWER: 6,
+    RELIC: 7,
+    INVASION: 8,
+    BOAT: 9,
+    MOUNT: 10,
+    FLY: 11,
+    CHAOTIC: 12,
+    LINEUP_TOWER: 13,
+    MEAT_PIGEON: 14,
+    GARDEN: 15,
+    MAX: 16,
+  },
+  LINEUP_MAP: { RSZL: 1, MFZL: 2, SKZL: 3 },
+  DIFFICULTY: { EASY: 1, COMMON: 2, ELITE: 3, DIFFICULTY: 4, HELL: 5 },
+  STAGE_KIND: { NORMAL: 1, ELITE: 2, BOSS: 3, COIN: 4 },
+} as const;
