@@ -157,13 +157,13 @@ const attribute = ([name, colour]: [GlyphName, string]): Picture => ({
 });
 
 /** Camps of heroes, 1 to 5: gods, demons, spirits, men, beasts. */
-const camps: [GlyphName, string][] = [
-  ['sun', '#e0a52e'],
-  ['evil-moon', '#8e44b8'],
-  ['linden-leaf', '#2f9a63'],
-  ['katana', '#c9432f'],
-  ['wolf-head', '#2f7fcf'],
-];
+const camps: Record<number, [GlyphName, string]> = {
+  1: ['sun', '#e0a52e'],
+  2: ['evil-moon', '#8e44b8'],
+  3: ['linden-leaf', '#2f9a63'],
+  4: ['katana', '#c9432f'],
+  5: ['wolf-head', '#2f7fcf'],
+};
 
 const camp = ([name, colour]: [GlyphName, string]): Picture => ({
   width: 48,
@@ -194,14 +194,14 @@ export const pictures: Pictures = {
   act_guild_battle_3_png: ringed('knight-banner', 0.9),
   ...each(
     tabs,
-    name => `tab_${name}_png`,
+    name => `nav_${name}_png`,
     sign => tab(sign, ['#e0c48c', '#b08a4e']),
   ),
   ...each(
     tabs,
-    name => `tab_${name}_on_png`,
+    name => `nav_${name}_on_png`,
     sign => tab(sign, ['#fffbe6', '#f7d584']),
   ),
   ...each(attributes, id => `icon_attr_${id}_png`, attribute),
-  ...each({ ...camps }, index => `icon_camp_${Number(index) + 1}_png`, camp),
+  ...each(camps, number => `icon_camp_${number}_png`, camp),
 };
