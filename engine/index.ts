@@ -38,6 +38,12 @@ export type {
 } from './motion/ArmatureData.ts';
 export type { ClipData } from './motion/ClipData.ts';
 export { FrameClip } from './motion/FrameClip.ts';
+export { MapObject } from './motion/map/MapObject.ts';
+export { ObjectLayer } from './motion/map/ObjectLayer.ts';
+export { TileLayer } from './motion/map/TileLayer.ts';
+export { TileMap } from './motion/map/TileMap.ts';
+export type { ParticleData } from './motion/ParticleData.ts';
+export { Particles } from './motion/Particles.ts';
 export type { Piece, Pieces } from './motion/Piece.ts';
 export { ByteBuffer } from './net/ByteBuffer.ts';
 export { clock, type Timer } from './time/Clock.ts';

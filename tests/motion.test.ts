@@ -9,8 +9,7 @@ let stage: Stage;
 /** One frame after `ms`. */
 function pass(ms: number): void {
   vi.advanceTimersByTime(ms);
-  clock.frame();
-  stage.tellFrame();
+  stage.runFrame();
 }
 
 /** Writes down what a clip or an armature tells. */

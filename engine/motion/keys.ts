@@ -2,7 +2,7 @@
 import { ease } from '../time/ease.ts';
 import type { Key } from './ArmatureData.ts';
 
-const mixNumbers = (from: number, to: number, share: number) => from + (to - from) * share;
+export const mixNumbers = (from: number, to: number, share: number) => from + (to - from) * share;
 
 /** Mixes 0xRRGGBB colours channel by channel. */
 export function mixColors(from: number, to: number, share: number): number {
