@@ -1,6 +1,8 @@
 export { assets, type GroupOptions, type VersionController } from './assets/Assets.ts';
-export type { Picture } from './assets/Picture.ts';
-export type { PictureAdapter } from './assets/PictureAdapter.ts';
+export { adapters } from './assets/adapters.ts';
+export { loadTheme } from './assets/loadTheme.ts';
+export { Picture } from './assets/Picture.ts';
+export { PictureFinder } from './assets/PictureFinder.ts';
 export { type PictureData, PictureSheet } from './assets/PictureSheet.ts';
 export type {
   PictureFrame,
@@ -10,7 +12,12 @@ export type {
   Slice,
 } from './assets/ResourceConfig.ts';
 export { addressOf, type LoaderHost, type ResourceLoader } from './assets/ResourceLoader.ts';
+export { ThemeFinder } from './assets/ThemeFinder.ts';
 export { usePicture } from './assets/usePicture.ts';
+export { device, type SystemName } from './device/Device.ts';
+export { Sound, soundLoader } from './device/Sound.ts';
+export type { SoundChannel } from './device/SoundChannel.ts';
+export { sound } from './device/SoundPlayer.ts';
 export { type ColorMatrix, DisplayNode, type Place, type Size } from './display/DisplayNode.ts';
 export { type Listener, onHandlerError, reportError } from './display/Emitter.ts';
 export { Group } from './display/Group.ts';
@@ -46,6 +53,8 @@ export type { ParticleData } from './motion/ParticleData.ts';
 export { Particles } from './motion/Particles.ts';
 export type { Piece, Pieces } from './motion/Piece.ts';
 export { ByteBuffer } from './net/ByteBuffer.ts';
+export { type MessageKind, WebSocketClient } from './net/WebSocketClient.ts';
+export type { ThemeData } from './skin/SkinData.ts';
 export { clock, type Timer } from './time/Clock.ts';
 export { type Ease, type EaseName, ease } from './time/ease.ts';
 export {

@@ -4,7 +4,6 @@ import { LoadQueue, type Urgency } from './LoadQueue.ts';
 import { bytesLoader, jsonLoader, pictureLoader, textLoader } from './loaders.ts';
 import { decodeImage, fetchFile } from './network.ts';
 import { Picture } from './Picture.ts';
-import type { PictureAdapter } from './PictureAdapter.ts';
 import { PictureSheet } from './PictureSheet.ts';
 import type { PictureInfo, ResourceConfig, ResourceItem } from './ResourceConfig.ts';
 import { addressOf, type LoaderHost, type ResourceLoader } from './ResourceLoader.ts';
@@ -48,9 +47,7 @@ interface Entry {
   readonly part: string;
 }
 
-class Assets implements LoaderHost, PictureAdapter {
-  /** Finds the pictures of images; game code may put its own in place. */
-  adapter: PictureAdapter = this;
+class Assets implements LoaderHost {
   /** `anonymous` or `use-credentials`: how files of other hosts are asked for. */
   crossOrigin = 'anonymous';
   /** How bytes come in and become pictures; tests replace both. */
@@ -82,7 +79,6 @@ class Assets implements LoaderHost, PictureAdapter {
     this.setLoader('json', jsonLoader);
     this.setLoader('picture', pictureLoader);
     this.setVersions(null);
-    this.adapter = this;
   }
 
   // ---- settings
@@ -195,25 +191,6 @@ class Assets implements LoaderHost, PictureAdapter {
     throw new Error(`${source} is no picture`);
   }
 
-  getAsset(
-    source: string,
-    callback: (picture: Picture | null, source: string) => void,
-    receiver?: unknown,
-  ): void {
-    const loaded = this.get(source);
-    if (loaded instanceof Picture) {
-      callback.call(receiver, loaded, source);
-      return;
-    }
-    this.loadPicture(source)
-      .catch(error => {
-        console.warn(error);
-        return null;
-      })
-      .then(picture => callback.call(receiver, picture, source))
-      .catch(reportError);
-  }
-
   /** Ends in any case, and answers what went wrong. */
   async loadGroup(name: string, { priority = 0, progress }: GroupOptions = {}): Promise<readonly Error[]> {
     const resources = this.groups.get(name);
@@ -223,7 +200,11 @@ class Assets implements LoaderHost, PictureAdapter {
     const loadOne = async (resource: string) => {
       await this.load(resource, priority).catch(error => errors.push(error));
       done++;
-      progress?.(done, resources.length);
+      try {
+        progress?.(done, resources.length);
+      } catch (error) {
+        reportError(error);
+      }
     };
     await Promise.all(resources.map(loadOne));
     return errors;

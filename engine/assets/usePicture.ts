@@ -1,5 +1,5 @@
 /** How nodes show pictures: they borrow them while they are on the stage. */
-import { assets } from './Assets.ts';
+import { adapters } from './adapters.ts';
 import type { Picture } from './Picture.ts';
 
 /**
@@ -13,7 +13,7 @@ import type { Picture } from './Picture.ts';
 export function usePicture(source: string, show: (picture: Picture | null) => void): () => void {
   let borrowed: Picture | null = null;
   let wanted = true;
-  assets.adapter.getAsset(source, picture => {
+  adapters.pictures.getAsset(source, picture => {
     if (!wanted) return;
     borrowed = picture;
     picture?.sheet.retain();

@@ -54,6 +54,10 @@ export interface GameSettings {
   liveTables?: boolean;
   altTextures?: boolean;
   assetBaseUrl?: string;
+  /** Key of the enciphered data files; without one, that of `ResConst`. */
+  configKey?: string;
+  /** Key of enciphered pictures and JSON resources; without one, that of `ResConst`. */
+  resourceKey?: string;
 
   // account and server
   userId?: string;

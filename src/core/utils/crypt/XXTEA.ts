@@ -171,5 +171,5 @@ function decodePiece(bytes: Uint8Array, from: number, count: number): { text: st
     units[made++] = 0xd800 | (pair >> 10);
     units[made++] = 0xdc00 | (pair & 0x3ff);
   }
-  return { text: String.fromCharCode(...units.subarray(0, made)), end: at };
+  return { text: String.fromCharCode.apply(null, units.subarray(0, made) as unknown as number[]), end: at };
 }

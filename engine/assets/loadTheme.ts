@@ -1,0 +1,11 @@
+/** Adds the skins of a theme to those that components can wear. */
+import { skins } from '../skin/registry.ts';
+import type { ThemeData } from '../skin/SkinData.ts';
+import { adapters } from './adapters.ts';
+
+export async function loadTheme(address: string): Promise<void> {
+  const theme = await new Promise<ThemeData>((done, failed) => {
+    adapters.themes.getTheme(address, done, failed);
+  });
+  for (const [name, skin] of Object.entries(theme)) skins.set(name, skin);
+}

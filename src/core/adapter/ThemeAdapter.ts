@@ -1,0 +1,15 @@
+/** Fetches the themes that the kit asks for; the publisher's are enciphered. */
+import { assets, type ThemeData, ThemeFinder } from '#engine';
+import { ResConst } from '../const/ResConst.ts';
+import { GameGlobal } from '../GameGlobal.ts';
+import { cipherKeys, decipher, unzipText } from '../res/decipher.ts';
+
+export class ThemeAdapter extends ThemeFinder {
+  /** `game-theme.json` lies zipped and enciphered in `game-theme.bin`. */
+  protected override async fetchTheme(address: string): Promise<ThemeData> {
+    if (!GameGlobal.settings.isDecrypt) return super.fetchTheme(address);
+    const file = address.replace(ResConst.JSON, ResConst.ENCIPHERED);
+    const archive = decipher(await assets.loadUrl(file, 'bytes'), cipherKeys.config);
+    return JSON.parse(unzipText(archive, address.slice(address.lastIndexOf('/') + 1)));
+  }
+}

@@ -1,0 +1,47 @@
+/** Opens the files that the pack step has enciphered or zipped. */
+import { unzipSync } from 'fflate';
+import { assets } from '#engine';
+import { ResConst } from '../const/ResConst.ts';
+import { GameGlobal } from '../GameGlobal.ts';
+import { XXTEA } from '../utils/crypt/XXTEA.ts';
+
+export const cipherKeys = {
+  /** Of data: tables, texts, schemas, themes, names, words. */
+  get config(): string {
+    return GameGlobal.settings.configKey || ResConst.CONFIG_KEY;
+  },
+  /** Of pictures and JSON resources. */
+  get resource(): string {
+    return GameGlobal.settings.resourceKey || ResConst.RESOURCE_KEY;
+  },
+};
+
+export function decipher(bytes: Uint8Array, key: string): Uint8Array {
+  const plain = XXTEA.decrypt(bytes, key);
+  if (!plain) throw new Error('the file does not decipher: it is damaged, or has another key');
+  return plain;
+}
+
+/** The text of one file in an archive. */
+export function unzipText(archive: Uint8Array, entry: string): string {
+  const bytes = unzipSync(archive, { filter: file => file.name === entry })[entry];
+  if (!bytes) throw new Error(`the archive holds no ${entry}`);
+  return XXTEA.bytesToString(bytes);
+}
+
+/**
+ * Takes a data resource (texts, schema, names, words) out of the asset manager: the text of an enciphered file, else
+ * what its type gives, a text or a parsed value.
+ */
+export async function takeData(name: string): Promise<unknown> {
+  const file = await assets.load(name);
+  assets.destroy(name);
+  if (!GameGlobal.settings.isDecrypt) return file;
+  const text = XXTEA.bytesToString(decipher(file as Uint8Array, cipherKeys.config));
+  return GameGlobal.callSdk('trim', text) ?? text;
+}
+
+/** What `takeData` gives, as a record. */
+export function parsed<Data>(data: unknown): Data {
+  return typeof data === 'string' ? JSON.parse(data) : (data as Data);
+}
