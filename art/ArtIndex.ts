@@ -1,4 +1,4 @@
-/** What the art build leaves in `.generated/art/`, read by the pack step and the test bench. */
+/** What the art build leaves in `.generated/art/index.json`, beside the files that it names; the pack step reads it. */
 
 export interface PictureFrame {
   /** Place in the atlas, in its pixels. */

@@ -87,19 +87,16 @@ export async function buildArt(): Promise<ArtIndex> {
   const common = hash(drawScript);
 
   const known = readLedger();
-  const ledger: Ledger = {};
-  for (const [name, script] of Object.entries(sources)) {
+  const entries = Object.entries(sources).map(async ([name, script]): Promise<[string, Entry]> => {
     const fingerprint = hash(common + script);
     const before = known[name];
-    if (before?.fingerprint === fingerprint) {
-      ledger[name] = before;
-      continue;
-    }
+    if (before?.fingerprint === fingerprint) return [name, before];
     const { draw } = await import('./draw.ts');
     const { contents, ...drawn } = await draw(name, await load(name, script));
     for (const [file, content] of Object.entries(contents)) write(file, content);
-    ledger[name] = { fingerprint, ...drawn };
-  }
+    return [name, { fingerprint, ...drawn }];
+  });
+  const ledger: Ledger = Object.fromEntries(await Promise.all(entries));
 
   const index: ArtIndex = {
     atlases: Object.values(ledger).flatMap(entry => entry.atlases),
