@@ -53,7 +53,7 @@ export type { ParticleData } from './motion/ParticleData.ts';
 export { Particles } from './motion/Particles.ts';
 export type { Piece, Pieces } from './motion/Piece.ts';
 export { ByteBuffer } from './net/ByteBuffer.ts';
-export { type MessageKind, WebSocketClient } from './net/WebSocketClient.ts';
+export { type MessageKind, type SocketEvents, WebSocketClient } from './net/WebSocketClient.ts';
 export type { ThemeData } from './skin/SkinData.ts';
 export { clock, type Timer } from './time/Clock.ts';
 export { type Ease, type EaseName, ease } from './time/ease.ts';
@@ -65,3 +65,7 @@ export {
   tween,
   tweenTargets,
 } from './time/Tween.ts';
+export { Image } from './ui/Image.ts';
+export { Label } from './ui/Label.ts';
+export { type Hole, Rect } from './ui/Rect.ts';
+export { RichLabel, type TextElement, type TextStyle } from './ui/RichLabel.ts';

@@ -20,6 +20,7 @@ export interface Place {
 }
 
 const UNWRITTEN: Readonly<Size> = { width: Number.NaN, height: Number.NaN };
+const NOTHING: Readonly<Size> = { width: 0, height: 0 };
 
 /**
  * `width` and `height` are the size before scaling. A width written by code wins over constraints, which win
@@ -31,7 +32,7 @@ const UNWRITTEN: Readonly<Size> = { width: Number.NaN, height: Number.NaN };
  */
 export class DisplayNode {
   /** Engine: the drawing behind this node. */
-  display: Container;
+  readonly display: Container;
 
   name = '';
   parent: Group | null = null;
@@ -57,11 +58,8 @@ export class DisplayNode {
   private filterList: readonly ColorMatrix[] | null = null;
 
   private constraints: Constraints | null = null;
-  /** Engine: the size that code has written, `NaN` where it has written none. */
-  written: Readonly<Size> = UNWRITTEN;
-  /** Engine: the size that the last layout gave. */
-  settledWidth = 0;
-  settledHeight = 0;
+  private writtenSize: Readonly<Size> = UNWRITTEN;
+  private settledSize: Readonly<Size> = NOTHING;
   /** The place that the last layout gave, so that a later one writes only what it changes. */
   private laidX = Number.NaN;
   private laidY = Number.NaN;
@@ -343,7 +341,7 @@ export class DisplayNode {
   }
 
   /** Engine: the touchable node at a point of this node's space: itself, or for groups one below it. */
-  hitTest(x: number, y: number): DisplayNode | null {
+  hit(x: number, y: number): DisplayNode | null {
     return this.touchable && this.contains(x, y) ? this : null;
   }
 
@@ -359,8 +357,8 @@ export class DisplayNode {
   private hold(): void {
     const { display, constraints: c } = this;
     const pivoted = this.pivotPointX !== 0 || this.pivotPointY !== 0;
-    this.holdX = c && !pivoted ? this.settledWidth * heldAt(c.left, c.right, c.centerX) : 0;
-    this.holdY = c && !pivoted ? this.settledHeight * heldAt(c.top, c.bottom, c.centerY) : 0;
+    this.holdX = c && !pivoted ? this.settledSize.width * heldAt(c.left, c.right, c.centerX) : 0;
+    this.holdY = c && !pivoted ? this.settledSize.height * heldAt(c.top, c.bottom, c.centerY) : 0;
     const pivotX = pivoted ? this.pivotPointX : this.holdX;
     const pivotY = pivoted ? this.pivotPointY : this.holdY;
     // Reading Pixi's pivot makes one, and most nodes never need it.
@@ -373,21 +371,21 @@ export class DisplayNode {
 
   get width(): number {
     this.settle();
-    return this.settledWidth;
+    return this.settledSize.width;
   }
   set width(value: number) {
     if (Object.is(value, this.written.width)) return;
-    this.written = { width: value, height: this.written.height };
+    this.writtenSize = { width: value, height: this.written.height };
     this.sizeChanged();
   }
 
   get height(): number {
     this.settle();
-    return this.settledHeight;
+    return this.settledSize.height;
   }
   set height(value: number) {
     if (Object.is(value, this.written.height)) return;
-    this.written = { width: this.written.width, height: value };
+    this.writtenSize = { width: this.written.width, height: value };
     this.sizeChanged();
   }
 
@@ -483,6 +481,16 @@ export class DisplayNode {
     return this.constraints ?? FREE;
   }
 
+  /** Engine: the size that code has written, `NaN` where it has written none. */
+  get written(): Readonly<Size> {
+    return this.writtenSize;
+  }
+
+  /** Engine: the size that the last layout gave. */
+  get settled(): Readonly<Size> {
+    return this.settledSize;
+  }
+
   /**
    * The size that the content asks for; `width` is the width that is already decided, `NaN` when none is. Kinds of
    * nodes override this and call `sizeChanged` when the answer changes.
@@ -525,9 +533,8 @@ export class DisplayNode {
 
   /** Engine: layout gives the node its size. */
   settleSize(width: number, height: number): void {
-    if (width === this.settledWidth && height === this.settledHeight) return;
-    this.settledWidth = width;
-    this.settledHeight = height;
+    if (width === this.settledSize.width && height === this.settledSize.height) return;
+    this.settledSize = { width, height };
     this.hold();
     this.resized(width, height);
     if (this.hasListener('resize')) this.stage?.tellResize(this);
@@ -610,6 +617,22 @@ export class DisplayNode {
   get isShown(): boolean {
     for (let node: DisplayNode | null = this; node; node = node.parent) if (!node.shown) return false;
     return true;
+  }
+
+  /** Kinds of nodes that change the way they draw put the new drawing in place here; the old one is destroyed. */
+  protected replaceDisplay(next: Container): void {
+    const old = this.display;
+    next.position.copyFrom(old.position);
+    next.pivot.copyFrom(old.pivot);
+    next.scale.copyFrom(old.scale);
+    next.rotation = old.rotation;
+    next.alpha = old.alpha;
+    next.visible = old.visible;
+    next.filters = [...(old.filters ?? [])];
+    this.parent?.replaceDrawing(old, next);
+    (this as { display: Container }).display = next;
+    old.destroy();
+    this.redraw();
   }
 
   /** Engine: costly drawings (texts) are made here, once before the stage is drawn (see `Stage.paintLater`). */

@@ -158,7 +158,7 @@ export class Group extends DisplayNode {
   }
 
   override settleSize(width: number, height: number): void {
-    if (width === this.settledWidth && height === this.settledHeight) return;
+    if (width === this.settled.width && height === this.settled.height) return;
     this.needsLayout = true;
     super.settleSize(width, height);
     this.drawClip();
@@ -168,14 +168,14 @@ export class Group extends DisplayNode {
     for (let round = 0; this.needsLayout && round < MAX_ROUNDS; round++) {
       super.layOut();
       this.needsLayout = false;
-      arrange(this.arrangement, this.list, this.settledWidth, this.settledHeight);
+      arrange(this.arrangement, this.list, this.settled.width, this.settled.height);
       for (const child of this.list) if (child.needsLayout) child.layOut();
     }
   }
 
   // ---- touch
 
-  override hitTest(x: number, y: number): DisplayNode | null {
+  override hit(x: number, y: number): DisplayNode | null {
     const inside = this.contains(x, y);
     if (this.clipShape && !inside) return null;
     if (this.childrenTouchable) {
@@ -184,7 +184,7 @@ export class Group extends DisplayNode {
         if (!child?.visible) continue;
         const point = { x, y };
         child.fromParent(point);
-        const found = child.hitTest(point.x, point.y);
+        const found = child.hit(point.x, point.y);
         if (found) return found;
       }
     }
@@ -223,9 +223,10 @@ export class Group extends DisplayNode {
   }
 
   private drawClip(): void {
-    const { clipShape, clipCorner, settledWidth, settledHeight } = this;
+    const { clipShape, clipCorner } = this;
     if (!clipShape) return;
-    clipShape.clear().roundRect(0, 0, settledWidth, settledHeight, clipCorner).fill(0xffffff);
+    const { width, height } = this.settled;
+    clipShape.clear().roundRect(0, 0, width, height, clipCorner).fill(0xffffff);
     this.redraw();
   }
 

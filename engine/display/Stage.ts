@@ -136,7 +136,7 @@ export class Stage extends Group {
   // ---- wheel
 
   wheel(stageX: number, stageY: number, deltaX: number, deltaY: number): void {
-    this.hitTest(stageX, stageY)?.bubble('wheel', { stageX, stageY, deltaX, deltaY });
+    this.hit(stageX, stageY)?.bubble('wheel', { stageX, stageY, deltaX, deltaY });
   }
 }
 

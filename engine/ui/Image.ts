@@ -1,0 +1,124 @@
+/** A picture: an icon, a button's face, a panel that stretches, a pattern. */
+import { type Container, NineSliceSprite, Texture, TilingSprite } from 'pixi.js';
+import { assets } from '../assets/Assets.ts';
+import type { Picture } from '../assets/Picture.ts';
+import type { PictureInfo } from '../assets/ResourceConfig.ts';
+import { usePicture } from '../assets/usePicture.ts';
+import { DisplayNode, type Size } from '../display/DisplayNode.ts';
+import { FittedSprite } from './FittedSprite.ts';
+
+/** The first characters of PNG, JPEG, WebP and GIF files in Base64. */
+const BASE64_PICTURE = /^(iVBORw0KGgo|\/9j\/|UklGR|R0lGOD)[\w+/=\s]{50}/;
+
+/**
+ * As large as its picture unless code or constraints say otherwise. Pictures that have fixed edges keep them when
+ * they are stretched. While a picture is on its way, or cannot be had, nothing shows.
+ */
+export class Image extends DisplayNode {
+  private wanted: string | null = null;
+  private info: PictureInfo | null = null;
+  private picture: Picture | null = null;
+  private repeats = false;
+  private onStage = false;
+  private giveBack: (() => void) | null = null;
+
+  constructor(source: string | null = null) {
+    super(new FittedSprite());
+    this.source = source;
+  }
+
+  /** A resource name, an address, or the Base64 text of a picture file; `null` or an empty text for none. */
+  get source(): string | null {
+    return this.wanted;
+  }
+  set source(value: string | null) {
+    if (value === this.wanted) return;
+    this.drop();
+    this.wanted = value;
+    this.inform(value ? assets.pictureInfo(addressOf(value)) : null);
+    if (this.onStage) this.borrow();
+  }
+
+  /** The picture repeats at its own size instead of being stretched. */
+  get tiled(): boolean {
+    return this.repeats;
+  }
+  set tiled(value: boolean) {
+    this.repeats = value;
+    this.show();
+  }
+
+  protected override measure(): Size {
+    return { width: this.info?.width ?? 0, height: this.info?.height ?? 0 };
+  }
+
+  protected override resized(): void {
+    this.show();
+  }
+
+  protected override entering(): void {
+    this.onStage = true;
+    this.borrow();
+  }
+
+  protected override leaving(): void {
+    this.onStage = false;
+    this.drop();
+  }
+
+  private borrow(): void {
+    if (!this.wanted) return;
+    this.giveBack = usePicture(addressOf(this.wanted), picture => {
+      this.picture = picture;
+      if (picture) this.inform(picture);
+      this.show();
+      if (picture) this.emit('loaded');
+    });
+  }
+
+  private drop(): void {
+    this.picture = null;
+    this.show();
+    this.giveBack?.();
+    this.giveBack = null;
+  }
+
+  private inform(info: PictureInfo | null): void {
+    const same = info?.width === this.info?.width && info?.height === this.info?.height;
+    this.info = info;
+    if (!same) this.sizeChanged();
+  }
+
+  private show(): void {
+    const { picture, settled } = this;
+    const texture = picture?.texture ?? Texture.EMPTY;
+    const { width, height } = settled;
+    const stretched = picture !== null && (width !== picture.width || height !== picture.height);
+    if (picture && stretched && this.repeats) {
+      const tiles = this.drawWith(TilingSprite);
+      tiles.texture = texture;
+      tiles.setSize(width, height);
+    } else if (picture?.slice && stretched) {
+      const [leftWidth, topHeight, rightWidth, bottomHeight] = picture.slice;
+      const panel = this.drawWith(NineSliceSprite);
+      Object.assign(panel, { texture, leftWidth, topHeight, rightWidth, bottomHeight });
+      panel.setSize(width, height);
+    } else {
+      const sprite = this.drawWith(FittedSprite);
+      sprite.texture = texture;
+      sprite.fit(width, height);
+    }
+    this.redraw();
+  }
+
+  private drawWith<Drawing extends Container>(kind: new (texture: Texture) => Drawing): Drawing {
+    if (this.display instanceof kind) return this.display;
+    const next = new kind(Texture.EMPTY);
+    this.replaceDisplay(next);
+    return next;
+  }
+}
+
+function addressOf(source: string): string {
+  return BASE64_PICTURE.test(source) ? `data:image/png;base64,${source}` : source;
+}

@@ -1,0 +1,248 @@
+/** A text in one style. */
+import type { Place, Size } from '../display/DisplayNode.ts';
+import { DisplayNode } from '../display/DisplayNode.ts';
+import { type Align, SHARE } from '../display/layout.ts';
+import { FontFace } from './text/FontFace.ts';
+import { breakText, type Letter, type TextBlock, type TextLook, type TextRun } from './text/TextBlock.ts';
+import { TextDrawing } from './text/TextDrawing.ts';
+
+const LOOK: TextLook = {
+  face: FontFace.of('', false),
+  size: 24,
+  color: 0xffffff,
+  stroke: 0,
+  strokeColor: 0,
+  underline: false,
+};
+
+/**
+ * As wide as its text, unless a width is written or given by constraints; then the lines are broken to that width
+ * and the height follows. `maxWidth` breaks only longer ones.
+ */
+export class Label extends DisplayNode {
+  declare readonly display: TextDrawing;
+
+  private content = '';
+  private fontFamily = '';
+  private isBold = false;
+  private style: TextLook = LOOK;
+  private spacing = 0;
+  private leading = 0;
+  private breaksLines = true;
+  private lineLimit = 0;
+  private shareX: Align = 'start';
+  private shareY: Align = 'start';
+
+  /** The lines as they were last broken, and the width that they were broken to. */
+  private block: TextBlock | null = null;
+  private blockWidth = 0;
+
+  constructor(text = '') {
+    super(new TextDrawing());
+    this.text = text;
+  }
+
+  get text(): string {
+    return this.content;
+  }
+  set text(value: string) {
+    // Numbers and missing texts reach this from tables and records.
+    const text = value == null ? '' : String(value);
+    if (text === this.content) return;
+    this.content = text;
+    this.textChanged();
+  }
+
+  /** A family of fonts to try before the game's own. */
+  get font(): string {
+    return this.fontFamily;
+  }
+  set font(value: string) {
+    this.fontFamily = value;
+    this.restyle({ face: FontFace.of(value, this.isBold) });
+  }
+
+  get bold(): boolean {
+    return this.isBold;
+  }
+  set bold(value: boolean) {
+    this.isBold = value;
+    this.restyle({ face: FontFace.of(this.fontFamily, value) });
+  }
+
+  /** Of the letters, in points. */
+  get size(): number {
+    return this.style.size;
+  }
+  set size(value: number) {
+    this.restyle({ size: value });
+  }
+
+  get color(): number {
+    return this.style.color;
+  }
+  set color(value: number) {
+    this.restyle({ color: value });
+  }
+
+  /** How far the outline reaches beyond the letters; it takes no room. */
+  get stroke(): number {
+    return this.style.stroke;
+  }
+  set stroke(value: number) {
+    this.restyle({ stroke: value });
+  }
+
+  get strokeColor(): number {
+    return this.style.strokeColor;
+  }
+  set strokeColor(value: number) {
+    this.restyle({ strokeColor: value });
+  }
+
+  get underline(): boolean {
+    return this.style.underline;
+  }
+  set underline(value: boolean) {
+    this.restyle({ underline: value });
+  }
+
+  get letterSpacing(): number {
+    return this.spacing;
+  }
+  set letterSpacing(value: number) {
+    this.spacing = value;
+    this.textChanged();
+  }
+
+  /** Between lines, beyond the height of the letters. */
+  get lineSpacing(): number {
+    return this.leading;
+  }
+  set lineSpacing(value: number) {
+    this.leading = value;
+    this.textChanged();
+  }
+
+  /** Off: only line breaks in the text begin a new line. */
+  get wrap(): boolean {
+    return this.breaksLines;
+  }
+  set wrap(value: boolean) {
+    this.breaksLines = value;
+    this.textChanged();
+  }
+
+  /** What does not fit into so many lines ends in an ellipsis; 0 for any number. */
+  get maxLines(): number {
+    return this.lineLimit;
+  }
+  set maxLines(value: number) {
+    this.lineLimit = value;
+    this.textChanged();
+  }
+
+  /** Where the lines stand in a label wider than they are. */
+  get alignX(): Align {
+    return this.shareX;
+  }
+  set alignX(value: Align) {
+    this.shareX = value;
+    this.repaint();
+  }
+
+  get alignY(): Align {
+    return this.shareY;
+  }
+  set alignY(value: Align) {
+    this.shareY = value;
+    this.repaint();
+  }
+
+  // ---- for kinds of labels
+
+  protected get look(): TextLook {
+    return this.style;
+  }
+
+  protected get runs(): readonly TextRun[] {
+    return [{ text: this.content, look: this.style }];
+  }
+
+  /** The text, or its size, is another. */
+  protected textChanged(): void {
+    this.block = null;
+    this.sizeChanged();
+    this.repaint();
+  }
+
+  /** The letter at a point of the label. */
+  protected letterAt({ x, y }: Place): Letter | undefined {
+    const block = this.blockAt(this.settled.width);
+    const top = y - this.offsetY(block);
+    const line = block.lines.find(one => top >= one.top && top < one.top + one.height);
+    let rest = line ? x - this.offsetX(line.width) : -1;
+    if (rest < 0) return undefined;
+    return line?.letters.find(letter => {
+      rest -= letter.width + this.spacing;
+      return rest < 0;
+    });
+  }
+
+  private restyle(change: Partial<TextLook>): void {
+    this.style = { ...this.style, ...change };
+    this.textChanged();
+  }
+
+  // ---- size and drawing
+
+  protected override measure(width: number): Size {
+    const limit = Number.isNaN(width) ? Number.POSITIVE_INFINITY : width;
+    const block = this.blockAt(limit);
+    return { width: block.width, height: block.height };
+  }
+
+  private blockAt(width: number): TextBlock {
+    const fits =
+      this.block !== null &&
+      (width === this.blockWidth || (width < this.blockWidth && width >= this.block.width));
+    if (!this.block || !fits) {
+      this.block = breakText(this.runs, this.style, {
+        width: this.breaksLines || this.lineLimit > 0 ? width : Number.POSITIVE_INFINITY,
+        letterSpacing: this.spacing,
+        lineSpacing: this.leading,
+        maxLines: this.lineLimit,
+      });
+      this.blockWidth = width;
+    }
+    return this.block;
+  }
+
+  protected override resized(): void {
+    this.repaint();
+  }
+
+  protected override entering(): void {
+    this.stage?.paintLater(this);
+  }
+
+  protected repaint(): void {
+    this.stage?.paintLater(this);
+    this.redraw();
+  }
+
+  override paint(): void {
+    const { width } = this.settled;
+    const block = this.blockAt(width);
+    const offsetOf = (line: number) => this.offsetX(block.lines[line]?.width ?? 0);
+    this.display.paint(block, offsetOf, this.offsetY(block), this.spacing, this.stage?.pixelsPerPoint ?? 1);
+  }
+
+  private offsetX(lineWidth: number): number {
+    return (this.settled.width - lineWidth) * SHARE[this.shareX];
+  }
+
+  private offsetY(block: TextBlock): number {
+    return (this.settled.height - block.height) * SHARE[this.shareY];
+  }
+}

@@ -1,0 +1,180 @@
+/** Pages full of letters: every letter is drawn once in each size, for all labels. */
+import { CanvasSource, DOMAdapter, Texture } from 'pixi.js';
+import type { FontFace } from './FontFace.ts';
+
+/** A letter's place on its page and, from the pen on the baseline, on the screen; all in pixels. */
+export interface Glyph {
+  readonly page: AtlasPage;
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+  readonly left: number;
+  readonly top: number;
+}
+
+/** In pixels, each way. Small pages reach the graphics card faster. */
+const PAGE_SIZE = 1024;
+/** Beyond so many pages (4 MB each) the atlas starts anew with the letters that are shown then. */
+const MAX_PAGES = 12;
+/** Letters share a shelf with others of about their height. */
+const SHELF_STEP = 8;
+/** Free pixels around each letter, so that neighbours never show when it is scaled. */
+const GAP = 1;
+/** A white patch in the corner of each page, for lines under text. */
+export const PATCH = 4;
+
+export class AtlasPage {
+  readonly context: CanvasRenderingContext2D;
+  readonly texture: Texture;
+  /** Height of a shelf to the place where its next letter goes. */
+  private readonly shelves = new Map<number, { x: number; y: number }>();
+  private top = 0;
+  private changed = false;
+
+  constructor() {
+    const canvas = DOMAdapter.get().createCanvas(PAGE_SIZE, PAGE_SIZE) as HTMLCanvasElement;
+    this.context = canvas.getContext('2d') as CanvasRenderingContext2D;
+    this.context.fillStyle = '#fff';
+    this.context.strokeStyle = '#fff';
+    this.context.lineJoin = 'round';
+    this.texture = new Texture({ source: new CanvasSource({ resource: canvas }) });
+    this.clear();
+  }
+
+  clear(): void {
+    this.context.clearRect(0, 0, PAGE_SIZE, PAGE_SIZE);
+    this.context.fillRect(0, 0, PATCH, PATCH);
+    this.shelves.clear();
+    this.top = PATCH + GAP;
+    this.changed = true;
+  }
+
+  /** Finds room; `null` when the page is full. */
+  reserve(width: number, height: number): { x: number; y: number } | null {
+    const step = Math.ceil((height + GAP) / SHELF_STEP) * SHELF_STEP;
+    let shelf = this.shelves.get(step);
+    if (!shelf || shelf.x + width + GAP > PAGE_SIZE) {
+      if (this.top + step > PAGE_SIZE) return null;
+      shelf = { x: 0, y: this.top };
+      this.shelves.set(step, shelf);
+      this.top += step;
+    }
+    const place = { x: shelf.x, y: shelf.y };
+    shelf.x += width + GAP;
+    this.changed = true;
+    return place;
+  }
+
+  upload(): void {
+    if (this.changed) this.texture.source.update();
+    this.changed = false;
+  }
+}
+
+/** The letters of one font, size and outline. */
+export class GlyphSet {
+  private readonly font: string;
+  private readonly outline: number;
+  private readonly glyphs = new Map<string, Glyph | null>();
+
+  constructor(font: string, outline: number) {
+    this.font = font;
+    this.outline = outline;
+  }
+
+  /** `null` when there is nothing to see, as of a space. */
+  get(char: string): Glyph | null {
+    let glyph = this.glyphs.get(char);
+    if (glyph === undefined) {
+      glyph = this.draw(char);
+      this.glyphs.set(char, glyph);
+    }
+    return glyph;
+  }
+
+  clear(): void {
+    this.glyphs.clear();
+  }
+
+  private draw(char: string): Glyph | null {
+    const { font, outline } = this;
+    const box = glyphAtlas.measure(char, font);
+    if (box.actualBoundingBoxRight <= -box.actualBoundingBoxLeft) return null;
+    const left = Math.floor(-box.actualBoundingBoxLeft - outline) - 1;
+    const top = Math.floor(-box.actualBoundingBoxAscent - outline) - 1;
+    const width = Math.ceil(box.actualBoundingBoxRight + outline) + 1 - left;
+    const height = Math.ceil(box.actualBoundingBoxDescent + outline) + 1 - top;
+    const place = glyphAtlas.reserve(width, height);
+    if (!place) return null;
+    const { page, x, y } = place;
+    const { context } = page;
+    context.font = font;
+    if (outline > 0) {
+      context.lineWidth = outline * 2;
+      context.strokeText(char, x - left, y - top);
+    } else context.fillText(char, x - left, y - top);
+    return { page, x, y, width, height, left, top };
+  }
+}
+
+class GlyphAtlas {
+  /** Grows whenever all letters have been thrown away; texts painted before must be painted again. */
+  generation = 0;
+  private readonly pages: AtlasPage[] = [];
+  /** The page that is being filled. */
+  private current = 0;
+  private readonly sets = new Map<string, GlyphSet>();
+
+  /** `size` and `outline` are in pixels; an outline comes without the letters themselves. */
+  letters(face: FontFace, size: number, outline: number): GlyphSet {
+    const font = face.css(size);
+    const key = `${font}|${outline}`;
+    let set = this.sets.get(key);
+    if (!set) {
+      set = new GlyphSet(font, outline);
+      this.sets.set(key, set);
+    }
+    return set;
+  }
+
+  /** Sends what has been drawn to the graphics card. */
+  upload(): void {
+    for (const page of this.pages) page.upload();
+  }
+
+  get full(): boolean {
+    return this.current >= MAX_PAGES;
+  }
+
+  /** Pages are used again, because hidden labels may still hold them. */
+  clear(): void {
+    for (const set of this.sets.values()) set.clear();
+    for (const page of this.pages) page.clear();
+    this.current = 0;
+    this.generation++;
+  }
+
+  measure(char: string, font: string): TextMetrics {
+    const { context } = this.page(0);
+    context.font = font;
+    return context.measureText(char);
+  }
+
+  reserve(width: number, height: number): { page: AtlasPage; x: number; y: number } | null {
+    if (Math.max(width, height) > PAGE_SIZE / 2) return null;
+    for (;;) {
+      const page = this.page(this.current);
+      const place = page.reserve(width, height);
+      if (place) return { page, ...place };
+      this.current++;
+    }
+  }
+
+  private page(index: number): AtlasPage {
+    this.pages[index] ??= new AtlasPage();
+    return this.pages[index];
+  }
+}
+
+export const glyphAtlas = new GlyphAtlas();

@@ -1,0 +1,151 @@
+/** The drawing of a text: one mesh for all letters of a colour on a page of the glyph atlas. */
+import { Container, Mesh, MeshGeometry } from 'pixi.js';
+import { type AtlasPage, type Glyph, type GlyphSet, glyphAtlas, PATCH } from './GlyphAtlas.ts';
+import type { Letter, TextBlock, TextLook } from './TextBlock.ts';
+
+/** The corners of rectangles, in pixels on the screen and on their page. */
+interface Quads {
+  readonly page: AtlasPage;
+  readonly color: number;
+  readonly positions: number[];
+  readonly uvs: number[];
+}
+
+/** Letters that bring their own colours. */
+const COLORED = /\p{Emoji_Presentation}|\ufe0f/u;
+
+/** A mesh grows and shrinks in steps of so many letters: a text of about the same length is replaced in place. */
+const STEP = 8;
+
+export class TextDrawing extends Container {
+  /** What was painted last belongs to this generation of the atlas. */
+  generation = -1;
+
+  /** `offsetOf` tells where the letters of a line begin; `scale` is the number of pixels for a point. */
+  paint(
+    block: TextBlock,
+    offsetOf: (line: number) => number,
+    top: number,
+    letterSpacing: number,
+    scale: number,
+  ): void {
+    const outlines: Quads[] = [];
+    const fills: Quads[] = [];
+    block.lines.forEach((line, index) => {
+      let x = offsetOf(index) * scale;
+      const y = Math.round((top + line.top + line.baseline) * scale);
+      let look: TextLook | null = null;
+      let outline: GlyphSet | null = null;
+      let fill: GlyphSet | null = null;
+      for (const letter of line.letters) {
+        if (letter.look !== look) {
+          look = letter.look;
+          fill = glyphAtlas.letters(look.face, look.size * scale, 0);
+          outline =
+            look.stroke > 0 ? glyphAtlas.letters(look.face, look.size * scale, look.stroke * scale) : null;
+        }
+        const pen = Math.round(x);
+        const under = outline?.get(letter.char);
+        if (under) addGlyph(quadsOf(outlines, under.page, look.strokeColor), under, pen, y);
+        const glyph = fill?.get(letter.char);
+        const color = COLORED.test(letter.char) ? 0xffffff : look.color;
+        if (glyph) addGlyph(quadsOf(fills, glyph.page, color), glyph, pen, y);
+        x += (letter.width + letterSpacing) * scale;
+        if (look.underline) underline(fills, letter, pen, Math.round(x), y, scale);
+      }
+    });
+    this.show([...outlines, ...fills], scale);
+    this.generation = glyphAtlas.generation;
+  }
+
+  private show(groups: readonly Quads[], scale: number): void {
+    while (this.children.length > groups.length) this.removeChildAt(this.children.length - 1).destroy();
+    groups.forEach(({ page, color, positions, uvs }, i) => {
+      const mesh = (this.children[i] as Mesh<MeshGeometry> | undefined) ?? this.addChild(emptyMesh());
+      const { geometry } = mesh;
+      const length = Math.ceil(positions.length / 8 / STEP) * STEP * 8;
+      if (geometry.positions.length !== length) {
+        geometry.positions = new Float32Array(length);
+        geometry.uvs = new Float32Array(length);
+        geometry.indices = indicesFor(length / 8);
+      }
+      const corners = geometry.positions;
+      // What is left of the old text shrinks to nothing.
+      corners.fill(0);
+      for (let n = 0; n < positions.length; n++) corners[n] = (positions[n] as number) / scale;
+      geometry.uvs.set(uvs);
+      geometry.attributes.aPosition?.buffer.update();
+      geometry.attributes.aUV?.buffer.update();
+      mesh.texture = page.texture;
+      mesh.tint = color;
+    });
+  }
+}
+
+function emptyMesh(): Mesh<MeshGeometry> {
+  const geometry = new MeshGeometry({ positions: new Float32Array(0), indices: new Uint32Array(0) });
+  geometry.batchMode = 'batch';
+  // Whole pixels keep small Chinese letters sharp.
+  return new Mesh({ geometry, roundPixels: true });
+}
+
+function indicesFor(quads: number): Uint32Array {
+  const indices = new Uint32Array(quads * 6);
+  for (let quad = 0; quad < quads; quad++) {
+    const corner = quad * 4;
+    indices.set([corner, corner + 1, corner + 2, corner, corner + 2, corner + 3], quad * 6);
+  }
+  return indices;
+}
+
+function quadsOf(groups: Quads[], page: AtlasPage, color: number): Quads {
+  const known = groups.find(group => group.page === page && group.color === color);
+  if (known) return known;
+  const quads = { page, color, positions: [], uvs: [] };
+  groups.push(quads);
+  return quads;
+}
+
+function addGlyph(quads: Quads, glyph: Glyph, pen: number, baseline: number): void {
+  const { x, y, width, height } = glyph;
+  addQuad(quads, pen + glyph.left, baseline + glyph.top, width, height, x, y, width, height);
+}
+
+function addQuad(
+  { page, positions, uvs }: Quads,
+  left: number,
+  top: number,
+  width: number,
+  height: number,
+  x: number,
+  y: number,
+  pieceWidth: number,
+  pieceHeight: number,
+): void {
+  const right = left + width;
+  const bottom = top + height;
+  positions.push(left, top, right, top, right, bottom, left, bottom);
+  const size = page.texture.width;
+  const u0 = x / size;
+  const v0 = y / size;
+  const u1 = (x + pieceWidth) / size;
+  const v1 = (y + pieceHeight) / size;
+  uvs.push(u0, v0, u1, v0, u1, v1, u0, v1);
+}
+
+function underline(
+  fills: Quads[],
+  letter: Letter,
+  left: number,
+  right: number,
+  baseline: number,
+  scale: number,
+): void {
+  const { size, color } = letter.look;
+  const page = fills.find(group => group.color === color)?.page;
+  if (!page) return;
+  const thickness = Math.max(1, Math.round((size * scale) / 16));
+  const top = baseline + Math.round(size * scale * 0.14);
+  // The middle of the white patch, so that no edge shows.
+  addQuad(quadsOf(fills, page, color), left, top, right - left, thickness, PATCH / 2, PATCH / 2, 0, 0);
+}
