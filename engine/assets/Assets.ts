@@ -1,4 +1,5 @@
 /** The asset manager: what resources there are, which are loaded, and how files come in. */
+import { soundLoader } from '../device/Sound.ts';
 import { reportError } from '../display/Emitter.ts';
 import { LoadQueue, type Urgency } from './LoadQueue.ts';
 import { bytesLoader, jsonLoader, pictureLoader, textLoader } from './loaders.ts';
@@ -78,6 +79,7 @@ class Assets implements LoaderHost {
     this.setLoader('text', textLoader);
     this.setLoader('json', jsonLoader);
     this.setLoader('picture', pictureLoader);
+    this.setLoader('sound', soundLoader);
     this.setVersions(null);
   }
 

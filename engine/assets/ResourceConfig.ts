@@ -23,7 +23,7 @@ export interface PictureFrame {
 /** One file. An atlas holds pictures that are resources of their own. */
 export interface ResourceItem {
   readonly name: string;
-  /** Picks the loader: `picture`, `json`, `text`, `bytes`, or a type that has been registered. */
+  /** Picks the loader: `picture`, `json`, `text`, `bytes`, `sound`, or a type that has been registered. */
   readonly type: string;
   /** Address below `root`. */
   readonly url: string;
