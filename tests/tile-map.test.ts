@@ -88,7 +88,7 @@ test('tiles show their part of the sheet in their cell, mirrored and turned as s
   const sprites = spritesOf(map.tileLayers[0]);
   expect(sprites).toHaveLength(11);
   const [, , third, , mirrored, turned] = sprites;
-  expect(third?.texture.frame).toMatchObject({ x: 0, y: 34, width: 32, height: 32 });
+  expect(third?.texture.frame).toMatchObject({ x: 0.5, y: 34.5, width: 31, height: 31 });
   expect(third?.getBounds()).toMatchObject({ minX: 64, minY: 0, maxX: 96, maxY: 32 });
   // Where the upper right corner of the picture comes to lie.
   expect(mirrored?.toGlobal({ x: 16, y: -16 })).toMatchObject({ x: 32, y: 32 });

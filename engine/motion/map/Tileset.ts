@@ -76,6 +76,11 @@ export class Tileset {
     if (!source) return undefined;
     const x = sheet.margin + (index % sheet.columns) * (tileWidth + sheet.spacing);
     const y = sheet.margin + Math.floor(index / sheet.columns) * (tileHeight + sheet.spacing);
-    return new Texture({ source, frame: new Rectangle(x, y, tileWidth, tileHeight) });
+    // Half a pixel is left off all round, else the neighbours in the sheet shine through as thin lines.
+    return new Texture({
+      source,
+      frame: new Rectangle(x + 0.5, y + 0.5, tileWidth - 1, tileHeight - 1),
+      orig: new Rectangle(0, 0, tileWidth, tileHeight),
+    });
   }
 }
