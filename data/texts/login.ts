@@ -1,0 +1,75 @@
+/** Login, server list, creation of a role, loading. `{1}` stands for the first argument, and so on. */
+import type { TextData } from './TextData.ts';
+
+export const texts = {
+  GAME_NAME: '云渡九霄',
+  INPUT_NAME: '请输入账号',
+  NAME_ERROR: '名字中含有不可用的字词，请换一个',
+  ERROR_NAME_EMPTY: '名字不能为空',
+  SERVER_ID: '{1}区',
+  SERVER_NAME: '九霄{1}服',
+  TEST_SERVER_NAME: '测试服',
+  NEAR_SERVER_NAME: '最近登录',
+  SERVER_NEW_FLAG: '新服',
+  SERVER_CROWD_FLAG: '火爆',
+  SERVER_CLOSE_FLAG: '维护',
+
+  LOGIN_SUCC: '登录成功',
+  LOGIN_FAIL: '登录失败，请重试',
+  LOGIN_FORBID: '该账号已被封停，如有疑问请联系客服',
+  LOGIN_FCM: '根据防沉迷规定，当前时段无法登录',
+  LOGIN_IP_FORBID: '当前网络地址已被限制登录',
+  LOGIN_TIMEOUT: '登录超时，请重试',
+  LOGIN_SERVER_ERROR: '服务器异常，请稍后再试',
+  LOGIN_SERVER_CLOSED: '服务器尚未开放',
+  LOGIN_SERVER_MAINTAIN: '服务器正在维护，请稍后再来',
+  LOGIN_SERVER_NUM_LIMIT: '服务器人数已满，请稍后再试',
+
+  ROLE_TYPE_NAME_HUMAN: '人族',
+  ROLE_TYPE_NAME_IMMORTAL: '仙族',
+  ROLE_TYPE_NAME_DEMON: '魔族',
+  ROLE_TYPE_NAME_MONSTER: '妖族',
+  ROLE_TYPE_DESC_HUMAN: '以凡躯问天道，攻守兼备，愈战愈勇',
+  ROLE_TYPE_DESC_IMMORTAL: '御清风、引灵泉，护佑同伴生生不息',
+  ROLE_TYPE_DESC_DEMON: '踏夜而行，一击夺命，专破强敌',
+  ROLE_TYPE_DESC_MONSTER: '承上古血脉，皮坚骨韧，为同伴挡下风雨',
+  ROLE_TYPE_SKILL_HUMAN: '破军剑：重击前排敌人，并提升自身攻击',
+  ROLE_TYPE_SKILL_IMMORTAL: '润泽术：治疗生命最低的同伴',
+  ROLE_TYPE_SKILL_DEMON: '影袭：突袭后排敌人，生命越低伤害越高',
+  ROLE_TYPE_SKILL_MONSTER: '磐石躯：为自身施加护盾，并嘲讽敌人',
+  ROLE_TYPE_BIG_SKILL_HUMAN: '万剑归宗：万千飞剑攻击全体敌人',
+  ROLE_TYPE_BIG_SKILL_IMMORTAL: '甘霖普降：治疗全体同伴，并驱散减益',
+  ROLE_TYPE_BIG_SKILL_DEMON: '永夜降临：重创单个敌人，击败后再次行动',
+  ROLE_TYPE_BIG_SKILL_MONSTER: '山海咆哮：震慑全体敌人，使其无法行动',
+
+  LOADING_TIMEOUT_TIP1: '加载太久？',
+  LOADING_TIMEOUT_TIP2: '重新进入游戏',
+
+  ROLE_RESULT_SUCCESS: '角色创建成功',
+  ROLE_RESULT_LENLIMIT: '名字最多五个字',
+  ROLE_RESULT_EXSITNAME: '这个名字已有人使用',
+  ROLE_RESULT_FULL: '本服角色数量已达上限',
+  ROLE_RESULT_WORDS: '名字中含有敏感字词',
+  ROLE_RESULT_WORDS2: '名字中含有特殊字符',
+  ROLE_RESULT_SEX: '请选择性别',
+
+  LOADING_PROMPT_LAB1:
+    '健康游戏忠告：抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
+  LOADING_PROMPT_LAB2:
+    '抵制不良游戏 拒绝盗版游戏    注意自我保护 谨防受骗上当\n适度游戏益脑 沉迷游戏伤身    合理安排时间 享受健康生活',
+
+  AGE_WARN:
+    '1. 本游戏是一款以东方仙侠为题材的角色扮演手机游戏，适合年满16周岁的用户使用，建议未成年人在家长监护下使用。\n2. 本游戏以虚构的神话故事为背景，画面为国风卡通，战斗自动进行，没有血腥、恐怖的内容。游戏中有文字聊天，聊天内容经过敏感词过滤。\n3. 本游戏设有用户实名认证系统。未实名认证的用户不能进入游戏；未成年用户仅可在周五、周六、周日和法定节假日每日20时至21时登录游戏。未满8周岁的用户不能付费；8周岁以上未满16周岁的用户，单次充值不超过50元，每月累计不超过200元；16周岁以上未满18周岁的用户，单次充值不超过100元，每月累计不超过400元。\n4. 本游戏的阵容搭配需要观察和思考，仙盟玩法鼓励与同伴协作，有助于锻炼策略思维，培养团队意识。',
+
+  // Classes, factions and what they are good at, as the role window asks for them.
+  10017: '灵修',
+  10018: '剑修',
+  10021: '符修',
+  10022: '体修',
+  10101: '昆仑',
+  10102: '蓬莱',
+  10301: '引灵泉疗伤，护佑同伴',
+  10302: '以剑破敌，攻势凌厉',
+  10303: '身如磐石，挡在众人之前',
+  10304: '画符为阵，束缚强敌',
+} satisfies TextData;
