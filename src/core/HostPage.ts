@@ -211,8 +211,40 @@ export interface SdkFunctions {
   onScriptTimeout?(address: string): void;
 }
 
+/** A socket of a mini-game host. Each received message holds whole frames. */
+export interface HostSocket {
+  binaryType?: string;
+  onOpen(listener: () => void): void;
+  onMessage(listener: (message: { data: ArrayBuffer }) => void): void;
+  onClose(listener: () => void): void;
+  onError(listener: () => void): void;
+  send(message: { data: ArrayBuffer }): void;
+  close(): void;
+}
+
+/** What a mini-game host tells of the device; lengths are points of the host. */
+export interface HostSystemInfo {
+  platform?: string;
+  screenWidth: number;
+  screenHeight: number;
+  statusBarHeight?: number;
+  safeArea?: { top: number };
+}
+
+/** The interface of a mini-game host. */
+export interface MiniGameHost {
+  connectSocket(target: { url: string }): HostSocket;
+  getSystemInfo(request: { success: (info: HostSystemInfo) => void }): void;
+  getSystemInfoSync(): HostSystemInfo;
+  /** The place of the host's own menu button over the game. */
+  getMenuButtonRect?(): { top: number; height: number };
+}
+
 /** The page's global names that the game reads. */
 export interface HostPage {
+  /** Set by hosts that run the client as a mini game; those of the second group set the other one. */
+  _mini_host_?: MiniGameHost;
+  _mini_host_b_?: MiniGameHost;
   _game_const_?: GameSettings;
   _base_func_?: SdkFunctions;
   /** How pictures from other hosts are asked for. */

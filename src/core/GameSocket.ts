@@ -1,0 +1,150 @@
+/** The client's one connection to the game server. */
+
+import type { Replies, Requests } from '#data/messages/Messages';
+import { clock, device, type SocketEvents, WebSocketClient } from '#engine';
+import { ListenerTable } from './base/ListenerTable.ts';
+import { SingletonClass } from './base/SingletonClass.ts';
+import { type EventName, MessageConst } from './const/MessageConst.ts';
+import { GameGlobal } from './GameGlobal.ts';
+import { hostPage, type MiniGameHost } from './HostPage.ts';
+import { CustomProtoParser } from './network/CustomProtoParser.ts';
+import type { SchemaFile } from './network/codec/MessageSchema.ts';
+import { HostSocketClient } from './network/HostSocketClient.ts';
+import { takeData } from './res/decipher.ts';
+import { endLoad, type LoadEnd } from './res/endLoad.ts';
+import { LogUtil } from './utils/LogUtil.ts';
+
+type ReplyHandler<Id extends keyof Replies> = (record: Replies[Id]) => void;
+
+/** On iOS a connection that was silent for so many ms may be dead without telling. */
+const LONG_SILENCE = 5000;
+
+export class GameSocket extends SingletonClass {
+  private readonly parser = new CustomProtoParser();
+  private readonly listeners = new ListenerTable('GameSocket');
+  private connection: WebSocketClient | HostSocketClient | null = null;
+  private lastUrl = '';
+  /** When the connection opened or last delivered data, on the engine's clock. */
+  private lastActivity = 0;
+
+  init(): void {
+    const { protoParam1, protoParam2 } = GameGlobal.settings;
+    this.parser.init(protoParam1, protoParam2);
+    this.listeners.clear();
+  }
+
+  // ---- the connection
+
+  isConnected(): boolean {
+    return this.connection?.connected ?? false;
+  }
+
+  /** Opens a new connection in place of the one before, whose end is not told. */
+  connect(url: string): void {
+    this.close();
+    this.lastUrl = url;
+    const events: SocketEvents = {
+      open: () => this.onOpen(),
+      data: message => this.onData(message as Uint8Array),
+      close: () => this.onClose(),
+      error: () => this.onError(),
+    };
+    const host = miniGameHost();
+    this.connection = host
+      ? new HostSocketClient(host, url, events)
+      : new WebSocketClient(url, this.parser.type(), events);
+  }
+
+  reconnect(): void {
+    if (this.lastUrl) this.connect(this.lastUrl);
+  }
+
+  /** No event is fired. What the connection has left of a frame is forgotten. */
+  close(): void {
+    this.connection?.close();
+    this.connection = null;
+    this.parser.clear();
+  }
+
+  private onOpen(): void {
+    this.lastActivity = clock.now;
+    GameGlobal.messager.dispatch(MessageConst.SOCKET_OPEN);
+  }
+
+  private onData(message: Uint8Array): void {
+    try {
+      this.parser.read(message, this.connection instanceof HostSocketClient);
+      this.lastActivity = clock.now;
+    } catch (error) {
+      LogUtil.error('GameSocket', 'The connection delivers no messages any more', error);
+      this.onError();
+    }
+  }
+
+  private onClose(): void {
+    this.end(MessageConst.SOCKET_CLOSE);
+  }
+
+  private onError(): void {
+    this.end(MessageConst.SOCKET_ERROR);
+  }
+
+  /** Listeners find no connection any more, so they may open the next one. */
+  private end(event: EventName): void {
+    this.close();
+    GameGlobal.messager.dispatch(event);
+  }
+
+  // ---- messages
+
+  /** Without an open connection the request is dropped. */
+  send<Id extends keyof Requests>(id: Id, record: Requests[Id]): void {
+    const { connection } = this;
+    if (!connection?.connected) {
+      LogUtil.warn('GameSocket', `There is no connection for the request ${id}`);
+      return;
+    }
+    const frame = this.parser.write(id, record);
+    if (frame) connection.send(frame);
+    if (connection instanceof WebSocketClient && this.wasSilent()) {
+      this.lastActivity = clock.now;
+      this.onClose();
+      this.reconnect();
+    }
+  }
+
+  /** The handler hears every message of that id. */
+  addListener<Id extends keyof Replies>(id: Id, handler: ReplyHandler<Id>, receiver: unknown): void {
+    this.listeners.add(id, handler, receiver);
+  }
+
+  removeListener<Id extends keyof Replies>(id: Id, handler: ReplyHandler<Id>, receiver: unknown): void {
+    this.listeners.remove(id, handler, receiver);
+  }
+
+  /** Drops all handlers. */
+  clear(): void {
+    this.listeners.clear();
+  }
+
+  dispatchMessage(id: number, record: unknown): void {
+    this.listeners.dispatch(id, record);
+  }
+
+  /** Adds a schema file to the layouts that messages can have. */
+  loadProto(name: string, ...end: LoadEnd): void {
+    const load = takeData(name).then(schema => this.parser.loadSchema(schema as string | SchemaFile));
+    endLoad(load, 'GameSocket', name, ...end);
+  }
+
+  private wasSilent(): boolean {
+    return device.system === 'iOS' && this.lastActivity > 0 && clock.now - this.lastActivity >= LONG_SILENCE;
+  }
+}
+
+/** Pages inside such a host reach servers through its interface only. */
+function miniGameHost(): MiniGameHost | undefined {
+  const { platform } = GameGlobal;
+  if (platform.isHostGroupB()) return hostPage._mini_host_b_;
+  return platform.isMiniGameHost() ? hostPage._mini_host_ : undefined;
+}

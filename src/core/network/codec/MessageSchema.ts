@@ -1,0 +1,150 @@
+/** The layout of every message: field lists from the schema files, and the codecs made from them. */
+import { type Codec, SCALARS, type ScalarName } from './scalars.ts';
+
+/** Pairs of a field's name and its type, in wire order. */
+export type FieldList = readonly (readonly [name: string, type: string])[];
+
+/**
+ * A schema file. Two keys are reserved for the messages that the server sends and for those that the client
+ * sends, by id; every other key names a record type.
+ */
+export interface SchemaFile {
+  receive?: Record<string, FieldList>;
+  send?: Record<string, FieldList>;
+  [recordType: string]: FieldList | Record<string, FieldList> | undefined;
+}
+
+/** Before the name of a type: a list of it. */
+export const LIST_MARK = '*';
+const LONGEST_LIST = 0x7fff;
+
+/** A decoded message, or a part of one. */
+export type MessageRecord = Record<string, unknown>;
+
+/** Of names that no type has; lists of lists are among them. */
+const NOTHING: Codec = { read: () => ({}), write: () => {} };
+
+export class MessageSchema {
+  private readonly recordTypes: Record<string, FieldList> = {};
+  private readonly receiveTable: Record<string, FieldList> = {};
+  private readonly sendTable: Record<string, FieldList> = {};
+  private readonly onMissing: (field: string) => void;
+  /** Made on first use, by type name or field list. */
+  private readonly codecs = new Map<string | FieldList, Codec>();
+
+  /** `onMissing` hears of fields that a record to be written lacks; nothing is written for them. */
+  constructor(onMissing: (field: string) => void) {
+    this.onMissing = onMissing;
+  }
+
+  /** Adds a schema file; what it names again replaces what an earlier one said. */
+  load(schema: string | SchemaFile): void {
+    const file: SchemaFile = typeof schema === 'string' ? JSON.parse(schema) : schema;
+    const { receive, send, ...recordTypes } = file;
+    Object.assign(this.recordTypes, recordTypes);
+    Object.assign(this.receiveTable, receive);
+    Object.assign(this.sendTable, send);
+    this.codecs.clear();
+  }
+
+  /** The codec of a message that the client sends, if the schema has one. */
+  request(id: number): Codec<MessageRecord> | undefined {
+    return this.message(this.sendTable[id]);
+  }
+
+  /** The codec of a message that the server sends, if the schema has one. */
+  reply(id: number): Codec<MessageRecord> | undefined {
+    return this.message(this.receiveTable[id]);
+  }
+
+  private message(fields: FieldList | undefined): Codec<MessageRecord> | undefined {
+    return fields && (this.codecOf(fields) as Codec<MessageRecord>);
+  }
+
+  private codecOf(type: string | FieldList): Codec {
+    const known = this.codecs.get(type);
+    if (known) return known;
+    // Stands in while a type that contains itself is being made.
+    this.codecs.set(type, { read: b => codec.read(b), write: (b, value) => codec.write(b, value) });
+    const codec = typeof type === 'string' ? this.typeCodec(type) : this.recordCodec(type);
+    this.codecs.set(type, codec);
+    return codec;
+  }
+
+  private typeCodec(type: string): Codec {
+    if (Object.hasOwn(SCALARS, type)) return SCALARS[type as ScalarName] as Codec;
+    const fields = this.recordTypes[type];
+    if (fields) return this.recordCodec(fields);
+    if (!type.startsWith(LIST_MARK)) return NOTHING;
+    const item = type.slice(LIST_MARK.length);
+    return listCodec(item.startsWith(LIST_MARK) ? NOTHING : this.codecOf(item));
+  }
+
+  private recordCodec(fields: FieldList): Codec {
+    const names = fields.map(([name]) => name);
+    return makeRecordCodec(
+      names,
+      fields.map(([, type]) => this.codecOf(type)),
+      this.onMissing,
+    );
+  }
+}
+
+function listCodec({ read, write }: Codec): Codec {
+  return {
+    read(buffer) {
+      const count = buffer.readInt16();
+      const list: unknown[] = [];
+      for (let i = 0; i < count; i++) list.push(read(buffer));
+      return list;
+    },
+    write(buffer, value) {
+      const list = value as readonly unknown[];
+      if (list.length > LONGEST_LIST) throw new RangeError(`A message cannot hold a list of ${list.length}`);
+      buffer.writeUint16(list.length);
+      for (const item of list) write(buffer, item);
+    },
+  };
+}
+
+/**
+ * Functions that spell out the fields of a record are several times faster than a loop over its names, so each record
+ * type gets its own. Hosts that forbid generated code take the loop.
+ */
+function makeRecordCodec(
+  names: readonly string[],
+  codecs: readonly Codec[],
+  onMissing: (field: string) => void,
+): Codec {
+  try {
+    const keys = names.map(name => JSON.stringify(name));
+    const reads = keys.map((key, i) => `${key}: read${i}(buffer)`);
+    const writes = keys.map(
+      (key, i) => `value = record[${key}]; value === undefined ? missing(${key}) : write${i}(buffer, value);`,
+    );
+    const make = new Function(
+      'missing',
+      ...codecs.flatMap((_, i) => [`read${i}`, `write${i}`]),
+      `return {
+        read: buffer => ({ ${reads} }),
+        write(buffer, record) { let value; ${writes.join('\n')} }
+      };`,
+    );
+    return make(onMissing, ...codecs.flatMap(codec => [codec.read, codec.write]));
+  } catch {
+    return {
+      read(buffer) {
+        const record: MessageRecord = {};
+        for (const [i, name] of names.entries()) record[name] = codecs[i]?.read(buffer);
+        return record;
+      },
+      write(buffer, value) {
+        const record = value as MessageRecord;
+        for (const [i, name] of names.entries()) {
+          if (record[name] === undefined) onMissing(name);
+          else codecs[i]?.write(buffer, record[name]);
+        }
+      },
+    };
+  }
+}
