@@ -54,6 +54,8 @@ export { Particles } from './motion/Particles.ts';
 export type { Piece, Pieces } from './motion/Piece.ts';
 export { ByteBuffer } from './net/ByteBuffer.ts';
 export { type MessageKind, type SocketEvents, WebSocketClient } from './net/WebSocketClient.ts';
+export { PartProperty } from './skin/PartProperty.ts';
+export { registerClass, themes } from './skin/registry.ts';
 export type { ThemeData } from './skin/SkinData.ts';
 export { clock, type Timer } from './time/Clock.ts';
 export { type Ease, type EaseName, ease } from './time/ease.ts';
@@ -65,7 +67,19 @@ export {
   tween,
   tweenTargets,
 } from './time/Tween.ts';
+export { Button } from './ui/Button.ts';
+export { CheckBox } from './ui/CheckBox.ts';
+export { Component } from './ui/Component.ts';
 export { Image } from './ui/Image.ts';
+export { ItemRenderer } from './ui/ItemRenderer.ts';
 export { Label } from './ui/Label.ts';
+export { type CellClass, List } from './ui/List.ts';
+export { ProgressBar } from './ui/ProgressBar.ts';
+export { RadioButton } from './ui/RadioButton.ts';
 export { type Hole, Rect } from './ui/Rect.ts';
 export { RichLabel, type TextElement, type TextStyle } from './ui/RichLabel.ts';
+export { Scroller } from './ui/Scroller.ts';
+export { Slider } from './ui/Slider.ts';
+export { TabBar } from './ui/TabBar.ts';
+export { ToggleButton } from './ui/ToggleButton.ts';
+export { ViewStack } from './ui/ViewStack.ts';

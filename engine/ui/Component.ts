@@ -1,0 +1,135 @@
+/** A group that wears a skin: windows, buttons, list cells. */
+import type { DisplayNode } from '../display/DisplayNode.ts';
+import { reportError } from '../display/Emitter.ts';
+import { Group } from '../display/Group.ts';
+import { Outfit } from '../skin/Outfit.ts';
+import type { PartProperty } from '../skin/PartProperty.ts';
+import type { SkinData } from '../skin/SkinData.ts';
+import { wardrobe } from '../skin/wardrobe.ts';
+
+const unknownSkins = new Set<string>();
+
+/**
+ * Parts of the skin that have an id are members of the component, or of the nearest group above them that has an
+ * id. They exist as soon as the skin is set, also those that only some states show.
+ */
+export class Component extends Group {
+  /** The component is the chosen one of its list, or switched on. */
+  protected chosen = false;
+
+  private wornName = '';
+  private outfit: Outfit | null = null;
+  private writtenState: string | null = null;
+  private shownState = '';
+  private isEnabled = true;
+  private pressed = false;
+
+  /** Setting it builds all parts of that skin. */
+  get skinName(): string {
+    return this.wornName;
+  }
+  set skinName(name: string) {
+    if (name !== this.wornName) this.wear(name);
+  }
+
+  /** Puts on a skin, known by name or not, in place of the last one. */
+  wear(skin: string | SkinData): void {
+    this.outfit?.takeOff();
+    this.wornName = typeof skin === 'string' ? skin : '';
+    this.outfit = new Outfit(this, typeof skin === 'string' ? skinNamed(skin) : skin);
+    if (this.stateNames.includes('down')) this.watchPresses();
+    this.dressed();
+    this.shownState = this.state;
+    this.outfit.enter(this.shownState);
+  }
+
+  /** A new skin is on; kinds of components fill its parts here. */
+  protected dressed(): void {}
+
+  /** Fills the parts that show fields of a record. */
+  protected showRecord(record: unknown): void {
+    this.outfit?.show(record);
+  }
+
+  // ---- states
+
+  get stateNames(): readonly string[] {
+    return this.outfit?.stateNames ?? [];
+  }
+
+  /**
+   * The look among those that the skin names. Written by code it stays until code writes another; `null` leaves
+   * the choice to the component again.
+   */
+  get state(): string {
+    return this.writtenState ?? this.ownState();
+  }
+  set state(value: string | null) {
+    this.writtenState = value;
+    this.updateState();
+  }
+
+  /** What a state changes; game code may change the values. The second state of a button is its pressed look. */
+  propertiesIn(state: string): readonly PartProperty[] {
+    return this.outfit?.propertiesIn(state) ?? [];
+  }
+
+  protected updateState(): void {
+    const { state } = this;
+    if (state === this.shownState) return;
+    this.shownState = state;
+    this.outfit?.enter(state);
+  }
+
+  /** A disabled component hears no touches; what holds it gets them instead. */
+  get enabled(): boolean {
+    return this.isEnabled;
+  }
+  set enabled(value: boolean) {
+    this.isEnabled = value;
+    this.updateState();
+  }
+
+  override hit(x: number, y: number): DisplayNode | null {
+    const found = super.hit(x, y);
+    return found && !this.isEnabled ? this.parent : found;
+  }
+
+  private watchPresses(): void {
+    this.kit.add('touchBegin', this.press, this);
+    for (const type of ['touchEnd', 'touchCancel', 'releaseOutside', 'removed'])
+      this.kit.add(type, this.release, this);
+  }
+
+  private press(): void {
+    this.pressed = true;
+    this.updateState();
+  }
+
+  private release(): void {
+    this.pressed = false;
+    this.updateState();
+  }
+
+  private ownState(): string {
+    const { stateNames } = this;
+    const wishes = wishedStates(this.isEnabled, this.pressed, this.chosen);
+    return wishes.find(state => stateNames.includes(state)) ?? stateNames[0] ?? '';
+  }
+}
+
+/** The nearest look first; a skin need not have all of them. */
+function wishedStates(enabled: boolean, pressed: boolean, chosen: boolean): readonly string[] {
+  if (!enabled) return chosen ? ['selectedDisabled', 'selected', 'disabled'] : ['disabled'];
+  if (chosen) return pressed ? ['selectedDown', 'selected', 'down'] : ['selected', 'down'];
+  return pressed ? ['down'] : [];
+}
+
+function skinNamed(name: string): SkinData {
+  const skin = wardrobe.skins.get(name);
+  if (!skin && name !== '' && !unknownSkins.has(name)) {
+    unknownSkins.add(name);
+    reportError(new Error(`No theme has a skin named "${name}"`));
+  }
+  return skin ?? {};
+}

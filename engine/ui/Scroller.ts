@@ -1,0 +1,202 @@
+/** A window onto content that is larger than it: the player drags, flings or wheels the content past. */
+import type { DisplayNode, Size } from '../display/DisplayNode.ts';
+import { Group } from '../display/Group.ts';
+import type { NodeEvent, Touch, Wheel } from '../display/NodeEvent.ts';
+import { clock } from '../time/Clock.ts';
+import { ScrollAxis } from './ScrollAxis.ts';
+
+/** A finger that moves less, in points, is tapping. */
+const SLOP = 16;
+
+/** The speed of a fling is that of its last so many ms. */
+const FLING = 100;
+
+/** A touch that stops faster content (points a ms) is no tap. */
+const CATCH = 0.2;
+
+interface Place {
+  readonly x: number;
+  readonly y: number;
+  readonly time: number;
+}
+
+interface Grip {
+  readonly id: number;
+  /** Where the finger was, in points of the scroller's own space; the newest last. */
+  readonly trail: Place[];
+}
+
+/**
+ * The first child is what scrolls: a list or a group, as large as the scroller. Its `scrollX` and `scrollY` are the
+ * position; code may read, write and tween them. Scrollers can stand in each other: a drag moves the innermost one
+ * whose content is too large in that direction.
+ *
+ * `resize` tells also that the content has another size.
+ */
+export class Scroller extends Group {
+  direction: 'vertical' | 'horizontal' | 'both' = 'vertical';
+
+  private readonly axisX = new ScrollAxis(this, true);
+  private readonly axisY = new ScrollAxis(this, false);
+  private grip: Grip | null = null;
+  private dragging = false;
+  private lastFrame = 0;
+  private toldX = 0;
+  private toldY = 0;
+
+  constructor() {
+    super();
+    this.clipped = true;
+    this.kit.add('touchBegin', this.onBegin, this);
+    this.kit.add('touchMove', this.onMove, this);
+    for (const type of ['touchEnd', 'touchCancel', 'releaseOutside']) this.kit.add(type, this.onEnd, this);
+    this.kit.add('wheel', this.onWheel, this);
+    this.kit.add('added', this.watchContent, this);
+    this.kit.add('resize', this.stayWithin, this);
+    this.kit.add('removed', this.stop, this);
+  }
+
+  get viewport(): Group | null {
+    return (this.childAt(0) as Group | undefined) ?? null;
+  }
+  set viewport(value: Group | null) {
+    this.viewport?.removeFromParent();
+    if (value) this.addChild(value, 0);
+  }
+
+  override addChild<Child extends DisplayNode>(child: Child, index?: number): Child {
+    if (this.numChildren === 0) Object.assign(child, { left: 0, right: 0, top: 0, bottom: 0 });
+    return super.addChild(child, index);
+  }
+
+  /** Ends a drag or a fling. */
+  stop(): void {
+    this.grip = null;
+    this.dragging = false;
+    this.kit.remove('frame', this.glide, this);
+    this.axisX.stop();
+    this.axisY.stop();
+  }
+
+  /** Engine: tells of a new position, once. */
+  tellScroll(): void {
+    const { place: x } = this.axisX;
+    const { place: y } = this.axisY;
+    if (x === this.toldX && y === this.toldY) return;
+    this.toldX = x;
+    this.toldY = y;
+    this.emit('scroll');
+  }
+
+  // ---- size
+
+  protected override measure(width: number): Size {
+    const { viewport } = this;
+    if (!viewport) return { width: 0, height: 0 };
+    return Number.isNaN(width) ? viewport.measuredSize : viewport.sizeAt(width);
+  }
+
+  override sizeChanged(): void {
+    super.sizeChanged();
+    this.watchContent();
+  }
+
+  private watchContent(): void {
+    this.stage?.tellResize(this);
+  }
+
+  /** Content that has become smaller must not leave the player before an empty space. */
+  private stayWithin(): void {
+    if (this.dragging || this.kit.has('frame')) return;
+    this.stop();
+    this.tellScroll();
+  }
+
+  // ---- the finger
+
+  private onBegin({ data }: NodeEvent<Touch>): void {
+    if (this.grip) return;
+    this.grip = { id: data.id, trail: [this.placeOf(data)] };
+    const fast = Math.max(Math.abs(this.axisX.speed), Math.abs(this.axisY.speed)) > CATCH;
+    this.kit.remove('frame', this.glide, this);
+    this.axisX.speed = 0;
+    this.axisY.speed = 0;
+    if (fast) this.takeOver();
+  }
+
+  private onMove({ data }: NodeEvent<Touch>): void {
+    const { grip, dragging } = this;
+    if (grip?.id !== data.id) return;
+    const now = this.placeOf(data);
+    const last = grip.trail.at(-1) ?? now;
+    grip.trail.push(now);
+    if (dragging) {
+      this.axisX.drag(last.x - now.x);
+      this.axisY.drag(last.y - now.y);
+      this.tellScroll();
+    } else if (this.canFollow(grip)) this.takeOver();
+  }
+
+  private onEnd({ type, data }: NodeEvent<Touch>): void {
+    const { grip, dragging } = this;
+    if (grip?.id !== data.id) return;
+    this.grip = null;
+    this.dragging = false;
+    if (!dragging && this.axisX.beyond === 0 && this.axisY.beyond === 0) return;
+    const speed = dragging && type !== 'touchCancel' ? flingOf(grip.trail) : { x: 0, y: 0 };
+    this.axisX.release(-speed.x);
+    this.axisY.release(-speed.y);
+    this.lastFrame = clock.now;
+    this.kit.add('frame', this.glide, this);
+    this.stage?.watchFrames(this);
+  }
+
+  private canFollow({ trail }: Grip): boolean {
+    const [first, last] = [trail[0], trail.at(-1)];
+    if (!first || !last) return false;
+    const wayX = Math.abs(last.x - first.x);
+    const wayY = Math.abs(last.y - first.y);
+    return Math.max(wayX, wayY) > SLOP && (wayX > wayY ? this.axisX : this.axisY).limit > 0;
+  }
+
+  /** What lies under the finger is not pressed any more, and gets no tap. */
+  private takeOver(): void {
+    if (this.grip && this.stage?.touches.claim(this.grip.id, this)) this.dragging = true;
+    else this.grip = null;
+  }
+
+  private placeOf({ stageX, stageY }: Touch): Place {
+    return { ...this.fromStage(stageX, stageY), time: clock.now };
+  }
+
+  // ---- alone
+
+  private glide(): void {
+    const { now } = clock;
+    const movesX = this.axisX.glide(now - this.lastFrame);
+    const movesY = this.axisY.glide(now - this.lastFrame);
+    this.lastFrame = now;
+    this.tellScroll();
+    if (movesX || movesY) return;
+    this.kit.remove('frame', this.glide, this);
+    this.emit('scrollEnd');
+  }
+
+  private onWheel(event: NodeEvent<Wheel>): void {
+    const movedX = this.axisX.push(event.data.deltaX);
+    const movedY = this.axisY.push(event.data.deltaY);
+    if (!movedX && !movedY) return;
+    event.stopPropagation();
+    this.tellScroll();
+  }
+}
+
+/** The finger's speed in points a ms; none when it has rested before it was lifted. */
+function flingOf(trail: readonly Place[]): { x: number; y: number } {
+  const { now } = clock;
+  const first = trail.find(place => now - place.time <= FLING);
+  const last = trail.at(-1);
+  const time = now - (first?.time ?? now);
+  if (!first || !last || time === 0) return { x: 0, y: 0 };
+  return { x: (last.x - first.x) / time, y: (last.y - first.y) / time };
+}
