@@ -433,6 +433,32 @@ const quiet = scene(brush => {
   vignette(brush, WIDTH, HEIGHT, '#071214', 0.6, 0.75);
 });
 
+/** Ink on old paper: the map of the campaign. */
+const campaign = (paper: readonly [string, string], ink: string) =>
+  scene(brush => {
+    sky(brush, WIDTH, HEIGHT, paper[1], paper[0], paper[0], paper[1]);
+    moon(brush, 560, 330, 62, '#e8a868');
+    for (let range = 0; range < 6; range++) {
+      const depth = range / 5;
+      const foot = 640 + range * 215;
+      const body = mix(mix(ink, paper[0], 0.6), mix(ink, paper[0], 0.25), depth);
+      const crest = mountains(brush, {
+        seed: 700 + range * 17,
+        foot,
+        height: 300,
+        spread: 170 + range * 8,
+        ink: body,
+        mist: paper[0],
+        valley: range % 2 ? 0.66 : 0.34,
+      });
+      const x = range % 2 ? 150 : 610;
+      if (range % 3 === 1) pavilion(brush, x, crest(x) + 6, 0.8, darken(body, 0.35), '#ffe0a0');
+      if (range % 3 === 0) pagoda(brush, x, crest(x) + 6, 0.75, darken(body, 0.35), '#ffe0a0', 3);
+      mist(brush, foot - 40, lighten(paper[0], 0.3), 0.75, 720 + range);
+    }
+    vignette(brush, WIDTH, HEIGHT, darken(paper[1], 0.6), 0.5, 0.5);
+  });
+
 export const pictures: Pictures = {
   bg_login_png: login,
   bg_server_png: dawn,
@@ -441,6 +467,8 @@ export const pictures: Pictures = {
   ...Object.fromEntries(
     Object.entries(fields).map(([number, look]) => [`bg_battle_${number}_png`, field(look)]),
   ),
+  img_guanqia_bg_png: campaign(['#f0e0ba', '#d9bf8a'], '#2f4a44'),
+  img_guanqia_bg_alt_png: campaign(['#dfe4d8', '#b4c0b4'], '#33424c'),
   bg_home_png: home,
   bg_quiet_png: quiet,
 };
