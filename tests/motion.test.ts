@@ -1,7 +1,16 @@
 import { createCanvas } from '@napi-rs/canvas';
-import type { Container, Sprite } from 'pixi.js';
+import type { Container, Particle, ParticleContainer, Sprite } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Armature, type ArmatureData, assets, type ClipData, clock, FrameClip, Stage } from '#engine';
+import {
+  Armature,
+  type ArmatureData,
+  assets,
+  type ClipData,
+  clock,
+  FrameClip,
+  Particles,
+  Stage,
+} from '#engine';
 import { files, serveFiles } from '#tests/files';
 
 let stage: Stage;
@@ -229,4 +238,22 @@ test('an animation that an armature lacks still completes', () => {
   figure.play('dance', -1);
   pass(16);
   expect(log.at(-1)).toBe('complete');
+});
+
+// ---- particles
+
+test('particles come at their rate, live their time, and the system tells its end', () => {
+  const sparks = new Particles({ rate: 20, life: 250, duration: 1000, alpha: [1, 0] }, 'doll_png');
+  const done = vi.fn();
+  sparks.on('complete', done);
+  stage.addChild(sparks);
+  sparks.start();
+  const { particleChildren } = sparks.display as ParticleContainer<Particle>;
+  const alive = () => particleChildren.map(particle => particle.alpha.toFixed(1));
+  for (let i = 0; i < 10; i++) pass(100);
+  expect(alive()).toEqual(['0.2', '0.2', '0.6', '0.6', '1.0', '1.0']);
+  expect(done).not.toHaveBeenCalled();
+  for (let i = 0; i < 3; i++) pass(100);
+  expect(alive()).toEqual([]);
+  expect(done).toHaveBeenCalledOnce();
 });

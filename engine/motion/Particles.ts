@@ -28,6 +28,8 @@ export class Particles extends MotionNode {
   private texture: Texture | null = null;
   private flyers: Flyer[] = [];
   private sending = false;
+  /** From the start until the last particle is gone. */
+  private busy = false;
   /** In ms. */
   private timeLeft = 0;
   /** Particles that are due; the fraction waits for the next frame. */
@@ -47,6 +49,7 @@ export class Particles extends MotionNode {
 
   start(): void {
     this.sending = true;
+    this.busy = true;
     this.timeLeft = this.data.duration ?? Number.POSITIVE_INFINITY;
   }
 
@@ -62,12 +65,14 @@ export class Particles extends MotionNode {
   }
 
   protected override advance(ms: number): void {
-    if (!this.texture || (!this.sending && this.flyers.length === 0)) return;
+    if (!this.texture || !this.busy) return;
     const step = Math.min(ms, LONGEST_STEP);
     this.flyers = this.flyers.filter(flyer => this.fly(flyer, step));
     if (this.sending) this.send(step, this.texture);
-    else if (this.flyers.length === 0) this.emit('complete');
     this.redraw();
+    if (this.sending || this.flyers.length > 0) return;
+    this.busy = false;
+    this.emit('complete');
   }
 
   private send(step: number, texture: Texture): void {
