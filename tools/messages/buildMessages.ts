@@ -1,7 +1,7 @@
 /** Writes the schema files, from which the client learns the layout of all messages. */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { messages } from '../../data/messages/all.ts';
+import { messages } from '../../data/messages.ts';
 import { schemaOf } from '../../src/core/network/codec/schemaOf.ts';
 
 /** Writes `schemas/login.json` and `schemas/game.json` to `.generated/` of the house. */
