@@ -1,0 +1,77 @@
+/** Choices and marks that the client remembers on the device, for each role and for the device as a whole. */
+import { type GlobalDataKey, LocalDataConst, type RoleDataKey } from '../const/LocalDataConst.ts';
+import { GameGlobal } from '../GameGlobal.ts';
+import { deviceStorage } from './deviceStorage.ts';
+
+type Values = Record<string, unknown>;
+
+/**
+ * A value that is empty, 0 or false reads as the default. Lists and records come back as they are held: change one and
+ * set it again to have it written.
+ */
+export const LocalDataUtil = {
+  loaded: false,
+  /** By role key. */
+  roles: {} as Record<string, Values>,
+  globals: {} as Values,
+
+  /** The default also stands while no role is known. */
+  getRoleValue<Value = string>(key: RoleDataKey, fallback = '' as Value): Value {
+    LocalDataUtil.load();
+    return (LocalDataUtil.roles[roleKey()]?.[key] || fallback) as Value;
+  },
+
+  /** Does nothing while no role is known. */
+  setRoleValue(key: RoleDataKey, value: unknown): void {
+    const role = roleKey();
+    if (!role) return;
+    LocalDataUtil.load();
+    LocalDataUtil.roles[role] ??= {};
+    LocalDataUtil.roles[role][key] = value;
+    LocalDataUtil.save();
+  },
+
+  getGlobalValue<Value = string>(key: GlobalDataKey, fallback = '' as Value): Value {
+    LocalDataUtil.load();
+    return (LocalDataUtil.globals[key] || fallback) as Value;
+  },
+
+  setGlobalValue(key: GlobalDataKey, value: unknown): void {
+    LocalDataUtil.load();
+    LocalDataUtil.globals[key] = value;
+    LocalDataUtil.save();
+  },
+
+  clearAll(): void {
+    LocalDataUtil.loaded = true;
+    LocalDataUtil.roles = {};
+    LocalDataUtil.globals = {};
+    LocalDataUtil.save();
+  },
+
+  save(): void {
+    const { roles: r, globals: g } = LocalDataUtil;
+    deviceStorage.set(LocalDataConst.STORE_KEY, JSON.stringify({ r, g }));
+  },
+
+  /** Reads the record, once in a run. A damaged one counts as empty. */
+  load(): void {
+    if (LocalDataUtil.loaded) return;
+    LocalDataUtil.loaded = true;
+    const { r, g } = parse(deviceStorage.get(LocalDataConst.STORE_KEY));
+    LocalDataUtil.roles = r ?? {};
+    LocalDataUtil.globals = g ?? {};
+  },
+};
+
+function roleKey(): string {
+  return String(GameGlobal.settings.roleKey || '');
+}
+
+function parse(text: string): { r?: Record<string, Values>; g?: Values } {
+  try {
+    return JSON.parse(text) ?? {};
+  } catch {
+    return {};
+  }
+}

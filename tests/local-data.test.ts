@@ -1,0 +1,95 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { LocalDataConst } from '#core/const/LocalDataConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { provideServices } from '#tests/services';
+
+const { STORE_KEY, ROLE, GLOBAL } = LocalDataConst;
+
+let stored: Map<string, string>;
+/** What is written, as a record. */
+const record = () => JSON.parse(stored.get(STORE_KEY) ?? 'null');
+
+beforeEach(() => {
+  provideServices();
+  stored = new Map();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, text: string) => stored.set(key, text),
+  });
+  restart();
+});
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+});
+
+/** The next run of the client on this device. */
+function restart(): void {
+  LocalDataUtil.loaded = false;
+}
+
+test('each role has its own values, and without a role nothing is kept', () => {
+  LocalDataUtil.setRoleValue(ROLE.MINI_GAME, 'lost');
+  expect(record()).toBeNull();
+  for (const role of [7, 8]) {
+    GameGlobal.settings.roleKey = role;
+    LocalDataUtil.setRoleValue(ROLE.MINI_GAME, `of ${role}`);
+  }
+  LocalDataUtil.setGlobalValue(GLOBAL.LAST_USER, 'somebody');
+  restart();
+  expect(LocalDataUtil.getRoleValue(ROLE.MINI_GAME)).toBe('of 8');
+  GameGlobal.settings.roleKey = 7;
+  expect(LocalDataUtil.getRoleValue(ROLE.MINI_GAME)).toBe('of 7');
+  GameGlobal.settings.roleKey = '';
+  expect(LocalDataUtil.getRoleValue(ROLE.MINI_GAME, 'none')).toBe('none');
+  expect(LocalDataUtil.getGlobalValue(GLOBAL.LAST_USER)).toBe('somebody');
+  expect(record()).toEqual({
+    r: { 7: { MINI_GAME: 'of 7' }, 8: { MINI_GAME: 'of 8' } },
+    g: { lastUser: 'somebody' },
+  });
+});
+
+test.each([[0], [false], [''], [null]])('%j reads like nothing stored', value => {
+  GameGlobal.settings.roleKey = 7;
+  LocalDataUtil.setRoleValue(ROLE.TEST, value);
+  expect(LocalDataUtil.getRoleValue(ROLE.TEST, 5)).toBe(5);
+  expect(LocalDataUtil.getRoleValue(ROLE.TEST, 0)).toBe(0);
+  expect(LocalDataUtil.getRoleValue(ROLE.TEST)).toBe('');
+});
+
+test('several values share a key by changing the record and setting it again', () => {
+  GameGlobal.settings.roleKey = 7;
+  for (const box of ['exploitCoin', 'godsReplace']) {
+    const boxes = LocalDataUtil.getRoleValue<Record<string, boolean>>(ROLE.CHK_SELECTED, {});
+    boxes[box] = true;
+    LocalDataUtil.setRoleValue(ROLE.CHK_SELECTED, boxes);
+  }
+  expect(record().r[7]).toEqual({ CHK_SELECTED: { exploitCoin: true, godsReplace: true } });
+  LocalDataUtil.clearAll();
+  expect(record()).toEqual({ r: {}, g: {} });
+});
+
+test.each(['{"r":', 'null', '5', '{"g":{"lastUser":"x"}}'])(
+  'the run starts with what %s still tells',
+  text => {
+    stored.set(STORE_KEY, text);
+    GameGlobal.settings.roleKey = 7;
+    LocalDataUtil.setRoleValue(ROLE.TEST, 1);
+    expect(record().r).toEqual({ 7: { TEST: 1 } });
+  },
+);
+
+test.each([
+  ['forbidden', { getItem: refuse, setItem: refuse }],
+  ['full', { getItem: () => null, setItem: refuse }],
+  ['missing', undefined],
+])('with a %s storage values last for the run', (_, storage) => {
+  vi.stubGlobal('localStorage', storage);
+  LocalDataUtil.setGlobalValue(GLOBAL.LAST_USER, 'somebody');
+  expect(LocalDataUtil.getGlobalValue(GLOBAL.LAST_USER)).toBe('somebody');
+});
+
+function refuse(): never {
+  throw new Error('refused');
+}
