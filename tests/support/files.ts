@@ -1,6 +1,7 @@
 /** Gives the asset manager files from memory or from a folder, and pictures of their real sizes. */
 import { readFile } from 'node:fs/promises';
 import { assets, type PictureData } from '#engine';
+import { imageSize } from '../../tools/pack/imageSize.ts';
 
 /** Address to content, before the folder is asked; an address without content fails. */
 export const files = new Map<string, Uint8Array>();
@@ -19,11 +20,7 @@ export function serveFiles(folder?: string): void {
     if (!file) throw new Error('no such file');
     return file;
   };
-  assets.decode = async bytes => {
-    const header = new DataView(bytes.buffer, bytes.byteOffset);
-    if (header.getUint32(0) !== 0x89504e47) throw new Error('no PNG file');
-    return { width: header.getUint32(16), height: header.getUint32(20) } as PictureData;
-  };
+  assets.decode = async bytes => imageSize(bytes) as PictureData;
 }
 
 export const bytesOf = (text: string): Uint8Array => new TextEncoder().encode(text);

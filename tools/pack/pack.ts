@@ -1,0 +1,56 @@
+/** Makes all files that the client loads in production, except its scripts. */
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { ResConst } from '#core/const/ResConst';
+import type { ArtIndex } from '../../art/ArtIndex.ts';
+import { addArt } from './addArt.ts';
+import { hash, Output } from './Output.ts';
+import { ResourceRoot } from './ResourceRoot.ts';
+import { readData } from './readData.ts';
+import { tableParts } from './tableParts.ts';
+
+export interface PackOptions {
+  /** The house that holds `data/` and `.generated/`. */
+  home?: string;
+  /** The client's version, as the page's settings tell it; else that of the house. */
+  version?: string;
+  /** Only for pages whose settings name keys of their own. */
+  configKey?: string;
+  resourceKey?: string;
+}
+
+/** Atlases that the main screen shows at once. */
+const MAIN_ATLASES = /^(ui|signs)-/;
+
+/** Fills `outDir`, the resource root of the page's settings. A second run writes only what has changed. */
+export async function pack(outDir: string, options: PackOptions = {}): Promise<void> {
+  const { home = '.', configKey = ResConst.CONFIG_KEY, resourceKey = ResConst.RESOURCE_KEY } = options;
+  const version = options.version ?? JSON.parse(readFileSync(join(home, 'package.json'), 'utf8')).version;
+  const output = new Output(outDir, hash(configKey, resourceKey, ...ownCode()));
+  const root = new ResourceRoot(output, configKey);
+  const generated = (file: string) => readFileSync(join(home, '.generated', file));
+
+  const { tables, startTexts, gameTexts, names, words } = await readData(home);
+  root.addText('start', ResConst.START_SCHEMA, generated('schemas/login.json').toString());
+  root.addText('start', ResConst.START_TEXTS, JSON.stringify(startTexts));
+  root.addText('start', ResConst.NAMES, JSON.stringify(names));
+  root.addText('start', ResConst.WORDS, JSON.stringify({ words }));
+  root.addText('game', ResConst.GAME_SCHEMA, generated('schemas/game.json').toString());
+  root.addText('game', ResConst.GAME_TEXTS, JSON.stringify(gameTexts));
+  for (const [i, text] of tableParts(tables).entries()) root.addTables(i + 1, text);
+
+  root.addTheme(ResConst.START_THEME, generated('themes/start.json').toString());
+  root.addTheme(ResConst.GAME_THEME, generated('themes/game.json').toString());
+
+  const art: ArtIndex = JSON.parse(generated('art/index.json').toString());
+  addArt(root, art, file => generated(`art/${file}`), resourceKey);
+
+  const main = art.atlases.filter(atlas => atlas.package === 'game' && MAIN_ATLASES.test(atlas.name));
+  root.finish(version, { [ResConst.MAIN_GROUP]: main.map(atlas => atlas.name) });
+}
+
+/** Other code may make other files of the same sources. */
+function ownCode(): Buffer[] {
+  const folder = import.meta.dirname;
+  return readdirSync(folder).map(file => readFileSync(join(folder, file)));
+}

@@ -1,0 +1,24 @@
+/** Runs source files below `home` and gives what they export. */
+import { resolve } from 'node:path';
+import { build } from 'esbuild';
+
+/** They run as one script of their own, so that a long-lived process meets every change. */
+export async function runFiles(
+  home: string,
+  files: readonly string[],
+): Promise<readonly Record<string, unknown>[]> {
+  const imports = files.map((file, i) => `import * as f${i} from ${JSON.stringify(`./${file}`)};`);
+  const { outputFiles } = await build({
+    absWorkingDir: resolve(home),
+    stdin: {
+      contents: `${imports.join('\n')}\nexport const modules = [${files.map((_, i) => `f${i}`)}];`,
+      resolveDir: resolve(home),
+    },
+    bundle: true,
+    write: false,
+    format: 'esm',
+    platform: 'node',
+  });
+  const script = Buffer.from(outputFiles[0]?.contents ?? '').toString('base64');
+  return (await import(`data:text/javascript;base64,${script}`)).modules;
+}
