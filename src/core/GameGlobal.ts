@@ -1,4 +1,5 @@
 /** The way to everything that exists once: the core services, the page's settings and the SDK's functions. */
+import type { Stage } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import type { GameConfig } from './GameConfig.ts';
 import type { GameDirector } from './GameDirector.ts';
@@ -118,6 +119,9 @@ export const GameGlobal = {
     const call = sdk[name] as ((...args: SdkArguments<Name>) => SdkResult<Name>) | undefined;
     return call ? call.apply(sdk, args) : undefined;
   },
+
+  /** The root of everything shown; `Main` sets it before it starts the engine. */
+  stage: undefined as unknown as Stage,
 
   /** Stage points that windows keep clear at the top when `hasTopInset` is set, and likewise at the bottom. */
   topInset: 60,

@@ -1,0 +1,100 @@
+/** Decides at the start how the stage meets the screen, and whether windows keep clear of a notch at the top. */
+import { device } from '#engine';
+import { PlatformConst } from '../const/PlatformConst.ts';
+import { GameGlobal } from '../GameGlobal.ts';
+import { type HostSystemInfo, hostPage } from '../HostPage.ts';
+
+/** The size for which all windows are drawn, in stage points. */
+const DESIGN = { width: 750, height: 1334 };
+/** Height by width of the narrowest iPads; anything slimmer is a phone. */
+const TABLET_RATIO = 1194 / 834;
+/** As hosts write them into `settings.deviceType`. */
+const TABLETS = ['pad', 'tablet'];
+/** A status bar or a safe area from this height on (host points) goes with a notch. */
+const NOTCH_HEIGHT = 25;
+/** Likewise the lower edge of the host's menu button, in stage points. */
+const LOW_MENU_BUTTON = 100;
+/** Host points of the shortest iPhone with a notch. */
+const TALL_IPHONE = 812;
+
+interface ScreenSize {
+  width: number;
+  height: number;
+}
+
+export class ScreenAdapter {
+  /** In host points; 0 before the screen is known. */
+  static screenHeight = 0;
+
+  static isTallIPhone(): boolean {
+    return /iphone/i.test(device.userAgent) && ScreenAdapter.screenHeight >= TALL_IPHONE;
+  }
+
+  /** Mini-game hosts answer later; until then the stage fills the screen and has no inset. */
+  adapt(): void {
+    const { settings, platform } = GameGlobal;
+    if (!settings.fixedAgreementUrl && platform.platformName === PlatformConst.IN_APP_PAGE) {
+      GameGlobal.hasTopInset = Boolean(hostPage.pageHasTopInset);
+      GameGlobal.topInset = hostPage.pageTopInset || GameGlobal.topInset;
+    } else if (!settings.debug && platform.isMiniGameHost()) {
+      fillScreen();
+      hostPage._mini_host_?.getSystemInfo({ success: info => this.adaptToHost(info) });
+    } else if (!settings.debug && platform.isHostGroupB()) {
+      fillScreen();
+      hostPage._mini_host_b_?.getSystemInfo({ success: info => this.adaptToHostB(info) });
+    } else this.chooseScale(pageSize());
+  }
+
+  private adaptToHost(info: HostSystemInfo): void {
+    const { platform, settings } = GameGlobal;
+    const scale = DESIGN.width / info.screenWidth;
+    const menuButton = hostPage._mini_host_?.getMenuButtonRect?.();
+    if ((info.statusBarHeight ?? 0) >= NOTCH_HEIGHT) GameGlobal.hasTopInset = true;
+    else if (menuButton?.top && menuButton.height) {
+      const bottom = scale * (menuButton.top + menuButton.height);
+      if (bottom >= LOW_MENU_BUTTON) GameGlobal.hasTopInset = true;
+    }
+    if (GameGlobal.hasTopInset && info.safeArea?.top) GameGlobal.topInset = info.safeArea.top * scale;
+    if (platform.isHostOnListedOs()) GameGlobal.hasTopInset = false;
+    const slim = info.screenWidth / info.screenHeight < DESIGN.width / DESIGN.height;
+    if (platform.isHostGroupA() && settings.appMode && slim) GameGlobal.hasTopInset = true;
+    this.chooseScale({ width: info.screenWidth, height: info.screenHeight });
+  }
+
+  private adaptToHostB(info: HostSystemInfo): void {
+    if ((info.safeArea?.top ?? 0) >= NOTCH_HEIGHT) GameGlobal.hasTopInset = true;
+    this.chooseScale({ width: info.screenWidth, height: info.screenHeight });
+  }
+
+  /** Slim screens are filled; on wider ones the whole design is shown, with room at its sides. */
+  private chooseScale(screen: ScreenSize): void {
+    ScreenAdapter.screenHeight = screen.height;
+    const ratio = screen.height / screen.width;
+    const { deviceType = '' } = GameGlobal.settings;
+    const ios = device.system === 'iOS';
+    const wide = ios
+      ? TABLETS.includes(deviceType) || ratio <= TABLET_RATIO
+      : ratio < DESIGN.height / DESIGN.width;
+    if (wide) showDesign();
+    else {
+      fillScreen();
+      GameGlobal.stage.setContentSize(DESIGN.width, Math.floor(DESIGN.width * ratio));
+      if (ios && ScreenAdapter.isTallIPhone()) GameGlobal.hasTopInset = true;
+    }
+  }
+}
+
+function fillScreen(): void {
+  GameGlobal.stage.scaleMode = 'fixedWidth';
+}
+
+function showDesign(): void {
+  GameGlobal.stage.scaleMode = 'showAll';
+  GameGlobal.stage.setContentSize(DESIGN.width, DESIGN.height);
+}
+
+/** The box of the page's player element, or the display's while it has none. */
+function pageSize(): ScreenSize {
+  const box = document.getElementById('container')?.getBoundingClientRect();
+  return box?.width && box.height ? box : screen;
+}
