@@ -124,6 +124,19 @@ test('game code adds entries, lets one stand for another, and loads types of its
   expect(await assets.load('bg_png')).toBe(await assets.load('btn_go_png'));
 });
 
+test('a configuration that is loaded again leaves its files in memory, but for those that changed', async () => {
+  await Promise.all([assets.load('bg_png'), assets.load('heroes_json')]);
+  const picture = assets.get('bg_png');
+  await assets.loadConfig('game.json', 'res/');
+  expect(assets.get('bg_png')).toBe(picture);
+  assets.add({ name: 'heroes_json', type: 'json', url: 'others.json' });
+  expect(assets.get('heroes_json')).toBeUndefined();
+  assets.repoint('bg_png', 'btn_go_png');
+  expect(sheets()).toEqual([]);
+  await assets.loadConfig('game.json', 'res/');
+  expect(assets.pictureInfo('bg_png')?.width).toBe(30);
+});
+
 test('sizes are known before pictures are loaded, and agree with them', async () => {
   for (const name of ['btn_go_png', 'icon_1_png', 'bg_png']) {
     const known = assets.pictureInfo(name);
@@ -166,7 +179,9 @@ test('a picture given back before it came is not shown, and a missing one shows 
   const show = vi.fn();
   usePicture('bg_png', show)();
   await settled();
-  expect(show).not.toHaveBeenCalled();
+  expect([sheets(), show.mock.calls]).toEqual([['bg_png'], []]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(sheets()).toEqual([]);
   for (const source of ['http://host/face.png', 'heroes_json']) {
     usePicture(source, show);
     await settled();

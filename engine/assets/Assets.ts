@@ -1,12 +1,13 @@
 /** The asset manager: what resources there are, which are loaded, and how files come in. */
 import { soundLoader } from '../device/Sound.ts';
 import { reportError } from '../display/Emitter.ts';
-import { LoadQueue, type Urgency } from './LoadQueue.ts';
+import { LoadQueue } from './LoadQueue.ts';
 import { bytesLoader, jsonLoader, pictureLoader, textLoader } from './loaders.ts';
 import { decodeImage, fetchFile } from './network.ts';
 import { Picture } from './Picture.ts';
 import { PictureSheet } from './PictureSheet.ts';
 import type { PictureInfo, ResourceConfig, ResourceItem } from './ResourceConfig.ts';
+import { ResourceFile } from './ResourceFile.ts';
 import { addressOf, type LoaderHost, type ResourceLoader } from './ResourceLoader.ts';
 
 /** Gives every address its version, so that a cached file is used until it changes. */
@@ -28,18 +29,6 @@ interface FileTypes {
   text: string;
   json: unknown;
   picture: Picture;
-}
-
-/** A file of which one or more resources are part. */
-class ResourceFile implements Urgency {
-  readonly item: ResourceItem;
-  priority = Number.NEGATIVE_INFINITY;
-  value: unknown;
-  loading: Promise<void> | null = null;
-
-  constructor(item: ResourceItem) {
-    this.item = item;
-  }
 }
 
 interface Entry {
@@ -116,12 +105,16 @@ class Assets implements LoaderHost {
     for (const [name, resources] of Object.entries(config.groups ?? {})) this.setGroup(name, resources);
   }
 
-  /** Adds a file with its resource or, for an atlas, its resources; those of the same names are replaced. */
+  /**
+   * Adds a file with its resource or, for an atlas, its resources; those of the same names are replaced. A file that
+   * is known already stays as it is, loaded or not.
+   */
   add(item: ResourceItem): void {
-    const file = new ResourceFile(item);
+    const known = this.entries.get(item.name)?.file;
+    const file =
+      known && JSON.stringify(known.item) === JSON.stringify(item) ? known : new ResourceFile(item);
     for (const name of [item.name, ...Object.keys(item.pictures ?? {})]) {
-      this.destroy(name);
-      this.entries.set(name, { file, part: name });
+      this.setEntry(name, { file, part: name });
     }
   }
 
@@ -129,7 +122,7 @@ class Assets implements LoaderHost {
   repoint(name: string, other: string): void {
     const entry = this.entries.get(other);
     if (!entry) throw new Error(`There is no resource "${other}"`);
-    this.entries.set(name, entry);
+    this.setEntry(name, entry);
   }
 
   /** Whether a resource of that name is known; it need not be loaded. */
@@ -148,14 +141,7 @@ class Assets implements LoaderHost {
   /** Size and edges of a picture, known before it is loaded; of an address, only while it is in memory. */
   pictureInfo(source: string): PictureInfo | null {
     const entry = this.entry(source);
-    if (!entry) return null;
-    const { item } = entry.file;
-    const frame = item.pictures?.[entry.part];
-    if (frame) {
-      const scale = item.scale ?? 1;
-      return { width: frame.width / scale, height: frame.height / scale, slice: frame.slice };
-    }
-    return item.info ?? (contentOf(entry) as Picture | undefined) ?? null;
+    return entry?.file.info(entry.part) ?? null;
   }
 
   // ---- loading
@@ -163,14 +149,14 @@ class Assets implements LoaderHost {
   /** The value of a loaded resource: a `Picture`, a JSON value, a text, bytes. Else `undefined`. */
   get(name: string): unknown {
     const entry = this.entry(name);
-    return entry && contentOf(entry);
+    return entry?.file.get(entry.part);
   }
 
   async load(name: string, priority = 0): Promise<unknown> {
     const entry = this.entries.get(name);
     if (!entry) throw new Error(`There is no resource "${name}"`);
     await this.fill(entry.file, priority);
-    return contentOf(entry);
+    return entry.file.get(entry.part);
   }
 
   /** Loads the file at an address that no configuration names. */
@@ -183,7 +169,7 @@ class Assets implements LoaderHost {
       this.remote.delete(address);
       throw error;
     }
-    return contentOf({ file, part: address }) as FileTypes[Type];
+    return file.get(address) as FileTypes[Type];
   }
 
   /** The picture with this resource name or address. */
@@ -217,14 +203,21 @@ class Assets implements LoaderHost {
    * in use stays until its last user lets go.
    */
   destroy(name: string): void {
-    for (const resource of this.groups.get(name) ?? []) if (resource !== name) this.destroy(resource);
-    const file = this.entry(name)?.file;
-    if (file && !(file.value instanceof PictureSheet && file.value.used)) this.free(file);
+    for (const resource of [name, ...(this.groups.get(name) ?? [])]) {
+      const file = this.entry(resource)?.file;
+      if (file) this.drop(file);
+    }
   }
 
   /** The picture files in memory, for tests that look for forgotten ones. */
   get loadedSheets(): readonly PictureSheet[] {
     return [...this.files()].map(file => file.value).filter(value => value instanceof PictureSheet);
+  }
+
+  private setEntry(name: string, entry: Entry): void {
+    const before = this.entries.get(name)?.file;
+    if (before && before !== entry.file) this.drop(before);
+    this.entries.set(name, entry);
   }
 
   private entry(source: string): Entry | undefined {
@@ -258,9 +251,13 @@ class Assets implements LoaderHost {
       file.value = await loader.load(this, item);
     } catch (error) {
       const reason = error instanceof Error ? error.message : String(error);
-      throw new Error(`${item.name} did not load from ${addressOf(item)}: ${reason}`, { cause: error });
+      throw new Error(`${describe(item)} did not load: ${reason}`, { cause: error });
     }
     if (file.value instanceof PictureSheet) file.value.whenUnused(() => this.free(file));
+  }
+
+  private drop(file: ResourceFile): void {
+    if (!file.used) this.free(file);
   }
 
   private free(file: ResourceFile): void {
@@ -271,8 +268,10 @@ class Assets implements LoaderHost {
   }
 }
 
-function contentOf({ file, part }: Entry): unknown {
-  return file.value instanceof PictureSheet ? (file.value.picture(part) ?? file.value) : file.value;
+function describe(item: ResourceItem): string {
+  // An address may hold a whole picture.
+  const address = addressOf(item).slice(0, 200);
+  return item.name.startsWith(address) ? address : `${item.name} (${address})`;
 }
 
 export const assets = new Assets();

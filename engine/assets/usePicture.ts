@@ -14,10 +14,11 @@ export function usePicture(source: string, show: (picture: Picture | null) => vo
   let borrowed: Picture | null = null;
   let wanted = true;
   adapters.pictures.getAsset(source, picture => {
-    if (!wanted) return;
-    borrowed = picture;
     picture?.sheet.retain();
-    show(picture);
+    if (wanted) {
+      borrowed = picture;
+      show(picture);
+    } else picture?.sheet.release();
   });
   return () => {
     wanted = false;
