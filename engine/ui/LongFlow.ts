@@ -17,16 +17,17 @@ export class LongFlow {
   constructor(layout: LongFlow['layout'], cell: Size, width: number) {
     const { paddingLeft = 0, paddingRight = 0, paddingTop = 0, paddingBottom = 0 } = layout;
     this.layout = layout;
-    this.cell = cell;
     this.horizontal = layout.kind === 'row';
     this.before = this.horizontal ? paddingLeft : paddingTop;
     this.after = this.horizontal ? paddingRight : paddingBottom;
     if (layout.kind === 'grid') {
-      const { gapX = 0 } = layout;
-      const fitting = Math.floor((width - paddingLeft - paddingRight + gapX) / (cell.width + gapX) + 1e-6);
+      const { gapX = 0, cellWidth = cell.width, cellHeight = cell.height } = layout;
+      const fitting = Math.floor((width - paddingLeft - paddingRight + gapX) / (cellWidth + gapX) + 1e-6);
+      this.cell = { width: cellWidth, height: cellHeight };
       this.lanes = layout.columns ?? Math.max(1, fitting);
       this.gap = layout.gapY ?? 0;
     } else {
+      this.cell = cell;
       this.lanes = 1;
       this.gap = layout.gap ?? 0;
     }

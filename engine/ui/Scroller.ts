@@ -107,8 +107,9 @@ export class Scroller extends Group {
 
   /** Content that has become smaller must not leave the player before an empty space. */
   private stayWithin(): void {
-    if (this.dragging || this.kit.has('frame')) return;
-    this.stop();
+    if (this.grip || this.kit.has('frame')) return;
+    this.axisX.stop();
+    this.axisY.stop();
     this.tellScroll();
   }
 
