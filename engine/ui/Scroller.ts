@@ -71,6 +71,7 @@ export class Scroller extends Group {
 
   /** Ends a drag or a fling. */
   stop(): void {
+    if (!this.grip && !this.kit.has('frame')) return;
     this.grip = null;
     this.dragging = false;
     this.kit.remove('frame', this.glide, this);

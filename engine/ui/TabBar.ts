@@ -1,4 +1,5 @@
 /** A list of tabs: one of them is always chosen. */
+import { clamp } from '../display/DisplayNode.ts';
 import { List } from './List.ts';
 import type { ViewStack } from './ViewStack.ts';
 
@@ -20,7 +21,8 @@ export class TabBar<Item = unknown> extends List<Item> {
   }
 
   protected override choose(index: number): void {
-    super.choose(Math.max(0, Math.min(index, this.items.length - 1)));
-    if (this.pages) this.pages.selectedIndex = this.selectedIndex;
+    const last = this.items.length - 1;
+    super.choose(last < 0 ? index : clamp(index, 0, last));
+    if (this.pages && this.selectedIndex >= 0) this.pages.selectedIndex = this.selectedIndex;
   }
 }
