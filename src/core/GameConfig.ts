@@ -83,7 +83,7 @@ export class GameConfig extends SingletonClass {
 
   /** Replaces what the parts gave by the developer's own tables, as far as there are any. */
   private loadLiveTables(): void {
-    const root = GameGlobal.settings.resRoot + ResConst.LIVE_TABLES;
+    const root = (GameGlobal.settings.resRoot ?? '') + ResConst.LIVE_TABLES;
     const now = Date.now();
     for (const name of Object.values(ConfigNameConst.TABLE_NAME)) {
       assets.loadUrl(`${root}${name}${ResConst.JSON}?t=${now}`, 'json').then(

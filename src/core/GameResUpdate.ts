@@ -53,7 +53,7 @@ export class GameResUpdate extends SingletonClass {
   }
 
   private async fetchList(file: string): Promise<void> {
-    const { versionListUrl, resRoot } = GameGlobal.settings;
+    const { versionListUrl, resRoot = '' } = GameGlobal.settings;
     const base = versionListUrl || resRoot + ResConst.VERSION_FOLDER;
     const archive = await assets.loadUrl(`${base}${file}?t=${Date.now()}`, 'bytes');
     this.setList(unzipText(archive, file.replace(ResConst.ZIP, ResConst.JSON)));

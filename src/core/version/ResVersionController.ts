@@ -18,7 +18,7 @@ export class ResVersionController implements VersionController {
   }
 
   getVirtualUrl(address: string): string {
-    const { isDecrypt, version } = GameGlobal.settings;
+    const { isDecrypt, version = '' } = GameGlobal.settings;
     const fixed = GameGlobal.platform.isDebug() && !isDecrypt;
     const separator = address.includes('?') ? '&v=' : '?v=';
     return address + separator + (fixed ? version : GameGlobal.resUpdate.getVersion(address));
