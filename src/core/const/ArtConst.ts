@@ -33,6 +33,40 @@ export const ArtConst = {
   DEATH: 'death_',
   SPEAKER: 'speaker_',
 
+  /** After a figure's id: drawn twice as large, for windows that show it off, and the light behind it there. */
+  SHOWCASE: '_show',
+  ALTERNATE: '_alt',
+  AURA: '_aura',
+
+  /** What every figure can do; `DASH` and `STRIKE` only the swift ones. */
+  ACTION: {
+    IDLE: 'idle',
+    STAND: 'stand',
+    WALK: 'walk',
+    RUN: 'run',
+    ATTACK: 'attack',
+    SKILL: 'skill',
+    DASH: 'dash',
+    STRIKE: 'strike',
+    HURT: 'hurt',
+    DIE: 'die',
+  },
+  /** Moments that animations announce; battles wait for them. */
+  MOMENT: {
+    /** A swift figure has struck and turns back. */
+    RETURN: 'return',
+    /** A deity's blow lands. */
+    HIT: 'hit',
+    /** The figure gives its place to the deity, and the deity comes out. */
+    HIDE: 'hide',
+    APPEAR: 'appear',
+    /** The screen shakes; the effect of a skill is over. */
+    SHAKE: 'shake',
+    END: 'end',
+    /** The victims of an effect flinch. */
+    HURT: 'hurt',
+  },
+
   DEFAULT_HEAD_ICON: 'icon_head_png',
   DEFAULT_HEAD_FRAME: 'img_head_frame_0_png',
   RED_DOT: 'dot_red_png',

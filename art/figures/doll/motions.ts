@@ -1,0 +1,820 @@
+/** How dolls move. All share these motions; only the attacks differ with what they hold. */
+import type {
+  AnimationData,
+  ArmatureData,
+  BoneKeys,
+  Key,
+  SlotKeys,
+} from '../../../engine/motion/ArmatureData.ts';
+import { ArtConst } from '../../../src/core/const/ArtConst.ts';
+import type { Look, Weapon } from './Look.ts';
+import type { PieceName } from './parts.ts';
+import { type BoneName, bones, type SlotName, slots } from './skeleton.ts';
+
+interface Motion extends AnimationData {
+  bones: Partial<Record<BoneName, BoneKeys>>;
+  slots?: Partial<Record<SlotName, SlotKeys & { piece?: readonly (readonly [number, PieceName | null])[] }>>;
+}
+
+/** There and back: `value` at the middle of the time. */
+const sway = (duration: number, value: number, from = 0): Key[] => [
+  [0, from],
+  [duration / 2, value],
+  [duration, from],
+];
+
+const swing = (duration: number, value: number): Key[] => [
+  [0, value],
+  [duration / 2, -value],
+  [duration, value],
+];
+
+const blink = (time: number): Motion['slots'] => ({
+  eyes: {
+    piece: [
+      [0, 'eyes'],
+      [time, 'closedEyes'],
+      [time + 130, 'eyes'],
+    ],
+  },
+});
+
+const idle: Motion = {
+  duration: 3200,
+  bones: {
+    body: {
+      y: [
+        [0, 0],
+        [800, 2.4],
+        [1600, 0],
+        [2400, 2.4],
+        [3200, 0],
+      ],
+    },
+    head: {
+      y: [
+        [0, 0],
+        [900, 1.2],
+        [1700, 0],
+        [2500, 1.2],
+        [3200, 0],
+      ],
+      rotation: sway(3200, 1.6, -0.8),
+    },
+    hair: {
+      rotation: [
+        [0, -1.5],
+        [1000, 2],
+        [1800, -1.5],
+        [2600, 2],
+        [3200, -1.5],
+      ],
+    },
+    back: {
+      rotation: [
+        [0, -2],
+        [1100, 2.5],
+        [1900, -2],
+        [2700, 2.5],
+        [3200, -2],
+      ],
+    },
+    armFront: {
+      rotation: [
+        [0, 0],
+        [800, 3],
+        [1600, 0],
+        [2400, 3],
+        [3200, 0],
+      ],
+    },
+    armBack: {
+      rotation: [
+        [0, 0],
+        [800, -3],
+        [1600, 0],
+        [2400, -3],
+        [3200, 0],
+      ],
+    },
+    skirt: {
+      scaleX: [
+        [0, 1],
+        [800, 1.02],
+        [1600, 1],
+        [2400, 1.02],
+        [3200, 1],
+      ],
+    },
+  },
+  slots: blink(2700),
+};
+
+/** For windows that show the figure off: slow, with a turn of the weapon. */
+const stand: Motion = {
+  duration: 5200,
+  bones: {
+    body: {
+      y: [
+        [0, 0],
+        [1300, 3],
+        [2600, 0],
+        [3900, 3],
+        [5200, 0],
+      ],
+    },
+    chest: {
+      rotation: [
+        [0, 0],
+        [2000, -2],
+        [3400, 2.5],
+        [5200, 0],
+      ],
+    },
+    head: {
+      rotation: [
+        [0, 0],
+        [1800, 3],
+        [3300, -3],
+        [5200, 0],
+      ],
+      y: sway(5200, 1.5),
+    },
+    hair: {
+      rotation: [
+        [0, -2],
+        [1300, 4],
+        [2600, -2],
+        [3900, 5],
+        [5200, -2],
+      ],
+    },
+    back: {
+      rotation: [
+        [0, -3],
+        [1300, 4],
+        [2600, -3],
+        [3900, 4],
+        [5200, -3],
+      ],
+    },
+    armFront: {
+      rotation: [
+        [0, 0],
+        [1900, -22],
+        [3300, -26],
+        [5200, 0],
+      ],
+    },
+    hand: {
+      rotation: [
+        [0, 0],
+        [1900, 10],
+        [2600, 24],
+        [3300, 14],
+        [5200, 0],
+      ],
+    },
+    armBack: {
+      rotation: [
+        [0, 0],
+        [2000, 10],
+        [3600, -6],
+        [5200, 0],
+      ],
+    },
+    skirt: {
+      rotation: [
+        [0, -0.8],
+        [1300, 1],
+        [2600, -0.8],
+        [3900, 1],
+        [5200, -0.8],
+      ],
+    },
+  },
+  slots: blink(4300),
+};
+
+/** Steps of a walk or run: the feet lift in turn while the body bobs twice. */
+const steps = (duration: number, stride: number, lift: number, lean: number): Motion => ({
+  duration,
+  bones: {
+    root: { rotation: [[0, lean]] },
+    legFront: {
+      rotation: swing(duration, -stride),
+      y: [
+        [0, 0],
+        [duration * 0.75, -lift],
+        [duration, 0],
+      ],
+    },
+    legBack: {
+      rotation: swing(duration, stride),
+      y: [
+        [0, 0],
+        [duration * 0.25, -lift],
+        [duration * 0.5, 0],
+        [duration, 0],
+      ],
+    },
+    body: {
+      y: [
+        [0, 1],
+        [duration * 0.25, -lift * 0.6],
+        [duration * 0.5, 1],
+        [duration * 0.75, -lift * 0.6],
+        [duration, 1],
+      ],
+    },
+    armFront: { rotation: swing(duration, stride * 0.7) },
+    armBack: { rotation: swing(duration, -stride) },
+    hair: {
+      rotation: [
+        [0, lean],
+        [duration / 2, lean * 2.2 + 3],
+        [duration, lean],
+      ],
+    },
+    back: {
+      rotation: [
+        [0, lean],
+        [duration / 2, lean * 2 + 4],
+        [duration, lean],
+      ],
+    },
+    skirt: {
+      rotation: [
+        [0, lean * 0.4],
+        [duration / 2, lean * 0.4 + 3],
+        [duration, lean * 0.4],
+      ],
+    },
+    head: { rotation: [[0, -lean * 0.7]] },
+  },
+});
+
+const hurt: Motion = {
+  duration: 360,
+  times: 1,
+  bones: {
+    root: {
+      rotation: [
+        [0, 0],
+        [70, -11, 'quadOut'],
+        [360, 0],
+      ],
+      x: [
+        [0, 0],
+        [70, -7, 'quadOut'],
+        [360, 0],
+      ],
+    },
+    head: {
+      rotation: [
+        [0, 0],
+        [90, -12, 'quadOut'],
+        [360, 0],
+      ],
+    },
+    armFront: {
+      rotation: [
+        [0, 0],
+        [90, -34, 'quadOut'],
+        [360, 0],
+      ],
+    },
+    armBack: {
+      rotation: [
+        [0, 0],
+        [90, 38, 'quadOut'],
+        [360, 0],
+      ],
+    },
+    hair: {
+      rotation: [
+        [0, 0],
+        [120, -14, 'quadOut'],
+        [360, 0],
+      ],
+    },
+  },
+  slots: {
+    eyes: {
+      piece: [
+        [0, 'shutEyes'],
+        [320, 'eyes'],
+      ],
+    },
+  },
+};
+
+const die: Motion = {
+  duration: 900,
+  times: 1,
+  bones: {
+    root: {
+      rotation: [
+        [0, 0],
+        [180, -14, 'quadOut'],
+        [620, -84, 'quadIn'],
+        [700, -78],
+        [900, -82],
+      ],
+      y: [
+        [0, 0],
+        [180, -8],
+        [620, -30, 'quadIn'],
+      ],
+    },
+    head: {
+      rotation: [
+        [0, 0],
+        [200, -14],
+        [620, 10],
+        [900, 4],
+      ],
+    },
+    armFront: {
+      rotation: [
+        [0, 0],
+        [300, -70],
+        [900, -50],
+      ],
+    },
+    armBack: {
+      rotation: [
+        [0, 0],
+        [300, 70],
+        [900, 40],
+      ],
+    },
+    hair: {
+      rotation: [
+        [0, 0],
+        [300, -10],
+        [700, 16],
+        [900, 10],
+      ],
+    },
+    hand: {
+      rotation: [
+        [0, 0],
+        [400, 60],
+        [900, 70],
+      ],
+    },
+  },
+  slots: {
+    eyes: {
+      piece: [
+        [0, 'shutEyes'],
+        [700, 'closedEyes'],
+      ],
+    },
+  },
+};
+
+/** The three ways to attack: arm, hand and what the body does, with the moment at which the blow lands. */
+const attacks = {
+  swing: {
+    land: 270,
+    arm: [-150, 14],
+    hand: [78, 62],
+    backArm: [30, -26],
+    lean: [-9, 13],
+  },
+  thrust: {
+    land: 260,
+    arm: [6, -62],
+    hand: [36, 102],
+    backArm: [-10, 42],
+    lean: [-8, 12],
+  },
+  cast: {
+    land: 300,
+    arm: [-66, -92],
+    hand: [30, 64],
+    backArm: [60, -64],
+    lean: [-8, 6],
+  },
+  shoot: {
+    land: 320,
+    arm: [-60, -62],
+    hand: [40, 42],
+    backArm: [-66, 30],
+    lean: [-3, -6],
+  },
+} as const;
+
+type Attack = keyof typeof attacks;
+
+const attackOf: Record<Weapon, Attack> = {
+  sword: 'swing',
+  blade: 'swing',
+  hammer: 'swing',
+  spear: 'thrust',
+  staff: 'cast',
+  fan: 'cast',
+  brush: 'cast',
+  lute: 'cast',
+  orb: 'cast',
+  bow: 'shoot',
+};
+
+function attack(kind: Attack): Motion {
+  const { land, arm, hand, backArm, lean } = attacks[kind];
+  const ready = land * 0.66;
+  const end = land + 290;
+  const stroke = ([back, forth]: readonly [number, number]): Key[] => [
+    [0, 0],
+    [ready, back, 'quadOut'],
+    [land, forth, 'quadIn'],
+    [land + 120, forth],
+    [end, 0],
+  ];
+  return {
+    duration: end,
+    times: 1,
+    bones: {
+      root: {
+        rotation: stroke(lean),
+        x: [
+          [0, 0],
+          [ready, -6],
+          [land, 10, 'quadIn'],
+          [land + 120, 10],
+          [end, 0],
+        ],
+      },
+      armFront: { rotation: stroke(arm) },
+      hand: { rotation: stroke(hand) },
+      armBack: { rotation: stroke(backArm) },
+      head: { rotation: stroke([5, -6]) },
+      hair: {
+        rotation: [
+          [0, 0],
+          [ready, -6],
+          [land + 60, 18, 'quadOut'],
+          [end, 0],
+        ],
+      },
+      back: {
+        rotation: [
+          [0, 0],
+          [ready, -5],
+          [land + 60, 16, 'quadOut'],
+          [end, 0],
+        ],
+      },
+      legFront: { rotation: stroke([8, 18]) },
+      legBack: { rotation: stroke([-8, -16]) },
+      flash: {
+        scaleX: [
+          [land - 50, 0.6],
+          [land + 90, 1.15, 'quadOut'],
+        ],
+        scaleY: [
+          [land - 50, 0.6],
+          [land + 90, 1.15, 'quadOut'],
+        ],
+      },
+    },
+    slots: {
+      flash: {
+        alpha: [
+          [land - 50, 0],
+          [land, 1, 'quadOut'],
+          [land + 150, 0],
+        ],
+      },
+    },
+  };
+}
+
+/** A leap with the weapon held high, then a blow twice as bright. */
+function skill(kind: Attack): Motion {
+  const { arm, hand, backArm, lean } = attacks[kind];
+  const stroke = ([back, forth]: readonly [number, number]): Key[] => [
+    [0, 0],
+    [200, back * 0.5, 'quadOut'],
+    [430, back * 1.08],
+    [520, forth * 1.1, 'quadIn'],
+    [720, forth],
+    [960, 0],
+  ];
+  return {
+    duration: 960,
+    times: 1,
+    bones: {
+      root: {
+        y: [
+          [0, 0],
+          [120, 5],
+          [360, -46, 'quadOut'],
+          [430, -46],
+          [520, 0, 'quadIn'],
+        ],
+        rotation: stroke(lean),
+        x: [
+          [0, 0],
+          [430, 6],
+          [520, 20, 'quadIn'],
+          [720, 20],
+          [960, 0],
+        ],
+      },
+      armFront: { rotation: stroke(arm) },
+      hand: { rotation: stroke(hand) },
+      armBack: { rotation: stroke(backArm) },
+      hair: {
+        rotation: [
+          [0, 0],
+          [300, -16],
+          [430, -10],
+          [600, 24, 'quadOut'],
+          [960, 0],
+        ],
+      },
+      back: {
+        rotation: [
+          [0, 0],
+          [300, -12],
+          [600, 20, 'quadOut'],
+          [960, 0],
+        ],
+      },
+      skirt: {
+        scaleX: [
+          [0, 1],
+          [360, 1.1],
+          [520, 0.98],
+          [700, 1],
+        ],
+      },
+      legFront: {
+        rotation: [
+          [0, 0],
+          [300, 26],
+          [520, 10],
+          [960, 0],
+        ],
+      },
+      legBack: {
+        rotation: [
+          [0, 0],
+          [300, -26],
+          [520, -18],
+          [960, 0],
+        ],
+      },
+      flash: {
+        scaleX: [
+          [470, 0.8],
+          [680, 1.7, 'quadOut'],
+        ],
+        scaleY: [
+          [470, 0.8],
+          [680, 1.7, 'quadOut'],
+        ],
+      },
+    },
+    slots: {
+      flash: {
+        alpha: [
+          [470, 0],
+          [530, 1, 'quadOut'],
+          [720, 0],
+        ],
+      },
+    },
+  };
+}
+
+/** A crouch, then gone: the game sets the figure beside its enemy meanwhile. */
+const dash: Motion = {
+  duration: 420,
+  times: 1,
+  bones: {
+    root: {
+      rotation: [
+        [0, 0],
+        [200, 16],
+        [420, 34, 'quadIn'],
+      ],
+      x: [
+        [0, 0],
+        [200, -12],
+        [420, 110, 'quadIn'],
+      ],
+      y: [
+        [0, 0],
+        [200, 4],
+      ],
+    },
+    body: {
+      y: [
+        [0, 0],
+        [200, 9],
+      ],
+    },
+    armBack: {
+      rotation: [
+        [0, 0],
+        [200, 46],
+        [420, 70],
+      ],
+    },
+    armFront: {
+      rotation: [
+        [0, 0],
+        [200, 60],
+        [420, 76],
+      ],
+    },
+    hair: {
+      rotation: [
+        [0, 0],
+        [200, 10],
+        [420, 50, 'quadIn'],
+      ],
+    },
+    back: {
+      rotation: [
+        [0, 0],
+        [200, 10],
+        [420, 44, 'quadIn'],
+      ],
+    },
+    legFront: {
+      rotation: [
+        [0, 0],
+        [200, -26],
+        [420, 34],
+      ],
+    },
+    legBack: {
+      rotation: [
+        [0, 0],
+        [200, 22],
+        [420, -40],
+      ],
+    },
+  },
+};
+
+/** Three cuts where the enemy stands; the last one calls the figure back. */
+const strike: Motion = {
+  duration: 1100,
+  times: 1,
+  bones: {
+    root: {
+      rotation: [
+        [0, 8],
+        [140, -8],
+        [220, 14, 'quadIn'],
+        [420, -10],
+        [500, 14, 'quadIn'],
+        [720, -14],
+        [810, 18, 'quadIn'],
+        [1100, 0],
+      ],
+      y: [
+        [0, 0],
+        [520, 0],
+        [700, -34, 'quadOut'],
+        [810, 0, 'quadIn'],
+      ],
+    },
+    armFront: {
+      rotation: [
+        [0, 40],
+        [140, -140],
+        [220, 20, 'quadIn'],
+        [420, -110],
+        [500, 20, 'quadIn'],
+        [720, -165],
+        [810, 22, 'quadIn'],
+        [1000, 10],
+        [1100, 0],
+      ],
+    },
+    hand: {
+      rotation: [
+        [0, 40],
+        [140, 78],
+        [220, 66, 'quadIn'],
+        [420, 60],
+        [500, 66, 'quadIn'],
+        [720, 80],
+        [810, 66, 'quadIn'],
+        [1000, 40],
+        [1100, 0],
+      ],
+    },
+    armBack: {
+      rotation: [
+        [0, 20],
+        [220, -30],
+        [420, 30],
+        [500, -30],
+        [720, 46],
+        [810, -36],
+        [1100, 0],
+      ],
+    },
+    hair: {
+      rotation: [
+        [0, 20],
+        [300, -10],
+        [560, 24],
+        [760, -16],
+        [880, 26],
+        [1100, 0],
+      ],
+    },
+    back: {
+      rotation: [
+        [0, 16],
+        [300, -8],
+        [560, 20],
+        [760, -14],
+        [880, 22],
+        [1100, 0],
+      ],
+    },
+    legFront: {
+      rotation: [
+        [0, 10],
+        [500, 20],
+        [700, 30],
+        [810, 14],
+        [1100, 0],
+      ],
+    },
+    legBack: {
+      rotation: [
+        [0, -10],
+        [500, -20],
+        [700, -30],
+        [810, -20],
+        [1100, 0],
+      ],
+    },
+    flash: {
+      scaleX: [
+        [170, 0.7],
+        [330, 1.2],
+        [450, 0.7],
+        [610, 1.2],
+        [760, 0.9],
+        [960, 1.8, 'quadOut'],
+      ],
+      scaleY: [
+        [170, 0.7],
+        [330, 1.2],
+        [450, -0.7],
+        [610, -1.2],
+        [760, 0.9],
+        [960, 1.8, 'quadOut'],
+      ],
+    },
+  },
+  slots: {
+    flash: {
+      alpha: [
+        [170, 0],
+        [220, 1],
+        [340, 0],
+        [450, 0],
+        [500, 1],
+        [620, 0],
+        [760, 0],
+        [820, 1],
+        [980, 0],
+      ],
+    },
+  },
+  events: [[900, ArtConst.MOMENT.RETURN]],
+};
+
+const { ACTION } = ArtConst;
+
+export const motionOf = ({ weapon, swift }: Look) => attackOf[weapon] + (swift ? '-swift' : '');
+
+/** The skeleton of all figures that move in the same way. */
+export function skeletonOf({ weapon, swift }: Look): ArmatureData {
+  const kind = attackOf[weapon];
+  const animations: Record<string, Motion> = {
+    [ACTION.IDLE]: idle,
+    [ACTION.STAND]: stand,
+    [ACTION.WALK]: steps(760, 20, 4, 3),
+    [ACTION.RUN]: steps(460, 36, 9, 12),
+    [ACTION.ATTACK]: attack(kind),
+    [ACTION.SKILL]: skill(kind),
+    [ACTION.HURT]: hurt,
+    [ACTION.DIE]: die,
+    ...(swift && { [ACTION.DASH]: dash, [ACTION.STRIKE]: strike }),
+  };
+  return { bones, slots, animations };
+}
