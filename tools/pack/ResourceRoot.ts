@@ -95,5 +95,5 @@ export class ResourceRoot {
 
 /** Without the time of packing, so that equal texts give equal files. */
 function zip(entry: string, text: string): Uint8Array {
-  return zipSync({ [entry]: strToU8(text) }, { mtime: '2000-01-01' });
+  return zipSync({ [entry]: strToU8(text) }, { mtime: new Date(2000, 0) });
 }
