@@ -3,13 +3,16 @@ import { ByteBuffer } from '../../../../engine/net/ByteBuffer.ts';
 import type { MessageRecord } from './MessageSchema.ts';
 import type { Codec } from './scalars.ts';
 
+/** All frames are written here, so that the memory need not grow anew for each. */
+const frame = new ByteBuffer(new Uint8Array(2 ** 18));
+
 export function makeFrame(
   id: number,
   codec: Codec<MessageRecord>,
   record: MessageRecord,
   sequence?: number,
 ): Uint8Array {
-  const frame = new ByteBuffer();
+  frame.clear();
   frame.writeUint32(0);
   if (sequence !== undefined) frame.writeUint8(sequence);
   frame.writeUint16(id);
@@ -17,5 +20,5 @@ export function makeFrame(
   codec.write(frame, record);
   frame.position = 0;
   frame.writeUint32(frame.length - headerSize);
-  return frame.bytes;
+  return frame.bytes.slice();
 }
