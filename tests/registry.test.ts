@@ -65,15 +65,14 @@ test('a controller is made at registration or when first asked for, and stays un
   expect(system.getModel(SHOP)).toBeUndefined();
 
   system.register(SHOP, ShopCtrl);
-  const first = system.getCtrl(SHOP, 'silk') as ShopCtrl;
-  expect(first.model.goods).toBe('silk');
-  expect(first.model.ctrl).toBe(first);
+  const first = system.getCtrl(SHOP, 'silk');
+  expect(first.model).toMatchObject({ goods: 'silk', ctrl: first });
   expect(system.getModel(SHOP)).toBe(first.model);
 
   system.register(SHOP, ShopCtrl);
   expect(system.getCtrl(SHOP)).toBe(first);
   system.register(SHOP, ShopCtrl, true, 'jade');
-  expect((system.getModel(SHOP) as ShopModel).goods).toBe('jade');
+  expect(system.getModel(SHOP)).toMatchObject({ goods: 'jade' });
 
   const second = system.getCtrl(SHOP);
   system.unregister(SHOP);
