@@ -6,7 +6,7 @@ import { GameConst } from '#core/const/GameConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { GameSound } from '#core/GameSound';
-import { assets, type Sound, type SoundChannel, Stage, sound, soundLoader } from '#engine';
+import { assets, type Sound, type SoundChannel, Stage, sound } from '#engine';
 import { files, serveFiles } from '#tests/files';
 import { provideServices } from '#tests/services';
 
@@ -52,7 +52,6 @@ beforeEach(() => {
   vi.spyOn(sound, 'playMusic').mockImplementation(play);
   vi.spyOn(sound, 'playEffect').mockImplementation(play);
   serveFiles();
-  assets.setLoader('sound', soundLoader);
   const names = [
     ...Object.values(AudioConst.MUSIC_RES),
     AudioConst.EFFECT_RES[0],

@@ -1,5 +1,4 @@
 /** The client's one connection to the game server. */
-
 import type { Replies, Requests } from '#data/messages/Messages';
 import { clock, device, type SocketEvents, WebSocketClient } from '#engine';
 import { ListenerTable } from './base/ListenerTable.ts';
@@ -7,6 +6,7 @@ import { SingletonClass } from './base/SingletonClass.ts';
 import { type EventName, MessageConst } from './const/MessageConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { hostPage, type MiniGameHost } from './HostPage.ts';
+import type { BaseProtoParser } from './network/BaseProtoParser.ts';
 import { CustomProtoParser } from './network/CustomProtoParser.ts';
 import type { SchemaFile } from './network/codec/MessageSchema.ts';
 import { HostSocketClient } from './network/HostSocketClient.ts';
@@ -20,7 +20,7 @@ type ReplyHandler<Id extends keyof Replies> = (record: Replies[Id]) => void;
 const LONG_SILENCE = 5000;
 
 export class GameSocket extends SingletonClass {
-  private readonly parser = new CustomProtoParser();
+  private readonly parser: BaseProtoParser = new CustomProtoParser();
   private readonly listeners = new ListenerTable('GameSocket');
   private connection: WebSocketClient | HostSocketClient | null = null;
   private lastUrl = '';
@@ -45,7 +45,7 @@ export class GameSocket extends SingletonClass {
     this.lastUrl = url;
     const events: SocketEvents = {
       open: () => this.onOpen(),
-      data: message => this.onData(message as Uint8Array),
+      data: message => this.onData(message),
       close: () => this.onClose(),
       error: () => this.onError(),
     };
@@ -71,7 +71,7 @@ export class GameSocket extends SingletonClass {
     GameGlobal.messager.dispatch(MessageConst.SOCKET_OPEN);
   }
 
-  private onData(message: Uint8Array): void {
+  private onData(message: Uint8Array | string): void {
     try {
       this.parser.read(message, this.connection instanceof HostSocketClient);
       this.lastActivity = clock.now;
