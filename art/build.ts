@@ -92,9 +92,9 @@ export async function buildArt(): Promise<ArtIndex> {
     const before = known[name];
     if (before?.fingerprint === fingerprint) return [name, before];
     const { draw } = await import('./draw.ts');
-    const { contents, ...drawn } = await draw(name, await load(name, script));
+    const { atlases, files, contents } = await draw(name, await load(name, script));
     for (const [file, content] of Object.entries(contents)) write(file, content);
-    return [name, { fingerprint, ...drawn }];
+    return [name, { fingerprint, atlases, files }];
   });
   const ledger: Ledger = Object.fromEntries(await Promise.all(entries));
 

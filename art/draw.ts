@@ -1,12 +1,28 @@
 /** Turns what one source file exports into the files of the game. */
 
-import { type Drawn, drawPictures } from './drawPictures.ts';
+import { basename } from 'node:path';
+import type { Clips } from './Clip.ts';
+import { Drawn } from './Drawn.ts';
+import { drawClip } from './drawClips.ts';
+import { drawPictures } from './drawPictures.ts';
+import { drawSkeleton } from './drawSkeletons.ts';
 import type { Pictures } from './Picture.ts';
+import type { Skeleton } from './Skeleton.ts';
 
+/** What a file in one of the source folders may export. */
 export interface Source {
   pictures?: Pictures;
+  clips?: Clips;
+  skeletons?: readonly Skeleton[];
 }
 
 export async function draw(name: string, source: Source): Promise<Drawn> {
-  return drawPictures(name.slice(name.indexOf('/') + 1), source.pictures ?? {});
+  const { pictures = {}, clips = {}, skeletons = [] } = source;
+  const drawn = new Drawn();
+  await Promise.all([
+    drawPictures(basename(name), pictures, drawn),
+    ...Object.entries(clips).map(([base, clip]) => drawClip(base, clip, drawn)),
+    ...skeletons.map(skeleton => drawSkeleton(skeleton, drawn)),
+  ]);
+  return drawn;
 }

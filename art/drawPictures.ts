@@ -1,30 +1,19 @@
 /** Draws the pictures of one source file and packs them into atlases, or into files of their own for paintings. */
 
 import { createCanvas } from '@napi-rs/canvas';
-import sharp, { type WebpOptions } from 'sharp';
-import type { ArtFile, Atlas, Package } from './ArtIndex.ts';
+import type { Atlas, Package } from './ArtIndex.ts';
+import { DRAWING, type Drawn, encode, PAINTING } from './Drawn.ts';
 import type { Brush, Picture, Pictures } from './Picture.ts';
 import { type Place, shelve } from './shelves.ts';
 
 /** Pixels a point, for all pictures: phones of 1080 to 1200 pixels show the 750 points at 1.4 to 1.6. */
-export const SCALE = 1.5;
+const SCALE = 1.5;
 
 /** Side of the largest atlas; every phone takes textures of this size. */
 const ATLAS_SIDE = 2048;
 
 /** Room between two pictures: each one's edge is repeated once, so that stretching it mixes in no neighbour. */
 const GAP = 2;
-
-/** A third of the size without loss, and no difference to be seen at four times the size. */
-const DRAWING: WebpOptions = { quality: 92, alphaQuality: 100, smartSubsample: true };
-const PAINTING: WebpOptions = { quality: 82, smartSubsample: true };
-
-/** What the drawing of one source file gives; the files are named by the keys of `contents`. */
-export interface Drawn {
-  atlases: Atlas[];
-  files: ArtFile[];
-  contents: Record<string, Buffer>;
-}
 
 const pixels = (points: number) => points * SCALE;
 
@@ -37,7 +26,7 @@ function checkSizes(pictures: Pictures): void {
   }
 }
 
-export function paint(brush: Brush, name: string, picture: Picture, x: number, y: number): void {
+function paint(brush: Brush, name: string, picture: Picture, x: number, y: number): void {
   brush.save();
   brush.beginPath();
   brush.rect(x, y, pixels(picture.width), pixels(picture.height));
@@ -62,14 +51,6 @@ function repeatEdges(brush: Brush, { x, y, width, height }: Place): void {
   copy(x + width - 1, y - 1, 1, height + 2, x + width, y - 1);
 }
 
-const encode = (brush: Brush, options: WebpOptions) => {
-  const { width, height } = brush.canvas;
-  const { data } = brush.getImageData(0, 0, width, height);
-  return sharp(data, { raw: { width, height, channels: 4 } })
-    .webp(options)
-    .toBuffer();
-};
-
 async function drawAtlases(source: string, part: Package, pictures: Pictures, drawn: Drawn): Promise<void> {
   const sizes = Object.entries(pictures).map(([name, { width, height }]) => ({
     name,
@@ -89,8 +70,7 @@ async function drawAtlases(source: string, part: Package, pictures: Pictures, dr
         const frame = { x, y, width: place.width, height: place.height };
         atlas.pictures[place.name] = picture.slice ? { ...frame, slice: picture.slice } : frame;
       }
-      drawn.contents[atlas.file] = await encode(brush, DRAWING);
-      drawn.atlases.push(atlas);
+      drawn.addAtlas(atlas, await encode(brush, DRAWING));
     }),
   );
 }
@@ -98,14 +78,12 @@ async function drawAtlases(source: string, part: Package, pictures: Pictures, dr
 async function drawPainting(name: string, picture: Picture, drawn: Drawn): Promise<void> {
   const brush = createCanvas(pixels(picture.width), pixels(picture.height)).getContext('2d');
   paint(brush, name, picture, 0, 0);
-  const file = `${name}.webp`;
-  drawn.contents[file] = await encode(brush, PAINTING);
-  drawn.files.push({ name, package: picture.package ?? 'game', type: 'image', file, scale: SCALE });
+  const part = picture.package ?? 'game';
+  drawn.add({ name, package: part, type: 'image', scale: SCALE }, 'webp', await encode(brush, PAINTING));
 }
 
-export async function drawPictures(source: string, pictures: Pictures): Promise<Drawn> {
+export async function drawPictures(source: string, pictures: Pictures, drawn: Drawn): Promise<void> {
   checkSizes(pictures);
-  const drawn: Drawn = { atlases: [], files: [], contents: {} };
   const packed: Record<Package, Pictures> = { start: {}, game: {} };
   const paintings: Promise<void>[] = [];
   for (const [name, picture] of Object.entries(pictures)) {
@@ -117,5 +95,4 @@ export async function drawPictures(source: string, pictures: Pictures): Promise<
     drawAtlases(source, 'start', packed.start, drawn),
     drawAtlases(source, 'game', packed.game, drawn),
   ]);
-  return drawn;
 }

@@ -20,12 +20,14 @@ const { values, positionals } = parseArgs({
 });
 const wanted = positionals.map(pattern => new RegExp(`^${pattern.replaceAll('*', '.*')}$`));
 
-const folder = join(import.meta.dirname, 'pictures');
 const pictures: Pictures = {};
-for (const file of readdirSync(folder).filter(name => name.endsWith('.ts'))) {
-  const source: Source = await import(join(folder, file));
-  for (const [name, picture] of Object.entries(source.pictures ?? {})) {
-    if (wanted.some(pattern => pattern.test(name))) pictures[name] = picture;
+for (const folder of ['pictures', 'figures']) {
+  const home = join(import.meta.dirname, folder);
+  for (const file of readdirSync(home).filter(name => name.endsWith('.ts'))) {
+    const source: Source = await import(join(home, file));
+    for (const [name, picture] of Object.entries(source.pictures ?? {})) {
+      if (wanted.some(pattern => pattern.test(name))) pictures[name] = picture;
+    }
   }
 }
 
@@ -57,16 +59,14 @@ brush.fillStyle = values.ground;
 brush.fillRect(0, 0, sheet.width, sheet.height);
 brush.scale(scale, scale);
 for (const { name, picture, ...place } of places) {
-  brush.save();
-  brush.translate(place.x, place.y);
+  const canvas = createCanvas(picture.width * scale, picture.height * scale);
+  const own = canvas.getContext('2d');
+  own.scale(scale, scale);
+  picture.draw(own);
+  brush.drawImage(canvas, place.x, place.y, picture.width, picture.height);
   brush.fillStyle = '#fff';
   brush.font = '10px sans-serif';
-  brush.fillText(name.replace(/_png$/, ''), 0, picture.height + 12);
-  brush.beginPath();
-  brush.rect(0, 0, picture.width, picture.height);
-  brush.clip();
-  picture.draw(brush);
-  brush.restore();
+  brush.fillText(name.replace(/_png$/, ''), place.x, place.y + picture.height + 12);
 }
 mkdirSync(dirname(values.out), { recursive: true });
 writeFileSync(values.out, sheet.toBuffer('image/png'));

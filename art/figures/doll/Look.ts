@@ -1,7 +1,5 @@
 /** How one person of the game looks: the choices from which the paper doll is cut. */
 
-import type { Brush } from '../../Picture.ts';
-
 export interface Look {
   woman?: boolean;
   skin?: string;
@@ -44,10 +42,3 @@ export interface Look {
 
 export type Weapon =
   'sword' | 'blade' | 'spear' | 'staff' | 'fan' | 'bow' | 'hammer' | 'brush' | 'lute' | 'orb';
-
-/** A piece of the doll, drawn around the joint that it turns about. */
-export interface Part {
-  /** Room that it needs around the joint: left, top, right, bottom. */
-  readonly room: readonly [number, number, number, number];
-  draw(brush: Brush): void;
-}

@@ -2,8 +2,9 @@
 import { darken, fade, lighten } from '../../draw/colour.ts';
 import { apart, circle, downward, outward, shape } from '../../draw/paint.ts';
 import type { Brush } from '../../Picture.ts';
+import type { Part } from '../../Skeleton.ts';
 import { crease, cutOut, gleam, INK } from './cloth.ts';
-import type { Look, Part } from './Look.ts';
+import type { Look } from './Look.ts';
 
 const SKIN = '#f8dcb8';
 

@@ -1,7 +1,9 @@
 /** All pieces of one doll, by the names that its skeleton gives them. */
+
+import type { Part } from '../../Skeleton.ts';
 import { back, flash, leg, skirt, sleeve, torso } from './body.ts';
 import { closedEyes, eyes, face, hairBack, hairFront, shutEyes } from './head.ts';
-import type { Look, Part } from './Look.ts';
+import type { Look } from './Look.ts';
 import { weapon } from './weapons.ts';
 
 export const dollParts = (look: Look) =>

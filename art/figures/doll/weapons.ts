@@ -2,8 +2,9 @@
 import { darken, lighten } from '../../draw/colour.ts';
 import { apart, circle, downward, glowing, outward, shape } from '../../draw/paint.ts';
 import type { Brush } from '../../Picture.ts';
+import type { Part } from '../../Skeleton.ts';
 import { crease, cutOut, gleam, INK } from './cloth.ts';
-import type { Look, Part, Weapon } from './Look.ts';
+import type { Look, Weapon } from './Look.ts';
 
 const wood = '#7a4a26';
 const gold = '#e6b045';

@@ -33,6 +33,9 @@ export const ArtConst = {
   DEATH: 'death_',
   SPEAKER: 'speaker_',
 
+  /** Before a figure's id: its dance and its cry while a role is made. The clip plays `ACTION.STAND` and `ACTION.SKILL`. */
+  CREATE_CLIP: 'create_',
+  VOICE: 'voice_',
   /** After a figure's id: drawn twice as large, for windows that show it off, and the light behind it there. */
   SHOWCASE: '_show',
   ALTERNATE: '_alt',

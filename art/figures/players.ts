@@ -1,8 +1,7 @@
-/** How the persons of the game look, by the id of their figure. */
-import type { Look } from './doll/Look.ts';
-
 /** The player's own figure: four peoples, first as men (52011 to 52041), then as women (52111 to 52141). */
-const players: Record<number, Look> = {
+import { dancesOf, figuresOf, type Looks } from './doll/figure.ts';
+
+const looks: Looks = {
   52011: {
     hair: '#2b1b17',
     hairBack: 'long',
@@ -121,4 +120,5 @@ const players: Record<number, Look> = {
   },
 };
 
-export const looks: Readonly<Record<number, Look>> = players;
+export const { pictures, skeletons } = figuresOf(looks);
+export const clips = dancesOf(looks);

@@ -1,0 +1,40 @@
+/** Collects what the drawing of one source file gives. */
+
+import { createHash } from 'node:crypto';
+import sharp, { type WebpOptions } from 'sharp';
+import type { ArtFile, Atlas } from './ArtIndex.ts';
+import type { Brush } from './Picture.ts';
+
+/** A third of the size without loss, and no difference to be seen at four times the size. */
+export const DRAWING: WebpOptions = { quality: 92, alphaQuality: 100, smartSubsample: true };
+export const PAINTING: WebpOptions = { quality: 82, smartSubsample: true };
+
+export class Drawn {
+  readonly atlases: Atlas[] = [];
+  readonly files: ArtFile[] = [];
+  readonly contents: Record<string, Buffer> = {};
+  private readonly stored = new Map<string, string>();
+
+  /** Adds a resource with its content; the same content under several names is stored once. */
+  add(resource: Omit<ArtFile, 'file'>, ending: string, content: Buffer): void {
+    const hash = createHash('sha1').update(content).digest('hex');
+    const file = this.stored.get(hash) ?? `${resource.name}.${ending}`;
+    this.stored.set(hash, file);
+    this.contents[file] = content;
+    this.files.push({ ...resource, file });
+  }
+
+  addAtlas(atlas: Atlas, content: Buffer): void {
+    this.atlases.push(atlas);
+    this.contents[atlas.file] = content;
+  }
+}
+
+/** The brush's whole canvas as a file. */
+export function encode(brush: Brush, options: WebpOptions): Promise<Buffer> {
+  const { width, height } = brush.canvas;
+  const { data } = brush.getImageData(0, 0, width, height);
+  return sharp(data, { raw: { width, height, channels: 4 } })
+    .webp(options)
+    .toBuffer();
+}
