@@ -2,7 +2,7 @@
 import { ArtConst } from '../../src/core/const/ArtConst.ts';
 import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
-import { chosenCell, emptyCell, headFrame, qualityFrame } from './ui/cells.ts';
+import { chosenCell, emptyCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';
 import { badge, filling, track } from './ui/controls.ts';
 import { band, panel } from './ui/frames.ts';
 import { gold, jade, paper, red } from './ui/palette.ts';
@@ -29,7 +29,7 @@ export const pictures: Pictures = {
   line_paper_png: signs.divider(),
 
   ...pills(['gold', 'jade', 'red', 'quiet'], 68, '_small'),
-  ...round('btn_ring', 'ink', 84),
+  ...round('btn_add', 'jade', 44, { path: 'M-7.5 0 H7.5 M0 -7.5 V7.5', width: 4.4 }),
   ...round('btn_plus', 'jade', 72, { path: 'M-7.5 0 H7.5 M0 -7.5 V7.5', width: 4 }),
   ...round('btn_minus', 'jade', 72, { path: 'M-7.5 0 H7.5', width: 4 }),
   ...round('btn_back', 'ink', 84, { path: 'M4 -8 L-4.5 0 L4 8', width: 4.2 }),
@@ -51,6 +51,7 @@ export const pictures: Pictures = {
   cell_chosen_png: chosenCell(),
   lock_png: signs.lock(),
   [ArtConst.DEFAULT_HEAD_FRAME]: headFrame(),
+  head_ground_png: headGround(),
 
   bar_thin_track_png: track(14),
   bar_thin_jade_png: filling(10, ['#7be0b6', '#2c9a74']),

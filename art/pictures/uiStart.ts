@@ -6,8 +6,8 @@ import { band, panel, titlePlate, window } from './ui/frames.ts';
 import { gold, ink, paper, wood } from './ui/palette.ts';
 
 const common: Pictures = {
-  img_common_tc1_png: window({ goldEdge: 4, brownEdge: 6, fret: 1 }),
-  img_common_tc2_png: window({ goldEdge: 3, brownEdge: 4, fret: 0.72 }),
+  img_common_tc1_png: window({ goldEdge: 4, brownEdge: 6, capSize: 0.86 }),
+  img_common_tc2_png: window({ goldEdge: 3, brownEdge: 4, capSize: 0.7 }),
   plate_title_png: titlePlate(110),
 
   panel_paper_png: panel({ ground: paper.cream, edge: paper.edge, inline: paper.white }),

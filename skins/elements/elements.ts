@@ -33,9 +33,9 @@ type Same<A, B> = (<T>() => T extends A ? 1 : 2) extends <T>() => T extends B ? 
 
 /** The properties of a node that data can set: public, writable, no functions. */
 type Settable<Node> = {
-  [Key in Exclude<keyof Node, 'parent' | 'stage' | 'state'> as Node[Key] extends (...args: never[]) => unknown
+  [Key in Exclude<keyof Node, 'parent' | 'stage'> as Node[Key] extends (...args: never[]) => unknown
     ? never
-    : Same<{ [K in Key]: Node[Key] }, { -readonly [K in Key]: Node[Key] }> extends true
+    : Same<Pick<Node, Key>, { -readonly [K in Key]: Node[K] }> extends true
       ? Key
       : never]?: Node[Key];
 };

@@ -58,7 +58,9 @@ export function sunken(brush: Brush, b: Box, down: number, blur: number, colour:
 /** Light from above on a round body: a bright cap that fades towards the middle. */
 export function gloss(brush: Brush, b: Box, strength: number, share = 0.5): void {
   const cap = { ...inset(b, 3), h: (b.h - 6) * share };
-  fill(brush, cap, [`rgba(255,255,255,${strength})`, `rgba(255,255,255,${strength * 0.1})`]);
+  within(brush, outline(inset(b, 2)), () =>
+    fill(brush, cap, [`rgba(255,255,255,${strength})`, `rgba(255,255,255,${strength * 0.1})`]),
+  );
 }
 
 /** A round body lit from above its middle. */

@@ -1,5 +1,5 @@
 /** Buttons: each with its pictures for up and down, and one for all that are disabled. */
-import { darken } from '../../draw/colour.ts';
+import { mix } from '../../draw/colour.ts';
 import { shadowed, shape } from '../../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../../Picture.ts';
 import { type Box, ball, box, disc, edges, fill, gloss, inset, line, sunken } from './boxes.ts';
@@ -59,7 +59,7 @@ function press(brush: Brush, outside: Box, body: Body, down: boolean): void {
   );
   if (!down) fill(brush, inset(outside, 3), body.side);
   const face = edges(brush, top, [[3, body.rim]]);
-  fill(brush, face, down ? body.face.map(colour => darken(colour, 0.16)) : body.face);
+  fill(brush, face, down ? body.face.map(colour => mix(colour, body.side, 0.4)) : body.face);
   if (down) sunken(brush, face, 3, 5, 'rgba(30,10,0,0.6)');
   else {
     gloss(brush, face, body.gloss, 0.45);

@@ -2,7 +2,7 @@
 import { lighten, mix } from '../../draw/colour.ts';
 import { outward, shadowed, shape } from '../../draw/paint.ts';
 import type { Brush, Picture } from '../../Picture.ts';
-import { type Box, box, disc, eachCorner, edges, fill, inset, line, outline, sunken } from './boxes.ts';
+import { type Box, ball, box, disc, eachCorner, edges, fill, inset, line, outline, sunken } from './boxes.ts';
 import { BRONZE_EDGE, GOLD_EDGE, gold, ink, jade, paper, wood } from './palette.ts';
 
 const SIZE = 120;
@@ -84,6 +84,13 @@ export const chosenCell = (): Picture => ({
     fill(brush, disc(x, x, 15), [jade.light, jade.mid]);
     shape(brush, `M${x - 7} ${x} L${x - 2} ${x + 6} L${x + 8} ${x - 6}`, null, paper.white, 4.5);
   },
+});
+
+/** Behind a player's head. */
+export const headGround = (): Picture => ({
+  width: 92,
+  height: 92,
+  draw: brush => ball(brush, 46, 46, 46, ink.light, ink.deep),
 });
 
 /** The round frame around a player's head; its middle lies at 58, 50 and stays open. */

@@ -1,21 +1,32 @@
 /** Windows, panels, plates and lines. */
-import { across, shadowed, shape } from '../../draw/paint.ts';
-import type { Picture } from '../../Picture.ts';
+import { across, outward, shadowed, shape } from '../../draw/paint.ts';
+import type { Brush, Picture } from '../../Picture.ts';
 import { type Box, box, eachCorner, edges, fill, inset, line, sunken, type Tint } from './boxes.ts';
 import { BRONZE_EDGE, GOLD_EDGE, gold, paper, red, wood } from './palette.ts';
 
-/** A squared spiral, the old sign for rolling thunder. */
-const FRET = 'M0 50 V14 H14 V0 H50 M7 38 V21 H21 V7 H38 M28 14 H38 V30 H28 V23 M14 28 V38 H22';
+/** A metal cap over a corner of the frame, drawn from the corner's outer point; the frame is 16 points thick there. */
+const CAP = 'M26 -3 H50 L57 5.5 L50 14 H32 Q14 14 14 32 V50 L5.5 57 L-3 50 V26 Q-3 -3 26 -3 Z';
+/** The thunder sign engraved into it. */
+const ENGRAVING = 'M47 5.5 H28 Q5.5 5.5 5.5 28 V47';
+
+function cap(brush: Brush): void {
+  const metal = outward(brush, 8, 8, 52, gold.pale, gold.light, gold.mid, '#b97f2b');
+  shadowed(brush, 'rgba(0,0,0,0.5)', 3, 1, () => shape(brush, CAP, metal, wood.dark, 3));
+  shape(brush, CAP, metal);
+  shape(brush, ENGRAVING, null, 'rgba(110,66,16,0.75)', 2);
+  shape(brush, 'M12 3.5 L20.5 12 L12 20.5 L3.5 12 Z', red.mid, gold.dark, 2);
+  shape(brush, 'M12 8 L16 12 L12 16 L8 12 Z', '#ec8a72');
+}
 
 /** A parchment window. Its picture reaches `WINDOW_ROOM` points beyond the frame, for the shadow. */
 export const WINDOW_ROOM = 16;
 
-export function window(options: { goldEdge: number; brownEdge: number; fret: number }): Picture {
-  const size = 208;
+export function window(options: { goldEdge: number; brownEdge: number; capSize: number }): Picture {
+  const size = 176;
   return {
     width: size,
     height: size,
-    slice: [92, 92, 92, 92],
+    slice: [80, 80, 80, 80],
     draw(brush) {
       const outside = box(WINDOW_ROOM, WINDOW_ROOM, size - 2 * WINDOW_ROOM, size - 2 * WINDOW_ROOM, 26);
       shadowed(brush, 'rgba(0,0,0,0.6)', 11, 4, () => fill(brush, outside, wood.dark));
@@ -27,9 +38,10 @@ export function window(options: { goldEdge: number; brownEdge: number; fret: num
       ]);
       fill(brush, inside, [paper.light, '#f2e5c6', paper.mid]);
       sunken(brush, inside, 2, 8, 'rgba(110,70,20,0.45)');
-      eachCorner(brush, inset(inside, 7), () => {
-        brush.scale(options.fret, options.fret);
-        shape(brush, FRET, null, '#d3b47c', 2);
+      line(brush, inset(inside, 6), 1.5, 'rgba(190,150,85,0.55)');
+      eachCorner(brush, outside, () => {
+        brush.scale(options.capSize, options.capSize);
+        cap(brush);
       });
     },
   };

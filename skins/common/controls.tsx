@@ -1,0 +1,79 @@
+/** What players tick, push and read off. */
+import type { Elements } from '../elements/elements.ts';
+import { colour, space, text } from './theme.ts';
+
+const Choice = (p: { sign: string }) => (
+  <skin
+    states={['up', 'selected', 'disabled']}
+    height={72}
+    layout={{ kind: 'row', gap: space.tight, alignY: 'center' }}
+  >
+    <image
+      source={`${p.sign}_png`}
+      states={{ selected: { source: `${p.sign}_on_png` }, disabled: { alpha: 0.5 } }}
+    />
+    <label id="textLbl" {...text.body} states={{ disabled: { color: colour.faint } }} />
+  </skin>
+);
+
+/** `<checkBox skin="Tick" label="今日不再提示" />` */
+export const Tick = () => <Choice sign="check" />;
+export const Radio = () => <Choice sign="radio" />;
+
+const Bar = (p: { colour: string }) => (
+  <skin height={32} minWidth={120}>
+    <image source="bar_track_png" left={0} right={0} />
+    <group left={4} right={4} top={4} bottom={4}>
+      <image id="fill" source={`bar_${p.colour}_png`} />
+    </group>
+    <label id="textLbl" {...text.count} size={22} centerX={0} centerY={0} />
+  </skin>
+);
+
+/** Progress of a task. */
+export const JadeBar = () => <Bar colour="jade" />;
+/** Experience, levels. */
+export const GoldBar = () => <Bar colour="gold" />;
+/** What is lost or runs out. */
+export const RedBar = () => <Bar colour="red" />;
+
+const ThinBar = (p: { colour: string }) => (
+  <skin height={14} minWidth={80}>
+    <image source="bar_thin_track_png" left={0} right={0} />
+    <group left={2} right={2} top={2} bottom={2}>
+      <image id="fill" source={`bar_thin_${p.colour}_png`} />
+    </group>
+  </skin>
+);
+
+/** Without a text, for life over a head and the like. */
+export const ThinJadeBar = () => <ThinBar colour="jade" />;
+export const ThinRedBar = () => <ThinBar colour="red" />;
+export const ThinGoldBar = () => <ThinBar colour="gold" />;
+
+/** `<slider skin="Slide" max={100} />` */
+export const Slide = () => (
+  <skin height={72} minWidth={200}>
+    <image source="bar_track_png" left={0} right={0} centerY={0} />
+    <group left={4} right={4} height={24} centerY={0}>
+      <group id="fill" height={24}>
+        <image source="bar_jade_png" left={0} right={0} />
+        <image source="slider_thumb_png" right={-28} centerY={0} />
+      </group>
+    </group>
+  </skin>
+);
+
+/** The picker of every buy dialog: parts `minusBtn`, `plusBtn`, `countLbl`, `minBtn`, `maxBtn`. */
+export const BuyNum = (row: Elements['row']) => (
+  <row gap={8} alignY="center" {...row}>
+    <button id="minBtn" skin="SmallQuietButton" label="最小" />
+    <button id="minusBtn" skin="MinusButton" />
+    <group width={130} height={56}>
+      <image source="input_png" left={0} right={0} top={0} bottom={0} />
+      <label id="countLbl" {...text.value} text="1" centerX={0} centerY={0} />
+    </group>
+    <button id="plusBtn" skin="PlusButton" />
+    <button id="maxBtn" skin="SmallQuietButton" label="最大" />
+  </row>
+);

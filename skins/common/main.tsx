@@ -1,0 +1,30 @@
+/** Pieces of the main screen. */
+import type { Elements } from '../elements/elements.ts';
+import { space } from './theme.ts';
+
+/** The board at the foot of the main screen. */
+export const MainBoard = () => (
+  <image source="tab_main_board_png" left={0} right={0} bottom={0} height={146} />
+);
+
+/** One tab of the board; `sign` is that of its pictures, such as `nav_bag`. The chosen one rises above the others. */
+export const MainTab = () => (
+  <skin states={['up', 'selected', 'disabled']} width={125} height={146}>
+    <image source="tab_main_groove_png" right={-2} top={18} only="up" />
+    <image source="tab_main_on_png" top={-20} only="selected" />
+    <column gap={space.tight} centerX={0} top={22} alignX="center" states={{ selected: { top: 10 } }}>
+      <image id="iconImg" width={62} height={62} states={{ selected: { width: 70, height: 70 } }} />
+      <label
+        id="textLbl"
+        size={26}
+        color={0xd9bb82}
+        states={{ selected: { color: 0xfff1c4, bold: true, stroke: 1.5, strokeColor: 0x0a3429 } }}
+      />
+    </column>
+  </skin>
+);
+
+/** Darkens the top of a scene, so that light texts can be read there. */
+export const TopShade = (image: Elements['image']) => (
+  <image source="shade_ink_png" left={0} right={0} top={0} height={170} {...image} />
+);

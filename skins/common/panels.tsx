@@ -1,0 +1,101 @@
+/** What divides the inside of a window: panels, headings, lines, hints. */
+import type { Children, Elements } from '../elements/elements.ts';
+import { colour, space, text } from './theme.ts';
+
+const GROUNDS = {
+  /** Cream with a thin edge: rows, cards. */
+  paper: 'panel_paper_png',
+  /** The chosen one among papers. */
+  chosen: 'panel_chosen_png',
+  /** Lower than the window: what belongs together, lists of items. */
+  sunken: 'panel_sunken_png',
+  /** Barely there: remarks, rules. */
+  note: 'panel_note_png',
+  /** Dark, for light texts. */
+  ink: 'panel_ink_png',
+} as const;
+
+export const Panel = ({
+  ground = 'paper',
+  children,
+  ...group
+}: Elements['group'] & { ground?: keyof typeof GROUNDS }) => (
+  <group {...group}>
+    <image source={GROUNDS[ground]} left={0} right={0} top={0} bottom={0} />
+    {children}
+  </group>
+);
+
+/** The name of a section between two marks. */
+export const Heading = ({ text: name, id, ...row }: { text?: string } & Elements['row']) => (
+  <row gap={space.near} alignY="center" {...row}>
+    <image source="heading_png" />
+    <label {...(id && { id })} {...text.heading} text={name ?? ''} />
+    <image source="heading_png" scaleX={-1} pivotX={36} />
+  </row>
+);
+
+export const Divider = (image: Elements['image']) => (
+  <image source="line_paper_png" left={0} right={0} {...image} />
+);
+
+/** What a list shows while it holds nothing: part `emptyGrp`. */
+export const Empty = (p: { text: string; children?: Children }) => (
+  <column id="emptyGrp" centerX={0} centerY={0} gap={space.row} alignX="center">
+    <image source="nothing_here_png" />
+    <label {...text.note} text={p.text} />
+    {p.children}
+  </column>
+);
+
+/** Says that a list goes on below. */
+export const MoreBelow = (image: Elements['image']) => (
+  <image source="more_below_png" centerX={0} bottom={0} touchable={false} {...image} />
+);
+
+/** A dark bubble that points down at what it speaks of. */
+export const Bubble = ({ children, ...group }: Elements['group']) => (
+  <group {...group}>
+    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <image source="bubble_tail_png" centerX={0} bottom={-22} />
+    {children}
+  </group>
+);
+
+/** A word on a ribbon, for the upper left corner of a card. */
+export const Ribbon = (p: { text: string; id?: string }) => (
+  <row left={-4} top={-8} height={44} paddingLeft={14} paddingRight={30} inFlow={false}>
+    <image source="ribbon_png" inFlow={false} left={0} right={0} />
+    <label {...(p.id && { id: p.id })} size={22} bold color={colour.cream} text={p.text} centerY={-3} />
+  </row>
+);
+
+/** A word under a red seal: taken, sold out, done. */
+export const Seal = ({ text: word, ...group }: { text: string } & Elements['group']) => (
+  <group width={132} height={84} rotation={-12} touchable={false} {...group}>
+    <image source="seal_png" />
+    <label size={30} bold color={0xb3261a} text={word} centerX={0} centerY={0} />
+  </group>
+);
+
+/** A rank in stars: won ones bright, the rest hollow. */
+export const Stars = ({ count, of, ...row }: { count: number; of: number } & Elements['row']) => (
+  <row gap={2} {...row}>
+    {Array.from({ length: of }, (_, i) => (
+      <image source={i < count ? 'star_png' : 'star_off_png'} />
+    ))}
+  </row>
+);
+
+/** A number or a word on a corner. */
+export const Badge = ({
+  text: word,
+  colour: ground = 'red',
+  id,
+  ...row
+}: { text: string; colour?: 'red' | 'jade' } & Elements['row']) => (
+  <row height={36} minWidth={44} paddingX={12} alignX="center" {...row}>
+    <image source={`badge_${ground}_png`} inFlow={false} left={0} right={0} />
+    <label {...(id && { id })} {...text.count} size={22} text={word} centerY={-1} />
+  </row>
+);

@@ -1,0 +1,53 @@
+/** Tabs to wear, by the cells of a tab bar: each shows the field `name` of its record. */
+import type { Elements } from '../elements/elements.ts';
+import { field } from '../elements/jsx-runtime.ts';
+import { colour } from './theme.ts';
+
+const ON = { color: 0xfff1c4, bold: true, stroke: 1.5, strokeColor: 0x0a3429 };
+
+/** Along the top of a window's content. */
+export const PageTab = () => (
+  <skin states={['up', 'selected', 'disabled']} height={76} percentWidth={100}>
+    <image source="tab_page_png" left={0} right={0} states={{ selected: { source: 'tab_page_on_png' } }} />
+    <label
+      id="textLbl"
+      text={field('name')}
+      size={26}
+      color={0x5a3a22}
+      centerX={0}
+      centerY={5}
+      states={{ selected: { ...ON, centerY: 2 }, disabled: { color: colour.faint } }}
+    />
+  </skin>
+);
+
+/** Page tabs on their line. They share the width. */
+export const PageTabs = (tabBar: Elements['tabBar']) => (
+  <group left={0} right={0} height={80}>
+    <rect color={0x8a5a1c} left={0} right={0} bottom={0} height={4} />
+    <tabBar itemSkin="PageTab" layout={{ kind: 'row', gap: 6 }} left={0} right={0} top={0} {...tabBar} />
+  </group>
+);
+
+/** Down the side of a window. */
+export const SideTab = () => (
+  <skin states={['up', 'selected', 'disabled']} width={132} height={84}>
+    <image
+      source="tab_side_png"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      states={{ selected: { source: 'tab_side_on_png' } }}
+    />
+    <label
+      id="textLbl"
+      text={field('name')}
+      size={26}
+      color={colour.sand}
+      centerX={0}
+      centerY={-2}
+      states={{ selected: ON, disabled: { alpha: 0.5 } }}
+    />
+  </skin>
+);

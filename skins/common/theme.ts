@@ -1,0 +1,56 @@
+/** The game's spaces, colours and text styles by name. No skin invents its own. */
+
+/** Points: inside a row, between things, between rows, between sections, from a window's edge to its content. */
+export const space = { tight: 6, near: 12, row: 16, section: 24, edge: 30 } as const;
+
+export const colour = {
+  /** On parchment. */
+  ink: 0x3b2414,
+  soft: 0x6b4a2c,
+  faint: 0x8a6f4a,
+  heading: 0x8a2419,
+  enough: 0x14703f,
+  short: 0xb3261a,
+  /** On dark grounds. */
+  cream: 0xfff1d0,
+  sand: 0xd9c08c,
+  gold: 0xf4d58a,
+  enoughLight: 0xb5f38d,
+  shortLight: 0xf48e8e,
+  /** Outlines of light texts. */
+  night: 0x1d120b,
+} as const;
+
+const outlined = { stroke: 2, strokeColor: colour.night } as const;
+
+/** Spread into a label: `<label {...text.body} text="..." />`. */
+export const text = {
+  /** A window's name on its plate. */
+  title: { size: 42, bold: true, letterSpacing: 6, color: 0xffeebb, stroke: 2, strokeColor: 0x4b120d },
+  /** Above a section of a window. */
+  heading: { size: 30, bold: true, color: colour.heading },
+  /** The name of what a row or a card shows. */
+  name: { size: 30, bold: true, color: colour.ink },
+  body: { size: 24, color: colour.ink },
+  /** What explains, and may be skipped. */
+  note: { size: 22, color: colour.soft },
+  value: { size: 26, bold: true, color: colour.ink },
+  enough: { size: 26, bold: true, color: colour.enough },
+  short: { size: 26, bold: true, color: colour.short },
+
+  /** The same on dark panels. */
+  lightName: { size: 30, bold: true, color: colour.cream },
+  lightBody: { size: 24, color: colour.cream },
+  lightNote: { size: 22, color: colour.sand },
+  lightValue: { size: 26, bold: true, color: colour.gold },
+
+  /** Over pictures, where the ground may be anything. */
+  caption: { size: 22, bold: true, color: colour.cream, ...outlined },
+  sceneName: { size: 30, bold: true, color: colour.cream, ...outlined },
+  sceneValue: { size: 26, bold: true, color: colour.gold, ...outlined },
+  /** A number in the corner of an icon. */
+  count: { size: 24, bold: true, color: 0xffffff, stroke: 1.6, strokeColor: colour.night },
+} as const;
+
+/** Names of things on parchment by quality, 1 to 7. */
+export const qualityColour = [0x6b6255, 0x14703f, 0x1560a8, 0x8d1f9c, 0xa34a0e, 0xa32018, 0x8a6200] as const;

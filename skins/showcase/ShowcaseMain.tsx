@@ -1,0 +1,87 @@
+/** The main screen made of shared pieces only. */
+import { Head, Purse } from '../common/cells.tsx';
+import { MainBoard, TopShade } from '../common/main.tsx';
+import { space, text } from '../common/theme.ts';
+
+const FEATURES = {
+  left: [
+    { icon: 'act_first_charge_png', label: '首充好礼', dot: true },
+    { icon: 'act_sign_day8_png', label: '签到', dot: true },
+    { icon: 'act_battle_pass_png', label: '战令' },
+  ],
+  right: [
+    { icon: 'act_open_rank_png', label: '开服竞赛' },
+    { icon: 'act_limit_gift_png', label: '限时礼包', dot: true },
+    { icon: 'act_pray_tree_png', label: '祈福神树' },
+    { icon: 'act_wheel_png', label: '幸运转盘' },
+  ],
+};
+
+const TABS = [
+  { sign: 'nav_battle', name: '战斗' },
+  { sign: 'nav_hero', name: '英雄', dot: true },
+  { sign: 'nav_bag', name: '背包' },
+  { sign: 'nav_home', name: '洞府', dot: true },
+  { sign: 'nav_dungeon', name: '副本' },
+  { sign: 'nav_guild', name: '仙盟' },
+];
+
+const Dot = () => <image source="dot_red_png" right={8} top={-2} />;
+
+const Features = ({ list, ...place }: { list: typeof FEATURES.left; left?: number; right?: number }) => (
+  <column top={190} gap={space.near} {...place}>
+    {list.map(({ icon, label, dot }) => (
+      <group>
+        <button skin="FeatureButton" icon={icon} label={label} />
+        {dot && <Dot />}
+      </group>
+    ))}
+  </column>
+);
+
+export const MainTabs = (p: { chosen: number }) => (
+  <row left={0} bottom={0} height={146}>
+    {TABS.map(({ sign, name, dot }, i) => (
+      <group>
+        <toggle
+          skin="MainTab"
+          icon={i === p.chosen ? `${sign}_on_png` : `${sign}_png`}
+          label={name}
+          selected={i === p.chosen}
+        />
+        {dot && <image source="dot_red_png" right={16} top={10} />}
+      </group>
+    ))}
+  </row>
+);
+
+export const MainScreen = () => (
+  <group width={750} height={1334} clipped>
+    <image source="bg_battle_1_png" centerX={0} centerY={0} />
+    <TopShade />
+    <Head id="head" level="68" icon="icon_crown_png" left={14} top={14} />
+    <column left={142} top={30} gap={space.tight}>
+      <label {...text.sceneName} text="云中君" />
+      <row gap={space.tight} alignY="center">
+        <image source="icon_daggers_png" width={30} height={30} />
+        <label {...text.sceneValue} text="3,286.4万" />
+      </row>
+    </column>
+    <Purse id="coins" icon="icon_coin_png" count="128.6万" right={24} top={18} />
+    <Purse id="diamonds" icon="icon_diamond_png" count="9,860" right={24} top={76} />
+    <Features list={FEATURES.left} left={12} />
+    <Features list={FEATURES.right} right={12} />
+    <column centerX={0} bottom={176} gap={space.near} alignX="center">
+      <label {...text.sceneValue} text="第 42 章 · 蓬莱渡口" />
+      <button skin="GoldButton" label="挑战首领" />
+    </column>
+    <MainBoard />
+    <MainTabs chosen={0} />
+  </group>
+);
+
+export const ShowcaseMain = () => (
+  <skin width={750} height={1334}>
+    <MainScreen />
+  </skin>
+);
