@@ -67,3 +67,10 @@ test('a text that its length cannot tell is refused and leaves nothing behind', 
   expect(() => buffer.writeText('字'.repeat(30_000))).toThrow('too long');
   expect(buffer.length).toBe(0);
 });
+
+test('numbers alone make a buffer grow', () => {
+  const buffer = new ByteBuffer();
+  for (let i = 0; i < 1000; i++) buffer.writeUint32(i);
+  buffer.position = 0;
+  expect(Array.from({ length: 1000 }, () => buffer.readUint32())).toEqual([...Array(1000).keys()]);
+});

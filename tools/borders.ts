@@ -8,7 +8,8 @@ const LIBRARIES = 'libraries';
 const PACKAGES = {
   engine: { files: /^engine\//, may: [] },
   constants: { files: /^src\/core\/const\//, may: [] },
-  core: { files: /^src\/core\//, may: ['engine', 'constants'] },
+  codec: { files: /^src\/core\/network\/codec\//, may: ['constants', 'engine'] },
+  core: { files: /^src\/core\//, may: ['engine', 'constants', 'codec'] },
   main: {
     files:
       /^src\/(Main\.ts|game\/(ctrl\/(Login|Game)Ctrl|model\/(Login|Game)Model|model\/login\/|scene\/(Login|Loading)Scene|view\/(login|loading|alert)\/))/,
@@ -20,7 +21,6 @@ const PACKAGES = {
   skins: { files: /^skins\//, may: [] },
   data: { files: /^data\//, may: ['constants'] },
   art: { files: /^art\//, may: ['constants', 'data'] },
-  codec: { files: /^src\/core\/network\//, may: ['constants', 'engine'] },
   server: { files: /^server\//, may: ['constants', 'data', 'codec', 'battle'] },
 } satisfies Record<string, { files: RegExp; may: string[] }>;
 

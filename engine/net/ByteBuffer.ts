@@ -115,25 +115,30 @@ export class ByteBuffer {
 
   /** Signed or not: the low 8 bits are written. */
   writeUint8(value: number): void {
-    this.view.setUint8(this.extend(1), value);
+    const at = this.extend(1);
+    this.view.setUint8(at, value);
   }
 
   /** Signed or not: the low 16 bits are written. */
   writeUint16(value: number): void {
-    this.view.setUint16(this.extend(2), value, this.littleEndian);
+    const at = this.extend(2);
+    this.view.setUint16(at, value, this.littleEndian);
   }
 
   /** Signed or not: the low 32 bits are written. */
   writeUint32(value: number): void {
-    this.view.setUint32(this.extend(4), value, this.littleEndian);
+    const at = this.extend(4);
+    this.view.setUint32(at, value, this.littleEndian);
   }
 
   writeFloat32(value: number): void {
-    this.view.setFloat32(this.extend(4), value, this.littleEndian);
+    const at = this.extend(4);
+    this.view.setFloat32(at, value, this.littleEndian);
   }
 
   writeFloat64(value: number): void {
-    this.view.setFloat64(this.extend(8), value, this.littleEndian);
+    const at = this.extend(8);
+    this.view.setFloat64(at, value, this.littleEndian);
   }
 
   writeText(value: string): void {
@@ -150,7 +155,8 @@ export class ByteBuffer {
   }
 
   writeBytes(bytes: Uint8Array): void {
-    this.data.set(bytes, this.extend(bytes.length));
+    const at = this.extend(bytes.length);
+    this.data.set(bytes, at);
   }
 
   // ---- the memory behind it
@@ -167,7 +173,7 @@ export class ByteBuffer {
     return from;
   }
 
-  /** Makes room for `size` bytes at the position and passes it. */
+  /** Makes room for `size` bytes at the position and passes it; the memory may be another afterwards. */
   private extend(size: number): number {
     const from = this.position;
     const to = from + size;

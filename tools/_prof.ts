@@ -1,0 +1,16 @@
+import { chromium } from 'playwright-core';
+import { openBrowser, openScript } from '/work/main/tools/browser.ts';
+const browser = await openBrowser();
+const page = await openScript(browser, '/work/main/tools/bench/frame-time/scenes.ts', { viewport: { width: 375, height: 667 } });
+const cdp = await page.context().newCDPSession(page);
+await cdp.send('Profiler.enable'); await cdp.send('Profiler.setSamplingInterval', { interval: 100 });
+await cdp.send('Profiler.start');
+const r = await page.evaluate(() => (globalThis as any).page.measure());
+const { profile } = await cdp.send('Profiler.stop');
+const self = new Map<string, number>();
+const dt = profile.timeDeltas!; 
+const byId = new Map(profile.nodes.map(n => [n.id, n]));
+profile.samples!.forEach((id, i) => { const n = byId.get(id)!; const k = n.callFrame.functionName + ':' + n.callFrame.lineNumber; self.set(k, (self.get(k) ?? 0) + dt[i]); });
+console.log(r, r.ours / r.theirs);
+for (const [k, v] of [...self].sort((a, b) => b[1] - a[1]).slice(0, 32)) console.log((v / 1000).toFixed(0).padStart(7), k);
+await browser.close();

@@ -1,0 +1,21 @@
+/** What the engine layer costs over PixiJS: the processor time of a frame in which everything moves. */
+import { fileURLToPath } from 'node:url';
+import type { Benchmark } from '../bench.ts';
+import { openBrowser, openScript } from '../browser.ts';
+import type * as scenes from './frame-time/scenes.ts';
+
+export default {
+  what: 'frame with 2,000 moving images in 200 nested groups',
+  against: 'the same in bare PixiJS',
+  aim: 1.1,
+  async measure() {
+    const browser = await openBrowser();
+    try {
+      const entry = fileURLToPath(new URL('./frame-time/scenes.ts', import.meta.url));
+      const page = await openScript(browser, entry, { viewport: { width: 375, height: 667 } });
+      return await page.evaluate(() => (globalThis as unknown as { page: typeof scenes }).page.measure());
+    } finally {
+      await browser.close();
+    }
+  },
+} satisfies Benchmark;

@@ -1,0 +1,46 @@
+/** Opens pages of our own in a real browser: for browser tests and benchmarks. */
+import { execFileSync } from 'node:child_process';
+import { build } from 'esbuild';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+
+/** Machines without a graphics card draw with the processor. */
+const FLAGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
+
+export function openBrowser(): Promise<Browser> {
+  const executablePath =
+    process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim();
+  return chromium.launch({ executablePath, args: FLAGS });
+}
+
+/** A page that does nothing but run the module `entry`, whose exports the page finds as `globalThis.page`. */
+export async function openScript(
+  browser: Browser,
+  entry: string,
+  options: BrowserContextOptions = {},
+): Promise<Page> {
+  const { outputFiles } = await build({
+    entryPoints: [entry],
+    bundle: true,
+    format: 'iife',
+    globalName: 'page',
+    write: false,
+    target: 'es2022',
+  });
+  const script = outputFiles[0]?.text ?? '';
+  const page = await browser.newPage(options);
+  page.on('pageerror', error => console.error(error));
+  // With these headers the browser's clock counts in microseconds.
+  const headers = {
+    'content-type': 'text/html; charset=utf-8',
+    'cross-origin-opener-policy': 'same-origin',
+    'cross-origin-embedder-policy': 'require-corp',
+  };
+  const body = `<!doctype html><body style="margin:0;height:100vh;background:#000"><script src="/script.js"></script>`;
+  await page.route('https://game.test/**', route =>
+    route.request().url().endsWith('.js')
+      ? route.fulfill({ contentType: 'text/javascript; charset=utf-8', body: script })
+      : route.fulfill({ headers, body }),
+  );
+  await page.goto('https://game.test/');
+  return page;
+}
