@@ -1,0 +1,348 @@
+/** The window manager: it opens, raises, shows, hides and closes windows by their ids, each on its layer. */
+import { assets, Group, type Stage } from '#engine';
+import type { BaseModel } from './base/BaseModel.ts';
+import type { BaseView } from './base/BaseView.ts';
+import { SingletonClass } from './base/SingletonClass.ts';
+import { MessageConst } from './const/MessageConst.ts';
+import { SystemConst } from './const/SystemConst.ts';
+import {
+  type LayerId,
+  type RuleAction,
+  ViewConst,
+  type ViewEvent,
+  type ViewId,
+  type ViewRules,
+} from './const/ViewConst.ts';
+import { GameGlobal } from './GameGlobal.ts';
+import { LogUtil } from './utils/LogUtil.ts';
+import { UIUtil } from './utils/UIUtil.ts';
+import { type MaskHandler, TouchMask } from './viewer/TouchMask.ts';
+
+export type ViewClass = typeof BaseView;
+/** What the file `windows.ts` of a feature exports as `windows`: the ids of its windows and their classes. */
+export type WindowClasses = Readonly<Partial<Record<ViewId, ViewClass>>>;
+
+/**
+ * Window id to window. Each feature adds its own below its `windows`, so that `open` and `getView` know them:
+ * `declare module '#core/GameViewer' { interface Views extends ViewsOf<typeof windows> {} }`
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface Views {}
+export type ViewsOf<Windows extends WindowClasses> = {
+  [Id in keyof Windows]: Windows[Id] extends new () => infer View ? View : never;
+};
+
+type ViewOf<Id extends ViewId> = Id extends keyof Views ? Views[Id] : BaseView;
+type Arguments<Id extends ViewId> = ViewOf<Id> extends BaseView ? Parameters<ViewOf<Id>['onOpen']> : never;
+
+interface Registration {
+  readonly viewClass: ViewClass;
+  readonly layer: LayerId;
+  readonly rules: ViewRules | undefined;
+}
+
+const ROOT_NAME = 'windows';
+/** Ends the resource names of pictures. */
+const PICTURE_SUFFIX = '_png';
+
+const ACTIONS: Record<RuleAction, (viewer: GameViewer, view: BaseView, id: ViewId) => void> = {
+  CLOSE_ALL: viewer => viewer.closeAll(),
+  CLOSE_OTHER: (viewer, _, id) => viewer.closeAll(null, [id]),
+  SHOW_ALL: viewer => viewer.showAll(),
+  SHOW_OTHER: (viewer, _, id) => viewer.showAll(null, [id]),
+  HIDE_ALL: viewer => viewer.hideAll(),
+  HIDE_OTHER: (viewer, _, id) => viewer.hideAll(null, [id]),
+  MOVE_TOP: (_, view) => view.parent?.addChild(view),
+  MOVE_BOTTOM: (_, view) => view.parent?.addChild(view, 0),
+};
+
+export class GameViewer extends SingletonClass {
+  /** The alert window lies with the game and not with the core, so the start-up hands its class over. */
+  alertClass: ViewClass | null = null;
+
+  private rootGroup!: Group;
+  private readonly layers: Group[] = [];
+  private registry = new Map<ViewId, Registration>();
+  /** The open windows, in the order in which they came on the stage. */
+  private instances: BaseView[] = [];
+  /** An id for every opening, the latest last. */
+  private readonly openStack: ViewId[] = [];
+  private readonly historyList: ViewId[] = [];
+
+  private readonly fullMask = new TouchMask({ top: 0, bottom: 0 });
+  /** Over the two bars of the main screen. */
+  private readonly edgeMask = new TouchMask({ top: 0, height: 100 }, { bottom: 0, height: 400 });
+
+  init(): void {
+    const known = this.stage.children.find(child => child.name === ROOT_NAME);
+    this.rootGroup = known instanceof Group ? known : this.stage.addChild(coverGroup(ROOT_NAME));
+    this.registry = new Map();
+    this.instances = [];
+    this.registerDefaults();
+  }
+
+  registerDefaults(): void {
+    if (this.alertClass) this.register('ALERT_UI', this.alertClass);
+  }
+
+  get stage(): Stage {
+    return GameGlobal.stage;
+  }
+
+  get root(): Group {
+    return this.rootGroup;
+  }
+
+  /** What may come back after a battle: the list itself, which changes with every opening and closing. */
+  history(): readonly ViewId[] {
+    return this.historyList;
+  }
+
+  // ---- layers
+
+  /** A scene begins with empty layers: every window leaves. */
+  initLayers(): void {
+    for (const [name, id] of Object.entries(ViewConst.LAYER)) {
+      const layer = this.layers[id];
+      if (layer) layer.removeChildren();
+      else this.layers[id] = Object.assign(coverGroup(`layer ${name}`), { touchable: false });
+    }
+    for (const layer of this.layers) {
+      // Whoever draws on a layer by itself hears that the scene is over.
+      layer.removeFromParent();
+      this.rootGroup.addChild(layer);
+    }
+  }
+
+  /** There are none before the first scene. */
+  getLayer(id: LayerId): Group | undefined {
+    return this.layers[id];
+  }
+
+  // ---- registrations
+
+  /** Layer and rules are those of `ViewConst` unless others are given. */
+  register(id: ViewId, viewClass: ViewClass, layer?: LayerId | null, rules?: ViewRules | null): void {
+    this.registry.set(id, {
+      viewClass,
+      layer: layer ?? ViewConst.VIEW_LAYER[id],
+      rules: rules ?? ViewConst.VIEW_RULES[id],
+    });
+  }
+
+  /** Windows of the id that are open stay. */
+  unregister(id: ViewId): void {
+    this.registry.delete(id);
+  }
+
+  getViewLayer(id: ViewId): LayerId | undefined {
+    return this.registry.get(id)?.layer;
+  }
+
+  getViewRules(id: ViewId): ViewRules | undefined {
+    return this.registry.get(id)?.rules;
+  }
+
+  // ---- single windows
+
+  /**
+   * Opens a window, or raises the one that is open, and hands it the arguments. Nothing comes back when none opened,
+   * or when it closed itself at once.
+   */
+  open<Id extends ViewId>(id: Id, ...args: Arguments<Id>): ViewOf<Id> | null {
+    if (GameGlobal.settings.restricted && ViewConst.NOT_IN_RESTRICTED.includes(id)) return null;
+    const registration = this.registry.get(id);
+    if (!registration?.viewClass.canOpen()) {
+      log(registration ? `${id} may not open now` : `${id} is not registered`);
+      return null;
+    }
+    const open = registration.viewClass.singleton() ? this.getView(id) : undefined;
+    const view: BaseView = open ? this.raise(open) : this.create(id, registration);
+    if (view.stage) view.onOpen(...args);
+    if (!view.stage) return null;
+    view.show();
+    this.stack(id);
+    GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, id);
+    GameGlobal.messager.dispatch(MessageConst.GAME_UI_OPEN, id);
+    return view as ViewOf<Id>;
+  }
+
+  /** Closes the newest window of the id, or all of them. */
+  close(id: ViewId, all = false): void {
+    log(`close ${id}`);
+    const views = this.getViews(id).reverse();
+    if (views.length === 0) return;
+    this.unstack(id);
+    GameGlobal.messager.dispatch(MessageConst.GAME_UI_CLOSE, id);
+    for (const view of all ? views : views.slice(0, 1)) UIUtil.removeDisplay(view);
+  }
+
+  toggle<Id extends ViewId>(id: Id, ...args: Arguments<Id>): void {
+    log(`toggle ${id}`);
+    const view = this.getView(id);
+    if (view) view.close();
+    else this.open(id, ...args);
+  }
+
+  hide(id: ViewId): void {
+    this.getView(id)?.hide();
+  }
+
+  /** Makes an open window visible again, as it is; opens one when there is none. */
+  show<Id extends ViewId>(id: Id, ...args: Arguments<Id>): void {
+    const view = this.getView(id);
+    if (view) {
+      view.show();
+      GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, id);
+    } else this.open(id, ...args);
+  }
+
+  /** The newest open window of the id. */
+  getView<Id extends ViewId>(id: Id): ViewOf<Id> | undefined {
+    return this.getViews(id).at(-1);
+  }
+
+  /** The oldest first. */
+  getViews<Id extends ViewId>(id: Id): ViewOf<Id>[] {
+    return this.instances.filter(view => view.viewId === id) as ViewOf<Id>[];
+  }
+
+  isHidden(id: ViewId): boolean {
+    return !this.getView(id)?.visible;
+  }
+
+  /** What the player opened last and has not closed. */
+  topViewId(): ViewId | '' {
+    return this.openStack.at(-1) ?? '';
+  }
+
+  /** A feature covers the main screen, so pop-ups wait. */
+  hasFullScreenView(): boolean {
+    return this.openStack.some(id => ViewConst.VIEW_LAYER[id] === ViewConst.ROLE.FEATURE);
+  }
+
+  private raise(view: BaseView): BaseView {
+    log(`raise ${view.viewId}`);
+    view.parent?.addChild(view);
+    return view;
+  }
+
+  private create(id: ViewId, { viewClass, layer }: Registration): BaseView {
+    log(`open ${id}`);
+    const view = new viewClass();
+    view.viewId = id;
+    this.getLayer(this.liesInMiniGame(id) ? ViewConst.ROLE.MINIGAME : layer)?.addChild(view);
+    for (const name of ViewConst.VIEW_RESOURCES[id] ?? []) {
+      if (assets.has(name + PICTURE_SUFFIX)) view.resources.push(name + PICTURE_SUFFIX);
+    }
+    if (view.resetOnOpen) view.resetPosition();
+    view.setCloseHandler(() => this.close(id, true));
+    return view;
+  }
+
+  /** What mini games open too must not lie below them. */
+  private liesInMiniGame(id: ViewId): boolean {
+    const { FOLLOWS_MINIGAME, ROLE } = ViewConst;
+    if (!FOLLOWS_MINIGAME.includes(id)) return false;
+    return Boolean(GameGlobal.settings.restricted) || this.listViews(ROLE.MINIGAME).length > 0;
+  }
+
+  private stack(id: ViewId): void {
+    if (ViewConst.NEVER_STACKED.includes(id)) return;
+    this.openStack.push(id);
+    if (!ViewConst.NO_HISTORY.includes(id)) this.historyList.push(id);
+  }
+
+  private unstack(id: ViewId): void {
+    for (const list of [this.openStack, this.historyList]) {
+      list.splice(0, list.length, ...list.filter(other => other !== id));
+    }
+  }
+
+  // ---- all windows, or those of one layer
+
+  /** By the layer that they are registered for, the lowest first, and then in the order in which they came. */
+  listViews(layer: LayerId | null = null, excluded: readonly ViewId[] = []): BaseView[] {
+    const layerOf = ({ viewId }: BaseView) => (viewId && this.getViewLayer(viewId)) ?? ViewConst.ROLE.DEFAULT;
+    return this.instances
+      .filter(({ viewId }) => viewId && !excluded.includes(viewId))
+      .filter(view => layer === null || layerOf(view) === layer)
+      .sort((a, b) => layerOf(a) - layerOf(b));
+  }
+
+  closeAll(layer: LayerId | null = null, excluded: readonly ViewId[] = []): void {
+    for (const view of this.listViews(layer, [...excluded, ...ViewConst.NEVER_STACKED])) view.close();
+  }
+
+  showAll(layer: LayerId | null = null, excluded: readonly ViewId[] = []): void {
+    for (const view of this.listViews(layer, excluded)) view.show();
+  }
+
+  hideAll(layer: LayerId | null = null, excluded: readonly ViewId[] = []): void {
+    for (const view of this.listViews(layer, excluded)) view.hide();
+  }
+
+  applyRules(view: BaseView, event: ViewEvent): void {
+    const { viewId } = view;
+    if (!viewId) return;
+    const actions = this.getViewRules(viewId)?.[event] ?? [];
+    for (const action of typeof actions === 'string' ? [actions] : actions)
+      ACTIONS[action](this, view, viewId);
+  }
+
+  // ---- what windows tell; those without an id are not the manager's
+
+  onViewAdded(view: BaseView): void {
+    if (!view.viewId) return;
+    log(`${view.viewId} has come`);
+    this.instances.push(view);
+    this.applyRules(view, 'OPEN');
+  }
+
+  /** However it came to leave: with the last window of its id, the id goes from the lists. */
+  onViewRemoved(view: BaseView): void {
+    if (!view.viewId) return;
+    log(`${view.viewId} has left`);
+    this.instances = this.instances.filter(other => other !== view);
+    if (!this.getView(view.viewId)) this.unstack(view.viewId);
+    this.applyRules(view, 'CLOSE');
+  }
+
+  onViewShown(view: BaseView): void {
+    log(`${view.viewId} shows`);
+    view.onShow();
+    this.applyRules(view, 'SHOW');
+  }
+
+  onViewHidden(view: BaseView): void {
+    log(`${view.viewId} is hidden`);
+    this.applyRules(view, 'HIDE');
+  }
+
+  // ---- touch masks
+
+  /** Keeps touches from the whole screen, mostly while an animation plays. */
+  setTouchMask2(show: boolean, handler: MaskHandler | null = null): void {
+    this.fullMask.set(this.getLayer(ViewConst.ROLE.MASK), show, handler);
+  }
+
+  /** Keeps touches from the bars above and below a battle. */
+  setTouchMask(show: boolean, handler: MaskHandler | null = null): void {
+    this.edgeMask.set(this.getLayer(ViewConst.ROLE.MASK), show, handler);
+    if (show) return;
+    const arena = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ARENA) as ArenaModel | undefined;
+    arena?.setBattleFlags(false);
+  }
+}
+
+/** The arena marks battles that nothing may disturb; the end of the touch mask is their end too. */
+type ArenaModel = BaseModel & { setBattleFlags(on: boolean, battleType?: number): void };
+
+/** Fills its parent on every screen. */
+function coverGroup(name: string): Group {
+  return Object.assign(new Group(), { name, left: 0, right: 0, top: 0, bottom: 0 });
+}
+
+function log(text: string): void {
+  LogUtil.info('GameViewer', text);
+}

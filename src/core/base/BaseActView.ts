@@ -1,0 +1,37 @@
+/** The base of the panels inside an activity window: made once, added, and then shown and hidden by its tabs. */
+import { Component, clock } from '#engine';
+
+const TICK_INTERVAL = 1000;
+
+export class BaseActView extends Component {
+  /** The timer of `tick`: it runs from the first time on the stage to the first removal, also while hidden. */
+  interval = 0;
+
+  constructor() {
+    super();
+    this.once('added', this.startTicks, this);
+    this.on('removed', this.onRemoved, this);
+  }
+
+  /** Its window calls it when it adds the panel. Panels fetch their model and fill their parts here. */
+  start(): void {
+    this.once('frame', this.tick, this);
+  }
+
+  refresh(): void {}
+
+  /** For countdowns. */
+  tick(): void {}
+
+  hidePanel(): void {
+    this.visible = false;
+  }
+
+  onRemoved(): void {
+    clock.cancel(this.interval);
+  }
+
+  private startTicks(): void {
+    this.interval = clock.every(TICK_INTERVAL, this.tick, this);
+  }
+}

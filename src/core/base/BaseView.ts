@@ -1,0 +1,194 @@
+/** The base of every window. The window manager creates it, puts it on its layer and hears from it what becomes of it. */
+import { assets, Component, clock, Rect } from '#engine';
+import type { ViewId } from '../const/ViewConst.ts';
+import { GameGlobal } from '../GameGlobal.ts';
+import { ResUtil } from '../utils/ResUtil.ts';
+import { UIUtil } from '../utils/UIUtil.ts';
+
+const MASK_ALPHA = 0.7;
+const TICK_INTERVAL = 1000;
+
+/**
+ * A window puts on its skin in the constructor and has its parts from then on:
+ *
+ *     export interface ShopWin extends Skin<'ShopWin'> {}
+ *     export class ShopWin extends BaseView {
+ *       constructor() {
+ *         super();
+ *         this.skinName = 'ShopWin';
+ *         UIUtil.onTap(this.closeBtn, this.close, this);
+ *       }
+ *     }
+ *
+ * In `onEnter` it begins to listen, in `onExit` it ends what it has begun; its tweens end by themselves.
+ */
+export class BaseView extends Component {
+  /** The id under which the window manager opened the window. */
+  viewId: ViewId | null = null;
+
+  /** Dims what lies below. Full-screen windows do without. */
+  hasMask = true;
+  /** A tap beside the window closes it. */
+  closeOnMask = true;
+  /** Milliseconds between two calls of `tick`. */
+  tickInterval = TICK_INTERVAL;
+  /** The window manager puts a new window into the corner of its layer, or where its constraints want it. */
+  resetOnOpen = true;
+  /** Names of resources that are freed when the window leaves. */
+  resources: string[] = [];
+
+  mask: Rect | null = null;
+  closeHandler: (() => void) | null = null;
+  closeCallback: (() => void) | null = null;
+
+  private lastTick = 0;
+  private visibleTimer = 0;
+
+  constructor() {
+    super();
+    this.on('added', this.onAddedToStage, this);
+    this.on('removed', this.onRemovedFromStage, this);
+  }
+
+  /** The window manager keeps one window of the class under each id. */
+  static singleton(): boolean {
+    return true;
+  }
+
+  /** Whether the window may open now. */
+  static canOpen(): boolean {
+    return true;
+  }
+
+  // ---- for windows to override
+
+  /** The window came on the stage; its opening arguments follow in `onOpen`. */
+  onEnter(): void {
+    this.createMask();
+  }
+
+  /** The window is leaving the stage. */
+  onExit(): void {}
+
+  /** Takes the arguments of every opening, also when the window was open already. */
+  onOpen(..._args: unknown[]): void {}
+
+  /** Runs soon after the window was made visible, so after `onOpen`. */
+  onShow(): void {}
+
+  onResize(): void {}
+
+  /** Every frame, also while the window is hidden. */
+  update(): void {}
+
+  /** For countdowns; also while the window is hidden. */
+  tick(): void {}
+
+  /** Moves the parts at the edges out of the way of a notch. Windows that have such parts call it themselves. */
+  applySafeArea(): void {}
+
+  onMaskTap(): void {
+    if (this.closeOnMask) this.close();
+  }
+
+  // ---- for everybody
+
+  show(): void {
+    this.visible = true;
+  }
+
+  hide(): void {
+    this.visible = false;
+  }
+
+  /** Through the window manager this closes all windows of the id. */
+  close(): void {
+    if (this.closeHandler) this.closeHandler();
+    else this.removeFromParent();
+  }
+
+  /** As large as the stage is now. */
+  fitStage(): void {
+    this.width = UIUtil.stageWidth;
+    this.height = UIUtil.stageHeight;
+    this.resetPosition();
+  }
+
+  /** Replaces the removal in `close`. */
+  setCloseHandler(handler: (() => void) | null): void {
+    this.closeHandler = handler;
+  }
+
+  /** Is called when the window has left. */
+  setCloseCallback(callback: (() => void) | null): void {
+    this.closeCallback = callback;
+  }
+
+  override get visible(): boolean {
+    return super.visible;
+  }
+  /** The window manager hears of it a moment later, and only of the last of several changes. */
+  override set visible(value: boolean) {
+    super.visible = value;
+    clock.cancel(this.visibleTimer);
+    this.visibleTimer = clock.after(1, () => this.tellVisible(value));
+  }
+
+  /** The mask covers the stage, wherever the window's own parts end. */
+  createMask(): void {
+    if (!this.hasMask) return;
+    if (!this.mask) {
+      this.mask = new Rect();
+      this.mask.fillAlpha = MASK_ALPHA;
+      this.mask.inFlow = false;
+      this.mask.percentWidth = 100;
+      this.mask.percentHeight = 100;
+      UIUtil.onTap(this.mask, this.onMaskTap, this);
+      this.addChild(this.mask, 0);
+    }
+    this.mask.minWidth = UIUtil.stageWidth;
+    this.mask.minHeight = UIUtil.stageHeight;
+  }
+
+  releaseResources(): void {
+    for (const name of this.resources) if (assets.get(name)) assets.destroy(name);
+    this.resources = [];
+  }
+
+  // ---- on the stage
+
+  private onAddedToStage(): void {
+    GameGlobal.viewer.onViewAdded(this);
+    // By its own rules, or those of another window.
+    if (!this.stage) return;
+    this.on('frame', this.onEnterFrame, this);
+    this.on('resize', this.onResize, this);
+    this.onResize();
+    this.onEnter();
+  }
+
+  private onRemovedFromStage(): void {
+    GameGlobal.viewer.onViewRemoved(this);
+    this.off('frame', this.onEnterFrame, this);
+    this.off('resize', this.onResize, this);
+    UIUtil.removeTweensDeep(this);
+    this.onExit();
+    ResUtil.gc();
+    this.releaseResources();
+    this.closeCallback?.();
+  }
+
+  private onEnterFrame(): void {
+    this.update();
+    if (clock.now - this.lastTick < (this.tickInterval || TICK_INTERVAL)) return;
+    this.tick();
+    this.lastTick = clock.now;
+  }
+
+  /** A window that has left meanwhile must not hide or close others by its rules. */
+  private tellVisible(visible: boolean): void {
+    if (!this.stage) return;
+    if (visible) GameGlobal.viewer.onViewShown(this);
+    else GameGlobal.viewer.onViewHidden(this);
+  }
+}
