@@ -12,7 +12,7 @@ const common: Pictures = {
 
   panel_paper_png: panel({ ground: paper.cream, edge: paper.edge, inline: paper.white }),
   panel_sunken_png: panel({
-    ground: ['#d9c596', '#e4d3a9'],
+    ground: '#dfcd9f',
     edge: '#bfa067',
     edgeWidth: 2,
     sunken: 'rgba(90,55,15,0.45)',

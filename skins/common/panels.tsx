@@ -26,6 +26,18 @@ export const Panel = ({
   </group>
 );
 
+/** The ground of a list cell that can be chosen; the cell's skin has the state `selected`. */
+export const RowGround = () => (
+  <image
+    source="panel_paper_png"
+    left={0}
+    right={0}
+    top={0}
+    bottom={0}
+    states={{ selected: { source: 'panel_chosen_png' } }}
+  />
+);
+
 /** The name of a section between two marks. */
 export const Heading = ({ text: name, id, ...row }: { text?: string } & Elements['row']) => (
   <row gap={space.near} alignY="center" {...row}>
@@ -60,6 +72,11 @@ export const Bubble = ({ children, ...group }: Elements['group']) => (
     <image source="bubble_tail_png" centerX={0} bottom={-22} />
     {children}
   </group>
+);
+
+/** Something waits here. For dots that come and go with the game's state there is `UIUtil.setRedDot`. */
+export const RedDot = (image: Elements['image']) => (
+  <image source="dot_red_png" right={-6} top={-6} inFlow={false} touchable={false} {...image} />
 );
 
 /** A word on a ribbon, for the upper left corner of a card. */

@@ -30,7 +30,7 @@ export const Frame = ({
   return (
     <group {...place} {...(height && { height })}>
       <image source={source} left={-SHADOW} right={-SHADOW} top={-SHADOW} bottom={-SHADOW} />
-      <image source="paper_grain_png" tiled left={16} right={16} top={16} bottom={16} alpha={0.6} />
+      <image source="paper_grain_png" tiled left={16} right={16} top={16} bottom={16} alpha={0.5} />
       <group left={space.edge} right={space.edge} top={76} bottom={space.edge}>
         {children}
       </group>

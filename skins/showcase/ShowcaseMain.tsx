@@ -1,6 +1,7 @@
 /** The main screen made of shared pieces only. */
 import { Head, Purse } from '../common/cells.tsx';
 import { MainBoard, TopShade } from '../common/main.tsx';
+import { RedDot } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 
 const FEATURES = {
@@ -26,14 +27,12 @@ const TABS = [
   { sign: 'nav_guild', name: '仙盟' },
 ];
 
-const Dot = () => <image source="dot_red_png" right={8} top={-2} />;
-
 const Features = ({ list, ...place }: { list: typeof FEATURES.left; left?: number; right?: number }) => (
   <column top={190} gap={space.near} {...place}>
     {list.map(({ icon, label, dot }) => (
       <group>
         <button skin="FeatureButton" icon={icon} label={label} />
-        {dot && <Dot />}
+        {dot && <RedDot right={8} top={-2} />}
       </group>
     ))}
   </column>
@@ -49,7 +48,7 @@ export const MainTabs = (p: { chosen: number }) => (
           label={name}
           selected={i === p.chosen}
         />
-        {dot && <image source="dot_red_png" right={16} top={10} />}
+        {dot && <RedDot right={16} top={10} />}
       </group>
     ))}
   </row>
