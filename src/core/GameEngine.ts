@@ -51,6 +51,7 @@ export class GameEngine extends SingletonClass {
   /** Called once, when the stage stands. */
   start(road: LoginRoad): void {
     this.road = road;
+    provideServices();
     this.init();
     this.startGame();
   }
@@ -83,20 +84,6 @@ export class GameEngine extends SingletonClass {
 
   /** The order counts: later services use earlier ones, and the bus forgets all listeners when its turn comes. */
   initSingletons(): void {
-    GameGlobal.provide({
-      config: GameConfig,
-      language: GameLanguage,
-      messager: GameMessager,
-      platform: GamePlatform,
-      resource: GameResource,
-      socket: GameSocket,
-      sound: GameSound,
-      viewer: GameViewer,
-      system: GameSystem,
-      director: GameDirector,
-      tips: GameTips,
-      resUpdate: GameResUpdate,
-    });
     GameGlobal.viewer.alertClass = this.road.AlertUI;
     GameGlobal.config.init();
     GameGlobal.language.init();
@@ -148,6 +135,24 @@ export class GameEngine extends SingletonClass {
   private onResume(): void {
     GameGlobal.messager.dispatch(MessageConst.GAME_RESUME);
   }
+}
+
+function provideServices(): void {
+  GameGlobal.provide({
+    engine: GameEngine,
+    config: GameConfig,
+    language: GameLanguage,
+    messager: GameMessager,
+    platform: GamePlatform,
+    resource: GameResource,
+    socket: GameSocket,
+    sound: GameSound,
+    viewer: GameViewer,
+    system: GameSystem,
+    director: GameDirector,
+    tips: GameTips,
+    resUpdate: GameResUpdate,
+  });
 }
 
 function detailsOf(error: unknown): string {
