@@ -3,6 +3,7 @@ import type { Stage } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import type { GameConfig } from './GameConfig.ts';
 import type { GameDirector } from './GameDirector.ts';
+import type { GameEngine } from './GameEngine.ts';
 import type { GameLanguage } from './GameLanguage.ts';
 import type { GameMessager } from './GameMessager.ts';
 import type { GamePlatform } from './GamePlatform.ts';
@@ -16,6 +17,7 @@ import type { GameViewer } from './GameViewer.ts';
 import { type GameSettings, hostPage, type SdkFunctions } from './HostPage.ts';
 
 export interface Services {
+  engine: GameEngine;
   config: GameConfig;
   language: GameLanguage;
   messager: GameMessager;
@@ -55,6 +57,9 @@ export const GameGlobal = {
     Object.assign(classes, given);
   },
 
+  get engine(): GameEngine {
+    return service('engine');
+  },
   get config(): GameConfig {
     return service('config');
   },

@@ -41,7 +41,8 @@ interface Registration {
   readonly rules: ViewRules | undefined;
 }
 
-const ROOT_NAME = 'windows';
+/** Of the stage's child that holds all windows. */
+export const ROOT_NAME = 'windows';
 /** Ends the resource names of pictures. */
 const PICTURE_SUFFIX = '_png';
 

@@ -1,4 +1,5 @@
 /** What the page around the game defines for it: the settings object and the SDK's functions. */
+import type { NoticeAnswer, ServerListAnswer, VersionAnswer } from '../../sdk/services.ts';
 
 export interface GameSettings {
   // the build
@@ -24,6 +25,8 @@ export interface GameSettings {
   platform?: string;
   pfId?: number | string;
   channelId?: string;
+  /** Names the app's package in the publisher's list of packages under review. */
+  packageKey?: string;
   debug?: boolean;
   /** The client runs inside the publisher's app. */
   appMode?: boolean;
@@ -61,6 +64,8 @@ export interface GameSettings {
 
   // account and server
   userId?: string;
+  /** What the publisher answered to the login; the game server checks it as the sign of the login request. */
+  token?: string;
   sign?: string;
   /** Seconds. */
   loginTime?: number;
@@ -148,11 +153,31 @@ export interface RoleReport {
   serverName?: string;
 }
 
+/** A payment, from the game server's order: what is bought and by whom. */
+export interface PayOrder extends RoleReport {
+  /** Row key of the charge-product table, and the row. */
+  itemId?: number | string;
+  itemCfg?: { price?: number; name?: string };
+  /** These go before those of the row. */
+  money?: number;
+  name?: string;
+  desc?: string;
+  /** The order's number, by which the publisher tells the game server that it was paid. */
+  params?: string;
+}
+
+export interface PayResult {
+  /** 1 when it was paid. */
+  result?: number;
+  money?: number;
+}
+
+/** Requests that fail answer nothing. */
 type Done<Answer = unknown> = (answer?: Answer) => void;
 
 /** Every function may be missing; `GameGlobal.callSdk` then does nothing. */
 export interface SdkFunctions {
-  // requests
+  // requests; without data, `done` takes its place
   request?(address: string, data: unknown, done?: Done): void;
   loadJson?(address: string, data: unknown, done?: Done): void;
   loadScriptFile?(address: string, done: () => void): void;
@@ -165,10 +190,12 @@ export interface SdkFunctions {
   checkReview?(done?: () => void): void;
   login?(done: Done<LoginResult>): void;
   loginCallback?: Done<LoginResult>;
-  getServerList?(userId: string, done: Done): void;
-  getNoticeConfig?(done: Done): void;
+  /** Forgets the account, so that the next login may take another one. */
+  logout?(): void;
+  getServerList?(userId: string, done: Done<ServerListAnswer>): void;
+  getNoticeConfig?(done: Done<NoticeAnswer>): void;
   getSensitive?(done: Done): void;
-  checkVersion?(server: number, done: Done): void;
+  checkVersion?(server: number, done: Done<VersionAnswer | string>): void;
   checkText?(text: string, done: () => void): void;
   beforeRestart?(): void;
   notifyRestart?(flag: boolean): void;
@@ -190,8 +217,8 @@ export interface SdkFunctions {
   serverListImageUrl?(): string;
 
   // money, roles, sharing
-  pay?(order: object): void;
-  payResult?(result: object): void;
+  pay?(order: PayOrder): void;
+  payResult?(result: PayResult): void;
   submitRoleInfo?(role: RoleReport, type: number): void;
   createRoleComplete?(role: RoleReport): void;
   loginComplete?(role: RoleReport): void;
@@ -240,13 +267,34 @@ export interface MiniGameHost {
   getMenuButtonRect?(): { top: number; height: number };
 }
 
-/** The page's global names that the game reads. */
+/** The page's own curtain before the first window, and what only the page can do. */
+export interface PageScreen {
+  /** Moves the bar to this share, 0 to 1; the page's own scripts bring it to one half. */
+  progress(share: number): void;
+  /** Tells the player what went wrong and offers to try again. */
+  fail(text: string, retry: () => void): void;
+  close(): void;
+  /** After a restart of the game: loads the page anew if there are newer scripts than those that run. */
+  reload(): void;
+}
+
+/** The page's global names, for the game, the page's scripts and the app. */
 export interface HostPage {
   /** Set by hosts that run the client as a mini game; those of the second group set the other one. */
   _mini_host_?: MiniGameHost;
   _mini_host_b_?: MiniGameHost;
   _game_const_?: GameSettings;
   _base_func_?: SdkFunctions;
+  _page_?: PageScreen;
+  /** Opens the game in the page's player element. */
+  Main?: { open(player: HTMLElement): Promise<void> };
+  /** The game package's entry, there as soon as its scripts have run. */
+  MainEntry?: new () => unknown;
+  /** Runs a module; one that has run does not run again. A failure is the page's business: `done` means done. */
+  loadSingleScript?: (address: string, done: () => void) => void;
+  /** The first window has its background. */
+  loginScreenReady?: () => void;
+  restart?: () => void;
   /** How pictures from other hosts are asked for. */
   _cross_origin_?: string;
   /** Some apps tell the page how much of its top they cover, in stage points. */

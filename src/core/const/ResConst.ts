@@ -40,6 +40,8 @@ export const ResConst = {
   /** The page's global name for it. */
   VERSION_DATA_GLOBAL: '_version_data_',
   VERSION_MAP: 'version/map.json',
+  /** Below the page, with the client's version filled in: the game package, then the script that hands over its entry. */
+  GAME_SCRIPTS: ['version/{version}/subCode.js', 'version/{version}/entry.js'],
 
   JSON: '.json',
   ZIP: '.zip',
