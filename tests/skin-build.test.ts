@@ -2,8 +2,9 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { afterEach, expect, test } from 'vitest';
-import type { ThemeData } from '../engine/skin/SkinData.ts';
+import { Component, onHandlerError, registerClass, type ThemeData, themes } from '#engine';
 import { buildSkins } from '../tools/skins/buildSkins.ts';
+import { loadSkins } from '../tools/skins/loadSkins.ts';
 
 // Inside the house, so that the files find the skin elements.
 const HOME = join('.generated', `skin-build-${process.pid}`);
@@ -126,4 +127,18 @@ test('one id may stand in two named groups', async () => {
 test('all faults are reported at once', async () => {
   const twice = { 'skins/a.tsx': skinOf('<label only="x" />'), 'skins/b.tsx': skinOf('') };
   await expect(build(twice)).rejects.toThrow(/called ShopWin in skins\/a\.tsx already[\s\S]*state "x"/);
+});
+
+test('every skin of the game can be worn', async () => {
+  const faults: unknown[] = [];
+  const skins = await loadSkins('.', faults as string[]);
+  onHandlerError(error => faults.push(error));
+  themes.add(Object.fromEntries([...skins.values()].map(({ name, data }) => [name, data])));
+  // Classes of the game make themselves known when it starts.
+  for (const [, name = ''] of JSON.stringify([...skins.values()]).matchAll(/"is":"(\w+)"/g)) {
+    registerClass(name, Component);
+  }
+  for (const name of skins.keys()) new Component().skinName = name;
+  onHandlerError(null);
+  expect(faults).toEqual([]);
 });

@@ -58,7 +58,7 @@ export const Purse = ({ icon, count, ...group }: { icon?: string; count?: string
 
 /** A player's head in its frame with the level on it: parts `headImg`, `frameImg`, `levelLbl`. */
 export const Head = ({ level, icon, ...group }: { level?: string; icon?: string } & Elements['group']) => (
-  <group width={116} height={112} {...group}>
+  <group width={116} height={122} {...group}>
     <image source="head_ground_png" x={12} y={4} />
     <image id="headImg" source={icon ?? 'icon_head_png'} width={90} height={90} x={13} y={5} />
     <image id="frameImg" source="img_head_frame_0_png" />

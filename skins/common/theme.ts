@@ -48,6 +48,8 @@ export const text = {
   caption: { size: 22, bold: true, color: colour.cream, ...outlined },
   sceneName: { size: 30, bold: true, color: colour.cream, ...outlined },
   sceneValue: { size: 26, bold: true, color: colour.gold, ...outlined },
+  /** What a blow takes. */
+  blow: { size: 46, bold: true, color: 0xffe27a, stroke: 4, strokeColor: 0x6b1d10 },
   /** A number in the corner of an icon. */
   count: { size: 24, bold: true, color: 0xffffff, stroke: 1.6, strokeColor: colour.night },
 } as const;

@@ -84,7 +84,7 @@ const Items = () => (
         <ItemIcon id="lockedCell" quality={2} icon="icon_silk_png" alpha={0.55} />
         <image source="lock_png" centerX={0} centerY={0} />
       </group>
-      <Head id="head" level="68" icon="icon_crown_png" />
+      <Head id="head" level="68" icon="icon_52011_png" />
       <Purse id="purse" icon="icon_coin_png" count="128.6万" />
       <column gap={space.near} alignX="center">
         <Stars count={4} of={5} />

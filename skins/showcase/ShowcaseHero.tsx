@@ -37,7 +37,7 @@ export const HeroScreen = () => (
           <label {...text.name} text="云中君" />
           <Stars count={5} of={6} />
         </column>
-        <image source="icon_dragon_soul_png" width={190} height={190} centerX={0} centerY={10} />
+        <image source="speaker_52011_png" width={310} height={323} centerX={0} bottom={3} />
         <column right={16} centerY={0} gap={10}>
           <ItemIcon id="weapon" quality={5} icon="icon_sword_png" count="+12" />
           <ItemIcon id="robe" quality={4} icon="icon_robe_png" count="+8" />

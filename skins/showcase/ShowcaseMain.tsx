@@ -54,15 +54,33 @@ export const MainTabs = (p: { chosen: number }) => (
   </row>
 );
 
+const FIGHTERS = [
+  { figure: 'figure_52011', x: 250, y: 850, life: 88 },
+  { figure: 'figure_52031', x: 120, y: 1010, life: 60 },
+  { figure: 'figure_52121', x: 500, y: 860, life: 50, foe: true },
+  { figure: 'figure_52021', x: 630, y: 1020, life: 30, foe: true },
+];
+
+const Fighter = ({ figure, x, y, life, foe }: (typeof FIGHTERS)[number]) => (
+  <>
+    <group name={figure} x={x} y={y} scaleX={foe ? -1 : 1} />
+    <progress skin={foe ? 'ThinRedBar' : 'ThinJadeBar'} x={x - 48} y={y - 250} width={96} value={life} />
+  </>
+);
+
 export const MainScreen = () => (
   <group width={750} height={1334} clipped>
     <image source="bg_battle_1_png" centerX={0} centerY={0} />
+    {FIGHTERS.map(fighter => (
+      <Fighter {...fighter} />
+    ))}
+    <label {...text.blow} text="-12.8万" x={424} y={552} />
     <TopShade />
-    <Head id="head" level="68" icon="icon_crown_png" left={14} top={14} />
+    <Head id="head" level="68" icon="icon_52011_png" left={14} top={14} />
     <column left={142} top={30} gap={space.tight}>
       <label {...text.sceneName} text="云中君" />
       <row gap={space.tight} alignY="center">
-        <image source="icon_daggers_png" width={30} height={30} />
+        <image source="icon_attr_1_png" width={32} height={32} />
         <label {...text.sceneValue} text="3,286.4万" />
       </row>
     </column>

@@ -1,9 +1,6 @@
 /** Runs in a browser: wears one skin on an empty stage, with the real pictures. */
-import type { ArtIndex } from '../../art/ArtIndex.ts';
-import { Stage } from '../../engine/display/Stage.ts';
-import { assets, type ThemeData } from '../../engine/index.ts';
-import { themes } from '../../engine/skin/registry.ts';
-import { Component } from '../../engine/ui/Component.ts';
+import type { ArtFile, ArtIndex } from '../../art/ArtIndex.ts';
+import { Armature, assets, Component, Group, Stage, type ThemeData, themes } from '../../engine/index.ts';
 
 /** `width` is that of the stage in points; the state is one of the skin's own. */
 export async function wear(
@@ -16,8 +13,9 @@ export async function wear(
   for (const { name, file, scale, pictures } of art.atlases) {
     assets.add({ name, type: 'picture', url: `/art/${file}`, scale, pictures });
   }
+  const types: Record<ArtFile['type'], string> = { image: 'picture', json: 'json', sound: 'sound' };
   for (const { name, file, type, scale } of art.files) {
-    if (type === 'image') assets.add({ name, type: 'picture', url: `/art/${file}`, ...(scale && { scale }) });
+    assets.add({ name, type: types[type], url: `/art/${file}`, ...(scale && { scale }) });
   }
   themes.add(theme);
   const stage = await Stage.mount(document.body, { width });
@@ -26,5 +24,22 @@ export async function wear(
   if (state) component.state = state;
   Object.assign(component, { left: 0, right: 0, top: 0, bottom: 0 });
   stage.addChild(component);
-  Object.assign(globalThis, { component, stage });
+  await addFigures(component);
+}
+
+/** In the game a class puts figures into their places; here a group called `figure_52011` gets the figure. */
+async function addFigures(group: Group): Promise<void> {
+  for (const child of group.children) {
+    if (!(child instanceof Group)) continue;
+    if (!child.name.startsWith('figure_')) {
+      await addFigures(child);
+      continue;
+    }
+    const [bones, parts] = await Promise.all(
+      ['bones', 'parts'].map(part => assets.load(`${child.name}_${part}_json`)),
+    );
+    const figure = new Armature(bones as never, parts as never, `${child.name}_parts_png`);
+    figure.stop('idle');
+    child.addChild(figure);
+  }
 }
