@@ -1,19 +1,21 @@
 /** Draws all pictures, clips, figures and sounds of the game into `.generated/art/`, and only what changed. */
 
+import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
-import { fileURLToPath, pathToFileURL } from 'node:url';
+import { fileURLToPath } from 'node:url';
 import { build } from 'esbuild';
 import type { ArtFile, ArtIndex, Atlas } from './ArtIndex.ts';
-import type { Source } from './draw.ts';
+import { write } from './write.ts';
 
 const HOME = resolve(dirname(fileURLToPath(import.meta.url)), '..');
 export const ART_FOLDER = join(HOME, '.generated/art');
 const LEDGER = join(ART_FOLDER, 'ledger.json');
 
 /** Folders whose files each give pictures, clips, figures or sounds; folders below them hold what these share. */
-const SOURCES = ['pictures', 'clips', 'figures', 'sounds'];
+const SOURCES = ['pictures', 'figures', 'effects', 'sounds'];
 
 /** Libraries that shape what is drawn. */
 const LIBRARIES = ['@napi-rs/canvas', '@iconify-json/game-icons', '@fontsource/ma-shan-zheng', 'sharp'];
@@ -34,15 +36,6 @@ function readLedger(): Ledger {
   }
 }
 
-/** Others may read the file at any time, so it changes in one step. */
-function write(file: string, content: string | Buffer): void {
-  const path = join(ART_FOLDER, file);
-  const draft = `${path}.${process.pid}`;
-  mkdirSync(dirname(path), { recursive: true });
-  writeFileSync(draft, content);
-  renameSync(draft, path);
-}
-
 const outputs = (entry?: Entry) => (entry ? [...entry.atlases, ...entry.files].map(({ file }) => file) : []);
 
 /** Each source with all that it imports, as one script: what it is made of, and what runs it. */
@@ -54,7 +47,7 @@ async function bundles(): Promise<Record<string, string>> {
   );
   const { outputFiles } = await build({
     absWorkingDir: HOME,
-    entryPoints: ['art/draw.ts', ...sources],
+    entryPoints: ['art/painter.ts', ...sources],
     outbase: 'art',
     outdir: '/',
     bundle: true,
@@ -68,47 +61,62 @@ async function bundles(): Promise<Record<string, string>> {
   return Object.fromEntries(outputFiles.map(({ path, text }) => [path.slice(1, -'.js'.length), text]));
 }
 
-async function load(name: string, script: string): Promise<Source> {
-  const file = `code/${name.replace('/', '-')}-${process.pid}-${performance.now()}.mjs`;
-  write(file, script);
-  try {
-    return await import(pathToFileURL(join(ART_FOLDER, file)).href);
-  } finally {
-    rmSync(join(ART_FOLDER, file));
-  }
+/** Runs a source with the painter; both are scripts by now, which need no TypeScript. */
+function paint(name: string, painter: string, script: string): Promise<Omit<Entry, 'fingerprint'>> {
+  const path = join(ART_FOLDER, `code/${name.replace('/', '-')}-${process.pid}.mjs`);
+  write(path, script);
+  return new Promise<Omit<Entry, 'fingerprint'>>((resolve, reject) => {
+    const child = fork(painter, [name, path, ART_FOLDER], { execArgv: [] });
+    child.on('message', message => resolve(message as Omit<Entry, 'fingerprint'>));
+    child.on('error', reject);
+    child.on('exit', code => {
+      if (code !== 0) reject(new Error(`art/${name}.ts cannot be drawn; the reason stands above`));
+    });
+  }).finally(() => rmSync(path));
 }
 
 export async function buildArt(): Promise<ArtIndex> {
-  const { draw: drawScript = '', ...sources } = await bundles();
+  const { painter: painterScript = '', ...sources } = await bundles();
   const versions = LIBRARIES.map(
     name => JSON.parse(readFileSync(join(HOME, 'node_modules', name, 'package.json'), 'utf8')).version,
   );
   const hash = (text: string) => createHash('sha1').update(text).update(versions.join()).digest('hex');
-  const common = hash(drawScript);
+  const common = hash(painterScript);
 
   const known = readLedger();
-  const entries = Object.entries(sources).map(async ([name, script]): Promise<[string, Entry]> => {
+  const drawn: Ledger = {};
+  const changed: [name: string, script: string, fingerprint: string][] = [];
+  for (const [name, script] of Object.entries(sources)) {
     const fingerprint = hash(common + script);
     const before = known[name];
-    if (before?.fingerprint === fingerprint) return [name, before];
-    const { draw } = await import('./draw.ts');
-    const { atlases, files, contents } = await draw(name, await load(name, script));
-    for (const [file, content] of Object.entries(contents)) write(file, content);
-    return [name, { fingerprint, atlases, files }];
-  });
-  const ledger: Ledger = Object.fromEntries(await Promise.all(entries));
+    if (before?.fingerprint === fingerprint) drawn[name] = before;
+    else changed.push([name, script, fingerprint]);
+  }
+  if (changed.length > 0) {
+    const painter = join(ART_FOLDER, `code/painter-${process.pid}.mjs`);
+    write(painter, painterScript);
+    const easel = async () => {
+      for (let next = changed.pop(); next; next = changed.pop()) {
+        const [name, script, fingerprint] = next;
+        drawn[name] = { fingerprint, ...(await paint(name, painter, script)) };
+      }
+    };
+    await Promise.all(Array.from({ length: availableParallelism() }, easel)).finally(() => rmSync(painter));
+  }
 
+  const ledger = Object.fromEntries(Object.keys(sources).map(name => [name, drawn[name] as Entry]));
+  const entries = Object.values(ledger);
   const index: ArtIndex = {
-    atlases: Object.values(ledger).flatMap(entry => entry.atlases),
-    files: Object.values(ledger).flatMap(entry => entry.files),
+    atlases: entries.flatMap(({ atlases }) => atlases),
+    files: entries.flatMap(({ files }) => files),
   };
   refuseDoubles(index);
-  const kept = new Set(Object.values(ledger).flatMap(outputs));
+  const kept = new Set(entries.flatMap(outputs));
   for (const file of Object.values(known).flatMap(outputs)) {
     if (!kept.has(file)) rmSync(join(ART_FOLDER, file), { force: true });
   }
-  write('index.json', JSON.stringify(index));
-  write('ledger.json', JSON.stringify(ledger));
+  write(join(ART_FOLDER, 'index.json'), JSON.stringify(index));
+  write(LEDGER, JSON.stringify(ledger));
   return index;
 }
 

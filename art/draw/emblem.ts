@@ -3,7 +3,7 @@
 import type { Brush } from '../Picture.ts';
 import { darken, fade, lighten } from './colour.ts';
 import { type GlyphName, glyphPath } from './glyph.ts';
-import { apart, blurred } from './paint.ts';
+import { apart, shadowed } from './paint.ts';
 
 /** Side of the square that signs are drawn in. */
 const SIDE = 512;
@@ -23,15 +23,9 @@ export function emblem(
     brush.scale(1 / unit, 1 / unit);
     brush.lineJoin = 'round';
 
-    blurred(brush, 1.6 * unit, () => {
-      brush.translate(0, 3 * unit);
-      brush.strokeStyle = fade('#000000', 0.55);
-      brush.lineWidth = 4 * unit;
-      brush.stroke(path);
-    });
     brush.strokeStyle = darken(colour, 0.82);
     brush.lineWidth = 4.4 * unit;
-    brush.stroke(path);
+    shadowed(brush, '#0000008c', 3 * unit, 3 * unit, () => brush.stroke(path));
 
     const body = brush.createLinearGradient(0, 40, 0, 472);
     body.addColorStop(0, lighten(colour, 0.62));

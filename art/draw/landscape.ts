@@ -110,12 +110,12 @@ export function moon(brush: Brush, x: number, y: number, radius: number, colour:
   );
   apart(brush, () => {
     brush.clip(ring(x, y, radius));
-    blurred(brush, radius * 0.09, () => {
+    blurred(brush, radius * 0.09, soft => {
       const random = randomFrom(Math.round(x + y));
       for (let spot = 0; spot < 9; spot++) {
-        brush.fillStyle = fade(mix(colour, '#8a6a3a', 0.5), 0.16);
-        brush.beginPath();
-        brush.ellipse(
+        soft.fillStyle = fade(mix(colour, '#8a6a3a', 0.5), 0.16);
+        soft.beginPath();
+        soft.ellipse(
           x + (random() - 0.5) * radius * 1.5,
           y + (random() - 0.5) * radius * 1.5,
           radius * (0.1 + random() * 0.25),
@@ -124,7 +124,7 @@ export function moon(brush: Brush, x: number, y: number, radius: number, colour:
           0,
           7,
         );
-        brush.fill();
+        soft.fill();
       }
     });
   });
@@ -146,13 +146,13 @@ export function mist(
   width = 750,
 ): void {
   const random = randomFrom(seed);
-  blurred(brush, 14, () => {
+  blurred(brush, 14, soft => {
     for (let bank = 0; bank < 7; bank++) {
       const half = width * (0.16 + random() * 0.3);
-      brush.fillStyle = fade(colour, strength * (0.35 + random() * 0.65));
-      brush.beginPath();
-      brush.ellipse(random() * width, y + (random() - 0.5) * 70, half, 8 + random() * 20, 0, 0, 7);
-      brush.fill();
+      soft.fillStyle = fade(colour, strength * (0.35 + random() * 0.65));
+      soft.beginPath();
+      soft.ellipse(random() * width, y + (random() - 0.5) * 70, half, 8 + random() * 20, 0, 0, 7);
+      soft.fill();
     }
   });
 }

@@ -1,6 +1,6 @@
 /** What every picture is painted with: gradients, shadows, glow, soft edges, outlined shapes. */
 
-import { Path2D } from '@napi-rs/canvas';
+import { createCanvas, Path2D } from '@napi-rs/canvas';
 import type { Brush } from '../Picture.ts';
 
 /** Colours from start to end at equal distances, or with their places from 0 to 1. */
@@ -91,11 +91,21 @@ export function shadowed(brush: Brush, colour: string, blur: number, down: numbe
 export const glowing = (brush: Brush, colour: string, blur: number, paint: () => void) =>
   shadowed(brush, colour, blur, 0, paint);
 
-/** All that `paint` draws comes out blurred. */
-export function blurred(brush: Brush, radius: number, paint: () => void): void {
+/**
+ * All that `paint` draws on the brush that it gets comes out blurred. It is drawn small first, since blur hides detail:
+ * so it costs a fraction of the time.
+ */
+export function blurred(brush: Brush, radius: number, paint: (soft: Brush) => void): void {
+  const { a, b, c, d, e, f } = brush.getTransform();
+  const { width, height } = brush.canvas;
+  const pixels = radius * Math.hypot(a, b);
+  const share = Math.min(1, 3 / pixels);
+  const soft = createCanvas(Math.ceil(width * share), Math.ceil(height * share)).getContext('2d');
+  soft.setTransform(a * share, b * share, c * share, d * share, e * share, f * share);
+  paint(soft);
   apart(brush, () => {
-    const { a, b } = brush.getTransform();
-    brush.filter = `blur(${radius * Math.hypot(a, b)}px)`;
-    paint();
+    brush.resetTransform();
+    brush.filter = `blur(${pixels}px)`;
+    brush.drawImage(soft.canvas, 0, 0, width, height);
   });
 }

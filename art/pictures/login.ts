@@ -27,7 +27,7 @@ const logo: Picture = {
       const stroke = new Path2D(
         'M34 150 Q60 84 190 82 Q330 60 470 92 Q540 104 528 140 Q470 128 430 150 Q500 150 508 172 Q400 166 300 184 Q150 204 70 186 Q30 178 34 150 Z',
       );
-      blurred(brush, 5, () => shape(brush, stroke, '#071214aa'));
+      blurred(brush, 5, soft => shape(soft, stroke, '#071214aa'));
       shape(brush, stroke, across(brush, 30, 530, '#0d2021ee', '#14302fdd', '#0d202199'));
     });
     curledCloud(brush, 96, 82, 74, '#2b5a52cc', '#e8cf8e');

@@ -314,11 +314,11 @@ function meadow(brush: Brush, top: number, [far, near]: [string, string], blade:
     }
   }
   // Light lies on the place where the two sides meet.
-  blurred(brush, 60, () => {
-    brush.fillStyle = fade(lighten(far, 0.5), 0.2);
-    brush.beginPath();
-    brush.ellipse(WIDTH / 2, top + 260, 290, 120, 0, 0, 7);
-    brush.fill();
+  blurred(brush, 60, soft => {
+    soft.fillStyle = fade(lighten(far, 0.5), 0.2);
+    soft.beginPath();
+    soft.ellipse(WIDTH / 2, top + 260, 290, 120, 0, 0, 7);
+    soft.fill();
   });
 }
 
