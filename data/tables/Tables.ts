@@ -1,0 +1,357 @@
+/**
+ * The rows of the configuration tables. A feature adds its tables, and further cells of these, where it declares its
+ * data:
+ *
+ *     declare module './Tables.ts' {
+ *       interface Tables { CAMPAIGN_FIG: StageRow }
+ *       interface BoatRow { robLimit: number }
+ *     }
+ *
+ * Keys are ids, or a group and a level joined as in `3_120`. Cells that are 0 or empty are left out.
+ */
+import type { ItemIcon } from '../../art/itemIcons.ts';
+import type { SkillIcon } from '../../art/skillIcons.ts';
+import type { TableName } from '../../src/core/const/ConfigNameConst.ts';
+import type { ItemType } from '../../src/core/const/PackageConst.ts';
+
+/** An item id and how many of it. */
+export type ItemCount = readonly [item: number, count: number];
+/** An attribute id and its value; rates are counted in ten-thousandths. */
+export type AttrPair = readonly [attr: number, value: number];
+
+/** The client writes the key of a row into it as it needs it. */
+interface Row {
+  id?: number | string;
+}
+
+export interface ItemRow extends Row {
+  name: string;
+  type: ItemType;
+  subType?: number;
+  /** 1 to 8. */
+  quality: number;
+  /** Heroes, mounts and divine weapons have their own id as icon. */
+  icon: ItemIcon | number;
+  description?: string;
+  /** The bag tab that shows the item; also what the item is filed under when it has a bag of its own. */
+  bagKind?: number;
+  /** How the bag uses it: 13 lets the player choose one of several things. */
+  useKind?: number;
+  useValues?: readonly number[];
+  /** The item that pieces of this one make, and how many pieces that takes. */
+  compose?: readonly number[];
+  /** Places where the item is found: rows of the jump table. */
+  sources?: readonly number[];
+  /** Group of the gallery that shows a piece of equipment, and the caption below which it stands. */
+  galleryLevel?: number;
+  galleryHead?: number;
+}
+
+export interface HeroRow extends Row {
+  name: string;
+  quality: number;
+  /** 1 to 5. */
+  camp: number;
+  /** The figure's id. */
+  model: number;
+  /** The picture on cards, without the file type. */
+  portrait: string;
+  /** The group of its growth tables. */
+  category: number;
+  baseAttrs: readonly AttrPair[];
+  skillId: number;
+  skillId2: number;
+  description?: string;
+  gallery?: 0 | 1;
+  /** Its place within its quality in the gallery. */
+  rank?: number;
+}
+
+export interface SkillRow extends Row {
+  name: string;
+  icon: SkillIcon;
+  /** 1 normal attack, 2 energy skill, 3 passive. */
+  type: number;
+  /** How an energy skill picks among its variants. */
+  targetKind?: number;
+  description: string;
+  /** Damage ratios in ten-thousandths. */
+  param: readonly number[];
+  /** Lists of buffs; the skill applies those of the first. */
+  buffId?: readonly (readonly number[])[];
+  subSkills?: readonly number[];
+  /** Energy that a cast takes. */
+  energy?: number;
+}
+
+export interface BuffRow extends Row {
+  name?: string;
+  description?: string;
+  /** Effects, each a code of `BattleConst.BUFF` and its arguments. */
+  param: readonly (readonly (number | readonly number[])[])[];
+}
+
+/** What a chest, a rank or a task gives. */
+export interface RewardRow extends Row {
+  rewards: readonly ItemCount[];
+}
+
+export interface ParamRow extends Row {
+  value: readonly (number | string | ItemCount)[];
+}
+
+/** The texts behind the codes of the server. `{1}` stands for the first argument. */
+export interface CodeTextRow extends Row {
+  language: string;
+}
+
+export interface RuleRow extends Row {
+  content: string;
+}
+
+export interface AttrItemRow extends Row {
+  item: ItemCount;
+  attrs: readonly AttrPair[];
+}
+
+/** Keyed by level. */
+export interface LevelRow extends Row {
+  /** To reach the next level; 0 at the highest. */
+  exp: number;
+  /** What the level is called, for the two kinds of figure. */
+  levelName1: string;
+  levelName2: string;
+}
+
+/** Keyed by growth group and stage. */
+export interface AwakeningRow extends Row {
+  /** Several stages make up a layer. */
+  layer: number;
+  stage: number;
+  attrs?: readonly AttrPair[];
+}
+
+/** Keyed by hero: what each layer of its awakening adds to its skills. */
+export interface AwakeningBonusRow extends Row {
+  [bonus: `layerBonus${number}`]: AttrPair;
+}
+
+/** Keyed by level; features add the attributes and costs. */
+export interface GrowthRow extends Row {
+  cost?: readonly ItemCount[];
+  attrs?: readonly AttrPair[];
+}
+
+export interface SuitRow extends Row {
+  /** What two pieces give; a set without it is not in use. */
+  attrs2: readonly AttrPair[];
+  items: readonly number[];
+}
+
+/** A piece that the gallery may show. */
+export interface GalleryRow extends Row {
+  name: string;
+  quality: number;
+  show?: 0 | 1;
+}
+
+export interface TitleRow extends Row {
+  name: string;
+  /** Which collection of the player it belongs to. */
+  type: number;
+  /** Pictures for the two kinds of figure. */
+  image1: string;
+  image2: string;
+}
+
+/** Keyed by step. */
+export type GuideRow = Row;
+
+export interface ShopGoodsRow extends Row {
+  item: ItemCount;
+  cost: ItemCount;
+  /** How many are bought at once; 1 when empty. */
+  count?: number | '';
+  batch?: number;
+  hot?: number | string | boolean;
+  onlyOnce?: number | string;
+  isOnlyOnce?: boolean;
+  discount?: number | '';
+}
+
+export interface GuildSkillRow extends Row {
+  type: number;
+  level: number;
+}
+
+export interface OfficialPostRow extends Row {
+  mapId: number;
+  postId: number;
+  name: string;
+}
+
+export interface MapMonsterRow extends Row {
+  mapId: number;
+}
+
+export interface DailyDungeonRow extends Row {
+  kind: number;
+}
+
+/** Keyed by level of the holy-beast dungeon. */
+export interface HolyLevelRow extends Row {
+  expNeeded: number;
+  rewards: readonly ItemCount[];
+}
+
+export interface ChargeRow extends Row {
+  type: number;
+}
+
+export interface RelicKindRow extends Row {
+  name: string;
+  rewards: readonly ItemCount[];
+  cost: ItemCount;
+  value?: number;
+}
+
+export interface StrategyRow extends Row {
+  kind: number;
+  order: number;
+}
+
+export interface FeaturePreviewRow extends Row {
+  type: number | '';
+  rank: number;
+}
+
+export interface HeroTradeRow extends Row {
+  type: number;
+  cost: readonly ItemCount[];
+  gain: readonly ItemCount[];
+}
+
+export interface ConsumptionRow extends Row {
+  actId: number;
+  need: number;
+  rewards: readonly ItemCount[];
+}
+
+export interface BoatRow extends Row {
+  name: string;
+  icon: string;
+  rewards: readonly ItemCount[];
+  cost?: ItemCount;
+  scale: number;
+  maxTimes?: number;
+}
+
+/** Rewards on the way through the campaign: for a stage reached, or for an item owned. */
+export interface ProgressRewardRow extends Row {
+  cost: readonly ItemCount[];
+  need: number;
+}
+
+export interface RankRewardRow extends Row {
+  /** First and last place. */
+  rank: readonly [from: number, to: number];
+  rewards: readonly ItemCount[];
+}
+
+/** Keyed by boss, level and places, as in `3_1_[2,5]`. */
+export interface BossRankRewardRow extends Row {
+  rewardId: number;
+}
+
+export interface InvasionRow extends Row {
+  type: number;
+  name: string;
+  text: string;
+  icon: string;
+  show: readonly ItemCount[];
+  /** Rounds and the rows of their rewards. */
+  rewards: readonly (readonly [round: number, rewardId: number])[];
+  firstRewards: readonly ItemCount[];
+  model: number;
+  quality: number;
+}
+
+/**
+ * A condition and its value, or `&` or `|` between two of them. Kinds: 1 level, 2 campaign stage, 3 none that a player
+ * could read, 4 days since the server opened, 5 level of the home base's main building, 6 an item owned.
+ */
+export type UnlockCondition = readonly [kind: number, value: number] | '&' | '|';
+
+export interface FeatureRow extends Row {
+  name: string;
+  /** What tips say while it is closed. */
+  unlockText: string;
+  conditions?: readonly UnlockCondition[];
+}
+
+export interface Tables {
+  ITEM: ItemRow;
+  HERO: HeroRow;
+  SKILL_FIG: SkillRow;
+  BUFF_FIG: BuffRow;
+  DROP_FIG: RewardRow;
+  SYSTEM_PARAM_FIG: ParamRow;
+  LANGUAGE_FIG: CodeTextRow;
+  PLAY_RULE_FIG: RuleRow;
+  JT_ATTR_FIG: AttrItemRow;
+  LEVEL_EXP_FIG: LevelRow;
+  SYSTEM_OPEN_FIG: FeatureRow;
+  FEATURE_PREVIEW: FeaturePreviewRow;
+  GUIDE: GuideRow;
+  TITLE_FIG: TitleRow;
+
+  HERO_STEPUP_FIG: GrowthRow;
+  HERO_STARUP_FIG: GrowthRow;
+  HERO_WAKE_FIG: AwakeningRow;
+  HERO_WAKE_TWO_FIG: AwakeningBonusRow;
+  HERO_REFINE_FIG: GrowthRow;
+  HERO_TRADE_FIG: HeroTradeRow;
+
+  EQUIP_STRENGTH_FIG: GrowthRow;
+  EQUIP_REFINE_FIG: GrowthRow;
+  EQUIP_CAST_FIG: GrowthRow;
+  EQUIP_GEM_FIG: GrowthRow;
+  EQUIP_SET_FIG: SuitRow;
+  ARTIFACT_STRENGTH_FIG: GrowthRow;
+  ARTIFACT_REFINE_FIG: GrowthRow;
+  ARTIFACT_STAR_FIG: GrowthRow;
+  MOUNT_STRENGTH_FIG: GrowthRow;
+  MOUNT_REFINE_FIG: GrowthRow;
+  MOUNT_STAR_FIG: GrowthRow;
+  CIMELIA_FIG: GalleryRow;
+  CIMELIA_LVUP_FIG: GrowthRow;
+  LIFE_STAR_FIG: GalleryRow;
+  SPIRIT_LEVELUP_FIG: GrowthRow;
+  SPIRIT_EAT_FIG: GrowthRow;
+
+  SHOP_FIG: ShopGoodsRow;
+  RECHARGE_FIG: ChargeRow;
+  REWARD_CONSUMPTION_FIG: ConsumptionRow;
+  CORPS_SKILL_FIG: GuildSkillRow;
+  UNIVERSE_JOB_FIG: OfficialPostRow;
+  SHIKONG_MONSTER: MapMonsterRow;
+  DAILY_FIGHT_FIG: DailyDungeonRow;
+  WEST_LAYER_FIG: HolyLevelRow;
+  GOLD_MINE_FIG: RelicKindRow;
+  STRATEGY_FIG: StrategyRow;
+  BOAT_FIG: BoatRow;
+  SHOW_TARGET_FIG: ProgressRewardRow;
+  ARENA_RANK_FIG: RankRewardRow;
+  BOSS_RANK_FIG: BossRankRewardRow;
+  BARBARIAN_INVASION_FIG: InvasionRow;
+  BARBARIAN_REWARD_FIG: RewardRow;
+}
+
+export type RowOf<Name extends TableName> = Name extends keyof Tables
+  ? Tables[Name]
+  : Record<string, unknown>;
+
+/** What a file of this folder exports as `tables`. */
+export type TableData = {
+  readonly [Name in keyof Tables]?: { readonly [key: number | string]: Omit<Tables[Name], 'id'> };
+};

@@ -1,0 +1,78 @@
+/** Money, materials and chests; heroes as the bag shows them. */
+import type { ItemIcon } from '../../art/itemIcons.ts';
+import { type BagKind, type ItemType, PackageConst } from '../../src/core/const/PackageConst.ts';
+import { heroes } from './heroes.ts';
+import type { ItemRow, TableData } from './Tables.ts';
+
+const { BAG_KIND, ITEM_TYPE } = PackageConst;
+
+const of =
+  (type: ItemType, bagKind: BagKind) =>
+  (name: string, quality: number, icon: ItemIcon | number, description: string, more = {}): ItemRow => ({
+    name,
+    type,
+    bagKind,
+    quality,
+    icon,
+    description,
+    ...more,
+  });
+
+const currency = of(ITEM_TYPE.TYPE_CURRENCY, BAG_KIND.TYPE_PROP);
+const prop = of(ITEM_TYPE.TYPE_PROP, BAG_KIND.TYPE_PROP);
+const hero = of(ITEM_TYPE.TYPE_HERO, BAG_KIND.TYPE_HERO);
+
+export const tables = {
+  ITEM: {
+    1001: currency('仙玉', 6, 'diamond', '天地灵气凝成的美玉，三界通用'),
+    1002: currency('铜贝', 3, 'coin', '凡间与洞府都用得上的钱币'),
+    1003: currency('绑玉', 5, 'jade_coin', '只能自用的仙玉'),
+    1004: currency('修为', 4, 'hero_exp', '用于提升英雄等级'),
+    1005: currency('功勋', 4, 'merit', '战场立功所得'),
+    1006: currency('盟贡', 4, 'guild_merit', '为仙盟出力所得，可在仙盟商店兑换'),
+    1007: currency('军功', 4, 'war_token', '出征所得'),
+    1008: currency('英魂', 5, 'soul', '遣散英雄所得，可在英雄商店兑换'),
+    1009: currency('声望', 4, 'prestige', '竞技场所得，可在竞技商店兑换'),
+    1010: currency('玄铁', 4, 'iron_bar', '熔炼装备所得'),
+    1011: currency('灵箭', 4, 'bow', '演武所用的箭支'),
+    1012: currency('跨服币', 5, 'silver', '跨服争霸所得'),
+    1013: currency('积分', 4, 'arena_medal', '参加活动所得'),
+    1017: currency('星尘', 5, 'star_dust', '分解命星所得'),
+    1018: currency('体力', 3, 'vigour', '在迷雾仙境中行走所需'),
+    1020: currency('云币', 4, 'copper', '迷雾仙境中的钱币'),
+    1021: currency('灵液', 4, 'water', '用于升级洞府建筑'),
+    1022: currency('灵气', 4, 'wind_essence', '用于修习聚灵阵'),
+    1501: currency('仙盟经验', 4, 'exp', '用于提升仙盟等级'),
+
+    32000: hero('英雄精魄', 5, 'souls', '可代替任意一名英雄作为材料'),
+    ...Object.fromEntries(heroes.map(({ id, name, quality, text }) => [id, hero(name, quality, id, text)])),
+
+    340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同名英雄'),
+    340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同名英雄'),
+    340003: prop('仙品升星石', 5, 'star_stone', '橙色英雄升星时可代替同名英雄'),
+    340004: prop('神品升星石', 6, 'star_stone', '红色英雄升星时可代替同名英雄'),
+    350001: prop('突破石', 3, 'break_stone', '蓝色英雄突破时可代替同名英雄'),
+    350002: prop('上品突破石', 4, 'break_stone_fine', '紫色英雄突破时可代替同名英雄'),
+    350003: prop('仙品突破石', 5, 'break_stone_rare', '橙色英雄突破时可代替同名英雄'),
+    350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄'),
+    350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
+
+    200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', { sources: [22] }),
+    200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
+    209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99 }),
+    209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108 }),
+    210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', { compose: [210002, 10] }),
+    210002: prop('藏宝匣', 5, 'chest_gold', '开启后可从几件珍宝中选择一件', { useKind: 13, useValues: [1] }),
+  },
+
+  DROP_FIG: {
+    /** What the treasure chest offers. */
+    1: {
+      rewards: [
+        [1001, 100],
+        [200229, 10],
+        [340002, 5],
+      ],
+    },
+  },
+} satisfies TableData;

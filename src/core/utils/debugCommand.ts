@@ -1,0 +1,49 @@
+/**
+ * The developer console. It takes what is typed into the box for gift codes, on the debug platform only:
+ *
+ *     #debug|frame|rate|30     frames a second
+ *     #debug|event|speed|3     a command for battles
+ *     #debug|log|debug         console lines off or on
+ *     #debug|clear             forgets everything kept on the device
+ *     #debug|send|12           asks the server for recharge product 12
+ *     #debug|set|restricted|1  writes a setting of the page
+ */
+import { ServerConst } from '../const/ServerConst.ts';
+import { GameGlobal } from '../GameGlobal.ts';
+import { LocalDataUtil } from './LocalDataUtil.ts';
+import { LogUtil } from './LogUtil.ts';
+
+const PREFIX = '#debug';
+const SEPARATOR = '|';
+
+const COMMANDS: Record<string, (first: string, second: string) => void> = {
+  frame(word, rate) {
+    if (word !== 'rate') return;
+    const { stage } = GameGlobal.viewer;
+    if (Number(rate) > 0) stage.frameRate = Number(rate);
+    GameGlobal.tips.tipAlt(`帧率：${stage.frameRate}`);
+  },
+  event: (name, value) => GameGlobal.messager.dispatch('TEST_BATTLE', name, value),
+  log(word) {
+    if (word === 'debug') GameGlobal.tips.tipAlt(`${LogUtil.toggleLevel() ? '已开启' : '已关闭'}日志`);
+  },
+  clear() {
+    LocalDataUtil.clearAll();
+    GameGlobal.tips.tip('本地数据已清空');
+  },
+  send(id) {
+    if (Number.isFinite(Number(id))) {
+      // Its layout comes with the messages of recharging.
+      GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_RECHARGE as never, { id: Number(id) } as never);
+    }
+  },
+  set: (name, value) => Object.assign(GameGlobal.settings, { [name]: value }),
+};
+
+/** Tells whether the text was a command, even one that does not exist. */
+export function debugCommand(text: string): boolean {
+  if (!GameGlobal.platform.isDebug() || !text.startsWith(PREFIX)) return false;
+  const [, command = '', first = '', second = ''] = text.split(SEPARATOR);
+  if (Object.hasOwn(COMMANDS, command)) COMMANDS[command]?.(first, second);
+  return true;
+}

@@ -1,0 +1,71 @@
+/** The server's clock, and how times, dates and durations are written for players. */
+import { SystemConst } from '../../const/SystemConst.ts';
+import { GameGlobal } from '../../GameGlobal.ts';
+
+const DAY = 86_400_000;
+
+const twoDigits = (n: number) => String(n).padStart(2, '0');
+const clockText = (...fields: number[]) => fields.map(twoDigits).join(':');
+
+/** Milliseconds. */
+function serverNow(): number {
+  const game = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GAME) as unknown as { serverTime(): number };
+  return game.serverTime();
+}
+
+/** Midnight before a time, both in milliseconds; days are those of the device. */
+const dayStart = (time: number) => new Date(time).setHours(0, 0, 0, 0);
+
+const todayStart = (): number => dayStart(serverNow());
+
+/** Milliseconds until a time in seconds; 0 once it has passed. */
+const remainingMs = (endSeconds: number): number => Math.max(0, endSeconds * 1000 - serverNow());
+
+/** 03天05时, or 05:12:34 on the last day. */
+function formatRemaining(ms: number): string {
+  const seconds = Math.round(ms / 1000);
+  const minutes = Math.floor(seconds / 60);
+  const hours = Math.floor(minutes / 60);
+  const days = Math.floor(hours / 24);
+  if (days > 0) return `${twoDigits(days)}天${twoDigits(hours % 24)}时`;
+  return clockText(hours, minutes % 60, seconds % 60);
+}
+
+/** Hours go on beyond 24. */
+function formatSeconds(seconds: number): string {
+  return clockText(Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60);
+}
+
+export const time = {
+  serverNow,
+  todayStart,
+  isToday: (ms: number): boolean => dayStart(ms) === todayStart(),
+  msToMidnight: (): number => todayStart() + DAY - serverNow(),
+
+  /** Midnight of the next Monday, in milliseconds. */
+  nextWeekStart(): number {
+    const date = new Date(todayStart());
+    return date.setDate(date.getDate() + ((8 - date.getDay()) % 7 || 7));
+  },
+
+  /** The day of a time in seconds is day 1; without a time the answer is 0. */
+  daysSince(seconds: number): number {
+    // Rounded, since a day on which the clocks change is an hour longer or shorter.
+    return seconds === 0 ? 0 : Math.round((todayStart() - dayStart(seconds * 1000)) / DAY) + 1;
+  },
+
+  remainingMs,
+  /** The time left until a time in seconds. */
+  formatDuration: (endSeconds: number): string => formatRemaining(remainingMs(endSeconds)),
+  formatRemaining,
+  formatSeconds,
+  formatCountdown: (ms: number): string => formatSeconds(Math.round(ms / 1000)),
+
+  /** 2024-05-01 08:00:00 of a time in seconds; its first ten characters are the date. */
+  formatDateTime(seconds: number, noYear = false): string {
+    const date = new Date(seconds * 1000);
+    const day = `${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
+    const clock = clockText(date.getHours(), date.getMinutes(), date.getSeconds());
+    return `${noYear ? '' : `${date.getFullYear()}-`}${day} ${clock}`;
+  },
+};
