@@ -118,7 +118,7 @@ export class List<Item = unknown> extends Group {
 
   /**
    * Only the cells that can be seen exist, and are used again for others while the list scrolls. All have the size
-   * of the first. The list must be the viewport of a scroller.
+   * of the first. The list must be what a scroller scrolls, and in a row, a column or a grid.
    */
   get virtual(): boolean {
     return this.isVirtual;
@@ -231,7 +231,9 @@ export class List<Item = unknown> extends Group {
     const cellClass = cell.constructor as CellClass;
     this.cells.delete(index);
     this.removeChild(cell);
-    this.spares.set(cellClass, [...(this.spares.get(cellClass) ?? []), cell]);
+    const spares = this.spares.get(cellClass);
+    if (spares) spares.push(cell);
+    else this.spares.set(cellClass, [cell]);
   }
 
   private replaceCells(): void {

@@ -8,7 +8,7 @@ import { ScrollAxis } from './ScrollAxis.ts';
 /** A finger that moves less, in points, is tapping. */
 const SLOP = 16;
 
-/** The speed of a fling is that of its last so many ms. */
+/** A fling has the speed of its last so many ms; a finger that rests as long before it lifts flings nothing. */
 const FLING = 100;
 
 /** A touch that stops faster content (points a ms) is no tap. */
@@ -195,10 +195,9 @@ export class Scroller extends Group {
 
 /** The finger's speed in points a ms; none when it has rested before it was lifted. */
 function flingOf(trail: readonly Place[]): { x: number; y: number } {
-  const { now } = clock;
-  const first = trail.find(place => now - place.time <= FLING);
   const last = trail.at(-1);
-  const time = now - (first?.time ?? now);
-  if (!first || !last || time === 0) return { x: 0, y: 0 };
+  const first = last && trail.find(place => last.time - place.time <= FLING);
+  const time = first ? last.time - first.time : 0;
+  if (!first || time === 0 || clock.now - last.time > FLING) return { x: 0, y: 0 };
   return { x: (last.x - first.x) / time, y: (last.y - first.y) / time };
 }
