@@ -4,7 +4,7 @@ import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { chosenCell, emptyCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';
 import { badge, filling, track } from './ui/controls.ts';
-import { band, panel } from './ui/frames.ts';
+import { band, chosenPanel, panel } from './ui/frames.ts';
 import { gold, jade, paper, red } from './ui/palette.ts';
 import * as signs from './ui/signs.ts';
 import { bottomBoard, bottomTab, groove, pageTab, sideTab } from './ui/tabs.ts';
@@ -17,12 +17,7 @@ const qualityFrames: Pictures = Object.fromEntries(
 );
 
 export const pictures: Pictures = {
-  panel_chosen_png: panel({
-    ground: ['#fffbe9', '#e6f5e4'],
-    edge: jade.mid,
-    edgeWidth: 4,
-    inline: '#bfe6cf',
-  }),
+  panel_chosen_png: chosenPanel(),
   panel_pill_png: panel({ ground: '#10201fe0', edge: [gold.mid, gold.bronze], edgeWidth: 2, radius: 22 }),
   band_ink_png: band(160, 48, '#0b1716d0'),
   band_red_png: band(160, 64, '#8f261be6', gold.light),

@@ -32,7 +32,7 @@ const Section = (p: { title: string; children: Children }) => (
 const LABELS = { Gold: '挑战', Jade: '购买', Red: '解散', Quiet: '取消' };
 
 /** The three looks of one button; the pressed one is held in its state. */
-const Looks = (p: { skin: string; label?: string }) => (
+const Looks = (p: { skin: string; label?: string; icon?: string }) => (
   <>
     <button {...p} />
     <button {...p} state="down" />
@@ -100,12 +100,37 @@ const Tabs = () => (
       items={[{ name: '每日特惠' }, { name: '神兵材料' }, { name: '名称较长的一页' }, { name: '兑换' }]}
       selectedIndex={0}
     />
-    <tabBar
-      itemSkin="SideTab"
-      layout={{ kind: 'row', gap: 10 }}
-      items={[{ name: '境界' }, { name: '法宝' }, { name: '灵兽' }, { name: '阵法' }]}
-      selectedIndex={1}
-    />
+    <row gap={20} alignY="center">
+      <tabBar
+        itemSkin="SideTab"
+        layout={{ kind: 'row', gap: 8 }}
+        items={[{ name: '境界' }, { name: '法宝' }, { name: '灵兽' }, { name: '阵法' }]}
+        selectedIndex={1}
+      />
+      <Panel ground="ink" width={336} height={136}>
+        <row centerX={0} centerY={4}>
+          <Looks skin="FeatureButton" icon="act_pray_tree_png" label="神树" />
+        </row>
+      </Panel>
+    </row>
+  </Section>
+);
+
+const RANKS = [
+  { name: '沧海一粟', power: '128,640,000' },
+  { name: '名字最长的一位道友在此', power: '96,400,000' },
+];
+
+/** A list cell as it stands, and as the chosen one. */
+const Rows = () => (
+  <Section title="列表">
+    {RANKS.map(({ name, power }, i) => (
+      <Panel ground={i === 0 ? 'paper' : 'chosen'} left={0} right={0} height={88}>
+        <label {...text.value} text={String(i + 4)} left={26} centerY={0} />
+        <label {...text.name} size={26} text={name} maxWidth={250} maxLines={1} left={72} centerY={0} />
+        <label {...text.value} text={power} right={24} centerY={0} />
+      </Panel>
+    ))}
   </Section>
 );
 
@@ -218,15 +243,16 @@ export const Showcase = () => (
   <skin width={2330} height={2688}>
     <rect color={0x0b1413} left={0} right={0} top={0} bottom={0} />
     <Panel ground="note" left={10} top={10} width={1540} height={1324}>
-      <column left={24} top={24} width={924} gap={40}>
+      <column left={24} top={24} width={924} gap={50}>
         <Buttons />
         <Items />
         <Tabs />
       </column>
-      <column left={972} top={24} width={544} gap={40}>
+      <column left={972} top={24} width={544} gap={30}>
         <Texts />
         <Controls />
         <Panels />
+        <Rows />
       </column>
     </Panel>
     <group left={10} top={1354}>

@@ -1,8 +1,8 @@
 /** Windows, panels, plates and lines. */
-import { across, outward, shadowed, shape } from '../../draw/paint.ts';
+import { across, outward, shadowed, shape, within } from '../../draw/paint.ts';
 import type { Brush, Picture } from '../../Picture.ts';
-import { type Box, box, eachCorner, edges, fill, inset, line, sunken, type Tint } from './boxes.ts';
-import { BRONZE_EDGE, GOLD_EDGE, gold, paper, red, wood } from './palette.ts';
+import { type Box, box, eachCorner, edges, fill, inset, line, outline, sunken, type Tint } from './boxes.ts';
+import { BRONZE_EDGE, GOLD_EDGE, gold, jade, paper, red, wood } from './palette.ts';
 
 /** A metal cap over a corner of the frame, drawn from the corner's outer point; the frame is 16 points thick there. */
 const CAP = 'M26 -3 H50 L57 5.5 L50 14 H32 Q14 14 14 32 V50 L5.5 57 L-3 50 V26 Q-3 -3 26 -3 Z';
@@ -111,6 +111,24 @@ export function panel(look: PanelLook): Picture {
       fill(brush, inside, look.ground);
       if (look.sunken) sunken(brush, inside, 2, 5, look.sunken);
       if (look.inline) line(brush, inside, 2, look.inline);
+    },
+  };
+}
+
+/** The panel of what is chosen: a jade edge, and a tick in the corner. */
+export function chosenPanel(): Picture {
+  const [width, height] = [84, 64];
+  return {
+    width,
+    height,
+    slice: [24, 40, 46, 20],
+    draw(brush) {
+      const outside = box(0, 0, width, height, 16);
+      const inside = edges(brush, outside, [[4, jade.mid]]);
+      fill(brush, inside, ['#fbfbe8', '#e6f5e4']);
+      line(brush, inside, 2, '#bfe6cf');
+      within(brush, outline(outside), () => shape(brush, 'M42 0 H84 V36 Z', jade.mid));
+      shape(brush, 'M62 12 L67.5 17.5 L76 8', null, paper.white, 4);
     },
   };
 }
