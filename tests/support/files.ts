@@ -1,5 +1,5 @@
 /** Gives the asset manager files from memory or from a folder, and pictures of their real sizes. */
-import { readFile } from 'node:fs/promises';
+import { readFileSync } from 'node:fs';
 import { assets, type PictureData } from '#engine';
 import { imageSize } from '../../tools/pack/imageSize.ts';
 
@@ -15,8 +15,7 @@ export function serveFiles(folder?: string): void {
   assets.reset();
   assets.fetch = async address => {
     fetched.push(address);
-    const file =
-      files.get(address) ?? (folder && (await readFile(`${folder}/${address.replace(/\?.*/, '')}`)));
+    const file = files.get(address) ?? (folder && readFileSync(`${folder}/${address.replace(/\?.*/, '')}`));
     if (!file) throw new Error('no such file');
     return file;
   };

@@ -1,5 +1,8 @@
 /** Lets the engine run without a browser: text and pictures are real canvas work, nothing is drawn to a screen. */
+import { createRequire } from 'node:module';
 import { createCanvas, Image } from '@napi-rs/canvas';
+
+const load = createRequire(import.meta.url);
 
 // PixiJS asks for the browser's name while it is being imported.
 globalThis.navigator ??= {
@@ -20,7 +23,9 @@ DOMAdapter.set({
   getBaseUrl: () => 'http://127.0.0.1/',
   getFontFaceSet: () => null,
   fetch,
-  parseXML: () => {
-    throw new Error('Tests have no XML parser');
+  // Few tests need it.
+  parseXML: text => {
+    const { DOMParser } = load('@xmldom/xmldom');
+    return new DOMParser().parseFromString(text, 'text/xml');
   },
 });

@@ -1,0 +1,247 @@
+/**
+ * The test bench: the whole game without a browser. Services, skins, tables and texts are the real ones, the test
+ * plays the server, and time stands still until the test moves it.
+ */
+import { afterEach, vi } from 'vitest';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import { BaseScene } from '#core/base/BaseScene';
+import { BaseView } from '#core/base/BaseView';
+import { SingletonClass } from '#core/base/SingletonClass';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameEngine, type LoginRoad } from '#core/GameEngine';
+import { GameGlobal } from '#core/GameGlobal';
+import type { OpenArguments, ViewOf, WindowClasses } from '#core/GameViewer';
+import type { CustomProtoParser } from '#core/network/CustomProtoParser';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { LogLevel, LogUtil } from '#core/utils/LogUtil';
+import { ResUtil } from '#core/utils/ResUtil';
+import type { Replies, Requests } from '#data/messages/Messages';
+import { assets, Component, clock, type DisplayNode, onHandlerError, Stage } from '#engine';
+import { ServerParser } from '../../server/ServerParser.ts';
+import { serveFiles } from './files.ts';
+import { ART_FOLDER, resources, schema, schemaFile, tables, texts } from './gameData.ts';
+import { openPage, type PageOptions } from './page.ts';
+import { FakeWebSocket } from './sockets.ts';
+
+export interface GameOptions extends PageOptions {
+  /** Windows to register, mostly those of one feature. */
+  windows?: WindowClasses;
+  /** Classes of the login road; where none is given the game begins with an empty screen. */
+  road?: Partial<LoginRoad>;
+  /** Milliseconds from frame to frame: a sixtieth of a second, unless the phone is slow. */
+  frameTime?: number;
+  /** Names of resources whose files cannot be loaded. */
+  lostFiles?: readonly string[];
+  /** What the server sends arrives in pieces of so many bytes. */
+  pieces?: number;
+  /** Off: nothing has asked for a connection yet. */
+  connected?: boolean;
+}
+
+let current: Game | null = null;
+afterEach(() => current?.end());
+
+/** Starts a game of its own for the test, and ends it with the test. */
+export function startGame(options: GameOptions = {}): Game {
+  current?.end();
+  current = new Game(options);
+  return current;
+}
+
+class Game {
+  readonly stage = new Stage(750, 1334);
+  /** What the device keeps. */
+  readonly storage: Map<string, string>;
+
+  private readonly options: GameOptions;
+  private readonly tipLines: string[] = [];
+  private unexpected: unknown[] = [];
+  private hidden = false;
+  /** What the frames so far have left of a millisecond. */
+  private fraction = 0;
+
+  constructor(options: GameOptions) {
+    this.options = options;
+    this.storage = openPage(options);
+    vi.spyOn(console, 'error').mockImplementation(error => this.unexpected.push(error));
+    vi.stubGlobal('WebSocket', FakeWebSocket);
+    FakeWebSocket.made = [];
+    serveFiles(ART_FOLDER);
+    for (const item of resources) assets.add(item);
+    for (const name of options.lostFiles ?? []) assets.add({ name, type: 'bytes', url: `lost/${name}` });
+
+    GameGlobal.stage = this.stage;
+    GameEngine.getInstance().start({ ...EMPTY_ROAD, ...options.road });
+    const { config, language, socket, tips, viewer } = GameGlobal;
+    config.merge(structuredClone(tables));
+    language.merge(texts);
+    (socket as unknown as { parser: CustomProtoParser }).parser.loadSchema(schemaFile);
+    const { addTipLine } = tips;
+    tips.addTipLine = line => {
+      this.tipLines.push(line.map(({ text }) => text).join(''));
+      addTipLine.call(tips, line);
+    };
+    for (const [id, viewClass] of Object.entries(options.windows ?? {})) {
+      viewer.register(id as ViewId, viewClass);
+    }
+    if (options.connected !== false) this.connect();
+  }
+
+  // ---- time
+
+  frames(count = 1): void {
+    for (let i = 0; i < count; i++) this.pass(this.nextFrameTime());
+  }
+
+  /** Milliseconds, with all their frames. */
+  wait(duration: number): void {
+    for (let left = duration; left > 0; ) {
+      const time = Math.min(left, this.nextFrameTime());
+      this.pass(time);
+      left -= time;
+    }
+  }
+
+  /** Lets the files that were asked for arrive. */
+  async loaded(): Promise<void> {
+    await new Promise(setImmediate);
+    this.frames();
+  }
+
+  /** The player looks at another page, or comes back. */
+  setHidden(hidden: boolean): void {
+    this.hidden = hidden;
+    this.stage.emit(hidden ? 'deactivate' : 'activate');
+  }
+
+  /** The clock of the bench knows whole milliseconds only. */
+  private nextFrameTime(): number {
+    const time = (this.options.frameTime ?? 1000 / 60) + this.fraction;
+    this.fraction = time % 1;
+    return Math.floor(time);
+  }
+
+  private pass(time: number): void {
+    vi.advanceTimersByTime(time);
+    if (!this.hidden) this.stage.runFrame();
+  }
+
+  // ---- the player
+
+  /** Opens a window as game code does, with its first frame. */
+  open<Id extends ViewId>(id: Id, ...args: OpenArguments<Id>): ViewOf<Id> {
+    const view = GameGlobal.viewer.open(id, ...args);
+    if (!view) throw new Error(`${id} did not open`);
+    this.frames();
+    return view;
+  }
+
+  /** An empty component on the stage, in that skin. */
+  wear<Name extends keyof Skins>(skin: Name): Component & Skin<Name> {
+    const component = new Component();
+    component.skinName = skin;
+    return this.stage.addChild(component) as Component & Skin<Name>;
+  }
+
+  /** A finger on the middle of the node, wherever that is now. */
+  tap(node: DisplayNode): void {
+    this.hold(node, 0);
+  }
+
+  hold(node: DisplayNode, duration: number): void {
+    const { x, y } = node.toStage(node.width / 2, node.height / 2);
+    const hit = this.stage.hit(x, y);
+    if (!hit?.lineage().includes(node) && !node.lineage().includes(hit ?? node)) {
+      throw new Error(`The finger does not reach ${nameOf(node)}: ${nameOf(hit)} lies above it`);
+    }
+    this.stage.touches.begin(0, x, y);
+    this.wait(duration);
+    this.stage.touches.end(0, x, y);
+  }
+
+  /** The texts of all tips so far. */
+  tips(): readonly string[] {
+    return this.tipLines;
+  }
+
+  // ---- the server
+
+  connect(): void {
+    GameGlobal.socket.connect('ws://game.test/');
+    FakeWebSocket.last.open();
+  }
+
+  /** The records of all requests with that id. */
+  sent<Id extends keyof Requests>(id: Id): Requests[Id][] {
+    const server = new ServerParser(schema);
+    return FakeWebSocket.made
+      .flatMap(socket => socket.sent)
+      .flatMap(frame => [...server.read(frame)])
+      .filter(request => request.id === id)
+      .map(request => request.record as Requests[Id]);
+  }
+
+  reply<Id extends keyof Replies>(id: Id, record: Replies[Id]): void {
+    FakeWebSocket.last.receive(new ServerParser(schema).write(id, record), this.options.pieces);
+  }
+
+  // ---- the end
+
+  /** The errors that game code did not catch. Whoever asks has expected them; others fail the test. */
+  errors(): unknown[] {
+    const errors = this.unexpected;
+    this.unexpected = [];
+    return errors;
+  }
+
+  /** Puts everything back that outlives a test. */
+  end(): void {
+    current = null;
+    GameGlobal.socket.close();
+    for (const service of Object.values(GameGlobal)) {
+      if (service instanceof SingletonClass) Reflect.deleteProperty(service.constructor, 'instance');
+    }
+    Object.assign(GameGlobal, PAGE_VALUES);
+    Object.assign(LocalDataUtil, { loaded: false, roles: {}, globals: {} });
+    Object.assign(LogUtil, { level: LogLevel.DEBUG, recordBuffer: '' });
+    ResUtil.counts.clear();
+    ResUtil.setAutoRelease(true);
+    onHandlerError(null);
+    clock.reset();
+    assets.reset();
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+    vi.unstubAllEnvs();
+    vi.restoreAllMocks();
+    const [error] = this.errors();
+    if (error) throw error;
+  }
+}
+
+/** Keeps the server's clock until the login road does. */
+class ClockCtrl extends BaseCtrl {
+  serverTime = () => Date.now();
+}
+
+const EMPTY_ROAD: LoginRoad = {
+  LoginScene: BaseScene,
+  LoadingScene: BaseScene,
+  LoginCtrl: BaseCtrl,
+  GameCtrl: ClockCtrl,
+  AlertUI: BaseView,
+};
+
+const { topInset, hasTopInset, bottomInset, hasBottomInset, errorReportCount, campaignResultOpen } =
+  GameGlobal;
+const PAGE_VALUES = {
+  topInset,
+  hasTopInset,
+  bottomInset,
+  hasBottomInset,
+  errorReportCount,
+  campaignResultOpen,
+};
+
+function nameOf(node: DisplayNode | null): string {
+  return node ? `${node.constructor.name} "${node.name}"` : 'nothing';
+}

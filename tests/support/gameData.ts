@@ -1,0 +1,60 @@
+/** What the game is fed with, from its sources: messages, tables, texts, skins and pictures. */
+import { closeSync, openSync, readdirSync, readFileSync, readSync } from 'node:fs';
+import type { ConfigTable } from '#core/GameConfig';
+import { MessageSchema, type SchemaFile } from '#core/network/codec/MessageSchema';
+import { schemaOf } from '#core/network/codec/schemaOf';
+import { messages } from '#data/messages';
+import { type ResourceItem, type ThemeData, themes } from '#engine';
+import type { ArtFile, ArtIndex } from '../../art/ArtIndex.ts';
+import { imageSize } from '../../tools/pack/imageSize.ts';
+
+const HOUSE = `${import.meta.dirname}/../..`;
+export const ART_FOLDER = `${HOUSE}/.generated/art`;
+
+export const schemaFile: SchemaFile = schemaOf(Object.assign({}, ...Object.values(messages)));
+/** For the server's side. */
+export const schema = new MessageSchema(field => {
+  throw new Error(`The message lacks ${field}`);
+});
+schema.load(schemaFile);
+
+export const tables = await merged<ConfigTable>('tables', name => import(`../../data/tables/${name}.ts`));
+export const texts = await merged<string>('texts', name => import(`../../data/texts/${name}.ts`));
+
+/** What the skin build has made. */
+for (const theme of ['start', 'game']) themes.add(generated<ThemeData>(`themes/${theme}.json`));
+
+/** What the art build has drawn. */
+const art = generated<ArtIndex>('art/index.json');
+export const resources: readonly ResourceItem[] = [
+  ...art.atlases.map(({ file, ...atlas }) => ({ ...atlas, type: 'picture', url: file })),
+  ...art.files.map(resourceOf),
+];
+
+/** Files that begin with a capital letter hold types and tools. */
+async function merged<Value>(
+  folder: 'tables' | 'texts',
+  load: (name: string) => Promise<Record<typeof folder, Record<string, Value>>>,
+): Promise<Record<string, Value>> {
+  const files = readdirSync(`${HOUSE}/data/${folder}`).filter(file => /^[a-z]/.test(file));
+  const modules = await Promise.all(files.map(file => load(file.replace('.ts', ''))));
+  return Object.assign({}, ...modules.map(module => module[folder]));
+}
+
+function generated<Value>(file: string): Value {
+  return JSON.parse(readFileSync(`${HOUSE}/.generated/${file}`, 'utf8'));
+}
+
+function resourceOf({ name, type, file, scale = 1 }: ArtFile): ResourceItem {
+  if (type !== 'image') return { name, type, url: file };
+  const { width, height } = imageSize(beginningOf(`${ART_FOLDER}/${file}`));
+  return { name, type: 'picture', url: file, scale, info: { width: width / scale, height: height / scale } };
+}
+
+function beginningOf(path: string): Uint8Array {
+  const bytes = new Uint8Array(64);
+  const file = openSync(path, 'r');
+  readSync(file, bytes);
+  closeSync(file);
+  return bytes;
+}
