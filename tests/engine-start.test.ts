@@ -83,19 +83,17 @@ test.each<[string, unknown, string]>([
 test.each([
   [false, 2, 3],
   [true, 0, 0],
-])(
-  'of many errors only the first two are reported, and none while debugging (%s)',
-  (debug, sent, counted) => {
-    const reportError = vi.fn();
-    const game = startGame({ settings: { debug }, sdk: { reportError } });
-    for (const delay of [1, 2, 3]) {
-      clock.after(delay, () => {
-        throw broken;
-      });
-    }
-    game.frames();
-    expect(game.errors()).toEqual([broken, broken, broken]);
-    expect(reportError).toHaveBeenCalledTimes(sent);
-    expect(GameGlobal.errorReportCount).toBe(counted);
-  },
-);
+])('only two errors of a run are reported, and none while debugging (%s)', (debug, reports, counted) => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  const reportError = vi.fn();
+  const game = startGame({ settings: { debug }, sdk: { reportError } });
+  for (const delay of [1, 2, 3]) {
+    clock.after(delay, () => {
+      throw broken;
+    });
+  }
+  game.frames();
+  expect(game.errors()).toEqual([broken, broken, broken]);
+  expect(reportError).toHaveBeenCalledTimes(reports);
+  expect(GameGlobal.errorReportCount).toBe(counted);
+});

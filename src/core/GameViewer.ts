@@ -32,8 +32,9 @@ export type ViewsOf<Windows extends WindowClasses> = {
   [Id in keyof Windows]: Windows[Id] extends new () => infer View ? View : never;
 };
 
-type ViewOf<Id extends ViewId> = Id extends keyof Views ? Views[Id] : BaseView;
-type Arguments<Id extends ViewId> = ViewOf<Id> extends BaseView ? Parameters<ViewOf<Id>['onOpen']> : never;
+export type ViewOf<Id extends ViewId> = Id extends keyof Views ? Views[Id] : BaseView;
+export type OpenArguments<Id extends ViewId> =
+  ViewOf<Id> extends BaseView ? Parameters<ViewOf<Id>['onOpen']> : never;
 
 interface Registration {
   readonly viewClass: ViewClass;
@@ -150,7 +151,7 @@ export class GameViewer extends SingletonClass {
    * Opens a window, or raises the one that is open, and hands it the arguments. Nothing comes back when none opened,
    * or when it closed itself at once.
    */
-  open<Id extends ViewId>(id: Id, ...args: Arguments<Id>): ViewOf<Id> | null {
+  open<Id extends ViewId>(id: Id, ...args: OpenArguments<Id>): ViewOf<Id> | null {
     if (GameGlobal.settings.restricted && ViewConst.NOT_IN_RESTRICTED.includes(id)) return null;
     const registration = this.registry.get(id);
     if (!registration?.viewClass.canOpen()) {
@@ -178,7 +179,7 @@ export class GameViewer extends SingletonClass {
     for (const view of all ? views : views.slice(0, 1)) UIUtil.removeDisplay(view);
   }
 
-  toggle<Id extends ViewId>(id: Id, ...args: Arguments<Id>): void {
+  toggle<Id extends ViewId>(id: Id, ...args: OpenArguments<Id>): void {
     log(`toggle ${id}`);
     const view = this.getView(id);
     if (view) view.close();
@@ -190,7 +191,7 @@ export class GameViewer extends SingletonClass {
   }
 
   /** Makes an open window visible again, as it is; opens one when there is none. */
-  show<Id extends ViewId>(id: Id, ...args: Arguments<Id>): void {
+  show<Id extends ViewId>(id: Id, ...args: OpenArguments<Id>): void {
     const view = this.getView(id);
     if (view) {
       view.show();

@@ -148,6 +148,11 @@ class Game {
     this.hold(node, 0);
   }
 
+  tapAt(x: number, y: number): void {
+    this.stage.touches.begin(0, x, y);
+    this.stage.touches.end(0, x, y);
+  }
+
   hold(node: DisplayNode, duration: number): void {
     const { x, y } = node.toStage(node.width / 2, node.height / 2);
     const hit = this.stage.hit(x, y);
