@@ -53,6 +53,10 @@ export const ArtConst = {
     STRIKE: 'strike',
     HURT: 'hurt',
     DIE: 'die',
+    /** Of effects and scenes. */
+    PLAY: 'play',
+    /** Of deities, who also have `IDLE` and `STRIKE`. */
+    ENTER: 'enter',
   },
   /** Moments that animations announce; battles wait for them. */
   MOMENT: {
@@ -75,9 +79,22 @@ export const ArtConst = {
   RED_DOT: 'dot_red_png',
   GUIDE_HAND: 'img_guide_hand_png',
 
-  /** Clips that the whole game shares; each has one action of this name. */
+  /** Clips that the whole game shares; each plays `ACTION.PLAY`. */
   GUIDE_CLIP: 'clip_guide',
   TAP_CLIP: 'clip_tap',
   EFFECT_CLIP: 'clip_burst',
   LOADING_CLIP: 'clip_loading',
+  /** Around a reward that waits to be taken. */
+  READY_CLIP: 'clip_ready',
+
+  /** Clips of battles, which play `ACTION.PLAY` too: before what a skill's row names as its hit, and before a buff's code. */
+  HIT_CLIP: 'hit_',
+  BUFF_CLIP: 'buff_',
+  REVIVE_CLIP: 'clip_revive',
+  SKILL_NAME_CLIP: 'clip_skill_name',
+
+  /** Skeletons: before a deity's id, and before what a skill's row names as its scene; the way a deity is called. */
+  DEITY: 'deity_',
+  SCENE: 'scene_',
+  DEITY_CALL: 'deity_call',
 } as const;
