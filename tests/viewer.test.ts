@@ -6,7 +6,9 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst, type ViewId, type ViewRules } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { type GameOptions, startGame } from '#tests/game';
+import type { GameViewer } from '#core/GameViewer';
+import type { GameSettings } from '#core/HostPage';
+import { startGame } from '#tests/game';
 
 const { LAYER, ROLE } = ViewConst;
 const IDS = [
@@ -40,14 +42,22 @@ class Win extends BaseView {
   }
 }
 
-/** Starts with windows of all kinds; the answer is the window manager. */
-function start(options: GameOptions = {}) {
+/** Starts with windows of all kinds. */
+function start(settings: GameSettings = {}) {
   steps = [];
-  const game = startGame({ windows: Object.fromEntries(IDS.map(id => [id, Win])), ...options });
+  const windows = Object.fromEntries(IDS.map(id => [id, Win])) as Record<(typeof IDS)[number], typeof Win>;
+  const game = startGame({ windows, settings });
   for (const event of [MessageConst.GAME_UI_OPEN, MessageConst.JUMP_GUIDE, MessageConst.GAME_UI_CLOSE]) {
     GameGlobal.messager.addListener(event, id => steps.push(`${event} ${id}`), null);
   }
-  return { game, viewer: GameGlobal.viewer };
+  return { game, viewer: GameGlobal.viewer as Viewer };
+}
+
+/** The game's own windows would take other arguments. */
+interface Viewer extends Omit<GameViewer, 'open' | 'show' | 'toggle'> {
+  open(id: ViewId, ...args: unknown[]): BaseView | null;
+  show(id: ViewId, ...args: unknown[]): void;
+  toggle(id: ViewId, ...args: unknown[]): void;
 }
 
 const open = () => GameGlobal.viewer.listViews().map(view => view.viewId);
@@ -183,7 +193,7 @@ test('rewards of a mini game lie above it', () => {
 });
 
 test('in restricted mode offers do not open, and rewards lie where mini games do', () => {
-  const { game, viewer } = start({ settings: { restricted: true } });
+  const { game, viewer } = start({ restricted: true });
   expect(viewer.open('LIMIT_GIFT')).toBeNull();
   expect(game.open('GET_REWARDS').parent).toBe(viewer.getLayer(ROLE.MINIGAME));
 });

@@ -29,12 +29,12 @@ export type WindowClasses = Readonly<Partial<Record<ViewId, ViewClass>>>;
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface Views {}
 export type ViewsOf<Windows extends WindowClasses> = {
-  [Id in keyof Windows]: Windows[Id] extends new () => infer View ? View : never;
+  [Id in keyof Windows]-?: Windows[Id] extends new () => infer View ? View : never;
 };
 
 export type ViewOf<Id extends ViewId> = Id extends keyof Views ? Views[Id] : BaseView;
-export type OpenArguments<Id extends ViewId> =
-  ViewOf<Id> extends BaseView ? Parameters<ViewOf<Id>['onOpen']> : never;
+export type ArgumentsOf<View> = View extends BaseView ? Parameters<View['onOpen']> : never;
+export type OpenArguments<Id extends ViewId> = ArgumentsOf<ViewOf<Id>>;
 
 interface Registration {
   readonly viewClass: ViewClass;

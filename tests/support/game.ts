@@ -10,7 +10,7 @@ import { SingletonClass } from '#core/base/SingletonClass';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameEngine, type LoginRoad } from '#core/GameEngine';
 import { GameGlobal } from '#core/GameGlobal';
-import type { OpenArguments, ViewOf, WindowClasses } from '#core/GameViewer';
+import type { ArgumentsOf, OpenArguments, ViewOf, ViewsOf, WindowClasses } from '#core/GameViewer';
 import type { CustomProtoParser } from '#core/network/CustomProtoParser';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogLevel, LogUtil } from '#core/utils/LogUtil';
@@ -23,9 +23,9 @@ import { ART_FOLDER, resources, schema, schemaFile, tables, texts } from './game
 import { openPage, type PageOptions } from './page.ts';
 import { FakeWebSocket } from './sockets.ts';
 
-export interface GameOptions extends PageOptions {
-  /** Windows to register, mostly those of one feature. */
-  windows?: WindowClasses;
+export interface GameOptions<Windows extends WindowClasses = WindowClasses> extends PageOptions {
+  /** Windows to register: those of a feature, or some that the test has made. */
+  windows?: Windows;
   /** Classes of the login road; where none is given the game begins with an empty screen. */
   road?: Partial<LoginRoad>;
   /** Milliseconds from frame to frame: a sixtieth of a second, unless the phone is slow. */
@@ -38,17 +38,25 @@ export interface GameOptions extends PageOptions {
   connected?: boolean;
 }
 
-let current: Game | null = null;
+let current: { end(): void } | null = null;
 afterEach(() => current?.end());
 
 /** Starts a game of its own for the test, and ends it with the test. */
-export function startGame(options: GameOptions = {}): Game {
+export function startGame<Windows extends WindowClasses = Nothing>(
+  options: GameOptions<Windows> = {},
+): Game<Windows> {
   current?.end();
-  current = new Game(options);
-  return current;
+  const game = new Game(options);
+  current = game;
+  return game;
 }
 
-class Game {
+type Nothing = Record<never, never>;
+type Opened<Windows extends WindowClasses, Id extends ViewId> = Id extends keyof Windows
+  ? ViewsOf<Windows>[Id]
+  : ViewOf<Id>;
+
+class Game<Windows extends WindowClasses = Nothing> {
   readonly stage = new Stage(750, 1334);
   /** What the device keeps. */
   readonly storage: Map<string, string>;
@@ -60,7 +68,7 @@ class Game {
   /** What the frames so far have left of a millisecond. */
   private fraction = 0;
 
-  constructor(options: GameOptions) {
+  constructor(options: GameOptions<Windows>) {
     this.options = options;
     this.storage = openPage(options);
     vi.spyOn(console, 'error').mockImplementation(error => this.unexpected.push(error));
@@ -129,11 +137,11 @@ class Game {
   // ---- the player
 
   /** Opens a window as game code does, with its first frame. */
-  open<Id extends ViewId>(id: Id, ...args: OpenArguments<Id>): ViewOf<Id> {
-    const view = GameGlobal.viewer.open(id, ...args);
+  open<Id extends ViewId>(id: Id, ...args: ArgumentsOf<Opened<Windows, Id>>): Opened<Windows, Id> {
+    const view = GameGlobal.viewer.open(id, ...(args as OpenArguments<Id>));
     if (!view) throw new Error(`${id} did not open`);
     this.frames();
-    return view;
+    return view as Opened<Windows, Id>;
   }
 
   /** An empty component on the stage, in that skin. */
