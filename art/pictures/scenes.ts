@@ -322,8 +322,9 @@ function meadow(brush: Brush, top: number, [far, near]: [string, string], blade:
   });
 }
 
+/** By the kind of the player's figure and the variant of the place. */
 const fields: Record<string, Field> = {
-  1: {
+  '1_1': {
     sky: ['#16302f', '#3f6b62', '#d9c58f', '#8fa07a'],
     far: '#5c8677',
     near: '#2c554d',
@@ -333,7 +334,7 @@ const fields: Record<string, Field> = {
     light: '#f4d58a',
     seed: 301,
   },
-  2: {
+  '1_2': {
     sky: ['#2a1a24', '#7a3a34', '#e0905a', '#b8744e'],
     far: '#9a6258',
     near: '#5c3436',
@@ -343,7 +344,7 @@ const fields: Record<string, Field> = {
     light: '#ffd9a0',
     seed: 331,
   },
-  3: {
+  '2_1': {
     sky: ['#12203c', '#3a5f8c', '#b4d0dc', '#a8bcc8'],
     far: '#7897b0',
     near: '#3f5f7c',
@@ -353,7 +354,7 @@ const fields: Record<string, Field> = {
     light: '#f4f8ff',
     seed: 367,
   },
-  4: {
+  '2_2': {
     sky: ['#150f26', '#3c2a5c', '#8a4a80', '#5c3a64'],
     far: '#5c4480',
     near: '#33254f',
@@ -465,7 +466,7 @@ export const pictures: Pictures = {
   bg_create_png: create,
   bg_loading_png: loading,
   ...Object.fromEntries(
-    Object.entries(fields).map(([number, look]) => [`bg_battle_${number}_png`, field(look)]),
+    Object.entries(fields).map(([place, look]) => [`bg_battle_${place}_png`, field(look)]),
   ),
   img_guanqia_bg_png: campaign(['#f0e0ba', '#d9bf8a'], '#2f4a44'),
   img_guanqia_bg_alt_png: campaign(['#dfe4d8', '#b4c0b4'], '#33424c'),

@@ -81,6 +81,8 @@ export interface Swarm {
   colours: readonly string[];
   /** Pulled down (or up, below 0) on the way. */
   fall?: number;
+  /** They keep upright instead of turning with their way. */
+  upright?: boolean;
   /** Draws one of them; a round spark by default. */
   draw?(brush: Brush, size: number, colour: string): void;
 }
@@ -90,7 +92,7 @@ const spark = (brush: Brush, size: number, colour: string) =>
 
 /** Many small things that burst out from the middle and fade. */
 export function swarm(brush: Brush, share: number, options: Swarm): void {
-  const { seed, count, reach, size, colours, fall = 0, draw = spark } = options;
+  const { seed, count, reach, size, colours, fall = 0, upright, draw = spark } = options;
   const random = randomFrom(seed);
   for (let index = 0; index < count; index++) {
     const angle = random() * Math.PI * 2;
@@ -105,7 +107,7 @@ export function swarm(brush: Brush, share: number, options: Swarm): void {
         Math.cos(angle) * far * spread(age),
         Math.sin(angle) * far * spread(age) + fall * age * age,
       );
-      brush.rotate(angle + age * 2);
+      if (!upright) brush.rotate(angle + age * 2);
       brush.globalAlpha = Math.min(1, 2 * (1 - age));
       draw(brush, large * (1 - age * 0.5), colour);
     });
