@@ -1,0 +1,101 @@
+/** The server's end of one connection: takes requests to the features; what no client of the game sends ends it. */
+import { WebSocket } from 'ws';
+import { ServerConst } from '#core/const/ServerConst';
+import type { Replies } from '#data/messages/Messages';
+import type { MessageSchema } from '../src/core/network/codec/MessageSchema.ts';
+import { Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
+import { type Request, ServerParser } from './ServerParser.ts';
+import type { World } from './World.ts';
+
+const { SC_SYS_ERROR, SC_SYS_KICK } = ServerConst.MESSAGE_ID;
+const RESULT_OF_REQUEST = 1;
+/** The code for failures of the server's own. */
+const PLEASE_RETRY = 172;
+
+export interface Login {
+  account: string;
+  server: number;
+  /** Of the account's role on that server, or of the one that it may create. */
+  roleId: number;
+}
+
+export class Client {
+  readonly world: World;
+  login: Login | null = null;
+  /** From the entry into the game on. */
+  role: Role | null = null;
+  private readonly socket: WebSocket;
+  private readonly parser: ServerParser;
+
+  constructor(socket: WebSocket, world: World, schema: MessageSchema) {
+    this.socket = socket;
+    this.world = world;
+    this.parser = new ServerParser(schema);
+    world.clients.add(this);
+    socket.on('message', (data: Buffer, isBinary) => this.receive(data, isBinary));
+    // The connection then closes by itself; too long a message is among the errors.
+    socket.on('error', error => this.log(error));
+    socket.on('close', () => this.leave());
+  }
+
+  send<Id extends keyof Replies>(id: Id, record: Replies[Id]): void {
+    this.sendBytes(this.parser.write(id, record));
+  }
+
+  /** Sends them as they are, and then calls `done`. */
+  sendBytes(bytes: Uint8Array, done?: () => void): void {
+    this.socket.send(bytes, done);
+  }
+
+  /** `reason` is an index in `GameConst.CODE_TIP`. */
+  kick(reason: number): void {
+    this.send(SC_SYS_KICK, { reason });
+    this.socket.close();
+    this.leave();
+  }
+
+  /** Ends the connection without a word. */
+  drop(): void {
+    this.socket.terminate();
+  }
+
+  private receive(data: Buffer, isBinary: boolean): void {
+    try {
+      if (!isBinary) throw new Error('A text is no request');
+      for (const request of this.parser.read(data)) {
+        if (this.socket.readyState !== WebSocket.OPEN) return;
+        this.answer(request);
+      }
+    } catch (error) {
+      this.log(error);
+      this.drop();
+    }
+  }
+
+  private answer({ id, record }: Request): void {
+    const { entrance, requests } = this.world.features;
+    try {
+      if (entrance[id]) entrance[id](this, record as never);
+      else if (!requests[id]) this.world.reportUnanswered(id);
+      // After a reconnect, windows may ask before the game has been entered again.
+      else if (this.role) requests[id](this.role, record as never);
+    } catch (error) {
+      const { code, args } = error instanceof Refusal ? error : new Refusal(PLEASE_RETRY);
+      if (!(error instanceof Refusal)) this.log(error);
+      this.send(SC_SYS_ERROR, { kind: RESULT_OF_REQUEST, code, request: id, args: [...args] });
+    }
+    this.world.saveSoon();
+  }
+
+  private leave(): void {
+    this.world.clients.delete(this);
+    if (this.role?.client === this) this.role.client = null;
+    this.role = null;
+  }
+
+  private log(error: unknown): void {
+    const who = this.role?.state.name ?? this.login?.account ?? 'a stranger';
+    this.world.log(`Connection of ${who}: ${error instanceof Error ? error.stack : error}`);
+  }
+}

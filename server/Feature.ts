@@ -1,0 +1,40 @@
+/** What a feature's file tells the server, in an export named like the file. */
+import type { Requests } from '#data/messages/Messages';
+import type { Orders, Questions } from '../sdk/services.ts';
+import type { Client } from './Client.ts';
+import type { Role, RoleParts } from './Role.ts';
+import type { World } from './World.ts';
+
+type Answers<Asker> = {
+  readonly [Id in keyof Requests]?: (asker: Asker, request: Requests[Id]) => void;
+};
+
+/** What came in over HTTP may be anything. */
+type Unchecked<Ask> = { readonly [Field in keyof Ask]?: unknown };
+
+/** Gives nothing when it was asked amiss. `host` is the address by which the page knows this server. */
+type Services<Contracts extends { [Name in keyof Contracts]: { ask: unknown; answer: unknown } }> = {
+  readonly [Name in keyof Contracts]?: (
+    ask: Unchecked<Contracts[Name]['ask']>,
+    world: World,
+    host: URL,
+  ) => Contracts[Name]['answer'] | undefined;
+};
+
+export interface Feature {
+  /** By message id, for roles in the game. To refuse, throw a `Refusal` before anything has changed. */
+  readonly requests?: Answers<Role>;
+  /** By message id, for clients on their way into the game. */
+  readonly entrance?: Answers<Client>;
+  /** Sends what the role has of this feature; it happens at every entry into the game. */
+  readonly enter?: (role: Role) => void;
+
+  /** What a new role has of this feature. A saved role that lacks a part, or a field of it, gets it from here. */
+  readonly beginner?: Partial<RoleParts>;
+  /** Likewise for roles that have everything. */
+  readonly veteran?: Partial<RoleParts>;
+
+  /** Services of the publisher, below `api/`: those read with GET, and those that take a posted record. */
+  readonly questions?: Services<Questions>;
+  readonly orders?: Services<Orders>;
+}

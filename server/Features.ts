@@ -1,0 +1,56 @@
+/** All features of this folder; each is a file that begins with a small letter. */
+import { readdirSync } from 'node:fs';
+import type { Client } from './Client.ts';
+import type { Feature } from './Feature.ts';
+import type { Role, RoleParts } from './Role.ts';
+
+/** By message id. */
+type Answers<Asker> = Readonly<Record<number, ((asker: Asker, request: never) => void) | undefined>>;
+
+/** The client needs the time and the role itself before it can take anything else. */
+const FIRST = ['time', 'player'];
+
+export class Features {
+  readonly requests: Answers<Role>;
+  readonly entrance: Answers<Client>;
+  readonly questions: NonNullable<Feature['questions']>;
+  readonly orders: NonNullable<Feature['orders']>;
+  private readonly all: readonly Feature[];
+
+  private constructor(all: readonly Feature[]) {
+    this.all = all;
+    this.requests = this.join('requests');
+    this.entrance = this.join('entrance');
+    this.questions = this.join('questions');
+    this.orders = this.join('orders');
+  }
+
+  static async load(): Promise<Features> {
+    const files = readdirSync(import.meta.dirname).filter(file => /^[a-z]\w*\.ts$/.test(file));
+    const names = new Set([...FIRST, ...files.map(file => file.replace('.ts', '')).sort()]);
+    return new Features(await Promise.all([...names].map(loadFeature)));
+  }
+
+  /** What a role begins with. */
+  template(veteran: boolean): RoleParts {
+    const parts = this.all.map(feature => ({ ...feature.beginner, ...(veteran && feature.veteran) }));
+    return structuredClone(Object.assign({}, ...parts));
+  }
+
+  enter(role: Role): void {
+    for (const feature of this.all) feature.enter?.(role);
+  }
+
+  private join<Key extends 'requests' | 'entrance' | 'questions' | 'orders'>(key: Key) {
+    return Object.assign(Object.create(null), ...this.all.map(feature => feature[key])) as NonNullable<
+      Feature[Key]
+    >;
+  }
+}
+
+async function loadFeature(name: string): Promise<Feature> {
+  const exported: Record<string, Feature> = await import(new URL(`${name}.ts`, import.meta.url).href);
+  const feature = exported[name];
+  if (!feature) throw new Error(`server/${name}.ts does not export "${name}"`);
+  return feature;
+}

@@ -1,0 +1,62 @@
+/** The time in the game, which may run ahead of the real one, and the days since each server's opening. */
+
+export interface ClockSetting {
+  /** 1 to 7 for Monday to Sunday. */
+  weekday?: number;
+  /** Such as 20:00. */
+  time?: string;
+  /** How many days the newest server has been open; 1 is its first. */
+  day?: number;
+}
+
+/** What the save file keeps of it. */
+export interface ClockState {
+  /** Milliseconds before the real time. */
+  ahead: number;
+  /** When the newest server opened. */
+  openedAt: number;
+}
+
+const DAY = 86_400_000;
+/** Servers open one after the other, a week apart. */
+const BETWEEN_OPENINGS = 7 * DAY;
+
+export class GameClock {
+  private readonly state: ClockState;
+
+  constructor(state: ClockState) {
+    this.state = state;
+  }
+
+  get now(): number {
+    return Date.now() + this.state.ahead;
+  }
+
+  /** `age` counts the servers that have opened since. */
+  openedAt(age: number): number {
+    return this.state.openedAt - age * BETWEEN_OPENINGS;
+  }
+
+  /** Days of the calendar that a moment lies back; 0 for today. */
+  daysSince(moment: number): number {
+    return Math.round((startOfDay(this.now) - startOfDay(moment)) / DAY);
+  }
+
+  /** Moves on to the next such moment; the time never goes back. */
+  set({ weekday, time, day }: ClockSetting): void {
+    const moment = new Date(this.now);
+    if (time !== undefined) {
+      const [hours = 0, minutes = 0] = time.split(':').map(Number);
+      moment.setHours(hours, minutes, 0, 0);
+      if (moment.getTime() < this.now) moment.setDate(moment.getDate() + 1);
+    }
+    if (weekday !== undefined) moment.setDate(moment.getDate() + ((weekday - moment.getDay() + 7) % 7));
+    if (Number.isNaN(moment.getTime())) throw new Error(`There is no time ${time} on weekday ${weekday}`);
+    this.state.ahead += moment.getTime() - this.now;
+    if (day !== undefined) this.state.openedAt = startOfDay(this.now) - (day - 1) * DAY;
+  }
+}
+
+function startOfDay(moment: number): number {
+  return new Date(moment).setHours(0, 0, 0, 0);
+}

@@ -1,0 +1,131 @@
+/** The local server: the build's files, the publisher's services and the game's socket behind one port. */
+import { once } from 'node:events';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer } from 'ws';
+import { ResConst } from '#core/const/ResConst';
+import { messages } from '../data/messages.ts';
+import { MessageSchema } from '../src/core/network/codec/MessageSchema.ts';
+import { schemaOf } from '../src/core/network/codec/schemaOf.ts';
+import { Client } from './Client.ts';
+import { Features } from './Features.ts';
+import type { ClockSetting } from './GameClock.ts';
+import { liveTable } from './LiveTables.ts';
+import { type JsonAnswer, Publisher } from './Publisher.ts';
+import { SaveFile } from './SaveFile.ts';
+import { StaticFiles } from './StaticFiles.ts';
+import { TestSwitches, throwSwitch } from './TestSwitches.ts';
+import { World } from './World.ts';
+
+export interface ServerOptions {
+  /** The folder of the build. */
+  root: string;
+  /** Any free one by default. */
+  port?: number;
+  /** The address to listen on; by default, only this machine reaches the server. */
+  host?: string;
+  /** Without one, the world ends with the server. */
+  saveFile?: string;
+  /** Signs the publisher's accounts. */
+  secret?: string;
+  clock?: ClockSetting;
+  log?: (text: string) => void;
+}
+
+/** In bytes. */
+const LONGEST_MESSAGE = 2 ** 17;
+const THIS_MACHINE = /^(::1|(::ffff:)?127\..*)$/;
+
+const schema = new MessageSchema(field => {
+  throw new Error(`The reply lacks ${field}`);
+});
+schema.load(schemaOf(Object.assign({}, ...Object.values(messages))));
+
+/** Fails when the port is taken. */
+export async function startServer(options: ServerOptions): Promise<GameServer> {
+  const { root, port = 0, host = '127.0.0.1', secret = 'local-publisher', log = console.log } = options;
+  const saveFile = options.saveFile === undefined ? null : new SaveFile(options.saveFile, log);
+  const world = new World({ features: await Features.load(), saveFile, secret, log });
+  if (options.clock) world.clock.set(options.clock);
+  const server = new GameServer(root, world);
+  await server.listen(port, host);
+  return server;
+}
+
+export class GameServer {
+  readonly world: World;
+  readonly switches: TestSwitches;
+  private readonly files: StaticFiles;
+  private readonly publisher: Publisher;
+  private readonly http = createServer((request, response) => this.serve(request, response));
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_MESSAGE });
+
+  constructor(root: string, world: World) {
+    this.world = world;
+    this.switches = new TestSwitches(world);
+    this.files = new StaticFiles(root);
+    this.publisher = new Publisher(world);
+    this.http.on('upgrade', (request, socket, head) => this.connect(request, socket, head));
+  }
+
+  async listen(port: number, host: string): Promise<void> {
+    this.http.listen(port, host);
+    await once(this.http, 'listening');
+  }
+
+  /** Ends with a slash. */
+  get address(): string {
+    const { address, family, port } = this.http.address() as AddressInfo;
+    return `http://${family === 'IPv6' ? `[${address}]` : address}:${port}/`;
+  }
+
+  /** Saves the world first. */
+  async close(): Promise<void> {
+    this.world.save();
+    this.switches.leave();
+    this.http.close();
+    this.http.closeAllConnections();
+    await once(this.http, 'close');
+  }
+
+  private async connect(request: IncomingMessage, socket: Duplex, head: Buffer): Promise<void> {
+    // It may break off while it waits.
+    socket.on('error', () => {});
+    if (!(await this.switches.admitsClient())) socket.destroy();
+    else this.sockets.handleUpgrade(request, socket, head, opened => new Client(opened, this.world, schema));
+  }
+
+  private async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    try {
+      const url = new URL(request.url ?? '', `http://${request.headers.host}`);
+      const answer = await this.answer(url, request);
+      if (answer) sendJson(response, answer);
+      else await this.files.serve(url, request, response);
+    } catch (error) {
+      this.world.log(`${request.method} ${request.url}: ${error}`);
+      if (response.headersSent) response.destroy();
+      else sendJson(response, [500, '{}']);
+    }
+  }
+
+  /** Nothing for the address of a file. */
+  private async answer(url: URL, request: IncomingMessage): Promise<JsonAnswer | null> {
+    const path = url.pathname.slice(1);
+    const [folder, name = ''] = path.split(/\/(.*)/);
+    if (folder === 'test') {
+      const isAllowed = request.method === 'POST' && THIS_MACHINE.test(request.socket.remoteAddress ?? '');
+      return [isAllowed && throwSwitch(this.switches, name, url.searchParams) ? 200 : 404, '{}'];
+    }
+    if (!(await this.switches.admitsFile(path))) return [503, '{}'];
+    if (folder === 'api') return this.publisher.answer(name, url, request);
+    const table = path.split(ResConst.LIVE_TABLES)[1];
+    const rows = table && (await liveTable(table.replace(ResConst.JSON, ''), url.searchParams.get('t')));
+    return rows ? [200, rows] : null;
+  }
+}
+
+function sendJson(response: ServerResponse, [status, text]: JsonAnswer): void {
+  const headers = { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' };
+  response.writeHead(status, headers).end(text);
+}

@@ -1,0 +1,34 @@
+/** Who lives in a new world: a veteran, and others to be met. */
+import { NEWEST_SERVER } from './servers.ts';
+import type { NewRole } from './World.ts';
+
+/** Old enough for everything that opens with time. */
+const OLD_SERVER = 8;
+
+const VETERAN: NewRole = {
+  ...{ account: 'veteran', veteran: true, server: OLD_SERVER },
+  ...{ name: '墨渊听雨', sex: 1, camp: 1, faction: 1 },
+};
+
+const OTHERS: [name: string, sex: number, camp: number, level: number][] = [
+  ['素衣问剑', 2, 1, 168],
+  ['苍狼逐月', 1, 4, 143],
+  ['紫烟流霞', 2, 2, 120],
+  ['玄剑凌霄', 1, 1, 96],
+  ['青鸾御风', 2, 3, 74],
+  ['寒江横舟', 1, 2, 51],
+  ['若水煮茶', 2, 4, 33],
+  ['孤鸿踏雪', 1, 3, 18],
+];
+
+/** The same people live on the veteran's server and on the one where new players begin. */
+const neighbours = [OLD_SERVER, NEWEST_SERVER].flatMap(server =>
+  OTHERS.map(
+    ([name, sex, camp, level]): NewRole => ({
+      ...{ account: '', server, name, sex, camp, faction: 1 + (camp % 2) },
+      player: { level },
+    }),
+  ),
+);
+
+export const residents: readonly NewRole[] = [VETERAN, ...neighbours];

@@ -1,0 +1,49 @@
+/** One player's character: what the save file keeps of it, and the client that plays it, if any. */
+import type { Replies } from '#data/messages/Messages';
+import type { Client } from './Client.ts';
+import type { World } from './World.ts';
+
+/**
+ * What features keep of a role, as plain data. Each adds a record of its own:
+ *
+ *     declare module './Role.ts' {
+ *       interface RoleParts { garden: { beds: number[] } }
+ *     }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface RoleParts {}
+
+export interface RoleState extends RoleParts {
+  id: number;
+  account: string;
+  server: number;
+  /** Milliseconds, as all times that are kept. */
+  createdAt: number;
+  enteredAt: number;
+  /** Began with everything open. */
+  veteran: boolean;
+
+  name: string;
+  /** 1 for men, 2 for women. */
+  sex: number;
+  /** The people that the figure belongs to, 1 to 4. */
+  camp: number;
+  /** 1 or 2. */
+  faction: number;
+}
+
+export class Role {
+  readonly world: World;
+  readonly state: RoleState;
+  client: Client | null = null;
+
+  constructor(world: World, state: RoleState) {
+    this.world = world;
+    this.state = state;
+  }
+
+  /** Nobody hears it while the role is not in the game; the next entry tells it all. */
+  send<Id extends keyof Replies>(id: Id, record: Replies[Id]): void {
+    this.client?.send(id, record);
+  }
+}

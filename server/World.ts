@@ -1,0 +1,125 @@
+/** All that lives on while players come and go: roles, the clock, and what features add to them. */
+import { ServerConst } from '#core/const/ServerConst';
+import type { Client } from './Client.ts';
+import type { Features } from './Features.ts';
+import { type ClockState, GameClock } from './GameClock.ts';
+import { residents } from './Residents.ts';
+import { Role, type RoleParts, type RoleState } from './Role.ts';
+import type { SaveFile } from './SaveFile.ts';
+
+/** What the save file holds. Features that keep more than roles add optional fields where they declare their parts. */
+export interface WorldState {
+  format: typeof FORMAT;
+  clock: ClockState;
+  lastRoleId: number;
+  roles: RoleState[];
+}
+
+const FORMAT = 1;
+const FIRST_ROLE_ID = 100_000;
+
+/** What a player chooses of a new role, and where it lives. */
+export type NewRole = Pick<RoleState, 'account' | 'server' | 'name' | 'sex' | 'camp' | 'faction'> & {
+  id?: number;
+  veteran?: boolean;
+} & { [Part in keyof RoleParts]?: Partial<RoleParts[Part]> };
+
+export interface WorldOptions {
+  features: Features;
+  /** The publisher signs accounts with it, and the game server checks them. */
+  secret: string;
+  log: (text: string) => void;
+  saveFile: SaveFile | null;
+}
+
+export class World {
+  readonly features: Features;
+  readonly secret: string;
+  readonly log: (text: string) => void;
+  readonly state: WorldState;
+  readonly clock: GameClock;
+  readonly clients = new Set<Client>();
+  private readonly saveFile: SaveFile | null;
+  private readonly rolesById = new Map<number, Role>();
+  private readonly unanswered = new Set<number>();
+
+  constructor({ features, secret, log, saveFile }: WorldOptions) {
+    this.features = features;
+    this.secret = secret;
+    this.log = log;
+    this.saveFile = saveFile;
+    const saved = saveFile?.read(isWorldState);
+    this.state = saved ?? {
+      format: FORMAT,
+      clock: { ahead: 0, openedAt: Date.now() },
+      lastRoleId: FIRST_ROLE_ID,
+      roles: [],
+    };
+    this.clock = new GameClock(this.state.clock);
+    for (const role of this.state.roles) this.add(role);
+    if (!saved) for (const resident of residents) this.createRole(resident);
+  }
+
+  get roles(): Iterable<Role> {
+    return this.rolesById.values();
+  }
+
+  role(id: number): Role | undefined {
+    return this.rolesById.get(id);
+  }
+
+  /** The latest first. */
+  rolesOf(account: string): Role[] {
+    const own = [...this.roles].filter(role => role.state.account === account);
+    return own.sort((a, b) => b.state.enteredAt - a.state.enteredAt);
+  }
+
+  isNameTaken(name: string, server: number): boolean {
+    return [...this.roles].some(({ state }) => state.name === name && state.server === server);
+  }
+
+  newRoleId(): number {
+    this.state.lastRoleId++;
+    return this.state.lastRoleId;
+  }
+
+  createRole(chosen: NewRole): Role {
+    const { now } = this.clock;
+    const { id = this.newRoleId(), veteran = false } = chosen;
+    const state = { ...chosen, id, veteran, createdAt: now, enteredAt: now } as RoleState;
+    this.state.roles.push(state);
+    return this.add(state);
+  }
+
+  /** Once for each kind of request; its feature is still to come. */
+  reportUnanswered(request: number): void {
+    if (this.unanswered.has(request)) return;
+    this.unanswered.add(request);
+    const name = Object.entries(ServerConst.MESSAGE_ID).find(([, id]) => id === request)?.[0];
+    this.log(`${name} has no answer yet`);
+  }
+
+  /** Whatever may have changed is on the disk a moment later. */
+  saveSoon(): void {
+    this.saveFile?.writeSoon(this.state);
+  }
+
+  save(): void {
+    this.saveFile?.write(this.state);
+  }
+
+  /** Gives the role what it lacks of features that are newer than it. */
+  private add(state: RoleState): Role {
+    const parts: Record<string, object> = state as never;
+    for (const [name, part] of Object.entries(this.features.template(state.veteran))) {
+      parts[name] = { ...part, ...parts[name] };
+    }
+    const role = new Role(this, state);
+    this.rolesById.set(state.id, role);
+    return role;
+  }
+}
+
+function isWorldState(content: unknown): content is WorldState {
+  return (content as WorldState | null)?.format === FORMAT;
+}

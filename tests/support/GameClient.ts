@@ -1,0 +1,125 @@
+/** A player's connection to a running local server: the game's own codec over a real socket, without the game. */
+import { WebSocket } from 'ws';
+import { ServerConst } from '#core/const/ServerConst';
+import { CustomProtoParser } from '#core/network/CustomProtoParser';
+import { schemaOf } from '#core/network/codec/schemaOf';
+import { messages } from '#data/messages';
+import type { Replies, Requests } from '#data/messages/Messages';
+import type { LoginAnswer } from '../../sdk/services.ts';
+import type { GameServer } from '../../server/GameServer.ts';
+import { provideServices } from './services.ts';
+
+const { CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;
+const { CS_SELECT_ROLE, SC_PLAYER_BASE_DATA_END } = ServerConst.MESSAGE_ID;
+
+/** Whose bytes are being read. */
+let reader: GameClient | null = null;
+
+class Dispatcher {
+  dispatchMessage(id: number, record: unknown): void {
+    reader?.replies.push({ id, record });
+  }
+}
+
+export class GameClient {
+  /** All that has come, in order. */
+  readonly replies: { id: number; record: unknown }[] = [];
+  isClosed = false;
+  private readonly server: GameServer;
+  private readonly socket: WebSocket;
+  private readonly parser = new CustomProtoParser();
+  /** How many replies `next` has gone past. */
+  private passed = 0;
+  private wake = () => {};
+
+  constructor(server: GameServer) {
+    provideServices({ socket: Dispatcher as never });
+    for (const described of Object.values(messages)) this.parser.loadSchema(schemaOf(described));
+    this.server = server;
+    this.socket = new WebSocket(server.address.replace('http', 'ws'));
+    this.socket.on('message', (data: Buffer) => {
+      reader = this;
+      this.parser.read(data, false);
+      this.wake();
+    });
+    this.socket.on('error', () => {});
+    this.socket.on('close', () => {
+      this.isClosed = true;
+      this.wake();
+    });
+  }
+
+  async send<Id extends keyof Requests>(id: Id, record: Requests[Id]): Promise<void> {
+    await this.sendBytes(this.parser.write(id, record) as Uint8Array);
+  }
+
+  async sendBytes(bytes: Uint8Array | string): Promise<void> {
+    if (this.socket.readyState === WebSocket.CONNECTING)
+      await new Promise(open => this.socket.once('open', open));
+    this.socket.send(bytes);
+  }
+
+  /** The next reply of that kind; those before it are gone past. */
+  async next<Id extends keyof Replies>(id: Id): Promise<Replies[Id]> {
+    for (;;) {
+      const reply = this.replies[this.passed++];
+      if (reply?.id === id) return reply.record as Replies[Id];
+      if (reply) continue;
+      this.passed--;
+      if (this.isClosed) throw new Error(`The connection has ended without the reply ${id}`);
+      await this.change();
+    }
+  }
+
+  async closed(): Promise<void> {
+    while (!this.isClosed) await this.change();
+  }
+
+  close(): void {
+    this.socket.close();
+  }
+
+  /** What the publisher gives the page of that account. */
+  static async sign(server: GameServer, userId: string): Promise<LoginAnswer> {
+    const order = { method: 'POST', body: JSON.stringify({ userId }) };
+    return (await fetch(`${server.address}api/login`, order)).json() as Promise<LoginAnswer>;
+  }
+
+  async login(account: string, server: number): Promise<Replies[typeof SC_LOGIN]> {
+    const { token } = await GameClient.sign(this.server, account);
+    return this.loginWith(account, server, token);
+  }
+
+  async loginWith(userId: string, serverId: number, sign: string): Promise<Replies[typeof SC_LOGIN]> {
+    const device = { pfId: '11', channelId: 'local', logServerId: 1, clientIp: '', platform: 0 };
+    await this.send(CS_LOGIN, { userId, serverId, timestamp: 0, sign, ...device });
+    return this.next(SC_LOGIN);
+  }
+
+  async roles(): Promise<Replies[typeof SC_ROLE_LIST]['roles']> {
+    await this.send(CS_QUERY_ROLE_LIST, {});
+    return (await this.next(SC_ROLE_LIST)).roles;
+  }
+
+  /** Enters the game; gives all that the server tells on the way. */
+  async select(roleId: number): Promise<GameClient['replies']> {
+    const before = this.replies.length;
+    await this.send(CS_SELECT_ROLE, { roleId });
+    await this.next(SC_PLAYER_BASE_DATA_END);
+    return this.replies.slice(before);
+  }
+
+  /** Logs in and enters the game with the role that the account has. */
+  async enter(account: string, server: number): Promise<GameClient['replies']> {
+    await this.login(account, server);
+    const [role] = await this.roles();
+    if (!role) throw new Error(`${account} has no role on server ${server}`);
+    return this.select(role.roleId);
+  }
+
+  private change(): Promise<void> {
+    return new Promise(done => {
+      this.wake = done;
+    });
+  }
+}
