@@ -35,7 +35,7 @@ export class Client {
     world.clients.add(this);
     socket.on('message', (data: Buffer, isBinary) => this.receive(data, isBinary));
     // The connection then closes by itself; too long a message is among the errors.
-    socket.on('error', error => this.log(error));
+    socket.on('error', error => this.log(`${error}`));
     socket.on('close', () => this.leave());
   }
 
@@ -68,7 +68,7 @@ export class Client {
         this.answer(request);
       }
     } catch (error) {
-      this.log(error);
+      this.log(`${error}`);
       this.drop();
     }
   }
@@ -82,7 +82,7 @@ export class Client {
       else if (this.role) requests[id](this.role, record as never);
     } catch (error) {
       const { code, args } = error instanceof Refusal ? error : new Refusal(PLEASE_RETRY);
-      if (!(error instanceof Refusal)) this.log(error);
+      if (!(error instanceof Refusal)) this.log((error as Error).stack);
       this.send(SC_SYS_ERROR, { kind: RESULT_OF_REQUEST, code, request: id, args: [...args] });
     }
     this.world.saveSoon();
@@ -94,8 +94,7 @@ export class Client {
     this.role = null;
   }
 
-  private log(error: unknown): void {
-    const who = this.role?.state.name ?? this.login?.account ?? 'a stranger';
-    this.world.log(`Connection of ${who}: ${error instanceof Error ? error.stack : error}`);
+  private log(text: string | undefined): void {
+    this.world.log(`Connection of ${this.login?.account ?? 'a stranger'}: ${text}`);
   }
 }

@@ -12,7 +12,7 @@ import { Client } from './Client.ts';
 import { Features } from './Features.ts';
 import type { ClockSetting } from './GameClock.ts';
 import { liveTable } from './LiveTables.ts';
-import { type JsonAnswer, Publisher } from './Publisher.ts';
+import { askPublisher, type JsonAnswer } from './Publisher.ts';
 import { SaveFile } from './SaveFile.ts';
 import { StaticFiles } from './StaticFiles.ts';
 import { TestSwitches, throwSwitch } from './TestSwitches.ts';
@@ -57,7 +57,6 @@ export class GameServer {
   readonly world: World;
   readonly switches: TestSwitches;
   private readonly files: StaticFiles;
-  private readonly publisher: Publisher;
   private readonly http = createServer((request, response) => this.serve(request, response));
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_MESSAGE });
 
@@ -65,7 +64,6 @@ export class GameServer {
     this.world = world;
     this.switches = new TestSwitches(world);
     this.files = new StaticFiles(root);
-    this.publisher = new Publisher(world);
     this.http.on('upgrade', (request, socket, head) => this.connect(request, socket, head));
   }
 
@@ -118,7 +116,7 @@ export class GameServer {
       return [isAllowed && throwSwitch(this.switches, name, url.searchParams) ? 200 : 404, '{}'];
     }
     if (!(await this.switches.admitsFile(path))) return [503, '{}'];
-    if (folder === 'api') return this.publisher.answer(name, url, request);
+    if (folder === 'api') return askPublisher(this.world, name, url, request);
     const table = path.split(ResConst.LIVE_TABLES)[1];
     const rows = table && (await liveTable(table.replace(ResConst.JSON, ''), url.searchParams.get('t')));
     return rows ? [200, rows] : null;

@@ -9,23 +9,20 @@ type Service = (ask: unknown, world: World, host: URL) => unknown;
 
 const LONGEST_BODY = 2 ** 16;
 
-export class Publisher {
-  private readonly world: World;
-
-  constructor(world: World) {
-    this.world = world;
-  }
-
-  /** `name` is what follows `api/` in the address. */
-  async answer(name: string, url: URL, request: IncomingMessage): Promise<JsonAnswer> {
-    const { questions, orders } = this.world.features;
-    const services = (request.method === 'POST' ? orders : questions) as Record<string, Service | undefined>;
-    const service = services[name];
-    if (!service) return [404, '{}'];
-    const ask = request.method === 'POST' ? await readJson(request) : Object.fromEntries(url.searchParams);
-    const answer = ask && service(ask, this.world, url);
-    return answer === undefined ? [400, '{}'] : [200, JSON.stringify(answer)];
-  }
+/** `name` is what follows `api/` in the address. */
+export async function askPublisher(
+  world: World,
+  name: string,
+  url: URL,
+  request: IncomingMessage,
+): Promise<JsonAnswer> {
+  const isOrder = request.method === 'POST';
+  const services = isOrder ? world.features.orders : world.features.questions;
+  const service = (services as Record<string, Service | undefined>)[name];
+  if (!service) return [404, '{}'];
+  const ask = isOrder ? await readJson(request) : Object.fromEntries(url.searchParams);
+  const answer = ask && service(ask, world, url);
+  return answer === undefined ? [400, '{}'] : [200, JSON.stringify(answer)];
 }
 
 /** Nothing for what is no record. */

@@ -38,9 +38,9 @@ export class World {
   readonly log: (text: string) => void;
   readonly state: WorldState;
   readonly clock: GameClock;
+  readonly roles: Role[] = [];
   readonly clients = new Set<Client>();
   private readonly saveFile: SaveFile | null;
-  private readonly rolesById = new Map<number, Role>();
   private readonly unanswered = new Set<number>();
 
   constructor({ features, secret, log, saveFile }: WorldOptions) {
@@ -60,22 +60,14 @@ export class World {
     if (!saved) for (const resident of residents) this.createRole(resident);
   }
 
-  get roles(): Iterable<Role> {
-    return this.rolesById.values();
-  }
-
-  role(id: number): Role | undefined {
-    return this.rolesById.get(id);
-  }
-
   /** The latest first. */
   rolesOf(account: string): Role[] {
-    const own = [...this.roles].filter(role => role.state.account === account);
+    const own = this.roles.filter(role => role.state.account === account);
     return own.sort((a, b) => b.state.enteredAt - a.state.enteredAt);
   }
 
   isNameTaken(name: string, server: number): boolean {
-    return [...this.roles].some(({ state }) => state.name === name && state.server === server);
+    return this.roles.some(({ state }) => state.name === name && state.server === server);
   }
 
   newRoleId(): number {
@@ -115,7 +107,7 @@ export class World {
       parts[name] = { ...part, ...parts[name] };
     }
     const role = new Role(this, state);
-    this.rolesById.set(state.id, role);
+    this.roles.push(role);
     return role;
   }
 }

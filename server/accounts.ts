@@ -7,7 +7,8 @@ const { SUCC, FAIL, LOGIN_TIMEOUT } = LoginConst.LOGIN_RESULT;
 
 /** Seconds in which a page that stays open may log in again. */
 const GOOD_FOR = 7 * 86_400;
-const LONGEST_NAME = 64;
+/** Signs that print, so that no name can break up the log. */
+const NAME = /^\P{C}{1,64}$/u;
 
 /** Seconds of the real time, which no test moves. */
 const now = () => Math.floor(Date.now() / 1000);
@@ -33,7 +34,7 @@ export function checkToken(
 export const accounts = {
   orders: {
     login({ userId = `u${randomInt(1e9, 1e10)}` }, { secret }) {
-      if (typeof userId !== 'string' || userId === '' || userId.length > LONGEST_NAME) return undefined;
+      if (typeof userId !== 'string' || !NAME.test(userId)) return undefined;
       const time = now();
       return { userId, token: tokenOf(userId, time, secret), time };
     },

@@ -41,8 +41,10 @@ const MONEY = {
 
 type Money = keyof typeof MONEY;
 
+/** By type of item. */
 const PLENTY: Partial<Record<number, number>> = { [TYPE_CURRENCY]: 66_666_666, [TYPE_PROP]: 999 };
-const STAMINA = 1018;
+/** It has a cap. */
+const FULL_STAMINA = { 1018: 100 };
 
 export function countOf({ state }: Role, item: number): number {
   return state.bag[item] ?? 0;
@@ -62,7 +64,11 @@ export function earn(role: Role, item: Money, count: number, reason: ItemSource)
 
 export const bag = {
   beginner: { bag: {} },
+  /** All that there is, new items as well. */
   veteran: {
-    bag: Object.fromEntries(Object.entries(tables.ITEM).map(([id, { type }]) => [id, PLENTY[type] ?? 0])),
+    bag: {
+      ...Object.fromEntries(Object.entries(tables.ITEM).map(([id, { type }]) => [id, PLENTY[type] ?? 0])),
+      ...FULL_STAMINA,
+    },
   },
 } satisfies Feature;

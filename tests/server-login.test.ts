@@ -1,15 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { LoginConst } from '#core/const/LoginConst';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameClient } from '#tests/GameClient';
 import { type GameServer, startServer } from '../server/GameServer.ts';
 
-const { CS_CREATE_ROLE, CS_ENTER_GAME_SUCCESS, CS_GET_SHARE_REWARD, CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
+const { CS_CREATE_ROLE, CS_ENTER_GAME_SUCCESS, CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
+const { CS_GET_CODE_REWARD, CS_GET_SHARE_REWARD, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const { SC_CREATE_ROLE, SC_ROLE_LIST, SC_SYS_KICK, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
 const { SC_SERVER_OPEN_TIME, SC_PLAYER_BASE_DATA, SC_PLAYER_BASE_DATA_END } = ServerConst.MESSAGE_ID;
 const { SC_SYSTEM_OPEN_LIST, SC_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
 const { LOGIN_RESULT, CREATE_RESULT } = LoginConst;
+const { PROPERTY } = PlayerConst;
 
 const NEWEST = 24;
 /** Where the veteran lives. */
@@ -141,6 +144,34 @@ test('a request without an answer is logged once, and play goes on', async () =>
     await client.send(id, {});
   await client.next(SC_SERVER_TIME);
   expect(log).toEqual([expect.stringContaining('CS_ENTER_GAME_SUCCESS')]);
+});
+
+test('a gift code is good once, however it is typed', async () => {
+  const client = new GameClient(server);
+  await client.enter('veteran', OLD);
+  const redeem = (code: string) => client.send(CS_GET_CODE_REWARD, { code });
+  await redeem(' yundu888');
+  expect((await client.next(SC_PLAYER_ATTR)).changes).toEqual([
+    { id: PROPERTY.PRO_PLAYER_GOLD, value: 66_667_554 },
+  ]);
+  await redeem('YUNDU888');
+  const refusal = { kind: 1, request: CS_GET_CODE_REWARD, args: [] };
+  expect(await client.next(SC_SYS_ERROR)).toEqual({ ...refusal, code: 4102 });
+  await redeem('constructor');
+  expect(await client.next(SC_SYS_ERROR)).toEqual({ ...refusal, code: 4101 });
+  expect(log).toEqual([]);
+});
+
+test('a fault of the server is told and logged, and play goes on', async () => {
+  const client = new GameClient(server);
+  const [veteran] = server.world.rolesOf('veteran');
+  await client.enter('veteran', OLD);
+  Object.assign(veteran?.state ?? {}, { gifts: null });
+  await client.send(CS_GET_CODE_REWARD, { code: 'YUNDU888' });
+  expect((await client.next(SC_SYS_ERROR)).code).toBe(172);
+  expect(log).toEqual([expect.stringContaining('gifts.ts')]);
+  await client.send(CS_HEART_BEAT, {});
+  await client.next(SC_SERVER_TIME);
 });
 
 test('sharing pays once a day', async () => {

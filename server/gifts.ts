@@ -1,0 +1,36 @@
+/** Gift codes, each good once for a role. */
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { earn } from './bag.ts';
+import type { Feature } from './Feature.ts';
+import { Refusal } from './Refusal.ts';
+
+declare module './Role.ts' {
+  interface RoleParts {
+    gifts: { used: string[] };
+  }
+}
+
+const UNKNOWN_CODE = 4101;
+const USED_CODE = 4102;
+
+/** Item 1001 and item 1002. */
+const GIFTS: Record<string, readonly [jade: number, coins: number]> = {
+  YUNDU888: [888, 88_888],
+};
+
+export const gifts = {
+  beginner: { gifts: { used: [] } },
+  requests: {
+    [ServerConst.MESSAGE_ID.CS_GET_CODE_REWARD](role, { code: typed }) {
+      const code = typed.trim().toUpperCase();
+      const gift = Object.hasOwn(GIFTS, code) ? GIFTS[code] : undefined;
+      const { used } = role.state.gifts;
+      if (!gift) throw new Refusal(UNKNOWN_CODE);
+      if (used.includes(code)) throw new Refusal(USED_CODE);
+      used.push(code);
+      earn(role, 1001, gift[0], CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
+      earn(role, 1002, gift[1], CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
+    },
+  },
+} satisfies Feature;
