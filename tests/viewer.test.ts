@@ -119,6 +119,13 @@ test('a window that cannot open, or closes itself at once, leaves no trace', () 
   ]);
 });
 
+test('a window that its own rules close does not even begin', () => {
+  const { viewer } = start();
+  viewer.register('SHOP_WIN', Win, null, { OPEN: 'CLOSE_ALL' });
+  expect(viewer.open('SHOP_WIN')).toBeNull();
+  expect(steps).toEqual(['SHOP_WIN exits']);
+});
+
 test('a new scene has no windows, and nothing remembers the old ones', () => {
   const { game, viewer } = start();
   game.open('SHOP_WIN');

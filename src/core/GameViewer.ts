@@ -35,6 +35,8 @@ export type ViewsOf<Windows extends WindowClasses> = {
 export type ViewOf<Id extends ViewId> = Id extends keyof Views ? Views[Id] : BaseView;
 export type ArgumentsOf<View> = View extends BaseView ? Parameters<View['onOpen']> : never;
 export type OpenArguments<Id extends ViewId> = ArgumentsOf<ViewOf<Id>>;
+/** What the `.sample.ts` files beside the skins export as `args`: arguments that show a window at its best. */
+export type WindowArguments = { readonly [Id in ViewId]?: OpenArguments<Id> };
 
 interface Registration {
   readonly viewClass: ViewClass;

@@ -11,7 +11,9 @@ export class TouchMask {
 
   /** Each area is as wide as the screen; constraints and a height say which part it covers. */
   constructor(...places: readonly Partial<Rect>[]) {
-    this.areas = places.map(place => Object.assign(new Rect(), { alpha: 0, left: 0, right: 0 }, place));
+    this.areas = places.map(place =>
+      Object.assign(new Rect(), { name: 'touch mask', alpha: 0, left: 0, right: 0 }, place),
+    );
     for (const area of this.areas) UIUtil.onTap(area, () => this.handler?.());
   }
 
