@@ -3,6 +3,8 @@ import type { TableData } from './Tables.ts';
 
 export const tables = {
   SYSTEM_PARAM_FIG: {
+    /** How many news of the server may wait for the marquee. */
+    149: { value: [10] },
     /** The item whose lack code 485 tells of. */
     350: { value: [1001] },
     /** Most stamina of the cloud dungeon, and most purchases of it a day. */

@@ -1,35 +1,224 @@
-/** Short feedback for the player: lines that rise and fade above everything. */
-import type { TextElement } from '#engine';
+/** Short messages above everything: tips, gains, news of the server, and red packets that the player can catch. */
+import type { ItemRow } from '#data/tables/Tables';
+import { type Group, Image, type NodeEvent, stopTweens, tween } from '#engine';
+import type { Handler } from './base/ListenerTable.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
-
-type Line = readonly TextElement[];
+import { ArtConst } from './const/ArtConst.ts';
+import { AudioConst } from './const/AudioConst.ts';
+import type { TextKey } from './const/LanguageConst.ts';
+import { type EventName, MessageConst } from './const/MessageConst.ts';
+import { ServerConst } from './const/ServerConst.ts';
+import { ViewConst } from './const/ViewConst.ts';
+import { GameGlobal } from './GameGlobal.ts';
+import type { OpenArguments } from './GameViewer.ts';
+import { Marquee } from './tips/Marquee.ts';
+import { type Line, RisingLines } from './tips/RisingLines.ts';
+import { ConfigUtil } from './utils/ConfigUtil.ts';
+import { UIUtil } from './utils/UIUtil.ts';
 
 const TIP_COLOR = 0xffed7a;
 const ALT_COLOR = 0xb5393f;
-/** Of more lines that wait only the newest are shown. */
-const LONGEST_QUEUE = 10;
+const GAIN_COLOR = 0xc4bfbf;
+const NAMED_GAIN_COLOR = 0xffffff;
 
+/** The parameter with the number of news that may wait. */
+const MARQUEE_LIMIT = 149;
+
+/** They tell of gains themselves; no second window opens above them. */
+const REWARD_WINDOWS = ['GET_REWARDS', 'RECRUIT_GET_HERO_UI'] as const;
+
+const PACKET_IMAGE = `${ArtConst.ICON}red_packet${ArtConst.IMAGE}`;
+/** Points that stay free at both sides of the screen. */
+const PACKET_MARGIN = 50;
+const FALL_TIME = 8000;
+/** Degrees and the ms that each turn takes. */
+const PACKET_SHAKE = [
+  [-15, 50],
+  [15, 100],
+  [-10, 100],
+  [10, 100],
+  [-5, 100],
+  [5, 100],
+  [0, 50],
+] as const;
+
+/** The tip layer leaves with every scene, and everything on it with it; the next message attaches again. */
 export class GameTips extends SingletonClass {
-  private tipQueue: Line[] = [];
+  private layer: Group | null = null;
+  private readonly news = new Marquee();
+  private readonly gains = new RisingLines({
+    above: 300,
+    way: 150,
+    limit: height => Math.floor((Math.floor(height / 2) + 4) / 40),
+  });
+  private readonly tips = new RisingLines({ above: 0, way: 100, limit: () => 5 });
+  /** They wait for the server to say what they hold, the first caught first. */
+  private caughtBonuses: Image[] = [];
+
+  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
+    [MessageConst.SHOW_GET_TIPS, this.tipGain],
+    [MessageConst.SHOW_GET_REWARDS, this.showRewards],
+    [MessageConst.MC_RECIEVE_HONGBAO_SHOW, this.dropBonus],
+    [MessageConst.GET_PACKET_GOLD, this.onBonusResult],
+    [MessageConst.SHOW_PROP_GET_TIPS, this.tipNamedGain],
+  ];
 
   init(): void {
-    this.tipQueue = [];
+    this.onRemoved();
+    this.caughtBonuses = [];
   }
 
-  /** Rich text keeps its own colours. */
+  /** The main scene calls it, so that gains show from its first moment on. Before the first scene there is no layer. */
+  attach(): void {
+    const layer = GameGlobal.viewer.getLayer(ViewConst.ROLE.TIP);
+    if (this.layer || !layer) return;
+    this.layer = layer;
+    layer.on('removed', this.onRemoved, this);
+    layer.on('frame', this.onFrame, this);
+    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
+  }
+
+  private onRemoved(): void {
+    for (const part of [this.news, this.gains, this.tips]) part.clear();
+    this.layer?.off('removed', this.onRemoved, this);
+    this.layer?.off('frame', this.onFrame, this);
+    this.layer = null;
+    for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
+  }
+
+  private onFrame(): void {
+    this.gains.update();
+    this.tips.update();
+  }
+
+  // ---- news
+
+  marquee(text: string | Line | null | undefined): void {
+    if (!text?.length) return;
+    this.attach();
+    const limit = ConfigUtil.getField('SYSTEM_PARAM_FIG', MARQUEE_LIMIT, 'value', null)?.[0];
+    if (this.layer) this.news.add(lineOf(text), Number(limit ?? Number.POSITIVE_INFINITY), this.layer);
+  }
+
+  // ---- gains
+
+  /** Of an item, or of a hero by its id. */
+  tipGain(id: number, count: number, hero = false): void {
+    const row = ConfigUtil.getRow(hero ? 'HERO' : 'ITEM', id);
+    if (row) this.addGainLine(gainLine('获得', row, count, GAIN_COLOR));
+  }
+
+  /** Among the tips, after a word of its own: 额外获得：灵石 ×10. */
+  tipNamedGain(prefix: string, id: number, count: number): void {
+    const row = ConfigUtil.getRow('ITEM', id);
+    if (row) this.tip(gainLine(`${prefix}：`, row, count, NAMED_GAIN_COLOR));
+  }
+
+  /** While a window tells of gains, others are not told. */
+  showRewards(...opening: OpenArguments<'GET_REWARDS'>): void {
+    const [rewards] = opening as unknown[];
+    if (!Array.isArray(rewards) || rewards.length === 0) return;
+    const { viewer } = GameGlobal;
+    if (!REWARD_WINDOWS.some(id => viewer.getView(id))) viewer.open('GET_REWARDS', ...opening);
+  }
+
+  addGainLine(line: Line): void {
+    this.attach();
+    if (this.layer) this.gains.add(line, this.layer);
+  }
+
+  // ---- tips
+
+  /** Rich text keeps its own colours; an empty one shows nothing. */
   tip(text: string | Line | null | undefined, color = TIP_COLOR): void {
     if (text?.length) this.addTipLine(lineOf(text, color || TIP_COLOR));
   }
 
+  /** For what went wrong. An empty text is an empty line. */
   tipAlt(text: string | Line, color = ALT_COLOR): void {
     this.addTipLine(lineOf(text, color || ALT_COLOR));
   }
 
+  tipLang(key: TextKey): void {
+    this.tip(GameGlobal.language.getText(key));
+  }
+
+  tipLangAlt(key: TextKey): void {
+    this.tipAlt(GameGlobal.language.getText(key));
+  }
+
+  /** What an error code of the server means. */
+  tipCode(code: number): void {
+    this.tip(codeText(code));
+  }
+
+  tipCodeAlt(code: number): void {
+    this.tipAlt(codeText(code));
+  }
+
+  /** What it takes to open the feature. */
+  tipFeatureLocked(feature: number, color?: number): void {
+    this.tip(ConfigUtil.featureLockText[feature], color);
+  }
+
   addTipLine(line: Line): void {
-    this.tipQueue = [...this.tipQueue, line].slice(-LONGEST_QUEUE);
+    this.attach();
+    if (this.layer) this.tips.add(line, this.layer);
+  }
+
+  // ---- red packets
+
+  dropBonus(): void {
+    if (GameGlobal.settings.restricted || !this.layer) return;
+    const image = new Image(PACKET_IMAGE);
+    image.pivotX = image.width / 2;
+    image.pivotY = image.height / 2;
+    image.x = PACKET_MARGIN + Math.random() * (UIUtil.stageWidth - 2 * PACKET_MARGIN);
+    image.y = -image.pivotY;
+    image.on('tap', this.onBonusTap, this);
+    this.layer.addChild(image);
+    tween(image)
+      .to({ y: UIUtil.stageHeight + image.pivotY }, FALL_TIME)
+      .call(() => image.removeFromParent());
+  }
+
+  /** One packet is claimed once. */
+  private onBonusTap({ currentTarget }: NodeEvent): void {
+    const image = currentTarget as Image;
+    image.off('tap', this.onBonusTap, this);
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.HONGBAO);
+    stopTweens(image);
+    this.caughtBonuses.push(image);
+    GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_RANDOM_RED_PACKET_GET, {});
+  }
+
+  /** Answers come in the order of the claims. A packet that held something shakes before it goes. */
+  onBonusResult(_: unknown, amount: number): void {
+    const image = this.caughtBonuses.shift();
+    if (!image) return;
+    if (amount > 0) {
+      const motion = tween(image);
+      for (const [rotation, time] of PACKET_SHAKE) motion.to({ rotation }, time);
+      motion.to({ alpha: 0 }, 300).call(() => image.removeFromParent());
+    } else image.removeFromParent();
   }
 }
 
-function lineOf(text: string | Line, textColor: number): Line {
+function lineOf(text: string | Line, textColor?: number): Line {
   return typeof text === 'string' ? [{ text, style: { textColor } }] : text;
 }
+
+function gainLine(
+  prefix: string,
+  { name, quality }: Pick<ItemRow, 'name' | 'quality'>,
+  count: number,
+  textColor: number,
+): Line {
+  return [
+    { text: `${prefix} `, style: { textColor } },
+    { text: `${name} `, style: { textColor: UIUtil.qualityColor(quality) } },
+    { text: `×${count}`, style: { textColor } },
+  ];
+}
+
+const codeText = (code: number): string => ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');

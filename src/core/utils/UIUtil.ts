@@ -1,38 +1,17 @@
-/** Small helpers of everything that is shown: taps with their sound, removal, the sizes of the screen. */
-import { type DisplayNode, type NodeListener, type Stage, stopTweens, stopTweensDeep } from '#engine';
-import type { EffectId } from '../const/AudioConst.ts';
+/** Small helpers of everything that is shown: taps, qualities, red dots, lists, names of pictures, sizes. */
+import type { Stage } from '#engine';
 import { GameGlobal } from '../GameGlobal.ts';
+import { display } from './ui/display.ts';
+import { guide } from './ui/guide.ts';
+import { lists } from './ui/lists.ts';
+import { pictures } from './ui/pictures.ts';
+import { quality } from './ui/quality.ts';
+import { redDot } from './ui/redDot.ts';
+import { taps } from './ui/taps.ts';
+import { withGetters } from './withGetters.ts';
 
-export const UIUtil = {
-  /**
-   * Plays a sound at every tap, a click unless another is named, and calls the handler. Each call adds a listener, so
-   * it has no place where list cells get their data.
-   */
-  onTap(
-    target: DisplayNode | null | undefined,
-    handler?: NodeListener<'tap'> | null,
-    receiver?: unknown,
-    sound?: EffectId,
-  ): void {
-    target?.on('tap', event => {
-      GameGlobal.sound.playEffect(sound);
-      handler?.call(receiver, event);
-    });
-  },
-
-  /** Gives back nothing, for the field that held the node. */
-  removeDisplay(target: DisplayNode | null | undefined): null {
-    if (target) {
-      stopTweens(target);
-      target.removeFromParent();
-    }
-    return null;
-  },
-
-  removeTweensDeep(target: DisplayNode): void {
-    stopTweensDeep(target);
-  },
-
+/** In points, except those of the window, which are pixels of the page. */
+const sizes = {
   get stageWidth(): number {
     return GameGlobal.stage.width;
   },
@@ -42,4 +21,21 @@ export const UIUtil = {
   get stage(): Stage {
     return GameGlobal.stage;
   },
+  /** Milliseconds from frame to frame. */
+  get frameTime(): number {
+    return 1000 / GameGlobal.stage.frameRate;
+  },
+  get windowWidth(): number {
+    return Math.trunc(innerWidth);
+  },
+  get windowHeight(): number {
+    return Math.trunc(innerHeight);
+  },
+  designWidth: 640,
+  designHeight: 1136,
 };
+
+export const UIUtil = withGetters(
+  { ...taps, ...quality, ...redDot, ...guide, ...lists, ...pictures, ...display },
+  sizes,
+);

@@ -1,0 +1,143 @@
+/** Removes, greys, shakes and animates what is shown. */
+import {
+  type Component,
+  type DisplayNode,
+  FrameClip,
+  Group,
+  Image,
+  stopTweens,
+  stopTweensDeep,
+  tween,
+} from '#engine';
+import { ArtConst } from '../../const/ArtConst.ts';
+import { AudioConst } from '../../const/AudioConst.ts';
+import { ColorConst } from '../../const/ColorConst.ts';
+import { GameGlobal } from '../../GameGlobal.ts';
+import { escapeMarkup } from '../markup.ts';
+import { animation } from '../util/animation.ts';
+
+type Target = DisplayNode | null | undefined;
+
+/** On parchment: what is reached, and what is not yet. */
+const HIGHLIGHT = '#14703f';
+const PLAIN = '#6b4a2c';
+
+/** Where a shaken node jumps, as parts of the amplitude. */
+const JUMPS = [
+  [-0.7, 0.7],
+  [-1, 0],
+  [-0.7, -0.7],
+  [0, -1],
+  [0.7, -0.7],
+  [0.7, 0.7],
+  [0, 1],
+] as const;
+const JUMP = 0.25;
+/** Each round is so much weaker than the one before. */
+const CALMING = 3;
+
+const FLOAT = 10;
+const TURN_TIME = 1500;
+
+export const display = {
+  /** Plays the burst of an improvement once over `parent`. */
+  playEffectClip(
+    owner: unknown,
+    parent: Target,
+    scale = 1,
+    withSound = false,
+    x = 0,
+    y = 0,
+    onComplete?: (() => void) | null,
+  ): void {
+    if (!(parent instanceof Group)) return;
+    const clip = Object.assign(new FrameClip(), {
+      x,
+      y,
+      scaleX: scale || 1,
+      scaleY: scale || 1,
+      inFlow: false,
+    });
+    const end = () => animation.removeMovieClip(clip);
+    clip.on('complete', () => {
+      end();
+      onComplete?.();
+    });
+    clip.on('removed', end);
+    parent.addChild(clip);
+    animation.loadMovieClip(owner, clip, ArtConst.EFFECT_CLIP, () => clip.play(ArtConst.EFFECT_CLIP));
+    if (withSound) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.UPGRADE_SUCC);
+  },
+
+  /** Gives back nothing, for the field that held the node. */
+  removeDisplay(target: Target): null {
+    if (target) {
+      stopTweens(target);
+      target.removeFromParent();
+    }
+    return null;
+  },
+
+  removeTweensDeep(target: Target): void {
+    if (target) stopTweensDeep(target);
+  },
+
+  /** For texts that are joined and then read by `TextUtil.parseRichText`. The text itself is no markup. */
+  colorMarkup: (text: string, highlighted?: unknown, color = PLAIN): string =>
+    `<font color="${highlighted ? HIGHLIGHT : color}">${escapeMarkup(text)}</font>`,
+
+  /** Gives the button another picture in all its states. */
+  setButtonImage(button: Component | null | undefined, picture: string): void {
+    const face = button?.childAt(0);
+    if (!(button && face instanceof Image)) return;
+    face.source = picture;
+    for (const state of button.stateNames) {
+      for (const property of button.propertiesIn(state)) {
+        if (property.part === face && property.name === 'source') property.setValue(state, picture);
+      }
+    }
+  },
+
+  setGray(target: Target, gray: unknown, touchable?: boolean): void {
+    if (!target) return;
+    target.filters = gray ? [ColorConst.GRAY] : null;
+    if (touchable !== undefined) target.touchable = touchable;
+  },
+
+  /** Both go on until their tweens are stopped. `step` is a quarter of the floater's way up and down, in ms. */
+  spinAndFloat(spinner: DisplayNode, step: number, floater?: Target): void {
+    if (floater) {
+      const { y } = floater;
+      const motion = tween(floater, { loop: true });
+      for (const next of [y - FLOAT, y, y + FLOAT, y]) motion.to({ y: next }, step);
+    }
+    spinner.rotation = 0;
+    tween(spinner, { loop: true }).to({ rotation: 360 }, TURN_TIME);
+  },
+
+  /** `step` ms from jump to jump. A node that is centred stays so at every size of its parent. */
+  shake(target: Target, amplitude?: number, step?: number, rounds?: number, onDone?: () => void): void {
+    if (!target) return;
+    const { x, y, centerX, centerY } = target;
+    const at = (dx: number, dy: number) =>
+      centerX === null
+        ? { x: x + dx, y: y + dy }
+        : { centerX: centerX + dx, centerY: centerY === null ? null : centerY + dy };
+    const motion = tween(target);
+    let reach = (amplitude || 50) * JUMP;
+    for (let round = 0; round < (rounds || 3); round++) {
+      for (const [dx, dy] of JUMPS) motion.wait(step || 20).set(at(dx * reach, dy * reach));
+      reach = Math.max(1, reach / JUMP - CALMING) * JUMP;
+    }
+    motion.wait(step || 20).set(at(0, 0));
+    if (onDone) motion.call(onDone);
+  },
+
+  /** For windows that load much: percent. */
+  setLoadingProgress(value: number): void {
+    const view = GameGlobal.viewer.getView('CUSTOM_LOADING_VIEW') as
+      | { setProgress?(value: number): void }
+      | undefined;
+    view?.setProgress?.(value);
+  },
+};

@@ -1,0 +1,88 @@
+/** The one guide pointer of the game: a hand that taps, and the ripples of its taps. Shown anew, it moves there. */
+import { type DisplayNode, FrameClip, Group, Image, stopTweens, tween } from '#engine';
+import { ArtConst } from '../../const/ArtConst.ts';
+import { ViewConst } from '../../const/ViewConst.ts';
+import { GameGlobal } from '../../GameGlobal.ts';
+import { animation } from '../util/animation.ts';
+
+type Target = DisplayNode | null | undefined;
+
+/** The tip of the finger in its picture. */
+const FINGERTIP = 10;
+
+let hand: { readonly group: Group; readonly image: Image } | null = null;
+let clip: FrameClip | null = null;
+
+function makeHand(): NonNullable<typeof hand> {
+  const group = Object.assign(new Group(), {
+    ...{ width: 1, height: 1, inFlow: false },
+    touchable: false,
+    childrenTouchable: false,
+  });
+  const image = Object.assign(new Image(ArtConst.GUIDE_HAND), { pivotX: FINGERTIP, pivotY: FINGERTIP });
+  group.addChild(image);
+  return { group, image };
+}
+
+/** Points at the middle of the target unless offsets from its corner say otherwise. */
+function place(
+  pointer: DisplayNode,
+  target: DisplayNode,
+  offsetX = 0,
+  offsetY = 0,
+  onTipLayer = false,
+): void {
+  const x = offsetX || target.width / 2;
+  const y = offsetY || target.height / 2;
+  if (onTipLayer) {
+    GameGlobal.viewer.getLayer(ViewConst.ROLE.TIP)?.addChild(pointer);
+    Object.assign(pointer, target.toStage(x, y));
+  } else if (target instanceof Group) {
+    target.addChild(pointer);
+    Object.assign(pointer, { x, y });
+  } else {
+    target.parent?.addChild(pointer);
+    Object.assign(pointer, { x: target.x + x, y: target.y + y });
+  }
+}
+
+function guideB(
+  owner: unknown,
+  target: Target,
+  show: boolean,
+  x?: number,
+  y?: number,
+  onTipLayer?: boolean,
+): void {
+  if (!target || GameGlobal.settings.restricted) return;
+  clip ??= Object.assign(new FrameClip(), { inFlow: false });
+  const ripples = clip;
+  ripples.visible = show;
+  if (!show) {
+    ripples.stop();
+    return;
+  }
+  const play = () => ripples.play(ArtConst.GUIDE_CLIP, -1);
+  if (ripples.data) play();
+  else animation.loadMovieClip(owner, ripples, ArtConst.GUIDE_CLIP, play);
+  place(ripples, target, x, y, onTipLayer);
+}
+
+export const guide = {
+  /** The hand. It takes the ripples with it when it is hidden. */
+  guideA(owner: unknown, target: Target, show: boolean, x?: number, y?: number, onTipLayer?: boolean): void {
+    if (GameGlobal.settings.restricted) return;
+    hand ??= makeHand();
+    const { group, image } = hand;
+    group.visible = show;
+    stopTweens(image);
+    if (!show) guideB(owner, target, false);
+    else if (target) {
+      Object.assign(image, { x: 0, y: 0, scaleX: 1, scaleY: 1 });
+      tween(image, { loop: true }).to({ scaleX: 0.8, scaleY: 0.8 }, 400).to({ scaleX: 1, scaleY: 1 }, 400);
+      place(group, target, x, y, onTipLayer);
+    }
+  },
+  /** The ripples. Features show and hide both together. */
+  guideB,
+};

@@ -1,0 +1,53 @@
+/** Brings list entries into sight. */
+import { clock, type DisplayNode, ease, Group, type List, Scroller, stopTweens, tween } from '#engine';
+
+/** The list may stand in a group that is scrolled with it. */
+function scrollerOf(list: List): Scroller | undefined {
+  return [list.parent, list.parent?.parent].find(node => node instanceof Scroller);
+}
+
+/** Where one way of the scroller should stand, and no further than its content goes. */
+const within = (target: number, content: number, window: number) =>
+  Math.max(0, Math.min(target, content - window));
+
+export const lists = {
+  /**
+   * Scrolls so that the entry comes first, or as far as the content goes. Direction 0 is across, any other down. The
+   * gap is that between entries; the offset leaves so many points more room above the entry.
+   */
+  scrollToIndex(list: List, index: number, direction = 0, gap = 0, offset = 0): void {
+    const entry = list.childAt(1);
+    const scroller = scrollerOf(list);
+    const content = scroller?.viewport;
+    if (!entry || !scroller || !content) return;
+    if (direction === 0) {
+      content.scrollX = within((entry.width + gap) * index, content.contentWidth, scroller.width);
+    } else {
+      const target = (entry.height + gap) * index - offset;
+      content.scrollY = within(target, content.contentHeight, scroller.height);
+    }
+  },
+
+  /** The entries slide to their places one after another; `step` ms more for each. */
+  listSlideIn(list: List, on = true, fromX = 720, fromY = 0, step = 80): void {
+    if (!list.parent || !on) return;
+    list.visible = false;
+    list.scrollY = 0;
+    const slide = () => {
+      list.visible = true;
+      if (list.parent) stopTweens(list.parent);
+      list.children.forEach((cell, i) => {
+        if (!(cell instanceof Group)) return;
+        // The cell keeps its place in the list, only what it holds moves.
+        stopTweens(cell);
+        Object.assign(cell, { scrollX: -fromX, scrollY: -fromY, alpha: 0 });
+        tween(cell).to({ scrollX: 0, scrollY: 0, alpha: 1 }, (i + 1) * step, ease.quadOut);
+      });
+    };
+    // Windows fill their lists in the next frame at the latest.
+    clock.later(() => clock.later(slide));
+  },
+
+  /** How much of it shows at once, in its own points. */
+  visibleHeight: (node: DisplayNode | null | undefined): number => node?.height ?? 0,
+};

@@ -1,0 +1,53 @@
+/** How things of a quality look and what it is called. */
+import { GameConst } from '../../const/GameConst.ts';
+import type { TextKey } from '../../const/LanguageConst.ts';
+import { GameGlobal } from '../../GameGlobal.ts';
+
+type Quality = number | null | undefined;
+type ByQuality<Value> = readonly (Value | null)[];
+
+/** Without a quality it is the lowest. An unknown quality has no frame. */
+const frameFrom =
+  (list: ByQuality<string>) =>
+  (quality?: Quality): string =>
+    list[quality ?? 1] ?? '';
+
+/** Qualities above the highest count as the lowest; 0 has no colour, which is black. */
+const colorFrom =
+  (list: ByQuality<number>) =>
+  (quality?: Quality): number =>
+    list[quality == null || quality >= list.length ? 1 : quality] ?? 0;
+
+const NAMES: Partial<Record<number, TextKey>> = {
+  3: 'IMAGE_LANSE_WUJIANG',
+  4: 'IMAGE_ZISE_WUJIANG',
+  5: 'IMAGE_CHENGSE_WUJIANG',
+  6: 'IMAGE_HONGSE_WUJIANG',
+  7: 'IMAGE_JINSE_WUJIANG',
+};
+
+export const quality = {
+  qualityFrame: frameFrom(GameConst.QUALITY_FRAME),
+  qualityFrameB: frameFrom(GameConst.QUALITY_FRAME_B),
+  qualityFrameC: frameFrom(GameConst.QUALITY_FRAME_C),
+  /** None for the lowest quality either. */
+  qualityValue4: frameFrom(GameConst.QUALITY_FRAME_E),
+  qualityFrameE: frameFrom(GameConst.QUALITY_FRAME_E),
+
+  qualityColor: colorFrom(GameConst.QUALITY_COLOR),
+  /** For light grounds. */
+  qualityColor2: colorFrom(GameConst.QUALITY_COLOR_DARK),
+  qualityValue3: colorFrom(GameConst.QUALITY_COLOR_B),
+  /** An unknown quality counts as the lowest, 0 too. */
+  qualityColor4: (value?: Quality): number => colorFrom(GameConst.QUALITY_COLOR_C)(Math.max(1, value ?? 1)),
+
+  /** Empty for the lowest quality. */
+  qualityName2: (value: number): string => GameConst.QUALITY_NAME[value] ?? '',
+  /** Only from blue on. */
+  qualityName(value: number): string {
+    const key = NAMES[value];
+    return key ? GameGlobal.language.getText(key) : '';
+  },
+  currencyName: (id: number): string =>
+    (GameConst.CURRENCY_NAME as Partial<Record<number, string>>)[id] ?? '',
+};

@@ -1,0 +1,71 @@
+/** Listens to taps and changes with their sound, and lets buttons give way under the finger. */
+import type { DisplayNode, NodeListener } from '#engine';
+import type { EffectId } from '../../const/AudioConst.ts';
+import { GameGlobal } from '../../GameGlobal.ts';
+
+type Target = DisplayNode | null | undefined;
+
+/** Of its own size, while it is pressed. */
+const PRESSED = 0.95;
+
+function withSound<Type extends 'tap' | 'change'>(
+  handler: NodeListener<Type> | null | undefined,
+  receiver: unknown,
+  sound: EffectId | undefined,
+): NodeListener<Type> {
+  return event => {
+    GameGlobal.sound.playEffect(sound);
+    handler?.call(receiver, event);
+  };
+}
+
+/**
+ * Plays a sound at every tap, a click unless another is named, and calls the handler. Each call adds a listener, so
+ * it has no place where list cells get their data.
+ */
+function onTap(
+  target: Target,
+  handler?: NodeListener<'tap'> | null,
+  receiver?: unknown,
+  sound?: EffectId,
+): void {
+  target?.on('tap', withSound(handler, receiver, sound));
+}
+
+function addPressScale(target: Target): void {
+  if (!target) return;
+  const { scaleX } = target;
+  const scaleTo = (scale: number) => () => {
+    target.scaleX = scale;
+    target.scaleY = scale;
+  };
+  const release = scaleTo(scaleX);
+  target.on('touchBegin', scaleTo(scaleX * PRESSED));
+  for (const type of ['touchEnd', 'touchCancel', 'releaseOutside'] as const) target.on(type, release);
+}
+
+export const taps = {
+  onTap,
+
+  /** The same for the player's choice in a tab bar or a list. */
+  onChange(
+    target: Target,
+    handler?: NodeListener<'change'> | null,
+    receiver?: unknown,
+    sound?: EffectId,
+  ): void {
+    target?.on('change', withSound(handler, receiver, sound));
+  },
+
+  addPressScale,
+
+  onTapScale(
+    target: Target,
+    handler?: NodeListener<'tap'> | null,
+    receiver?: unknown,
+    sound?: EffectId,
+  ): void {
+    addPressScale(target);
+    onTap(target, handler, receiver, sound);
+  },
+};
