@@ -76,12 +76,16 @@ class Game<Windows extends WindowClasses = Nothing> {
     FakeWebSocket.made = [];
     serveFiles(ART_FOLDER);
     for (const item of resources) assets.add(item);
-    for (const name of options.lostFiles ?? []) assets.add({ name, type: 'bytes', url: `lost/${name}` });
+    for (const name of options.lostFiles ?? []) {
+      const info = assets.pictureInfo(name);
+      assets.add({ name, type: 'bytes', url: `lost/${name}`, ...(info && { info }) });
+    }
 
     GameGlobal.stage = this.stage;
     GameEngine.getInstance().start({ ...EMPTY_ROAD, ...options.road });
     const { config, language, socket, tips, viewer } = GameGlobal;
-    config.merge(structuredClone(tables));
+    // A test may replace rows.
+    for (const [name, table] of Object.entries(tables)) config.merge({ [name]: { ...table } });
     language.merge(texts);
     (socket as unknown as { parser: CustomProtoParser }).parser.loadSchema(schemaFile);
     const { addTipLine } = tips;
@@ -163,9 +167,11 @@ class Game<Windows extends WindowClasses = Nothing> {
 
   hold(node: DisplayNode, duration: number): void {
     const { x, y } = node.toStage(node.width / 2, node.height / 2);
-    const hit = this.stage.hit(x, y);
-    if (!hit?.lineage().includes(node) && !node.lineage().includes(hit ?? node)) {
-      throw new Error(`The finger does not reach ${nameOf(node)}: ${nameOf(hit)} lies above it`);
+    const hit = this.stage.contains(x, y) ? this.stage.hit(x, y) : null;
+    // A disabled button leaves the touch to what holds it.
+    if (!hit || !(hit.lineage().includes(node) || node.lineage().includes(hit))) {
+      const reason = hit ? `${nameOf(hit)} lies above it` : 'it is not on the screen';
+      throw new Error(`The finger does not reach ${nameOf(node)}: ${reason}`);
     }
     this.stage.touches.begin(0, x, y);
     this.wait(duration);
@@ -255,6 +261,6 @@ const PAGE_VALUES = {
   campaignResultOpen,
 };
 
-function nameOf(node: DisplayNode | null): string {
-  return node ? `${node.constructor.name} "${node.name}"` : 'nothing';
+function nameOf(node: DisplayNode): string {
+  return `${node.constructor.name} "${node.name}"`;
 }
