@@ -18,7 +18,13 @@ const LEDGER = join(ART_FOLDER, 'ledger.json');
 const SOURCES = ['pictures', 'figures', 'effects', 'sounds'];
 
 /** Libraries that shape what is drawn. */
-const LIBRARIES = ['@napi-rs/canvas', '@iconify-json/game-icons', '@fontsource/ma-shan-zheng', 'sharp'];
+const LIBRARIES = [
+  '@napi-rs/canvas',
+  '@iconify-json/game-icons',
+  '@fontsource/ma-shan-zheng',
+  '@breezystack/lamejs',
+  'sharp',
+];
 
 interface Entry {
   /** Hash of all code that the source runs. */

@@ -6,19 +6,23 @@ import { Drawn } from './Drawn.ts';
 import { drawClip } from './drawClips.ts';
 import { drawPictures } from './drawPictures.ts';
 import { drawSkeleton } from './drawSkeletons.ts';
+import { drawSound } from './drawSounds.ts';
 import type { Pictures } from './Picture.ts';
 import type { Skeleton } from './Skeleton.ts';
+import type { Sounds } from './Sound.ts';
 
 /** What a file in one of the source folders may export. */
 export interface Source {
   pictures?: Pictures;
   clips?: Clips;
   skeletons?: readonly Skeleton[];
+  sounds?: Sounds;
 }
 
 export async function draw(name: string, source: Source): Promise<Drawn> {
-  const { pictures = {}, clips = {}, skeletons = [] } = source;
+  const { pictures = {}, clips = {}, skeletons = [], sounds = {} } = source;
   const drawn = new Drawn();
+  for (const [resource, sound] of Object.entries(sounds)) drawSound(resource, sound, drawn);
   await Promise.all([
     drawPictures(basename(name), pictures, drawn),
     ...Object.entries(clips).map(([base, clip]) => drawClip(base, clip, drawn)),

@@ -36,6 +36,8 @@ export const ArtConst = {
   /** Before a figure's id: its dance and its cry while a role is made. The clip plays `ACTION.STAND` and `ACTION.SKILL`. */
   CREATE_CLIP: 'create_',
   VOICE: 'voice_',
+  /** Before what a skill's row names as its sound. */
+  BLOW_SOUND: 'blow_',
   /** After a figure's id: drawn twice as large, for windows that show it off, and the light behind it there. */
   SHOWCASE: '_show',
   ALTERNATE: '_alt',
