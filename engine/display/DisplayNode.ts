@@ -181,8 +181,8 @@ export class DisplayNode {
   private tellRemoved(): void {
     if (this.entered) {
       this.entered = false;
-      this.emit('removed');
       this.leaving();
+      this.emit('removed');
     }
     for (const node of [...this.nodes]) {
       if (this.entered) return;
@@ -193,7 +193,7 @@ export class DisplayNode {
   /** Kinds of nodes take what they need only on the stage (pictures) here, before the added event. */
   protected entering(): void {}
 
-  /** And give it back here, after the removed event. */
+  /** And give it back here, before the removed event: its listeners may add the node again. */
   protected leaving(): void {}
 
   // ---- place
