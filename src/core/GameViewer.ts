@@ -134,6 +134,11 @@ export class GameViewer extends SingletonClass {
     });
   }
 
+  /** The windows of a feature. */
+  registerAll(windows: WindowClasses): void {
+    for (const [id, viewClass] of Object.entries(windows)) this.register(id as ViewId, viewClass);
+  }
+
   /** Windows of the id that are open stay. */
   unregister(id: ViewId): void {
     this.registry.delete(id);

@@ -93,9 +93,7 @@ class Game<Windows extends WindowClasses = Nothing> {
       this.tipLines.push(line.map(({ text }) => text).join(''));
       addTipLine.call(tips, line);
     };
-    for (const [id, viewClass] of Object.entries(options.windows ?? {})) {
-      viewer.register(id as ViewId, viewClass);
-    }
+    if (options.windows) viewer.registerAll(options.windows);
     if (options.connected !== false) this.connect();
   }
 
