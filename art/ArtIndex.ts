@@ -36,3 +36,8 @@ export interface ArtIndex {
   atlases: Atlas[];
   files: ArtFile[];
 }
+
+/** The names that an image may ask for. */
+export function picturesOf({ atlases, files }: ArtIndex): Set<string> {
+  return new Set([...atlases.flatMap(atlas => Object.keys(atlas.pictures)), ...files.map(file => file.name)]);
+}

@@ -6,7 +6,7 @@
 import { mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
-import type { ArtIndex } from '../../art/ArtIndex.ts';
+import { picturesOf } from '../../art/ArtIndex.ts';
 import { ART_FOLDER, buildArt } from '../../art/build.ts';
 import type { ThemeData } from '../../engine/skin/SkinData.ts';
 import { openBrowser, openScript } from '../browser.ts';
@@ -43,7 +43,3 @@ for (const skin of positionals) {
   console.log(path);
 }
 await browser.close();
-
-function picturesOf({ atlases, files }: ArtIndex): Set<string> {
-  return new Set([...atlases.flatMap(atlas => Object.keys(atlas.pictures)), ...files.map(file => file.name)]);
-}

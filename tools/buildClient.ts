@@ -1,0 +1,19 @@
+/** Builds all that players download, from sources to the folder that a web server hands out. */
+import { rmSync } from 'node:fs';
+import { picturesOf } from '../art/ArtIndex.ts';
+import { buildArt } from '../art/build.ts';
+import { bundle } from './bundle.ts';
+import { buildMessages } from './messages/buildMessages.ts';
+import { pack } from './pack/pack.ts';
+import { writePage } from './page.ts';
+import { buildSkins } from './skins/buildSkins.ts';
+
+export const OUTPUT = 'dist';
+
+export async function buildClient({ minify = true } = {}): Promise<void> {
+  buildMessages();
+  await buildSkins({ pictures: picturesOf(await buildArt()) });
+  rmSync(`${OUTPUT}/js`, { recursive: true, force: true });
+  const [scripts] = await Promise.all([bundle(OUTPUT, { minify }), pack(OUTPUT)]);
+  await writePage(OUTPUT, scripts);
+}
