@@ -13,6 +13,8 @@ export interface Clip {
   readonly sequences: Readonly<Record<string, readonly Frame[]>>;
   /** Frame, counted through all sequences, to the name of its event. */
   readonly events?: Readonly<Record<number, string>>;
+  /** Light without edges needs fewer pixels. */
+  readonly soft?: boolean;
   readonly package?: Package;
 }
 

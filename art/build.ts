@@ -8,6 +8,7 @@ import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build } from 'esbuild';
 import type { ArtFile, ArtIndex, Atlas } from './ArtIndex.ts';
+import type { Report } from './painter.ts';
 import { write } from './write.ts';
 
 const HOME = resolve(dirname(fileURLToPath(import.meta.url)), '..');
@@ -68,17 +69,17 @@ async function bundles(): Promise<Record<string, string>> {
 }
 
 /** Runs a source with the painter; both are scripts by now, which need no TypeScript. */
-function paint(name: string, painter: string, script: string): Promise<Omit<Entry, 'fingerprint'>> {
+async function paint(name: string, painter: string, script: string): Promise<Report> {
   const path = join(ART_FOLDER, `code/${name.replace('/', '-')}-${process.pid}.mjs`);
   write(path, script);
-  return new Promise<Omit<Entry, 'fingerprint'>>((resolve, reject) => {
-    const child = fork(painter, [name, path, ART_FOLDER], { execArgv: [] });
-    child.on('message', message => resolve(message as Omit<Entry, 'fingerprint'>));
-    child.on('error', reject);
-    child.on('exit', code => {
-      if (code !== 0) reject(new Error(`art/${name}.ts cannot be drawn; the reason stands above`));
-    });
-  }).finally(() => rmSync(path));
+  const child = fork(painter, [name, path, ART_FOLDER], { execArgv: [] });
+  const report = await new Promise<Report>(resolve => {
+    child.on('message', message => resolve(message as Report));
+    child.on('error', ({ message }) => resolve({ error: message }));
+    child.on('exit', code => code !== 0 && resolve({ error: `the painter ended with code ${code}` }));
+  });
+  rmSync(path);
+  return report;
 }
 
 export async function buildArt(): Promise<ArtIndex> {
@@ -101,13 +102,18 @@ export async function buildArt(): Promise<ArtIndex> {
   if (changed.length > 0) {
     const painter = join(ART_FOLDER, `code/painter-${process.pid}.mjs`);
     write(painter, painterScript);
+    const failures: string[] = [];
     const easel = async () => {
       for (let next = changed.pop(); next; next = changed.pop()) {
         const [name, script, fingerprint] = next;
-        drawn[name] = { fingerprint, ...(await paint(name, painter, script)) };
+        const report = await paint(name, painter, script);
+        if ('error' in report) failures.push(`art/${name}.ts: ${report.error}`);
+        else drawn[name] = { fingerprint, ...report };
       }
     };
-    await Promise.all(Array.from({ length: availableParallelism() }, easel)).finally(() => rmSync(painter));
+    await Promise.all(Array.from({ length: availableParallelism() }, easel));
+    rmSync(painter);
+    if (failures.length > 0) throw new Error(`Not all pictures can be drawn:\n  ${failures.join('\n  ')}`);
   }
 
   const ledger = Object.fromEntries(Object.keys(sources).map(name => [name, drawn[name] as Entry]));

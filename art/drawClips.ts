@@ -5,11 +5,12 @@ import type { ClipData } from '../engine/motion/ClipData.ts';
 import type { Piece } from '../engine/motion/Piece.ts';
 import { ArtConst } from '../src/core/const/ArtConst.ts';
 import type { Clip, Frame } from './Clip.ts';
-import { DRAWING, type Drawn, encode } from './Drawn.ts';
+import { type Drawn, encode, PAINTING } from './Drawn.ts';
 import { type Place, shelve } from './shelves.ts';
 
 /** Pixels a point. */
-const SCALE = 1.5;
+const SHARP = 1.5;
+const SOFT = 1;
 
 const SHEET_SIDE = 2048;
 const GAP = 2;
@@ -41,12 +42,13 @@ function bounds(canvas: Canvas): Omit<Shot, 'name' | 'canvas'> | null {
 }
 
 export async function drawClip(name: string, clip: Clip, drawn: Drawn): Promise<void> {
+  const scale = clip.soft ? SOFT : SHARP;
   const [roomLeft, roomTop, roomRight, roomBottom] = clip.room;
   const shots = new Map<Frame, Shot | null>();
   const shoot = (frame: Frame): Shot | null => {
-    const canvas = createCanvas((roomRight - roomLeft) * SCALE, (roomBottom - roomTop) * SCALE);
+    const canvas = createCanvas((roomRight - roomLeft) * scale, (roomBottom - roomTop) * scale);
     const brush = canvas.getContext('2d');
-    brush.scale(SCALE, SCALE);
+    brush.scale(scale, scale);
     brush.translate(-roomLeft, -roomTop);
     frame(brush);
     const cut = bounds(canvas);
@@ -71,8 +73,8 @@ export async function drawClip(name: string, clip: Clip, drawn: Drawn): Promise<
   for (const place of sheet.places as (Place & Shot)[]) {
     const { x, y, width, height, left, top, canvas } = place;
     brush.drawImage(canvas, left, top, width, height, x, y, width, height);
-    const originX = -roomLeft * SCALE - left;
-    const originY = -roomTop * SCALE - top;
+    const originX = -roomLeft * scale - left;
+    const originY = -roomTop * scale - top;
     pieces[place.name] = { x, y, width, height, originX, originY };
   }
 
@@ -81,8 +83,8 @@ export async function drawClip(name: string, clip: Clip, drawn: Drawn): Promise<
   const { IMAGE, DATA } = ArtConst;
   drawn.add({ name: name + DATA, package: part, type: 'json' }, 'json', Buffer.from(JSON.stringify(data)));
   drawn.add(
-    { name: name + IMAGE, package: part, type: 'image', scale: SCALE },
+    { name: name + IMAGE, package: part, type: 'image', scale },
     'webp',
-    await encode(brush, DRAWING),
+    await encode(brush, PAINTING),
   );
 }

@@ -19,6 +19,7 @@ const CHEST = -45;
 const hit = (draw: Paint): Clip => ({
   room: [-110, -170, 110, 70],
   frameRate: 27,
+  soft: true,
   sequences: {
     [ACTION.PLAY]: frames(15, (brush, share) => {
       brush.translate(0, CHEST);
@@ -210,6 +211,7 @@ function bubble(brush: Brush, size: number, colour: string): void {
 const state = (draw: Paint): Clip => ({
   room: [-80, -240, 80, 30],
   frameRate: 12,
+  soft: true,
   sequences: { [ACTION.PLAY]: frames(12, draw) },
 });
 
@@ -358,6 +360,7 @@ export const clips: Clips = {
   [REVIVE_CLIP]: {
     room: [-110, -260, 110, 40],
     frameRate: 20,
+    soft: true,
     sequences: {
       [ACTION.PLAY]: frames(18, (brush, share) => {
         const strength = flare(share, 0.35);

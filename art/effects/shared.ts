@@ -42,6 +42,7 @@ export const clips: Clips = {
   [EFFECT_CLIP]: {
     room: [-170, -170, 170, 170],
     frameRate: 24,
+    soft: true,
     sequences: {
       [ACTION.PLAY]: frames(16, (brush, share) => {
         glow(brush, 120, '#ffc23a', flare(share, 0.2) * 0.9);

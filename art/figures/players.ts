@@ -1,5 +1,6 @@
 /** The player's own figure: four peoples, first as men (52011 to 52041), then as women (52111 to 52141). */
-import { dancesOf, figuresOf, type Looks } from './doll/figure.ts';
+import { dancesOf, figuresOf } from './doll/figure.ts';
+import type { Looks } from './doll/Look.ts';
 
 const looks: Looks = {
   52011: {

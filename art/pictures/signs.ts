@@ -156,13 +156,13 @@ const attribute = ([name, colour]: [GlyphName, string]): Picture => ({
   },
 });
 
-/** Camps of heroes, 1 to 5: gods, demons, spirits, men, beasts. */
+/** Camps of heroes, 1 to 5: mankind, immortals, demons, spirits, gods. */
 const camps: Record<number, [GlyphName, string]> = {
-  1: ['sun', '#e0a52e'],
-  2: ['evil-moon', '#8e44b8'],
-  3: ['linden-leaf', '#2f9a63'],
-  4: ['katana', '#c9432f'],
-  5: ['wolf-head', '#2f7fcf'],
+  1: ['katana', '#c9432f'],
+  2: ['lotus', '#2f7fcf'],
+  3: ['evil-moon', '#8e44b8'],
+  4: ['linden-leaf', '#2f9a63'],
+  5: ['sun', '#e0a52e'],
 };
 
 const camp = ([name, colour]: [GlyphName, string]): Picture => ({

@@ -42,3 +42,6 @@ export interface Look {
 
 export type Weapon =
   'sword' | 'blade' | 'spear' | 'staff' | 'fan' | 'bow' | 'hammer' | 'brush' | 'lute' | 'orb';
+
+/** Figure id to look. */
+export type Looks = Readonly<Record<number, Look>>;

@@ -1,6 +1,6 @@
 /** Looks for persons that nobody has described yet: chosen by their id, always the same, and in colours that go together. */
 import { randomFrom } from '../../draw/random.ts';
-import type { Look, Weapon } from './Look.ts';
+import type { Look, Looks, Weapon } from './Look.ts';
 
 /** Robe, trim and sash. */
 const clothes: readonly (readonly [string, string, string])[] = [
@@ -25,6 +25,12 @@ const irises = ['#4a2f1c', '#2f6f8f', '#2f9a7a', '#8f5a1e', '#7a3ab0', '#b03a4a'
 
 const choose = <T>(random: () => number, choices: readonly T[]): T =>
   choices[Math.floor(random() * choices.length)] as T;
+
+/** `count` heroes in a row, from the id `first`. */
+export const heroes = (first: number, count: number, rank: number): Looks =>
+  Object.fromEntries(
+    Array.from({ length: count }, (_, index) => [first + index, heroByChance(first + index, rank)]),
+  );
 
 /** A hero of a rank from 1 (a plain wanderer) to 3 (a legend). */
 export function heroByChance(id: number, rank: number): Look {

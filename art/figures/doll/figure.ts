@@ -6,12 +6,10 @@ import { fade } from '../../draw/colour.ts';
 import { apart, downward, glowing } from '../../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../../Picture.ts';
 import type { Skeleton } from '../../Skeleton.ts';
-import type { Look } from './Look.ts';
+import type { Look, Looks } from './Look.ts';
 import { skeletonOf } from './motions.ts';
 import { dollParts } from './parts.ts';
 import { drawPose } from './pose.ts';
-
-export type Looks = Readonly<Record<number, Look>>;
 
 const { ACTION, ALTERNATE, CREATE_CLIP, DEATH, FIGURE, ICON, IMAGE, SHOWCASE, SPEAKER } = ArtConst;
 
