@@ -6,8 +6,8 @@ import type { ArtFile, Atlas } from './ArtIndex.ts';
 import type { Brush } from './Picture.ts';
 
 /** A third of the size without loss, and no difference to be seen at four times the size. */
-export const DRAWING: WebpOptions = { quality: 92, alphaQuality: 100, smartSubsample: true };
-export const PAINTING: WebpOptions = { quality: 82, smartSubsample: true };
+export const DRAWING: WebpOptions = { quality: 92, alphaQuality: 100, smartSubsample: true, effort: 2 };
+export const PAINTING: WebpOptions = { quality: 82, smartSubsample: true, effort: 3 };
 
 export class Drawn {
   readonly atlases: Atlas[] = [];
