@@ -70,7 +70,7 @@ const Fighter = ({ figure, x, y, life, foe }: (typeof FIGHTERS)[number]) => (
 
 export const MainScreen = () => (
   <group width={750} height={1334} clipped>
-    <image source="bg_battle_1_png" centerX={0} centerY={0} />
+    <image source="bg_battle_1_1_png" centerX={0} centerY={0} />
     {FIGHTERS.map(fighter => (
       <Fighter {...fighter} />
     ))}

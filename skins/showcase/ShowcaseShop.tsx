@@ -59,7 +59,7 @@ const Goods = (p: (typeof GOODS)[number]) => {
 
 export const ShopScreen = () => (
   <group width={750} height={1334} clipped>
-    <image source="bg_battle_1_png" centerX={0} centerY={0} />
+    <image source="bg_battle_1_1_png" centerX={0} centerY={0} />
     <rect color={0} fillAlpha={0.72} left={0} right={0} top={0} bottom={0} />
     <group id="shop" width={750} height={1270}>
       <Frame title="珍宝阁" height={1024}>
