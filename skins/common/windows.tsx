@@ -6,9 +6,24 @@ import type { Children } from '../elements/elements.ts';
 import { space, text } from './theme.ts';
 
 const FRAMES = {
-  page: { left: 8, right: 8, top: 200, bottom: 170, source: 'img_common_tc1_png', title: 430 },
-  window: { width: 702, centerX: 0, centerY: 20, source: 'img_common_tc1_png', title: 430 },
-  dialog: { width: 620, centerX: 0, centerY: 20, source: 'img_common_tc2_png', title: 360 },
+  page: {
+    place: { left: 8, right: 8, top: 200, bottom: 170 },
+    source: 'img_common_tc1_png',
+    title: 430,
+    close: -4,
+  },
+  window: {
+    place: { width: 702, centerX: 0, centerY: 20 },
+    source: 'img_common_tc1_png',
+    title: 430,
+    close: -18,
+  },
+  dialog: {
+    place: { width: 620, centerX: 0, centerY: 20 },
+    source: 'img_common_tc2_png',
+    title: 360,
+    close: -18,
+  },
 } as const;
 
 interface Content {
@@ -19,29 +34,46 @@ interface Content {
 /** The frame pictures reach so far beyond the frame, for its shadow. */
 const SHADOW = 16;
 
+interface Sized {
+  size?: keyof typeof FRAMES;
+}
+
+/** Paper and edge of a frame, for windows that arrange what lies on it in their own way. */
+export const FrameGround = ({ size = 'window' }: Sized) => (
+  <group inFlow={false} left={0} right={0} top={0} bottom={0}>
+    <image source={FRAMES[size].source} left={-SHADOW} right={-SHADOW} top={-SHADOW} bottom={-SHADOW} />
+    <image source="paper_grain_png" tiled left={16} right={16} top={16} bottom={16} alpha={0.5} />
+  </group>
+);
+
+/** The window's name on the upper edge of its frame. */
+export const TitlePlate = ({
+  size = 'window',
+  id = 'titleLbl',
+  text: name = '',
+}: Sized & { id?: string; text?: string | undefined }) => (
+  <group inFlow={false} centerX={0} top={-50} width={FRAMES[size].title} height={110}>
+    <image source="plate_title_png" left={0} right={0} />
+    <label id={id} {...text.title} text={name} centerX={3} centerY={-4} />
+  </group>
+);
+
 /** The frame of a window without the skin around it, for windows that hold more than the frame. */
 export const Frame = ({
   size = 'window',
   height,
-  title: name,
+  title,
   children,
-}: Content & { size?: keyof typeof FRAMES; height?: number }) => {
-  const { source, title, ...place } = FRAMES[size];
-  return (
-    <group {...place} {...(height && { height })}>
-      <image source={source} left={-SHADOW} right={-SHADOW} top={-SHADOW} bottom={-SHADOW} />
-      <image source="paper_grain_png" tiled left={16} right={16} top={16} bottom={16} alpha={0.5} />
-      <group left={space.edge} right={space.edge} top={76} bottom={space.edge}>
-        {children}
-      </group>
-      <group centerX={0} top={-50} width={title} height={110}>
-        <image source="plate_title_png" left={0} right={0} />
-        <label id="titleLbl" {...text.title} text={name ?? ''} centerX={3} centerY={-4} />
-      </group>
-      <button id="closeBtn" skin="CloseButton" right={size === 'page' ? -4 : -18} top={-36} />
+}: Content & Sized & { height?: number }) => (
+  <group {...FRAMES[size].place} {...(height && { height })}>
+    <FrameGround size={size} />
+    <group left={space.edge} right={space.edge} top={76} bottom={space.edge}>
+      {children}
     </group>
-  );
-};
+    <TitlePlate size={size} text={title} />
+    <button id="closeBtn" skin="CloseButton" right={FRAMES[size].close} top={-36} />
+  </group>
+);
 
 interface Whole extends Content {
   states?: readonly string[];

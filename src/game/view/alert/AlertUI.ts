@@ -1,0 +1,84 @@
+/** Tells the player something, or asks for a yes or no. The whole game uses it, from the login on. */
+import type { ItemCount } from '#data/tables/Tables';
+import type { TextElement } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+
+type Callback = (() => void) | null;
+
+const TITLE = '提示';
+const REWARD_LEAD = '可获得：';
+
+/** White and yellow names would be lost on parchment. */
+const PALE_QUALITIES = [1, 7, 8];
+const EDGE = { stroke: 1.6, strokeColor: 0x3b2414 };
+
+export interface AlertUI extends Skin<'AlertSkin'> {}
+export class AlertUI extends BaseView {
+  override closeOnMask = false;
+
+  private onConfirm: Callback = null;
+  private onCancel: Callback = null;
+  private receiver: unknown;
+
+  constructor() {
+    super();
+    this.skinName = 'AlertSkin';
+    UIUtil.onTap(this.confirmBtn, this.onConfirmTap, this);
+    UIUtil.onTap(this.cancelBtn, this.onCancelTap, this);
+  }
+
+  override onExit(): void {
+    GameGlobal.messager.dispatch(MessageConst.GAME_UI_OPEN, 'ALERT_UI');
+  }
+
+  /** The callbacks run on `receiver`, after the window has closed. With `single` there is nothing to refuse. */
+  override onOpen(
+    content: string | readonly TextElement[],
+    onConfirm: Callback = null,
+    onCancel: Callback = null,
+    receiver?: unknown,
+    single = false,
+    rewards: readonly ItemCount[] | null = null,
+    title = '',
+  ): void {
+    Object.assign(this, { onConfirm, onCancel, receiver });
+    if (typeof content === 'string') this.contentLab.text = content;
+    else this.contentLab.elements = content;
+    this.titleLab.text = title || TITLE;
+    this.cancelBtn.visible = this.cancelBtn.inFlow = !single;
+    this.showRewards(rewards ?? []);
+  }
+
+  showRewards(rewards: readonly ItemCount[]): void {
+    this.preview.visible = this.preview.inFlow = rewards.length > 0;
+    this.preview.elements = [{ text: REWARD_LEAD }, ...rewards.map(rewardText)];
+  }
+
+  onConfirmTap(): void {
+    this.answer(this.onConfirm);
+  }
+
+  onCancelTap(): void {
+    this.answer(this.onCancel);
+  }
+
+  /** The callback may open the next alert, so this one has to be gone. */
+  private answer(callback: Callback): void {
+    const { receiver } = this;
+    this.close();
+    callback?.call(receiver);
+  }
+}
+
+function rewardText([id, count]: ItemCount): TextElement {
+  const quality = ConfigUtil.getField('ITEM', id, 'quality', 1);
+  const textColor = UIUtil.qualityColor(quality);
+  return {
+    text: ` ${ConfigUtil.getField('ITEM', id, 'name', '')}×${count} `,
+    style: { bold: true, textColor, ...(PALE_QUALITIES.includes(quality) && EDGE) },
+  };
+}
