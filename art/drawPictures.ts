@@ -4,7 +4,7 @@ import { createCanvas } from '@napi-rs/canvas';
 import type { Atlas, Package } from './ArtIndex.ts';
 import { DRAWING, type Drawn, encode, PAINTING } from './Drawn.ts';
 import type { Brush, Picture, Pictures } from './Picture.ts';
-import { type Place, shelve } from './shelves.ts';
+import { shelve } from './shelves.ts';
 
 /** Pixels a point, for all pictures: phones of 1080 to 1200 pixels show the 750 points at 1.4 to 1.6. */
 const SCALE = 1.5;
@@ -12,8 +12,12 @@ const SCALE = 1.5;
 /** Side of the largest atlas; every phone takes textures of this size. */
 const ATLAS_SIDE = 2048;
 
-/** Room between two pictures: each one's edge is repeated once, so that stretching it mixes in no neighbour. */
-const GAP = 2;
+/**
+ * Room between two pictures. Each one's edge is repeated on half of it, so that neither stretching nor the file's
+ * coarser colours, which two by two pixels share, mix in a neighbour.
+ */
+const GAP = 4;
+const RIM = GAP / 2;
 
 const pixels = (points: number) => points * SCALE;
 
@@ -41,34 +45,45 @@ function paint(brush: Brush, name: string, picture: Picture, x: number, y: numbe
   brush.restore();
 }
 
-/** Repeats the outermost pixels of a picture once around it. */
-function repeatEdges(brush: Brush, { x, y, width, height }: Place): void {
-  const copy = (fromX: number, fromY: number, w: number, h: number, toX: number, toY: number) =>
-    brush.drawImage(brush.canvas, fromX, fromY, w, h, toX, toY, w, h);
-  copy(x, y, width, 1, x, y - 1);
-  copy(x, y + height - 1, width, 1, x, y + height);
-  copy(x, y - 1, 1, height + 2, x - 1, y - 1);
-  copy(x + width - 1, y - 1, 1, height + 2, x + width, y - 1);
+function repeatEdges(brush: Brush, x: number, y: number, width: number, height: number): void {
+  const copy = (
+    fromX: number,
+    fromY: number,
+    w: number,
+    h: number,
+    x: number,
+    y: number,
+    wide: number,
+    high: number,
+  ) => brush.drawImage(brush.canvas, fromX, fromY, w, h, x, y, wide, high);
+  const top = y - RIM;
+  const high = height + 2 * RIM;
+  copy(x, y, width, 1, x, top, width, RIM);
+  copy(x, y + height - 1, width, 1, x, y + height, width, RIM);
+  copy(x, top, 1, high, x - RIM, top, RIM, high);
+  copy(x + width - 1, top, 1, high, x + width, top, RIM, high);
 }
+
+/** Pictures begin on even pixels. */
+const room = (points: number) => Math.ceil(pixels(points) / 2) * 2;
 
 async function drawAtlases(source: string, part: Package, pictures: Pictures, drawn: Drawn): Promise<void> {
   const sizes = Object.entries(pictures).map(([name, { width, height }]) => ({
     name,
-    width: pixels(width),
-    height: pixels(height),
+    width: room(width),
+    height: room(height),
   }));
   await Promise.all(
     shelve(sizes, ATLAS_SIDE, GAP).map(async ({ width, height, places }, page) => {
       const name = [source, part, ...(page > 0 ? [page + 1] : [])].join('-');
       const atlas: Atlas = { name, package: part, file: `${name}.webp`, scale: SCALE, pictures: {} };
       const brush = createCanvas(width, height).getContext('2d');
-      for (const place of places) {
-        const picture = pictures[place.name] as Picture;
-        paint(brush, place.name, picture, place.x, place.y);
-        repeatEdges(brush, place);
-        const { x, y } = place;
-        const frame = { x, y, width: place.width, height: place.height };
-        atlas.pictures[place.name] = picture.slice ? { ...frame, slice: picture.slice } : frame;
+      for (const { name: resource, x, y } of places) {
+        const picture = pictures[resource] as Picture;
+        const frame = { x, y, width: pixels(picture.width), height: pixels(picture.height) };
+        paint(brush, resource, picture, x, y);
+        repeatEdges(brush, x, y, frame.width, frame.height);
+        atlas.pictures[resource] = picture.slice ? { ...frame, slice: picture.slice } : frame;
       }
       drawn.addAtlas(atlas, await encode(brush, DRAWING));
     }),
