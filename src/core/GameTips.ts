@@ -105,7 +105,7 @@ export class GameTips extends SingletonClass {
   /** Of an item, or of a hero by its id. */
   tipGain(id: number, count: number, hero = false): void {
     const row = ConfigUtil.getRow(hero ? 'HERO' : 'ITEM', id);
-    if (row) this.addGainLine(gainLine('获得', row, count, GAIN_COLOR));
+    if (row) this.addGainLine(gainLine('获得 ', row, count, GAIN_COLOR));
   }
 
   /** Among the tips, after a word of its own: 额外获得：灵石 ×10. */
@@ -215,7 +215,7 @@ function gainLine(
   textColor: number,
 ): Line {
   return [
-    { text: `${prefix} `, style: { textColor } },
+    { text: prefix, style: { textColor } },
     { text: `${name} `, style: { textColor: UIUtil.qualityColor(quality) } },
     { text: `×${count}`, style: { textColor } },
   ];

@@ -1,6 +1,7 @@
 /** News of the whole server, which pass through a bar near the top of the screen one after another. */
 import { Component, type Group, stopTweens, tween } from '#engine';
 import type { Line } from './RisingLines.ts';
+import { withEdges } from './withEdges.ts';
 
 type Bar = Component & Skin<'MarqueeSkin'>;
 
@@ -32,7 +33,7 @@ export class Marquee {
     bar.visible = text !== undefined;
     if (!text) return;
     const { textLbl } = bar;
-    textLbl.elements = text;
+    textLbl.elements = withEdges(text);
     textLbl.x = bar.width;
     tween(textLbl)
       .to({ x: -textLbl.width }, textLbl.width * PACE)

@@ -1,5 +1,6 @@
 /** One line of text on its band. */
 import { Component, type TextElement } from '#engine';
+import { withEdges } from './withEdges.ts';
 
 export interface TipsItem extends Skin<'TipsItemSkin'> {}
 export class TipsItem extends Component {
@@ -11,6 +12,6 @@ export class TipsItem extends Component {
   }
 
   setText(line: readonly TextElement[]): void {
-    this.tipsLab.elements = line;
+    this.tipsLab.elements = withEdges(line);
   }
 }

@@ -65,7 +65,7 @@ export const display = {
     });
     clip.on('removed', end);
     parent.addChild(clip);
-    animation.loadMovieClip(owner, clip, ArtConst.EFFECT_CLIP, () => clip.play(ArtConst.EFFECT_CLIP));
+    animation.loadMovieClip(owner, clip, ArtConst.EFFECT_CLIP, () => clip.play(ArtConst.ACTION.PLAY));
     if (withSound) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.UPGRADE_SUCC);
   },
 

@@ -62,7 +62,7 @@ function guideB(
     ripples.stop();
     return;
   }
-  const play = () => ripples.play(ArtConst.GUIDE_CLIP, -1);
+  const play = () => ripples.play(ArtConst.ACTION.PLAY, -1);
   if (ripples.data) play();
   else animation.loadMovieClip(owner, ripples, ArtConst.GUIDE_CLIP, play);
   place(ripples, target, x, y, onTipLayer);

@@ -2,8 +2,9 @@
 import { clock, type DisplayNode, ease, Group, type List, Scroller, stopTweens, tween } from '#engine';
 
 /** The list may stand in a group that is scrolled with it. */
-function scrollerOf(list: List): Scroller | undefined {
-  return [list.parent, list.parent?.parent].find(node => node instanceof Scroller);
+function scrollerOf({ parent }: List): Scroller | null {
+  if (parent instanceof Scroller) return parent;
+  return parent?.parent instanceof Scroller ? parent.parent : null;
 }
 
 /** Where one way of the scroller should stand, and no further than its content goes. */

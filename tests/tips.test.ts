@@ -1,0 +1,188 @@
+import { expect, test } from 'vitest';
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { SceneConst } from '#core/const/SceneConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { ViewConst } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { TipsItem } from '#core/tips/TipsItem';
+import { type Component, type DisplayNode, type Group, Image, tweenTargets } from '#engine';
+import { startGame } from '#tests/game';
+
+const { CS_RANDOM_RED_PACKET_GET } = ServerConst.MESSAGE_ID;
+
+const tipLayer = () => GameGlobal.viewer.getLayer(ViewConst.ROLE.TIP) as Group;
+
+function below(node: DisplayNode): DisplayNode[] {
+  return [node, ...node.nodes.flatMap(below)];
+}
+
+/** The lines on the screen, column by column. */
+function columns(): string[][] {
+  const items = below(tipLayer()).filter(node => node instanceof TipsItem);
+  return [...new Set(items.map(item => item.parent))].map(column =>
+    items.filter(item => item.parent === column).map(item => item.tipsLab.text),
+  );
+}
+
+const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => `${from + i}`);
+
+test('tips come up one after another, and a full column loses its oldest', () => {
+  const game = startGame();
+  const { tips } = GameGlobal;
+  for (const text of numbers(1, 7)) tips.tip(text);
+  game.frames(4);
+  expect(columns()).toEqual([['1']]);
+  game.frames(20);
+  expect(columns()).toEqual([numbers(1, 6)]);
+  game.frames(4);
+  expect(columns()).toEqual([numbers(2, 7)]);
+});
+
+test('of a burst of gains the newest ten show', () => {
+  const game = startGame();
+  for (let count = 1; count <= 15; count++) GameGlobal.tips.tipGain(1001, count);
+  game.frames(60);
+  expect(columns()).toEqual([numbers(6, 15).map(count => `获得 仙玉 ×${count}`)]);
+});
+
+test.each([
+  [8, [['first', 'second']]],
+  [20, [['first'], ['second']]],
+])('a tip %i frames after the last finds these columns', (pause, expected) => {
+  const game = startGame();
+  GameGlobal.tips.tip('first');
+  game.frames(4 + pause);
+  GameGlobal.tips.tip('second');
+  game.frames(4);
+  expect(columns()).toEqual(expected);
+});
+
+test('a closed column rises, fades and leaves nothing behind', () => {
+  const game = startGame();
+  GameGlobal.tips.tip('up');
+  game.frames(16);
+  const [item] = below(tipLayer()).filter(node => node instanceof TipsItem);
+  const column = item?.parent as Group;
+  const start = column.toStage().y;
+  game.frames(16);
+  expect(column.toStage().y).toBeLessThan(start - 30);
+  expect(column.alpha).toBeLessThan(0.8);
+  game.wait(600);
+  expect(columns()).toEqual([]);
+});
+
+test('texts choose their colours, and missing ones show nothing', () => {
+  const game = startGame();
+  const { tips } = GameGlobal;
+  tips.tip('');
+  tips.tip(null);
+  tips.tipCode(999_999);
+  tips.tipLang('no such key' as never);
+  tips.tipFeatureLocked(-1);
+  tips.tipGain(-1, 5);
+  expect(game.tips()).toEqual([]);
+  tips.tip('plain', 0);
+  tips.tipAlt('');
+  tips.tip([{ text: 'own', style: { textColor: 0x123456 } }]);
+  game.frames(12);
+  const colors = below(tipLayer())
+    .filter(node => node instanceof TipsItem)
+    .map(({ tipsLab }) => tipsLab.elements[0]?.style?.textColor);
+  expect(colors).toEqual([0xffed7a, 0xb5393f, 0x123456]);
+});
+
+test('news wait for each other, and only the newest wait', () => {
+  const game = startGame();
+  const { tips, config } = GameGlobal;
+  config.merge({ SYSTEM_PARAM_FIG: { 149: { value: [2] } } });
+  for (const text of ['一', '二', '三', '四', '五']) tips.marquee(text);
+  const bar = tipLayer().childAt(0) as Component & Skin<'MarqueeSkin'>;
+  const { textLbl } = bar;
+  expect([textLbl.text, textLbl.x]).toEqual(['一', 750]);
+  game.wait(10 * textLbl.width + 17);
+  expect(textLbl.text).toBe('四');
+  expect(textLbl.x).toBeGreaterThan(600);
+  game.wait(1000);
+  expect(bar.visible).toBe(false);
+  tips.marquee('六');
+  expect([bar.visible, textLbl.text]).toEqual([true, '六']);
+});
+
+test('one window at a time tells of rewards', () => {
+  const opened: unknown[][] = [];
+  class GetRewards extends BaseView {
+    override onOpen(...args: unknown[]): void {
+      opened.push(args);
+    }
+  }
+  startGame({ windows: { GET_REWARDS: GetRewards } });
+  const { messager, viewer, tips } = GameGlobal;
+  tips.attach();
+  const gain = (...values: unknown[]) => messager.dispatch(MessageConst.SHOW_GET_REWARDS, ...values);
+  gain([]);
+  gain(undefined);
+  gain([[1001, 5]], 3);
+  gain([[1002, 7]]);
+  expect(opened).toEqual([[[[1001, 5]], 3]]);
+  viewer.close('GET_REWARDS');
+  gain([[1002, 7]]);
+  expect(opened).toHaveLength(2);
+});
+
+const packets = () => tipLayer().children.filter(child => child instanceof Image);
+const drop = () => GameGlobal.messager.dispatch(MessageConst.MC_RECIEVE_HONGBAO_SHOW);
+const answer = (amount: number) => GameGlobal.messager.dispatch(MessageConst.GET_PACKET_GOLD, null, amount);
+
+test('a red packet is claimed once, shakes when it holds something, and goes', () => {
+  const game = startGame();
+  GameGlobal.tips.attach();
+  drop();
+  drop();
+  game.wait(2000);
+  const [full, empty] = packets() as [Image, Image];
+  game.tap(full);
+  const caughtAt = full.y;
+  game.tap(full);
+  game.tap(empty);
+  expect(game.sent(CS_RANDOM_RED_PACKET_GET)).toHaveLength(2);
+  game.wait(200);
+  expect(full.y).toBe(caughtAt);
+  answer(88);
+  answer(0);
+  expect(packets()).toEqual([full]);
+  game.wait(50);
+  expect(full.rotation).toBeLessThan(0);
+  game.wait(900);
+  expect(packets()).toEqual([]);
+  answer(88);
+});
+
+test('red packets that nobody catches fall out of sight, and restricted mode has none', () => {
+  const game = startGame();
+  GameGlobal.tips.attach();
+  drop();
+  game.wait(8100);
+  expect(packets()).toEqual([]);
+  GameGlobal.settings.restricted = true;
+  drop();
+  expect(packets()).toEqual([]);
+});
+
+test('a new scene begins without messages, and hears of gains once it is ready', () => {
+  const game = startGame();
+  const { tips, messager, director } = GameGlobal;
+  const gain = () => messager.dispatch(MessageConst.SHOW_GET_TIPS, 1001, 1);
+  tips.tip('old');
+  tips.marquee('old');
+  game.frames(8);
+  director.run(SceneConst.SCENE_ID.LOADING);
+  gain();
+  game.frames(8);
+  expect(tipLayer().children).toEqual([]);
+  expect(tweenTargets()).toEqual([]);
+  tips.attach();
+  gain();
+  game.frames(8);
+  expect(columns()).toEqual([['获得 仙玉 ×1']]);
+});
