@@ -1,13 +1,16 @@
 /**
- * Shows pictures before they are built: `npx tsx art/preview.ts 'icon_10*' btn_go_png` draws all that match on one
- * sheet, with their names, into `.look/art.png`. `--out FILE`, `--scale N`, `--ground COLOUR` change the sheet.
+ * Shows art before it is built: `npx tsx art/preview.ts 'icon_c*' btn_go_png 'figure_52011:*'` draws all pictures,
+ * animations and clips that match on one sheet, with their names, into `.look/art.png`. `--out FILE`, `--scale N` and
+ * `--ground COLOUR` change the sheet.
  */
 
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 import { createCanvas } from '@napi-rs/canvas';
 import type { Source } from './draw.ts';
+import { filmStrips } from './filmStrips.ts';
 import type { Pictures } from './Picture.ts';
 
 const { values, positionals } = parseArgs({
@@ -21,17 +24,17 @@ const { values, positionals } = parseArgs({
 const wanted = positionals.map(pattern => new RegExp(`^${pattern.replaceAll('*', '.*')}$`));
 
 const pictures: Pictures = {};
-for (const folder of ['pictures', 'figures']) {
-  const home = join(import.meta.dirname, folder);
-  for (const file of readdirSync(home).filter(name => name.endsWith('.ts'))) {
-    const source: Source = await import(join(home, file));
-    for (const [name, picture] of Object.entries(source.pictures ?? {})) {
+const home = dirname(fileURLToPath(import.meta.url));
+for (const folder of ['pictures', 'figures', 'effects']) {
+  for (const file of readdirSync(join(home, folder)).filter(name => name.endsWith('.ts'))) {
+    const source: Source = await import(join(home, folder, file));
+    for (const [name, picture] of [...Object.entries(source.pictures ?? {}), ...filmStrips(source)]) {
       if (wanted.some(pattern => pattern.test(name))) pictures[name] = picture;
     }
   }
 }
 
-/** Points of the sheet's width, and room around each picture for its name. */
+/** Width of the sheet unless a picture needs more, and room around each picture for its name. */
 const SHEET = 1500;
 const MARGIN = 10;
 const CAPTION = 16;
@@ -53,7 +56,8 @@ const places = Object.entries(pictures).map(([name, picture]) => {
   return place;
 });
 
-const sheet = createCanvas(SHEET, Math.max(1, (y + rowHeight) * scale));
+const widest = Math.max(SHEET, ...places.map(place => (place.x + place.picture.width) * scale));
+const sheet = createCanvas(widest, Math.max(1, (y + rowHeight) * scale));
 const brush = sheet.getContext('2d');
 brush.fillStyle = values.ground;
 brush.fillRect(0, 0, sheet.width, sheet.height);

@@ -6,8 +6,8 @@ import { across, apart, circle, outward, shape } from '../draw/paint.ts';
 import type { Look } from '../figures/doll/Look.ts';
 import { skeletonOf } from '../figures/doll/motions.ts';
 import { dollParts } from '../figures/doll/parts.ts';
-import { drawPose } from '../figures/doll/pose.ts';
 import type { Pictures } from '../Picture.ts';
+import { drawPose } from '../pose.ts';
 import type { Part, Parts, Skeleton } from '../Skeleton.ts';
 import { glow, petal, ring } from './light/light.ts';
 

@@ -5,11 +5,11 @@ import { type Clip, type Clips, frames } from '../../Clip.ts';
 import { fade } from '../../draw/colour.ts';
 import { apart, downward, glowing } from '../../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../../Picture.ts';
+import { drawPose } from '../../pose.ts';
 import type { Skeleton } from '../../Skeleton.ts';
 import type { Look, Looks } from './Look.ts';
 import { skeletonOf } from './motions.ts';
 import { dollParts } from './parts.ts';
-import { drawPose } from './pose.ts';
 
 const { ACTION, ALTERNATE, CREATE_CLIP, DEATH, FIGURE, ICON, IMAGE, SHOWCASE, SPEAKER } = ArtConst;
 

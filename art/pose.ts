@@ -1,9 +1,9 @@
-/** Draws a doll as it stands at one moment of an animation: for portraits, stills and the frames of clips. */
+/** Draws an armature as it stands at one moment of an animation: for portraits, stills and the frames of clips. */
 
 import { DOMMatrix } from '@napi-rs/canvas';
-import type { ArmatureData, Key } from '../../../engine/motion/ArmatureData.ts';
-import type { Brush } from '../../Picture.ts';
-import type { Parts } from '../../Skeleton.ts';
+import type { ArmatureData, Key } from '../engine/motion/ArmatureData.ts';
+import type { Brush } from './Picture.ts';
+import type { Parts } from './Skeleton.ts';
 
 function valueAt(keys: readonly Key[] | undefined, time: number, rest: number): number {
   if (!keys?.length) return rest;
