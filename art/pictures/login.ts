@@ -14,6 +14,7 @@ import {
   rounded,
   shadowed,
   shape,
+  within,
 } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';
 
@@ -32,7 +33,7 @@ const logo: Picture = {
     });
     curledCloud(brush, 96, 82, 74, '#2b5a52cc', '#e8cf8e');
     curledCloud(brush, 468, 196, 66, '#2b5a52cc', '#e8cf8e');
-    write(brush, '云墨仙歌', 270, 132, { ...gilt(128), spacing: 2 });
+    write(brush, '云渡九霄', 256, 134, { ...gilt(118), spacing: -2 });
     shadowed(brush, '#000000aa', 4, 2, () => shape(brush, rounded(498, 62, 40, 78, 7), '#a5281d'));
     shape(brush, rounded(502, 66, 32, 70, 5), null, '#f7d9a8', 1.6);
     write(brush, '问', 518, 85, { size: 28, colours: ['#ffeecb'] });
@@ -91,6 +92,43 @@ const notice: Picture = {
     shape(brush, circle(42, 41, 36), downward(brush, 4, 78, '#fbe7a8', '#d9a441', '#8a5a1c'));
     shape(brush, circle(42, 41, 32), outward(brush, 42, 34, 36, '#c8473a', '#7a1d15'));
     shadowed(brush, '#00000099', 2, 2, () => glyph(brush, 'trumpet-flag', 42, 41, 44, '#fff1c4'));
+  },
+};
+
+/** Left edge, top edge and corner radius of the three boxes that make a plaque with stepped ends. */
+const PLAQUE = [
+  [44, 8, 16],
+  [18, 20, 20],
+  [6, 38, 17],
+] as const;
+
+/** The largest thing to press on the title screen. */
+const startButton: Picture = {
+  width: 340,
+  height: 116,
+  draw(brush) {
+    const plaque = (inset: number, down = 0) => {
+      const path = new Path2D();
+      for (const [left, top, radius] of PLAQUE) {
+        const [x, y] = [left + inset, top + inset];
+        path.addPath(rounded(x, y + down, 340 - 2 * x, 110 - 2 * y, radius - inset * 0.6));
+      }
+      return path;
+    };
+    shadowed(brush, '#000000aa', 8, 4, () => shape(brush, plaque(0, 6), '#5f3a10'));
+    shape(brush, plaque(0), '#4a2c0c');
+    shape(brush, plaque(3), downward(brush, 8, 102, '#fff6cf', '#f4cf73', '#b9771f'));
+    shape(brush, plaque(7), '#8a5412');
+    shape(brush, plaque(9), downward(brush, 14, 96, '#ffe396', '#f0b945', '#c77f20'));
+    within(brush, plaque(11), () => {
+      brush.fillStyle = downward(brush, 16, 56, '#ffffff88', '#ffffff0a');
+      brush.fillRect(0, 0, 340, 54);
+    });
+    for (const x of [48, 292]) {
+      shape(brush, `M${x - 9} 55 L${x} 46 L${x + 9} 55 L${x} 64 Z`, '#a5352a', '#fff1c4', 2);
+    }
+    const words = { size: 50, spacing: 4, colours: ['#7a3410', '#4a1a08'] };
+    write(brush, '开始游戏', 170, 54, { ...words, edge: ['#fff0bd', 2.5] });
   },
 };
 
@@ -162,6 +200,7 @@ const start = (pictures: Pictures): Pictures =>
 
 export const pictures: Pictures = start({
   logo_png: logo,
+  btn_start_png: startButton,
   icon_gonggao_png: notice,
   img_age_warn_16_png: ageMark,
   img_dl_xuanfu_png: serverField,

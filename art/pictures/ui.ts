@@ -4,10 +4,10 @@ import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { chosenCell, emptyCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';
 import { badge, filling, track } from './ui/controls.ts';
-import { band, chosenPanel, panel } from './ui/frames.ts';
+import { band, panel } from './ui/frames.ts';
 import { gold, jade, paper, red } from './ui/palette.ts';
 import * as signs from './ui/signs.ts';
-import { bottomBoard, bottomTab, groove, pageTab, sideTab } from './ui/tabs.ts';
+import { bottomBoard, bottomTab, groove, pageTab } from './ui/tabs.ts';
 
 const qualityFrames: Pictures = Object.fromEntries(
   [1, 2, 3, 4, 5, 6, 7].map(quality => [
@@ -17,7 +17,6 @@ const qualityFrames: Pictures = Object.fromEntries(
 );
 
 export const pictures: Pictures = {
-  panel_chosen_png: chosenPanel(),
   panel_pill_png: panel({ ground: '#10201fe0', edge: [gold.mid, gold.bronze], edgeWidth: 2, radius: 22 }),
   band_ink_png: band(160, 48, '#0b1716d0'),
   band_red_png: band(160, 64, '#8f261be6', gold.light),
@@ -35,8 +34,6 @@ export const pictures: Pictures = {
 
   tab_page_png: pageTab(false),
   tab_page_on_png: pageTab(true),
-  tab_side_png: sideTab(false),
-  tab_side_on_png: sideTab(true),
   tab_main_board_png: bottomBoard(),
   tab_main_on_png: bottomTab(),
   tab_main_groove_png: groove(),
@@ -64,6 +61,5 @@ export const pictures: Pictures = {
   more_below_png: signs.moreBelow(),
   bubble_tail_png: signs.bubbleTail(),
   nothing_here_png: signs.nothingHere(),
-  paper_grain_png: signs.paperGrain(),
   panel_note_png: panel({ ground: [paper.light, '#efe0bd'], edge: '#d9c08c', edgeWidth: 2, radius: 12 }),
 };

@@ -2,15 +2,19 @@
 import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { choice, filling, redDot, track } from './ui/controls.ts';
-import { band, panel, titlePlate, window } from './ui/frames.ts';
+import { band, chosenPanel, panel, titlePlate, window } from './ui/frames.ts';
 import { gold, ink, paper, wood } from './ui/palette.ts';
+import { paperGrain } from './ui/signs.ts';
+import { sideTab } from './ui/tabs.ts';
 
 const common: Pictures = {
   img_common_tc1_png: window({ goldEdge: 4, brownEdge: 6, capSize: 0.86 }),
   img_common_tc2_png: window({ goldEdge: 3, brownEdge: 4, capSize: 0.7 }),
+  paper_grain_png: paperGrain(),
   plate_title_png: titlePlate(110),
 
   panel_paper_png: panel({ ground: paper.cream, edge: paper.edge, inline: paper.white }),
+  panel_chosen_png: chosenPanel(),
   panel_sunken_png: panel({
     ground: '#dfcd9f',
     edge: '#bfa067',
@@ -34,6 +38,9 @@ const common: Pictures = {
 
   ...pills(['gold', 'jade', 'red', 'quiet'], 84),
   ...round('btn_close', 'red', 84, { path: 'M-7 -7 L7 7 M7 -7 L-7 7', width: 4.6 }),
+
+  tab_side_png: sideTab(false),
+  tab_side_on_png: sideTab(true),
 
   check_png: choice('box', false),
   check_on_png: choice('box', true),
