@@ -110,6 +110,15 @@ test('a figure plays its part once, tells of its moments and goes', async () => 
   expect(onComplete).toHaveBeenCalledTimes(2);
 });
 
+test('a figure that comes after its window has closed goes at once', async () => {
+  const game = startGame();
+  const parent = game.stage.addChild(new Group());
+  Util.playSkeletonOnce(FIGURE, ArtConst.ACTION.SKILL, parent);
+  parent.removeFromParent();
+  await game.loaded();
+  expect([parent.numChildren, references()]).toEqual([0, [0]]);
+});
+
 test('a particle system holds its picture until it is removed', async () => {
   const game = startGame();
   assets.add({ name: 'petals_json', type: 'json', url: 'petals' });

@@ -24,15 +24,14 @@ const PLAIN = '#6b4a2c';
 
 /** Where a shaken node jumps, as parts of the amplitude. */
 const JUMPS = [
-  [-0.7, 0.7],
-  [-1, 0],
-  [-0.7, -0.7],
-  [0, -1],
-  [0.7, -0.7],
-  [0.7, 0.7],
-  [0, 1],
+  [-0.175, 0.175],
+  [-0.25, 0],
+  [-0.175, -0.175],
+  [0, -0.25],
+  [0.175, -0.175],
+  [0.175, 0.175],
+  [0, 0.25],
 ] as const;
-const JUMP = 0.25;
 /** Each round is so much weaker than the one before. */
 const CALMING = 3;
 
@@ -124,10 +123,10 @@ export const display = {
         ? { x: x + dx, y: y + dy }
         : { centerX: centerX + dx, centerY: centerY === null ? null : centerY + dy };
     const motion = tween(target);
-    let reach = (amplitude || 50) * JUMP;
+    let force = amplitude || 50;
     for (let round = 0; round < (rounds || 3); round++) {
-      for (const [dx, dy] of JUMPS) motion.wait(step || 20).set(at(dx * reach, dy * reach));
-      reach = Math.max(1, reach / JUMP - CALMING) * JUMP;
+      for (const [dx, dy] of JUMPS) motion.wait(step || 20).set(at(dx * force, dy * force));
+      force = Math.max(1, force - CALMING);
     }
     motion.wait(step || 20).set(at(0, 0));
     if (onDone) motion.call(onDone);

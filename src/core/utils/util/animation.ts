@@ -130,7 +130,13 @@ function playSkeletonOnce(
   { times, x = 0, y = 0, scale, timeScale, onComplete, onFrameEvent }: PlayOptions = {},
 ): void {
   if (!parent) return;
+  const { stage } = parent;
   loadSkeleton(name, armature => {
+    // The window was closed meanwhile.
+    if (stage && !parent.stage) {
+      removeSkeleton(armature);
+      return;
+    }
     const end = () => {
       removeSkeleton(armature);
       onComplete?.();
