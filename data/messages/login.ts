@@ -15,7 +15,7 @@ export const login = {
     mergeTime: 'uint32',
   },
   SC_SYS_KICK: {
-    /** Index in `GameConst.KICK_TIPS`. */
+    /** Index in `GameConst.CODE_TIP`. */
     reason: 'uint8',
   },
   /** How a request has ended. */

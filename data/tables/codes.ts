@@ -90,6 +90,10 @@ const texts: Record<number, string> = {
   273: '兑换材料不足',
   485: '{1}不足',
   954: '今日浇灌次数已用完',
+
+  // gift codes
+  4101: '兑换码无效，请检查后再试',
+  4102: '你已使用过这个兑换码',
 };
 
 export const tables = {

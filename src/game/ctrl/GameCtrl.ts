@@ -1,0 +1,115 @@
+/** Keeps the connection alive and the server's clock, and tells players what the server objects to. */
+import type { Replies } from '#data/messages/Messages';
+import { clock } from '#engine';
+import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { GameConst } from '../../core/const/GameConst.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
+import { ServerConst } from '../../core/const/ServerConst.ts';
+import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
+import { GameModel } from '../model/GameModel.ts';
+import { showServerError } from './showServerError.ts';
+
+declare module '#core/GameSystem' {
+  interface Controllers {
+    [SystemConst.SYSTEM_ID.GAME]: GameCtrl;
+  }
+}
+
+const { CS_HEART_BEAT, SC_SERVER_TIME, SC_SERVER_OPEN_TIME, SC_SYS_ERROR, SC_SYS_KICK } =
+  ServerConst.MESSAGE_ID;
+
+/** Milliseconds from the server's answer to the next heartbeat. */
+const HEARTBEAT_PAUSE = 3000;
+/** After so many without an answer the connection counts as dead. */
+const MISSED_HEARTBEATS = 3;
+
+const MINUTE = 60_000;
+/** Minutes from UTC to the time of China. */
+const CHINA_OFFSET = 480;
+
+export class GameCtrl extends BaseCtrl<GameModel> {
+  /** A restart puts a new one in its place. */
+  private static current: GameCtrl | null = null;
+
+  /** The server's time in milliseconds, and when that was, on the engine's clock. */
+  private clockValue = 0;
+  private clockBase = 0;
+  private heartbeatTimer = 0;
+  private missedHeartbeats = 0;
+
+  override init(): void {
+    clock.cancel(GameCtrl.current?.heartbeatTimer);
+    GameCtrl.current = this;
+    this.initModel(GameModel);
+    this.addListeners();
+  }
+
+  private addListeners(): void {
+    const { socket, messager } = GameGlobal;
+    socket.addListener(SC_SERVER_OPEN_TIME, this.onServerOpenTime, this);
+    socket.addListener(SC_SERVER_TIME, this.onServerTime, this);
+    socket.addListener(SC_SYS_ERROR, showServerError, this);
+    socket.addListener(SC_SYS_KICK, this.onKick, this);
+    messager.addListener(MessageConst.GAME_RESUME, this.onResume, this);
+  }
+
+  // ---- heartbeat
+
+  /** The first one starts the chain: each answer brings the next one. */
+  sendHeartbeat(): void {
+    clock.cancel(this.heartbeatTimer);
+    this.heartbeatTimer = 0;
+    this.missedHeartbeats++;
+    GameGlobal.socket.send(CS_HEART_BEAT, {});
+  }
+
+  /** Apps that slept may have lost the connection without hearing of it. */
+  private onResume(): void {
+    if (!this.model.inGame || !GameGlobal.settings.appMode) return;
+    if (this.missedHeartbeats < MISSED_HEARTBEATS && GameGlobal.socket.isConnected()) {
+      this.sendHeartbeat();
+      return;
+    }
+    this.missedHeartbeats = 0;
+    GameGlobal.messager.dispatch(MessageConst.SOCKET_CLOSE);
+  }
+
+  // ---- the server's clock
+
+  /** Milliseconds. Until the server has told its time, those since the page was opened. */
+  serverTime(): number {
+    const { now } = clock;
+    this.clockValue += now - this.clockBase;
+    this.clockBase = now;
+    return this.clockValue;
+  }
+
+  /** Shifted so that its date, weekday and hour, read in the device's time zone, are those of China. */
+  serverTimeUtc8(): number {
+    const time = this.serverTime();
+    return time + (new Date(time).getTimezoneOffset() + CHINA_OFFSET) * MINUTE;
+  }
+
+  private onServerTime({ time }: Replies[typeof SC_SERVER_TIME]): void {
+    this.missedHeartbeats = 0;
+    clock.cancel(this.heartbeatTimer);
+    this.heartbeatTimer = clock.after(HEARTBEAT_PAUSE, this.sendHeartbeat, this);
+    const told = time * 1000;
+    if (told === this.clockValue) return;
+    this.clockValue = told;
+    this.clockBase = clock.now;
+  }
+
+  private onServerOpenTime(times: Replies[typeof SC_SERVER_OPEN_TIME]): void {
+    this.model.setServerOpenTimes(times);
+  }
+
+  // ---- the server ends the connection
+
+  private onKick({ reason }: Replies[typeof SC_SYS_KICK]): void {
+    this.model.reconnectOnLoss = false;
+    const text = GameConst.CODE_TIP[reason];
+    if (text) GameGlobal.tips.tipAlt(text);
+  }
+}

@@ -1,0 +1,379 @@
+/** Leads the player from the login into the game, and brings lost connections back. */
+import type { Replies } from '#data/messages/Messages';
+import { clock, device, FrameClip } from '#engine';
+import type { NoticeAnswer, ServerListAnswer, VersionAnswer } from '../../../sdk/services.ts';
+import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { ArtConst } from '../../core/const/ArtConst.ts';
+import type { TextKey } from '../../core/const/LanguageConst.ts';
+import { LocalDataConst } from '../../core/const/LocalDataConst.ts';
+import { LoginConst } from '../../core/const/LoginConst.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
+import { SceneConst } from '../../core/const/SceneConst.ts';
+import { ServerConst } from '../../core/const/ServerConst.ts';
+import { SystemConst } from '../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
+import type { LoginResult } from '../../core/HostPage.ts';
+import { LocalDataUtil } from '../../core/utils/LocalDataUtil.ts';
+import { LogUtil } from '../../core/utils/LogUtil.ts';
+import { ToolUtil } from '../../core/utils/ToolUtil.ts';
+import { Util } from '../../core/utils/Util.ts';
+import type { GameModel } from '../model/GameModel.ts';
+import { LoginModel } from '../model/LoginModel.ts';
+import type { ServerEntry } from '../model/ServerEntry.ts';
+import { readVersionAnswer, useVersion } from './versionAnswer.ts';
+
+declare module '#core/GameSystem' {
+  interface Controllers {
+    [SystemConst.SYSTEM_ID.LOGIN]: LoginCtrl;
+  }
+}
+
+const { CS_LOGIN, CS_QUERY_ROLE_LIST, CS_CREATE_ROLE, CS_SELECT_ROLE } = ServerConst.MESSAGE_ID;
+const { SC_LOGIN, SC_ROLE_LIST, SC_CREATE_ROLE } = ServerConst.MESSAGE_ID;
+const { LOGIN_RESULT, LOGIN_RESULT_TEXT, CREATE_RESULT, CREATE_RESULT_TEXT } = LoginConst;
+
+const RECONNECT_PAUSE = 5000;
+const MOST_TRIES = 10;
+
+const NO_SERVER_LIST = '服务器列表获取失败，请检查网络。\n“确定”重试，“取消”重新登录。';
+const NO_NEW_ROLES = '该服务器已停止创建新角色，请选择其他服务器';
+const CONNECTION_LOST = '与服务器的连接已断开。\n“确定”重新连接，“取消”返回登录。';
+const STILL_LOST = '多次重连未能成功，请检查网络。\n“确定”返回登录，“取消”继续尝试。';
+const newVersion = (version: string) => `发现新版本 ${version}。\n“确定”更新，“取消”直接进入。`;
+const refusedAgain = (reason: string) => `${reason}。\n“确定”返回登录，“取消”重新连接。`;
+
+export class LoginCtrl extends BaseCtrl<LoginModel> {
+  /** A restart puts a new one in its place. What the old one still waits for must not reach the game. */
+  private static current: LoginCtrl | null = null;
+
+  /** Roles are created without the player, with random names. */
+  autoCreateRole = false;
+
+  private socketUrl = '';
+  /** Number of the version check that counts: an impatient player may start several. */
+  private lastCheck = 0;
+  /** A server was accepted: lists that arrive late change nothing any more. */
+  private isEntering = false;
+  /** The game server has let the player in before. */
+  private hadSession = false;
+
+  private reconnectTimer = 0;
+  private reconnectTries = 0;
+  private connectingClip: FrameClip | null = null;
+
+  override init(): void {
+    LoginCtrl.current?.stopReconnect();
+    LoginCtrl.current = this;
+    this.initModel(LoginModel);
+    const { messager, socket } = GameGlobal;
+    messager.addListener(MessageConst.SOCKET_OPEN, this.onOpen, this);
+    messager.addListener(MessageConst.SOCKET_CLOSE, this.onClose, this);
+    messager.addListener(MessageConst.SOCKET_ERROR, this.onClose, this);
+    socket.addListener(SC_LOGIN, this.onLoginReply, this);
+    socket.addListener(SC_ROLE_LIST, this.onRoleList, this);
+    socket.addListener(SC_CREATE_ROLE, this.onCreateRoleReply, this);
+  }
+
+  // ---- the account and its servers
+
+  sdkLogin(): void {
+    GameGlobal.platform.login(this.unlessReplaced(this.onSdkLogin));
+  }
+
+  private onSdkLogin(result?: LoginResult): void {
+    if (!result) return;
+    this.model.setLoginResult(result);
+    const { userId } = this.model;
+    // The rest of the result is secret.
+    LogUtil.info('LoginCtrl', 'The account is', userId);
+    LocalDataUtil.setGlobalValue(LocalDataConst.GLOBAL.LAST_USER, userId);
+    this.fetchServerList();
+  }
+
+  fetchNotices(): void {
+    GameGlobal.platform.getNoticeConfig(this.unlessReplaced(this.onNotices));
+  }
+
+  private onNotices(answer?: NoticeAnswer): void {
+    this.model.setNotices(answer);
+    if (answer) GameGlobal.messager.dispatch(MessageConst.GET_NOTICE_DATA);
+  }
+
+  /** The server window asks again and again, for the state of the servers. */
+  fetchServerList(): void {
+    if (this.isEntering) return;
+    GameGlobal.platform.getServerList(this.model.userId, this.unlessReplaced(this.onServerList));
+  }
+
+  private onServerList(answer?: ServerListAnswer): void {
+    if (this.isEntering) return;
+    const { model } = this;
+    const { viewer, messager } = GameGlobal;
+    model.parseServerList(answer);
+    const isChoosing = viewer.getView('SELECT_SERVER_UI');
+    if (isChoosing) {
+      if (answer) messager.dispatch(MessageConst.GET_SERVER_LIST);
+    } else if (!answer || !model.defaultServer) {
+      this.ask(NO_SERVER_LIST, this.fetchServerList, this.restart);
+    } else if (model.noRecentServer) {
+      this.fetchNotices();
+      this.selectServer(model.defaultServer);
+    } else {
+      viewer.open('SELECT_SERVER_UI');
+      messager.dispatch(MessageConst.GET_SERVER_LIST);
+    }
+  }
+
+  /** Takes the player to the server of that number. False when the server is closed to this account. */
+  selectServer(number: number): boolean {
+    const { model } = this;
+    model.selectedServer = number;
+    const server = model.getSelectedServer();
+    if (this.isMaintenance() || !server) return false;
+    if (!this.admitsAccount(server)) {
+      GameGlobal.tips.tip(NO_NEW_ROLES);
+      return false;
+    }
+    this.socketUrl = server.socketUrl;
+    this.isEntering = true;
+    this.checkVersionThenConnect();
+    return true;
+  }
+
+  private admitsAccount(server: ServerEntry): boolean {
+    const { platform, settings } = GameGlobal;
+    if (server.newRoles !== 0 || this.model.hasRoleOn(server)) return true;
+    // Only testers come to a closed server.
+    const isClosed = server.state === ServerConst.SERVER_STATE.CLOSE;
+    return isClosed || Boolean(settings.allowFullServers) || platform.isDebug();
+  }
+
+  /** Tells the player when the chosen server is closed. Testers enter it all the same. */
+  private isMaintenance(): boolean {
+    const { userId, whitelistUsers, notices } = this.model;
+    const isClosed = this.model.getSelectedServer()?.state === ServerConst.SERVER_STATE.CLOSE;
+    if (!isClosed || GameGlobal.platform.isDebug() || whitelistUsers.includes(userId)) return false;
+    this.stopReconnect();
+    const notice = notices[0]?.closeNotice;
+    const text = GameGlobal.language.getText('LOGIN_SERVER_MAINTAIN');
+    GameGlobal.viewer.open('ALERT_UI', notice?.length ? notice : text);
+    return true;
+  }
+
+  // ---- the client's version
+
+  checkVersionThenConnect(): void {
+    const { platform, settings } = GameGlobal;
+    if (!settings.versionCheck || !GameGlobal.hasSdkFunction('checkVersion')) {
+      this.connect();
+      return;
+    }
+    const check = ++this.lastCheck;
+    const onAnswer = this.unlessReplaced((answer?: VersionAnswer | string) => {
+      if (check === this.lastCheck) this.onVersionCheck(answer);
+    });
+    platform.versionCheck(this.model.selectedServer, onAnswer);
+  }
+
+  private onVersionCheck(answer?: VersionAnswer | string): void {
+    const { settings } = GameGlobal;
+    const { version, threshold, battleLog, resRoot } = readVersionAnswer(answer);
+    if (threshold) settings.versionThreshold = threshold;
+    ToolUtil.battleLogSwitch = Number(battleLog) === 1;
+    if (version && resRoot) useVersion(version, resRoot);
+    else if (version && this.isNewerVersion(settings.version ?? '', version)) {
+      this.ask(newVersion(version), this.restart, this.connect);
+      return;
+    }
+    this.connect();
+  }
+
+  private isNewerVersion(current: string, candidate: string): boolean {
+    const old = current.split('.').map(Number);
+    const different = candidate.split('.').map((part, i) => Number(part) - (old[i] ?? 0));
+    return (different.find(difference => difference !== 0) ?? 0) > 0;
+  }
+
+  // ---- the login to the game server
+
+  private connect(): void {
+    if (!this.isMaintenance()) GameGlobal.socket.connect(this.socketUrl);
+  }
+
+  private onOpen(): void {
+    LogUtil.info('LoginCtrl', 'The connection is open');
+    this.game.reconnectOnLoss = false;
+    this.stopReconnect();
+    this.sendLogin();
+  }
+
+  private sendLogin(): void {
+    if (this.isMaintenance()) return;
+    const { model } = this;
+    const { platform, settings, socket } = GameGlobal;
+    socket.send(CS_LOGIN, {
+      userId: model.userId,
+      serverId: model.getServerId() ?? 0,
+      pfId: String(platform.pfId ?? ''),
+      timestamp: model.loginTime || Math.floor(Date.now() / 1000),
+      sign: settings.sign || GameGlobal.callSdk('getQuery', 'sign') || '',
+      channelId: platform.channelId,
+      logServerId: 1,
+      clientIp: '',
+      platform: deviceKind(),
+    });
+  }
+
+  private onLoginReply({ code, userId }: Replies[typeof SC_LOGIN]): void {
+    if (code === LOGIN_RESULT.SUCC) {
+      this.hadSession = true;
+      this.model.roleId = userId;
+      this.requestRoleList();
+      GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GAME).sendHeartbeat();
+      return;
+    }
+    const texts: Partial<Record<number, TextKey>> = LOGIN_RESULT_TEXT;
+    const reason = GameGlobal.language.getText(texts[code] ?? 'LOGIN_FAIL');
+    // The windows of a session that has ended lead nowhere.
+    if (this.hadSession) this.ask(refusedAgain(reason), this.restart, this.checkVersionThenConnect);
+    else {
+      this.isEntering = false;
+      GameGlobal.tips.tipAlt(reason);
+    }
+  }
+
+  // ---- the role
+
+  private requestRoleList(): void {
+    GameGlobal.socket.send(CS_QUERY_ROLE_LIST, {});
+  }
+
+  /** The server also sends the list by itself, once a role has been created. */
+  private onRoleList({ roles: [role] }: Replies[typeof SC_ROLE_LIST]): void {
+    if (!role) {
+      this.askForRole();
+      return;
+    }
+    this.model.roleId = role.roleId;
+    const { director } = GameGlobal;
+    const isPlaying = director.currentScene?.sceneId === String(SceneConst.SCENE_ID.MAIN);
+    if (isPlaying) this.enterGame();
+    else director.run(SceneConst.SCENE_ID.LOADING);
+  }
+
+  private askForRole(): void {
+    const { platform, settings, viewer } = GameGlobal;
+    if (platform.takeOnceFlag()) return;
+    // After a reconnect nobody wants to see the prologue again.
+    if (settings.emptyRoleMode || viewer.getView('CREATE_ROLE_6_UI')) {
+      const view = this.openCreateRole();
+      if (this.autoCreateRole) view?.hide();
+    } else viewer.open('CREATE_DIALOG_UI', () => this.openCreateRole());
+  }
+
+  private openCreateRole() {
+    return GameGlobal.viewer.open('CREATE_ROLE_6_UI');
+  }
+
+  createRole(name: string, sex: number, camp: number, zhenying: number): void {
+    this.model.roleName = name;
+    GameGlobal.socket.send(CS_CREATE_ROLE, { name, sex, camp, zhenying });
+  }
+
+  private onCreateRoleReply({ code }: Replies[typeof SC_CREATE_ROLE]): void {
+    const { messager, language, settings, tips } = GameGlobal;
+    LogUtil.info('LoginCtrl', 'The answer to the new role is', code);
+    const isCreated = code === CREATE_RESULT.SUCCESS;
+    const texts: Partial<Record<number, TextKey>> = CREATE_RESULT_TEXT;
+    const key = texts[code];
+    if (isCreated) this.reportNewRole();
+    else if (key && !settings.restricted) tips.tipAlt(language.getText(key));
+    messager.dispatch(MessageConst.CREATE_ROLE_RESULT, isCreated, code);
+  }
+
+  private reportNewRole(): void {
+    const { model } = this;
+    const { roleId, roleName } = model;
+    const server = model.getSelectedServer();
+    model.roleCreated = true;
+    GameGlobal.callSdk('createRoleComplete', {
+      ...{ roleId, roleName, level: 1 },
+      ...{ serverId: server?.id, serverName: server?.name },
+    });
+  }
+
+  enterGame(roleId = this.model.roleId): void {
+    GameGlobal.socket.send(CS_SELECT_ROLE, { roleId });
+  }
+
+  // ---- lost connections
+
+  private onClose(): void {
+    LogUtil.info('LoginCtrl', 'The connection is lost');
+    if (!this.game.reconnectOnLoss) this.ask(CONNECTION_LOST, this.checkVersionThenConnect, this.restart);
+    else if (!this.reconnectTimer) this.reconnect();
+  }
+
+  /** Tries at once, and again and again until a connection opens or the tries run out. */
+  private reconnect(): void {
+    if (this.isMaintenance()) return;
+    this.reconnectTries++;
+    if (this.reconnectTries > MOST_TRIES) {
+      this.stopReconnect();
+      // The last try may still be waiting for an answer; its end would start the next round.
+      GameGlobal.socket.close();
+      this.ask(STILL_LOST, this.restart, this.checkVersionThenConnect);
+      return;
+    }
+    this.showConnecting();
+    clock.cancel(this.reconnectTimer);
+    this.reconnectTimer = clock.after(RECONNECT_PAUSE, this.reconnect, this);
+    GameGlobal.socket.reconnect();
+  }
+
+  private stopReconnect(): void {
+    clock.cancel(this.reconnectTimer);
+    this.reconnectTimer = 0;
+    this.reconnectTries = 0;
+    this.hideConnecting();
+  }
+
+  /** Above all windows. */
+  private showConnecting(): void {
+    if (this.connectingClip) return;
+    const clip = Object.assign(new FrameClip(), { centerX: 0, centerY: 0 });
+    this.connectingClip = GameGlobal.stage.addChild(clip);
+    Util.loadMovieClip(this, clip, ArtConst.LOADING_CLIP, () => clip.play(ArtConst.ACTION.PLAY, -1));
+  }
+
+  private hideConnecting(): void {
+    this.connectingClip = Util.removeMovieClip(this.connectingClip);
+  }
+
+  // ---- helpers
+
+  private get game(): GameModel {
+    return GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME);
+  }
+
+  private restart(): void {
+    GameGlobal.callSdk('beforeRestart');
+    GameGlobal.platform.restart();
+  }
+
+  private ask(question: string, yes: () => void, no: () => void): void {
+    GameGlobal.viewer.open('ALERT_UI', question, yes, no, this);
+  }
+
+  private unlessReplaced<Answer>(handler: (answer?: Answer) => void): (answer?: Answer) => void {
+    return answer => {
+      if (LoginCtrl.current === this) handler.call(this, answer);
+    };
+  }
+}
+
+/** As the game server counts devices. */
+function deviceKind(): number {
+  if (!device.mobile) return 0;
+  return device.system === 'iOS' ? 2 : 1;
+}

@@ -1,0 +1,33 @@
+/** Since when the server is open, and how far the player has come into the game. */
+import { BaseModel } from '../../core/base/BaseModel.ts';
+import { Util } from '../../core/utils/Util.ts';
+
+/** Midnight before a time, both in milliseconds. */
+const dayStart = (time: number) => new Date(time).setHours(0, 0, 0, 0);
+
+export class GameModel extends BaseModel {
+  /** Times are milliseconds. */
+  openTime = 0;
+  /** 0 for a server that was never merged with others. */
+  mergeTime = 0;
+  openDayStart = 0;
+  mergeDayStart = 0;
+
+  /** A lost connection comes back by itself; otherwise the player is asked. */
+  reconnectOnLoss = true;
+  /** The main screen has opened. */
+  inGame = false;
+
+  /** 1 on the day on which the server opened, 0 while that is not known. */
+  get daysSinceOpen(): number {
+    return Util.daysSince(this.openTime / 1000);
+  }
+
+  /** Seconds, as the server tells them. */
+  setServerOpenTimes({ openTime, mergeTime }: { openTime: number; mergeTime: number }): void {
+    this.openTime = openTime * 1000;
+    this.mergeTime = mergeTime * 1000;
+    this.openDayStart = dayStart(this.openTime);
+    this.mergeDayStart = dayStart(this.mergeTime);
+  }
+}

@@ -1,0 +1,21 @@
+/** A game server as the login windows show it. */
+import type { ServerRecord } from '../../../sdk/services.ts';
+import type { ServerState } from '../../core/const/ServerConst.ts';
+
+export interface ServerEntry extends ServerRecord {
+  number: number;
+  state: ServerState;
+  name: string;
+  displayName: string;
+  /** Resource name of the badge for its state. */
+  stateIcon: string;
+  socketUrl: string;
+  /** The account's role there, by its name. */
+  recentValue?: string;
+}
+
+/** Servers under one heading of the server list. */
+export interface ServerGroup {
+  readonly label: string;
+  readonly servers: readonly ServerEntry[];
+}

@@ -1,0 +1,90 @@
+/** The first scene, and that of every restart: loads what the login windows need, then opens the first of them. */
+import { clock } from '#engine';
+import { BaseScene } from '../../core/base/BaseScene.ts';
+import { ResConst } from '../../core/const/ResConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
+import { hostPage } from '../../core/HostPage.ts';
+import type { LoadEnd } from '../../core/res/endLoad.ts';
+import { windows } from '../view/login/windows.ts';
+
+/** Milliseconds until the host is asked again. */
+const HOST_PAUSE = 100;
+/** Loads between the page's own scripts and the first window. */
+const STEPS = 6;
+const OFFLINE = '网络不给力，文件没有加载成功';
+
+export class LoginScene extends BaseScene {
+  private hostTimer = 0;
+  private stepsDone = 0;
+  private hasEnded = false;
+
+  override init(): void {
+    GameGlobal.viewer.registerAll(windows);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.loadConfigs();
+  }
+
+  override onExit(): void {
+    this.hasEnded = true;
+    clock.cancel(this.hostTimer);
+  }
+
+  // ---- the steps, each begun by the end of the one before
+
+  private loadConfigs(): void {
+    const { platform, resource, settings } = GameGlobal;
+    const isHostReady = settings.hostReady || !platform.isMiniGameHost();
+    if (settings.holdLogin || !isHostReady) {
+      this.hostTimer = clock.after(HOST_PAUSE, this.loadConfigs, this);
+      return;
+    }
+    resource.addConfig(ResConst.START_CONFIG, settings.resRoot ?? '');
+    resource.loadConfigs(...this.end(this.onConfigsLoaded, this.loadConfigs));
+  }
+
+  /** The game goes on without a list. */
+  private onConfigsLoaded(): void {
+    GameGlobal.resUpdate.loadLoginList(() => this.goOn(this.loadTheme));
+  }
+
+  private loadTheme(): void {
+    const { resRoot = '' } = GameGlobal.settings;
+    const end = this.end(this.onThemeLoaded, this.loadTheme);
+    GameGlobal.resource.loadTheme(ResConst.START_THEME, resRoot, ...end);
+  }
+
+  private onThemeLoaded(): void {
+    const end = this.end(this.onSchemaLoaded, this.onThemeLoaded);
+    GameGlobal.socket.loadProto(ResConst.START_SCHEMA, ...end);
+  }
+
+  private onSchemaLoaded(): void {
+    GameGlobal.language.load(ResConst.START_TEXTS, ...this.end(this.onTextsLoaded, this.onSchemaLoaded));
+  }
+
+  private onTextsLoaded(): void {
+    GameGlobal.config.loadSensitiveWords(...this.end(this.onWordsLoaded, this.onTextsLoaded));
+  }
+
+  private onWordsLoaded(): void {
+    GameGlobal.viewer.open('LOGIN_UI');
+  }
+
+  // ---- from step to step
+
+  /** After a failure the player may try the same step again. */
+  private end(next: () => void, again: () => void): LoadEnd {
+    return [() => this.goOn(next), this, () => hostPage._page_?.fail(OFFLINE, () => again.call(this))];
+  }
+
+  /** A restart may have begun the steps anew meanwhile. */
+  private goOn(next: () => void): void {
+    if (this.hasEnded) return;
+    this.stepsDone++;
+    hostPage._page_?.progress((1 + this.stepsDone / STEPS) / 2);
+    next.call(this);
+  }
+}
