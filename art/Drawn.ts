@@ -5,9 +5,11 @@ import sharp, { type WebpOptions } from 'sharp';
 import type { ArtFile, Atlas } from './ArtIndex.ts';
 import type { Brush } from './Picture.ts';
 
-/** A third of the size without loss, and no difference to be seen at four times the size. */
-export const DRAWING: WebpOptions = { quality: 92, alphaQuality: 100, smartSubsample: true, effort: 2 };
-export const PAINTING: WebpOptions = { quality: 82, smartSubsample: true, effort: 3 };
+/** Panels and icons: a third of the size without loss, and no difference to be seen at four times the size. */
+export const DRAWING: WebpOptions = { quality: 92, smartSubsample: true, effort: 2 };
+/** Figures and effects; their dark outlines hide what is lost. */
+export const MOVING: WebpOptions = { quality: 88, effort: 2 };
+export const PAINTING: WebpOptions = { quality: 82, effort: 2 };
 
 export class Drawn {
   readonly atlases: Atlas[] = [];

@@ -5,7 +5,7 @@ import type { ClipData } from '../engine/motion/ClipData.ts';
 import type { Piece } from '../engine/motion/Piece.ts';
 import { ArtConst } from '../src/core/const/ArtConst.ts';
 import type { Clip, Frame } from './Clip.ts';
-import { type Drawn, encode, PAINTING } from './Drawn.ts';
+import { type Drawn, encode, MOVING } from './Drawn.ts';
 import { type Place, shelve } from './shelves.ts';
 
 /** Pixels a point. */
@@ -82,9 +82,5 @@ export async function drawClip(name: string, clip: Clip, drawn: Drawn): Promise<
   const data: ClipData = { frameRate, pieces, frames: order, labels, ...(events && { events }) };
   const { IMAGE, DATA } = ArtConst;
   drawn.add({ name: name + DATA, package: part, type: 'json' }, 'json', Buffer.from(JSON.stringify(data)));
-  drawn.add(
-    { name: name + IMAGE, package: part, type: 'image', scale },
-    'webp',
-    await encode(brush, PAINTING),
-  );
+  drawn.add({ name: name + IMAGE, package: part, type: 'image', scale }, 'webp', await encode(brush, MOVING));
 }

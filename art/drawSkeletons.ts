@@ -3,7 +3,7 @@
 import { createCanvas } from '@napi-rs/canvas';
 import type { Piece } from '../engine/motion/Piece.ts';
 import { ArtConst } from '../src/core/const/ArtConst.ts';
-import { DRAWING, type Drawn, encode } from './Drawn.ts';
+import { type Drawn, encode, MOVING } from './Drawn.ts';
 import type { Part, Skeleton } from './Skeleton.ts';
 import { shelve } from './shelves.ts';
 
@@ -50,7 +50,7 @@ export async function drawSkeleton(skeleton: Skeleton, drawn: Drawn): Promise<vo
     pieces[name] = { x, y, width, height, originX, originY };
   }
 
-  const image = await encode(brush, DRAWING);
+  const image = await encode(brush, MOVING);
   const { SKELETON_DATA, SKELETON_IMAGE, SKELETON_ATLAS } = ArtConst;
   for (const [name, data] of Object.entries(joints)) {
     drawn.add({ name: name + SKELETON_DATA, package: part, type: 'json' }, 'json', json(data));
