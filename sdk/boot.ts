@@ -99,7 +99,7 @@ async function openGame(): Promise<void> {
     if (!entry) throw new Error('The main package has not run');
     await entry.open(player);
   } catch (error) {
-    reportError(error);
+    console.error(error);
     screen.fail(BROKEN, () => location.reload());
   }
 }

@@ -180,6 +180,7 @@ Object.assign(settings, {
   // Where the list of packages under review lies.
   gameUrl: 'api/',
   resRoot: 'res/',
+  assetBaseUrl: 'res/',
   restricted: false,
   appMode: true,
   versionCheck: true,

@@ -73,6 +73,8 @@ const sdk: SdkFunctions = {
   loadScriptFile: (address, done) => page.loadSingleScript?.(address, done),
   getQuery,
   trim: text => text.trim(),
+  // The files lie open here.
+  signPath: () => '',
 
   initSdk() {
     settings.debug = settings.debugLayout = Boolean(getQuery('debug'));

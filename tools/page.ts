@@ -47,6 +47,7 @@ export async function writePage(
 
   const manifest: Manifest = { initial: scripts.initial, game: [scripts.main] };
   write('manifest.json', JSON.stringify(manifest));
+  // The loading scene has both run, one after the other: the game package, then what hands over its entry.
   const game = JSON.stringify(`../../${scripts.game}`);
   const [subCode = '', entry = ''] = ResConst.GAME_SCRIPTS.map(path => path.replace('{version}', version));
   write(subCode, `import ${game};\n`);

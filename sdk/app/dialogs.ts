@@ -1,15 +1,16 @@
 /** The app's own dialogs: plain, as a phone's system shows them, so that nobody takes them for the game's. */
 
 const STYLE = `
-.app { width: min(300px, 80vw); padding: 0; border: 0; border-radius: 14px; overflow: hidden; color: #111; background: #fff; text-align: center; font: 16px/1.5 system-ui, sans-serif }
+.app { width: min(300px, 80vw); padding: 0; border: 0; border-radius: 14px; overflow: hidden; color: #111; background: #fff; font: 16px/1.5 system-ui, sans-serif }
 .app::backdrop { background: #0008 }
-.app h2 { margin: 20px 20px 6px; font-size: 17px }
-.app p { max-height: 60vh; margin: 0 20px 18px; overflow: auto; white-space: pre-line }
-.app input { width: 80%; margin-bottom: 18px; padding: 8px; border: 1px solid #ccc; border-radius: 8px; font: inherit }
+.app h2 { margin: 20px 20px 6px; font-size: 17px; text-align: center }
+.app p { width: fit-content; max-height: 60vh; margin: 0 auto 18px; padding: 0 20px; outline: none; overflow: auto; white-space: pre-line }
+.app input { display: block; box-sizing: border-box; width: 260px; margin: 0 auto 18px; padding: 8px; border: 1px solid #bbb; border-radius: 8px; outline-color: #1467d6; font: inherit }
+.app input[hidden] { display: none }
 .app div { display: flex; border-top: 1px solid #ddd }
 .app button { flex: 1; height: 48px; border: 0; background: none; color: #1467d6; font: inherit }
 .app button + button { border-left: 1px solid #ddd; font-weight: 600 }
-.app.toast { position: fixed; top: 70%; width: auto; padding: 10px 18px; color: #fff; background: #000c }
+.app.toast { top: 70%; width: fit-content; padding: 10px 18px; color: #fff; background: #333c }
 `;
 
 function open(className: string, parts: HTMLElement[]): HTMLDialogElement {
