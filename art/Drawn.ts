@@ -1,4 +1,4 @@
-/** Collects what the drawing of one source file gives. */
+/** What the drawing of one source file gives. */
 
 import { createHash } from 'node:crypto';
 import sharp, { type WebpOptions } from 'sharp';
@@ -11,24 +11,34 @@ export const DRAWING: WebpOptions = { quality: 92, smartSubsample: true, effort:
 export const MOVING: WebpOptions = { quality: 88, effort: 2 };
 export const PAINTING: WebpOptions = { quality: 82, effort: 2 };
 
+/** A file of its own, before it has a place. */
+export interface Resource extends Omit<ArtFile, 'file'> {
+  ending: string;
+  content: Buffer;
+}
+
+/** An atlas and its picture file. */
+export type AtlasFile = readonly [atlas: Atlas, content: Buffer];
+
 export class Drawn {
   readonly atlases: Atlas[] = [];
   readonly files: ArtFile[] = [];
   readonly contents: Record<string, Buffer> = {};
-  private readonly stored = new Map<string, string>();
 
-  /** Adds a resource with its content; the same content under several names is stored once. */
-  add(resource: Omit<ArtFile, 'file'>, ending: string, content: Buffer): void {
-    const hash = createHash('sha1').update(content).digest('hex');
-    const file = this.stored.get(hash) ?? `${resource.name}.${ending}`;
-    this.stored.set(hash, file);
-    this.contents[file] = content;
-    this.files.push({ ...resource, file });
-  }
-
-  addAtlas(atlas: Atlas, content: Buffer): void {
-    this.atlases.push(atlas);
-    this.contents[atlas.file] = content;
+  /** Resources with the same content share one file, named after the first of them. */
+  constructor(atlases: readonly AtlasFile[], resources: readonly Resource[]) {
+    for (const [atlas, content] of atlases) {
+      this.atlases.push(atlas);
+      this.contents[atlas.file] = content;
+    }
+    const stored = new Map<string, string>();
+    for (const { ending, content, ...resource } of resources) {
+      const hash = createHash('sha1').update(content).digest('hex');
+      const file = stored.get(hash) ?? `${resource.name}.${ending}`;
+      stored.set(hash, file);
+      this.contents[file] = content;
+      this.files.push({ ...resource, file });
+    }
   }
 }
 

@@ -21,12 +21,11 @@ export interface Source {
 
 export async function draw(name: string, source: Source): Promise<Drawn> {
   const { pictures = {}, clips = {}, skeletons = [], sounds = {} } = source;
-  const drawn = new Drawn();
-  for (const [resource, sound] of Object.entries(sounds)) drawSound(resource, sound, drawn);
-  await Promise.all([
-    drawPictures(basename(name), pictures, drawn),
-    ...Object.entries(clips).map(([base, clip]) => drawClip(base, clip, drawn)),
-    ...skeletons.map(skeleton => drawSkeleton(skeleton, drawn)),
+  const [[atlases, paintings], ...moving] = await Promise.all([
+    drawPictures(basename(name), pictures),
+    ...Object.entries(clips).map(([base, clip]) => drawClip(base, clip)),
+    ...skeletons.map(skeleton => drawSkeleton(skeleton)),
   ]);
-  return drawn;
+  const played = Object.entries(sounds).map(([resource, sound]) => drawSound(resource, sound));
+  return new Drawn(atlases, [...paintings, ...moving.flat(), ...played]);
 }

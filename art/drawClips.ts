@@ -5,7 +5,7 @@ import type { ClipData } from '../engine/motion/ClipData.ts';
 import type { Piece } from '../engine/motion/Piece.ts';
 import { ArtConst } from '../src/core/const/ArtConst.ts';
 import type { Clip, Frame } from './Clip.ts';
-import { type Drawn, encode, MOVING } from './Drawn.ts';
+import { encode, MOVING, type Resource } from './Drawn.ts';
 import { type Place, shelve } from './shelves.ts';
 
 /** Pixels a point. */
@@ -41,7 +41,7 @@ function bounds(canvas: Canvas): Omit<Shot, 'name' | 'canvas'> | null {
   return right < 0 ? null : { left, top, width: right - left + 1, height: bottom - top + 1 };
 }
 
-export async function drawClip(name: string, clip: Clip, drawn: Drawn): Promise<void> {
+export async function drawClip(name: string, clip: Clip): Promise<Resource[]> {
   const scale = clip.soft ? SOFT : SHARP;
   const [roomLeft, roomTop, roomRight, roomBottom] = clip.room;
   const shots = new Map<Frame, Shot | null>();
@@ -81,6 +81,10 @@ export async function drawClip(name: string, clip: Clip, drawn: Drawn): Promise<
   const { frameRate, events, package: part = 'game' } = clip;
   const data: ClipData = { frameRate, pieces, frames: order, labels, ...(events && { events }) };
   const { IMAGE, DATA } = ArtConst;
-  drawn.add({ name: name + DATA, package: part, type: 'json' }, 'json', Buffer.from(JSON.stringify(data)));
-  drawn.add({ name: name + IMAGE, package: part, type: 'image', scale }, 'webp', await encode(brush, MOVING));
+  const json = Buffer.from(JSON.stringify(data));
+  const image = await encode(brush, MOVING);
+  return [
+    { name: name + DATA, package: part, type: 'json', ending: 'json', content: json },
+    { name: name + IMAGE, package: part, type: 'image', scale, ending: 'webp', content: image },
+  ];
 }

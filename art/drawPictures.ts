@@ -2,7 +2,7 @@
 
 import { createCanvas } from '@napi-rs/canvas';
 import type { Atlas, Package } from './ArtIndex.ts';
-import { DRAWING, type Drawn, encode, PAINTING } from './Drawn.ts';
+import { type AtlasFile, DRAWING, encode, PAINTING, type Resource } from './Drawn.ts';
 import type { Brush, Picture, Pictures } from './Picture.ts';
 import { shelve } from './shelves.ts';
 
@@ -67,14 +67,14 @@ function repeatEdges(brush: Brush, x: number, y: number, width: number, height: 
 /** Pictures begin on even pixels. */
 const room = (points: number) => Math.ceil(pixels(points) / 2) * 2;
 
-async function drawAtlases(source: string, part: Package, pictures: Pictures, drawn: Drawn): Promise<void> {
+function drawAtlases(source: string, part: Package, pictures: Pictures): Promise<AtlasFile[]> {
   const sizes = Object.entries(pictures).map(([name, { width, height }]) => ({
     name,
     width: room(width),
     height: room(height),
   }));
-  await Promise.all(
-    shelve(sizes, ATLAS_SIDE, GAP).map(async ({ width, height, places }, page) => {
+  return Promise.all(
+    shelve(sizes, ATLAS_SIDE, GAP).map(async ({ width, height, places }, page): Promise<AtlasFile> => {
       const name = [source, part, ...(page > 0 ? [page + 1] : [])].join('-');
       const atlas: Atlas = { name, package: part, file: `${name}.webp`, scale: SCALE, pictures: {} };
       const brush = createCanvas(width, height).getContext('2d');
@@ -85,29 +85,27 @@ async function drawAtlases(source: string, part: Package, pictures: Pictures, dr
         repeatEdges(brush, x, y, frame.width, frame.height);
         atlas.pictures[resource] = picture.slice ? { ...frame, slice: picture.slice } : frame;
       }
-      drawn.addAtlas(atlas, await encode(brush, DRAWING));
+      return [atlas, await encode(brush, DRAWING)];
     }),
   );
 }
 
-async function drawPainting(name: string, picture: Picture, drawn: Drawn): Promise<void> {
+async function drawPainting(name: string, picture: Picture): Promise<Resource> {
   const brush = createCanvas(pixels(picture.width), pixels(picture.height)).getContext('2d');
   paint(brush, name, picture, 0, 0);
-  const part = picture.package ?? 'game';
-  drawn.add({ name, package: part, type: 'image', scale: SCALE }, 'webp', await encode(brush, PAINTING));
+  const content = await encode(brush, PAINTING);
+  return { name, package: picture.package ?? 'game', type: 'image', scale: SCALE, ending: 'webp', content };
 }
 
-export async function drawPictures(source: string, pictures: Pictures, drawn: Drawn): Promise<void> {
+/** The atlases of a source file, and its paintings. */
+export async function drawPictures(source: string, pictures: Pictures): Promise<[AtlasFile[], Resource[]]> {
   checkSizes(pictures);
   const packed: Record<Package, Pictures> = { start: {}, game: {} };
-  const paintings: Promise<void>[] = [];
+  const paintings: Promise<Resource>[] = [];
   for (const [name, picture] of Object.entries(pictures)) {
-    if (picture.painting) paintings.push(drawPainting(name, picture, drawn));
+    if (picture.painting) paintings.push(drawPainting(name, picture));
     else packed[picture.package ?? 'game'][name] = picture;
   }
-  await Promise.all([
-    ...paintings,
-    drawAtlases(source, 'start', packed.start, drawn),
-    drawAtlases(source, 'game', packed.game, drawn),
-  ]);
+  const atlases = (['start', 'game'] as const).map(part => drawAtlases(source, part, packed[part]));
+  return [(await Promise.all(atlases)).flat(), await Promise.all(paintings)];
 }

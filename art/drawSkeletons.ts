@@ -3,7 +3,7 @@
 import { createCanvas } from '@napi-rs/canvas';
 import type { Piece } from '../engine/motion/Piece.ts';
 import { ArtConst } from '../src/core/const/ArtConst.ts';
-import { type Drawn, encode, MOVING } from './Drawn.ts';
+import { encode, MOVING, type Resource } from './Drawn.ts';
 import type { Part, Skeleton } from './Skeleton.ts';
 import { shelve } from './shelves.ts';
 
@@ -16,7 +16,7 @@ const GAP = 2;
 
 const json = (value: unknown) => Buffer.from(JSON.stringify(value));
 
-export async function drawSkeleton(skeleton: Skeleton, drawn: Drawn): Promise<void> {
+export async function drawSkeleton(skeleton: Skeleton): Promise<Resource[]> {
   const { joints, parts, package: part = 'game' } = skeleton;
   const sizes = Object.entries(parts).map(
     ([
@@ -51,10 +51,18 @@ export async function drawSkeleton(skeleton: Skeleton, drawn: Drawn): Promise<vo
   }
 
   const image = await encode(brush, MOVING);
+  const cuts = json(pieces);
   const { SKELETON_DATA, SKELETON_IMAGE, SKELETON_ATLAS } = ArtConst;
-  for (const [name, data] of Object.entries(joints)) {
-    drawn.add({ name: name + SKELETON_DATA, package: part, type: 'json' }, 'json', json(data));
-    drawn.add({ name: name + SKELETON_ATLAS, package: part, type: 'json' }, 'json', json(pieces));
-    drawn.add({ name: name + SKELETON_IMAGE, package: part, type: 'image', scale: SCALE }, 'webp', image);
-  }
+  return Object.entries(joints).flatMap(([name, data]): Resource[] => [
+    { name: name + SKELETON_DATA, package: part, type: 'json', ending: 'json', content: json(data) },
+    { name: name + SKELETON_ATLAS, package: part, type: 'json', ending: 'json', content: cuts },
+    {
+      name: name + SKELETON_IMAGE,
+      package: part,
+      type: 'image',
+      scale: SCALE,
+      ending: 'webp',
+      content: image,
+    },
+  ]);
 }

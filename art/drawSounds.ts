@@ -1,6 +1,6 @@
 /** Writes sounds as MP3, which every browser and every phone plays. */
 import { Mp3Encoder } from '@breezystack/lamejs';
-import type { Drawn } from './Drawn.ts';
+import type { Resource } from './Drawn.ts';
 import { RATE, type Sound } from './Sound.ts';
 
 /** Kilobits a second, one channel. */
@@ -12,7 +12,7 @@ const PEAK = 0.82;
 /** Encodes in portions, since the encoder cannot take a minute of sound at once. */
 const PORTION = 1152 * 20;
 
-export function drawSound(name: string, sound: Sound, drawn: Drawn): void {
+export function drawSound(name: string, sound: Sound): Resource {
   const waves = new Float32Array(Math.round(sound.length * RATE));
   sound.play(waves);
   const loudest = waves.reduce((peak, wave) => Math.max(peak, Math.abs(wave)), 1e-6);
@@ -26,5 +26,6 @@ export function drawSound(name: string, sound: Sound, drawn: Drawn): void {
     keep(encoder.encodeBuffer(samples.subarray(start, start + PORTION)));
   }
   keep(encoder.flush());
-  drawn.add({ name, package: sound.package ?? 'game', type: 'sound' }, 'mp3', Buffer.concat(portions));
+  const content = Buffer.concat(portions);
+  return { name, package: sound.package ?? 'game', type: 'sound', ending: 'mp3', content };
 }
