@@ -17,6 +17,7 @@ const bar = find<HTMLProgressElement>('#curtain progress');
 const message = find('#curtain p');
 const button = find<HTMLButtonElement>('#curtain button');
 
+const WAITING = '正在进入…';
 const OFFLINE = '网络不给力，文件没有加载成功';
 const BROKEN = '游戏无法启动，请更新浏览器后重试';
 
@@ -29,10 +30,9 @@ const screen: PageScreen = {
   },
   fail(text, retry) {
     const { hidden } = curtain;
-    const waiting = message.textContent;
     const show = (failed: boolean) => {
       curtain.hidden = !failed && hidden;
-      message.textContent = failed ? text : waiting;
+      message.textContent = failed ? text : WAITING;
       bar.hidden = failed;
       button.hidden = !failed;
     };
