@@ -23,6 +23,7 @@ export const clips: Clips = {
   [TAP_CLIP]: {
     room: [-64, -64, 64, 64],
     frameRate: 30,
+    soft: true,
     package: 'start',
     sequences: {
       [ACTION.PLAY]: frames(10, (brush, share) => {
@@ -59,8 +60,9 @@ export const clips: Clips = {
     },
   },
   [LOADING_CLIP]: {
-    room: [-80, -80, 80, 80],
-    frameRate: 16,
+    room: [-70, -70, 70, 70],
+    frameRate: 12,
+    soft: true,
     package: 'start',
     sequences: {
       // One turn of the two fishes looks the same after half of it but for their colours, so it takes a whole one.
@@ -78,7 +80,7 @@ export const clips: Clips = {
           shape(brush, circle(0, 21, 6.5), '#f4e8c8');
         });
         for (let index = 0; index < 8; index++) {
-          const turn = ((index + Math.floor(share * 20) * 0.4) / 8) * Math.PI * 2;
+          const turn = ((index + Math.round(share * 16) * 0.5) / 8) * Math.PI * 2;
           const lit = 1 - (index / 8) * 0.85;
           apart(brush, () => {
             brush.translate(Math.cos(turn) * 58, Math.sin(turn) * 58);
