@@ -1,11 +1,12 @@
 /** Builds all that players download, from sources to the folder that a web server hands out. */
 import { rmSync } from 'node:fs';
+import { join } from 'node:path';
 import { picturesOf } from '../art/ArtIndex.ts';
 import { buildArt } from '../art/build.ts';
 import { bundle } from './bundle.ts';
 import { buildMessages } from './messages/buildMessages.ts';
 import { pack } from './pack/pack.ts';
-import { writePage } from './page.ts';
+import { RESOURCE_ROOT, writePage } from './page.ts';
 import { buildSkins } from './skins/buildSkins.ts';
 
 export const OUTPUT = 'dist';
@@ -14,6 +15,6 @@ export async function buildClient({ minify = true } = {}): Promise<void> {
   buildMessages();
   await buildSkins({ pictures: picturesOf(await buildArt()) });
   rmSync(`${OUTPUT}/js`, { recursive: true, force: true });
-  const [scripts] = await Promise.all([bundle(OUTPUT, { minify }), pack(OUTPUT)]);
+  const [scripts] = await Promise.all([bundle(OUTPUT, { minify }), pack(join(OUTPUT, RESOURCE_ROOT))]);
   await writePage(OUTPUT, scripts);
 }
