@@ -1,0 +1,134 @@
+/** The scene between the login and the main screen: fetches the game, brings it up and asks to enter. */
+import { BaseScene } from '../../core/base/BaseScene.ts';
+import { ResConst } from '../../core/const/ResConst.ts';
+import { SystemConst } from '../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
+import { hostPage } from '../../core/HostPage.ts';
+import type { LoadEnd } from '../../core/res/endLoad.ts';
+import { Util } from '../../core/utils/Util.ts';
+import type { LoadingStep, LoadingUI } from '../view/loading/LoadingUI.ts';
+import { windows } from '../view/loading/windows.ts';
+
+type StepStart = LoadingStep['callback'];
+
+const LOAD_FAILED = '网络不给力，文件没有加载成功。\n“确定”重试，“取消”返回登录。';
+const PICTURES = '正在展开九霄画卷…';
+
+export class LoadingScene extends BaseScene {
+  override init(): void {
+    GameGlobal.viewer.registerAll(windows);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.viewer.open('LOADING_UI', this.loadingSteps());
+    GameGlobal.platform.notifyGameReady();
+  }
+
+  private loadingSteps(): LoadingStep[] {
+    const step = (callback: StepStart, from: number, to: number, time: number, tips: string) => ({
+      ...{ callback, obj: this, from, to, time, tips },
+    });
+    return [
+      step(this.loadGameVersionList, 0, 10, 2000, '正在检查更新…'),
+      step(this.loadVersionData, 0, 20, 2000, '正在核对版本…'),
+      step(this.loadVersionScripts, 0, 50, 10_000, '正在开启天门…'),
+      step(this.loadVersionMap, 0, 60, 2000, ''),
+      step(this.loadResourceConfig, 0, 70, 2000, PICTURES),
+      step(this.loadTheme, 0, 80, 5000, '正在布置洞府…'),
+      step(this.loadTables, 0, 90, 10_000, '正在翻阅典籍…'),
+      step(this.loadSchema, 0, 92, 2000, '正在架设传音法阵…'),
+      step(this.loadTexts, 0, 95, 2000, '正在誊写仙家文书…'),
+      step(this.loadGroup, 90, 98, 2000, PICTURES),
+      step(this.enterGame, 95, 99, 2000, '正在进入九霄…'),
+    ];
+  }
+
+  // ---- the steps
+
+  private loadGameVersionList(view: LoadingUI): void {
+    GameGlobal.resUpdate.loadGameList(view.nextStep, view);
+  }
+
+  private loadVersionData(view: LoadingUI): void {
+    GameGlobal.config.loadVersionData(...this.end(view, this.loadVersionData));
+  }
+
+  /** They bring the game package. */
+  private loadVersionScripts(view: LoadingUI): void {
+    this.loadScriptChain(view, [...(GameGlobal.settings.versionScripts ?? [])]);
+  }
+
+  private loadScriptChain(view: LoadingUI, [script, ...rest]: readonly string[]): void {
+    if (!script) {
+      view.nextStep();
+      return;
+    }
+    const watchdog = Util.startLoadWatchdog(script);
+    GameGlobal.callSdk('loadScriptFile', script, () => {
+      Util.stopLoadWatchdog(watchdog);
+      this.loadScriptChain(view, rest);
+    });
+  }
+
+  private loadVersionMap(view: LoadingUI): void {
+    GameGlobal.config.loadVersionMap(...this.end(view, this.loadVersionMap));
+  }
+
+  private loadResourceConfig(view: LoadingUI): void {
+    const { resource, settings } = GameGlobal;
+    resource.addConfig(ResConst.GAME_CONFIG, settings.resRoot ?? '');
+    resource.loadConfigs(...this.end(view, this.loadResourceConfig));
+  }
+
+  private loadTheme(view: LoadingUI): void {
+    const { resource, settings } = GameGlobal;
+    resource.loadTheme(ResConst.GAME_THEME, settings.resRoot ?? '', ...this.end(view, this.loadTheme));
+  }
+
+  private loadTables(view: LoadingUI): void {
+    GameGlobal.config.load(...this.end(view, this.loadTables));
+  }
+
+  private loadSchema(view: LoadingUI): void {
+    GameGlobal.socket.loadProto(ResConst.GAME_SCHEMA, ...this.end(view, this.loadSchema));
+  }
+
+  private loadTexts(view: LoadingUI): void {
+    GameGlobal.language.load(ResConst.GAME_TEXTS, ...this.end(view, this.loadTexts));
+  }
+
+  private loadGroup(view: LoadingUI): void {
+    GameGlobal.resource.loadGroup(ResConst.MAIN_GROUP, () => view.nextStep());
+  }
+
+  /** The last step: the server's answer opens the main scene, which takes the place of this one. */
+  private enterGame(view: LoadingUI): void {
+    queueMicrotask(() => {
+      const { MainEntry } = hostPage;
+      if (!MainEntry) {
+        this.askAgain(view, this.enterGame);
+        return;
+      }
+      new MainEntry();
+      GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN).enterGame();
+    });
+  }
+
+  // ---- from step to step
+
+  /** After a failure the player may try the same step again. */
+  private end(view: LoadingUI, step: StepStart): LoadEnd {
+    return [view.nextStep, view, () => this.askAgain(view, step)];
+  }
+
+  private askAgain(view: LoadingUI, step: StepStart): void {
+    if (!view.stage) return;
+    GameGlobal.viewer.open(
+      'ALERT_UI',
+      LOAD_FAILED,
+      () => step.call(this, view),
+      () => view.onLinkTap(),
+    );
+  }
+}
