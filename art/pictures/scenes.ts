@@ -36,7 +36,7 @@ const scene = (draw: (brush: Brush) => void, start = false): Picture => ({
 /** Night over the islands of the immortals: the first thing that a player sees. */
 const login = scene(brush => {
   sky(brush, WIDTH, HEIGHT, '#0b1c22', '#163a3d', '#3f7467', '#c9bd8a', '#c9bd8a');
-  moon(brush, 520, 470, 104, '#f4dc9a');
+  moon(brush, 500, 600, 104, '#f4dc9a');
   curledCloud(brush, 130, 420, 130, '#7fa69555', '#e8cf8e88');
   curledCloud(brush, 640, 640, 170, '#a9bd9a66', '#f0dca088');
   mountains(brush, {
