@@ -1,0 +1,22 @@
+/** The title screen. On the debug platform it asks for the account. */
+import { text } from '../common/theme.ts';
+import { Title } from './title.tsx';
+
+export const LoginSkin = () => (
+  <Title painting="bg_login_png">
+    <group id="loginGrp" width={420} height={72} centerX={0} bottom={436}>
+      <image source="input_png" left={0} right={0} top={0} bottom={0} />
+      <input
+        id="nameInput"
+        {...text.body}
+        size={26}
+        left={20}
+        right={20}
+        top={10}
+        bottom={10}
+        alignX="center"
+        prompt="请输入名称"
+      />
+    </group>
+  </Title>
+);

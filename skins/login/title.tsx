@@ -1,0 +1,47 @@
+/** What the two full screens before the game have in common. */
+import { space, text } from '../common/theme.ts';
+import type { Children } from '../elements/elements.ts';
+
+/** Readable on any painting. */
+const smallPrint = { alignX: 'center', color: 0xfffbf9, stroke: 2, strokeColor: 0x302e2e } as const;
+
+/** As high as the longest phones, or higher. The host may bring another picture of that size. */
+export const Painting = (p: { source: string }) => (
+  <image
+    id="bgImg"
+    source={p.source}
+    width={750}
+    percentHeight={100}
+    minHeight={1734}
+    centerX={0}
+    centerY={0}
+  />
+);
+
+/** Painting, name of the game, start button, consent and small print; the host may bring its own pictures. */
+export const Title = (p: { painting: string; children?: Children }) => (
+  <skin percentWidth={100} percentHeight={100}>
+    <Painting source={p.painting} />
+    <group left={0} right={0} top={0} height={362} touchable={false}>
+      <image id="logoImg" source="logo_png" centerX={0} centerY={0} />
+    </group>
+    <label id="verLab" {...text.caption} top={42} left={31} visible={false} />
+    {p.children}
+    <image id="startBtn" source="btn_start_png" centerX={0} bottom={250} />
+    <row id="agreementGroup" centerX={0} bottom={162} alignY="center">
+      <checkBox id="agreementCheck" skin="ConsentTick" />
+      <richLabel id="agreementText" {...text.caption} size={24} />
+    </row>
+    <column id="bottomUI" left={0} right={0} bottom={25} gap={space.near} alignX="center" touchable={false}>
+      <label id="infoLab" {...smallPrint} size={22} lineSpacing={4} />
+      <label id="copyrightLbl" {...smallPrint} size={20} text="《云渡九霄》 版权所有" />
+    </column>
+  </skin>
+);
+
+/** The words stand beside it, since the links among them take taps of their own. */
+export const ConsentTick = () => (
+  <skin states={['up', 'selected']} width={72} height={72}>
+    <image source="check_png" centerX={0} centerY={0} states={{ selected: { source: 'check_on_png' } }} />
+  </skin>
+);

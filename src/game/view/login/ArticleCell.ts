@@ -1,0 +1,21 @@
+/** A text to read, under its title if it has one. */
+import { ItemRenderer, type TextElement } from '#engine';
+
+export interface Article {
+  readonly title: readonly TextElement[];
+  readonly text: readonly TextElement[];
+}
+
+export interface ArticleCell extends Skin<'ArticleCell'> {}
+export class ArticleCell extends ItemRenderer<Article> {
+  constructor() {
+    super();
+    this.skinName = 'ArticleCell';
+  }
+
+  protected override onData(): void {
+    this.titleLab.elements = this.data.title;
+    this.titleLab.visible = this.titleLab.inFlow = this.titleLab.text !== '';
+    this.textLab.elements = this.data.text;
+  }
+}

@@ -1,0 +1,25 @@
+/** One server in the list: its state, and the role that the account has there. */
+import { ItemRenderer } from '#engine';
+import { ServerConst } from '../../../core/const/ServerConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import type { ServerEntry } from '../../model/ServerEntry.ts';
+
+export interface ServerCell extends Skin<'ServerCell'> {}
+export class ServerCell extends ItemRenderer<ServerEntry> {
+  constructor() {
+    super();
+    this.skinName = 'ServerCell';
+  }
+
+  protected override onData(): void {
+    const { name, number, recentValue, state, stateIcon } = this.data;
+    const { language } = GameGlobal;
+    const stateKey = ServerConst.SERVER_STATE_TEXT[state];
+    this.stateImg.source = stateIcon ?? null;
+    this.stateLab.text = stateKey ? language.getText(stateKey) : '';
+    this.numberLab.text = language.getText('SERVER_ID', number);
+    this.nameLab.text = name;
+    this.roleLab.text = `角色：${recentValue}`;
+    this.roleLab.visible = this.roleLab.inFlow = Boolean(recentValue);
+  }
+}

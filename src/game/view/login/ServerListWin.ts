@@ -1,0 +1,86 @@
+/** All servers by groups; the one that the player picks is shown on the screen behind. */
+import type { ItemTap, NodeEvent } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { ServerEntry, ServerGroup } from '../../model/ServerEntry.ts';
+import { ServerCell } from './ServerCell.ts';
+
+export interface ServerListWin extends Skin<'ServerListSkin'> {}
+export class ServerListWin extends BaseView {
+  private currentServer = 0;
+  private groups: readonly ServerGroup[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'ServerListSkin';
+    this.serverList.itemRenderer = ServerCell;
+    this.groupList.on('itemTap', this.onGroupTap, this);
+    this.serverList.on('itemTap', this.onServerTap, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.GET_SERVER_LIST, this.refresh, this);
+  }
+
+  override onExit(): void {
+    GameGlobal.messager.removeListener(MessageConst.GET_SERVER_LIST, this.refresh, this);
+  }
+
+  /** Begins with the first group that holds the current server. */
+  override onOpen(currentServer = 0): void {
+    this.currentServer = currentServer;
+    this.groupList.selectedIndex = -1;
+    this.refresh();
+    this.scrollToCurrent();
+  }
+
+  override onMaskTap(): void {
+    this.hide();
+  }
+
+  /** A new list may lack the group that is open. */
+  private refresh(): void {
+    const { model } = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN);
+    // The model tells the groups that players look for last.
+    this.groups = model.serverGroups().reverse();
+    const isCurrent = ({ number }: ServerEntry) => number === this.currentServer;
+    if (!this.groups[this.groupList.selectedIndex]) {
+      const index = this.groups.findIndex(({ servers }) => servers.some(isCurrent));
+      this.groupList.selectedIndex = Math.max(0, index);
+    }
+    this.groupList.items = this.groups;
+    this.showServers();
+  }
+
+  private showServers(): void {
+    const servers = this.groups[this.groupList.selectedIndex]?.servers ?? [];
+    this.serverList.selectedIndex = servers.findIndex(({ number }) => number === this.currentServer);
+    this.serverList.items = servers;
+    this.emptyLab.visible = servers.length === 0;
+  }
+
+  /** Brings its cell to the middle, as far as the ends of the list allow. */
+  private scrollToCurrent(): void {
+    const { serverList } = this;
+    const cell = serverList.cellAt(serverList.selectedIndex);
+    const top = cell ? cell.y - (serverList.height - cell.height) / 2 : 0;
+    serverList.scrollY = Math.max(0, Math.min(top, serverList.contentHeight - serverList.height));
+  }
+
+  private onGroupTap(): void {
+    GameGlobal.sound.playEffect();
+    this.showServers();
+    this.scrollToCurrent();
+  }
+
+  private onServerTap({ data }: NodeEvent<ItemTap>): void {
+    GameGlobal.sound.playEffect();
+    GameGlobal.messager.dispatch(MessageConst.SELECT_SERVER, (data.item as ServerEntry).number);
+    this.hide();
+  }
+}

@@ -1,0 +1,21 @@
+/** The publisher's logo on its background. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+
+export interface SplashUI extends Skin<'SplashSkin'> {}
+export class SplashUI extends BaseView {
+  override hasMask = false;
+
+  constructor() {
+    super();
+    this.skinName = 'SplashSkin';
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    const { platform, settings } = GameGlobal;
+    this.fitStage();
+    this.logoImg.source = settings.logoUrl || platform.splashLogoUrl() || null;
+    this.bgImg.source = settings.backgroundUrl || platform.backgroundUrl() || this.bgImg.source;
+  }
+}

@@ -1,0 +1,98 @@
+/** What the title screen and the server screen share: what the host brings for them, and the player's consent. */
+import { type NodeEvent, stopAllTweens, type TextElement } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { PlatformConst } from '../../../core/const/PlatformConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { LoginCtrl } from '../../ctrl/LoginCtrl.ts';
+import { DOCUMENT_FORMAT } from './PrivacyUI.ts';
+
+/** Where the page keeps its own documents. */
+const OWN_DOCUMENTS = 'static/text/';
+
+/** By the name of their link. */
+const DOCUMENTS = {
+  agreement: { title: '用户协议', file: 'agreement_quick.json', sdkName: 'showAgreement' },
+  privacy: { title: '隐私政策', file: 'privacy_quick.json', sdkName: 'showPrivacy' },
+} as const;
+type DocumentName = keyof typeof DOCUMENTS;
+
+const CONSENT_MISSING = '请先阅读并同意《用户协议》和《隐私政策》';
+
+const link = (name: DocumentName): TextElement => ({
+  text: `《${DOCUMENTS[name].title}》`,
+  style: { textColor: 0xffba4e, underline: true, href: name },
+});
+const CONSENT = [{ text: '我已阅读并同意' }, link('agreement'), { text: '和' }, link('privacy')];
+
+type Part = 'agreementGroup' | 'bgImg' | 'bottomUI' | 'logoImg' | 'startBtn' | 'verLab';
+
+export interface TitleView extends Pick<Skin<'LoginSkin'>, Part> {}
+export class TitleView extends BaseView {
+  override hasMask = false;
+
+  constructor(skin: 'LoginSkin' | 'SelectServerSkin') {
+    super();
+    this.skinName = skin;
+    UIUtil.onTapScale(this.startBtn, this.onStartTap, this);
+    this.agreementGroup.agreementText.elements = CONSENT;
+    this.agreementGroup.agreementText.on('link', this.onLinkTap, this);
+  }
+
+  protected get ctrl(): LoginCtrl {
+    return GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    const { language, platform, settings } = GameGlobal;
+    this.fitStage();
+    this.verLab.text = `v${settings.version}`;
+    this.bottomUI.infoLab.text = language.getText(
+      settings.altLoginText ? 'LOADING_PROMPT_LAB1' : 'LOADING_PROMPT_LAB2',
+    );
+    // Where the host brings no picture, that of the skin stays.
+    this.bgImg.source = settings.backgroundUrl || platform.backgroundUrl() || this.bgImg.source;
+    this.logoImg.source = settings.logoUrl || platform.logoUrl() || this.logoImg.source;
+    this.startBtn.source = platform.buttonImageUrl() || this.startBtn.source;
+    this.agreementGroup.visible = platform.isDebug() || GameGlobal.hasSdkFunction('showAgreement');
+    this.agreementGroup.agreementCheck.selected = this.ctrl.model.agreed;
+  }
+
+  override onExit(): void {
+    stopAllTweens();
+  }
+
+  /** The host may bring its pictures after the window has opened. The parts take each of them once. */
+  override update(): void {
+    const { backgroundUrl, logoUrl, footerText } = GameGlobal.settings;
+    if (backgroundUrl) this.bgImg.source = backgroundUrl;
+    if (logoUrl) this.logoImg.source = logoUrl;
+    if (footerText) this.bottomUI.copyrightLbl.text = footerText;
+  }
+
+  protected onStartTap(): void {}
+
+  /** Tells the player when it is missing. */
+  protected hasConsent(): boolean {
+    const { agreementCheck, visible } = this.agreementGroup;
+    if (visible && !agreementCheck.selected) {
+      GameGlobal.tips.tip(CONSENT_MISSING);
+      return false;
+    }
+    this.ctrl.model.agreed = true;
+    return true;
+  }
+
+  private onLinkTap({ data }: NodeEvent<string>): void {
+    const { title, file, sdkName } = DOCUMENTS[data as DocumentName];
+    const { platform, settings, viewer } = GameGlobal;
+    GameGlobal.callSdk(sdkName);
+    if (platform.platformName !== PlatformConst.IN_APP_PAGE) return;
+    const { agreementBaseUrl = '', agreementPath = '', fixedAgreementUrl } = settings;
+    const folder = fixedAgreementUrl ? OWN_DOCUMENTS : agreementBaseUrl + agreementPath;
+    // The time keeps old documents out of caches.
+    viewer.open('PRIVACY_UI', `${folder}${file}?t=${Date.now()}`, title, DOCUMENT_FORMAT.JSON);
+  }
+}
