@@ -37,7 +37,10 @@ export interface ArtIndex {
   files: ArtFile[];
 }
 
-/** The names that an image may ask for. */
-export function picturesOf({ atlases, files }: ArtIndex): Set<string> {
-  return new Set([...atlases.flatMap(atlas => Object.keys(atlas.pictures)), ...files.map(file => file.name)]);
+/** The names that an image may ask for, and what each comes with. */
+export function picturesOf({ atlases, files }: ArtIndex): Map<string, Package> {
+  return new Map([
+    ...atlases.flatMap(atlas => Object.keys(atlas.pictures).map(name => [name, atlas.package] as const)),
+    ...files.map(file => [file.name, file.package] as const),
+  ]);
 }

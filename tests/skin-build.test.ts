@@ -10,13 +10,13 @@ import { loadSkins } from '../tools/skins/loadSkins.ts';
 const HOME = join('.generated', `skin-build-${process.pid}`);
 afterEach(() => rmSync(HOME, { recursive: true, force: true }));
 
-async function build(files: Record<string, string>, pictures?: string[]) {
+async function build(files: Record<string, string>, pictures?: ReadonlyMap<string, 'start' | 'game'>) {
   mkdirSync(join(HOME, 'src'), { recursive: true });
   for (const [file, text] of Object.entries(files)) {
     mkdirSync(dirname(join(HOME, file)), { recursive: true });
     writeFileSync(join(HOME, file), text);
   }
-  await buildSkins({ home: HOME, ...(pictures && { pictures: new Set(pictures) }) });
+  await buildSkins({ home: HOME, ...(pictures && { pictures }) });
   const read = (file: string) => readFileSync(join(HOME, '.generated', file), 'utf8');
   const theme = (name: string): ThemeData => JSON.parse(read(`themes/${name}.json`));
   return { start: theme('start'), game: theme('game'), types: read('types/skins.d.ts').replace(/\s+/g, ' ') };
@@ -114,9 +114,21 @@ test.each([
   ['a class without a name', `<custom id="a" />`, '"a" is of no class'],
   ['an error in the file', `{missing()}`, 'ShopWin fails: missing is not defined'],
 ])('%s is reported with the file', async (_, parts, message) => {
-  const built = build({ 'skins/shop/ShopWin.tsx': skinOf(parts, `<skin states={['day']}>`) }, ['gem_png']);
+  const built = build({ 'skins/shop/ShopWin.tsx': skinOf(parts, `<skin states={['day']}>`) }, new Map());
   await expect(built).rejects.toThrow(message);
   await expect(built).rejects.toThrow('skins/shop/ShopWin.tsx');
+});
+
+test('the login road shows only pictures that come with it', async () => {
+  const pictures = new Map([
+    ['seal_png', 'start'],
+    ['gem_png', 'game'],
+  ] as const);
+  const skin = (picture: string) => `export const A = () => <skin><image source="${picture}" /></skin>;`;
+  await build({ 'skins/shop/A.tsx': skin('gem_png') }, pictures);
+  rmSync(HOME, { recursive: true });
+  await build({ 'skins/login/A.tsx': skin('seal_png') }, pictures);
+  await expect(build({ 'skins/login/A.tsx': skin('gem_png') }, pictures)).rejects.toThrow('too late');
 });
 
 test('one id may stand in two named groups', async () => {

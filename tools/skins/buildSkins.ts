@@ -1,6 +1,7 @@
 /** Turns all skins into the theme data that the client loads, and into types for the classes that wear them. */
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { basename, dirname, join, relative } from 'node:path';
+import type { Package } from '../../art/ArtIndex.ts';
 import type { PartData, SkinData, ThemeData } from '../../engine/skin/SkinData.ts';
 import { checkSkin } from './checkSkin.ts';
 import { loadSkins, type Skin } from './loadSkins.ts';
@@ -12,21 +13,25 @@ const START_FOLDERS = ['login', 'loading', 'alert', 'tips'];
 export interface SkinBuild {
   /** The house that holds `skins/` and `src/`; the result goes to its `.generated/`. */
   home?: string;
-  /** Names of all pictures; given, a skin that shows another one is an error. */
-  pictures?: ReadonlySet<string>;
+  /** Names of all pictures and what each comes with; given, a skin that shows one it will not have is an error. */
+  pictures?: ReadonlyMap<string, Package>;
 }
 
 /** Writes `themes/start.json`, `themes/game.json` and `types/skins.d.ts`; throws one error that lists all problems. */
 export async function buildSkins({ home = '.', pictures }: SkinBuild = {}): Promise<void> {
   const problems: string[] = [];
   const skins = await loadSkins(home, problems);
+  const start = startSkins(skins);
   const known = { skins: new Set(skins.keys()), ...(pictures && { pictures }) };
   for (const { name, file, data } of skins.values()) {
-    problems.push(...checkSkin(data, known).map(problem => `${file}: in ${name}, ${problem}`));
+    problems.push(
+      ...checkSkin(data, { ...known, early: start.has(name) }).map(
+        problem => `${file}: in ${name}, ${problem}`,
+      ),
+    );
   }
   if (problems.length > 0) throw new Error(`The skins have faults:\n  ${problems.join('\n  ')}`);
 
-  const start = startSkins(skins);
   const write = (file: string, text: string) => {
     const path = join(home, '.generated', file);
     mkdirSync(dirname(path), { recursive: true });
