@@ -335,10 +335,12 @@ test.each([false, true])('a connection lost in play is tried ten times (page hid
   await reachLogin(game);
   ctrl().sdkLogin();
   enterMainScreen(game);
+  await game.loaded();
+  assets.fetch = () => Promise.reject(new Error('offline'));
   FakeWebSocket.made = [];
   GameGlobal.messager.dispatch(MessageConst.SOCKET_CLOSE);
   await game.loaded();
-  expect(signs().map(({ x, y }) => [x, y])).toEqual([[375, 667]]);
+  expect(signs().map(({ x, y, playing }) => [x, y, playing])).toEqual([[375, 667, true]]);
   game.setHidden(hidden);
   for (let tries = 1; tries <= 10; tries++) {
     expect([FakeWebSocket.made.length, alertText()]).toEqual([tries, undefined]);

@@ -230,6 +230,9 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       this.model.roleId = userId;
       this.requestRoleList();
       GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GAME).sendHeartbeat();
+      // Once the network is gone it is too late to load the sign for that.
+      const { LOADING_CLIP, IMAGE, DATA } = ArtConst;
+      GameGlobal.resource.preloadList(LOADING_CLIP, [LOADING_CLIP + IMAGE, LOADING_CLIP + DATA]);
       return;
     }
     const texts: Partial<Record<number, TextKey>> = LOGIN_RESULT_TEXT;
