@@ -1,5 +1,6 @@
 /** Where the stage meets the page: the canvas, its size, the fingers on it and the frame loop. */
-import { Container, WebGLRenderer } from 'pixi.js';
+import { Container, extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
+import { glyphAtlas } from '../ui/text/GlyphAtlas.ts';
 import type { ScaleMode, Stage } from './Stage.ts';
 
 export interface ViewportOptions {
@@ -37,6 +38,7 @@ export class Viewport {
   }
 
   static async open(stage: Stage, host: HTMLElement, options: ViewportOptions): Promise<Viewport> {
+    extensions.add(FilterSystem, FilterPipe);
     const renderer = new WebGLRenderer();
     await renderer.init({
       backgroundColor: options.background ?? 0,
@@ -103,6 +105,7 @@ export class Viewport {
   }
 
   draw(): void {
+    glyphAtlas.upload();
     this.renderer.render(this.root);
   }
 
