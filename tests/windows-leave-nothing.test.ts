@@ -5,6 +5,8 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { assets, clock, Group, Image, tween } from '#engine';
+import { GameCtrl } from '#game/ctrl/GameCtrl';
+import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { startGame } from '#tests/game';
 import { samples, windows } from '#tests/gameWindows';
 import { leftSince, living } from '#tests/leftovers';
@@ -77,7 +79,10 @@ test('whatever a window leaves behind is found', async () => {
 });
 
 test.each(Object.keys(windows) as ViewId[])('%s leaves nothing behind', async id => {
-  const game = startGame({ windows, frameTime: 100 });
+  const game = startGame({ windows, road: { LoginCtrl, GameCtrl }, frameTime: 100 });
+  // Any window may show a tip, and the first one stays ready for others.
+  GameGlobal.tips.tip('…');
+  game.wait(FORGOTTEN);
   const before = living();
   GameGlobal.viewer.open(id, ...((samples[id] ?? []) as never[]));
   game.wait(2000);
