@@ -18,7 +18,7 @@ const ServerPlate = () => (
 export const SelectServerSkin = () => (
   <Title painting="bg_server_png">
     <image id="hostImg" centerX={0} centerY={-120} />
-    <button id="sdkBtn" skin="QuietButton" label="账号中心" left={24} top={42} />
+    <button id="sdkBtn" skin="QuietButton" label="账号中心" right={16} top={330} />
     <button id="noticeBtn" skin="FeatureButton" icon="icon_gonggao_png" label="公告" right={12} top={36} />
     <ServerPlate />
     <image id="ageBtn" source="img_age_warn_16_png" left={20} bottom={250} />
