@@ -2,29 +2,38 @@
 import { colour, space, text } from '../common/theme.ts';
 import { Painting } from '../login/title.tsx';
 
-/** 551 points of the bar are filled at the end. */
-const Progress = () => (
-  <group width={559} height={32}>
-    <image source="bar_track_png" left={0} right={0} />
-    <image id="barImg" source="bar_gold_png" width={50} x={4} y={4} />
-  </group>
-);
+/** Of the bar; 551 points inside it are filled at the end. */
+const WIDTH = 559;
 
 export const LoadingSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
     <Painting source="bg_loading_png" />
-    <group left={0} right={0} top={0} height={362} touchable={false}>
-      <image id="logoImg" source="logo_png" centerX={0} centerY={0} />
-    </group>
+    <image id="logoImg" source="logo_png" centerX={0} centerY={-322} touchable={false} />
     <column id="bottomUI" left={0} right={0} bottom={25} gap={space.near} alignX="center">
-      <label id="tipLbl" {...text.caption} />
-      <Progress />
-      <label id="percentLbl" {...text.caption} />
-      <label id="stepLbl" {...text.caption} />
-      <row id="restartGrp">
-        <richLabel id="restartLbl" {...text.caption} color={colour.cream} />
-      </row>
-      <label id="footerLbl" {...text.caption} size={20} text="《云渡九霄》 版权所有" />
+      <group width={690} height={64}>
+        <image source="img_dl_xuanfu_png" left={0} right={0} centerY={0} />
+        <label
+          id="tipLbl"
+          {...text.lightBody}
+          text="云海茫茫，仙路迢迢，请道友稍候"
+          maxLines={1}
+          maxWidth={640}
+          centerX={0}
+          centerY={0}
+        />
+      </group>
+      <group width={WIDTH} height={40}>
+        <label id="stepLbl" {...text.caption} left={4} bottom={0} />
+        <label id="percentLbl" {...text.sceneValue} right={4} bottom={-2} />
+      </group>
+      <group width={WIDTH} height={32}>
+        <image source="bar_track_png" left={0} right={0} />
+        <image id="barImg" source="bar_gold_png" x={4} y={4} />
+      </group>
+      <group id="restartGrp" height={72}>
+        <richLabel id="restartLbl" {...text.caption} size={24} centerY={0} />
+      </group>
+      <label id="footerLbl" size={20} color={colour.cream} text="《云渡九霄》 版权所有" />
     </column>
   </skin>
 );
