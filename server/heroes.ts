@@ -1,0 +1,43 @@
+/** The heroes of a role and their line-up. */
+import { ServerConst } from '#core/const/ServerConst';
+import type { RecordOf } from '#data/messages/Messages';
+import type { lineupHero } from '#data/messages/Records';
+import type { Feature } from './Feature.ts';
+import type { RoleState } from './Role.ts';
+
+declare module './Role.ts' {
+  interface RoleParts {
+    /** Those who stand beside the role itself, in the order of their places. */
+    heroes: { companions: number[] };
+  }
+}
+
+/** Men begin with the one, women with the other; the people makes the difference within. */
+const FIRST_FIGURES = [52_011, 52_111];
+
+const ownFigure = ({ sex, camp }: RoleState) => (FIRST_FIGURES[sex - 1] ?? 0) + 10 * (camp - 1);
+
+const lineupEntry = (configId: number, position: number, level: number): RecordOf<typeof lineupHero> => ({
+  lineupPosition: position,
+  formationSlot: position,
+  power: 0,
+  attributes: [],
+  heroData: {
+    ...{ instanceId: position, level, configId, breakLevel: 0, star: 0, extraValue: 0, awakeningStage: 0 },
+    ...{ trackLevel: 0, reserveFlag: 0, growthList: [], appearanceId: 0, appearanceOn: 0, extraValue2: 0 },
+    ...{ levelRateBonus: 0, talentLevel: 0, transformId: 0, transformStar: 0, nodes: [] },
+  },
+});
+
+export const heroes = {
+  beginner: { heroes: { companions: [] } },
+  veteran: { heroes: { companions: [55_021, 55_006, 55_013, 55_019, 55_005] } },
+
+  enter(role) {
+    const { heroes, player } = role.state;
+    const lineup = [ownFigure(role.state), ...heroes.companions];
+    role.send(ServerConst.MESSAGE_ID.SC_HERO_FIGHT_LIST, {
+      heroes: lineup.map((configId, i) => lineupEntry(configId, i + 1, player.level)),
+    });
+  },
+} satisfies Feature;

@@ -1,0 +1,36 @@
+/** Speaks with the server of everything that is fought for: campaign, dungeons, mines, the rogue-like run. */
+import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
+import { ServerConst } from '../../core/const/ServerConst.ts';
+import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
+import { CarbonModel, type DungeonRecord } from '../model/CarbonModel.ts';
+
+declare module '#core/GameSystem' {
+  interface Controllers {
+    [SystemConst.SYSTEM_ID.CARBON]: CarbonCtrl;
+  }
+}
+
+const { SC_DUP_INFO_LIST, CS_CARBON_STONE_INFO, CS_MEAT_PIGEON_HERO_OP } = ServerConst.MESSAGE_ID;
+
+export class CarbonCtrl extends BaseCtrl<CarbonModel> {
+  override init(): void {
+    this.initModel(CarbonModel);
+    GameGlobal.socket.addListener(SC_DUP_INFO_LIST, this.onDungeonRecord, this);
+  }
+
+  requestMineInfo(): void {
+    GameGlobal.socket.send(CS_CARBON_STONE_INFO, {});
+  }
+
+  /** Begins a chapter of the rogue-like run (1), takes its first hero (2) or asks how the run stands (3). */
+  sendRogueChapterOp(opType: number, opParam: number, chapterId: number): void {
+    GameGlobal.socket.send(CS_MEAT_PIGEON_HERO_OP, { opType, opParam, chapterId });
+  }
+
+  private onDungeonRecord(record: DungeonRecord): void {
+    this.model.onDungeonRecord(record);
+    GameGlobal.messager.dispatch(MessageConst.DUP_INFO_CHANGED, record.battleType);
+  }
+}

@@ -1,0 +1,16 @@
+/** Takes payments to the host and hears what became of them. */
+import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { ChargeModel } from '../model/ChargeModel.ts';
+
+declare module '#core/GameSystem' {
+  interface Controllers {
+    [SystemConst.SYSTEM_ID.CHARGE]: ChargeCtrl;
+  }
+}
+
+export class ChargeCtrl extends BaseCtrl<ChargeModel> {
+  override init(): void {
+    this.initModel(ChargeModel);
+  }
+}

@@ -1,0 +1,16 @@
+/** Walks the garden and fishes in its ponds. */
+import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { GardenModel } from '../model/GardenModel.ts';
+
+declare module '#core/GameSystem' {
+  interface Controllers {
+    [SystemConst.SYSTEM_ID.GARDEN]: GardenCtrl;
+  }
+}
+
+export class GardenCtrl extends BaseCtrl<GardenModel> {
+  override init(): void {
+    this.initModel(GardenModel);
+  }
+}

@@ -1,0 +1,16 @@
+/** Looks after the pet. */
+import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { MaidModel } from '../model/MaidModel.ts';
+
+declare module '#core/GameSystem' {
+  interface Controllers {
+    [SystemConst.SYSTEM_ID.MAID]: MaidCtrl;
+  }
+}
+
+export class MaidCtrl extends BaseCtrl<MaidModel> {
+  override init(): void {
+    this.initModel(MaidModel);
+  }
+}

@@ -1,0 +1,25 @@
+/** The arenas, and the battles with other players that nothing may disturb. */
+import { BaseModel } from '../../core/base/BaseModel.ts';
+import { BattleConst } from '../../core/const/BattleConst.ts';
+
+const { DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
+
+export class ArenaModel extends BaseModel {
+  inMapBattle = false;
+  inInvasionBattle = false;
+
+  /** Without a battle type, for both kinds. */
+  setBattleFlags(on: boolean, battleType = 0): void {
+    if (!battleType || battleType === DEVIL_COMES) this.inMapBattle = on;
+    if (!battleType || battleType === ALIEN_PLANES || battleType === ALIEN_INVASION) {
+      this.inInvasionBattle = on;
+    }
+  }
+
+  hasAnyArenaRedDot(): boolean {
+    return false;
+  }
+
+  /** Once a day, the best three of the arena across the servers are shown. There is no contest yet. */
+  checkCrossTopThreeShow(): void {}
+}

@@ -1,0 +1,4 @@
+/** What can be bought for money, and what was. */
+import { BaseModel } from '../../core/base/BaseModel.ts';
+
+export class ChargeModel extends BaseModel {}

@@ -1,0 +1,4 @@
+/** Which rewards for opened features were taken. */
+import { BaseModel } from '../../core/base/BaseModel.ts';
+
+export class FeatureModel extends BaseModel {}

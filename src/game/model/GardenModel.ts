@@ -1,0 +1,4 @@
+/** How far the player has come in the garden. */
+import { BaseModel } from '../../core/base/BaseModel.ts';
+
+export class GardenModel extends BaseModel {}

@@ -1,0 +1,4 @@
+/** The pet and the place where it lives. */
+import { BaseModel } from '../../core/base/BaseModel.ts';
+
+export class MaidModel extends BaseModel {}

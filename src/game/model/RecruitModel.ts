@@ -1,0 +1,43 @@
+/** When the next hero can be recruited for nothing, and for whom the player wishes. */
+import type { Replies } from '#data/messages/Messages';
+import { BaseModel } from '../../core/base/BaseModel.ts';
+import type { ServerConst } from '../../core/const/ServerConst.ts';
+import { SystemConst } from '../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
+import { Util } from '../../core/utils/Util.ts';
+
+type RecruitInfo = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_RECRUIT_INFO];
+
+const DAY = 86_400_000;
+/** The parameter with the first and the last day of the event, counted from the server's opening. */
+const EVENT_DAYS = 1857;
+
+export class RecruitModel extends BaseModel {
+  /** Today. */
+  freeDrawsUsed = 0;
+  wishList: RecruitInfo['wishList'] = [];
+  /** Milliseconds. */
+  private freeEndTime = 0;
+
+  applyInfo({ freeSeconds, freeDrawsUsed, wishList }: RecruitInfo): void {
+    this.freeEndTime = Util.serverNow() + freeSeconds * 1000;
+    Object.assign(this, { freeDrawsUsed, wishList });
+  }
+
+  get freeSecondsLeft(): number {
+    return Math.max(0, Math.floor((this.freeEndTime - Util.serverNow()) / 1000));
+  }
+
+  /** Milliseconds; the event ends as its last day begins. */
+  eventMsLeft(): number {
+    const [first, last] = ConfigUtil.getField('SYSTEM_PARAM_FIG', EVENT_DAYS, 'value', [0, 0]).map(Number);
+    const today = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME).daysSinceOpen;
+    if (!(first && last && today >= first && today <= last)) return 0;
+    return Math.max(0, (last - today) * DAY + Util.todayStart() - Util.serverNow());
+  }
+
+  allWishesDone(): boolean {
+    return this.wishList.length > 0 && this.wishList.every(({ status }) => status !== 0);
+  }
+}

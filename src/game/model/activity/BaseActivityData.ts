@@ -1,0 +1,21 @@
+/** An offer that the main screen shows for as long as it is open. */
+import { BaseClass } from '../../../core/base/BaseClass.ts';
+
+export class BaseActivityData extends BaseClass {
+  /** The player has not looked at the offer since the start of the game. */
+  unseen = true;
+
+  setUnseen(unseen: boolean): void {
+    this.unseen = unseen;
+  }
+
+  /** Open offers count, whether or not something can be taken. */
+  hasRedDot(): boolean {
+    return true;
+  }
+
+  /** Something that was paid for waits to be taken. */
+  hasClaimable(): boolean {
+    return false;
+  }
+}

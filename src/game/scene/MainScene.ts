@@ -1,0 +1,92 @@
+/** The scene of play: battle screen, top bar and bottom bar. It also runs again after every reconnect. */
+import { clock, Image } from '#engine';
+import { BaseScene } from '../../core/base/BaseScene.ts';
+import { SystemConst } from '../../core/const/SystemConst.ts';
+import { ViewConst } from '../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
+import type { WindowClasses } from '../../core/GameViewer.ts';
+import { Util } from '../../core/utils/Util.ts';
+import { registerComing } from '../view/ComingView.ts';
+
+const { ACTIVITY, ARENA, CARBON, CHAT, HOUSE, MINIGAME, PLAYER, RECRUIT, UNION } = SystemConst.SYSTEM_ID;
+
+const ENTRY_IMAGE = 'bg_home_png';
+const OTHER_IMAGE = 'bg_quiet_png';
+
+export class MainScene extends BaseScene {
+  /** All windows of the game. The entry hands them over, since windows import this scene. */
+  static windows: WindowClasses = {};
+  /** Behind everything. */
+  static readonly backgroundImage = new Image();
+
+  private refreshTimer = 0;
+
+  /** Only 0 changes anything. `entry` brings back the picture that the player came in to. */
+  static setBackground(kind = 0, _unused = false, entry = false): void {
+    if (kind === 0) MainScene.backgroundImage.source = entry ? ENTRY_IMAGE : OTHER_IMAGE;
+  }
+
+  override init(): void {
+    GameGlobal.viewer.registerAll(MainScene.windows);
+    registerComing();
+  }
+
+  override onEnter(): void {
+    const { platform, system, tips, viewer } = GameGlobal;
+    if (!viewer.getView('MAIN_UI')) super.onEnter();
+    platform.notifyGameReady();
+    this.initBackground();
+    tips.attach();
+
+    const games = system.getCtrl(MINIGAME);
+    if (!games.openLaunchGame()) {
+      viewer.closeAll(null, ['BATTLE_UI']);
+      games.openFirstLoginGame();
+    }
+    viewer.open('BATTLE_UI');
+    viewer.open('MAIN_UI');
+    const bottomBar = viewer.open('MAIN_BOTTOM_UI');
+    if (bottomBar) bottomBar.bottom = 0;
+
+    this.sendFirstRequests();
+    this.refreshLoop();
+    system.getCtrl(CARBON).sendRogueChapterOp(3, 0, 0);
+  }
+
+  override onExit(): void {
+    clock.cancel(this.refreshTimer);
+  }
+
+  /** The picture is taller than any phone. */
+  initBackground(): void {
+    const { backgroundImage } = MainScene;
+    MainScene.setBackground(0, false, true);
+    Object.assign(backgroundImage, { centerX: 0, centerY: 0 });
+    GameGlobal.viewer.getLayer(ViewConst.ROLE.DEFAULT)?.addChild(backgroundImage, 0);
+  }
+
+  private sendFirstRequests(): void {
+    const { system } = GameGlobal;
+    const [chat, union] = [system.getCtrl(CHAT), system.getCtrl(UNION)];
+    system.getCtrl(RECRUIT).requestInfo();
+    system.getCtrl(HOUSE).requestHouseInfo();
+    system.getCtrl(CARBON).requestMineInfo();
+    union.requestOwnUnionState();
+    chat.requestEntryStateA();
+    chat.requestEntryStateB();
+    if (system.getModel(PLAYER).unionId !== 0) union.requestUnionDetails();
+  }
+
+  /** What changes with the day, now and at every midnight. */
+  refreshLoop(): void {
+    const { system } = GameGlobal;
+    const activities = system.getModel(ACTIVITY);
+    const dungeons = system.getModel(CARBON);
+    system.getModel(ARENA).checkCrossTopThreeShow();
+    activities.checkPrayTreeWindow();
+    dungeons.refreshTick();
+    dungeons.refreshCheck();
+    activities.emitNewYearBuyRefresh();
+    this.refreshTimer = clock.after(Util.msToMidnight(), this.refreshLoop, this);
+  }
+}

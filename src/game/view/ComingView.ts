@@ -1,0 +1,36 @@
+/**
+ * Stands in for every window that the game does not have yet: opened, it leaves the screen as it is and tells the
+ * player so. The list of these windows gets shorter with every `windows.ts` and ends with this file.
+ */
+import { BaseView } from '../../core/base/BaseView.ts';
+import { ViewConst, type ViewId } from '../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
+
+const coming = new Set<ViewId>();
+
+/** Number of the text. */
+const STILL_TO_COME = 11_001;
+
+export class ComingView extends BaseView {
+  static override canOpen(): boolean {
+    tellStillToCome();
+    return false;
+  }
+}
+
+export function tellStillToCome(): void {
+  GameGlobal.tips.tip(GameGlobal.language.getText(STILL_TO_COME));
+}
+
+/** Takes the place of all windows that nobody has registered. */
+export function registerComing(): void {
+  const { viewer } = GameGlobal;
+  for (const id of Object.keys(ViewConst.VIEW_ID) as ViewId[]) {
+    if (viewer.getViewLayer(id) !== undefined) continue;
+    coming.add(id);
+    viewer.register(id, ComingView);
+  }
+}
+
+/** Whoever puts one window in place of another asks first. */
+export const isStillToCome = (id: ViewId): boolean => coming.has(id);

@@ -1,0 +1,9 @@
+/** The home base and its buildings. */
+import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import { BuildView } from './BuildView.ts';
+
+export const windows = { BUILD_VIEW: BuildView } satisfies WindowClasses;
+
+declare module '#core/GameViewer' {
+  interface Views extends ViewsOf<typeof windows> {}
+}

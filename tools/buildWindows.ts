@@ -1,0 +1,23 @@
+/** Gathers the windows of all features for the entry of the game package, so that a new feature edits no shared file. */
+import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+
+const FEATURES = 'src/game/view';
+const OUTPUT = '.generated/windows.ts';
+
+export function buildWindows(): void {
+  const files = readdirSync(FEATURES, { recursive: true, encoding: 'utf8' })
+    .map(file => file.replaceAll('\\', '/'))
+    .filter(file => file.endsWith('/windows.ts'))
+    .sort();
+  mkdirSync('.generated', { recursive: true });
+  writeFileSync(
+    OUTPUT,
+    [
+      '/** Made by tools/buildWindows.ts: the windows of all features. */',
+      ...files.map((file, i) => `import { windows as feature${i} } from '../${FEATURES}/${file}';`),
+      '',
+      `export const windows = { ${files.map((_, i) => `...feature${i}`).join(', ')} };`,
+      '',
+    ].join('\n'),
+  );
+}
