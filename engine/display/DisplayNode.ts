@@ -1,5 +1,5 @@
 /** Everything that can be shown: a place, a size, constraints, touch and events. */
-import { ColorMatrixFilter, Container } from 'pixi.js';
+import { ColorMatrixFilter, Container, type ObservablePoint } from 'pixi.js';
 import { type Constraints, FREE } from './Constraints.ts';
 import { Emitter, type Listener } from './Emitter.ts';
 import type { Group } from './Group.ts';
@@ -31,13 +31,18 @@ const NOTHING: Readonly<Size> = { width: 0, height: 0 };
  * point, and then lies at `x`, `y`.
  */
 export class DisplayNode {
+  // These four stand first, and so close together in memory: every step of every animation reads them.
+  /** The display's own: where the point lies that the node is held by. */
+  private position: ObservablePoint;
+  /** From the top left corner to the point that the constraints hold the node by; `null` for the corner itself. */
+  private grip: Place | null = null;
+  parent: Group | null = null;
+  stage: Stage | null = null;
+
   /** Engine: the drawing behind this node. */
   readonly display: Container;
 
   name = '';
-  parent: Group | null = null;
-  stage: Stage | null = null;
-
   /** Takes touches itself. A node that does not lets them through to what lies below. */
   touchable = true;
 
@@ -47,13 +52,10 @@ export class DisplayNode {
   /** The added event has been told and the removed event is still owed. */
   private entered = false;
 
-  private placeX = 0;
-  private placeY = 0;
   private pivotPointX = 0;
   private pivotPointY = 0;
-  /** From the top left corner to the point that the constraints hold the node by. */
-  private holdX = 0;
-  private holdY = 0;
+  /** The drawing has had a pivot other than its corner. */
+  private turnsElsewhere = false;
   private shown = true;
   private filterList: readonly ColorMatrix[] | null = null;
 
@@ -61,13 +63,12 @@ export class DisplayNode {
   private writtenSize: Readonly<Size> = UNWRITTEN;
   private settledSize: Readonly<Size> = NOTHING;
   /** The place that the last layout gave, so that a later one writes only what it changes. */
-  private laidX = Number.NaN;
-  private laidY = Number.NaN;
+  private laidX: number | null = null;
+  private laidY: number | null = null;
 
   private measured: Size | null = null;
   /** The last answer of `sizeAt`, and the width that it was for. */
-  private fitted: Size | null = null;
-  private fittedTo = Number.NaN;
+  private fitted: { to: number; size: Size } | null = null;
 
   /** Engine: the size, or something inside, waits for a layout. Then so do all parents. */
   needsLayout = false;
@@ -76,6 +77,7 @@ export class DisplayNode {
 
   constructor(display: Container = new Container()) {
     this.display = display;
+    this.position = display.position;
   }
 
   // ---- events
@@ -200,31 +202,44 @@ export class DisplayNode {
 
   get x(): number {
     this.settlePlaced();
-    return this.placeX;
+    return this.placedX;
   }
   set x(value: number) {
-    if (value === this.placeX) return;
-    this.placeX = value;
-    this.display.x = value + this.holdX;
-    this.parent?.childMoved();
-    this.redraw();
+    const x = this.grip === null ? value : value + this.grip.x;
+    if (x === this.position.x) return;
+    this.position.x = x;
+    this.moved();
   }
 
   get y(): number {
     this.settlePlaced();
-    return this.placeY;
+    return this.placedY;
   }
   set y(value: number) {
-    if (value === this.placeY) return;
-    this.placeY = value;
-    this.display.y = value + this.holdY;
-    this.parent?.childMoved();
-    this.redraw();
+    const y = this.grip === null ? value : value + this.grip.y;
+    if (y === this.position.y) return;
+    this.position.y = y;
+    this.moved();
+  }
+
+  /** Engine: the place as it stands, without a layout before. */
+  get placedX(): number {
+    return this.position.x - (this.grip?.x ?? 0);
+  }
+  get placedY(): number {
+    return this.position.y - (this.grip?.y ?? 0);
   }
 
   /** Only constraints and the flow of a parent can change a place behind the code's back. */
   private settlePlaced(): void {
     if (this.constraints || this.parent?.flows) this.settle();
+  }
+
+  /** Runs for every step of every animation: the two questions are asked here because most answers are no. */
+  private moved(): void {
+    const { parent, stage } = this;
+    if (parent !== null && !parent.sizeWaits) parent.childMoved();
+    if (stage !== null && !stage.needsDrawing) this.redraw();
   }
 
   get pivotX(): number {
@@ -345,25 +360,20 @@ export class DisplayNode {
     return this.touchable && this.contains(x, y) ? this : null;
   }
 
-  /** Engine: the place as it stands, without a layout before. */
-  get placedX(): number {
-    return this.placeX;
-  }
-  get placedY(): number {
-    return this.placeY;
-  }
-
   /** Puts the drawing where place, pivot, size and constraints want it. */
-  private hold(): void {
-    const { display, constraints: c } = this;
-    const pivoted = this.pivotPointX !== 0 || this.pivotPointY !== 0;
-    this.holdX = c && !pivoted ? this.settledSize.width * heldAt(c.left, c.right, c.centerX) : 0;
-    this.holdY = c && !pivoted ? this.settledSize.height * heldAt(c.top, c.bottom, c.centerY) : 0;
-    const pivotX = pivoted ? this.pivotPointX : this.holdX;
-    const pivotY = pivoted ? this.pivotPointY : this.holdY;
+  private hold(x = this.placedX, y = this.placedY): void {
+    const { display, position, constraints: c, pivotPointX, pivotPointY } = this;
+    const { width, height } = this.settledSize;
+    const pivoted = pivotPointX !== 0 || pivotPointY !== 0;
+    const gripX = c && !pivoted ? width * heldAt(c.left, c.right, c.centerX) : 0;
+    const gripY = c && !pivoted ? height * heldAt(c.top, c.bottom, c.centerY) : 0;
     // Reading Pixi's pivot makes one, and most nodes never need it.
-    if (pivotX !== 0 || pivotY !== 0 || pivoted || c) display.pivot.set(pivotX, pivotY);
-    display.position.set(this.placeX + this.holdX, this.placeY + this.holdY);
+    if (pivoted || gripX !== 0 || gripY !== 0 || this.turnsElsewhere) {
+      display.pivot.set(pivoted ? pivotPointX : gripX, pivoted ? pivotPointY : gripY);
+      this.turnsElsewhere = true;
+    }
+    this.grip = gripX !== 0 || gripY !== 0 ? { x: gripX, y: gripY } : null;
+    position.set(x + gripX, y + gripY);
     this.redraw();
   }
 
@@ -508,11 +518,8 @@ export class DisplayNode {
   /** Engine: the size that the content asks for in a node that is `width` wide. */
   sizeAt(width: number): Readonly<Size> {
     if (width === this.measuredSize.width) return this.measuredSize;
-    if (!this.fitted || width !== this.fittedTo) {
-      this.fitted = this.measure(width);
-      this.fittedTo = width;
-    }
-    return this.fitted;
+    if (this.fitted?.to !== width) this.fitted = { to: width, size: this.measure(width) };
+    return this.fitted.size;
   }
 
   /** Engine: the content has changed, what was measured is void. */
@@ -545,30 +552,22 @@ export class DisplayNode {
     const sameX = x === null || x === this.laidX;
     const sameY = y === null || y === this.laidY;
     if (sameX && sameY) return;
-    if (!sameX) {
-      this.laidX = x;
-      this.placeX = x + this.pivotPointX;
-    }
-    if (!sameY) {
-      this.laidY = y;
-      this.placeY = y + this.pivotPointY;
-    }
-    this.hold();
+    if (!sameX) this.laidX = x;
+    if (!sameY) this.laidY = y;
+    this.hold(sameX ? this.placedX : x + this.pivotPointX, sameY ? this.placedY : y + this.pivotPointY);
   }
 
   /** A window manager's reset: x and y go back to 0, or to the place that constraints or the parent's flow give. */
   resetPosition(): void {
-    this.placeX = 0;
-    this.placeY = 0;
-    this.hold();
+    this.hold(0, 0);
     this.forgetPlace();
     this.sizeChanged();
   }
 
   /** Engine: the next layout writes the place even where code has moved the node since the last one. */
   forgetPlace(): void {
-    this.laidX = Number.NaN;
-    this.laidY = Number.NaN;
+    this.laidX = null;
+    this.laidY = null;
   }
 
   /**
@@ -631,6 +630,7 @@ export class DisplayNode {
     next.filters = [...(old.filters ?? [])];
     this.parent?.replaceDrawing(old, next);
     (this as { display: Container }).display = next;
+    this.position = next.position;
     old.destroy();
     this.redraw();
   }

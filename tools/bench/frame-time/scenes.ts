@@ -9,8 +9,9 @@ const DEPTH = 10;
 const GROUPS = 200;
 const IMAGES = 10;
 
-const ROUNDS = 20;
-const FRAMES = 20;
+/** Frames of each scene that count, after some to warm up. */
+const FRAMES = 600;
+const WARM_UP = 100;
 
 interface Movable {
   x: number;
@@ -29,18 +30,20 @@ export async function measure(): Promise<{ ours: number; theirs: number }> {
   const ours = await engineScene(dot.toDataURL());
   const theirs = await pixiScene(dot);
   const times: { ours: number[]; theirs: number[] } = { ours: [], theirs: [] };
-  // The first rounds warm up and do not count.
-  for (let round = -5; round < ROUNDS; round++) {
-    const order = round % 2 ? (['ours', 'theirs'] as const) : (['theirs', 'ours'] as const);
-    for (const side of order) {
-      const time = await timeOf(side === 'ours' ? ours : theirs);
-      if (round >= 0) times[side].push(time);
-    }
+  // Frame by frame in turns, so that whatever else the machine does slows both alike.
+  for (let step = -WARM_UP; step < FRAMES; step++) {
+    await nextFrame();
+    const first = timeOf(step % 2 ? ours : theirs, step);
+    await nextFrame();
+    const second = timeOf(step % 2 ? theirs : ours, step);
+    if (step < 0) continue;
+    times.ours.push(step % 2 ? first : second);
+    times.theirs.push(step % 2 ? second : first);
   }
   return { ours: median(times.ours), theirs: median(times.theirs) };
 }
 
-export async function engineScene(picture: string): Promise<Scene> {
+async function engineScene(picture: string): Promise<Scene> {
   const stage = await Stage.mount(host(), { width: WIDTH, height: HEIGHT });
   const images: Image[] = [];
   const arrived: Promise<void>[] = [];
@@ -62,7 +65,7 @@ export async function engineScene(picture: string): Promise<Scene> {
   return { images, draw: () => stage.runFrame() };
 }
 
-export async function pixiScene(picture: HTMLCanvasElement): Promise<Scene> {
+async function pixiScene(picture: HTMLCanvasElement): Promise<Scene> {
   const renderer = new WebGLRenderer();
   await renderer.init({ width: WIDTH, height: HEIGHT, antialias: true, skipExtensionImports: true });
   host().append(renderer.canvas);
@@ -85,29 +88,21 @@ function host(): HTMLElement {
   return element;
 }
 
-let step = 0;
-
 /** Milliseconds of script for a frame. */
-async function timeOf(scene: Scene): Promise<number> {
-  let total = 0;
-  for (let frame = 0; frame < FRAMES; frame++) {
-    await nextFrame();
-    step++;
-    const start = performance.now();
-    scene.images.forEach((image, i) => {
-      image.x = ((i * 37 + step * 3) % WIDTH) / 4;
-      image.y = ((i * 61 + step * 5) % HEIGHT) / 4;
-    });
-    scene.draw();
-    total += performance.now() - start;
-  }
-  return total / FRAMES;
+function timeOf(scene: Scene, step: number): number {
+  const start = performance.now();
+  scene.images.forEach((image, i) => {
+    image.x = ((i * 37 + step * 3) % WIDTH) / 4;
+    image.y = ((i * 61 + step * 5) % HEIGHT) / 4;
+  });
+  scene.draw();
+  return performance.now() - start;
 }
 
-export function nextFrame(): Promise<number> {
+function nextFrame(): Promise<number> {
   return new Promise(requestAnimationFrame);
 }
 
-export function median(values: number[]): number {
+function median(values: number[]): number {
   return values.sort((a, b) => a - b)[values.length >> 1] ?? 0;
 }
