@@ -64,6 +64,28 @@ export const Slide = () => (
   </skin>
 );
 
+/** A line to type into: `<Field id="nameInput" placeholder="请输入名称" width={400} />` */
+export const Field = ({
+  id,
+  placeholder = '',
+  maxLength = 0,
+  ...group
+}: Pick<Elements['input'], 'placeholder' | 'maxLength'> & Elements['group']) => (
+  <group height={72} {...group}>
+    <image source="input_png" left={0} right={0} top={4} bottom={4} />
+    <input
+      {...(id && { id })}
+      {...text.body}
+      placeholder={placeholder}
+      maxLength={maxLength}
+      left={20}
+      right={20}
+      top={0}
+      bottom={0}
+    />
+  </group>
+);
+
 /** The picker of every buy dialog: parts `minusBtn`, `plusBtn`, `countLbl`, `minBtn`, `maxBtn`. */
 export const BuyNum = (row: Elements['row']) => (
   <row gap={8} alignY="center" {...row}>

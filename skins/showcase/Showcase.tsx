@@ -1,7 +1,7 @@
 /** Every shared piece in all its states on one page, beside two screens that are made of them. */
 
 import { Cost, costOf, Head, ItemIcon, Purse } from '../common/cells.tsx';
-import { BuyNum } from '../common/controls.tsx';
+import { BuyNum, Field } from '../common/controls.tsx';
 import {
   Badge,
   Bubble,
@@ -162,6 +162,10 @@ const Controls = () => (
       <radio skin="Radio" label="甲" />
       <radio skin="Radio" label="乙" selected />
     </row>
+    <row left={0} right={0} gap={space.near}>
+      <Field id="nameInput" placeholder="请输入名称" percentWidth={100} />
+      <button skin="SmallJadeButton" label="搜索" />
+    </row>
     <BuyNum id="buyNum" />
     <row gap={space.near} alignY="center">
       <progress skin="JadeBar" width={176} max={12} value={7} />
@@ -248,7 +252,7 @@ export const Showcase = () => (
         <Items />
         <Tabs />
       </column>
-      <column left={972} top={24} width={544} gap={30}>
+      <column left={972} top={24} width={544} gap={22}>
         <Texts />
         <Controls />
         <Panels />
