@@ -24,3 +24,9 @@ export interface Picture {
  * `pictures` and gets atlases of its own; folders below it hold what these files share.
  */
 export type Pictures = Record<string, Picture>;
+
+/** Lets all of them come with the start package. */
+export const forStart = (pictures: Pictures): Pictures =>
+  Object.fromEntries(
+    Object.entries(pictures).map(([name, picture]) => [name, { ...picture, package: 'start' }]),
+  );

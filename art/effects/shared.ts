@@ -44,6 +44,7 @@ export const clips: Clips = {
     room: [-170, -170, 170, 170],
     frameRate: 24,
     soft: true,
+    package: 'start',
     sequences: {
       [ACTION.PLAY]: frames(16, (brush, share) => {
         glow(brush, 120, '#ffc23a', flare(share, 0.2) * 0.9);

@@ -1,4 +1,7 @@
-/** The player's own figure: four peoples, first as men (52011 to 52041), then as women (52111 to 52141). */
+/**
+ * The player's own figure by sex and class: men of four peoples (52011 to 52041), then women (52111 to 52141). The role
+ * window offers the third class to a man and to a woman as two peoples, so the last two women have changed places.
+ */
 import { dancesOf, figuresOf } from './doll/figure.ts';
 import type { Looks } from './doll/Look.ts';
 
@@ -88,22 +91,6 @@ const looks: Looks = {
   },
   52131: {
     woman: true,
-    hair: '#8fc7b0',
-    hairBack: 'long',
-    hairFront: 'fringe',
-    headdress: 'flowers',
-    eyes: '#2f9a7a',
-    mood: 'gentle',
-    mark: '#e88aa0',
-    robe: '#d6efe2',
-    trim: '#f2a0b8',
-    sash: '#5ab894',
-    cut: 'dress',
-    back: 'ribbons',
-    weapon: 'lute',
-  },
-  52141: {
-    woman: true,
     hair: '#3a2a5c',
     hairBack: 'twin',
     hairFront: 'parted',
@@ -119,7 +106,59 @@ const looks: Looks = {
     weapon: 'orb',
     weaponColour: '#e05ac0',
   },
+  52141: {
+    woman: true,
+    hair: '#8fc7b0',
+    hairBack: 'long',
+    hairFront: 'fringe',
+    headdress: 'flowers',
+    eyes: '#2f9a7a',
+    mood: 'gentle',
+    mark: '#e88aa0',
+    robe: '#d6efe2',
+    trim: '#f2a0b8',
+    sash: '#5ab894',
+    cut: 'dress',
+    back: 'ribbons',
+    weapon: 'lute',
+  },
 };
 
+/** Seen only while a role is made, where two schools have a swordsman and a fox of their own. */
+const namesakes: Looks = {
+  52012: {
+    hair: '#4a3226',
+    hairBack: 'tail',
+    hairFront: 'swept',
+    headdress: 'bun',
+    eyes: '#5a7a3a',
+    mood: 'fierce',
+    robe: '#3f6b4a',
+    trim: '#f0e4c0',
+    sash: '#8a3a24',
+    back: 'swords',
+    weapon: 'spear',
+  },
+  52122: {
+    woman: true,
+    hair: '#f0ece4',
+    hairBack: 'long',
+    hairFront: 'fringe',
+    headdress: 'foxEars',
+    eyes: '#3a8ac0',
+    mood: 'gentle',
+    mark: '#d0485a',
+    robe: '#7a3a54',
+    trim: '#ffe6ec',
+    sash: '#e0a84a',
+    cut: 'dress',
+    back: 'tails',
+    weapon: 'lute',
+  },
+};
+
+/** Everybody that can be chosen. */
+export const choices: Looks = { ...looks, ...namesakes };
+
 export const { pictures, skeletons } = figuresOf(looks);
-export const clips = dancesOf(looks);
+export const clips = dancesOf(choices);

@@ -16,7 +16,7 @@ import {
   shape,
   within,
 } from '../draw/paint.ts';
-import type { Picture, Pictures } from '../Picture.ts';
+import { forStart, type Picture, type Pictures } from '../Picture.ts';
 
 const logo: Picture = {
   width: 560,
@@ -193,12 +193,7 @@ const guideHand: Picture = {
   },
 };
 
-const start = (pictures: Pictures): Pictures =>
-  Object.fromEntries(
-    Object.entries(pictures).map(([name, picture]) => [name, { ...picture, package: 'start' }]),
-  );
-
-export const pictures: Pictures = start({
+export const pictures: Pictures = forStart({
   logo_png: logo,
   btn_start_png: startButton,
   icon_gonggao_png: notice,

@@ -1,5 +1,5 @@
 /** Panels, buttons and controls that the login road needs too: they come with the first download. */
-import type { Pictures } from '../Picture.ts';
+import { forStart, type Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { choice, filling, redDot, track } from './ui/controls.ts';
 import { band, chosenPanel, panel, titlePlate, window } from './ui/frames.ts';
@@ -67,6 +67,4 @@ const common: Pictures = {
   },
 };
 
-export const pictures: Pictures = Object.fromEntries(
-  Object.entries(common).map(([name, picture]) => [name, { ...picture, package: 'start' }]),
-);
+export const pictures = forStart(common);
