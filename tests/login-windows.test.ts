@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { ServerConst, type ServerState } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
-import type { GameSettings, SdkFunctions } from '#core/HostPage';
+import { type GameSettings, hostPage, type SdkFunctions } from '#core/HostPage';
 import { assets, type List } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
@@ -16,6 +16,7 @@ import type { NoticeAnswer, ServerRecord } from '../sdk/services.ts';
 
 const { NEW, CROWD, CLOSE } = ServerConst.SERVER_STATE;
 
+const KNOWN_PLAYER = { gameData: JSON.stringify({ r: {}, g: { lastUser: 'anna' } }) };
 const AGREEMENT = 'sdk/public/static/text/agreement_quick.json';
 
 let servers: ServerRecord[];
@@ -68,6 +69,66 @@ function tapCell(game: Game, list: List, index: number): void {
   if (!cell) throw new Error(`There is no cell ${index}`);
   game.tap(cell);
 }
+
+// ---- the title screen
+
+test.each<[string, Host, boolean]>([
+  ['in a browser or an app', {}, true],
+  ['on a host that wants a tap first', { settings: { platform: 'wx' } }, false],
+  ['there, for a player it knows', { settings: { platform: 'wx' }, storage: KNOWN_PLAYER }, true],
+  ['there, in restricted mode', { settings: { platform: 'wx', restricted: true } }, true],
+])('the login begins by itself or not: %s', (_, host, begins) => {
+  const login = vi.fn();
+  const game = start({ ...host, sdk: { login } });
+  const { startBtn } = game.open('LOGIN_UI');
+  expect(login.mock.calls.length).toBe(begins ? 1 : 0);
+  game.tap(startBtn);
+  expect(login.mock.calls.length).toBe(begins ? 2 : 1);
+});
+
+test('a host may want the consent of players that it does not know', () => {
+  const ticked = (host: Host) => {
+    const game = start({ ...host, settings: { requireAgreement: true }, sdk: { showAgreement() {} } });
+    return game.open('LOGIN_UI').agreementGroup.agreementCheck.selected;
+  };
+  expect([ticked({}), ticked({ storage: KNOWN_PLAYER })]).toEqual([false, true]);
+});
+
+test('the debug platform takes any account, and remembers it', () => {
+  const getServerList = vi.fn();
+  const settings = { platform: 'debug', debug: true };
+  const game = start({ settings, sdk: { getServerList }, storage: { userId: 'old one' } });
+  const { loginGrp, startBtn } = game.open('LOGIN_UI');
+  expect(loginGrp.nameInput.text).toBe('old one');
+  loginGrp.nameInput.type('  ');
+  game.tap(startBtn);
+  expect([game.tips(), getServerList.mock.calls]).toEqual([['请输入账号'], []]);
+  loginGrp.nameInput.type('new one');
+  game.tap(startBtn);
+  expect(getServerList).toHaveBeenCalledExactlyOnceWith('new one', expect.anything());
+  expect([game.storage.get('userId'), GameGlobal.settings.userId]).toEqual(['new one', 'new one']);
+});
+
+test.each<[string, GameSettings, boolean]>([
+  ['no restriction', { restrictLevel: 2 }, false],
+  ['a level with roles', { restricted: true, restrictLevel: 1 }, false],
+  ['a level without', { restricted: true, restrictLevel: 7 }, true],
+  ['a host without', { restrictLoginFlag: true }, true],
+])('the player makes no role where the host has none: %s', (_, settings, automatic) => {
+  start({ settings }).open('LOGIN_UI');
+  expect(ctrl().autoCreateRole).toBe(automatic);
+});
+
+test.each([[[]], [['bg_login_png']]])('the page shows the game once; lost pictures: %j', async lostFiles => {
+  const game = start({ lostFiles });
+  const loginScreenReady = vi.fn();
+  hostPage.loginScreenReady = loginScreenReady;
+  game.open('LOGIN_UI');
+  await game.loaded();
+  expect(loginScreenReady.mock.calls).toHaveLength(1 - lostFiles.length);
+  game.wait(5000);
+  expect(loginScreenReady).toHaveBeenCalledOnce();
+});
 
 // ---- servers
 

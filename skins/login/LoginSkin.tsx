@@ -12,10 +12,10 @@ export const LoginSkin = () => (
         size={26}
         left={20}
         right={20}
-        top={10}
-        bottom={10}
+        top={0}
+        bottom={0}
         alignX="center"
-        prompt="请输入名称"
+        placeholder="请输入名称"
       />
     </group>
   </Title>
