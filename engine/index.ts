@@ -81,5 +81,6 @@ export { RichLabel, type TextElement, type TextStyle } from './ui/RichLabel.ts';
 export { Scroller } from './ui/Scroller.ts';
 export { Slider } from './ui/Slider.ts';
 export { TabBar } from './ui/TabBar.ts';
+export { TextInput } from './ui/TextInput.ts';
 export { ToggleButton } from './ui/ToggleButton.ts';
 export { ViewStack } from './ui/ViewStack.ts';

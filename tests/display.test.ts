@@ -40,7 +40,11 @@ test.each<[string, Wishes, number[]]>([
   ['centre offsets', { centerX: 5, centerY: -5 }, [155, 120, 100, 50]],
   ['both sides, where the written size wins', { left: 0, right: 0, top: 0, bottom: 0 }, [0, 0, 100, 50]],
   ['both sides', { width: NaN, height: NaN, left: -10, right: -10, top: 5, bottom: 15 }, [-10, 5, 420, 280]],
-  ['percentages within limits', { width: NaN, height: NaN, percentWidth: 50, percentHeight: 50, maxWidth: 150 }, [0, 0, 150, 150]],
+  [
+    'percentages within limits',
+    { width: NaN, height: NaN, percentWidth: 50, percentHeight: 50, maxWidth: 150 },
+    [0, 0, 150, 150],
+  ],
   ['a minimum above the written size', { minWidth: 120, maxHeight: 30 }, [0, 0, 120, 30]],
 ])('constraints: %s', (_name, wishes, expected) => {
   const holder = group({ kind: 'free' });

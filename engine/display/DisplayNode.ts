@@ -33,9 +33,9 @@ const NOTHING: Readonly<Size> = { width: 0, height: 0 };
 export class DisplayNode {
   // These four stand first, and so close together in memory: every step of every animation reads them.
   /** The display's own: where the point lies that the node is held by. */
-  private position: ObservablePoint;
+  #position: ObservablePoint;
   /** From the top left corner to the point that the constraints hold the node by; `null` for the corner itself. */
-  private grip: Place | null = null;
+  #grip: Place | null = null;
   parent: Group | null = null;
   stage: Stage | null = null;
 
@@ -46,29 +46,29 @@ export class DisplayNode {
   /** Takes touches itself. A node that does not lets them through to what lies below. */
   touchable = true;
 
-  private readonly listeners = new Emitter();
+  readonly #listeners = new Emitter();
   /** Engine: the kit's own listeners. They run first, and game code neither sees nor drops them. */
   readonly kit = new Emitter();
   /** The added event has been told and the removed event is still owed. */
-  private entered = false;
+  #entered = false;
 
-  private pivotPointX = 0;
-  private pivotPointY = 0;
+  #pivotX = 0;
+  #pivotY = 0;
   /** The drawing has had a pivot other than its corner. */
-  private turnsElsewhere = false;
-  private shown = true;
-  private filterList: readonly ColorMatrix[] | null = null;
+  #turnsElsewhere = false;
+  #visible = true;
+  #filters: readonly ColorMatrix[] | null = null;
 
-  private constraints: Constraints | null = null;
-  private writtenSize: Readonly<Size> = UNWRITTEN;
-  private settledSize: Readonly<Size> = NOTHING;
+  #constraints: Constraints | null = null;
+  #written: Readonly<Size> = UNWRITTEN;
+  #settled: Readonly<Size> = NOTHING;
   /** The place that the last layout gave, so that a later one writes only what it changes. */
-  private laidX: number | null = null;
-  private laidY: number | null = null;
+  #laidX: number | null = null;
+  #laidY: number | null = null;
 
-  private measured: Size | null = null;
+  #measured: Size | null = null;
   /** The last answer of `sizeAt`, and the width that it was for. */
-  private fitted: { to: number; size: Size } | null = null;
+  #fitted: { to: number; size: Size } | null = null;
 
   /** Engine: the size, or something inside, waits for a layout. Then so do all parents. */
   needsLayout = false;
@@ -77,60 +77,60 @@ export class DisplayNode {
 
   constructor(display: Container = new Container()) {
     this.display = display;
-    this.position = display.position;
+    this.#position = display.position;
   }
 
   // ---- events
 
   on<K extends NodeEventType>(type: K, listener: NodeListener<K>, receiver?: unknown): void {
-    this.listeners.add(type, listener, receiver);
-    this.listening(type);
+    this.#listeners.add(type, listener, receiver);
+    this.#listening(type);
   }
 
   once<K extends NodeEventType>(type: K, listener: NodeListener<K>, receiver?: unknown): void {
-    this.listeners.add(type, listener, receiver, true);
-    this.listening(type);
+    this.#listeners.add(type, listener, receiver, true);
+    this.#listening(type);
   }
 
   off<K extends NodeEventType>(type: K, listener: NodeListener<K>, receiver?: unknown): void {
-    this.listeners.remove(type, listener, receiver);
+    this.#listeners.remove(type, listener, receiver);
   }
 
-  private listening(type: NodeEventType): void {
+  #listening(type: NodeEventType): void {
     if (type === 'frame') this.stage?.watchFrames(this);
   }
 
   hasListener(type: NodeEventType): boolean {
-    return this.listeners.has(type) || this.kit.has(type);
+    return this.#listeners.has(type) || this.kit.has(type);
   }
 
   /** The listeners that game code has added. */
   gameListeners(): readonly Listener[] {
-    return this.listeners.all();
+    return this.#listeners.all();
   }
 
   removeAllListeners(): void {
-    this.listeners.removeAll();
+    this.#listeners.removeAll();
   }
 
   /** Tells this node's listeners. */
   emit<K extends NodeEventType>(type: K, data?: NodeEvents[K]): void {
-    if (this.hasListener(type)) this.deliver(new NodeEvent(type, this, data));
+    if (this.hasListener(type)) this.#deliver(new NodeEvent(type, this, data));
   }
 
   /** Tells this node's listeners and then those of its parents, until one stops it. Code may send taps this way. */
   bubble<K extends NodeEventType>(type: K, data: NodeEvents[K]): void {
     const event = new NodeEvent(type, this, data);
     for (const node of this.lineage()) {
-      node.deliver(event);
+      node.#deliver(event);
       if (event.stopped) return;
     }
   }
 
-  private deliver(event: NodeEvent): void {
+  #deliver(event: NodeEvent): void {
     event.currentTarget = this;
     this.kit.deliver(event.type, event);
-    this.listeners.deliver(event.type, event);
+    this.#listeners.deliver(event.type, event);
   }
 
   /** Engine: this node, its parent, and so on up. */
@@ -155,13 +155,13 @@ export class DisplayNode {
   /** Engine: the subtree has come on the stage. All of it knows the stage before the first listener runs. */
   enterStage(stage: Stage): void {
     this.setStage(stage);
-    this.tellAdded();
+    this.#tellAdded();
   }
 
   /** Engine: the subtree is leaving; parents and stage are still set. */
   leaveStage(): void {
     this.stage?.touches.nodeLeaves(this);
-    this.tellRemoved();
+    this.#tellRemoved();
   }
 
   /** Engine: the subtree belongs to `stage` from here on. */
@@ -171,24 +171,24 @@ export class DisplayNode {
   }
 
   /** Handlers may change the tree: a node tells only what it still owes, and only to those still below it. */
-  private tellAdded(): void {
-    if (this.entered || !this.stage) return;
-    this.entered = true;
+  #tellAdded(): void {
+    if (this.#entered || !this.stage) return;
+    this.#entered = true;
     if (this.hasListener('frame')) this.stage.watchFrames(this);
     this.entering();
     this.emit('added');
-    for (const node of [...this.nodes]) if (node.parent === (this as DisplayNode)) node.tellAdded();
+    for (const node of [...this.nodes]) if (node.parent === (this as DisplayNode)) node.#tellAdded();
   }
 
-  private tellRemoved(): void {
-    if (this.entered) {
-      this.entered = false;
+  #tellRemoved(): void {
+    if (this.#entered) {
+      this.#entered = false;
       this.leaving();
       this.emit('removed');
     }
     for (const node of [...this.nodes]) {
-      if (this.entered) return;
-      if (node.parent === (this as DisplayNode)) node.tellRemoved();
+      if (this.#entered) return;
+      if (node.parent === (this as DisplayNode)) node.#tellRemoved();
     }
   }
 
@@ -201,61 +201,61 @@ export class DisplayNode {
   // ---- place
 
   get x(): number {
-    this.settlePlaced();
+    this.#settlePlaced();
     return this.placedX;
   }
   set x(value: number) {
-    const x = this.grip === null ? value : value + this.grip.x;
-    if (x === this.position.x) return;
-    this.position.x = x;
-    this.moved();
+    const x = this.#grip === null ? value : value + this.#grip.x;
+    if (x === this.#position.x) return;
+    this.#position.x = x;
+    this.#moved();
   }
 
   get y(): number {
-    this.settlePlaced();
+    this.#settlePlaced();
     return this.placedY;
   }
   set y(value: number) {
-    const y = this.grip === null ? value : value + this.grip.y;
-    if (y === this.position.y) return;
-    this.position.y = y;
-    this.moved();
+    const y = this.#grip === null ? value : value + this.#grip.y;
+    if (y === this.#position.y) return;
+    this.#position.y = y;
+    this.#moved();
   }
 
   /** Engine: the place as it stands, without a layout before. */
   get placedX(): number {
-    return this.position.x - (this.grip?.x ?? 0);
+    return this.#position.x - (this.#grip?.x ?? 0);
   }
   get placedY(): number {
-    return this.position.y - (this.grip?.y ?? 0);
+    return this.#position.y - (this.#grip?.y ?? 0);
   }
 
   /** Only constraints and the flow of a parent can change a place behind the code's back. */
-  private settlePlaced(): void {
-    if (this.constraints || this.parent?.flows) this.settle();
+  #settlePlaced(): void {
+    if (this.#constraints || this.parent?.flows) this.settle();
   }
 
   /** Runs for every step of every animation: the two questions are asked here because most answers are no. */
-  private moved(): void {
+  #moved(): void {
     const { parent, stage } = this;
     if (parent !== null && !parent.sizeWaits) parent.childMoved();
     if (stage !== null && !stage.needsDrawing) this.redraw();
   }
 
   get pivotX(): number {
-    return this.pivotPointX;
+    return this.#pivotX;
   }
   set pivotX(value: number) {
-    this.pivotPointX = value;
-    this.hold();
+    this.#pivotX = value;
+    this.#hold();
   }
 
   get pivotY(): number {
-    return this.pivotPointY;
+    return this.#pivotY;
   }
   set pivotY(value: number) {
-    this.pivotPointY = value;
-    this.hold();
+    this.#pivotY = value;
+    this.#hold();
   }
 
   get scaleX(): number {
@@ -293,22 +293,22 @@ export class DisplayNode {
 
   /** A hidden node keeps its place in rows, columns and grids; `inFlow` gives the place up. */
   get visible(): boolean {
-    return this.shown;
+    return this.#visible;
   }
   set visible(value: boolean) {
-    if (value === this.shown) return;
+    if (value === this.#visible) return;
     this.redraw();
-    this.shown = value;
+    this.#visible = value;
     this.display.visible = value;
     this.redraw();
   }
 
   /** Colour matrices, applied one after another; `null` for none. */
   get filters(): readonly ColorMatrix[] | null {
-    return this.filterList;
+    return this.#filters;
   }
   set filters(value: readonly ColorMatrix[] | null) {
-    this.filterList = value;
+    this.#filters = value;
     this.display.filters = value ? value.map(filterOf) : [];
     this.redraw();
   }
@@ -356,24 +356,25 @@ export class DisplayNode {
   }
 
   /** Engine: the touchable node at a point of this node's space: itself, or for groups one below it. */
-  hit(x: number, y: number): DisplayNode | null {
+  nodeAt(x: number, y: number): DisplayNode | null {
     return this.touchable && this.contains(x, y) ? this : null;
   }
 
   /** Puts the drawing where place, pivot, size and constraints want it. */
-  private hold(x = this.placedX, y = this.placedY): void {
-    const { display, position, constraints: c, pivotPointX, pivotPointY } = this;
-    const { width, height } = this.settledSize;
-    const pivoted = pivotPointX !== 0 || pivotPointY !== 0;
+  #hold(x = this.placedX, y = this.placedY): void {
+    const { display } = this;
+    const c = this.#constraints;
+    const { width, height } = this.#settled;
+    const pivoted = this.#pivotX !== 0 || this.#pivotY !== 0;
     const gripX = c && !pivoted ? width * heldAt(c.left, c.right, c.centerX) : 0;
     const gripY = c && !pivoted ? height * heldAt(c.top, c.bottom, c.centerY) : 0;
     // Reading Pixi's pivot makes one, and most nodes never need it.
-    if (pivoted || gripX !== 0 || gripY !== 0 || this.turnsElsewhere) {
-      display.pivot.set(pivoted ? pivotPointX : gripX, pivoted ? pivotPointY : gripY);
-      this.turnsElsewhere = true;
+    if (pivoted || gripX !== 0 || gripY !== 0 || this.#turnsElsewhere) {
+      display.pivot.set(pivoted ? this.#pivotX : gripX, pivoted ? this.#pivotY : gripY);
+      this.#turnsElsewhere = true;
     }
-    this.grip = gripX !== 0 || gripY !== 0 ? { x: gripX, y: gripY } : null;
-    position.set(x + gripX, y + gripY);
+    this.#grip = gripX !== 0 || gripY !== 0 ? { x: gripX, y: gripY } : null;
+    this.#position.set(x + gripX, y + gripY);
     this.redraw();
   }
 
@@ -381,21 +382,21 @@ export class DisplayNode {
 
   get width(): number {
     this.settle();
-    return this.settledSize.width;
+    return this.#settled.width;
   }
   set width(value: number) {
     if (Object.is(value, this.written.width)) return;
-    this.writtenSize = { width: value, height: this.written.height };
+    this.#written = { width: value, height: this.written.height };
     this.sizeChanged();
   }
 
   get height(): number {
     this.settle();
-    return this.settledSize.height;
+    return this.#settled.height;
   }
   set height(value: number) {
     if (Object.is(value, this.written.height)) return;
-    this.writtenSize = { width: this.written.width, height: value };
+    this.#written = { width: this.written.width, height: value };
     this.sizeChanged();
   }
 
@@ -403,102 +404,102 @@ export class DisplayNode {
     return this.pins.left;
   }
   set left(value: number | null) {
-    this.constrain('left', value);
+    this.#constrain('left', value);
   }
   get right(): number | null {
     return this.pins.right;
   }
   set right(value: number | null) {
-    this.constrain('right', value);
+    this.#constrain('right', value);
   }
   get top(): number | null {
     return this.pins.top;
   }
   set top(value: number | null) {
-    this.constrain('top', value);
+    this.#constrain('top', value);
   }
   get bottom(): number | null {
     return this.pins.bottom;
   }
   set bottom(value: number | null) {
-    this.constrain('bottom', value);
+    this.#constrain('bottom', value);
   }
   get centerX(): number | null {
     return this.pins.centerX;
   }
   set centerX(value: number | null) {
-    this.constrain('centerX', value);
+    this.#constrain('centerX', value);
   }
   get centerY(): number | null {
     return this.pins.centerY;
   }
   set centerY(value: number | null) {
-    this.constrain('centerY', value);
+    this.#constrain('centerY', value);
   }
   get percentWidth(): number | null {
     return this.pins.percentWidth;
   }
   set percentWidth(value: number | null) {
-    this.constrain('percentWidth', value);
+    this.#constrain('percentWidth', value);
   }
   get percentHeight(): number | null {
     return this.pins.percentHeight;
   }
   set percentHeight(value: number | null) {
-    this.constrain('percentHeight', value);
+    this.#constrain('percentHeight', value);
   }
   get minWidth(): number {
     return this.pins.minWidth;
   }
   set minWidth(value: number) {
-    this.constrain('minWidth', value);
+    this.#constrain('minWidth', value);
   }
   get maxWidth(): number {
     return this.pins.maxWidth;
   }
   set maxWidth(value: number) {
-    this.constrain('maxWidth', value);
+    this.#constrain('maxWidth', value);
   }
   get minHeight(): number {
     return this.pins.minHeight;
   }
   set minHeight(value: number) {
-    this.constrain('minHeight', value);
+    this.#constrain('minHeight', value);
   }
   get maxHeight(): number {
     return this.pins.maxHeight;
   }
   set maxHeight(value: number) {
-    this.constrain('maxHeight', value);
+    this.#constrain('maxHeight', value);
   }
   get inFlow(): boolean {
     return this.pins.inFlow;
   }
   set inFlow(value: boolean) {
-    this.constrain('inFlow', value);
+    this.#constrain('inFlow', value);
   }
 
-  private constrain<K extends keyof Constraints>(key: K, value: Constraints[K]): void {
+  #constrain<K extends keyof Constraints>(key: K, value: Constraints[K]): void {
     if (this.pins[key] === value) return;
-    this.constraints ??= { ...FREE };
-    this.constraints[key] = value;
+    this.#constraints ??= { ...FREE };
+    this.#constraints[key] = value;
     this.forgetPlace();
     this.sizeChanged();
   }
 
   /** Engine: the constraints in force. */
   get pins(): Readonly<Constraints> {
-    return this.constraints ?? FREE;
+    return this.#constraints ?? FREE;
   }
 
   /** Engine: the size that code has written, `NaN` where it has written none. */
   get written(): Readonly<Size> {
-    return this.writtenSize;
+    return this.#written;
   }
 
   /** Engine: the size that the last layout gave. */
   get settled(): Readonly<Size> {
-    return this.settledSize;
+    return this.#settled;
   }
 
   /**
@@ -511,21 +512,21 @@ export class DisplayNode {
 
   /** Engine: the size that the content asks for when nothing holds it. */
   get measuredSize(): Readonly<Size> {
-    this.measured ??= this.measure(Number.NaN);
-    return this.measured;
+    this.#measured ??= this.measure(Number.NaN);
+    return this.#measured;
   }
 
   /** Engine: the size that the content asks for in a node that is `width` wide. */
   sizeAt(width: number): Readonly<Size> {
     if (width === this.measuredSize.width) return this.measuredSize;
-    if (this.fitted?.to !== width) this.fitted = { to: width, size: this.measure(width) };
-    return this.fitted.size;
+    if (this.#fitted?.to !== width) this.#fitted = { to: width, size: this.measure(width) };
+    return this.#fitted.size;
   }
 
   /** Engine: the content has changed, what was measured is void. */
   protected forgetMeasures(): void {
-    this.measured = null;
-    this.fitted = null;
+    this.#measured = null;
+    this.#fitted = null;
   }
 
   /** The content or a size has changed: this node and the groups above get a layout before they are read or drawn. */
@@ -540,34 +541,34 @@ export class DisplayNode {
 
   /** Engine: layout gives the node its size. */
   settleSize(width: number, height: number): void {
-    if (width === this.settledSize.width && height === this.settledSize.height) return;
-    this.settledSize = { width, height };
-    this.hold();
+    if (width === this.#settled.width && height === this.#settled.height) return;
+    this.#settled = { width, height };
+    this.#hold();
     this.resized(width, height);
     if (this.hasListener('resize')) this.stage?.tellResize(this);
   }
 
   /** Engine: layout gives the node its place; a place that has not changed since the last layout is left to the code. */
   settlePlace(x: number | null, y: number | null): void {
-    const sameX = x === null || x === this.laidX;
-    const sameY = y === null || y === this.laidY;
+    const sameX = x === null || x === this.#laidX;
+    const sameY = y === null || y === this.#laidY;
     if (sameX && sameY) return;
-    if (!sameX) this.laidX = x;
-    if (!sameY) this.laidY = y;
-    this.hold(sameX ? this.placedX : x + this.pivotPointX, sameY ? this.placedY : y + this.pivotPointY);
+    if (!sameX) this.#laidX = x;
+    if (!sameY) this.#laidY = y;
+    this.#hold(sameX ? this.placedX : x + this.#pivotX, sameY ? this.placedY : y + this.#pivotY);
   }
 
   /** A window manager's reset: x and y go back to 0, or to the place that constraints or the parent's flow give. */
   resetPosition(): void {
-    this.hold(0, 0);
+    this.#hold(0, 0);
     this.forgetPlace();
     this.sizeChanged();
   }
 
   /** Engine: the next layout writes the place even where code has moved the node since the last one. */
   forgetPlace(): void {
-    this.laidX = null;
-    this.laidY = null;
+    this.#laidX = null;
+    this.#laidY = null;
   }
 
   /**
@@ -614,7 +615,7 @@ export class DisplayNode {
 
   /** Engine: neither this node nor a parent is hidden. */
   get isShown(): boolean {
-    for (let node: DisplayNode | null = this; node; node = node.parent) if (!node.shown) return false;
+    for (let node: DisplayNode | null = this; node; node = node.parent) if (!node.#visible) return false;
     return true;
   }
 
@@ -630,7 +631,7 @@ export class DisplayNode {
     next.filters = [...(old.filters ?? [])];
     this.parent?.replaceDrawing(old, next);
     (this as { display: Container }).display = next;
-    this.position = next.position;
+    this.#position = next.position;
     old.destroy();
     this.redraw();
   }

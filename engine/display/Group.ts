@@ -11,42 +11,42 @@ export class Group extends DisplayNode {
   /** Off: the children take no touches either, whatever they say themselves. */
   childrenTouchable = true;
 
-  private readonly list: DisplayNode[] = [];
-  private arrangement: Layout = { kind: 'free' };
+  readonly #children: DisplayNode[] = [];
+  #layout: Layout = { kind: 'free' };
   /** Holds the children's drawings: the group's own drawing, or one inside it once the group clips or scrolls. */
-  private content = this.display;
-  private clipShape: Graphics | null = null;
-  private clipCorner = 0;
-  private offsetX = 0;
-  private offsetY = 0;
+  #content = this.display;
+  #clipShape: Graphics | null = null;
+  #clipRadius = 0;
+  #scrollX = 0;
+  #scrollY = 0;
 
   // ---- children
 
   get children(): readonly DisplayNode[] {
-    return this.list;
+    return this.#children;
   }
 
   override get nodes(): readonly DisplayNode[] {
-    return this.list;
+    return this.#children;
   }
 
   get numChildren(): number {
-    return this.list.length;
+    return this.#children.length;
   }
 
   childAt(index: number): DisplayNode | undefined {
-    return this.list[index];
+    return this.#children[index];
   }
 
   indexOf(child: DisplayNode): number {
-    return this.list.indexOf(child);
+    return this.#children.indexOf(child);
   }
 
   /** The nearest node below this one that bears `name`. */
   find(name: string): DisplayNode | undefined {
-    const near = this.list.find(child => child.name === name);
+    const near = this.#children.find(child => child.name === name);
     if (near) return near;
-    for (const child of this.list) {
+    for (const child of this.#children) {
       const found = child instanceof Group ? child.find(name) : undefined;
       if (found) return found;
     }
@@ -54,17 +54,17 @@ export class Group extends DisplayNode {
   }
 
   /** Adds the child on top, or at `index`; a child of this group only moves. An index beyond the end means the end. */
-  addChild<Child extends DisplayNode>(child: Child, index = this.list.length): Child {
+  addChild<Child extends DisplayNode>(child: Child, index = this.#children.length): Child {
     if (child.parent === this) {
       this.setIndex(child, index);
       return child;
     }
     if (this.lineage().includes(child)) throw new Error('A node cannot be added to itself or below itself');
     child.removeFromParent();
-    const place = clamp(index, 0, this.list.length);
-    this.list.splice(place, 0, child);
+    const place = clamp(index, 0, this.#children.length);
+    this.#children.splice(place, 0, child);
     child.parent = this;
-    this.content.addChildAt(child.display, place);
+    this.#content.addChildAt(child.display, place);
     child.forgetPlace();
     this.sizeChanged();
     if (this.stage) child.enterStage(this.stage);
@@ -78,8 +78,8 @@ export class Group extends DisplayNode {
     // A listener may have removed the child itself, or moved it on.
     if (child.parent !== this) return;
     this.redraw();
-    this.list.splice(this.list.indexOf(child), 1);
-    this.content.removeChild(child.display);
+    this.#children.splice(this.#children.indexOf(child), 1);
+    this.#content.removeChild(child.display);
     child.parent = null;
     child.setStage(null);
     child.sizeChanged();
@@ -87,46 +87,46 @@ export class Group extends DisplayNode {
   }
 
   removeChildren(): void {
-    for (const child of [...this.list]) this.removeChild(child);
+    for (const child of [...this.#children]) this.removeChild(child);
   }
 
   /** Moves a child between its siblings; nobody is told. */
   setIndex(child: DisplayNode, index: number): void {
-    const from = this.list.indexOf(child);
-    const to = clamp(index, 0, this.list.length - 1);
+    const from = this.#children.indexOf(child);
+    const to = clamp(index, 0, this.#children.length - 1);
     if (from < 0 || from === to) return;
-    this.list.splice(from, 1);
-    this.list.splice(to, 0, child);
-    this.content.setChildIndex(child.display, to);
+    this.#children.splice(from, 1);
+    this.#children.splice(to, 0, child);
+    this.#content.setChildIndex(child.display, to);
     this.redraw();
     if (this.flows) this.sizeChanged();
   }
 
   /** Engine: a child draws with `next` from now on. */
   replaceDrawing(old: Container, next: Container): void {
-    this.content.addChildAt(next, this.content.getChildIndex(old));
-    this.content.removeChild(old);
+    this.#content.addChildAt(next, this.#content.getChildIndex(old));
+    this.#content.removeChild(old);
   }
 
   // ---- layout
 
   get layout(): Layout {
-    return this.arrangement;
+    return this.#layout;
   }
   set layout(value: Layout) {
-    this.arrangement = value;
-    for (const child of this.list) child.forgetPlace();
+    this.#layout = value;
+    for (const child of this.#children) child.forgetPlace();
     this.sizeChanged();
   }
 
   /** Engine: this group places its children itself. */
   get flows(): boolean {
-    return this.arrangement.kind !== 'free';
+    return this.#layout.kind !== 'free';
   }
 
   protected override measure(width: number): Size {
     this.sizeWaits = false;
-    return measureContent(this.arrangement, this.list, width);
+    return measureContent(this.#layout, this.#children, width);
   }
 
   /**
@@ -136,24 +136,24 @@ export class Group extends DisplayNode {
   childMoved(): void {
     if (this.sizeWaits || this.flows) return;
     this.forgetMeasures();
-    if (!this.sizedByContent) return;
+    if (!this.#sizedByContent) return;
     this.sizeWaits = true;
-    if (this.sizeMatters) this.sizeChanged();
+    if (this.#sizeMatters) this.sizeChanged();
     else this.parent?.childMoved();
   }
 
-  private get sizedByContent(): boolean {
+  get #sizedByContent(): boolean {
     const { written, pins } = this;
     return (Number.isNaN(written.width) && !spansX(pins)) || (Number.isNaN(written.height) && !spansY(pins));
   }
 
-  private get sizeMatters(): boolean {
+  get #sizeMatters(): boolean {
     return (
-      this.clipShape !== null ||
+      this.#clipShape !== null ||
       this.hasListener('resize') ||
       needsParentSize(this.pins) ||
       this.parent?.flows === true ||
-      this.list.some(child => needsParentSize(child.pins))
+      this.#children.some(child => needsParentSize(child.pins))
     );
   }
 
@@ -161,30 +161,30 @@ export class Group extends DisplayNode {
     if (width === this.settled.width && height === this.settled.height) return;
     this.needsLayout = true;
     super.settleSize(width, height);
-    this.drawClip();
+    this.#drawClip();
   }
 
   override layOut(): void {
     for (let round = 0; this.needsLayout && round < MAX_ROUNDS; round++) {
       super.layOut();
       this.needsLayout = false;
-      arrange(this.arrangement, this.list, this.settled.width, this.settled.height);
-      for (const child of this.list) if (child.needsLayout) child.layOut();
+      arrange(this.#layout, this.#children, this.settled.width, this.settled.height);
+      for (const child of this.#children) if (child.needsLayout) child.layOut();
     }
   }
 
   // ---- touch
 
-  override hit(x: number, y: number): DisplayNode | null {
+  override nodeAt(x: number, y: number): DisplayNode | null {
     const inside = this.contains(x, y);
-    if (this.clipShape && !inside) return null;
+    if (this.#clipShape && !inside) return null;
     if (this.childrenTouchable) {
-      for (let i = this.list.length - 1; i >= 0; i--) {
-        const child = this.list[i];
+      for (let i = this.#children.length - 1; i >= 0; i--) {
+        const child = this.#children[i];
         if (!child?.visible) continue;
         const point = { x, y };
         child.fromParent(point);
-        const found = child.hit(point.x, point.y);
+        const found = child.nodeAt(point.x, point.y);
         if (found) return found;
       }
     }
@@ -195,69 +195,69 @@ export class Group extends DisplayNode {
 
   /** Shows only what lies inside the group's own rectangle. */
   get clipped(): boolean {
-    return this.clipShape !== null;
+    return this.#clipShape !== null;
   }
   set clipped(value: boolean) {
     if (value === this.clipped) return;
-    this.splitContent();
+    this.#splitContent();
     if (value) {
-      this.clipShape = new Graphics();
-      this.display.addChild(this.clipShape);
-      this.content.mask = this.clipShape;
-      this.drawClip();
+      this.#clipShape = new Graphics();
+      this.display.addChild(this.#clipShape);
+      this.#content.mask = this.#clipShape;
+      this.#drawClip();
     } else {
-      this.content.mask = null;
-      this.clipShape?.destroy();
-      this.clipShape = null;
+      this.#content.mask = null;
+      this.#clipShape?.destroy();
+      this.#clipShape = null;
       this.redraw();
     }
   }
 
   /** Radius of the clipped rectangle's corners; half the size makes a round window. */
   get clipRadius(): number {
-    return this.clipCorner;
+    return this.#clipRadius;
   }
   set clipRadius(value: number) {
-    this.clipCorner = value;
-    this.drawClip();
+    this.#clipRadius = value;
+    this.#drawClip();
   }
 
-  private drawClip(): void {
-    const { clipShape, clipCorner } = this;
+  #drawClip(): void {
+    const clipShape = this.#clipShape;
     if (!clipShape) return;
     const { width, height } = this.settled;
-    clipShape.clear().roundRect(0, 0, width, height, clipCorner).fill(0xffffff);
+    clipShape.clear().roundRect(0, 0, width, height, this.#clipRadius).fill(0xffffff);
     this.redraw();
   }
 
   /** Puts the children's drawings into a container of their own, which can be masked and pushed. */
-  private splitContent(): void {
-    if (this.content !== this.display) return;
-    this.content = new Container();
-    for (const child of this.list) this.content.addChild(child.display);
-    this.display.addChildAt(this.content, 0);
+  #splitContent(): void {
+    if (this.#content !== this.display) return;
+    this.#content = new Container();
+    for (const child of this.#children) this.#content.addChild(child.display);
+    this.display.addChildAt(this.#content, 0);
   }
 
   /** How far the content is pushed to the left and up. */
   get scrollX(): number {
-    return this.offsetX;
+    return this.#scrollX;
   }
   set scrollX(value: number) {
-    if (value === this.offsetX) return;
-    this.splitContent();
-    this.offsetX = value;
-    this.content.x = -value;
+    if (value === this.#scrollX) return;
+    this.#splitContent();
+    this.#scrollX = value;
+    this.#content.x = -value;
     this.redraw();
   }
 
   get scrollY(): number {
-    return this.offsetY;
+    return this.#scrollY;
   }
   set scrollY(value: number) {
-    if (value === this.offsetY) return;
-    this.splitContent();
-    this.offsetY = value;
-    this.content.y = -value;
+    if (value === this.#scrollY) return;
+    this.#splitContent();
+    this.#scrollY = value;
+    this.#content.y = -value;
     this.redraw();
   }
 

@@ -65,6 +65,16 @@ export class Stage extends Group {
     return this.viewport?.pixelsPerPoint ?? 1;
   }
 
+  /** False in tests, which have no page. */
+  get onPage(): boolean {
+    return this.viewport !== null;
+  }
+
+  /** Lays an element of the page over a node; the element's pixels are the node's points. */
+  cover(node: DisplayNode, element: HTMLElement): void {
+    this.viewport?.cover(node, element);
+  }
+
   // ---- a frame
 
   /** Due timers, deferred calls, tweens, frame events, layout, drawing. An error in one does not stop the others. */
@@ -136,7 +146,7 @@ export class Stage extends Group {
   // ---- wheel
 
   wheel(stageX: number, stageY: number, deltaX: number, deltaY: number): void {
-    this.hit(stageX, stageY)?.bubble('wheel', { stageX, stageY, deltaX, deltaY });
+    this.nodeAt(stageX, stageY)?.bubble('wheel', { stageX, stageY, deltaX, deltaY });
   }
 }
 

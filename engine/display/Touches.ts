@@ -28,7 +28,7 @@ export class Touches {
   begin(id: number, stageX: number, stageY: number): void {
     if (id >= MAX_TOUCHES) return;
     this.cancel(id);
-    const node = this.stage.hit(stageX, stageY);
+    const node = this.stage.nodeAt(stageX, stageY);
     if (!node) return;
     const touch = { id, stageX, stageY };
     this.presses.set(id, { node, begin: touch, last: touch, claimed: false });
@@ -52,7 +52,7 @@ export class Touches {
       press.node.bubble('touchEnd', touch);
       return;
     }
-    const over = this.stage.hit(stageX, stageY);
+    const over = this.stage.nodeAt(stageX, stageY);
     const line = press.node.lineage();
     const shared = over?.lineage().find(node => line.includes(node));
     over?.bubble('touchEnd', touch);

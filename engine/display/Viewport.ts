@@ -1,6 +1,7 @@
 /** Where the stage meets the page: the canvas, its size, the fingers on it and the frame loop. */
 import { Container, extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
 import { glyphAtlas } from '../ui/text/GlyphAtlas.ts';
+import type { DisplayNode } from './DisplayNode.ts';
 import type { ScaleMode, Stage } from './Stage.ts';
 
 export interface ViewportOptions {
@@ -94,6 +95,21 @@ export class Viewport {
     canvas.style.left = `${(clientWidth - width) / 2}px`;
     canvas.style.top = `${(clientHeight - height) / 2}px`;
     stage.repaint();
+  }
+
+  cover(node: DisplayNode, element: HTMLElement): void {
+    const corner = node.toStage();
+    const scale = (node.toStage(1, 0).x - corner.x) * this.scaleX;
+    Object.assign(element.style, {
+      position: 'absolute',
+      left: `${this.canvas.offsetLeft + corner.x * this.scaleX}px`,
+      top: `${this.canvas.offsetTop + corner.y * this.scaleY}px`,
+      width: `${node.width}px`,
+      height: `${node.height}px`,
+      transformOrigin: '0 0',
+      transform: `scale(${scale})`,
+    });
+    this.host.append(element);
   }
 
   private frame(now: number): void {

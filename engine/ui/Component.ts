@@ -90,8 +90,8 @@ export class Component extends Group {
     this.updateState();
   }
 
-  override hit(x: number, y: number): DisplayNode | null {
-    const found = super.hit(x, y);
+  override nodeAt(x: number, y: number): DisplayNode | null {
+    const found = super.nodeAt(x, y);
     return found && !this.isEnabled ? this.parent : found;
   }
 

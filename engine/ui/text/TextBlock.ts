@@ -52,7 +52,7 @@ export interface BreakOptions {
 }
 
 /** A line is this much higher than its letters. The same on every phone, whatever its fonts say of themselves. */
-const LINE_HEIGHT = 1.25;
+export const LINE_HEIGHT = 1.25;
 /** The middle of a Chinese letter above the baseline. */
 const LETTER_MIDDLE = 0.38;
 
