@@ -17,13 +17,14 @@ const FIRST_FIGURES = [52_011, 52_111];
 
 const ownFigure = ({ sex, camp }: RoleState) => (FIRST_FIGURES[sex - 1] ?? 0) + 10 * (camp - 1);
 
-const lineupEntry = (configId: number, position: number, level: number): RecordOf<typeof lineupHero> => ({
-  lineupPosition: position,
-  formationSlot: position,
+/** `index` is the place in the line-up, from 0. */
+export const lineupEntry = (configId: number, index: number, level = 1): RecordOf<typeof lineupHero> => ({
+  lineupPosition: index + 1,
+  formationSlot: index + 1,
   power: 0,
   attributes: [],
   heroData: {
-    ...{ instanceId: position, level, configId, breakLevel: 0, star: 0, extraValue: 0, awakeningStage: 0 },
+    ...{ instanceId: index + 1, level, configId, breakLevel: 0, star: 0, extraValue: 0, awakeningStage: 0 },
     ...{ trackLevel: 0, reserveFlag: 0, growthList: [], appearanceId: 0, appearanceOn: 0, extraValue2: 0 },
     ...{ levelRateBonus: 0, talentLevel: 0, transformId: 0, transformStar: 0, nodes: [] },
   },
@@ -37,7 +38,7 @@ export const heroes = {
     const { heroes, player } = role.state;
     const lineup = [ownFigure(role.state), ...heroes.companions];
     role.send(ServerConst.MESSAGE_ID.SC_HERO_FIGHT_LIST, {
-      heroes: lineup.map((configId, i) => lineupEntry(configId, i + 1, player.level)),
+      heroes: lineup.map((configId, i) => lineupEntry(configId, i, player.level)),
     });
   },
 } satisfies Feature;

@@ -68,7 +68,7 @@ export class BattleUI extends BaseView {
     this.stageLabelText.text = `第 ${stage} 关 · ${ConfigUtil.getField('CAMPAIGN_FIG', stage, 'place', '')}`;
   }
 
-  private onChallengeTap(): void {
+  onChallengeTap(): void {
     this.hideTaskHint();
     tellStillToCome();
   }
