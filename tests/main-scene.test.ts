@@ -169,8 +169,8 @@ test('the heroes of the line-up stand before the stage that comes next', async (
     finished: false,
   });
   await game.loaded();
-  const battle = GameGlobal.viewer.getView('BATTLE_UI');
-  expect(battle?.stageLabelText.text).toBe('第 31 关 · 落霞坡');
-  const heroes = (battle?.mapLayer.children[0] as Group).children as Group[];
+  const battle = game.open('BATTLE_UI');
+  expect(battle.stageLabelText.text).toBe('第 31 关 · 落霞坡');
+  const heroes = (battle.mapLayer.children[0] as Group).children as Group[];
   expect(heroes.map(hero => hero.children.length)).toEqual([1, 1]);
 });
