@@ -262,6 +262,7 @@ export class DisplayNode {
     return this.display.scale.x;
   }
   set scaleX(value: number) {
+    if (value === this.display.scale.x) return;
     this.display.scale.x = value;
     this.redraw();
   }
@@ -270,6 +271,7 @@ export class DisplayNode {
     return this.display.scale.y;
   }
   set scaleY(value: number) {
+    if (value === this.display.scale.y) return;
     this.display.scale.y = value;
     this.redraw();
   }
@@ -279,6 +281,7 @@ export class DisplayNode {
     return this.display.angle;
   }
   set rotation(value: number) {
+    if (value === this.display.angle) return;
     this.display.angle = value;
     this.redraw();
   }
@@ -287,6 +290,7 @@ export class DisplayNode {
     return this.display.alpha;
   }
   set alpha(value: number) {
+    if (value === this.display.alpha) return;
     this.display.alpha = value;
     this.redraw();
   }
@@ -535,7 +539,6 @@ export class DisplayNode {
     // While a layout runs, a mark may be one that it has passed already.
     if (this.needsLayout && !layoutRuns) return;
     this.needsLayout = true;
-    this.redraw();
     this.parent?.sizeChanged();
   }
 

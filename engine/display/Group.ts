@@ -67,6 +67,7 @@ export class Group extends DisplayNode {
     this.#content.addChildAt(child.display, place);
     child.forgetPlace();
     this.sizeChanged();
+    this.redraw();
     if (this.stage) child.enterStage(this.stage);
     return child;
   }
