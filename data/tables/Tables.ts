@@ -13,6 +13,7 @@ import type { ItemIcon } from '../../art/itemIcons.ts';
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import type { TableName } from '../../src/core/const/ConfigNameConst.ts';
 import type { ItemType } from '../../src/core/const/PackageConst.ts';
+import type { ViewId } from '../../src/core/const/viewIds.ts';
 
 /** An item id and how many of it. */
 export type ItemCount = readonly [item: number, count: number];
@@ -121,6 +122,9 @@ export interface LevelRow extends Row {
   /** What the level is called, for the two kinds of figure. */
   levelName1: string;
   levelName2: string;
+  /** What is told to those who reach the level. */
+  levelStory1?: string;
+  levelStory2?: string;
 }
 
 /** Keyed by growth group and stage. */
@@ -164,8 +168,26 @@ export interface TitleRow extends Row {
   image2: string;
 }
 
-/** Keyed by step. */
-export type GuideRow = Row;
+/** Keyed by step. A step without a control only speaks. */
+export interface GuideRow extends Row {
+  view?: ViewId;
+  /** The way from the window to the control: names of parts, or the places of children, with dots between them. */
+  path?: string;
+  /** `{0}` stands for the player's name. */
+  text?: string;
+  /** Who speaks; without a figure, the player's own. */
+  speaker?: number;
+  /** The speaker stands on the other side. */
+  mirrored?: 1;
+  /** The finger points from the other side. */
+  flip?: -1;
+  /** Distance of the text from the control. Above 0 the hole over the control is round, with this radius. */
+  offset?: number;
+  /** 1005 for a list or a tab bar whose entry is chosen directly. */
+  kind?: number;
+  /** 999999 ends the guide. */
+  next: number;
+}
 
 export interface ShopGoodsRow extends Row {
   item: ItemCount;

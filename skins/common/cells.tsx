@@ -46,25 +46,45 @@ export const costOf = (owned: number, needed: number) => [
   { text: ` / ${needed.toLocaleString('en')}` },
 ];
 
-/** What the player has of a currency, with a way to more: parts `iconImg`, `countLbl`, `addBtn`. */
-export const Purse = ({ icon, count, ...group }: { icon?: string; count?: string } & Elements['group']) => (
-  <group width={214} height={48} {...group}>
-    <image source="panel_pill_png" left={0} right={0} top={0} bottom={0} />
-    <image id="iconImg" source={icon ?? ''} width={36} height={36} left={10} centerY={0} />
-    <label id="countLbl" {...text.lightValue} size={24} text={count ?? ''} left={54} centerY={0} />
-    <button id="addBtn" skin="AddButton" right={-10} centerY={0} />
-  </group>
+/**
+ * What the player has of a currency, as wide as its amount needs: parts `iconImg`, `countLbl`, and `addBtn` unless there
+ * is no way to `more`.
+ */
+export const Purse = ({
+  icon,
+  count,
+  more = true,
+  ...row
+}: { icon?: string; count?: string; more?: boolean } & Elements['row']) => (
+  <row
+    height={48}
+    minWidth={214}
+    paddingLeft={10}
+    paddingRight={more ? 52 : 20}
+    gap={8}
+    alignY="center"
+    {...row}
+  >
+    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <image id="iconImg" source={icon ?? ''} width={36} height={36} />
+    <label id="countLbl" {...text.lightValue} size={24} text={count ?? ''} />
+    {more && <button id="addBtn" skin="AddButton" inFlow={false} right={-10} centerY={0} />}
+  </row>
 );
 
-/** A player's head in its frame with the level on it: parts `headImg`, `frameImg`, `levelLbl`. */
+/** A player's head in its frame: parts `headImg`, `frameImg`, and `levelLbl` unless the level is told elsewhere. */
 export const Head = ({ level, icon, ...group }: { level?: string; icon?: string } & Elements['group']) => (
   <group width={116} height={122} {...group}>
     <image source="head_ground_png" x={12} y={4} />
-    <image id="headImg" source={icon ?? 'icon_head_png'} width={90} height={90} x={13} y={5} />
+    <group x={14} y={6} width={88} height={88} clipped clipRadius={44}>
+      <image id="headImg" source={icon ?? 'icon_head_png'} width={90} height={90} x={-1} y={-1} />
+    </group>
     <image id="frameImg" source="img_head_frame_0_png" />
-    <row height={36} paddingX={14} centerX={0} bottom={0}>
-      <image source="badge_red_png" inFlow={false} left={0} right={0} />
-      <label id="levelLbl" {...text.count} size={22} text={level ?? ''} centerY={-1} />
-    </row>
+    {level !== undefined && (
+      <row height={36} paddingX={14} centerX={0} bottom={0}>
+        <image source="badge_red_png" inFlow={false} left={0} right={0} />
+        <label id="levelLbl" {...text.count} size={22} text={level} centerY={-1} />
+      </row>
+    )}
   </group>
 );

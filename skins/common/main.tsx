@@ -2,17 +2,26 @@
 import type { Elements } from '../elements/elements.ts';
 import { space } from './theme.ts';
 
+/** Points of ground that the foot of the main screen has below its edge, for phones that lift it. */
+const CELLAR = 100;
+
 /** The board at the foot of the main screen. */
 export const MainBoard = () => (
-  <image source="tab_main_board_png" left={0} right={0} bottom={0} height={146} />
+  <image source="tab_main_board_png" left={0} right={0} bottom={-CELLAR} height={146 + CELLAR} />
 );
 
 /** One tab of the board; `sign` is that of its pictures, such as `nav_bag`. The chosen one rises above the others. */
 export const MainTab = () => (
-  <skin states={['up', 'selected', 'disabled']} width={125} height={146}>
-    <image source="tab_main_groove_png" right={-2} top={18} only="up" />
-    <image source="tab_main_on_png" top={-20} only="selected" />
-    <column gap={space.tight} centerX={0} top={22} alignX="center" states={{ selected: { top: 10 } }}>
+  <skin states={['up', 'down', 'selected', 'disabled']} width={125} height={146}>
+    <image source="tab_main_groove_png" right={-2} top={18} only={['up', 'down']} />
+    <image source="tab_main_on_png" top={-14} height={160 + CELLAR} only="selected" />
+    <column
+      gap={space.tight}
+      centerX={0}
+      top={22}
+      alignX="center"
+      states={{ down: { scaleX: 0.93, scaleY: 0.93 }, selected: { top: 12 } }}
+    >
       <image id="iconImg" width={62} height={62} states={{ selected: { width: 70, height: 70 } }} />
       <label
         id="textLbl"

@@ -13,8 +13,8 @@ const HEIGHT = 94;
 /** Below the top bar, and below the row. */
 const ROW = 148;
 const COLUMNS = ROW + HEIGHT + 14;
-/** Above the bottom bar. */
-const FOOT = 156;
+/** Above the chosen tab of the bottom bar. */
+const FOOT = 158;
 
 /** `icon` is a picture `act_..._png`; `timeLbl` counts down what ends. */
 export const ActButton = () => (

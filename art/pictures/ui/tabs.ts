@@ -67,6 +67,7 @@ export const bottomBoard = (): Picture => ({
 export const bottomTab = (): Picture => ({
   width: 126,
   height: 168,
+  slice: [0, 40, 0, 20],
   draw(brush) {
     const outside = box(2, 4, 122, 190, 20);
     shadowed(brush, 'rgba(0,0,0,0.6)', 5, 0, () => fill(brush, outside, wood.dark));

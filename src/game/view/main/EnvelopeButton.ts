@@ -1,0 +1,60 @@
+/** A red envelope beside the battle screen, there while the player can grab one. */
+import { Group, Image, stopTweens, tween } from '#engine';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { ViewConst } from '../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+
+const { CHAT, COMMON } = SystemConst.SYSTEM_ID;
+
+const CAN_GRAB = 0;
+
+/** Degrees and the ms that each turn takes. */
+const WOBBLE = [
+  [-5, 75],
+  [5, 140],
+  [-2, 50],
+  [2, 50],
+  [0, 25],
+] as const;
+const REST = 300;
+
+export class EnvelopeButton extends Group {
+  readonly image: Image;
+
+  constructor() {
+    super();
+    Object.assign(this, { width: 72, height: 75, right: 20, bottom: 500, visible: false });
+    this.image = this.addChild(new Image(`${ArtConst.ICON}red_packet${ArtConst.IMAGE}`));
+    Object.assign(this.image, { centerX: 0, centerY: 0 });
+    UIUtil.onTap(this, () => GameGlobal.viewer.open('REDBAG_POP'));
+  }
+
+  /** Above the battle screen, and below the pages that cover it. */
+  show(): void {
+    GameGlobal.viewer.getLayer(ViewConst.ROLE.DEFAULT)?.addChild(this);
+    stopTweens(this.image);
+    const motion = tween(this.image, { loop: true });
+    for (const [rotation, time] of WOBBLE) motion.to({ rotation }, time);
+    motion.wait(REST);
+    this.refresh();
+  }
+
+  leave(): void {
+    stopTweens(this.image);
+    this.removeFromParent();
+  }
+
+  refresh(): void {
+    const { system } = GameGlobal;
+    const now = Util.serverNow();
+    const envelopes = Object.values(system.getModel(CHAT).redEnvelopesByKind).flatMap(kind =>
+      kind ? kind.envelopes : [],
+    );
+    this.visible =
+      system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.RED_BAG) &&
+      envelopes.some(({ state, expireTime }) => state === CAN_GRAB && expireTime * 1000 > now);
+  }
+}

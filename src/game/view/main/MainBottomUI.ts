@@ -1,0 +1,318 @@
+/** The bar at the foot of the main screen. Its tabs, and whoever asks it to, put one page in place of another. */
+import type { DisplayNode, Group } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import type { Handler } from '../../../core/base/ListenerTable.ts';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
+import { AudioConst } from '../../../core/const/AudioConst.ts';
+import { BattleConst } from '../../../core/const/BattleConst.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import type { LayerId, ViewId } from '../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { MainScene } from '../../scene/MainScene.ts';
+import { isStillToCome, tellStillToCome } from '../ComingView.ts';
+import { EnvelopeButton } from './EnvelopeButton.ts';
+import { dungeonsWait, homeWaits } from './tabNotices.ts';
+import {
+  CHAT_TASK,
+  GUILD_HALL,
+  MAIN_WINDOWS,
+  RETURNING_TASK,
+  SWITCHED_WINDOWS,
+  TARGETS,
+  TASK_TABS,
+  Tab,
+  type TabNumber,
+  type TabWithButton,
+} from './tabs.ts';
+
+const { ACTIVITY, ARENA, BATTLE, CARBON, COMMON, GAME, HERO, JUMP, PLAYER, UNION } = SystemConst.SYSTEM_ID;
+const { MUSIC_ID } = AudioConst;
+const { CHAOTIC_BATTLE, Immortal } = BattleConst.BATTLE_TYPE;
+
+/** Of a red dot, from the corner of its tab: top and right. */
+const DOT = [8, 14] as const;
+
+/** They begin anew when their own tab is tapped. */
+const RENEWED: readonly ViewId[] = ['HREO_WIN', 'BUILD_VIEW', 'CARBON_WIN'];
+
+const MAP_BATTLE = '正在讨伐魔神，战斗结束后才能离开';
+const INVASION_BATTLE = '正在抵御入侵，战斗结束后才能离开';
+
+export interface MainBottomUI extends Skin<'MainBottomSkin'> {}
+export class MainBottomUI extends BaseView {
+  static readonly Tab = Tab;
+  /** Their pictures, without what tells the chosen one from the others. */
+  static readonly tabIcons: Readonly<Record<TabNumber, string>> = {
+    [Tab.BATTLE]: 'nav_battle',
+    [Tab.HERO]: 'nav_hero',
+    [Tab.BAG]: 'nav_bag',
+    [Tab.ABODE]: 'nav_home',
+    [Tab.EXPERIENCE]: 'nav_dungeon',
+    [Tab.FAIRY_AU]: 'nav_guild',
+    [Tab.WELFARE]: 'nav_welfare',
+  };
+
+  override hasMask = false;
+
+  /** The page that the player sees; the battle screen goes on behind the others. */
+  currentMain: ViewId = 'BATTLE_UI';
+  readonly envelopeButton = new EnvelopeButton();
+
+  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
+    [MessageConst.HERO_CHECK_SHINE, this.refreshHeroRedDot],
+    [MessageConst.UNION_CHECK_SHINE, this.refreshGuildRedDot],
+    [MessageConst.CARBON_CHECK_SHINE, this.refreshDungeonRedDot],
+    [MessageConst.REDBAG_DATA_CHANGE, this.refreshEnvelopeButton],
+    [MessageConst.REDBAG_DATA_GET, this.onEnvelopeGrabbed],
+    [MessageConst.CHANGE_MODULE, this.showMainWindow],
+    [MessageConst.SHOW_BATTLE_UI, this.onBattleTakeover],
+    [MessageConst.RETURN_MODULE, this.onReopenWindows],
+  ];
+
+  constructor() {
+    super();
+    this.skinName = 'MainBottomSkin';
+    this.touchable = false;
+    for (const { tab } of TARGETS) {
+      for (const part of [this[`tabBtn${tab}` as const], this[`tabArea${tab}` as const]])
+        UIUtil.onTap(part, () => this.onTabTap(tab));
+    }
+    this.applySafeArea();
+  }
+
+  /** Tabs and anchors stand in it. It has no id, so that they are members of the bar, as guided steps know them. */
+  private get barGroup(): Group {
+    return this.tabBtn0.parent as Group;
+  }
+
+  override applySafeArea(): void {
+    const { bottomInset, hasBottomInset, hasTopInset } = GameGlobal;
+    if (hasBottomInset && bottomInset > 0) {
+      this.barGroup.bottom = bottomInset;
+      this.envelopeButton.bottom = 360 + bottomInset;
+    } else this.barGroup.bottom = hasTopInset ? 20 : 0;
+  }
+
+  override onEnter(): void {
+    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
+    this.refreshDungeonRedDot();
+  }
+
+  override onExit(): void {
+    for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
+    this.envelopeButton.leave();
+  }
+
+  /** The main screen begins with the battle screen, also after a reconnect, which has closed all pages. */
+  override onOpen(): void {
+    this.showMainWindow('BATTLE_UI');
+    this.envelopeButton.show();
+  }
+
+  override tick(): void {
+    const { system } = GameGlobal;
+    const activities = system.getModel(ACTIVITY);
+    if (system.getModel(GAME).daysSinceOpen <= 1) activities.refreshOnlineRewardRedDot();
+    activities.refreshLookingRedDots();
+    this.setRedDot(Tab.ABODE, homeWaits());
+  }
+
+  // ---- tabs
+
+  private onTabTap(tab: TabNumber): void {
+    const { system, tips } = GameGlobal;
+    const { inMapBattle, inInvasionBattle } = system.getModel(ARENA);
+    if (inMapBattle) tips.tip(MAP_BATTLE);
+    else if (inInvasionBattle) tips.tip(INVASION_BATTLE);
+    else this.selectTab(tab);
+  }
+
+  /** A closed feature tells what it waits for, and nothing else changes. */
+  selectTab(tab: TabNumber): void {
+    const { sound, system } = GameGlobal;
+    const target = TARGETS[tab];
+    if (!target) return;
+    const { feature, music } = target;
+    const isMember = system.getModel(PLAYER).unionId > 0;
+    const window = tab === Tab.FAIRY_AU && isMember ? GUILD_HALL : target.window;
+    if (feature !== undefined && !system.getModel(COMMON).isSystemOpen(feature, true)) return;
+    if (!exists(window)) return;
+
+    const battle = system.getModel(BATTLE);
+    battle.inBattle = tab === Tab.BATTLE;
+    if (tab !== Tab.FAIRY_AU) this.moveTaskOn(tab);
+    this.showMainWindow(window);
+    if (tab !== Tab.BATTLE) MainScene.setBackground(0, false, tab === Tab.HERO);
+    else sound.playMusic(battle.isIdleBattle ? MUSIC_ID.BATTLE : MUSIC_ID.FIGHTING);
+    if (music !== undefined) sound.playMusic(music);
+    this.guideOn(tab, target.window);
+  }
+
+  private markTab(chosen: TabNumber): void {
+    for (const { tab } of TARGETS) {
+      const button = this[`tabBtn${tab}` as const];
+      const isChosen = tab === chosen;
+      button.state = isChosen ? 'selected' : null;
+      button.icon = `${MainBottomUI.tabIcons[tab]}${isChosen ? '_on' : ''}${ArtConst.IMAGE}`;
+    }
+  }
+
+  // ---- pages
+
+  /** `args` go to a window that opens anew. For the battle and the hero screen, 1 or true shows the task's hint. */
+  showMainWindow(id: ViewId, ...args: [hint?: unknown, more?: unknown]): void {
+    if (!exists(id)) return;
+    const { viewer } = GameGlobal;
+    for (const other of SWITCHED_WINDOWS) if (other !== id) viewer.close(other, true);
+    this.closeAbove(viewer.getViewLayer(id));
+
+    const showsHint = Number(args[0]) === 1;
+    if (id !== this.currentMain || RENEWED.includes(id)) {
+      if (this.currentMain === 'BATTLE_UI') viewer.hide('BATTLE_UI');
+      else viewer.close(this.currentMain, true);
+      if (id === 'BATTLE_UI') viewer.show(id);
+      else if (id === 'HREO_WIN') viewer.show(id, ...(showsHint ? [undefined, args[0]] : []));
+      else viewer.show(id, ...args);
+      this.currentMain = id;
+    }
+    if (id === 'BATTLE_UI' && showsHint) viewer.getView(id)?.showTaskHint();
+    const target = TARGETS.find(({ window }) => window === (id === GUILD_HALL ? 'UNION_WIN' : id));
+    if (target) this.markTab(target.tab);
+  }
+
+  /** Windows that lie over a page of the main screen would cover the new one too. */
+  private closeAbove(layer: LayerId | undefined): void {
+    const { viewer } = GameGlobal;
+    const [first, last] = [viewer.getViewLayer('MAIN_BOTTOM_UI'), viewer.getViewLayer('MAIN_UI')];
+    if (layer === undefined || first === undefined || last === undefined || layer < first) return;
+    for (let above = layer + 1; above <= last; above++) viewer.closeAll(above as LayerId);
+  }
+
+  // ---- battles
+
+  /** A series of battles that goes on by itself does not take the screen from a player who has left its window. */
+  private onBattleTakeover({ type }: { type: number }): void {
+    const { system, viewer } = GameGlobal;
+    const battle = system.getCtrl(BATTLE);
+    const isSecondPhase = battle.model.chaoticSecondPhase && type === CHAOTIC_BATTLE;
+    const series: ViewId | false =
+      (battle.model.towerAutoContinue && 'TOWER_VIEW') ||
+      (system.getModel(CARBON).lineupAutoChallenge && 'LINEUP_TOWER_VIEW') ||
+      (isSecondPhase && 'CHAOTIC_TEAM_CHOOSE_VIEW');
+    viewer.show('BATTLE_UI');
+    if (series && this.currentMain !== 'BATTLE_UI' && !viewer.getView(series)) {
+      if (series === 'CHAOTIC_TEAM_CHOOSE_VIEW') battle.reopenWindows = [];
+      viewer.hide('BATTLE_UI');
+    } else if (type !== Immortal) this.currentMain = 'BATTLE_UI';
+  }
+
+  /** After a battle, its windows come back, unless the player has gone elsewhere meanwhile. */
+  private onReopenWindows(): void {
+    const { system, viewer } = GameGlobal;
+    const windows = system.getCtrl(BATTLE).reopenWindows ?? [];
+    if (this.currentMain !== 'BATTLE_UI') {
+      for (const id of windows) if (id !== this.currentMain) viewer.close(id, true);
+      return;
+    }
+    for (const id of windows) {
+      if (MAIN_WINDOWS.includes(id)) this.showMainWindow(id);
+      else viewer.show(id);
+    }
+  }
+
+  // ---- guided tasks
+
+  /** A task whose tab this is goes on; any other way ends it. */
+  private moveTaskOn(tab: TabNumber): void {
+    const { system, viewer } = GameGlobal;
+    const jump = system.getCtrl(JUMP);
+    const [task, step] = [jump.getJumpSource(), jump.getJumpStep()];
+    if (tab === Tab.BATTLE && task === RETURNING_TASK && step === 4) {
+      jump.setJumpStep(5);
+      viewer.getView('BATTLE_UI')?.pointAtTaskButton();
+    } else if (step === 1 && TASK_TABS[task]?.includes(tab)) jump.setJumpStep(2);
+    else {
+      jump.setJumpSource(0);
+      jump.setJumpStep(0);
+    }
+  }
+
+  /** New players are led back to the battle screen, where the first tasks wait. */
+  private guideOn(tab: TabNumber, window: ViewId): void {
+    const { messager, system, viewer } = GameGlobal;
+    const isFirstStage = system.getModel(CARBON).getCurrentStageId() <= 1;
+    this.showTabPointer(Tab.BATTLE, tab !== Tab.BATTLE && isFirstStage);
+    if (tab === Tab.BATTLE) messager.dispatch(MessageConst.JUMP_GUIDE, 'BATTLE_UI');
+    else if (isFirstStage) return;
+    if (!system.getModel(ACTIVITY).isFirstMainTaskPending()) return;
+    const jump = system.getCtrl(JUMP);
+    if (!jump.lastStepItem) {
+      if (tab !== Tab.BATTLE) jump.queueMainSteps();
+    } else if (jump.lastStepItem !== anchorOf(tab)) viewer.getView('BATTLE_UI')?.guideMainTask(window);
+  }
+
+  /** Where the task that the player has just chosen begins. */
+  showTaskPointer(): void {
+    const { system, viewer } = GameGlobal;
+    const jump = system.getCtrl(JUMP);
+    const task = jump.getJumpSource();
+    const tab = TASK_TABS[task]?.[0];
+    this.showTabPointer(Tab.BATTLE, false);
+    if (jump.getJumpStep() !== 1 || (tab === undefined && task !== CHAT_TASK)) return;
+    viewer.getView('BATTLE_UI')?.hideTaskHint();
+    if (tab === undefined) viewer.getView('CHAT_BUTTON_VIEW')?.pointAtButton();
+    else this.showTabPointer(tab, true);
+  }
+
+  showTabPointer(tab: TabNumber, show: boolean): void {
+    const anchor = this.find(anchorOf(tab));
+    UIUtil.guideA(this, anchor, show);
+    UIUtil.guideB(this, anchor, show);
+  }
+
+  /** Points at a part of the bar; the offsets are from its middle. */
+  pointAtButton(target: DisplayNode | null | undefined, show: boolean, offsetX = 0, offsetY = 0): void {
+    if (!target) return;
+    const x = this.barGroup.x + target.x + target.width / 2 + offsetX;
+    const y = this.barGroup.y + target.y + target.height / 2 + offsetY;
+    UIUtil.guideA(this, this, show, x, y);
+    UIUtil.guideB(this, this, show, x, y);
+  }
+
+  // ---- red dots and red envelopes
+
+  private setRedDot(tab: TabWithButton, on: boolean): void {
+    UIUtil.setRedDot(this[`tabBtn${tab}` as const], on, ...DOT);
+  }
+
+  private refreshHeroRedDot(): void {
+    this.setRedDot(Tab.HERO, GameGlobal.system.getModel(HERO).hasHeroTabRedDot());
+  }
+
+  private refreshGuildRedDot(): void {
+    this.setRedDot(Tab.FAIRY_AU, GameGlobal.system.getModel(UNION).hasRedDot());
+  }
+
+  private refreshDungeonRedDot(): void {
+    this.setRedDot(Tab.EXPERIENCE, dungeonsWait());
+  }
+
+  private refreshEnvelopeButton(): void {
+    this.envelopeButton.refresh();
+  }
+
+  private onEnvelopeGrabbed(result: unknown): void {
+    GameGlobal.viewer.open('REDBAG_RECIEVE_ALERT', result);
+  }
+}
+
+const anchorOf = (tab: TabNumber) => `tabAnchor${tab}`;
+
+/** Tells the player when the window is still to come. */
+function exists(id: ViewId): boolean {
+  if (!isStillToCome(id)) return true;
+  tellStillToCome();
+  return false;
+}

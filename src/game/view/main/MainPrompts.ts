@@ -1,0 +1,92 @@
+/**
+ * Turns news of the game into windows, whatever the player is doing: offers, special gifts, the story of a new level,
+ * a way to more jade. Lives as long as the top bar.
+ */
+import { clock } from '#engine';
+import type { Handler } from '../../../core/base/ListenerTable.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import type { ViewId } from '../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+
+const { ACTIVITY, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
+const JADE = 1001;
+
+/** How the offer of a special gift makes itself known. */
+const POPUP_MODE = { OPENS: 1, WAITS: 2 };
+
+export class MainPrompts {
+  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
+    [MessageConst.PLAYER_LEVEL_CHANGE, this.tellLevelStory],
+    [MessageConst.AUTO_FIRST_RECHARGE, this.offerFirstCharge],
+    [MessageConst.AUTO_MONTH_CARD, this.offerMonthCard],
+    [MessageConst.AUTO_SPECIAL_GIFT, this.offerSpecialGift],
+    [MessageConst.NOT_ENOUGH_MOENY, this.offerJade],
+  ];
+  private timers: number[] = [];
+
+  start(): void {
+    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
+  }
+
+  /** Windows that were about to open would open over whatever follows, such as the login. */
+  stop(): void {
+    for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
+    for (const timer of this.timers) clock.cancel(timer);
+    this.timers = [];
+  }
+
+  private later(delay: number, open: () => void): void {
+    this.timers.push(clock.after(delay, open));
+  }
+
+  private tellLevelStory(level?: number): void {
+    const { settings, system, viewer } = GameGlobal;
+    const player = system.getModel(PLAYER);
+    const reached = level ?? player.level;
+    const cell = player.figureKind === 2 ? 'levelStory2' : 'levelStory1';
+    if (settings.skipBattleDialog || !ConfigUtil.getField('LEVEL_EXP_FIG', reached, cell, '')) return;
+    const window = viewer.open('BATTLE_DIALOG_UI') as StoryWindow | null;
+    window?.playLevelStory(reached);
+  }
+
+  private offerFirstCharge(): void {
+    this.offer('FIRST_CHARGE_WIN', 'showExtraEntries', 1000);
+  }
+
+  private offerMonthCard(): void {
+    this.offer('MONTH_CARD_WIN', 'firstChargeNotice', 3000);
+  }
+
+  /** `notice` has asked for the window, and asks once. */
+  private offer(id: ViewId, notice: 'showExtraEntries' | 'firstChargeNotice', delay: number): void {
+    const { settings, system, viewer } = GameGlobal;
+    if (settings.restricted) return;
+    system.getModel(PLAYER)[notice] = 0;
+    this.later(delay, () => viewer.open(id));
+  }
+
+  private offerSpecialGift(given = 0, hasWaited = false): void {
+    const { settings, sound, system, viewer } = GameGlobal;
+    if (!settings.showExtraEntries || settings.hideActivities || settings.restricted) return;
+    sound.playEffect();
+    const gift = given || system.getModel(PLAYER).specialGiftId;
+    const waiting = system.getModel(ACTIVITY).pendingGiftNotices;
+    const open = () => void viewer.open('SPECIAL_GIFT_VIEW', gift);
+    const mode = hasWaited ? 0 : Number(ConfigUtil.getField('POPUP_GIFT_FIG', gift, 'popupMode', 0));
+    if (hasWaited) open();
+    else if (mode === POPUP_MODE.WAITS) waiting.push(gift);
+    else if (mode === POPUP_MODE.OPENS) {
+      this.later(300, () => (viewer.getView('GUIDE_UTIL_UI') ? waiting.push(gift) : open()));
+    }
+  }
+
+  private offerJade(): void {
+    GameGlobal.system.getModel(ITEM).showItemSource(JADE);
+  }
+}
+
+interface StoryWindow {
+  playLevelStory(level: number): void;
+}

@@ -1,0 +1,251 @@
+/** The top bar of the main screen: who the player is, and what it owns. It stays while the pages below it change. */
+import { Label, tween } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import type { Handler } from '../../../core/base/ListenerTable.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
+import { PlayerConst } from '../../../core/const/PlayerConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import type { ViewId } from '../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { HeadCircleItem } from '../common/HeadCircleItem.ts';
+import { MainPrompts } from './MainPrompts.ts';
+
+const { CARBON, HERO, LOGIN, PLAYER } = SystemConst.SYSTEM_ID;
+const { PRO_PLAYER_LEV, PRO_PLAYER_NAME } = PlayerConst.PROPERTY;
+const { PRO_PLAYER_GOLD, PRO_PLAYER_COIN, PRO_HERO_EXP, PRO_PLAYER_LINGYE } = PlayerConst.PROPERTY;
+
+/** Points; longer names get smaller. */
+const NAME_WIDTH = 218;
+
+/** `strokeColor` keeps each readable on the dark bar. */
+const GAIN = { color: 0x00ff00, strokeColor: 0x0a1c12, rise: 12 };
+const LOSS = { color: 0xff0000, strokeColor: 0xfff1d0, rise: 17 };
+
+/** The look of the bar by the window on top. */
+const LOOKS: Partial<Record<ViewId | '', 'battle' | 'home'>> = {
+  BATTLE_UI: 'battle',
+  CARBON_WIN: 'battle',
+  CARBON_DAILY: 'battle',
+  TOWER_VIEW: 'battle',
+  BUILD_VIEW: 'home',
+  BUILD_MAIN_VIEW: 'home',
+  BUILD_MAIN_ALERT_UI: 'home',
+};
+/** They come and go above any page, and the bar keeps the look of that one. */
+const PASSING: readonly (ViewId | '')[] = [
+  'ALERT_UI',
+  'DIALOG',
+  'GUIDE_UTIL_UI',
+  'GET_REWARDS',
+  'CAMP_RESULT_UI',
+];
+
+/** A currency that the bar shows. */
+interface Amount {
+  readonly label: Label;
+  readonly item: number;
+  readonly format: (amount: number) => string;
+  /** Its changes are worth seeing. */
+  readonly pulses: boolean;
+}
+
+export interface MainUI extends Skin<'MainSkin'> {}
+export class MainUI extends BaseView {
+  override hasMask = false;
+
+  private readonly head: HeadCircleItem;
+  private readonly prompts = new MainPrompts();
+  /** By the player's property that tells of their changes. */
+  private readonly amounts: Partial<Record<number, Amount>>;
+  private readonly guildAmount: Amount;
+
+  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
+    [MessageConst.PLAYER_DATA_CHANGE, this.onResourceChanged],
+    [MessageConst.IOS_RECHARGE_LEVEL_CHANGE, this.refreshRechargeButton],
+    [MessageConst.UNION_BASE_INFO_CHNAGE, this.refreshGuildCurrency],
+    [MessageConst.HEAD_CHANGE, this.refreshHead],
+    [MessageConst.HEAD_RED, this.onLookUnlocked],
+    [MessageConst.GAME_UI_OPEN, this.onWindowOpened],
+    [MessageConst.GAME_UI_CLOSE, this.updateLayoutState],
+  ];
+
+  constructor() {
+    super();
+    this.skinName = 'MainSkin';
+    // Only its parts take touches.
+    this.touchable = false;
+    const { head, nameLbl, heroExpLbl, waterLbl, meritLbl, noticeBtn, coinPurse, jadePurse } =
+      this.contentGrp;
+    const { formatOneDecimal, formatUnits } = Util;
+    this.amounts = {
+      [PRO_PLAYER_GOLD]: { label: jadePurse.countLbl, item: 1001, format: formatOneDecimal, pulses: true },
+      [PRO_PLAYER_COIN]: { label: coinPurse.countLbl, item: 1002, format: formatUnits, pulses: true },
+      [PRO_HERO_EXP]: { label: heroExpLbl, item: 1004, format: formatUnits, pulses: true },
+      [PRO_PLAYER_LINGYE]: { label: waterLbl, item: 1021, format: formatUnits, pulses: false },
+    };
+    this.guildAmount = { label: meritLbl, item: 1006, format: formatUnits, pulses: false };
+    this.head = new HeadCircleItem(head, () => this.onHeadTap());
+    UIUtil.onTap(nameLbl);
+    UIUtil.onTap(noticeBtn, this.onNoticeTap, this);
+    UIUtil.onTap(jadePurse, this.onRechargeTap, this);
+    this.applySafeArea();
+  }
+
+  override applySafeArea(): void {
+    if (!GameGlobal.hasTopInset) return;
+    this.contentGrp.top = GameGlobal.topInset;
+    this.shadeImg.height += GameGlobal.topInset;
+  }
+
+  override onEnter(): void {
+    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
+    this.prompts.start();
+  }
+
+  override onExit(): void {
+    for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
+    this.prompts.stop();
+  }
+
+  /** Also after a reconnect, which may have brought other data. */
+  override onOpen(): void {
+    for (const amount of Object.values(this.amounts)) if (amount) this.refreshAmount(amount);
+    this.refreshGuildCurrency();
+    this.refreshNameLevel();
+    this.refreshHead();
+    this.refreshRechargeButton();
+    this.refreshNotice();
+    this.updateLayoutState();
+    GameGlobal.viewer.open('CHAT_BUTTON_VIEW');
+  }
+
+  // ---- who the player is
+
+  private refreshNameLevel(): void {
+    const { roleName, level } = GameGlobal.system.getModel(PLAYER);
+    const { nameLbl } = this.contentGrp;
+    nameLbl.elements = [{ text: roleName }, { text: ` Lv.${level}`, style: { size: 22 } }];
+    const scale = Math.min(1, NAME_WIDTH / nameLbl.width);
+    Object.assign(nameLbl, { scaleX: scale, scaleY: scale });
+  }
+
+  private refreshHead(): void {
+    const { faceModelId, lookPartId } = GameGlobal.system.getModel(HERO);
+    const { figureKind, figureClass } = GameGlobal.system.getModel(PLAYER);
+    this.head.setHeadFrom(faceModelId, figureKind, figureClass, lookPartId);
+  }
+
+  private onLookUnlocked(): void {
+    this.head.setRedDot(true);
+  }
+
+  private onHeadTap(): void {
+    const { settings, sound, viewer } = GameGlobal;
+    if (settings.restricted && settings.restrictBattleView) return;
+    this.head.setRedDot(false);
+    sound.playEffect();
+    viewer.open('PERSONAL_NEW_VIEW');
+  }
+
+  // ---- what it owns
+
+  private refreshAmount({ label, item, format }: Amount): void {
+    label.text = format(Math.floor(GameGlobal.system.getModel(PLAYER).getResourceAmount(item)));
+  }
+
+  private refreshGuildCurrency(): void {
+    this.refreshAmount(this.guildAmount);
+  }
+
+  /** Levels and names come without a change. */
+  private onResourceChanged(property: number, change?: number): void {
+    if (change === 0) return;
+    if (property === PRO_PLAYER_LEV || property === PRO_PLAYER_NAME) this.refreshNameLevel();
+    const amount = this.amounts[property];
+    if (!amount) return;
+    this.refreshAmount(amount);
+    if (amount.pulses && change) this.pulseLabel(amount.label, change);
+  }
+
+  /** A second change does not wait for the pulse of the first. */
+  private pulseLabel(label: Label, change: number): void {
+    Util.stopEffect(label);
+    if (!label.visible || !label.stage) return;
+    const range = { min: 0.9, max: 1.4 };
+    Util.scalePulse(label, false, range, range, 300, () => {
+      Util.stopEffect(label);
+      this.showFloatingDelta(label, change);
+    });
+  }
+
+  private showFloatingDelta(from: Label, change: number): void {
+    const { rise, ...look } = change > 0 ? GAIN : LOSS;
+    const delta = new Label(change > 0 ? `+${change}` : `${change}`);
+    Object.assign(delta, look, { size: 20, bold: true, stroke: 1.5, touchable: false });
+    const { x, y } = from.toStage(from.width / 2, 0);
+    const pivot = { pivotX: delta.width / 2, pivotY: delta.height / 2 };
+    Object.assign(delta, pivot, this.contentGrp.fromStage(x, y));
+    this.contentGrp.addChild(delta);
+    tween(delta)
+      .to({ y: delta.y - rise, scaleX: 1.2, scaleY: 1.2 }, 300)
+      .to({ scaleX: 1, scaleY: 1 }, 200)
+      .call(() => delta.removeFromParent());
+  }
+
+  // ---- recharge
+
+  private refreshRechargeButton(): void {
+    const { settings, system } = GameGlobal;
+    const allowed = settings.simpleMode
+      ? !settings.restricted
+      : !Util.beforeStageLimit(system.getModel(CARBON).getCurrentStageId());
+    const { jadePurse } = this.contentGrp;
+    jadePurse.touchable = Boolean(settings.showExtraEntries) && allowed;
+    jadePurse.addBtn.visible = jadePurse.touchable;
+  }
+
+  /** Over other windows, the plain list of prices is enough. */
+  private onRechargeTap(): void {
+    const { settings, viewer } = GameGlobal;
+    if (settings.simpleMode && settings.restricted) return;
+    const bars = ['MAIN_BOTTOM_UI', 'MAIN_UI'] as const;
+    const isCovered = bars.some(id => viewer.listViews(viewer.getViewLayer(id), [id]).length > 0);
+    viewer.show(isCovered ? 'CHARGE_WIN' : 'RECHARGE_VIP_VIEW');
+  }
+
+  // ---- the notice line: where players of the game meet
+
+  private refreshNotice(): void {
+    const { platform, settings, system } = GameGlobal;
+    const { noticeBtn } = this.contentGrp;
+    const [line] = system.getModel(LOGIN).notices[0]?.number ?? [];
+    const isHidden =
+      settings.hideMainNotice || platform.hostTestA() || platform.hostTestB() || platform.isRestrictedLevel;
+    const elements = line && !isHidden ? TextUtil.parseRichText(line.text) : [];
+    noticeBtn.noticeLbl.elements = elements;
+    noticeBtn.visible = elements.length > 0;
+  }
+
+  /** The host knows what to do with the number, such as to join the group. */
+  private onNoticeTap(): void {
+    GameGlobal.callSdk('onIdTap', this.contentGrp.noticeBtn.noticeLbl.text.replace(/\D/g, ''));
+  }
+
+  // ---- look
+
+  private onWindowOpened(id: ViewId): void {
+    if (id !== 'GET_REWARDS' && id !== 'RECRUIT_GET_HERO_UI') this.updateLayoutState();
+  }
+
+  private updateLayoutState(): void {
+    const { settings, viewer } = GameGlobal;
+    const top = viewer.topViewId();
+    if (PASSING.includes(top)) return;
+    const inGuild = viewer.getView('UNION_WIN') || viewer.getView('UNION_NEW_VIEW');
+    const isPlain = settings.restricted && settings.restrictBattleView;
+    this.state = isPlain ? 'page' : (LOOKS[top] ?? (inGuild ? 'guild' : 'page'));
+  }
+}

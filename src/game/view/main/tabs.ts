@@ -1,0 +1,86 @@
+/** The tabs of the bottom bar: where they lead, and which windows stand in each other's place there. */
+import { AudioConst, type MusicId } from '../../../core/const/AudioConst.ts';
+import { JumpConst } from '../../../core/const/JumpConst.ts';
+import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
+import type { ViewId } from '../../../core/const/ViewConst.ts';
+
+/** The last one has no button yet. */
+export const Tab = {
+  BATTLE: 0,
+  HERO: 1,
+  BAG: 2,
+  ABODE: 3,
+  EXPERIENCE: 4,
+  FAIRY_AU: 5,
+  WELFARE: 6,
+} as const;
+export type TabNumber = (typeof Tab)[keyof typeof Tab];
+export type TabWithButton = Exclude<TabNumber, typeof Tab.WELFARE>;
+
+interface TabTarget {
+  tab: TabWithButton;
+  window: ViewId;
+  feature?: FeatureId;
+  music?: MusicId;
+}
+
+const { FEATURE_ID } = SystemConst;
+const { MUSIC_ID } = AudioConst;
+
+/** By number. The battle screen chooses its music itself. */
+export const TARGETS: readonly TabTarget[] = [
+  { tab: Tab.BATTLE, window: 'BATTLE_UI' },
+  { tab: Tab.HERO, window: 'HREO_WIN' },
+  { tab: Tab.BAG, window: 'PACKAGE_WIEW' },
+  { tab: Tab.ABODE, window: 'BUILD_VIEW', feature: FEATURE_ID.BUILD, music: MUSIC_ID.COMMON },
+  { tab: Tab.EXPERIENCE, window: 'CARBON_WIN', feature: FEATURE_ID.MAIN_CITY, music: MUSIC_ID.LILIAN },
+  { tab: Tab.FAIRY_AU, window: 'UNION_WIN', feature: FEATURE_ID.GUILD, music: MUSIC_ID.GONGHUI },
+];
+
+/** The guild tab shows it to members. */
+export const GUILD_HALL: ViewId = 'UNION_NEW_VIEW';
+
+/** One of them at a time is the page between the two bars; a battle that covers it brings it back. */
+export const MAIN_WINDOWS: readonly ViewId[] = [
+  ...TARGETS.map(({ window }) => window),
+  'SHOP_WIN',
+  GUILD_HALL,
+];
+
+/** They close when another page comes. */
+export const SWITCHED_WINDOWS: readonly ViewId[] = [
+  ...(['SHOP_WIN', 'STONE_VIEW', 'HREO_WIN', 'HERO_EQUIP', 'SEVEN_TASK_UI', 'LIMIT_GIFT'] as const),
+  ...(['PROP_SELECT_POP', 'CARBON_ARENA_VIEW', 'SERVICE_OPEN_VIEW', 'RELIC_VIEW', 'CARBON_DAILY'] as const),
+  ...(['CARBON_CLOUD_LEVEL', 'INVASION_PANEL', 'BOAT_VIEW', 'MONSTER_VIEW', 'HOLY_VIEW'] as const),
+  ...(['TOWER_VIEW', 'BOSS_VIEW', 'ARENA_MAIN_VIEW', 'UNION_NEW_VIEW', 'UNION_WIN'] as const),
+  ...(['TEAM_FUBEN_MAIN_WIN', 'HERO_BEAST_VIEW', 'HERO_GODS_CULTIVATE_VIEW', 'HERO_GODS_MAIN_VIEW'] as const),
+  ...(['HERO_GODS_TEMPLE_VIEW', 'UNIVERSE_WIN', 'UNIVERSE_MAIN_WIN', 'BUILD_WORKSHOP_VIEW'] as const),
+  ...(['BUILD_WORKSHOP_UPGRADE_VIEW', 'BUILD_WORKSHOP_MAKE_VIEW', 'HERO_EQUIP_DS'] as const),
+  ...(['CELEBRATION_MAIN_VIEW', 'PLANES_INVASION_MAP_VIEW'] as const),
+];
+
+const { GUIDE_TASK } = JumpConst;
+const { HERO, BAG, ABODE, EXPERIENCE } = Tab;
+
+/** Guided tasks to the tabs with which they begin; the hand points at the first. */
+export const TASK_TABS: Partial<Record<number, readonly TabNumber[]>> = {
+  [GUIDE_TASK.EQUIP_STRENG]: [HERO],
+  [GUIDE_TASK.USE_SKILLBOOL]: [BAG, EXPERIENCE],
+  [GUIDE_TASK.WORKSHOP_TEN]: [ABODE],
+  [GUIDE_TASK.HIRE_ONE]: [ABODE],
+  [GUIDE_TASK.ICON_ONCE]: [ABODE],
+  [GUIDE_TASK.BOAT_USEITEM]: [ABODE],
+  [GUIDE_TASK.WORLD_TWO]: [ABODE],
+  [GUIDE_TASK.PASS_TOWER]: [EXPERIENCE],
+  [GUIDE_TASK.PASS_COIN]: [EXPERIENCE],
+  [GUIDE_TASK.PASS_ONE]: [EXPERIENCE],
+  [GUIDE_TASK.RELIC_ONCE]: [EXPERIENCE],
+  [GUIDE_TASK.BOAT_ONCE]: [EXPERIENCE],
+  [GUIDE_TASK.CHALLENGE_AMP]: [EXPERIENCE],
+  [GUIDE_TASK.CHALLENGE_ARENA]: [EXPERIENCE],
+  [GUIDE_TASK.GOLD_CHALLENGE_ONCE]: [EXPERIENCE],
+};
+/** Ends where it began: at the battle screen, with the task's reward. */
+export const RETURNING_TASK = GUIDE_TASK.HIRE_ONE;
+/** Begins at the chat button. */
+export const CHAT_TASK = GUIDE_TASK.WORLD_CHAT;
