@@ -10,6 +10,8 @@ export const dungeon = {
   },
 
   CS_CARBON_STONE_INFO: {},
+  CS_CARBON_MATERIAL: {},
+  CS_CARBON_ANCIENTBATTLE_SENDPLAYER: {},
 
   CS_MEAT_PIGEON_HERO_OP: { opType: 'int32', opParam: 'int32', chapterId: 'int32' },
 } as const satisfies Descriptions;

@@ -1,6 +1,7 @@
 /** Money, materials and chests; heroes as the bag shows them. */
 import type { ItemIcon } from '../../art/itemIcons.ts';
 import { type BagKind, type ItemType, PackageConst } from '../../src/core/const/PackageConst.ts';
+import { gear } from './gear.ts';
 import { heroes } from './heroes.ts';
 import type { ItemRow, TableData } from './Tables.ts';
 
@@ -46,6 +47,8 @@ export const tables = {
 
     32000: hero('英雄精魄', 5, 'souls', '可代替任意一名英雄作为材料'),
     ...Object.fromEntries(heroes.map(({ id, name, quality, text }) => [id, hero(name, quality, id, text)])),
+
+    ...gear,
 
     340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同名英雄'),
     340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同名英雄'),

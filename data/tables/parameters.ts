@@ -11,5 +11,8 @@ export const tables = {
     372: { value: [100] },
     /** Price of the first such purchase in item 1001, and what each further one costs more. */
     373: { value: [50, 20] },
+
+    /** The player's level that unlocks the spirit gathering. */
+    1180: { value: [20] },
   },
 } satisfies TableData;

@@ -14,10 +14,22 @@ declare module '#core/GameSystem' {
 
 const { SC_DUP_INFO_LIST, CS_CARBON_STONE_INFO, CS_MEAT_PIGEON_HERO_OP } = ServerConst.MESSAGE_ID;
 
+const { CS_CARBON_ANCIENTBATTLE_SENDPLAYER, CS_CARBON_MATERIAL } = ServerConst.MESSAGE_ID;
+
 export class CarbonCtrl extends BaseCtrl<CarbonModel> {
   override init(): void {
     this.initModel(CarbonModel);
     GameGlobal.socket.addListener(SC_DUP_INFO_LIST, this.onDungeonRecord, this);
+  }
+
+  /** The war across the servers. */
+  requestCrossWarInfo(): void {
+    GameGlobal.socket.send(CS_CARBON_ANCIENTBATTLE_SENDPLAYER, {});
+  }
+
+  /** The dungeons that give materials every day. */
+  requestDailyInfo(): void {
+    GameGlobal.socket.send(CS_CARBON_MATERIAL, {});
   }
 
   requestMineInfo(): void {

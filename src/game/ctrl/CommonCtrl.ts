@@ -1,5 +1,6 @@
-/** Hears which features open, and redeems gift codes. */
+/** Hears which features open, and offers small services that belong to no feature. */
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
 import { ServerConst } from '../../core/const/ServerConst.ts';
 import type { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
@@ -11,17 +12,46 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { SC_SYSTEM_OPEN_LIST, SC_SYSTEM_OPEN_LIST_UPDATE, CS_GET_CODE_REWARD } = ServerConst.MESSAGE_ID;
+const { SC_SYSTEM_OPEN_LIST, SC_SYSTEM_OPEN_LIST_UPDATE, SC_STRATEGY_INFO, SC_VERSION_TRAILER } =
+  ServerConst.MESSAGE_ID;
+const { CS_GET_CODE_REWARD, CS_REQUEST_RENAME } = ServerConst.MESSAGE_ID;
 
 export class CommonCtrl extends BaseCtrl<CommonModel> {
   override init(): void {
     this.initModel(CommonModel);
-    const { socket } = GameGlobal;
+    const { messager, socket } = GameGlobal;
+    const { strategies } = this.model;
     socket.addListener(SC_SYSTEM_OPEN_LIST, ({ ids }) => this.model.setOpenSystems(ids), this);
     socket.addListener(SC_SYSTEM_OPEN_LIST_UPDATE, ({ ids }) => this.model.addOpenedSystems(ids), this);
+    socket.addListener(
+      SC_STRATEGY_INFO,
+      reply => {
+        strategies.update(reply);
+        messager.dispatch(MessageConst.STRATEGY_DATA_CHANGE);
+      },
+      this,
+    );
+    socket.addListener(
+      SC_VERSION_TRAILER,
+      reply => {
+        strategies.setFlag(reply);
+        messager.dispatch(MessageConst.DRAW_VERSION_REWARD);
+      },
+      this,
+    );
   }
 
   redeemGiftCode(code: string): void {
     GameGlobal.socket.send(CS_GET_CODE_REWARD, { code });
+  }
+
+  renameRole(name: string): void {
+    GameGlobal.socket.send(CS_REQUEST_RENAME, { name });
+  }
+
+  /** For another account. */
+  logoutAndRestart(): void {
+    GameGlobal.callSdk('logout');
+    GameGlobal.platform.restart();
   }
 }

@@ -1,6 +1,9 @@
 /** Claims the rewards for features that have opened. */
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
+import { ServerConst } from '../../core/const/ServerConst.ts';
 import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
 import { FeatureModel } from '../model/FeatureModel.ts';
 
 declare module '#core/GameSystem' {
@@ -9,8 +12,23 @@ declare module '#core/GameSystem' {
   }
 }
 
+const { SC_FEATURE_GET_STATUS, CS_FEATURE_GET_REWARD } = ServerConst.MESSAGE_ID;
+
 export class FeatureCtrl extends BaseCtrl<FeatureModel> {
   override init(): void {
     this.initModel(FeatureModel);
+    GameGlobal.socket.addListener(
+      SC_FEATURE_GET_STATUS,
+      ({ ids }) => {
+        this.model.claimedIds = ids;
+        GameGlobal.messager.dispatch(MessageConst.FEATURE_STATUS_CHANGE);
+      },
+      this,
+    );
+  }
+
+  /** Of a preview. */
+  claimFeatureReward(sysId: number): void {
+    if (sysId) GameGlobal.socket.send(CS_FEATURE_GET_REWARD, { sysId });
   }
 }

@@ -1,4 +1,4 @@
-/** Hears of the player's heroes and trains them. */
+/** Hears of the player's heroes and looks, and trains and dresses them. */
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import { ServerConst } from '../../core/const/ServerConst.ts';
@@ -12,16 +12,33 @@ declare module '#core/GameSystem' {
   }
 }
 
+const { SC_HERO_FIGHT_LIST, SC_HERO_DECORATE_UPDATE, CS_HERO_DECORATE_MOUNT } = ServerConst.MESSAGE_ID;
+
 export class HeroCtrl extends BaseCtrl<HeroModel> {
   override init(): void {
     this.initModel(HeroModel);
-    GameGlobal.socket.addListener(
-      ServerConst.MESSAGE_ID.SC_HERO_FIGHT_LIST,
-      ({ heroes }) => {
-        this.model.lineup = heroes;
-        GameGlobal.messager.dispatch(MessageConst.OUT_FIGHT_HERO_LIST_CHANGE);
+    const { messager, socket } = GameGlobal;
+    socket.addListener(
+      SC_HERO_FIGHT_LIST,
+      lineup => {
+        this.model.setLineup(lineup);
+        messager.dispatch(MessageConst.OUT_FIGHT_HERO_LIST_CHANGE);
       },
       this,
     );
+    socket.addListener(
+      SC_HERO_DECORATE_UPDATE,
+      state => {
+        this.model.setLookState(state);
+        messager.dispatch(MessageConst.HEAD_CHANGE);
+        messager.dispatch(MessageConst.HERO_GH_UPDATE);
+      },
+      this,
+    );
+  }
+
+  /** Puts on a look that the player has. */
+  sendChooseLook(id: number): void {
+    GameGlobal.socket.send(CS_HERO_DECORATE_MOUNT, { id });
   }
 }

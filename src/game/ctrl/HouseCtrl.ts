@@ -1,7 +1,8 @@
 /** Builds and works in the home base. */
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
 import { ServerConst } from '../../core/const/ServerConst.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { HouseModel } from '../model/HouseModel.ts';
 
@@ -14,6 +15,20 @@ declare module '#core/GameSystem' {
 export class HouseCtrl extends BaseCtrl<HouseModel> {
   override init(): void {
     this.initModel(HouseModel);
+    GameGlobal.socket.addListener(
+      ServerConst.MESSAGE_ID.SC_JULINGCHI_STEP_LISTDATA,
+      ({ steps }) => {
+        this.model.dailyHouseList = steps;
+        GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).checkDailyBuildNotice();
+        GameGlobal.messager.dispatch(MessageConst.UPDATE_JULING_INFO);
+      },
+      this,
+    );
+  }
+
+  /** The steps of the spirit gathering. */
+  requestDailyHouseData(): void {
+    GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_JULINGCHI_STEPINFO_REQUEST, {});
   }
 
   requestHouseInfo(): void {

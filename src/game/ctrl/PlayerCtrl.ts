@@ -1,14 +1,18 @@
-/** Hears of the player's own role, and opens the main screen when all of its data have come. */
+/** Hears of the player's own role and looks others up; opens the main screen when the role's data have come. */
 import type { Replies } from '#data/messages/Messages';
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { CommonConst } from '../../core/const/CommonConst.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import { PlayerConst } from '../../core/const/PlayerConst.ts';
 import { SceneConst } from '../../core/const/SceneConst.ts';
 import { ServerConst } from '../../core/const/ServerConst.ts';
 import { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 import { Util } from '../../core/utils/Util.ts';
 import { PlayerModel } from '../model/PlayerModel.ts';
+import { OtherPlayerData } from '../model/player/OtherPlayerData.ts';
+import { applyPropertyChange } from './propertyChanges.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -16,57 +20,217 @@ declare module '#core/GameSystem' {
   }
 }
 
+type Changes = Replies[typeof SC_PLAYER_ATTR] | Replies[typeof SC_STR_PLAYER_ATTR];
+
+/** How lists name a player whom the client has met. */
+interface KnownRole {
+  name: string;
+  sex: number;
+  level: number;
+  /** With the server before it, as in `S8.青禾`. */
+  alisName: string;
+}
+
 const { SC_PLAYER_BASE_DATA, SC_PLAYER_BASE_DATA_END, CS_ENTER_GAME_SUCCESS } = ServerConst.MESSAGE_ID;
 const { SC_PLAYER_ATTR, SC_STR_PLAYER_ATTR, SC_PLAYER_LEVEL_UP } = ServerConst.MESSAGE_ID;
-const { CS_GET_SHARE_REWARD } = ServerConst.MESSAGE_ID;
-const { PRO_PLAYER_LEV, PRO_PLAYER_SHARE_REWARD } = PlayerConst.PROPERTY;
+const { CS_LOOK_OTHER_PLAYER, SC_OTHER_PLAYER, SC_IOS_RECHARGE_LEVEL } = ServerConst.MESSAGE_ID;
+const { SC_AUTO_WINDOW, SC_UPWINDOWGIFT_AUTO, CS_GET_SHARE_REWARD } = ServerConst.MESSAGE_ID;
+const { CS_PLAYER_SPECIAL_INFO, SC_PLAYER_SPECIA_BACK } = ServerConst.MESSAGE_ID;
+const { CS_SEND_UPVOTE, SC_UPVOTE_BACK, SC_UPVOTE_SELF } = ServerConst.MESSAGE_ID;
+const { ARENA, CARBON, GAME, HERO, LOGIN, UNION } = SystemConst.SYSTEM_ID;
+
+/** What red packets from the sky have held. */
+const { SOURCE_PACKET, SOURCE_RED_RAIN } = CommonConst.ITEM_SOURCE;
+const PICKUPS: readonly number[] = [SOURCE_PACKET, SOURCE_RED_RAIN];
+
+const ALIAS_MARK = 'S';
+const ALIAS_SEPARATOR = '.';
+/** Servers of one region count up to here. */
+const REGION = 10_000;
 
 export class PlayerCtrl extends BaseCtrl<PlayerModel> {
+  private readonly profiles = new Map<number, OtherPlayerData>();
+  private readonly names = new Map<number, KnownRole>();
+
   override init(): void {
     this.initModel(PlayerModel);
-    const { socket } = GameGlobal;
-    socket.addListener(SC_PLAYER_BASE_DATA, this.model.fillFromRoleInfo, this.model);
+    const { messager, socket } = GameGlobal;
+    const { model } = this;
+    socket.addListener(SC_PLAYER_BASE_DATA, model.fillFromRoleInfo, model);
     socket.addListener(SC_PLAYER_BASE_DATA_END, this.onLoginDone, this);
     socket.addListener(SC_PLAYER_ATTR, this.onAttributeChanges, this);
-    socket.addListener(SC_STR_PLAYER_ATTR, this.onTextChanges, this);
+    socket.addListener(SC_STR_PLAYER_ATTR, this.onAttributeChanges, this);
+    socket.addListener(SC_OTHER_PLAYER, this.onOtherPlayer, this);
     socket.addListener(SC_PLAYER_LEVEL_UP, this.onLevelUp, this);
+    socket.addListener(SC_IOS_RECHARGE_LEVEL, this.onRuntimeLevel, this);
+    socket.addListener(SC_AUTO_WINDOW, model.applyFirstChargeNotice, model);
+    socket.addListener(SC_UPWINDOWGIFT_AUTO, this.onSpecialGift, this);
+    socket.addListener(
+      SC_UPVOTE_BACK,
+      like => messager.dispatch(MessageConst.PLAYER_LIKE_UPDATE, like),
+      this,
+    );
+    socket.addListener(SC_PLAYER_SPECIA_BACK, this.onRoleCard, this);
+    socket.addListener(SC_UPVOTE_SELF, this.onLikeInfo, this);
   }
 
-  claimShareReward(): void {
-    GameGlobal.socket.send(CS_GET_SHARE_REWARD, { reward_id: 0 });
-  }
+  // ---- the own role
 
   /** Also after every reconnect. */
   private onLoginDone(): void {
     GameGlobal.socket.send(CS_ENTER_GAME_SUCCESS, {});
     GameGlobal.callSdk('loginComplete', this.model.buildRoleReport());
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
-    const game = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME);
-    Object.assign(game, { inGame: true, reconnectOnLoss: true });
+    Object.assign(GameGlobal.system.getModel(GAME), { inGame: true, reconnectOnLoss: true });
   }
 
-  private onAttributeChanges({ changes }: Replies[typeof SC_PLAYER_ATTR]): void {
-    const values = this.model as unknown as Record<string, number>;
+  private onAttributeChanges({ reason, changes }: Changes): void {
     for (const { id, value } of changes) {
-      const field = Util.propertyField(id);
-      if (!field) continue;
-      const change = value - (values[field] ?? 0);
-      values[field] = value;
-      GameGlobal.messager.dispatch(MessageConst.PLAYER_DATA_CHANGE, id, change);
+      if (PICKUPS.includes(reason)) this.tellPickup(id, Number(value));
+      applyPropertyChange(id, value);
     }
   }
 
-  private onTextChanges({ changes }: Replies[typeof SC_STR_PLAYER_ATTR]): void {
-    for (const { id, value } of changes) {
-      if (id !== PRO_PLAYER_SHARE_REWARD) continue;
-      this.model.shareClaimTime = Number(value) * 1000;
-      GameGlobal.messager.dispatch(MessageConst.SHARE_DATA_CHANGE);
-    }
+  private tellPickup(property: number, value: number): void {
+    const fields = this.model as unknown as Partial<Record<string, number>>;
+    const before = fields[Util.propertyField(property) ?? ''] ?? 0;
+    const item = PlayerConst.propertyItemId(property);
+    GameGlobal.messager.dispatch(MessageConst.GET_PACKET_GOLD, item, value - before);
   }
 
-  private onLevelUp({ level, maxExp }: Replies[typeof SC_PLAYER_LEVEL_UP]): void {
-    Object.assign(this.model, { level, maxExp });
-    GameGlobal.messager.dispatch(MessageConst.PLAYER_DATA_CHANGE, PRO_PLAYER_LEV);
+  private onLevelUp(record: Replies[typeof SC_PLAYER_LEVEL_UP]): void {
+    this.model.onLevelChanged(record);
+    GameGlobal.messager.dispatch(MessageConst.PLAYER_DATA_CHANGE, PlayerConst.PROPERTY.PRO_PLAYER_LEV);
     GameGlobal.messager.dispatch(MessageConst.PLAYER_LEVEL_CHANGE);
   }
+
+  private onRuntimeLevel({ level }: Replies[typeof SC_IOS_RECHARGE_LEVEL]): void {
+    GameGlobal.settings.roleLevel = level;
+    GameGlobal.messager.dispatch(MessageConst.IOS_RECHARGE_LEVEL_CHANGE);
+  }
+
+  private onSpecialGift({ giftId }: Replies[typeof SC_UPWINDOWGIFT_AUTO]): void {
+    this.model.specialGiftId = giftId;
+    if (giftId) GameGlobal.messager.dispatch(MessageConst.AUTO_SPECIAL_GIFT);
+  }
+
+  claimShareReward(): void {
+    GameGlobal.socket.send(CS_GET_SHARE_REWARD, { reward_id: 0 });
+  }
+
+  // ---- likes and role cards; `sid` is the role's server
+
+  fetchRoleCard(rid: number, sid: number): void {
+    GameGlobal.socket.send(CS_PLAYER_SPECIAL_INFO, { rid, sid });
+  }
+
+  likeRole(rid: number, sid: number): void {
+    GameGlobal.socket.send(CS_SEND_UPVOTE, { rid, sid });
+  }
+
+  private onRoleCard(card: Replies[typeof SC_PLAYER_SPECIA_BACK]): void {
+    this.model.storeRoleCard(card);
+    GameGlobal.messager.dispatch(MessageConst.PLAYER_SPECIA_UPDATE, card);
+  }
+
+  private onLikeInfo(info: Replies[typeof SC_UPVOTE_SELF]): void {
+    this.model.applyLikeInfo(info);
+    GameGlobal.messager.dispatch(MessageConst.SELF_LIKE_UPDATE);
+  }
+
+  // ---- profiles
+
+  /**
+   * What is known of a player, if anything. On demand the server is asked for what is missing or no longer fresh; the
+   * answer comes with `PLAYER_CACHE_DATA_CHANGE`.
+   */
+  getOtherPlayer(playerId: number, server = 0, request = false): OtherPlayerData | undefined {
+    if (playerId === this.model.roleId) return this.getOwnProfile();
+    const profile = this.profiles.get(playerId);
+    if (request && !profile?.isFresh()) {
+      const serverId = server || (GameGlobal.system.getModel(LOGIN).getServerId() ?? 0);
+      GameGlobal.socket.send(CS_LOOK_OTHER_PLAYER, { playerId, serverId });
+    }
+    return profile;
+  }
+
+  private onOtherPlayer({ profile }: Replies[typeof SC_OTHER_PLAYER]): void {
+    if (profile.roleId !== this.model.roleId) {
+      const data = new OtherPlayerData();
+      data.fillFromReply(profile);
+      this.profiles.set(profile.roleId, data);
+    }
+    GameGlobal.messager.dispatch(MessageConst.PLAYER_CACHE_DATA_CHANGE, profile.roleId);
+    GameGlobal.messager.dispatch(MessageConst.GET_PLAYER_INFO, profile);
+  }
+
+  /** Remembers how a player is called. Sex and level 0 are not known; the alias begins with the player's server. */
+  cacheRoleName(role: number, name: string, sex = 0, level = 0, alias?: string): KnownRole | OtherPlayerData {
+    if (role === this.model.roleId) return this.getOwnProfile();
+    const known = this.names.get(role);
+    const entry = {
+      name,
+      alisName: alias ? shortAlias(alias) : this.aliasOf(name),
+      sex: sex || (known?.sex ?? 0),
+      level: level || (known?.level ?? 0),
+    };
+    if (known) return Object.assign(known, entry);
+    this.names.set(role, entry);
+    return entry;
+  }
+
+  private aliasOf(name: string): string {
+    const server = GameGlobal.system.getModel(LOGIN).getServerId() ?? 0;
+    return ALIAS_MARK + (server % REGION) + ALIAS_SEPARATOR + name;
+  }
+
+  /** Made anew at each call. */
+  getOwnProfile(): OtherPlayerData {
+    const { system } = GameGlobal;
+    const { model } = this;
+    const [heroes, dungeons, union] = [
+      system.getModel(HERO),
+      system.getModel(CARBON),
+      system.getModel(UNION),
+    ];
+    const { roleId, sex, roleName, level, vipLevel, figureKind, figureClass } = model;
+    const profile = Object.assign(new OtherPlayerData(), {
+      ...{ roleId, sex, roleName, level, vipLevel, figureKind, figureClass },
+      power: model.profileValue,
+      unionName: union.ownUnion?.name ?? '',
+      unionPosition: union.ownUnion ? union.ownPosition : 0,
+      arenaRank: system.getModel(ARENA).arenaRank,
+      towerRecord: String(dungeons.ownTowerRecord),
+      universeState: dungeons.universeState,
+
+      heroes: heroes.lineupHeroMap,
+      equipment: heroes.wornEquipment,
+      artifacts: heroes.artifacts,
+      fateStars: heroes.fateStars,
+      talismans: heroes.wornTalismans,
+      mounts: heroes.mounts,
+      souls: heroes.xianHun,
+      modelPair: [heroes.chModelId, heroes.bkModelId],
+      faceModelId: heroes.faceModelId,
+      lookPartId: heroes.lookPartId,
+      relics: Object.values(heroes.relicById),
+      gods: heroes.gods.filter(({ owned }) => owned),
+      guardMonsters: heroes.guardMonsters.filter(({ owned }) => owned),
+      activeIds: ConfigUtil.activeListsByType()
+        .flat()
+        .filter(({ active }) => active)
+        .map(({ id }) => id),
+    });
+    profile.dressHeroes();
+    profile.buildArtifactSummary();
+    return profile;
+  }
+}
+
+/** Other regions count their servers on from ours. */
+function shortAlias(alias: string): string {
+  const end = alias.indexOf(ALIAS_SEPARATOR);
+  const server = Number(alias.slice(ALIAS_MARK.length, end));
+  if (!alias.startsWith(ALIAS_MARK) || end < 0 || !server) return alias;
+  return ALIAS_MARK + (server % REGION) + alias.slice(end);
 }

@@ -13,6 +13,13 @@ export interface RunningActivity {
   actId: number;
 }
 
+interface PrayAltar extends RunningActivity {
+  /** Items 40288, 40302 and 40303. */
+  currency: number;
+  prayItems: number;
+  robItems: number;
+}
+
 export interface MainTask {
   taskId: number;
   /** Of `ActivityConst.TASK_STATE`. */
@@ -59,7 +66,7 @@ export class ActivityModel extends BaseModel {
 
   // ---- what runs
 
-  getPrayAltar(): RunningActivity | null {
+  getPrayAltar(): PrayAltar | null {
     return null;
   }
 
@@ -144,6 +151,11 @@ export class ActivityModel extends BaseModel {
     const gift = this.pendingGiftNotices.shift();
     if (gift !== undefined) GameGlobal.messager.dispatch(MessageConst.AUTO_SPECIAL_GIFT, gift, true);
     return gift !== undefined;
+  }
+
+  /** Offers that come with a stage or a level; `rule` is one of `ActivityConst.UNLOCK_RULE`. */
+  firePopupOnProgress(_rule: number, _value: number): boolean {
+    return false;
   }
 
   /** Reminds the player once a day of a sign-in that waits. */

@@ -8,6 +8,14 @@ export class ArenaModel extends BaseModel {
   inMapBattle = false;
   inInvasionBattle = false;
 
+  /** The world map that the player is on. */
+  mapInfo: { mapId: number } | null = null;
+  /** 0 for unranked. */
+  arenaRank = 0;
+  /** Challenges in the sky arena, today. */
+  skyChallengesLeft = 0;
+  skyBoughtTimes = 0;
+
   /** Without a battle type, for both kinds. */
   setBattleFlags(on: boolean, battleType = 0): void {
     if (!battleType || battleType === DEVIL_COMES) this.inMapBattle = on;

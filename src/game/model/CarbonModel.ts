@@ -6,6 +6,7 @@ import { BattleConst } from '../../core/const/BattleConst.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import type { ServerConst } from '../../core/const/ServerConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
+import type { HolyData } from './Carbon/HolyData.ts';
 
 export type DungeonRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_DUP_INFO_LIST];
 
@@ -18,6 +19,34 @@ export class CarbonModel extends BaseModel {
   lineupAutoChallenge = false;
   /** 1 once the player has a place in the universe. */
   universeState = 0;
+  /** Properties of the player with ids above 6000, by id. */
+  readonly propertyMap: Record<number, number> = {};
+  /** A new floor of the tower waits. */
+  towerNoticeFlag = false;
+  /** The highest floor that the player has won. */
+  ownTowerRecord = 0;
+
+  // world bosses; there are no records of them yet
+  bossRecords: object[] | null = null;
+  bossTimesLeft = 0;
+  bossInspireCount = 0;
+  bossTimesBought = 0;
+
+  // relic sites
+  relicOccupyBonus = 0;
+  relicOccupyUsed = 0;
+  relicAttacksUsed = 0;
+  /** Seconds. */
+  relicTimeStamp = 0;
+  /** The kind of site that the last search has found; 0 for none. */
+  relicSearchResult = 0;
+
+  /** Items 1023 to 1025. */
+  mineStoneA = 0;
+  mineStoneB = 0;
+  mineStoneC = 0;
+
+  holyData: HolyData | null = null;
 
   onDungeonRecord(record: DungeonRecord): void {
     this.dungeonRecords[record.battleType] = record;
@@ -47,6 +76,12 @@ export class CarbonModel extends BaseModel {
   levelFundsTimeLeft(): number {
     return 0;
   }
+
+  // ---- the player has reached another level
+
+  rebuildBossLists(): void {}
+
+  filterUnlockedBosses(): void {}
 
   // ---- a new day
 

@@ -1,24 +1,40 @@
 /** Which features are open to the player, and how the main screen was left folded. */
 import { BaseModel } from '../../core/base/BaseModel.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
 import { type FeatureId, SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
+import { StrategyData } from './common/StrategyData.ts';
 
+const { FEATURE_ID, SYSTEM_ID } = SystemConst;
 const { OPEN } = SystemConst.FEATURE_STATE;
 
 export class CommonModel extends BaseModel {
   /** Open features only. */
   systemStates: Partial<Record<number, typeof OPEN>> = {};
+  readonly strategies = new StrategyData();
   /** The activity buttons at the bottom of the main screen are unfolded, and those above them. */
   actGroupFoldA = false;
   actGroupFoldB = true;
 
+  /** Everything that is open, at every entry into the game. */
   setOpenSystems(ids: readonly number[]): void {
     this.systemStates = {};
-    this.addOpenedSystems(ids);
+    for (const id of ids) this.systemStates[id] = OPEN;
+    this.buildUnlockTexts();
+    if (this.isSystemOpen(FEATURE_ID.SGZC)) GameGlobal.system.getCtrl(SYSTEM_ID.CARBON).requestCrossWarInfo();
   }
 
+  /** What has just opened. */
   addOpenedSystems(ids: readonly number[]): void {
-    for (const id of ids) this.systemStates[id] = OPEN;
+    const { messager, system } = GameGlobal;
+    const looking = this.systemStates[FEATURE_ID.LOOKING];
+    for (const id of ids) {
+      this.systemStates[id] = OPEN;
+      if (id === FEATURE_ID.PVE_DUP) system.getCtrl(SYSTEM_ID.CARBON).requestDailyInfo();
+    }
+    if (this.systemStates[FEATURE_ID.LOOKING] !== looking) messager.dispatch(MessageConst.LOOKING_CHANGE);
+    system.getModel(SYSTEM_ID.FEATURE).announceOpenedSystems(ids);
   }
 
   /** Tells the player on demand what a closed feature waits for. */
@@ -26,5 +42,11 @@ export class CommonModel extends BaseModel {
     const isOpen = this.systemStates[feature] === OPEN;
     if (!isOpen && tip) GameGlobal.tips.tipFeatureLocked(feature);
     return isOpen;
+  }
+
+  private buildUnlockTexts(): void {
+    ConfigUtil.featureLockText = Object.fromEntries(
+      Object.entries(ConfigUtil.getTable('SYSTEM_OPEN_FIG') ?? {}).map(([id, row]) => [id, row.unlockText]),
+    );
   }
 }

@@ -3,7 +3,26 @@ import { BaseModel } from '../../core/base/BaseModel.ts';
 
 const no = (): boolean => false;
 
+/** `type` is one of `BuildConst`. */
+interface Building {
+  type: number;
+  level: number;
+}
+
+/** Kind of building to the parameter with the level that unlocks it. */
+const UNLOCK_LEVELS = [
+  ...[0, 0, 10000, 1180, 1181, 1182, 1183, 1184],
+  ...[1185, 1186, 1187, 1188, 1189, 1190, 1300, 1194],
+];
+
 export class HouseModel extends BaseModel {
+  buildings: Building[] = [];
+  /** The steps of the spirit gathering, once the server has told them. */
+  dailyHouseList: { type: number; level: number }[] | null = null;
+  formation: { activeId: number } | null = null;
+  readonly unlockLevelRows: readonly number[] = UNLOCK_LEVELS;
+  /** Nobody has looked at the mines since the last login. */
+  mineNoticePending = true;
   /** The technique hall was not visited since it opened. */
   techHallNoticePending = true;
 
@@ -14,6 +33,10 @@ export class HouseModel extends BaseModel {
   hasEmptyGarrisonSlot = no;
   canUpgradeGarrison = no;
   hasMineNotice = no;
+
+  findBuildingByType(type: number, buildings: readonly Building[] = this.buildings): Building | undefined {
+    return buildings.find(building => building.type === type);
+  }
 
   isBuildingUnlocked(_building: number): boolean {
     return false;

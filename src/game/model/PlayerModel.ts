@@ -1,20 +1,53 @@
 /** The player's own role: who it is, and what it has of every currency. */
 import type { Replies } from '#data/messages/Messages';
+import type { Image, Label } from '#engine';
 import { BaseModel } from '../../core/base/BaseModel.ts';
+import { ActivityConst } from '../../core/const/ActivityConst.ts';
+import { ArtConst } from '../../core/const/ArtConst.ts';
+import { BuildConst } from '../../core/const/BuildConst.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import type { ServerConst } from '../../core/const/ServerConst.ts';
 import { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import type { RoleReport } from '../../core/HostPage.ts';
+import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
+import { deviceStorage } from '../../core/utils/deviceStorage.ts';
 import { Util } from '../../core/utils/Util.ts';
+import type { PlayerCtrl } from '../ctrl/PlayerCtrl.ts';
+import type { HeroAnim } from '../view/hero/HeroAnim.ts';
+import { dayText, localKey, PENDING } from './player/localKey.ts';
 
 type RoleInfo = Replies[typeof ServerConst.MESSAGE_ID.SC_PLAYER_BASE_DATA];
+type LevelUp = Replies[typeof ServerConst.MESSAGE_ID.SC_PLAYER_LEVEL_UP];
+type LikeInfo = Replies[typeof ServerConst.MESSAGE_ID.SC_UPVOTE_SELF];
+type Offers = Replies[typeof ServerConst.MESSAGE_ID.SC_AUTO_WINDOW];
+/** What a role looks like, and how many like it. */
+export type RoleCard = Replies[typeof ServerConst.MESSAGE_ID.SC_PLAYER_SPECIA_BACK];
+
+const { ACTIVITY, CARBON, COMMON, HERO, HOUSE, ITEM, LOGIN, SHOP, UNION } = SystemConst.SYSTEM_ID;
+const { FEATURE_ID } = SystemConst;
 
 /** Stamina that one fight in the clouds takes. */
 const CLOUD_STAMINA = 25;
+/** The parameter with the most that a player can have of it. */
+const MOST_STAMINA = 372;
+
+/** By kind and class; their figures show the player wherever no other look is worn. */
+const FIGURES: readonly (readonly number[])[] = [
+  [52011, 52021, 52031, 52041],
+  [52111, 52121, 52131, 52141],
+];
+
+const MANY_LIKES = 100_000;
+const SMALL_TEXT = 20;
 
 export interface PlayerModel extends RoleInfo {}
-export class PlayerModel extends BaseModel {
+export class PlayerModel extends BaseModel<PlayerCtrl> {
+  /** The role as the server told it last; without it the player owns nothing. */
+  roleInfo: RoleInfo | null = null;
+  resource1018Cap = 0;
+  chargeListIds: number[] = [];
+
   /** Milliseconds. */
   shareClaimTime = 0;
   /** Whether offers open by themselves; the top bar sets both back once they have. */
@@ -23,34 +56,204 @@ export class PlayerModel extends BaseModel {
   /** The gift that was offered last. */
   specialGiftId = 0;
 
+  likeCount = 0;
+  /** How often the player may still like others today. */
+  likeTimes = 0;
+  /** By role id. */
+  readonly roleCards: Partial<Record<number, Partial<RoleCard>>> = {};
+  /** The heroes are on their way across the battle screen. */
+  idleMapMoving = false;
+
   override init(): void {
-    Object.assign(this, { roleName: '', level: 0, unionId: 0, figureKind: 1, figureClass: 0 });
+    Object.assign(this, { roleId: 0, roleName: '', level: 0, vipLevel: 0, unionId: 0 });
+    Object.assign(this, { figureKind: 1, figureClass: 0, purchasedChargeIds: [] });
   }
 
   fillFromRoleInfo(info: RoleInfo): void {
+    this.roleInfo = info;
     Object.assign(this, info, { figureKind: info.figureKind || 1 });
+    this.resource1018Cap = ConfigUtil.getParam(MOST_STAMINA, 0);
+    this.roleCards[info.roleId] = { rid: info.roleId };
+    this.clearNotices();
     GameGlobal.settings.roleKey = info.roleId;
   }
 
-  getResourceAmount(item: number): number {
-    if (item === 1006) return GameGlobal.system.getModel(SystemConst.SYSTEM_ID.UNION).personalUnionCurrency;
-    return (this as unknown as Record<string, number | undefined>)[`resource${item}`] ?? 0;
+  /** What was new to the last player of this device need not be new to the next one. */
+  private clearNotices(): void {
+    const { system } = GameGlobal;
+    const role = `${this.roleName}${system.getModel(LOGIN).getServerId() ?? ''}`;
+    const last = deviceStorage.get(localKey.lastRole);
+    if (!last || last === role) {
+      Object.assign(system.getModel(HOUSE), { techHallNoticePending: false, mineNoticePending: false });
+      system.getModel(CARBON).towerNoticeFlag = false;
+      Object.assign(system.getModel(SHOP), { newMarkTab2: false, newMarkTab10: false, newMarkTab15: false });
+    }
+    deviceStorage.set(localKey.lastRole, role);
   }
 
-  buildRoleReport(): RoleReport {
-    const { roleId, roleName, level, vipLevel } = this;
-    return { roleId, roleName, level, vipLevel, balance: this.resource1001 };
+  onLevelChanged({ level, maxExp }: LevelUp): void {
+    Object.assign(this, { level, maxExp });
+    const { messager, system } = GameGlobal;
+    const dungeons = system.getModel(CARBON);
+    if (dungeons.bossRecords) {
+      dungeons.rebuildBossLists();
+      dungeons.filterUnlockedBosses();
+      messager.dispatch(MessageConst.BOSS_BATTLE_DATA_CHANGE);
+    }
+    try {
+      GameGlobal.callSdk('playerLevelUp', this.buildRoleReport());
+    } catch {
+      // The publisher's statistics are no reason to stop the game.
+    }
+    system.getModel(ACTIVITY).firePopupOnProgress(ActivityConst.UNLOCK_RULE.HERO_LEVEL, level);
+  }
+
+  // ---- what the player owns
+
+  /** Of any item: nearly every price and counter of the game is compared with it. */
+  getResourceAmount(item: number): number {
+    if (!this.roleInfo) return 0;
+    const { system } = GameGlobal;
+    const dungeons = system.getModel(CARBON);
+    const union = system.getModel(UNION);
+    const altar = system.getModel(ACTIVITY).getPrayAltar();
+    switch (item) {
+      case 1006:
+        return union.ownUnion ? union.personalUnionCurrency : 0;
+      case 1007:
+        return 0;
+      case 1023:
+        return dungeons.mineStoneA;
+      case 1024:
+        return dungeons.mineStoneB;
+      case 1025:
+        return dungeons.mineStoneC;
+      case 40288:
+        return altar?.currency ?? 0;
+      case 40302:
+        return altar?.prayItems ?? 0;
+      case 40303:
+        return altar?.robItems ?? 0;
+      default: {
+        const own = (this as unknown as Partial<Record<string, number>>)[`resource${item}`];
+        return own ?? system.getModel(ITEM).getItemCount(item);
+      }
+    }
   }
 
   hasCloudNotice(): boolean {
-    return this.resource1018 >= CLOUD_STAMINA;
+    const isOpen = GameGlobal.system.getModel(COMMON).isSystemOpen(FEATURE_ID.NORTHERN_EXPEDITION);
+    return isOpen && this.resource1018 >= CLOUD_STAMINA;
   }
+
+  // ---- who the player is
+
+  buildRoleReport(): RoleReport {
+    const { system } = GameGlobal;
+    const { roleId, roleName, level, vipLevel } = this;
+    const union = system.getModel(UNION).ownUnion;
+    const server = system.getModel(LOGIN).getSelectedServer();
+    return {
+      ...{ roleId, roleName, level, vipLevel, balance: this.resource1001 },
+      ...(union && { guildId: union.id, guildName: union.name }),
+      ...(server && { serverId: server.id, serverName: server.name }),
+    };
+  }
+
+  /** 0 for a figure that the game does not have. */
+  mainHeroFigureId(): number {
+    return FIGURES[this.figureKind - 1]?.[this.figureClass - 1] ?? 0;
+  }
+
+  // ---- notices
 
   isShareRewardClaimed(): boolean {
     return Util.isToday(this.shareClaimTime);
   }
 
+  applyFirstChargeNotice({ showExtraEntries, firstChargeNotice }: Offers): void {
+    Object.assign(this, { showExtraEntries, firstChargeNotice });
+    this.checkFirstChargeNotice();
+  }
+
+  /** The offer comes only to those who have seen something of the game. */
   checkFirstChargeNotice(): void {
-    if (this.firstChargeNotice > 0) GameGlobal.messager.dispatch(MessageConst.AUTO_MONTH_CARD);
+    const { messager, settings, system } = GameGlobal;
+    if (settings.restricted || this.firstChargeNotice <= 0) return;
+    if (system.getModel(CARBON).getCurrentStageId() <= ActivityConst.PROGRESS_GATE) return;
+    messager.dispatch(MessageConst.AUTO_MONTH_CARD);
+  }
+
+  /** Once a day: a step of the spirit gathering can be paid for. */
+  checkDailyBuildNotice(): boolean {
+    const { system } = GameGlobal;
+    const house = system.getModel(HOUSE);
+    if (!house.dailyHouseList) {
+      system.getCtrl(HOUSE).requestDailyHouseData();
+      return false;
+    }
+    if (deviceStorage.get(localKey.buildNoticeDate) === dayText()) return false;
+    if (!system.getModel(COMMON).isSystemOpen(FEATURE_ID.BUILD_TECH)) return false;
+    const gathering = house.findBuildingByType(BuildConst.BUILD_KIND.TECHNOLOGY)?.level ?? 0;
+    const isWaiting = house.dailyHouseList.some(({ type, level }) => {
+      const step = ConfigUtil.getRow('DONGFU_JULINGCHI_STUDY_FIG', `${type}_${level}`);
+      const [price] = step?.cost ?? [];
+      return price && this.resource1022 >= price[1] && gathering >= (step?.buildingLevel ?? 0);
+    });
+    if (isWaiting) deviceStorage.set(localKey.buildNoticeFlag, PENDING);
+    return isWaiting;
+  }
+
+  // ---- likes and role cards
+
+  applyLikeInfo({ likeCount, likeTimes }: LikeInfo): void {
+    Object.assign(this, { likeCount, likeTimes });
+    this.roleCards[this.roleId] = { ...this.roleCards[this.roleId], like_count: likeCount };
+  }
+
+  storeRoleCard(card: RoleCard): void {
+    this.roleCards[card.rid] = card;
+  }
+
+  /** It comes with `PLAYER_SPECIA_UPDATE`, at once if it is known. */
+  requestRoleCard(role: number, server: number): void {
+    const card = this.roleCards[role];
+    if (card) GameGlobal.messager.dispatch(MessageConst.PLAYER_SPECIA_UPDATE, card);
+    else this.ctrl.fetchRoleCard(role, server);
+  }
+
+  /** Shows what is known of a role in the parts that are given. */
+  fillRoleBadges(
+    role: number,
+    look?: Image | null,
+    title?: Image | null,
+    figure?: HeroAnim | null,
+    likes?: Label | null,
+  ): void {
+    const card = this.roleCards[role];
+    if (!card) return;
+    const {
+      ch_model_id: lookId = 0,
+      bk_model_id: titleId = 0,
+      face_model_id: figureId = 0,
+      like_count = 0,
+    } = card;
+    if (look) {
+      const config = lookId ? GameGlobal.system.getModel(HERO).getLookConfig(lookId) : undefined;
+      look.visible = Boolean(config);
+      if (config) Object.assign(look, { source: config.image, scaleX: config.scale, scaleY: config.scale });
+    }
+    if (title) {
+      title.visible = titleId > 0;
+      if (titleId) title.source = `title_${titleId}${ArtConst.IMAGE}`;
+    }
+    if (figure) {
+      figure.visible = figureId > 0;
+      if (figureId) figure.playFigure(figureId);
+    }
+    if (likes) {
+      likes.text = Util.formatDecimalUnits(like_count);
+      if (like_count > MANY_LIKES) likes.size = SMALL_TEXT;
+    }
   }
 }

@@ -1,8 +1,30 @@
 /** The player's guild. Guilds are still to come, so this is the state of a player without one. */
 import { BaseModel } from '../../core/base/BaseModel.ts';
+import { UnionConst, type UnionPosition } from '../../core/const/UnionConst.ts';
+
+interface OwnUnion {
+  id: number;
+  name: string;
+  level: number;
+  exp: number;
+  /** Not 0 while the members vote about their captain. */
+  electionFlag: number;
+}
+
+interface UnionMember {
+  id: number;
+  position: UnionPosition;
+  /** Seconds; 0 while the member is in the game. */
+  lastOnlineTime: number;
+}
 
 export class UnionModel extends BaseModel {
-  ownUnion: { id: number; name: string } | null = null;
+  ownUnion: OwnUnion | null = null;
+  /** Of `UnionConst.POSITION`. */
+  ownPosition: UnionPosition = UnionConst.POSITION.LEGION_NORMAL;
+  members: UnionMember[] = [];
+  /** Seconds. */
+  lastQuitTime = 0;
   /** Item 1006. */
   personalUnionCurrency = 0;
   readonly battleData = { battleActive: false };

@@ -1,0 +1,35 @@
+/** The steps of the home base's spirit gathering: seven kinds, each with levels of its own. */
+import type { ItemCount, TableData } from './Tables.ts';
+
+interface SpiritStepRow {
+  id?: number | string;
+  /** Of the next level; empty at the last. */
+  cost: readonly ItemCount[];
+  /** The level that the spirit gathering must have for it. */
+  buildingLevel: number;
+}
+
+declare module './Tables.ts' {
+  interface Tables {
+    /** Keyed by kind and level. */
+    DONGFU_JULINGCHI_STUDY_FIG: SpiritStepRow;
+  }
+}
+
+const KINDS = 7;
+const LEVELS = 50;
+/** Item 1022. */
+const price = (level: number) => 200 * (level + 1) ** 2;
+
+const step = (level: number): SpiritStepRow => ({
+  cost: level === LEVELS ? [] : [[1022, price(level)]],
+  buildingLevel: Math.ceil((level + 1) / 2),
+});
+
+export const tables = {
+  DONGFU_JULINGCHI_STUDY_FIG: Object.fromEntries(
+    Array.from({ length: KINDS }, (_, kind) =>
+      Array.from({ length: LEVELS + 1 }, (_, level) => [`${kind + 1}_${level}`, step(level)]),
+    ).flat(),
+  ),
+} satisfies TableData;

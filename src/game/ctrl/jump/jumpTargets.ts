@@ -1,0 +1,213 @@
+/** Where each jump leads. */
+import { ActivityConst } from '../../../core/const/ActivityConst.ts';
+import { BuildConst } from '../../../core/const/BuildConst.ts';
+import { JumpConst, type JumpType } from '../../../core/const/JumpConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { UnionConst } from '../../../core/const/UnionConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { MainScene } from '../../scene/MainScene.ts';
+import {
+  aboveHero,
+  arena,
+  artifact,
+  battleScreen,
+  buildingOf,
+  dungeon,
+  enterUniverse,
+  equipPage,
+  featureShop,
+  featuresOf,
+  heroPage,
+  heroWindow,
+  isInGuild,
+  type JumpTarget,
+  mount,
+  offer,
+  ofHero,
+  open,
+  openBuilding,
+  shop,
+  show,
+  spiritGathering,
+  treasure,
+  universe,
+  universeEvent,
+  workshop,
+} from './targetKinds.ts';
+import { call } from './windowCalls.ts';
+
+const { TYPE } = JumpConst;
+const { FEATURE_ID: FEATURE } = SystemConst;
+const { KIND, TAB, VIP_TAB } = ActivityConst;
+const { MAIN, HIRE } = BuildConst.BUILD_KIND;
+
+export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
+  // the main screen
+  [TYPE.BATTLE]: battleScreen,
+  [TYPE.CAMPAIGN]: battleScreen,
+  [TYPE.ENTER_BATTLE]: { window: 'BATTLE_UI', go: () => call('BATTLE_UI', 'onChallengeTap') },
+  [TYPE.CHAT]: show('CHAT_WIN', { tab: 'BATTLE', features: [FEATURE.CHAT] }),
+  [TYPE.BAG]: {
+    window: 'PACKAGE_WIEW',
+    go() {
+      GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('PACKAGE_WIEW');
+      MainScene.setBackground(0);
+    },
+  },
+  [TYPE.RECHARGE]: show('CHARGE_WIN'),
+
+  // dungeons
+  [TYPE.TOWER]: dungeon('TOWER_VIEW', FEATURE.TOWER),
+  [TYPE.WORLD_BOSS]: dungeon('BOSS_VIEW', FEATURE.WORLD_BOSS),
+  [TYPE.WORLD_BOSS_2]: dungeon('BOSS_VIEW', FEATURE.WORLD_BOSS),
+  [TYPE.BOSS]: dungeon('MONSTER_VIEW', FEATURE.KILL_HERO),
+  [TYPE.RELIC]: dungeon('RELIC_VIEW', FEATURE.ORE),
+  [TYPE.DAILY]: dungeon('CARBON_DAILY', FEATURE.PVE_DUP),
+  [TYPE.FUBEN]: dungeon('CARBON_CLOUD_LEVEL', FEATURE.NORTHERN_EXPEDITION),
+  [TYPE.MOUNT]: dungeon('HOLY_VIEW', FEATURE.WEST_TRAIN),
+  [TYPE.BOAT]: dungeon('BOAT_VIEW', FEATURE.BOAT),
+  [TYPE.GOLD_CHALLENGE]: dungeon('INVASION_PANEL', FEATURE.INVASION),
+  [TYPE.CHAOTIC]: {
+    window: 'CHAOTIC_BATTLE_MAIN_VIEW',
+    tab: 'EXPERIENCE',
+    features: [FEATURE.CHAOTIC_BATTLE],
+    go: () => call('CARBON_WIN', 'openChaoticEntry'),
+  },
+
+  // arenas
+  [TYPE.ARENA]: arena('CARBON_ARENA_VIEW', FEATURE.ARENA, false),
+  [TYPE.ARENA_TOP]: arena('ARENA_SKY_VIEW', FEATURE.ARENA_TIANTI, false),
+  [TYPE.TIANTI]: arena('ARENA_SKY_VIEW', FEATURE.ARENA_TIANTI),
+  [TYPE.CROSS_COMPTITION]: arena('ARENA_CROSS_VIEW', FEATURE.CROSS_ARENA),
+  [TYPE.CROSS_BATTLE]: arena('ARENA_CROSS_WAR_VIEW', FEATURE.SGZC),
+
+  // the universe
+  [TYPE.FLY]: universe(() => call('CARBON_WIN', 'openUniverseEntry')),
+  [TYPE.SKY_ORB]: universe(enterUniverse),
+  [TYPE.DEVIL_PALACE]: universeEvent(FEATURE.DEVILPALACE, true),
+  [TYPE.DEVIL_COMES]: universeEvent(FEATURE.DEVIL_COMES),
+  [TYPE.ALIEN_INVASION]: universeEvent(FEATURE.ALIEN_CROSS),
+
+  // shops
+  [TYPE.SHOP]: {
+    window: 'SHOP_WIN',
+    features: id => [FEATURE.SHOP, ...(id === undefined ? [] : featuresOf(id))],
+    go: ({ shop: id }) => GameGlobal.viewer.open('SHOP_WIN', id),
+  },
+  [TYPE.SHOP_DIAMOND]: shop(1),
+  [TYPE.SHOP_SKILL]: shop(2),
+  [TYPE.SHOP_XUNZHANGE]: shop(3),
+  [TYPE.SHOP_COIN]: shop(4),
+  [TYPE.SHOP_BOAT]: shop(5),
+  [TYPE.SHOP_ARENA]: shop(9),
+  [TYPE.SHOP_SECRET]: shop(10),
+  [TYPE.SHOP_DECORATION]: shop(15),
+  [TYPE.SHOP_ZHANLING]: featureShop(20),
+  [TYPE.SHOP_SHENWEN]: featureShop(21),
+  [TYPE.DEVILPALACE_SHOP]: shop(23),
+  [TYPE.SHOP_JINGPO]: shop(24),
+  [TYPE.SHOP_DEVIL]: featureShop(26),
+  [TYPE.SHOP_INVASION]: featureShop(27),
+
+  // the home base
+  [TYPE.BUILD]: { window: 'BUILD_VIEW', tab: 'ABODE' },
+  [TYPE.MAIN_UPGRADE]: {
+    window: 'BUILD_MAIN_ALERT_UI',
+    tab: 'ABODE',
+    go: () => GameGlobal.viewer.open('BUILD_MAIN_ALERT_UI', buildingOf(MAIN)),
+  },
+  [TYPE.MINE]: show('BUILD_MAIN_MINE', { tab: 'ABODE' }),
+  [TYPE.WORLD_BATTLE]: show('STONE_VIEW', { tab: 'ABODE', features: [FEATURE.BATTLE_FIELD] }),
+  [TYPE.SKILL]: show('BUILD_GONGFA_UI', { tab: 'ABODE' }),
+  [TYPE.TECHNOLOGY]: spiritGathering,
+  [TYPE.TECHNOLOGY_2]: spiritGathering,
+  [TYPE.KAOGU]: open('FORMATION_VIEW', { tab: 'ABODE', features: [FEATURE.KAOGU] }),
+  [TYPE.HIRE]: openBuilding(HIRE, 'SHANG_ZHEN_VIEW'),
+  [TYPE.HIRE_2]: {
+    window: 'SHANG_ZHEN_VIEW',
+    tab: 'ABODE',
+    go() {
+      const building = buildingOf(HIRE);
+      if (building) GameGlobal.viewer.show('SHANG_ZHEN_VIEW', building.level);
+      else call('BUILD_VIEW', 'openBuilding', HIRE);
+    },
+  },
+  [TYPE.LIANJIN]: workshop('openUpgradeWindow', 1),
+  [TYPE.WORKSHOP]: workshop('openUpgradeWindow', 2),
+  [TYPE.LIANJIN_MAKE]: workshop('openMakeWindow', 1),
+  [TYPE.RECRUIT]: show('RECRUIT_VIEW', { tab: 'ABODE' }),
+  [TYPE.RANK]: open('RANK_UI', { tab: 'ABODE', features: [FEATURE.RANK] }),
+  [TYPE.PLAYER_RAKN]: open('RANK_UI', { tab: 'ABODE', features: [FEATURE.RANK] }),
+  [TYPE.PET]: open('PET_MAIN_VIEW', { features: [FEATURE.PET] }),
+  [TYPE.PET_MAIN]: open('PET_MAIN_VIEW', { tab: 'ABODE', features: [FEATURE.PET] }),
+
+  // heroes and what they wear
+  [TYPE.HERO]: heroWindow,
+  [TYPE.HERO_2]: heroWindow,
+  [TYPE.TRAIN]: heroWindow,
+  [TYPE.HERO_ADVANCE]: heroPage(2),
+  [TYPE.HERO_UPSTAR]: heroPage(3),
+  [TYPE.HERO_SPECIALIZATION]: heroPage(2),
+  [TYPE.HERO_AWAKEN]: ofHero('HERO_AWAKING', 'openAwakeningWindowAt'),
+  [TYPE.HERO_EXCHANGE]: {
+    window: 'HERO_BOUND_UI',
+    tab: 'HERO',
+    features: [FEATURE.JIE_XIAN_EXCHANGE],
+    go() {
+      GameGlobal.viewer.open('HERO_BOUND_UI', 2);
+      MainScene.setBackground(0, false, true);
+    },
+  },
+  [TYPE.EQUIP_UPGRADE]: equipPage(1, true),
+  [TYPE.EQUIP_REFINE]: equipPage(2, true),
+  [TYPE.EQUIP_GEM]: equipPage(3),
+  [TYPE.EQUIP_CAST]: equipPage(4),
+  [TYPE.GOD_WEN]: ofHero('HERO_WEN', 'openSoulWindowAt'),
+  [TYPE.HERO_ORNAMENT]: ofHero('HERO_FATE', 'openTalismanPageAt'),
+  [TYPE.SECRET]: ofHero('HERO_FATE', 'openFateStarPageAt', FEATURE.FATE_STAR),
+  [TYPE.HERO_ARTIFACT]: artifact(),
+  [TYPE.AF_REFINE]: artifact(1),
+  [TYPE.HERO_MOUNT]: mount,
+  [TYPE.HERO_REMAINS]: aboveHero('HERO_RELICS', FEATURE.REMAINS),
+  [TYPE.TOTEM]: aboveHero('HERO_TOTEM', FEATURE.DECORATE),
+
+  // the guild
+  [TYPE.GUILD]: { window: 'UNION_WIN', tab: 'FAIRY_AU', features: [FEATURE.GUILD] },
+  [TYPE.GUILD_BUILD]: {
+    window: 'UNION_BUILD_VIEW',
+    tab: 'FAIRY_AU',
+    features: [FEATURE.GUILD],
+    go() {
+      if (isInGuild()) call('UNION_NEW_VIEW', 'openBuildView');
+    },
+  },
+  [TYPE.ASSOCIATION_TACTICAL]: {
+    window: 'UNION_SKILL_VIEW',
+    tab: 'FAIRY_AU',
+    go() {
+      if (isInGuild()) call('UNION_NEW_VIEW', 'openSkillView');
+      else GameGlobal.tips.tipCode(UnionConst.RESULT.LANG_LEGION_NOT_LEGION_TO_REQ);
+      return isInGuild();
+    },
+  },
+
+  // activities
+  [TYPE.TREASURE]: open('LOOKING_VIEW', { features: [FEATURE.LOOKING] }),
+  [TYPE.ORNAMENT_FIND]: treasure(KIND.LOOKING_SHIPIN, {
+    silentFeature: FEATURE.LOOKING_SP,
+    features: [FEATURE.LOOKING],
+  }),
+  [TYPE.ARTIFACT_FIND]: treasure(KIND.LOOKING_SHENQI, {
+    silentFeature: FEATURE.LOOKING_SQ,
+    features: [FEATURE.LOOKING],
+  }),
+  [TYPE.SECRET_FIND]: treasure(KIND.LOOKING_MIDIAN, {
+    silentFeature: FEATURE.LOOKING_MD,
+    features: [FEATURE.LOOKING],
+  }),
+  [TYPE.MOUNT_FIND]: treasure(KIND.LOOKING_ZUOQI, { features: [FEATURE.LOOKING_ZQ, FEATURE.LOOKING] }),
+  [TYPE.WELFARE_HORCRUX]: offer('RECHARGE_VIP_VIEW', VIP_TAB.HORCRUX, {
+    features: [FEATURE.HORCRUX],
+  }),
+  [TYPE.ELITE_RECRUIT]: offer('LIMIT_GIFT', TAB.ZHAOMU),
+};

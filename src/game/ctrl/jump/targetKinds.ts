@@ -1,0 +1,237 @@
+/** Kinds of places that jumps lead to: how the player gets there, and what each asks of the player first. */
+import { BuildConst, type BuildKind } from '../../../core/const/BuildConst.ts';
+import type { JumpType } from '../../../core/const/JumpConst.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
+import { ViewConst, type ViewId } from '../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { MainScene } from '../../scene/MainScene.ts';
+import type { Tab } from '../../view/main/tabs.ts';
+import { call } from './windowCalls.ts';
+
+export interface Jump {
+  type: JumpType;
+  /** What the caller gave along: mostly a place in the line-up, from 0. */
+  param?: number | string | undefined;
+  shop?: number | undefined;
+}
+
+export interface JumpTarget {
+  /** The window in which the player arrives. */
+  window: ViewId;
+  /** The page of the main screen below it. */
+  tab?: keyof typeof Tab;
+  /** All of them must be open. The player hears what the first closed one waits for. */
+  features?: readonly FeatureId[] | ((shop?: number) => readonly FeatureId[]);
+  /** Must be open as well, but nobody tells. */
+  silentFeature?: FeatureId;
+  /** Tells the reason of a refusal, if asked to. */
+  allows?: (tip: boolean) => boolean;
+  /** Runs when the tab is chosen. False when it ends here after all; the player has been told why. */
+  go?: (jump: Jump) => unknown;
+  /** The control of the window's pages, and the page that guided steps lead to. */
+  page?: { view: ViewId; item: string; param: number };
+}
+
+const { FEATURE_ID: FEATURE, SYSTEM_ID } = SystemConst;
+const { MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
+
+// ---- kinds of targets
+
+export const open = (window: ViewId, more: Partial<JumpTarget> = {}, ...args: unknown[]): JumpTarget => ({
+  window,
+  go: () => GameGlobal.viewer.open(window, ...args),
+  ...more,
+});
+
+/** Leaves a window that is open as it is. */
+export const show = (window: ViewId, more: Partial<JumpTarget> = {}, ...args: unknown[]): JumpTarget => ({
+  window,
+  go: () => GameGlobal.viewer.show(window, ...args),
+  ...more,
+});
+
+export const dungeon = (window: ViewId, feature: FeatureId): JumpTarget =>
+  open(window, { tab: 'EXPERIENCE', features: [feature] });
+
+export const arena = (window: ViewId, feature: FeatureId, withBackground = true): JumpTarget => ({
+  window,
+  tab: 'EXPERIENCE',
+  features: [feature],
+  go() {
+    GameGlobal.viewer.open('ARENA_MAIN_VIEW');
+    GameGlobal.viewer.open(window);
+    if (withBackground) MainScene.setBackground(0);
+  },
+});
+
+export const shop = (id: number): JumpTarget => open('SHOP_WIN', {}, id);
+
+/** A shop that waits for the feature that its goods belong to. */
+export const featureShop = (id: number): JumpTarget => ({ ...shop(id), features: () => featuresOf(id) });
+
+export function featuresOf(shop: number): FeatureId[] {
+  const [kind, feature] = ConfigUtil.getField('SHOP_WIN_FIG', shop, 'condition', []);
+  return kind === 1 ? [feature as FeatureId] : [];
+}
+
+export const treasure = (kind: number, features: Partial<JumpTarget>): JumpTarget =>
+  show('LOOKING_VIEW', features, kind);
+
+export const battleScreen: JumpTarget = {
+  window: 'BATTLE_UI',
+  tab: 'BATTLE',
+  go: () => GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('BATTLE_UI', true),
+};
+
+// ---- in the hero window
+
+const indexOf = ({ param = 0 }: Jump): number => Number(param);
+
+function selectHero({ param }: Jump): void {
+  if (param !== undefined) call('HREO_WIN', 'selectHeroAt', Number(param));
+}
+
+/** The hero window itself, with the hero chosen that the caller names. */
+export const heroWindow: JumpTarget = { window: 'HREO_WIN', tab: 'HERO', go: selectHero };
+
+type HeroOperation =
+  'openSoulWindowAt' | 'openTalismanPageAt' | 'openFateStarPageAt' | 'openAwakeningWindowAt';
+
+/** What the hero window opens for a hero of the line-up. */
+export const ofHero = (window: ViewId, operation: HeroOperation, feature?: FeatureId): JumpTarget => ({
+  window,
+  tab: 'HERO',
+  ...(feature !== undefined && { features: [feature] }),
+  go: jump => call('HREO_WIN', operation, indexOf(jump)),
+});
+
+export const heroPage = (page: number): JumpTarget => ({
+  ...heroWindow,
+  go(jump) {
+    selectHero(jump);
+    call('HREO_WIN', 'selectPage', page);
+  },
+  page: { view: 'HREO_WIN', item: 'pageBar', param: page },
+});
+
+export const equipPage = (page: number, selects = false): JumpTarget => ({
+  window: 'HERO_EQUIP',
+  tab: 'HERO',
+  go(jump) {
+    if (selects) selectHero(jump);
+    call('HREO_WIN', 'openEquipWindow', indexOf(jump) + 1, null, page);
+  },
+  page: { view: 'HERO_EQUIP', item: 'tabBar', param: page },
+});
+
+/** A window about the whole line-up that opens above a chosen hero. */
+export const aboveHero = (window: ViewId, feature: FeatureId): JumpTarget => ({
+  window,
+  tab: 'HERO',
+  features: [feature],
+  go(jump) {
+    call('HREO_WIN', 'selectHeroAt', indexOf(jump));
+    GameGlobal.viewer.open(window);
+  },
+});
+
+export const artifact = (tab?: number): JumpTarget => ({
+  window: 'HERO_EQUIP_EX',
+  tab: 'HERO',
+  features: [FEATURE.SHENGBING],
+  go: jump => call('HREO_WIN', 'openArtifactWindowAt', indexOf(jump), tab),
+});
+
+export const mount: JumpTarget = {
+  window: 'HERO_EQUIP_EX',
+  tab: 'HERO',
+  go(jump) {
+    const isOpen = GameGlobal.system.getModel(SYSTEM_ID.COMMON).isSystemOpen(FEATURE.RIDES, true);
+    if (isOpen) call('HREO_WIN', 'openMountWindowAt', indexOf(jump));
+    return isOpen;
+  },
+};
+
+// ---- in the home base
+
+export const buildingOf = (kind: BuildKind) =>
+  GameGlobal.system.getModel(SYSTEM_ID.HOUSE).findBuildingByType(kind);
+
+export const openBuilding = (kind: BuildKind, window: ViewId): JumpTarget => ({
+  window,
+  tab: 'ABODE',
+  go: () => call('BUILD_VIEW', 'openBuilding', kind),
+});
+
+export const spiritGathering: JumpTarget = {
+  window: 'BUILD_JULING_UP_STEP',
+  tab: 'ABODE',
+  allows(tip) {
+    const row = GameGlobal.system.getModel(SYSTEM_ID.HOUSE).unlockLevelRows[TECHNOLOGY] ?? 0;
+    const [level = 0] = ConfigUtil.getField('SYSTEM_PARAM_FIG', row, 'value', []);
+    const isUnlocked = GameGlobal.system.getModel(SYSTEM_ID.PLAYER).level >= Number(level);
+    if (!isUnlocked && tip) GameGlobal.tips.tip(GameGlobal.language.getText('OPEN_LEVEL', Number(level)));
+    return isUnlocked;
+  },
+  go() {
+    call('BUILD_VIEW', 'openBuilding', MAIN);
+    call('BUILD_VIEW', 'openBuilding', TECHNOLOGY);
+  },
+};
+
+export const workshop = (operation: 'openUpgradeWindow' | 'openMakeWindow', number: number): JumpTarget => ({
+  window: 'BUILD_WORKSHOP_VIEW',
+  tab: 'ABODE',
+  go() {
+    GameGlobal.viewer.show('BUILD_WORKSHOP_VIEW');
+    call('BUILD_WORKSHOP_VIEW', operation, number);
+  },
+});
+
+// ---- in the guild
+
+export const isInGuild = () => GameGlobal.system.getModel(SYSTEM_ID.PLAYER).unionId > 0;
+
+// ---- in the universe
+
+const hasWorldMap = () => Boolean(GameGlobal.system.getModel(SYSTEM_ID.ARENA).mapInfo?.mapId);
+
+export const universeEvent = (feature: FeatureId, needsMap = false): JumpTarget => ({
+  window: 'UNIVERSE_MAIN_WIN',
+  tab: 'EXPERIENCE',
+  features: [feature],
+  go({ type }) {
+    if (needsMap && !hasWorldMap()) {
+      GameGlobal.tips.tipLang('ARENA_UNIVERSE_JUMP_TIP');
+      return false;
+    }
+    call('CARBON_WIN', 'openUniverseEntry');
+    call('UNIVERSE_MAIN_WIN', 'jumpTo', type);
+    return true;
+  },
+});
+
+export const universe = (go: JumpTarget['go']): JumpTarget => ({
+  window: 'UNIVERSE_MAIN_WIN',
+  tab: 'EXPERIENCE',
+  features: [FEATURE.UNIVERSE],
+  go,
+});
+
+export function enterUniverse(): void {
+  const { messager, system, viewer } = GameGlobal;
+  if (system.getModel(SYSTEM_ID.CARBON).universeState !== 1) viewer.open('UNIVERSE_OPEN_VIEW');
+  else messager.dispatch(MessageConst.CHANGE_MODULE, hasWorldMap() ? 'UNIVERSE_WIN' : 'UNIVERSE_MAIN_WIN');
+}
+
+/** Offers open on an empty screen. */
+export const offer = (window: ViewId, tab: number, more: Partial<JumpTarget> = {}): JumpTarget => ({
+  window,
+  go() {
+    GameGlobal.viewer.closeAll(ViewConst.ROLE.FEATURE);
+    GameGlobal.viewer.open(window, tab);
+  },
+  ...more,
+});

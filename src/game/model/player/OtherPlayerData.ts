@@ -1,0 +1,189 @@
+/** What can be seen of a player: who it is, and the line-up with all that it wears. */
+import type { Replies } from '#data/messages/Messages';
+import type { RowOf } from '#data/tables/Tables';
+import { BaseClass } from '../../../core/base/BaseClass.ts';
+import type { ServerConst } from '../../../core/const/ServerConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { FormationItemData } from '../build/FormationItemData.ts';
+import { ArtifactData } from '../hero/ArtifactData.ts';
+import { BaguaInfo } from '../hero/BaguaInfo.ts';
+import { DemonWeaponData } from '../hero/DemonWeaponData.ts';
+import { FightHeroData } from '../hero/FightHeroData.ts';
+import { GodsData } from '../hero/GodsData.ts';
+import { GuardMonsterData } from '../hero/GuardMonsterData.ts';
+import { HeroEquipData } from '../hero/HeroEquipData.ts';
+import { HeroFateStarData } from '../hero/HeroFateStarData.ts';
+import { HeroWarbookData } from '../hero/HeroWarbookData.ts';
+import { HeroXianHunData } from '../hero/HeroXianHunData.ts';
+import { KunData } from '../hero/KunData.ts';
+import { MountData } from '../hero/MountData.ts';
+import { PetFosterInfoData } from '../hero/PetFosterInfoData.ts';
+import { ShenshouData } from '../hero/ShenshouData.ts';
+import { SpiritAnimalData } from '../hero/SpiritAnimalData.ts';
+import { TalismanItemData } from '../hero/TalismanItemData.ts';
+
+export type ProfileRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_OTHER_PLAYER]['profile'];
+
+/** Milliseconds for which a profile counts as fresh. */
+const FRESH_TIME = 10_000;
+
+/** Fields that come as records of their own classes; all others stay as the server sends them. */
+interface Filled {
+  heroes: FightHeroData[];
+  artifacts: ArtifactData[];
+  formations: FormationItemData[];
+  equipment: HeroEquipData[];
+  souls: HeroXianHunData[];
+  fateStars: HeroFateStarData[];
+  talismans: TalismanItemData[];
+  mounts: MountData[];
+  warbooks: HeroWarbookData[];
+  baguaInfo: BaguaInfo;
+  divineBeasts: ShenshouData[];
+  kunList: KunData[];
+  spiritAnimals: SpiritAnimalData[];
+  petFosters: PetFosterInfoData[];
+  relics: DemonWeaponData[];
+  gods: GodsData[];
+  guardMonsters: GuardMonsterData[];
+}
+
+export interface ArtifactEntry {
+  id: number;
+  cfg: RowOf<'ARTIFACT_FIG'> | undefined;
+  data: ArtifactData;
+}
+
+function fillAll<Data extends BaseClass, Entry>(
+  dataClass: new () => Data,
+  entries: readonly Entry[],
+): Data[] {
+  return entries.map(entry => {
+    const data = new dataClass();
+    data.parseRecord(entry);
+    return data;
+  });
+}
+
+/** The player's own profile has the same form, though some of its collections stay empty. */
+export interface OtherPlayerData extends Omit<ProfileRecord, keyof Filled>, Filled {}
+export class OtherPlayerData extends BaseClass {
+  /** Milliseconds of the server's time. */
+  expiresAt = 0;
+  /** The titles and looks that the player has; known of the own profile only. */
+  activeIds: number[] = [];
+
+  /** The best first. */
+  artifactEntries: ArtifactEntry[] = [];
+  /** Attribute id to what all divine weapons give together. */
+  artifactAttrTotals: number[] = [];
+
+  constructor() {
+    super();
+    Object.assign(this, { figureKind: 1, figureClass: 1, faceModelId: 0, lookPartId: 0 });
+    Object.assign(this, { totemDan: 0, totemList: [], secondTotemList: [] });
+  }
+
+  fillFromReply(reply: ProfileRecord): void {
+    Object.assign(this, reply, {
+      heroes: this.heroesOf(reply),
+      artifacts: fillAll(ArtifactData, reply.artifacts),
+      formations: fillAll(FormationItemData, reply.formations),
+      equipment: fillAll(HeroEquipData, reply.equipment),
+      souls: fillAll(HeroXianHunData, reply.souls),
+      fateStars: fillAll(HeroFateStarData, reply.fateStars),
+      talismans: fillAll(TalismanItemData, reply.talismans),
+      mounts: fillAll(MountData, reply.mounts),
+      warbooks: fillAll(HeroWarbookData, reply.warbooks),
+      divineBeasts: fillAll(ShenshouData, reply.divineBeasts),
+      kunList: fillAll(KunData, reply.kunList),
+      spiritAnimals: fillAll(SpiritAnimalData, reply.spiritAnimals),
+      petFosters: fillAll(PetFosterInfoData, reply.petFosters),
+      relics: fillAll(DemonWeaponData, reply.relics),
+      gods: reply.gods.map(godOf),
+      guardMonsters: reply.guardMonsters.map(guardMonsterOf),
+    });
+    this.baguaInfo = new BaguaInfo();
+    this.baguaInfo.parseRecord(reply.baguaInfo, true);
+    this.dressHeroes();
+    this.buildArtifactSummary();
+
+    this.expiresAt = Util.serverNow() + FRESH_TIME;
+    const { roleId, roleName, sex, level } = reply;
+    GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.PLAYER).cacheRoleName(roleId, roleName, sex, level);
+  }
+
+  /** In the order of the line-up. The first is called like the player. */
+  private heroesOf({ heroes, modelPair, roleName }: ProfileRecord): FightHeroData[] {
+    const lineup = fillAll(FightHeroData, heroes);
+    for (const hero of lineup) {
+      hero.setBkModelId(modelPair[1]);
+      if (hero.lineupPosition === 1) hero.heroData.name = roleName;
+    }
+    return lineup.sort((a, b) => a.lineupPosition - b.lineupPosition);
+  }
+
+  dressHeroes(): void {
+    for (const hero of this.heroes) {
+      hero.fillEquipSlots(this.equipment);
+      hero.fillFateStarSlots(this.fateStars);
+      hero.fillTalismanSlots(this.talismans);
+      hero.setSouls(this.souls);
+    }
+  }
+
+  isFresh(): boolean {
+    return Util.serverNow() <= this.expiresAt;
+  }
+
+  // ---- totems, kind 1, and the bonds between them, kind 2
+
+  getTotemEntry(id: number, kind: number): object | 0 {
+    if (kind === 1) return findTotem(this.totemList, id) ?? 0;
+    return (kind === 2 && findTotem(this.secondTotemList, id)) || 0;
+  }
+
+  /** 0 without it, 1 with it, 2 for the totem that is in use. */
+  getTotemState(id: number, kind: number): 0 | 1 | 2 {
+    if (!findTotem(kind === 1 ? this.totemList : this.secondTotemList, id)) return 0;
+    return kind === 1 && id === this.currentTotemId ? 2 : 1;
+  }
+
+  buildArtifactSummary(): void {
+    this.artifactAttrTotals = [];
+    for (const { attrValues } of this.artifacts) {
+      attrValues.forEach((value, attr) => {
+        this.artifactAttrTotals[attr] = (this.artifactAttrTotals[attr] ?? 0) + value;
+      });
+    }
+    const quality = ({ cfg }: ArtifactEntry) => cfg?.quality ?? 0;
+    const rank = ({ cfg }: ArtifactEntry) => cfg?.rank ?? 0;
+    this.artifactEntries = this.artifacts
+      .map(data => {
+        const id = data.propInfo.itemId;
+        return { id, cfg: ConfigUtil.getRow('ARTIFACT_FIG', id), data };
+      })
+      .sort((a, b) => quality(b) - quality(a) || rank(a) - rank(b));
+  }
+}
+
+const findTotem = (totems: readonly { id?: number; type?: number }[], id: number) =>
+  totems.find(totem => totem.id === id || totem.type === id);
+
+function godOf(entry: ProfileRecord['gods'][number]): GodsData {
+  const god = new GodsData(entry.id);
+  const rows = Object.values(ConfigUtil.getTable('INCARNATION_FIG') ?? {});
+  god.config = rows.find(row => row.god === entry.id);
+  god.applyServerRecord(entry);
+  return god;
+}
+
+function guardMonsterOf(entry: ProfileRecord['guardMonsters'][number]): GuardMonsterData {
+  const beast = new GuardMonsterData();
+  beast.applyServerRecord(entry);
+  beast.initFromConfig(entry.id, ConfigUtil.getRow('GUARD_MONSTER_FIG', entry.id));
+  return beast;
+}
