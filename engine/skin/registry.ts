@@ -13,6 +13,7 @@ import { RichLabel } from '../ui/RichLabel.ts';
 import { Scroller } from '../ui/Scroller.ts';
 import { Slider } from '../ui/Slider.ts';
 import { TabBar } from '../ui/TabBar.ts';
+import { TextInput } from '../ui/TextInput.ts';
 import { ToggleButton } from '../ui/ToggleButton.ts';
 import { ViewStack } from '../ui/ViewStack.ts';
 import type { ThemeData } from './SkinData.ts';
@@ -24,6 +25,7 @@ const KINDS: Record<string, NodeClass> = {
   label: Label,
   richLabel: RichLabel,
   rect: Rect,
+  input: TextInput,
   component: Component,
   button: Button,
   toggle: ToggleButton,

@@ -8,8 +8,8 @@ export class Button extends Component {
   declare iconImg?: Image;
 
   /** What code has set; until then the skin's own text and picture show. */
-  private text: string | null = null;
-  private picture: Image['source'] = null;
+  #label: string | null = null;
+  #icon: Image['source'] = null;
 
   constructor() {
     super();
@@ -18,24 +18,24 @@ export class Button extends Component {
   }
 
   get label(): string {
-    return this.text ?? this.textLbl?.text ?? '';
+    return this.#label ?? this.textLbl?.text ?? '';
   }
   set label(value: string) {
-    this.text = value;
+    this.#label = value;
     if (this.textLbl) this.textLbl.text = value;
   }
 
   /** A resource name or an address. */
   get icon(): Image['source'] {
-    return this.picture ?? this.iconImg?.source ?? null;
+    return this.#icon ?? this.iconImg?.source ?? null;
   }
   set icon(value: Image['source']) {
-    this.picture = value;
+    this.#icon = value;
     if (this.iconImg) this.iconImg.source = value;
   }
 
   protected override dressed(): void {
-    if (this.text !== null && this.textLbl) this.textLbl.text = this.text;
-    if (this.picture !== null && this.iconImg) this.iconImg.source = this.picture;
+    if (this.#label !== null && this.textLbl) this.textLbl.text = this.#label;
+    if (this.#icon !== null && this.iconImg) this.iconImg.source = this.#icon;
   }
 }

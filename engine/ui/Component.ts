@@ -15,32 +15,32 @@ const unknownSkins = new Set<string>();
  */
 export class Component extends Group {
   /** The component is the chosen one of its list, or switched on. */
-  protected chosen = false;
+  protected isChosen = false;
 
-  private wornName = '';
-  private outfit: Outfit | null = null;
-  private writtenState: string | null = null;
-  private shownState = '';
-  private isEnabled = true;
-  private pressed = false;
+  #skinName = '';
+  #outfit: Outfit | null = null;
+  #writtenState: string | null = null;
+  #shownState = '';
+  #enabled = true;
+  #pressed = false;
 
   /** Setting it builds all parts of that skin. */
   get skinName(): string {
-    return this.wornName;
+    return this.#skinName;
   }
   set skinName(name: string) {
-    if (name !== this.wornName) this.wear(name);
+    if (name !== this.#skinName) this.wear(name);
   }
 
   /** Puts on a skin, known by name or not, in place of the last one. */
   wear(skin: string | SkinData): void {
-    this.outfit?.takeOff();
-    this.wornName = typeof skin === 'string' ? skin : '';
-    this.outfit = new Outfit(this, typeof skin === 'string' ? skinNamed(skin) : skin);
-    if (this.stateNames.includes('down')) this.watchPresses();
+    this.#outfit?.takeOff();
+    this.#skinName = typeof skin === 'string' ? skin : '';
+    this.#outfit = new Outfit(this, typeof skin === 'string' ? skinNamed(skin) : skin);
+    if (this.stateNames.includes('down')) this.#watchPresses();
     this.dressed();
-    this.shownState = this.state;
-    this.outfit.enter(this.shownState);
+    this.#shownState = this.state;
+    this.#outfit.enter(this.#shownState);
   }
 
   /** A new skin is on; kinds of components fill its parts here. */
@@ -48,13 +48,13 @@ export class Component extends Group {
 
   /** Fills the parts that show fields of a record. */
   protected showRecord(record: unknown): void {
-    this.outfit?.show(record);
+    this.#outfit?.show(record);
   }
 
   // ---- states
 
   get stateNames(): readonly string[] {
-    return this.outfit?.stateNames ?? [];
+    return this.#outfit?.stateNames ?? [];
   }
 
   /**
@@ -62,58 +62,58 @@ export class Component extends Group {
    * the choice to the component again.
    */
   get state(): string {
-    return this.writtenState ?? this.ownState();
+    return this.#writtenState ?? this.#ownState();
   }
   set state(value: string | null) {
-    this.writtenState = value;
+    this.#writtenState = value;
     this.updateState();
   }
 
   /** What a state changes; game code may change the values. The second state of a button is its pressed look. */
   propertiesIn(state: string): readonly PartProperty[] {
-    return this.outfit?.propertiesIn(state) ?? [];
+    return this.#outfit?.propertiesIn(state) ?? [];
   }
 
   protected updateState(): void {
     const { state } = this;
-    if (state === this.shownState) return;
-    this.shownState = state;
-    this.outfit?.enter(state);
+    if (state === this.#shownState) return;
+    this.#shownState = state;
+    this.#outfit?.enter(state);
   }
 
   /** A disabled component hears no touches; what holds it gets them instead. */
   get enabled(): boolean {
-    return this.isEnabled;
+    return this.#enabled;
   }
   set enabled(value: boolean) {
-    this.isEnabled = value;
+    this.#enabled = value;
     this.updateState();
   }
 
   override nodeAt(x: number, y: number): DisplayNode | null {
     const found = super.nodeAt(x, y);
-    return found && !this.isEnabled ? this.parent : found;
+    return found && !this.#enabled ? this.parent : found;
   }
 
-  private watchPresses(): void {
-    this.kit.add('touchBegin', this.press, this);
+  #watchPresses(): void {
+    this.kit.add('touchBegin', this.#press, this);
     for (const type of ['touchEnd', 'touchCancel', 'releaseOutside', 'removed'])
-      this.kit.add(type, this.release, this);
+      this.kit.add(type, this.#release, this);
   }
 
-  private press(): void {
-    this.pressed = true;
+  #press(): void {
+    this.#pressed = true;
     this.updateState();
   }
 
-  private release(): void {
-    this.pressed = false;
+  #release(): void {
+    this.#pressed = false;
     this.updateState();
   }
 
-  private ownState(): string {
+  #ownState(): string {
     const { stateNames } = this;
-    const wishes = wishedStates(this.isEnabled, this.pressed, this.chosen);
+    const wishes = wishedStates(this.#enabled, this.#pressed, this.isChosen);
     return wishes.find(state => stateNames.includes(state)) ?? stateNames[0] ?? '';
   }
 }

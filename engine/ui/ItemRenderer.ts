@@ -10,8 +10,8 @@ export class ItemRenderer<Item = unknown> extends Component {
   /** Place in the list; -1 outside of lists. */
   itemIndex = -1;
 
-  private record: unknown;
-  private drawing = false;
+  #data: unknown;
+  #drawing = false;
 
   constructor() {
     super();
@@ -21,22 +21,22 @@ export class ItemRenderer<Item = unknown> extends Component {
 
   /** Setting it draws the cell, also when it is the same record as before. */
   get data(): Item {
-    return this.record as Item;
+    return this.#data as Item;
   }
   set data(value: Item) {
-    this.record = value;
+    this.#data = value;
     // A cell may put its record into another form while it draws.
-    if (!this.drawing) this.draw();
+    if (!this.#drawing) this.#draw();
   }
 
   get selected(): boolean {
-    return this.chosen;
+    return this.isChosen;
   }
   set selected(value: boolean) {
-    if (value === this.chosen) return;
-    this.chosen = value;
+    if (value === this.isChosen) return;
+    this.isChosen = value;
     this.updateState();
-    if (this.record !== undefined) this.draw();
+    if (this.#data !== undefined) this.#draw();
   }
 
   /** Engine: the list gives the cell a record; marks that game code put on it for the last one are gone. */
@@ -46,7 +46,7 @@ export class ItemRenderer<Item = unknown> extends Component {
     this.filters = null;
     this.state = null;
     this.itemIndex = index;
-    this.chosen = selected;
+    this.isChosen = selected;
     this.updateState();
     this.data = record;
   }
@@ -60,18 +60,18 @@ export class ItemRenderer<Item = unknown> extends Component {
   protected onExit(): void {}
 
   protected override dressed(): void {
-    if (this.record !== undefined) this.draw();
+    if (this.#data !== undefined) this.#draw();
   }
 
-  private draw(): void {
-    this.drawing = true;
+  #draw(): void {
+    this.#drawing = true;
     try {
-      this.showRecord(this.record);
+      this.showRecord(this.#data);
       this.onData();
     } catch (error) {
       // One bad record must not cost the list its other cells.
       reportError(error);
     }
-    this.drawing = false;
+    this.#drawing = false;
   }
 }

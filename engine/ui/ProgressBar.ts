@@ -12,55 +12,55 @@ export class ProgressBar extends Component {
   /** Time in which the fill moves to a new value, in ms. */
   moveTime = 0;
 
-  private lowest = 0;
-  private highest = 100;
-  private current = 0;
-  private wording = (value: number, max: number): string => `${value}/${max}`;
+  #min = 0;
+  #max = 100;
+  #value = 0;
+  #labelFunction = (value: number, max: number): string => `${value}/${max}`;
 
   get min(): number {
-    return this.lowest;
+    return this.#min;
   }
   set min(value: number) {
-    this.lowest = value;
-    this.show();
+    this.#min = value;
+    this.#show();
   }
 
   get max(): number {
-    return this.highest;
+    return this.#max;
   }
   set max(value: number) {
-    this.highest = value;
-    this.show();
+    this.#max = value;
+    this.#show();
   }
 
   /** Beyond the ends the bar is empty or full. */
   get value(): number {
-    return this.current;
+    return this.#value;
   }
   set value(value: number) {
-    this.current = value;
-    this.show(this.moveTime);
+    this.#value = value;
+    this.#show(this.moveTime);
   }
 
   /** What the text says of a value and its maximum. */
   get labelFunction(): (value: number, max: number) => string {
-    return this.wording;
+    return this.#labelFunction;
   }
   set labelFunction(value: (value: number, max: number) => string) {
-    this.wording = value;
-    this.show();
+    this.#labelFunction = value;
+    this.#show();
   }
 
   protected override dressed(): void {
-    this.show();
+    this.#show();
   }
 
-  private show(time = 0): void {
+  #show(time = 0): void {
     const { fill, textLbl } = this;
-    if (textLbl) textLbl.text = this.wording(this.current, this.highest);
+    if (textLbl) textLbl.text = this.#labelFunction(this.#value, this.#max);
     if (!fill) return;
-    const way = this.highest - this.lowest;
-    const percentWidth = way > 0 ? 100 * clamp((this.current - this.lowest) / way, 0, 1) : 0;
+    const way = this.#max - this.#min;
+    const percentWidth = way > 0 ? 100 * clamp((this.#value - this.#min) / way, 0, 1) : 0;
     stopTweens(fill);
     if (time > 0 && this.stage) tween(fill).to({ percentWidth }, time);
     else fill.percentWidth = percentWidth;

@@ -9,10 +9,10 @@ export class ToggleButton extends Button {
   }
 
   get selected(): boolean {
-    return this.chosen;
+    return this.isChosen;
   }
   set selected(value: boolean) {
-    this.chosen = value;
+    this.isChosen = value;
     this.updateState();
   }
 
