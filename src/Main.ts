@@ -11,6 +11,9 @@ import { LoginScene } from './game/scene/LoginScene.ts';
 import { AlertUI } from './game/view/alert/AlertUI.ts';
 
 export class Main extends Group {
+  /** The page's way to the services, for developers and their tools. */
+  static readonly services = GameGlobal;
+
   /** The element's data attributes describe the stage. */
   static async open(player: HTMLElement): Promise<void> {
     const { contentWidth, contentHeight, scaleMode, frameRate } = player.dataset;

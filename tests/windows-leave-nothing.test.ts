@@ -8,8 +8,9 @@ import { assets, clock, Group, Image, tween } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { startGame } from '#tests/game';
-import { samples, windows } from '#tests/gameWindows';
+import { windows } from '#tests/gameWindows';
 import { leftSince, living } from '#tests/leftovers';
+import { samples } from '#tests/samples';
 
 const { SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
 

@@ -26,7 +26,8 @@ export async function bundle(outDir: string, options: { minify: boolean }): Prom
     bundle: true,
     splitting: true,
     format: 'esm',
-    target: 'es2020',
+    // Web views of phones from 2021 on; private members stay as fast as they are.
+    target: ['chrome87', 'safari15'],
     minify: options.minify,
     // Log lines and the debug console name classes.
     keepNames: true,

@@ -1,0 +1,100 @@
+/** Plays the built game in a real browser, by its windows and their parts: for pictures and for browser tests. */
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import type { GameGlobal } from '#core/GameGlobal';
+import type { DisplayNode, Group, List } from '#engine';
+import { PAGE } from './page.ts';
+
+declare const Main: { services: typeof GameGlobal };
+
+/** On the way into the game, what a player taps in each window. */
+const ROAD = {
+  NOTICE_WIN: 'closeBtn',
+  LOGIN_UI: 'startBtn',
+  SELECT_SERVER_UI: 'startBtn',
+  CREATE_DIALOG_UI: 'grp.skipBtn',
+  CREATE_ROLE_6_UI: 'startBtn',
+};
+
+export class GamePage {
+  readonly page: Page;
+
+  private constructor(page: Page) {
+    this.page = page;
+  }
+
+  /** `query` is what follows the `?` of the page's address, such as `user=veteran`. */
+  static async open(
+    browser: Browser,
+    address: string,
+    query = '',
+    options: BrowserContextOptions = {},
+  ): Promise<GamePage> {
+    const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, ...options });
+    page.on('pageerror', error => console.error(error));
+    await page.goto(`${address}${PAGE}?${query}`);
+    await page.waitForFunction('globalThis.Main?.services.stage');
+    return new GamePage(page);
+  }
+
+  isOpen(id: string): Promise<boolean> {
+    return this.page.evaluate(view => Main.services.viewer.getView(view as never) !== undefined, id);
+  }
+
+  /** Whether the window is registered by now. */
+  knows(id: string): Promise<boolean> {
+    return this.page.evaluate(view => Main.services.viewer.getViewLayer(view as never) !== undefined, id);
+  }
+
+  /** Waits until the window is open. */
+  async until(id: string): Promise<void> {
+    await this.page.waitForFunction(view => Main.services.viewer?.getView(view as never) !== undefined, id);
+  }
+
+  /** Opens a window by its id, as game code does. */
+  async show(id: string, args: readonly unknown[] = []): Promise<void> {
+    await this.page.evaluate(
+      ([view, ...values]) => void Main.services.viewer.open(view as never, ...(values as never)),
+      [id, ...args],
+    );
+  }
+
+  /** Puts a finger on a part of an open window, such as `SHOP_WIN.goodsList.2.buyBtn`; numbers count list cells and children. */
+  async tap(path: string): Promise<void> {
+    const point = await this.page.evaluate(place, path);
+    if (!point) throw new Error(`${path} is not on the screen`);
+    await this.page.touchscreen.tap(point.x, point.y);
+  }
+
+  /** Goes on from the first window to the main screen, and makes a role where there is none. */
+  async enter(): Promise<void> {
+    await this.page.waitForFunction(() => Main.services.viewer?.topViewId());
+    for (let end = Date.now() + 60_000; Date.now() < end; await this.page.waitForTimeout(300)) {
+      if (await this.isOpen('MAIN_UI')) return;
+      for (const [id, part] of Object.entries(ROAD)) {
+        if (await this.isOpen(id)) await this.tap(`${id}.${part}`).catch(() => {});
+      }
+    }
+    throw new Error('The road did not lead to the main screen');
+  }
+}
+
+/** Runs in the page: the middle of a part, in pixels of the page; nothing when it can't be seen. */
+function place(path: string): { x: number; y: number } | null {
+  const [id, ...steps] = path.split('.');
+  let node = Main.services.viewer.getView(id as never) as DisplayNode | null | undefined;
+  for (const step of steps) {
+    if (!node) return null;
+    node = /^\d+$/.test(step)
+      ? ((node as List).cellAt?.(Number(step)) ?? (node as Group).childAt(Number(step)))
+      : (node as unknown as Record<string, DisplayNode>)[step];
+  }
+  for (let above: DisplayNode | null | undefined = node; above; above = above.parent) {
+    if (!above.visible) return null;
+  }
+  const canvas = document.querySelector('canvas');
+  if (!node?.stage || !canvas) return null;
+  const { x, y } = node.toStage(node.width / 2, node.height / 2);
+  const box = canvas.getBoundingClientRect();
+  const scale = box.width / node.stage.width;
+  return { x: box.left + x * scale, y: box.top + y * scale };
+}
