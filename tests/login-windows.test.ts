@@ -127,6 +127,9 @@ test.each([[[]], [['bg_login_png']]])('the page shows the game once; lost pictur
   await game.loaded();
   expect(loginScreenReady.mock.calls).toHaveLength(1 - lostFiles.length);
   game.wait(5000);
+  GameGlobal.settings.backgroundUrl = 'bg_server_png';
+  game.frames();
+  await game.loaded();
   expect(loginScreenReady).toHaveBeenCalledOnce();
 });
 

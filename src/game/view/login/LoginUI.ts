@@ -20,7 +20,7 @@ export class LoginUI extends TitleView {
 
   constructor() {
     super('LoginSkin');
-    this.bgImg.once('loaded', this.openCurtain, this);
+    this.bgImg.on('loaded', this.openCurtain, this);
   }
 
   override onEnter(): void {
@@ -46,6 +46,7 @@ export class LoginUI extends TitleView {
   /** The page has hidden the game until now. */
   private openCurtain(): void {
     clock.cancel(this.curtainTimer);
+    this.bgImg.off('loaded', this.openCurtain, this);
     hostPage.loginScreenReady?.();
   }
 
