@@ -1,5 +1,6 @@
 /** The root of everything shown: its size, the order of a frame, touch and drawing. */
 import { clock } from '../time/Clock.ts';
+import { glyphAtlas } from '../ui/text/GlyphAtlas.ts';
 import type { DisplayNode } from './DisplayNode.ts';
 import { reportError } from './Emitter.ts';
 import { Group } from './Group.ts';
@@ -130,17 +131,24 @@ export class Stage extends Group {
 
   private draw(): void {
     if (!this.needsDrawing) return;
+    if (this.viewport) this.paintNodes();
+    else this.unpainted.clear();
     this.needsDrawing = false;
-    if (!this.viewport) {
-      this.unpainted.clear();
-      return;
+    this.viewport?.draw();
+  }
+
+  private paintNodes(): void {
+    if (glyphAtlas.full) {
+      glyphAtlas.clear();
+      this.repaint();
     }
     for (const node of this.unpainted) {
+      // A hidden one waits until it is seen.
       if (node.stage === this && !node.isShown) continue;
       this.unpainted.delete(node);
       if (node.stage === this) attempt(() => node.paint());
     }
-    this.viewport.draw();
+    glyphAtlas.upload();
   }
 
   // ---- wheel

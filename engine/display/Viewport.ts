@@ -60,13 +60,14 @@ export class Viewport {
   }
 
   private start(): void {
-    const { canvas, host } = this;
+    const { canvas, host, stage } = this;
     if (getComputedStyle(host).position === 'static') host.style.position = 'relative';
     Object.assign(canvas.style, { position: 'absolute', touchAction: 'none', userSelect: 'none' });
     host.append(canvas);
     this.fit();
     new ResizeObserver(() => this.fit()).observe(host);
     this.listen();
+    canvas.addEventListener('webglcontextrestored', () => stage.repaint());
     requestAnimationFrame(now => this.frame(now));
   }
 

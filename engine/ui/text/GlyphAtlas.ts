@@ -16,7 +16,7 @@ export interface Glyph {
 /** In pixels, each way. Small pages reach the graphics card faster. */
 const PAGE_SIZE = 1024;
 /** Beyond so many pages (4 MB each) the atlas starts anew with the letters that are shown then. */
-const MAX_PAGES = 12;
+const MAX_PAGES = 8;
 /** Letters share a shelf with others of about their height. */
 const SHELF_STEP = 8;
 /** Free pixels around each letter, so that neighbours never show when it is scaled. */
@@ -34,7 +34,8 @@ export class AtlasPage {
 
   constructor() {
     const canvas = DOMAdapter.get().createCanvas(PAGE_SIZE, PAGE_SIZE) as HTMLCanvasElement;
-    this.context = canvas.getContext('2d') as CanvasRenderingContext2D;
+    // In plain memory: what a graphics card keeps is gone when the phone takes the card away.
+    this.context = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
     this.context.fillStyle = '#fff';
     this.context.strokeStyle = '#fff';
     this.context.lineJoin = 'round';
@@ -119,8 +120,6 @@ export class GlyphSet {
 }
 
 class GlyphAtlas {
-  /** Grows whenever all letters have been thrown away; texts painted before must be painted again. */
-  generation = 0;
   private readonly pages: AtlasPage[] = [];
   /** The page that is being filled. */
   private current = 0;
@@ -147,12 +146,11 @@ class GlyphAtlas {
     return this.current >= MAX_PAGES;
   }
 
-  /** Pages are used again, because hidden labels may still hold them. */
+  /** Texts must be painted again. Pages are used again, because hidden labels may still hold them. */
   clear(): void {
     for (const set of this.sets.values()) set.clear();
     for (const page of this.pages) page.clear();
     this.current = 0;
-    this.generation++;
   }
 
   measure(char: string, font: string): TextMetrics {

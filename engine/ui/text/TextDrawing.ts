@@ -18,9 +18,6 @@ const COLORED = /\p{Emoji_Presentation}|\ufe0f/u;
 const STEP = 8;
 
 export class TextDrawing extends Container {
-  /** What was painted last belongs to this generation of the atlas. */
-  generation = -1;
-
   /** `offsetOf` tells where the letters of a line begin; `scale` is the number of pixels for a point. */
   paint(
     block: TextBlock,
@@ -55,7 +52,6 @@ export class TextDrawing extends Container {
       }
     });
     this.show([...outlines, ...fills], scale);
-    this.generation = glyphAtlas.generation;
   }
 
   private show(groups: readonly Quads[], scale: number): void {

@@ -1,0 +1,95 @@
+/** The stage in a real browser: screens of different sizes, fingers, the keyboard and the graphics card. */
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { openBrowser, openScript } from '../../tools/browser.ts';
+import type * as stagePage from './stagePage.ts';
+
+type Scripts = typeof globalThis & { page: typeof stagePage };
+
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  browser = await openBrowser();
+});
+afterEach(() => page.close());
+afterAll(() => browser.close());
+
+async function open(
+  width: number,
+  height: number,
+  scaleMode: 'fixedWidth' | 'showAll' = 'fixedWidth',
+): Promise<void> {
+  const options = { viewport: { width, height }, hasTouch: true, deviceScaleFactor: 2 };
+  page = await openScript(browser, 'tests/browser/stagePage.ts', options);
+  await page.evaluate(mode => (globalThis as Scripts).page.open(mode), scaleMode);
+}
+
+const stageSize = () =>
+  page.evaluate(() => {
+    const { stage } = (globalThis as Scripts).page;
+    return [stage.width, stage.height];
+  });
+const canvas = async () => {
+  const box = await page.locator('canvas').boundingBox();
+  return box && [box.x, box.y, box.width, box.height].map(Math.round);
+};
+const log = () => page.evaluate(() => (globalThis as Scripts).page.log);
+
+/** A finger on the button (0) or the input (1). */
+async function tap(index: number): Promise<void> {
+  const { x, y } = await page.evaluate(i => (globalThis as Scripts).page.middleOf(i), index);
+  await page.touchscreen.tap(x, y);
+}
+
+test.each([
+  [360, 640, 'fixedWidth', [750, 1333], [0, 0, 360, 640]],
+  [390, 844, 'fixedWidth', [750, 1623], [0, 0, 390, 844]],
+  [768, 1024, 'fixedWidth', [750, 1000], [0, 0, 768, 1024]],
+  [768, 1024, 'showAll', [750, 1334], [96, 0, 576, 1024]],
+] as const)(
+  'on a screen of %i by %i (%s) the stage fits and a tap reaches a button',
+  async (width, height, mode, size, place) => {
+    await open(width, height, mode);
+    expect(await stageSize()).toEqual(size);
+    expect(await canvas()).toEqual(place);
+    await tap(0);
+    await expect.poll(log).toEqual(['tap']);
+  },
+);
+
+test('a turned phone gets another stage', async () => {
+  await open(390, 844);
+  await page.setViewportSize({ width: 800, height: 400 });
+  await expect.poll(stageSize).toEqual([750, 375]);
+  await tap(0);
+  await expect.poll(log).toEqual(['tap']);
+});
+
+test('the player types into a real input, which is there only meanwhile', async () => {
+  await open(390, 844);
+  expect(await page.locator('input').count()).toBe(0);
+  await tap(1);
+  await page.locator('input:focus').waitFor();
+  // As Chinese input methods give it.
+  await page.keyboard.insertText('云中');
+  await page.keyboard.insertText('君赤霄');
+  await expect.poll(log).toEqual(['云中', '云中君赤']);
+  expect(await page.locator('input').inputValue()).toBe('云中君赤');
+  await tap(0);
+  await expect.poll(() => page.locator('input').count()).toBe(0);
+  expect(await log()).toEqual(['云中', '云中君赤', 'tap']);
+});
+
+test('after the graphics card was lost the stage looks as before', async () => {
+  await open(360, 640);
+  const look = async () => {
+    await page.waitForTimeout(200);
+    return (await page.locator('canvas').screenshot()).toString('base64');
+  };
+  const before = await look();
+  await page.evaluate(() => (globalThis as Scripts).page.loseGraphics());
+  expect((await look()) === before).toBe(true);
+  await tap(0);
+  await expect.poll(log).toEqual(['tap']);
+});

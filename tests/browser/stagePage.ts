@@ -1,0 +1,53 @@
+/** Runs in a browser: a stage with a button at the bottom, an input at the top and a picture between. */
+import { Group, Image, Label, Rect, type ScaleMode, Stage, TextInput } from '../../engine/index.ts';
+
+export let stage: Stage;
+export const input = new TextInput();
+export const log: string[] = [];
+
+export async function open(scaleMode: ScaleMode): Promise<void> {
+  stage = await Stage.mount(document.body, { scaleMode, background: 0x14292a });
+  const button = stage.addChild(new Group());
+  Object.assign(button, { width: 200, height: 80, bottom: 20, centerX: 0, childrenTouchable: false });
+  const ground = button.addChild(new Rect());
+  Object.assign(ground, { left: 0, right: 0, top: 0, bottom: 0, color: 0x1f7a5e, radius: 40 });
+  const text = button.addChild(new Label('购买'));
+  Object.assign(text, { centerX: 0, centerY: 0, size: 32, bold: true, stroke: 2, strokeColor: 0x0f4a3a });
+  button.on('tap', () => log.push('tap'));
+
+  stage.addChild(input);
+  Object.assign(input, {
+    left: 50,
+    right: 50,
+    top: 40,
+    height: 60,
+    size: 32,
+    maxLength: 4,
+    placeholder: '名字',
+  });
+  input.on('change', () => log.push(input.text));
+
+  const dot = document.createElement('canvas');
+  dot.width = dot.height = 40;
+  dot.getContext('2d')?.fillRect(0, 0, 20, 40);
+  const picture = stage.addChild(new Image(dot.toDataURL()));
+  Object.assign(picture, { centerX: 0, centerY: 0, width: 400, height: 300, tiled: true, touchable: false });
+}
+
+/** The place of a node's middle on the page. */
+export function middleOf(index: number): { x: number; y: number } {
+  const node = stage.childAt(index) as Group;
+  const { x, y } = node.toStage(node.width / 2, node.height / 2);
+  const box = document.querySelector('canvas')?.getBoundingClientRect() as DOMRect;
+  return { x: box.left + (x * box.width) / stage.width, y: box.top + (y * box.height) / stage.height };
+}
+
+/** Takes the graphics card away and gives it back. */
+export async function loseGraphics(): Promise<void> {
+  const context = document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+  const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+  context?.loseContext();
+  await wait(100);
+  context?.restoreContext();
+  await wait(100);
+}
