@@ -77,6 +77,7 @@ export const Field = ({
       {...(id && { id })}
       {...text.body}
       placeholder={placeholder}
+      placeholderColor={colour.faint}
       maxLength={maxLength}
       left={20}
       right={20}

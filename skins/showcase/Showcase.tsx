@@ -88,7 +88,7 @@ const Items = () => (
       <Purse id="purse" icon="icon_coin_png" count="128.6万" />
       <column gap={space.near} alignX="center">
         <Stars count={4} of={5} />
-        <Cost id="cost" icon="icon_diamond_png" elements={costOf(9860, 680)} />
+        <Cost id="cost" icon="icon_gem_blue_png" elements={costOf(9860, 680)} />
       </column>
     </row>
   </Section>

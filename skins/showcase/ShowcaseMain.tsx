@@ -85,7 +85,7 @@ export const MainScreen = () => (
       </row>
     </column>
     <Purse id="coins" icon="icon_coin_png" count="128.6万" right={24} top={18} />
-    <Purse id="diamonds" icon="icon_diamond_png" count="9,860" right={24} top={76} />
+    <Purse id="diamonds" icon="icon_gem_blue_png" count="9,860" right={24} top={76} />
     <Features list={FEATURES.left} left={12} />
     <Features list={FEATURES.right} right={12} />
     <column centerX={0} bottom={176} gap={space.near} alignX="center">

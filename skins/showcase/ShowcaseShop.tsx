@@ -50,7 +50,7 @@ const Goods = (p: (typeof GOODS)[number]) => {
       <column left={156} centerY={0} gap={space.tight}>
         <label {...text.name} color={qualityColour[p.quality - 1]} text={p.name} />
         <label {...text.note} text={p.note} />
-        <Cost id="cost" icon="icon_diamond_png" elements={costOf(9860, p.price)} />
+        <Cost id="cost" icon="icon_gem_blue_png" elements={costOf(9860, p.price)} />
       </column>
       <button skin="JadeButton" label="购买" enabled={!dear} right={16} centerY={0} />
     </Panel>
