@@ -22,7 +22,7 @@ export const notices = {
       version: 1,
       title: '云渡九霄公告',
       notice,
-      number: '玩家交流群 <b>864209731</b>',
+      number: '玩家交流群 864209731',
       closeNotice: '服务器正在维护，预计今日十八点开放，请仙友稍候。',
       whitelist: TESTERS,
     }),

@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { assets, clock, Group, Image, tween } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
+import { MainEntry } from '#game/MainEntry';
 import { startGame } from '#tests/game';
 import { windows } from '#tests/gameWindows';
 import { leftSince, living } from '#tests/leftovers';
@@ -81,6 +82,7 @@ test('whatever a window leaves behind is found', async () => {
 
 test.each(Object.keys(windows) as ViewId[])('%s leaves nothing behind', async id => {
   const game = startGame({ windows, road: { LoginCtrl, GameCtrl }, frameTime: 100 });
+  new MainEntry();
   // Any window may show a tip, and the first one stays ready for others.
   GameGlobal.tips.tip('…');
   game.wait(FORGOTTEN);

@@ -82,11 +82,11 @@ export const ActButtonsSkin = () => (
       <group id="rowGrp" right={STEP} top={ROW}>
         <Act id="limitGiftBtn" sign="limit_gift" name="限时礼包" />
         <Act id="lookingBtn" sign="looking" name="寻宝" />
-        <Act id="newServerBtn" sign="new_server" name="新服活动" />
-        <Act id="holidayBtn" sign="holiday" name="节日活动" />
-        <Act id="combinedBtn" sign="carnival" name="仙界盛会" />
+        <Act id="newServerBtn" sign="new_server" name="新服" />
+        <Act id="holidayBtn" sign="holiday" name="节日" />
+        <Act id="combinedBtn" sign="carnival" name="盛会" />
         <Act id="luckyStarBtn" sign="lucky_star" name="幸运星" />
-        <Act id="relicSearchBtn" sign="relic_search" name="遗迹探秘" />
+        <Act id="relicSearchBtn" sign="relic_search" name="遗迹" />
         <Act id="prayAltarBtn" sign="pray_altar" name="祈愿坛" />
       </group>
       <Frame id="sideFrame" right={4} top={COLUMNS} width={STEP} height={72} />
@@ -122,7 +122,7 @@ export const ActButtonsSkin = () => (
       <Timed id="supportGiftBtn" sign="support_gift" name="助力礼包" />
     </column>
 
-    <column id="eventGrp" left={4} bottom={330}>
+    <column id="eventGrp" left={4} bottom={352}>
       <Act id="alienBtn" sign="alien" name="异界入侵" />
       <Act id="devilComesBtn" sign="devil_comes" name="魔神降临" />
       <Act id="devilPalaceBtn" sign="devil_palace" name="寂灭宫" />

@@ -9,7 +9,16 @@ const LINES = 142;
 
 /** An amount without a frame, below the player's name. */
 const Amount = ({ id, icon, ...row }: { id: string; icon: string } & Elements['row']) => (
-  <row left={LINES} top={58} height={36} gap={space.tight} alignY="center" {...row}>
+  <row
+    left={LINES}
+    top={58}
+    height={36}
+    gap={space.tight}
+    alignY="center"
+    touchable={false}
+    childrenTouchable={false}
+    {...row}
+  >
     <image source={`icon_${icon}_png`} width={32} height={32} />
     <label id={id} {...text.sceneValue} size={24} />
   </row>
@@ -20,26 +29,14 @@ export const MainSkin = () => (
     <TopShade id="shadeImg" touchable={false} />
     <group id="contentGrp" left={0} right={0} top={0} height={146} touchable={false}>
       <Head id="head" left={14} top={14} />
-      <group left={LINES} top={18} height={38}>
-        <richLabel id="nameLbl" {...text.sceneName} size={28} wrap={false} left={0} centerY={0} />
-      </group>
+      <richLabel id="nameLbl" {...text.sceneName} size={28} wrap={false} left={LINES} centerY={-36} />
       <Amount id="heroExpLbl" icon="hero_exp" only={['page', 'battle']} />
       <Amount id="waterLbl" icon="water" only="home" />
       <Amount id="meritLbl" icon="guild_merit" only="guild" />
-      <group only="battle">
-        <row
-          id="noticeBtn"
-          left={LINES - 12}
-          top={76}
-          height={72}
-          paddingX={14}
-          gap={space.tight}
-          alignY="center"
-        >
-          <image source="band_ink_png" inFlow={false} left={0} right={0} centerY={8} height={40} />
-          <richLabel id="noticeLbl" {...text.caption} bold={false} maxWidth={300} maxLines={1} centerY={8} />
-        </row>
-      </group>
+      <row id="noticeBtn" left={LINES - 12} top={76} height={72} paddingX={14} alignY="center" only="battle">
+        <image source="band_ink_png" inFlow={false} left={0} right={0} centerY={8} height={40} />
+        <richLabel id="noticeLbl" {...text.caption} bold={false} maxWidth={300} maxLines={1} centerY={8} />
+      </row>
 
       <Purse id="coinPurse" icon="icon_coin_png" more={false} right={24} top={18} />
       <Purse id="jadePurse" icon="icon_diamond_png" right={24} top={76} />

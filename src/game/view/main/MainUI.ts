@@ -108,6 +108,7 @@ export class MainUI extends BaseView {
   override onExit(): void {
     for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
     this.prompts.stop();
+    GameGlobal.viewer.close('CHAT_BUTTON_VIEW');
   }
 
   /** Also after a reconnect, which may have brought other data. */
@@ -203,8 +204,9 @@ export class MainUI extends BaseView {
       ? !settings.restricted
       : !Util.beforeStageLimit(system.getModel(CARBON).getCurrentStageId());
     const { jadePurse } = this.contentGrp;
-    jadePurse.touchable = Boolean(settings.showExtraEntries) && allowed;
-    jadePurse.addBtn.visible = jadePurse.touchable;
+    const isOpen = Boolean(settings.showExtraEntries) && allowed;
+    Object.assign(jadePurse, { touchable: isOpen, childrenTouchable: isOpen });
+    jadePurse.addBtn.visible = isOpen;
   }
 
   /** Over other windows, the plain list of prices is enough. */
