@@ -33,7 +33,7 @@ export const itemIcons = {
   // Money and what counts like it.
   coin: ['two-coins', 'gold'],
   coins: ['coins-pile', 'gold'],
-  diamond: ['gems', 'azure'],
+  diamond: ['cut-diamond', 'azure'],
   ingot: ['gold-bar', 'gold'],
   ingots: ['gold-stack', 'gold'],
   jade_coin: ['token', 'jade'],

@@ -18,7 +18,13 @@ export class PictureSheet {
 
   constructor(data: PictureData, item: ResourceItem) {
     const scale = item.scale ?? 1;
-    this.source = new ImageSource({ resource: data, resolution: scale, label: item.name });
+    this.source = new ImageSource({
+      resource: data,
+      resolution: scale,
+      label: item.name,
+      // Icons are often shown at a fraction of their size.
+      autoGenerateMipmaps: item.pictures !== undefined,
+    });
     for (const [name, frame] of Object.entries(item.pictures ?? {})) {
       const { x, y, width, height, slice } = frame;
       const info = { width: width / scale, height: height / scale, slice };
