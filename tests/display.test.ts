@@ -10,6 +10,7 @@ import {
   Stage,
   tween,
 } from '#engine';
+import { FramePacer } from '../engine/display/FramePacer.ts';
 
 type Wishes = Partial<
   Pick<DisplayNode, Exclude<keyof DisplayNode, 'written' | 'pins' | 'settled' | 'display'>>
@@ -477,6 +478,20 @@ test('a frame runs timers, deferred calls, tweens, frame events and layout in th
   node.removeFromParent();
   stage.runFrame();
   expect(log).toEqual(['one frame later']);
+});
+
+test.each([
+  [60, 60, 60],
+  [120, 60, 60],
+  [90, 60, 60],
+  [144, 60, 60],
+  [120, 30, 30],
+  [50, 60, 50],
+])('a display of %i Hz at a frame rate of %i gives %i frames a second', (hertz, frameRate, frames) => {
+  const pacer = new FramePacer();
+  const moments = Array.from({ length: hertz * 10 }, (_, i) => (i * 1000) / hertz + (i % 3) / 2);
+  const due = moments.filter(moment => pacer.isDue(moment, frameRate));
+  expect(Math.round(due.length / 10)).toBe(frames);
 });
 
 test.each<[string, (node: DisplayNode, hidden: DisplayNode) => void, boolean]>([

@@ -1,7 +1,7 @@
 /** Everything that can be shown: a place, a size, constraints, touch and events. */
 import { ColorMatrixFilter, Container, type ObservablePoint } from 'pixi.js';
 import { type Constraints, FREE } from './Constraints.ts';
-import { Emitter, type Listener } from './Emitter.ts';
+import { Emitter, type Listener, reportError } from './Emitter.ts';
 import type { Group } from './Group.ts';
 import { NodeEvent, type NodeEvents, type NodeEventType, type NodeListener } from './NodeEvent.ts';
 import type { Stage } from './Stage.ts';
@@ -547,7 +547,11 @@ export class DisplayNode {
     if (width === this.#settled.width && height === this.#settled.height) return;
     this.#settled = { width, height };
     this.#hold();
-    this.resized(width, height);
+    try {
+      this.resized(width, height);
+    } catch (error) {
+      reportError(error);
+    }
     if (this.hasListener('resize')) this.stage?.tellResize(this);
   }
 
@@ -662,7 +666,7 @@ const filterCache = new WeakMap<ColorMatrix, ColorMatrixFilter>();
 function filterOf(matrix: ColorMatrix): ColorMatrixFilter {
   let filter = filterCache.get(matrix);
   if (!filter) {
-    filter = new ColorMatrixFilter();
+    filter = new ColorMatrixFilter({ resolution: 'inherit', antialias: 'inherit' });
     // Pixi counts offsets from 0 to 1.
     filter.matrix = matrix.map((n, i) => (i % 5 === 4 ? n / 255 : n)) as typeof filter.matrix;
     filterCache.set(matrix, filter);

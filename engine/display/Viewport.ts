@@ -2,6 +2,7 @@
 import { Container, extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
 import { glyphAtlas } from '../ui/text/GlyphAtlas.ts';
 import type { DisplayNode } from './DisplayNode.ts';
+import { FramePacer } from './FramePacer.ts';
 import type { ScaleMode, Stage } from './Stage.ts';
 
 export interface ViewportOptions {
@@ -16,9 +17,6 @@ export interface ViewportOptions {
 /** Finer drawing costs battery and shows no difference on a phone. */
 const MAX_PIXELS_PER_POINT = 1.6;
 
-/** A display's beat trembles; a frame that comes this early (ms) is on time. */
-const TREMBLE = 2;
-
 export class Viewport {
   private readonly stage: Stage;
   private readonly host: HTMLElement;
@@ -27,7 +25,7 @@ export class Viewport {
   /** Page pixels for one point of the stage. */
   private scaleX = 1;
   private scaleY = 1;
-  private nextFrame = 0;
+  private readonly pacer = new FramePacer();
   /** The browser's pointer ids, by the touch ids of the stage. */
   private readonly pointers: (number | null)[] = [];
 
@@ -43,6 +41,7 @@ export class Viewport {
     const renderer = new WebGLRenderer();
     await renderer.init({
       backgroundColor: options.background ?? 0,
+      antialias: true,
       // The stage has its own touch, and no use for Pixi's screen reader support.
       skipExtensionImports: true,
     });
@@ -115,10 +114,7 @@ export class Viewport {
 
   private frame(now: number): void {
     requestAnimationFrame(next => this.frame(next));
-    if (now < this.nextFrame - TREMBLE) return;
-    const interval = 1000 / this.stage.frameRate;
-    this.nextFrame = Math.max(this.nextFrame + interval, now);
-    this.stage.runFrame();
+    if (this.pacer.isDue(now, this.stage.frameRate)) this.stage.runFrame();
   }
 
   draw(): void {
