@@ -7,14 +7,15 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst, type SystemId } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
-import { clock, type Group } from '#engine';
+import { Armature, clock, type Group } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { MainEntry } from '#game/MainEntry';
 import { MainScene } from '#game/scene/MainScene';
 import { isStillToCome } from '#game/view/ComingView';
-import { type GameOptions, startGame } from '#tests/game';
+import { startGame } from '#tests/game';
 import { schema } from '#tests/gameData';
+import type { PageOptions } from '#tests/page';
 import { FakeWebSocket } from '#tests/sockets';
 import { lineupEntry } from '../server/heroes.ts';
 import { ServerParser } from '../server/ServerParser.ts';
@@ -30,11 +31,11 @@ class Bar extends BaseView {
 }
 const bars: WindowClasses = { MAIN_UI: class extends Bar {}, MAIN_BOTTOM_UI: class extends Bar {} };
 
-function loadGame(options: GameOptions = {}) {
-  const game = startGame({ ...options, road: { GameCtrl, LoginCtrl } });
+function loadGame(page: PageOptions = {}, windows: WindowClasses = {}) {
+  const game = startGame({ ...page, road: { GameCtrl, LoginCtrl } });
   game.reply(SC_SERVER_TIME, { time: Date.now() / 1000 });
   new MainEntry();
-  MainScene.windows = { ...MainScene.windows, ...bars, ...options.windows };
+  MainScene.windows = { ...MainScene.windows, ...bars, ...windows };
   return game;
 }
 
@@ -151,10 +152,8 @@ test('a window that is still to come leaves the screen as it is and says so', ()
 });
 
 test('a mini game that a link promises lies over the main screen', () => {
-  const game = loadGame({
-    settings: { launchGameId: 6, launchGameMaxLevel: 3 },
-    windows: { MINI_GAME_BOSS_MAIN: class extends Bar {} },
-  });
+  const settings = { launchGameId: 6, launchGameMaxLevel: 3 };
+  const game = loadGame({ settings }, { MINI_GAME_BOSS_MAIN: class extends Bar {} });
   enter(game);
   expect(openViews()).toEqual(['BATTLE_UI', 'MAIN_BOTTOM_UI', 'MAIN_UI', 'MINI_GAME_BOSS_MAIN']);
 });
@@ -172,5 +171,6 @@ test('the heroes of the line-up stand before the stage that comes next', async (
   const battle = game.open('BATTLE_UI');
   expect(battle.stageLabelText.text).toBe('第 31 关 · 落霞坡');
   const heroes = (battle.mapLayer.children[0] as Group).children as Group[];
-  expect(heroes.map(hero => hero.children.length)).toEqual([1, 1]);
+  const figures = heroes.map(hero => hero.children.filter(part => part instanceof Armature));
+  expect(figures.map(found => found.length)).toEqual([1, 1]);
 });

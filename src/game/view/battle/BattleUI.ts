@@ -1,4 +1,5 @@
 /** The battle screen. While nothing is fought, the heroes wander about in front of the stage that comes next. */
+import type { Group } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import { ArtConst } from '../../../core/const/ArtConst.ts';
 import { BattleConst } from '../../../core/const/BattleConst.ts';
@@ -9,6 +10,7 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { tellStillToCome } from '../ComingView.ts';
+import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { Path } from './Path.ts';
 
@@ -32,7 +34,11 @@ export class BattleUI extends BaseView {
   }
 
   override applySafeArea(): void {
-    if (GameGlobal.hasTopInset) this.activityButtonLayer.top = GameGlobal.topInset;
+    const insets = barInsets();
+    Object.assign(this.activityButtonLayer, insets);
+    // The panel has no id, so that what it holds are members of the window.
+    const panel = this.challengeButton.parent as Group;
+    panel.bottom = (panel.bottom ?? 0) + insets.bottom;
   }
 
   override onEnter(): void {

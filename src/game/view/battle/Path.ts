@@ -1,24 +1,27 @@
 /** The idle walk: the heroes of the line-up wander about in front of the scenery. */
-import { Group, tween } from '#engine';
+import { Group, Image, tween } from '#engine';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 
+const SHADOW = `img_shadow${ArtConst.IMAGE}`;
+
 const { HERO } = SystemConst.SYSTEM_ID;
 
 /** Where each place of the formation has its ground, seen from the middle of the scene. The front stands below. */
 const GROUNDS = [
-  { position: 1, x: -135, y: -95 },
-  { position: 2, x: 125, y: -110 },
-  { position: 3, x: -5, y: -20 },
-  { position: 4, x: -245, y: 40 },
-  { position: 5, x: 250, y: 25 },
-  { position: 6, x: 85, y: 95 },
+  { position: 1, x: -110, y: -150 },
+  { position: 2, x: 130, y: -165 },
+  { position: 3, x: -10, y: -45 },
+  { position: 4, x: -235, y: 15 },
+  { position: 5, x: 235, y: -5 },
+  { position: 6, x: 85, y: 75 },
 ];
 /** How far a hero strays from there. */
-const STRAY = { x: 75, y: 16 };
+const STRAY = { x: 55, y: 14 };
 
 /** Milliseconds for a point. */
 const PACE = 22;
@@ -50,6 +53,7 @@ export class Path extends Group {
 
   private addHero(figure: number, ground: { x: number; y: number }): void {
     const hero = Object.assign(new HeroAnim(), { x: ground.x, y: ground.y });
+    hero.addChild(Object.assign(new Image(SHADOW), { x: -60, y: -15 }));
     hero.playFigure(figure);
     this.heroes.push(this.addChild(hero));
     this.wander(hero, ground);

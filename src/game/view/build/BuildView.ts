@@ -1,6 +1,6 @@
 /** The home base. Its buildings are still to come. */
 import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 
 export interface BuildView extends Skin<'BuildSkin'> {}
@@ -16,7 +16,7 @@ export class BuildView extends BaseView {
   }
 
   override applySafeArea(): void {
-    if (GameGlobal.hasTopInset) this.activityButtonLayer.top = GameGlobal.topInset;
+    Object.assign(this.activityButtonLayer, barInsets());
   }
 
   override onEnter(): void {
