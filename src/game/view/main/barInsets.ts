@@ -1,0 +1,15 @@
+/** How far the bars of the main screen stand away from the edges of this phone. */
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+
+/** Phones with a notch have round corners below as well. */
+const ROUND_CORNERS = 20;
+
+/** For what stands between the bars: points from the top and from the bottom. */
+export function barInsets(): { top: number; bottom: number } {
+  const { bottomInset, hasBottomInset, hasTopInset, topInset } = GameGlobal;
+  const corners = hasTopInset ? ROUND_CORNERS : 0;
+  return {
+    top: hasTopInset ? topInset : 0,
+    bottom: hasBottomInset && bottomInset > 0 ? bottomInset : corners,
+  };
+}
