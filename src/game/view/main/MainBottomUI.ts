@@ -12,29 +12,28 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { MainScene } from '../../scene/MainScene.ts';
 import { isStillToCome, tellStillToCome } from '../ComingView.ts';
+import { barInsets } from './barInsets.ts';
 import { EnvelopeButton } from './EnvelopeButton.ts';
+import { TabGuide } from './TabGuide.ts';
 import { dungeonsWait, homeWaits } from './tabNotices.ts';
 import {
-  CHAT_TASK,
   GUILD_HALL,
   MAIN_WINDOWS,
-  RETURNING_TASK,
   SWITCHED_WINDOWS,
   TARGETS,
-  TASK_TABS,
   Tab,
   type TabNumber,
   type TabWithButton,
 } from './tabs.ts';
 
-const { ACTIVITY, ARENA, BATTLE, CARBON, COMMON, GAME, HERO, JUMP, PLAYER, UNION } = SystemConst.SYSTEM_ID;
+const { ACTIVITY, ARENA, BATTLE, CARBON, COMMON, GAME, HERO, PLAYER, UNION } = SystemConst.SYSTEM_ID;
 const { MUSIC_ID } = AudioConst;
 const { CHAOTIC_BATTLE, Immortal } = BattleConst.BATTLE_TYPE;
 
 /** Of a red dot, from the corner of its tab: top and right. */
 const DOT = [8, 14] as const;
 
-/** They begin anew when their own tab is tapped. */
+/** They begin anew when their own tab is tapped. So does a page that a battle has hidden. */
 const RENEWED: readonly ViewId[] = ['HREO_WIN', 'BUILD_VIEW', 'CARBON_WIN'];
 
 const MAP_BATTLE = '正在讨伐魔神，战斗结束后才能离开';
@@ -59,6 +58,7 @@ export class MainBottomUI extends BaseView {
   /** The page that the player sees; the battle screen goes on behind the others. */
   currentMain: ViewId = 'BATTLE_UI';
   readonly envelopeButton = new EnvelopeButton();
+  private readonly guide = new TabGuide(this);
 
   private readonly handlers: readonly (readonly [EventName, Handler])[] = [
     [MessageConst.HERO_CHECK_SHINE, this.refreshHeroRedDot],
@@ -88,11 +88,9 @@ export class MainBottomUI extends BaseView {
   }
 
   override applySafeArea(): void {
-    const { bottomInset, hasBottomInset, hasTopInset } = GameGlobal;
-    if (hasBottomInset && bottomInset > 0) {
-      this.barGroup.bottom = bottomInset;
-      this.envelopeButton.bottom = 360 + bottomInset;
-    } else this.barGroup.bottom = hasTopInset ? 20 : 0;
+    const { bottom } = barInsets();
+    this.barGroup.bottom = bottom;
+    if (GameGlobal.hasBottomInset && bottom > 0) this.envelopeButton.bottom = 360 + bottom;
   }
 
   override onEnter(): void {
@@ -142,12 +140,12 @@ export class MainBottomUI extends BaseView {
 
     const battle = system.getModel(BATTLE);
     battle.inBattle = tab === Tab.BATTLE;
-    if (tab !== Tab.FAIRY_AU) this.moveTaskOn(tab);
+    if (tab !== Tab.FAIRY_AU) this.guide.moveTaskOn(tab);
     this.showMainWindow(window);
     if (tab !== Tab.BATTLE) MainScene.setBackground(0, false, tab === Tab.HERO);
     else sound.playMusic(battle.isIdleBattle ? MUSIC_ID.BATTLE : MUSIC_ID.FIGHTING);
     if (music !== undefined) sound.playMusic(music);
-    this.guideOn(tab, target.window);
+    this.guide.leadOn(tab, target.window);
   }
 
   private markTab(chosen: TabNumber): void {
@@ -165,11 +163,12 @@ export class MainBottomUI extends BaseView {
   showMainWindow(id: ViewId, ...args: [hint?: unknown, more?: unknown]): void {
     if (!exists(id)) return;
     const { viewer } = GameGlobal;
-    for (const other of SWITCHED_WINDOWS) if (other !== id) viewer.close(other, true);
+    for (const other of SWITCHED_WINDOWS)
+      if (other !== id && viewer.getView(other)) viewer.close(other, true);
     this.closeAbove(viewer.getViewLayer(id));
 
     const showsHint = Number(args[0]) === 1;
-    if (id !== this.currentMain || RENEWED.includes(id)) {
+    if (id !== this.currentMain || RENEWED.includes(id) || viewer.isHidden(id)) {
       if (this.currentMain === 'BATTLE_UI') viewer.hide('BATTLE_UI');
       else viewer.close(this.currentMain, true);
       if (id === 'BATTLE_UI') viewer.show(id);
@@ -224,52 +223,9 @@ export class MainBottomUI extends BaseView {
 
   // ---- guided tasks
 
-  /** A task whose tab this is goes on; any other way ends it. */
-  private moveTaskOn(tab: TabNumber): void {
-    const { system, viewer } = GameGlobal;
-    const jump = system.getCtrl(JUMP);
-    const [task, step] = [jump.getJumpSource(), jump.getJumpStep()];
-    if (tab === Tab.BATTLE && task === RETURNING_TASK && step === 4) {
-      jump.setJumpStep(5);
-      viewer.getView('BATTLE_UI')?.pointAtTaskButton();
-    } else if (step === 1 && TASK_TABS[task]?.includes(tab)) jump.setJumpStep(2);
-    else {
-      jump.setJumpSource(0);
-      jump.setJumpStep(0);
-    }
-  }
-
-  /** New players are led back to the battle screen, where the first tasks wait. */
-  private guideOn(tab: TabNumber, window: ViewId): void {
-    const { messager, system, viewer } = GameGlobal;
-    const isFirstStage = system.getModel(CARBON).getCurrentStageId() <= 1;
-    this.showTabPointer(Tab.BATTLE, tab !== Tab.BATTLE && isFirstStage);
-    if (tab === Tab.BATTLE) messager.dispatch(MessageConst.JUMP_GUIDE, 'BATTLE_UI');
-    else if (isFirstStage) return;
-    if (!system.getModel(ACTIVITY).isFirstMainTaskPending()) return;
-    const jump = system.getCtrl(JUMP);
-    if (!jump.lastStepItem) {
-      if (tab !== Tab.BATTLE) jump.queueMainSteps();
-    } else if (jump.lastStepItem !== anchorOf(tab)) viewer.getView('BATTLE_UI')?.guideMainTask(window);
-  }
-
-  /** Where the task that the player has just chosen begins. */
+  /** After the player has chosen a task. */
   showTaskPointer(): void {
-    const { system, viewer } = GameGlobal;
-    const jump = system.getCtrl(JUMP);
-    const task = jump.getJumpSource();
-    const tab = TASK_TABS[task]?.[0];
-    this.showTabPointer(Tab.BATTLE, false);
-    if (jump.getJumpStep() !== 1 || (tab === undefined && task !== CHAT_TASK)) return;
-    viewer.getView('BATTLE_UI')?.hideTaskHint();
-    if (tab === undefined) viewer.getView('CHAT_BUTTON_VIEW')?.pointAtButton();
-    else this.showTabPointer(tab, true);
-  }
-
-  showTabPointer(tab: TabNumber, show: boolean): void {
-    const anchor = this.find(anchorOf(tab));
-    UIUtil.guideA(this, anchor, show);
-    UIUtil.guideB(this, anchor, show);
+    this.guide.pointAtTask();
   }
 
   /** Points at a part of the bar; the offsets are from its middle. */
@@ -277,8 +233,7 @@ export class MainBottomUI extends BaseView {
     if (!target) return;
     const x = this.barGroup.x + target.x + target.width / 2 + offsetX;
     const y = this.barGroup.y + target.y + target.height / 2 + offsetY;
-    UIUtil.guideA(this, this, show, x, y);
-    UIUtil.guideB(this, this, show, x, y);
+    this.guide.point(this, show, x, y);
   }
 
   // ---- red dots and red envelopes
@@ -307,8 +262,6 @@ export class MainBottomUI extends BaseView {
     GameGlobal.viewer.open('REDBAG_RECIEVE_ALERT', result);
   }
 }
-
-const anchorOf = (tab: TabNumber) => `tabAnchor${tab}`;
 
 /** Tells the player when the window is still to come. */
 function exists(id: ViewId): boolean {

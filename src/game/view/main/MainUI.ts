@@ -11,6 +11,7 @@ import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import { HeadCircleItem } from '../common/HeadCircleItem.ts';
+import { barInsets } from './barInsets.ts';
 import { MainPrompts } from './MainPrompts.ts';
 
 const { CARBON, HERO, LOGIN, PLAYER } = SystemConst.SYSTEM_ID;
@@ -95,9 +96,9 @@ export class MainUI extends BaseView {
   }
 
   override applySafeArea(): void {
-    if (!GameGlobal.hasTopInset) return;
-    this.contentGrp.top = GameGlobal.topInset;
-    this.shadeImg.height += GameGlobal.topInset;
+    const { top } = barInsets();
+    this.contentGrp.top = top;
+    this.shadeImg.height += top;
   }
 
   override onEnter(): void {

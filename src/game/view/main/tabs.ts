@@ -1,6 +1,5 @@
 /** The tabs of the bottom bar: where they lead, and which windows stand in each other's place there. */
 import { AudioConst, type MusicId } from '../../../core/const/AudioConst.ts';
-import { JumpConst } from '../../../core/const/JumpConst.ts';
 import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
 import type { ViewId } from '../../../core/const/ViewConst.ts';
 
@@ -58,29 +57,3 @@ export const SWITCHED_WINDOWS: readonly ViewId[] = [
   ...(['BUILD_WORKSHOP_UPGRADE_VIEW', 'BUILD_WORKSHOP_MAKE_VIEW', 'HERO_EQUIP_DS'] as const),
   ...(['CELEBRATION_MAIN_VIEW', 'PLANES_INVASION_MAP_VIEW'] as const),
 ];
-
-const { GUIDE_TASK } = JumpConst;
-const { HERO, BAG, ABODE, EXPERIENCE } = Tab;
-
-/** Guided tasks to the tabs with which they begin; the hand points at the first. */
-export const TASK_TABS: Partial<Record<number, readonly TabNumber[]>> = {
-  [GUIDE_TASK.EQUIP_STRENG]: [HERO],
-  [GUIDE_TASK.USE_SKILLBOOL]: [BAG, EXPERIENCE],
-  [GUIDE_TASK.WORKSHOP_TEN]: [ABODE],
-  [GUIDE_TASK.HIRE_ONE]: [ABODE],
-  [GUIDE_TASK.ICON_ONCE]: [ABODE],
-  [GUIDE_TASK.BOAT_USEITEM]: [ABODE],
-  [GUIDE_TASK.WORLD_TWO]: [ABODE],
-  [GUIDE_TASK.PASS_TOWER]: [EXPERIENCE],
-  [GUIDE_TASK.PASS_COIN]: [EXPERIENCE],
-  [GUIDE_TASK.PASS_ONE]: [EXPERIENCE],
-  [GUIDE_TASK.RELIC_ONCE]: [EXPERIENCE],
-  [GUIDE_TASK.BOAT_ONCE]: [EXPERIENCE],
-  [GUIDE_TASK.CHALLENGE_AMP]: [EXPERIENCE],
-  [GUIDE_TASK.CHALLENGE_ARENA]: [EXPERIENCE],
-  [GUIDE_TASK.GOLD_CHALLENGE_ONCE]: [EXPERIENCE],
-};
-/** Ends where it began: at the battle screen, with the task's reward. */
-export const RETURNING_TASK = GUIDE_TASK.HIRE_ONE;
-/** Begins at the chat button. */
-export const CHAT_TASK = GUIDE_TASK.WORLD_CHAT;

@@ -1,0 +1,97 @@
+/** The hand on the bottom bar: it leads players to the tab with which their task begins, and new ones back to the battle. */
+import type { DisplayNode, Group } from '#engine';
+import { JumpConst } from '../../../core/const/JumpConst.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import type { ViewId } from '../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Tab, type TabNumber } from './tabs.ts';
+
+const { ACTIVITY, CARBON, JUMP } = SystemConst.SYSTEM_ID;
+const { GUIDE_TASK } = JumpConst;
+const { HERO, BAG, ABODE, EXPERIENCE } = Tab;
+
+/** Guided tasks to the tabs with which they begin; the hand points at the first. */
+const TASK_TABS: Partial<Record<number, readonly TabNumber[]>> = {
+  [GUIDE_TASK.EQUIP_STRENG]: [HERO],
+  [GUIDE_TASK.USE_SKILLBOOL]: [BAG, EXPERIENCE],
+  [GUIDE_TASK.WORKSHOP_TEN]: [ABODE],
+  [GUIDE_TASK.HIRE_ONE]: [ABODE],
+  [GUIDE_TASK.ICON_ONCE]: [ABODE],
+  [GUIDE_TASK.BOAT_USEITEM]: [ABODE],
+  [GUIDE_TASK.WORLD_TWO]: [ABODE],
+  [GUIDE_TASK.PASS_TOWER]: [EXPERIENCE],
+  [GUIDE_TASK.PASS_COIN]: [EXPERIENCE],
+  [GUIDE_TASK.PASS_ONE]: [EXPERIENCE],
+  [GUIDE_TASK.RELIC_ONCE]: [EXPERIENCE],
+  [GUIDE_TASK.BOAT_ONCE]: [EXPERIENCE],
+  [GUIDE_TASK.CHALLENGE_AMP]: [EXPERIENCE],
+  [GUIDE_TASK.CHALLENGE_ARENA]: [EXPERIENCE],
+  [GUIDE_TASK.GOLD_CHALLENGE_ONCE]: [EXPERIENCE],
+};
+/** Ends where it began: at the battle screen, with the task's reward. */
+const RETURNING_TASK = GUIDE_TASK.HIRE_ONE;
+/** Begins at the chat button. */
+const CHAT_TASK = GUIDE_TASK.WORLD_CHAT;
+
+const anchorOf = (tab: TabNumber) => `tabAnchor${tab}`;
+
+export class TabGuide {
+  private readonly bar: Group;
+
+  constructor(bar: Group) {
+    this.bar = bar;
+  }
+
+  /** A task whose tab was chosen goes on; any other way ends it. */
+  moveTaskOn(tab: TabNumber): void {
+    const { system, viewer } = GameGlobal;
+    const jump = system.getCtrl(JUMP);
+    const [task, step] = [jump.getJumpSource(), jump.getJumpStep()];
+    if (tab === Tab.BATTLE && task === RETURNING_TASK && step === 4) {
+      jump.setJumpStep(5);
+      viewer.getView('BATTLE_UI')?.pointAtTaskButton();
+    } else if (step === 1 && TASK_TABS[task]?.includes(tab)) jump.setJumpStep(2);
+    else {
+      jump.setJumpSource(0);
+      jump.setJumpStep(0);
+    }
+  }
+
+  /** A tab has shown its window. The first tasks wait at the battle screen. */
+  leadOn(tab: TabNumber, window: ViewId): void {
+    const { messager, system, viewer } = GameGlobal;
+    const isFirstStage = system.getModel(CARBON).getCurrentStageId() <= 1;
+    this.pointAtTab(Tab.BATTLE, tab !== Tab.BATTLE && isFirstStage);
+    if (tab === Tab.BATTLE) messager.dispatch(MessageConst.JUMP_GUIDE, 'BATTLE_UI');
+    else if (isFirstStage) return;
+    if (!system.getModel(ACTIVITY).isFirstMainTaskPending()) return;
+    const jump = system.getCtrl(JUMP);
+    if (!jump.lastStepItem) {
+      if (tab !== Tab.BATTLE) jump.queueMainSteps();
+    } else if (jump.lastStepItem !== anchorOf(tab)) viewer.getView('BATTLE_UI')?.guideMainTask(window);
+  }
+
+  /** Where the task begins that the player has just chosen. */
+  pointAtTask(): void {
+    const { system, viewer } = GameGlobal;
+    const jump = system.getCtrl(JUMP);
+    const task = jump.getJumpSource();
+    const tab = TASK_TABS[task]?.[0];
+    this.pointAtTab(Tab.BATTLE, false);
+    if (jump.getJumpStep() !== 1 || (tab === undefined && task !== CHAT_TASK)) return;
+    viewer.getView('BATTLE_UI')?.hideTaskHint();
+    if (tab === undefined) viewer.getView('CHAT_BUTTON_VIEW')?.pointAtButton();
+    else this.pointAtTab(tab, true);
+  }
+
+  pointAtTab(tab: TabNumber, show: boolean): void {
+    this.point(this.bar.find(anchorOf(tab)), show);
+  }
+
+  point(target: DisplayNode | undefined, show: boolean, x?: number, y?: number): void {
+    UIUtil.guideA(this.bar, target, show, x, y);
+    UIUtil.guideB(this.bar, target, show, x, y);
+  }
+}
