@@ -188,6 +188,15 @@ test('a group is as large as its children reach, also after they have moved', ()
   child.x = 290;
   stage.runFrame();
   expect(badge.display.x).toBe(300);
+  badge.removeFromParent();
+  stage.runFrame();
+  child.x = 390;
+  const sizes: number[] = [];
+  outer.on('resize', () => sizes.push(outer.width));
+  stage.runFrame();
+  child.x = 490;
+  stage.runFrame();
+  expect(sizes).toEqual([400, 500]);
 });
 
 test('what code writes to a place holds until a constraint or a size changes', () => {

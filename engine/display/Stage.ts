@@ -5,6 +5,7 @@ import type { DisplayNode } from './DisplayNode.ts';
 import { reportError } from './Emitter.ts';
 import { Group } from './Group.ts';
 import { Touches } from './Touches.ts';
+import type { TreeNode } from './TreeNode.ts';
 import { Viewport, type ViewportOptions } from './Viewport.ts';
 
 /**
@@ -26,8 +27,8 @@ export class Stage extends Group {
 
   private viewport: Viewport | null = null;
   private mode: ScaleMode = 'fixedWidth';
-  private readonly frameNodes = new Set<DisplayNode>();
-  private readonly resizedNodes = new Set<DisplayNode>();
+  private readonly frameNodes = new Set<TreeNode>();
+  private readonly resizedNodes = new Set<TreeNode>();
   private readonly unpainted = new Set<DisplayNode>();
 
   constructor(width: number, height: number) {
@@ -87,7 +88,7 @@ export class Stage extends Group {
   }
 
   /** Engine: `node` wants to hear of every frame. */
-  watchFrames(node: DisplayNode): void {
+  watchFrames(node: TreeNode): void {
     this.frameNodes.add(node);
   }
 
@@ -100,7 +101,7 @@ export class Stage extends Group {
   }
 
   /** Engine: `node` has a new size; its listeners hear of it after the layout. */
-  tellResize(node: DisplayNode): void {
+  tellResize(node: TreeNode): void {
     this.resizedNodes.add(node);
   }
 
