@@ -1,4 +1,5 @@
 /** Who lives in a new world: a veteran, and others to be met. */
+import { heroes } from '../data/tables/heroes.ts';
 import { NEWEST_SERVER } from './servers.ts';
 import type { NewRole } from './World.ts';
 
@@ -10,6 +11,12 @@ const VETERAN: NewRole = {
   ...{ name: '墨渊听雨', sex: 1, camp: 1, faction: 1 },
 };
 
+/** Guilds have a captain, two deputies and many others. */
+const GUILDS = ['凌霄阁', '醉梦轩'];
+/** Whoever looks him up, finds no guild. */
+const LONER = '孤鸿踏雪';
+
+/** From the strongest to the weakest. */
 const OTHERS: [name: string, sex: number, camp: number, level: number][] = [
   ['素衣问剑', 2, 1, 168],
   ['苍狼逐月', 1, 4, 143],
@@ -18,17 +25,32 @@ const OTHERS: [name: string, sex: number, camp: number, level: number][] = [
   ['青鸾御风', 2, 3, 74],
   ['寒江横舟', 1, 2, 51],
   ['若水煮茶', 2, 4, 33],
-  ['孤鸿踏雪', 1, 3, 18],
+  [LONER, 1, 3, 18],
 ];
+
+/** One more stands beside a role every twenty levels. */
+const companionsOf = (level: number, first: number) =>
+  heroes
+    .map((_, i) => heroes[(first + i) % heroes.length]?.id ?? 0)
+    .slice(0, Math.min(5, Math.ceil(level / 20)));
 
 /** The same people live on the veteran's server and on the one where new players begin. */
 const neighbours = [OLD_SERVER, NEWEST_SERVER].flatMap(server =>
-  OTHERS.map(
-    ([name, sex, camp, level]): NewRole => ({
+  OTHERS.map(([name, sex, camp, level], i): NewRole => {
+    const guild = name === LONER ? '' : (GUILDS[i % GUILDS.length] ?? '');
+    return {
       ...{ account: '', server, name, sex, camp, faction: 1 + (camp % 2) },
-      player: { level },
-    }),
-  ),
+      player: { level, vipLevel: Math.floor(level / 20) },
+      heroes: { companions: companionsOf(level, 3 * i) },
+      likes: { received: 7 * level },
+      fame: {
+        guild,
+        position: guild ? 1 + Math.floor(i / GUILDS.length) : 0,
+        arenaRank: i + 1,
+        tower: 2 * level,
+      },
+    };
+  }),
 );
 
 export const residents: readonly NewRole[] = [VETERAN, ...neighbours];

@@ -2,7 +2,9 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Client } from './Client.ts';
+import { reachStage } from './campaign.ts';
 import type { ClockSetting } from './GameClock.ts';
+import { reachLevel } from './player.ts';
 import { tellTimes } from './time.ts';
 import type { World } from './World.ts';
 
@@ -39,6 +41,16 @@ export class TestSwitches {
   clock(setting: ClockSetting): void {
     this.world.clock.set(setting);
     for (const { role } of this.world.clients) if (role) tellTimes(role);
+    this.world.saveSoon();
+  }
+
+  /** Lets those who play reach a level, and a stage of the campaign. */
+  progress({ account, level = 0, stage = 0 }: Target & { level?: number; stage?: number }): void {
+    for (const { role } of this.clients(account)) {
+      if (!role) continue;
+      if (stage) reachStage(role, stage);
+      if (level) reachLevel(role, level);
+    }
     this.world.saveSoon();
   }
 
@@ -105,7 +117,17 @@ export class TestSwitches {
 }
 
 /** Those that have an address of their own below `test/`. */
-const ADDRESSES = ['clock', 'kick', 'cut', 'garble', 'opening', 'file', 'leave', 'comeBack'] as const;
+const ADDRESSES = [
+  'clock',
+  'progress',
+  'kick',
+  'cut',
+  'garble',
+  'opening',
+  'file',
+  'leave',
+  'comeBack',
+] as const;
 
 /** Throws a switch by its address; false when there is none of that name. */
 export function throwSwitch(switches: TestSwitches, name: string, query: URLSearchParams): boolean {

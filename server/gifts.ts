@@ -1,6 +1,7 @@
 /** Gift codes, each good once for a role. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ItemCount } from '../data/tables/Tables.ts';
 import { earn } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { Refusal } from './Refusal.ts';
@@ -14,9 +15,11 @@ declare module './Role.ts' {
 const UNKNOWN_CODE = 4101;
 const USED_CODE = 4102;
 
-/** Item 1001 and item 1002. */
-const GIFTS: Record<string, readonly [jade: number, coins: number]> = {
-  YUNDU888: [888, 88_888],
+const GIFTS: Record<string, readonly ItemCount[]> = {
+  YUNDU888: [
+    [1001, 888],
+    [1002, 88_888],
+  ],
 };
 
 export const gifts = {
@@ -29,8 +32,7 @@ export const gifts = {
       if (!gift) throw new Refusal(UNKNOWN_CODE);
       if (used.includes(code)) throw new Refusal(USED_CODE);
       used.push(code);
-      earn(role, 1001, gift[0], CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
-      earn(role, 1002, gift[1], CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
+      earn(role, gift, CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
     },
   },
 } satisfies Feature;

@@ -3,7 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { lineupHero } from '#data/messages/Records';
 import type { Feature } from './Feature.ts';
-import type { RoleState } from './Role.ts';
+import type { Role, RoleState } from './Role.ts';
 
 declare module './Role.ts' {
   interface RoleParts {
@@ -15,7 +15,7 @@ declare module './Role.ts' {
 /** Men begin with the one, women with the other; the people makes the difference within. */
 const FIRST_FIGURES = [52_011, 52_111];
 
-const ownFigure = ({ sex, camp }: RoleState) => (FIRST_FIGURES[sex - 1] ?? 0) + 10 * (camp - 1);
+export const figureOf = ({ sex, camp }: RoleState) => (FIRST_FIGURES[sex - 1] ?? 0) + 10 * (camp - 1);
 
 /** `index` is the place in the line-up, from 0. */
 export const lineupEntry = (configId: number, index: number, level = 1): RecordOf<typeof lineupHero> => ({
@@ -30,15 +30,17 @@ export const lineupEntry = (configId: number, index: number, level = 1): RecordO
   },
 });
 
+/** The own figure first. */
+export const lineupOf = ({ state }: Role): number[] => [figureOf(state), ...state.heroes.companions];
+
 export const heroes = {
   beginner: { heroes: { companions: [] } },
   veteran: { heroes: { companions: [55_021, 55_006, 55_013, 55_019, 55_005] } },
 
   enter(role) {
-    const { heroes, player } = role.state;
-    const lineup = [ownFigure(role.state), ...heroes.companions];
+    const { level } = role.state.player;
     role.send(ServerConst.MESSAGE_ID.SC_HERO_FIGHT_LIST, {
-      heroes: lineup.map((configId, i) => lineupEntry(configId, i, player.level)),
+      heroes: lineupOf(role).map((configId, i) => lineupEntry(configId, i, level)),
     });
   },
 } satisfies Feature;

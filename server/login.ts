@@ -36,7 +36,11 @@ function loginResult(world: World, account: string, token: string, server: numbe
 function createResult(world: World, { account, server }: Login, { name, sex, camp, zhenying }: Choice) {
   if (findRole(world, account, server) || !findServer(server)?.newRoles) return CREATE_RESULT.ERR_FULL;
   const figureExists = [1, 2].includes(sex) && [1, 2, 3, 4].includes(camp) && [1, 2].includes(zhenying);
-  if (!figureExists) return CREATE_RESULT.ERR_SEX;
+  return figureExists ? nameResult(world, name, server) : CREATE_RESULT.ERR_SEX;
+}
+
+/** What a name is good for, on that server. */
+export function nameResult(world: World, name: string, server: number) {
   if (name.trim() === '' || name.length > LONGEST_NAME) return CREATE_RESULT.ERR_LENLIMIT;
   if (!NAME.test(name)) return CREATE_RESULT.ERR_WORDS2;
   if (isForbidden(name)) return CREATE_RESULT.ERR_WORDS;

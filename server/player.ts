@@ -1,10 +1,20 @@
 /** The role itself: name, figure, level and money. */
+import { CommonConst } from '#core/const/CommonConst';
+import { LoginConst } from '#core/const/LoginConst';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { tables } from '../data/tables/levels.ts';
-import { moneyOf } from './bag.ts';
+import { moneyOf, pay } from './bag.ts';
 import type { Feature } from './Feature.ts';
+import { lineupOf } from './heroes.ts';
+import { nameResult } from './login.ts';
+import { openMore } from './openFeatures.ts';
+import { Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
 
-const { CS_ENTER_GAME_SUCCESS, SC_PLAYER_BASE_DATA } = ServerConst.MESSAGE_ID;
+const { CS_ENTER_GAME_SUCCESS, CS_REQUEST_RENAME } = ServerConst.MESSAGE_ID;
+const { SC_PLAYER_BASE_DATA, SC_PLAYER_LEVEL_UP, SC_STR_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
+const { CREATE_RESULT } = LoginConst;
 
 declare module './Role.ts' {
   interface RoleParts {
@@ -19,13 +29,46 @@ declare module './Role.ts' {
 }
 
 const levels: Record<number, { exp: number }> = tables.LEVEL_EXP_FIG;
+export const HIGHEST_LEVEL = Object.keys(levels).length;
+
+const NAME_CARD = 209_901;
+/** What is wrong with a name, as codes of the error-code table. */
+const NAME_FAULTS: Partial<Record<number, number>> = {
+  [CREATE_RESULT.ERR_LENLIMIT]: 4108,
+  [CREATE_RESULT.ERR_WORDS]: 4109,
+  [CREATE_RESULT.ERR_WORDS2]: 4109,
+  [CREATE_RESULT.ERR_EXSITNAME]: 4110,
+};
+
+const expOf = (level: number): number => levels[level]?.exp ?? 0;
+
+/** Levels and what stands in the line-up make a role strong. */
+export const powerOf = (role: Role): number => role.state.player.level ** 2 * 120 * lineupOf(role).length;
+
+export function gainExp(role: Role, amount: number): void {
+  const { player } = role.state;
+  const before = player.level;
+  player.exp += amount;
+  while (player.level < HIGHEST_LEVEL && player.exp >= expOf(player.level)) {
+    player.exp -= expOf(player.level);
+    player.level++;
+  }
+  if (player.level === HIGHEST_LEVEL) player.exp = 0;
+  if (player.level === before) return;
+  role.send(SC_PLAYER_LEVEL_UP, { level: player.level, maxExp: expOf(player.level) });
+  openMore(role);
+}
+
+export function reachLevel(role: Role, level: number): void {
+  const { player } = role.state;
+  let missing = -player.exp;
+  for (let next = player.level; next < level; next++) missing += expOf(next);
+  if (missing > 0) gainExp(role, missing);
+}
 
 export const player = {
   beginner: { player: { level: 1, exp: 0, vipLevel: 0, loginDays: 0 } },
-  veteran: { player: { level: Object.keys(levels).length, exp: 0, vipLevel: 12, loginDays: 365 } },
-
-  /** Tells only that the client has come so far. */
-  requests: { [CS_ENTER_GAME_SUCCESS]() {} },
+  veteran: { player: { level: HIGHEST_LEVEL, exp: 0, vipLevel: 12, loginDays: 365 } },
 
   enter(role) {
     const { id, name, sex, camp, enteredAt, player } = role.state;
@@ -33,17 +76,31 @@ export const player = {
     role.send(SC_PLAYER_BASE_DATA, {
       ...moneyOf(role),
       ...player,
-      maxExp: levels[player.level]?.exp ?? 0,
+      maxExp: expOf(player.level),
       roleId: id,
       roleName: name,
       sex,
       figureKind: sex,
       figureClass: camp,
       unionId: 0,
-      profileValue: 0,
+      profileValue: powerOf(role),
       profileValue2: 0,
       rechargeTotal: 0,
       purchasedChargeIds: [],
     });
+  },
+  requests: {
+    /** Tells only that the client has come so far. */
+    [CS_ENTER_GAME_SUCCESS]() {},
+
+    [CS_REQUEST_RENAME](role, { name }) {
+      const fault = NAME_FAULTS[nameResult(role.world, name, role.state.server)];
+      if (fault) throw new Refusal(fault);
+      const reason = CommonConst.ITEM_SOURCE.SOURCE_USE_ITEM;
+      pay(role, [[NAME_CARD, 1]], reason);
+      role.state.name = name;
+      const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_NAME, value: name }];
+      role.send(SC_STR_PLAYER_ATTR, { reason, changes });
+    },
   },
 } satisfies Feature;

@@ -32,7 +32,7 @@ export const share = {
       // Hosts may tell twice of one share.
       if (clock.daysSince(role.state.share.claimedAt) === 0) return;
       role.state.share.claimedAt = clock.now;
-      earn(role, 1001, REWARD, REASON);
+      earn(role, [[1001, REWARD]], REASON);
       tellClaim(role);
     },
   },

@@ -1,0 +1,123 @@
+/** What players see of each other. */
+import { ServerConst } from '#core/const/ServerConst';
+import type { Replies } from '#data/messages/Messages';
+import { equipmentId, type GearKind, gearOf } from '../data/tables/gear.ts';
+import { itemRecord } from './bag.ts';
+import type { Feature } from './Feature.ts';
+import { lineupEntry, lineupOf } from './heroes.ts';
+import { findRole } from './likes.ts';
+import { powerOf } from './player.ts';
+import type { Role } from './Role.ts';
+
+const { CS_LOOK_OTHER_PLAYER, SC_OTHER_PLAYER } = ServerConst.MESSAGE_ID;
+
+declare module './Role.ts' {
+  interface RoleParts {
+    /** What others tell of the role. Without a guild its name is empty. */
+    fame: { guild: string; position: number; arenaRank: number; tower: number };
+  }
+}
+
+type Profile = Replies[typeof SC_OTHER_PLAYER]['profile'];
+type Worn = Profile['equipment'];
+
+/** Milliseconds that a question takes to another server. */
+const FAR = 1500;
+
+/** Heroes wear these from the given level on, in so many slots. */
+const GEAR: Record<GearKind, readonly [level: number, slots: number]> = {
+  artifact: [60, 1],
+  mount: [70, 1],
+  fateStar: [40, 6],
+  talisman: [50, 4],
+  soul: [100, 2],
+};
+const EQUIPMENT_SLOTS = 4;
+
+/** The better a role is, the better is what it wears. */
+const grade = (level: number, grades: number) => Math.min(grades - 1, Math.floor((level * grades) / 180));
+
+const positionOf = (place: number, slot: number) => 100 * (place + 1) + slot + 1;
+
+const slots = (count: number) => Array.from({ length: count }, (_, slot) => slot);
+
+function equipmentOf(role: Role): Worn {
+  const { level } = role.state.player;
+  return lineupOf(role).flatMap((_, place) =>
+    slots(EQUIPMENT_SLOTS).map(slot => ({
+      lineupPosition: positionOf(place, slot),
+      propInfo: itemRecord(equipmentId(3 + grade(level, 5), slot + 1), 1, { level }),
+    })),
+  );
+}
+
+/** Slots beside each other hold different things. */
+function charmsOf(role: Role, kind: GearKind) {
+  const { level } = role.state.player;
+  const [fromLevel, count] = GEAR[kind];
+  const all = gearOf(kind);
+  if (level < fromLevel) return [];
+  return lineupOf(role).flatMap((_, place) =>
+    slots(count).map(slot => {
+      const id = all[(grade(level, all.length) + slot) % all.length] ?? 0;
+      return { lineupPosition: positionOf(place, slot), item: itemRecord(id, 1, { level }) };
+    }),
+  );
+}
+
+const gearWorn = (role: Role, kind: GearKind): Worn =>
+  charmsOf(role, kind).map(({ lineupPosition, item: propInfo }) => ({ lineupPosition, propInfo }));
+
+/** The first gods, relics and beasts come to those who have reached these levels. */
+const companions = (level: number, from: number, most: number) =>
+  slots(Math.max(0, Math.min(most, Math.floor((level - from) / 20)))).map(i => i + 1);
+
+function profileOf(role: Role): Profile {
+  const { id, name, sex, camp, player, looks, fame } = role.state;
+  const { level, vipLevel } = player;
+  const lineup = lineupOf(role);
+  return {
+    ...{ roleId: id, sex, roleName: name, level, vipLevel, power: powerOf(role) },
+    ...{ unionName: fame.guild, unionPosition: fame.position, arenaRank: fame.arenaRank },
+    towerRecord: String(fame.tower),
+    modelPair: [looks.worn[1] ?? 0, looks.worn[2] ?? 0],
+    ...{ figureKind: sex, figureClass: camp, universeState: level > 150 ? 1 : 0 },
+    faceModelId: looks.worn[6] ?? 0,
+    lookPartId: looks.worn[7] ?? 0,
+    lineupData: lineup.map((_, place) => place + 1),
+    ...{ currentFormationId: 1, currentTotemId: 0, totemDan: 0 },
+
+    heroes: lineup.map((hero, place) => lineupEntry(hero, place, level)),
+    formations: [{ id: 1, level: Math.ceil(level / 10) }],
+    equipment: equipmentOf(role),
+    artifacts: gearWorn(role, 'artifact'),
+    mounts: gearWorn(role, 'mount'),
+    fateStars: charmsOf(role, 'fateStar'),
+    talismans: charmsOf(role, 'talisman'),
+    souls: charmsOf(role, 'soul'),
+    relics: companions(level, 90, 3).map(relic => ({
+      ...{ id: relic, level: 10, star: 1, starExp: 0, skillLevel: 1, formationPos: relic },
+      ...{ slotBookIds: [0, 0, 0, 0, 0, 0], slotStates: [0, 0, 0, 0, 0, 0] },
+    })),
+    gods: companions(level, 110, 3).map(god => ({ id: god, level: 10, star: 1, templeSlot: god })),
+    guardMonsters: companions(level, 80, 4).map(beast => ({
+      ...{ id: beast, level: 2, equipLevels: [1, 1, 1, 1, 1, 1], fateLevels: [1, 1, 1, 1], position: beast },
+    })),
+
+    ...{ warbooks: [], divineBeasts: [], kunList: [], spiritAnimals: [], petFosters: [], maids: [] },
+    ...{ totemList: [], secondTotemList: [] },
+    baguaInfo: { tag: 0, state: 0, pieces: [], suits: [] },
+  };
+}
+
+export const profiles = {
+  beginner: { fame: { guild: '', position: 0, arenaRank: 0, tower: 0 } },
+  requests: {
+    [CS_LOOK_OTHER_PLAYER](role, { playerId }) {
+      const other = findRole(role.world, playerId);
+      const answer = () => role.send(SC_OTHER_PLAYER, { profile: profileOf(other) });
+      if (other.state.server === role.state.server) answer();
+      else setTimeout(answer, FAR).unref();
+    },
+  },
+} satisfies Feature;
