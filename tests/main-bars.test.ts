@@ -15,6 +15,7 @@ import { type Button, type Group, Label } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { MainEntry } from '#game/MainEntry';
+import type { BattleModel } from '#game/model/BattleModel';
 import { MainScene } from '#game/scene/MainScene';
 import { AlertUI } from '#game/view/alert/AlertUI';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
@@ -190,43 +191,19 @@ test.each<[number, ViewId, boolean]>([
 
 // ---- battles
 
-test.each<[string, number, (() => void) | null, ViewId | null, [boolean, ViewId]]>([
-  ['a battle', Tower, null, null, [true, 'BATTLE_UI']],
-  ['a battle that is no page of its own', Immortal, null, null, [true, 'CARBON_WIN']],
-  [
-    'the next floor of the tower',
-    Tower,
-    () => {
-      model(BATTLE).towerAutoContinue = true;
-    },
-    'TOWER_VIEW',
-    [true, 'BATTLE_UI'],
-  ],
-  [
-    'the next floor of a tower that the player has left',
-    Tower,
-    () => {
-      model(BATTLE).towerAutoContinue = true;
-    },
-    null,
-    [false, 'CARBON_WIN'],
-  ],
-  [
-    'the second half of a fight that the player has left',
-    CHAOTIC_BATTLE,
-    () => {
-      model(BATTLE).chaoticSecondPhase = true;
-    },
-    null,
-    [false, 'CARBON_WIN'],
-  ],
-])('%s takes the screen or not', (_, type, prepare, window, [isShown, current]) => {
+test.each<[string, number, Partial<BattleModel>, ViewId | null, [isShown: boolean, current: ViewId]]>([
+  ['a battle', Tower, {}, null, [true, 'BATTLE_UI']],
+  ['a battle that is no page of its own', Immortal, {}, null, [true, 'CARBON_WIN']],
+  ['the next floor of the tower', Tower, { towerAutoContinue: true }, 'TOWER_VIEW', [true, 'BATTLE_UI']],
+  ['the next floor of a tower left behind', Tower, { towerAutoContinue: true }, null, [false, 'CARBON_WIN']],
+  ['the second half of one', CHAOTIC_BATTLE, { chaoticSecondPhase: true }, null, [false, 'CARBON_WIN']],
+])('%s takes the screen or not', (_, type, battle, window, expected) => {
   const game = enterGame();
   game.tap(tabButton(Tab.EXPERIENCE));
-  prepare?.();
+  Object.assign(model(BATTLE), battle);
   if (window) GameGlobal.viewer.open(window);
   tell(MessageConst.SHOW_BATTLE_UI, { type });
-  expect([isOpen('BATTLE_UI'), bottomBar().currentMain]).toEqual([isShown, current]);
+  expect([isOpen('BATTLE_UI'), bottomBar().currentMain]).toEqual(expected);
 });
 
 test('after a battle its windows come back, unless the player has gone elsewhere', () => {
