@@ -6,9 +6,15 @@ import type { NewRole } from './World.ts';
 /** Old enough for everything that opens with time. */
 const OLD_SERVER = 8;
 
+/** Residents are counted from 0; everybody else gets an id of six digits. */
+function idAt(server: number, resident: number): number {
+  return 1000 * server + resident + 1;
+}
+
 const VETERAN: NewRole = {
   ...{ account: 'veteran', veteran: true, server: OLD_SERVER },
   ...{ name: '墨渊听雨', sex: 1, camp: 1, faction: 1 },
+  friends: { friends: [idAt(OLD_SERVER, 0), idAt(OLD_SERVER, 2)], blocked: [idAt(OLD_SERVER, 5)] },
 };
 
 /** Guilds have a captain, two deputies and many others. */
@@ -39,7 +45,7 @@ const neighbours = [OLD_SERVER, NEWEST_SERVER].flatMap(server =>
   OTHERS.map(([name, sex, camp, level], i): NewRole => {
     const guild = name === LONER ? '' : (GUILDS[i % GUILDS.length] ?? '');
     return {
-      ...{ account: '', server, name, sex, camp, faction: 1 + (camp % 2) },
+      ...{ id: idAt(server, i), account: '', server, name, sex, camp, faction: 1 + (camp % 2) },
       player: { level, vipLevel: Math.floor(level / 20) },
       heroes: { companions: companionsOf(level, 3 * i) },
       likes: { received: 7 * level },

@@ -337,6 +337,21 @@ describe('on the server', () => {
     expect((await veteran.next(ID.SC_UPVOTE_BACK)).like_count).toBe(before + 2);
   });
 
+  test('players can be blocked, and befriended again', async () => {
+    const [friend, blocked] = [idOf('素衣问剑'), idOf('寒江横舟')];
+    const lists = async () => {
+      const { friends, blacklist } = await veteran.next(ID.SC_GET_FRIEND_INFO);
+      return [friends, blacklist].map(list => list.map(({ id }) => id));
+    };
+    const other = idOf('紫烟流霞');
+    await veteran.send(ID.CS_ADD_BLACKLIST, { id: friend, name: '素衣问剑' });
+    expect(await lists()).toEqual([[other], [blocked, friend]]);
+    await veteran.send(ID.CS_ADD_FRIEND, { ids: [friend, friend] });
+    expect(await lists()).toEqual([[other, friend], [blocked]]);
+    await veteran.send(ID.CS_REMOVE_BLACKLIST, { id: blocked });
+    expect(await lists()).toEqual([[other, friend], []]);
+  });
+
   test('a look that the player has can be worn, and others see it', async () => {
     const FRAME = 70004;
     await veteran.send(ID.CS_HERO_DECORATE_MOUNT, { id: 1 });

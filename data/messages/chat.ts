@@ -1,5 +1,7 @@
 /** Chat, friends, mail and red envelopes. */
-import type { Descriptions } from './Messages.ts';
+import type { Descriptions, Fields } from './Messages.ts';
+
+const acquaintance = { id: 'int64', name: 'string' } as const satisfies Fields;
 
 export const chat = {
   /** Ask for what was said before. */
@@ -7,6 +9,11 @@ export const chat = {
   CS_REQUEST_UNIVERSE_CHAT: {},
 
   CS_REQUEST_FRIEND_INFO: {},
+  CS_ADD_FRIEND: { ids: ['int64'] },
+  CS_ADD_BLACKLIST: { id: 'int64', name: 'string' },
+  CS_REMOVE_BLACKLIST: { id: 'int64' },
+  /** Answers the question for it and every change. */
+  SC_GET_FRIEND_INFO: { friends: [acquaintance], blacklist: [acquaintance] },
 } as const satisfies Descriptions;
 
 type Chat = typeof chat;

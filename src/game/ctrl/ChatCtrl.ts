@@ -1,5 +1,6 @@
 /** Speaks with the server of chat, friends, mail and red envelopes. */
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
 import { ServerConst } from '../../core/const/ServerConst.ts';
 import type { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
@@ -12,10 +13,19 @@ declare module '#core/GameSystem' {
 }
 
 const { CS_REQUEST_CROSS_CHAT, CS_REQUEST_UNIVERSE_CHAT, CS_REQUEST_FRIEND_INFO } = ServerConst.MESSAGE_ID;
+const { SC_GET_FRIEND_INFO, CS_ADD_FRIEND, CS_ADD_BLACKLIST, CS_REMOVE_BLACKLIST } = ServerConst.MESSAGE_ID;
 
 export class ChatCtrl extends BaseCtrl<ChatModel> {
   override init(): void {
     this.initModel(ChatModel);
+    GameGlobal.socket.addListener(
+      SC_GET_FRIEND_INFO,
+      ({ friends, blacklist }) => {
+        Object.assign(this.model, { friends, blacklist });
+        GameGlobal.messager.dispatch(MessageConst.FRIENDS_DATA_CHANGE);
+      },
+      this,
+    );
   }
 
   /** What was said across the servers before the player came. */
@@ -30,5 +40,18 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
 
   requestFriendInfo(): void {
     GameGlobal.socket.send(CS_REQUEST_FRIEND_INFO, {});
+  }
+
+  addFriends(ids: readonly number[]): void {
+    GameGlobal.socket.send(CS_ADD_FRIEND, { ids: [...ids] });
+  }
+
+  /** The player reads nothing of them any more. */
+  blockPlayer(id: number, name: string): void {
+    GameGlobal.socket.send(CS_ADD_BLACKLIST, { id, name });
+  }
+
+  unblockPlayer(id: number): void {
+    GameGlobal.socket.send(CS_REMOVE_BLACKLIST, { id });
   }
 }

@@ -8,7 +8,15 @@ interface RedEnvelope {
   expireTime: number;
 }
 
+interface Acquaintance {
+  id: number;
+  name: string;
+}
+
 export class ChatModel extends BaseModel {
+  friends: readonly Acquaintance[] = [];
+  /** Players whom the player does not want to hear. */
+  blacklist: readonly Acquaintance[] = [];
   /** Ids of the players who want to be friends. */
   friendApplications: number[] = [];
   /** 1 for those of the world, 2 for those of the guild. */
