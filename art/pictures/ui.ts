@@ -49,7 +49,9 @@ export const pictures: Pictures = {
   bar_thin_jade_png: filling(10, ['#7be0b6', '#2c9a74']),
   bar_thin_red_png: filling(10, ['#f08a74', '#b53526']),
   bar_thin_gold_png: filling(10, ['#ffe9a0', '#d99a2a']),
-  slider_thumb_png: signs.thumb(),
+  slider_thumb_png: signs.thumb(56),
+  joystick_png: signs.joystick(),
+  joystick_thumb_png: signs.thumb(100),
 
   badge_red_png: badge([red.light, '#96281c'], 36),
   badge_jade_png: badge([jade.light, jade.mid], 36),

@@ -150,11 +150,12 @@ export const nothingHere = (): Picture => ({
   },
 });
 
-/** What the player pushes along a slider. */
-export const thumb = (): Picture => ({
-  width: 56,
-  height: 56,
+/** What the player pushes: along a slider, or about a joystick. */
+export const thumb = (size: number): Picture => ({
+  width: size,
+  height: size,
   draw(brush) {
+    brush.scale(size / 56, size / 56);
     shadowed(brush, 'rgba(0,0,0,0.5)', 3, 2, () => fill(brush, disc(28, 27, 23), wood.dark));
     edges(brush, disc(28, 27, 21), [
       [4, GOLD_EDGE],
@@ -162,6 +163,24 @@ export const thumb = (): Picture => ({
     ]);
     ball(brush, 28, 27, 15.5, '#6fd8b0', '#17644d');
     line(brush, disc(28, 27, 15.5), 1.5, 'rgba(205,255,232,0.4)');
+  },
+});
+
+/** The ring in which the thumb of a joystick moves, with marks for the four winds. What lies below shows through. */
+export const joystick = (): Picture => ({
+  width: 220,
+  height: 220,
+  draw(brush) {
+    const ring = disc(110, 110, 106);
+    fill(brush, ring, `${ink.night}73`);
+    line(brush, ring, 7, `${ink.night}b3`);
+    line(brush, inset(ring, 2), 3, GOLD_EDGE);
+    line(brush, inset(ring, 40), 1.5, `${gold.light}59`);
+    brush.translate(110, 110);
+    for (let wind = 0; wind < 4; wind++) {
+      brush.rotate(Math.PI / 2);
+      shape(brush, 'M-13 -78 L0 -91 L13 -78 L0 -82 Z', gold.light, `${ink.night}b3`, 2);
+    }
   },
 });
 
