@@ -12,7 +12,7 @@ const PACKAGES = {
   core: { files: /^src\/core\//, may: ['engine', 'constants', 'codec'] },
   main: {
     files:
-      /^src\/(Main\.ts|game\/(ctrl\/(Login|Game)Ctrl|model\/(Login|Game)Model|model\/login\/|scene\/(Login|Loading)Scene|view\/(login|loading|alert)\/))/,
+      /^src\/(Main\.ts|game\/(ctrl\/((Login|Game)Ctrl|login\/)|model\/(Login|Game)Model|model\/login\/|scene\/(Login|Loading)Scene|view\/(login|loading|alert)\/))/,
     may: ['engine', 'constants', 'core'],
   },
   battle: { files: /^src\/game\/model\/battle\//, may: ['constants', 'data'] },

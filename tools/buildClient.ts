@@ -3,6 +3,7 @@ import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { picturesOf } from '../art/ArtIndex.ts';
 import { buildArt } from '../art/build.ts';
+import { buildWindows } from './buildWindows.ts';
 import { bundle } from './bundle.ts';
 import { buildMessages } from './messages/buildMessages.ts';
 import { pack } from './pack/pack.ts';
@@ -13,6 +14,7 @@ export const OUTPUT = 'dist';
 
 export async function buildClient({ minify = true } = {}): Promise<void> {
   buildMessages();
+  buildWindows();
   await buildSkins({ pictures: picturesOf(await buildArt()) });
   rmSync(`${OUTPUT}/js`, { recursive: true, force: true });
   const [scripts] = await Promise.all([bundle(OUTPUT, { minify }), pack(join(OUTPUT, RESOURCE_ROOT))]);

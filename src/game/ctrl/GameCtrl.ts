@@ -8,7 +8,7 @@ import { ServerConst } from '../../core/const/ServerConst.ts';
 import type { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { GameModel } from '../model/GameModel.ts';
-import { showServerError } from './showServerError.ts';
+import { showServerError } from './login/showServerError.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {

@@ -20,7 +20,7 @@ import { Util } from '../../core/utils/Util.ts';
 import type { GameModel } from '../model/GameModel.ts';
 import { LoginModel } from '../model/LoginModel.ts';
 import type { ServerEntry } from '../model/ServerEntry.ts';
-import { readVersionAnswer, useVersion } from './versionAnswer.ts';
+import { readVersionAnswer, useVersion } from './login/versionAnswer.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
