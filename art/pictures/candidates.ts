@@ -4,18 +4,16 @@ import { darken, lighten } from '../draw/colour.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';
 import { write } from '../draw/lettering.ts';
 import { apart, circle, downward, outward, rounded, shadowed, shape, within } from '../draw/paint.ts';
-import { figuresOf } from '../figures/doll/figure.ts';
 import type { Look } from '../figures/doll/Look.ts';
 import { skeletonOf } from '../figures/doll/motions.ts';
 import { dollParts } from '../figures/doll/parts.ts';
+import type { SlotName } from '../figures/doll/skeleton.ts';
 import { choices } from '../figures/players.ts';
 import { type Brush, forStart, type Picture, type Pictures } from '../Picture.ts';
 import { drawPose } from '../pose.ts';
 import { disc, edges, fill } from './ui/boxes.ts';
 import { round } from './ui/buttons.ts';
 import { BRONZE_EDGE, GOLD_EDGE, gold, jade, paper, wood } from './ui/palette.ts';
-
-const portraits = figuresOf(choices).pictures;
 
 /** In the order of the role window. */
 const CANDIDATES = [
@@ -25,12 +23,20 @@ const CANDIDATES = [
   [52131, '魔族'],
 ] as const;
 
-/** From the belt up; the face has its middle on x and y, and a width of about 150 points at size 1. */
-function bust(brush: Brush, figure: number, x: number, y: number, size: number): void {
+/** The whole figure, with its feet on x and y. */
+function stand(
+  brush: Brush,
+  figure: number,
+  x: number,
+  y: number,
+  size: number,
+  hidden: readonly SlotName[] = [],
+): void {
+  const look = choices[figure] as Look;
   apart(brush, () => {
-    brush.translate(x - 223 * size, y - 262 * size);
+    brush.translate(x, y);
     brush.scale(size, size);
-    portraits[ArtConst.SPEAKER + figure + ArtConst.IMAGE]?.draw(brush);
+    drawPose(brush, skeletonOf(look), dollParts(look), ArtConst.ACTION.IDLE, 0, hidden);
   });
 }
 
@@ -60,9 +66,11 @@ function portrait(brush: Brush, figure: number, chosen: boolean): void {
   );
   const face = circle(MIDDLE_X, MIDDLE_Y, inside.r);
   shape(brush, face, ground);
-  const window = rounded(MIDDLE_X - inside.r, 0, 2 * inside.r, MIDDLE_Y, 0);
-  window.addPath(face);
-  within(brush, window, () => bust(brush, figure, MIDDLE_X, MIDDLE_Y + 2, 0.4));
+  const draw = (hidden: SlotName[]) => stand(brush, figure, MIDDLE_X, MIDDLE_Y + 137, 1.02, hidden);
+  within(brush, face, () => draw([]));
+  within(brush, rounded(0, 0, SIDE, MIDDLE_Y - 24, 0), () =>
+    draw(['back', 'hairBack', 'weapon', 'armFront', 'armBack']),
+  );
   if (chosen) return;
   apart(brush, () => {
     brush.globalCompositeOperation = 'source-atop';
@@ -121,17 +129,13 @@ const sexMark = (sign: GlyphName, colour: string): Picture => ({
 
 /** The four peoples, painted onto the scroll of the prologue. */
 const travellers: Picture = {
-  width: 560,
+  width: 584,
   height: 210,
   draw(brush) {
     for (const [i, [figure]] of CANDIDATES.entries()) {
-      const look = choices[figure] as Look;
-      apart(brush, () => {
-        brush.translate(64 + i * 144, 200);
-        brush.scale(0.85, 0.85);
-        shape(brush, 'M-44 0 Q0 -14 48 0 Q0 14 -44 0 Z', '#3b241466');
-        drawPose(brush, skeletonOf(look), dollParts(look), ArtConst.ACTION.IDLE, i * 200);
-      });
+      const x = 64 + i * 144;
+      shape(brush, `M${x - 38} 200 Q${x} 188 ${x + 40} 200 Q${x} 212 ${x - 38} 200 Z`, '#3b241466');
+      stand(brush, figure, x, 200, 0.85);
     }
   },
 };
@@ -155,7 +159,7 @@ export const pictures = forStart({
   img_create_sex_2_png: sexMark('female', '#d0587a'),
   img_wz_people_png: travellers,
   ...round('btn_dice', 'jade', 84, {
-    path: 'M-7 -7 H7 V7 H-7 Z M-3 -3 V-2.9 M3 -3 V-2.9 M0 0 V0.1 M-3 3 V3.1 M3 3 V3.1',
-    width: 3,
+    path: 'M-9 -9 H9 V9 H-9 Z M-4 -4 V-3.9 M4 -4 V-3.9 M0 0 V0.1 M-4 4 V4.1 M4 4 V4.1',
+    width: 3.4,
   }),
 });

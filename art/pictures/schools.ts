@@ -112,18 +112,18 @@ const banner = (school: School): Picture => ({
   },
 });
 
-/** A wide name board. */
-const board = (school: School): Picture => ({
-  width: 660,
-  height: 270,
-  painting: true,
+/** A wide name board; the letters are half as tall. */
+const board = (school: School, width: number, height: number): Picture => ({
+  width,
+  height,
+  painting: width > 500,
   draw(brush) {
-    const outside = box(8, 6, 644, 252, 22);
-    shadowed(brush, '#000000bb', 9, 5, () => fill(brush, outside, wood.black));
+    const outside = box(8, 6, width - 16, height - 18, 20);
+    shadowed(brush, '#000000bb', 8, 4, () => fill(brush, outside, wood.black));
     const inside = edges(brush, outside, [
       [3, wood.dark],
-      [5, GOLD_EDGE],
-      [4, school.cloth],
+      [4, GOLD_EDGE],
+      [3, school.cloth],
     ]);
     within(brush, rounded(inside.x, inside.y, inside.w, inside.h, inside.r), () => {
       brush.translate(inside.x, inside.y);
@@ -139,7 +139,7 @@ const board = (school: School): Picture => ({
       );
       brush.fillRect(0, 0, inside.w, inside.h);
     });
-    write(brush, school.name, 330, 132, { ...gilt(122), spacing: 26 });
+    write(brush, school.name, width / 2, height / 2 - 3, { ...gilt(height * 0.45), spacing: width * 0.04 });
   },
 });
 
@@ -192,7 +192,8 @@ const numbered = <Item>(prefix: string, items: readonly Item[], draw: (item: Ite
 export const pictures = forStart({
   ...numbered('bg_create_', SCHOOLS, backdrop),
   ...numbered('img_school_', SCHOOLS, banner),
-  ...numbered('img_school_board_', SCHOOLS, board),
+  ...numbered('img_school_board_', SCHOOLS, school => board(school, 660, 270)),
+  ...numbered('img_school_plate_', SCHOOLS, school => board(school, 300, 110)),
   ...numbered('img_school_title_', SCHOOLS, title),
   ...numbered('img_hall_', HALLS, crest),
   ...numbered('img_hall_name_', HALLS, hall => hallName(hall, false)),

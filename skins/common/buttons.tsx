@@ -72,6 +72,8 @@ export const BackButton = () => <Round sign="back" />;
 export const HelpButton = () => <Round sign="help" />;
 export const PlusButton = () => <Round sign="plus" />;
 export const MinusButton = () => <Round sign="minus" />;
+/** Gives another name by chance. */
+export const DiceButton = () => <Round sign="dice" />;
 /** Small, at the end of an amount. */
 export const AddButton = () => <Round sign="add" />;
 

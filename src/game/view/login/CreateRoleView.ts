@@ -1,0 +1,141 @@
+/** What all windows share in which a player makes a role: the name, the request, and roles that make themselves. */
+import { clock } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import type { TextKey } from '../../../core/const/LanguageConst.ts';
+import { LoginConst } from '../../../core/const/LoginConst.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { LoginCtrl } from '../../ctrl/LoginCtrl.ts';
+
+/** What the game server asks about a new role, beside its name. */
+export interface RoleRequest {
+  readonly sex: number;
+  readonly camp: number;
+  readonly zhenying: number;
+}
+
+const LONGEST_NAME = 5;
+
+const { ERR_EXSITNAME, ERR_LENLIMIT, ERR_WORDS, ERR_WORDS2 } = LoginConst.CREATE_RESULT;
+/** Another name may help. */
+const NAME_REFUSALS: readonly unknown[] = [ERR_EXSITNAME, ERR_LENLIMIT, ERR_WORDS, ERR_WORDS2];
+/** Milliseconds between two names that are tried without the player, and until the player has to do it. */
+const NAME_PAUSE = 1000;
+const PATIENCE = 10_000;
+
+export interface CreateRoleView
+  extends Pick<Skin<'CreateRole6Skin'>, 'createBtn' | 'diceBtn' | 'nameInput'> {}
+export abstract class CreateRoleView extends BaseView {
+  override closeOnMask = false;
+
+  private nameTimer = 0;
+  private patienceTimer = 0;
+
+  /** Nothing before the first choice. */
+  protected abstract get request(): RoleRequest | null;
+
+  protected get ctrl(): LoginCtrl {
+    return GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN);
+  }
+
+  /** To be called when the skin is on. */
+  protected listen(): void {
+    UIUtil.onTap(this.diceBtn, this.onDiceTap, this);
+    UIUtil.onTap(this.createBtn, this.onCreateTap, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.fitStage();
+    GameGlobal.messager.addListener(MessageConst.CREATE_ROLE_RESULT, this.onCreateResult, this);
+  }
+
+  override onExit(): void {
+    GameGlobal.messager.removeListener(MessageConst.CREATE_ROLE_RESULT, this.onCreateResult, this);
+    this.stopTimers();
+  }
+
+  /** After a lost connection it opens again, and the last request will have no answer. */
+  override onOpen(): void {
+    this.createBtn.enabled = true;
+    this.ctrl.model.loadNames(undefined, () => {
+      this.randomName();
+      this.createAutomatically();
+    });
+  }
+
+  // ---- the name
+
+  protected onDiceTap(): void {
+    this.randomName();
+  }
+
+  /** The box keeps its name while there is no other. */
+  protected randomName(): void {
+    this.nameInput.text = this.ctrl.model.randomName(this.request?.sex ?? 1) ?? this.nameInput.text;
+  }
+
+  protected isTooLong(name: string): boolean {
+    return name.length > LONGEST_NAME;
+  }
+
+  private faultOf(name: string): TextKey | null {
+    if (!name.replaceAll(' ', '')) return 'ERROR_NAME_EMPTY';
+    if (TextUtil.hasSensitive(name)) return 'NAME_ERROR';
+    return this.isTooLong(name) ? 'ROLE_RESULT_LENLIMIT' : null;
+  }
+
+  // ---- the role
+
+  onCreateTap(): void {
+    const { request } = this;
+    if (!request) return;
+    const name = this.nameInput.text;
+    const fault = this.faultOf(name);
+    if (!fault) GameGlobal.platform.checkText(name, () => this.ask(name, request));
+    else if (this.ctrl.autoCreateRole && fault !== 'ERROR_NAME_EMPTY') {
+      GameGlobal.messager.dispatch(MessageConst.CREATE_ROLE_RESULT, false);
+    } else GameGlobal.tips.tipLang(fault);
+  }
+
+  /** A second tap would ask for a second role. */
+  private ask(name: string, { sex, camp, zhenying }: RoleRequest): void {
+    this.createBtn.enabled = false;
+    this.ctrl.createRole(name, sex, camp, zhenying);
+  }
+
+  /** Without a code, the name did not even reach the server. */
+  protected onCreateResult(isCreated: boolean, code?: number): void {
+    if (isCreated) return;
+    this.createBtn.enabled = true;
+    if (!this.ctrl.autoCreateRole) return;
+    if (code !== undefined && !NAME_REFUSALS.includes(code)) this.leaveToPlayer();
+    else {
+      this.nameTimer = clock.after(NAME_PAUSE, () => {
+        this.randomName();
+        this.createAutomatically();
+      });
+    }
+  }
+
+  /** Some hosts want a role without asking the player, who sees this window only when that fails. */
+  protected createAutomatically(): void {
+    if (!this.ctrl.autoCreateRole) return;
+    this.patienceTimer ||= clock.after(PATIENCE, this.leaveToPlayer, this);
+    if (this.nameInput.text) this.onCreateTap();
+  }
+
+  private leaveToPlayer(): void {
+    this.stopTimers();
+    this.ctrl.autoCreateRole = false;
+    this.show();
+  }
+
+  private stopTimers(): void {
+    clock.cancel(this.nameTimer);
+    clock.cancel(this.patienceTimer);
+  }
+}
