@@ -57,6 +57,14 @@ export const heroes: readonly Hero[] = (
   text,
 }));
 
+/** The player's own figure: men and women of the first four camps. */
+const ownFigures: readonly Hero[] = [52_011, 52_111].flatMap(first =>
+  ([1, 2, 3, 4] as const).map(camp => ({
+    ...{ id: first + 10 * (camp - 1), name: '主角', quality: 5, camp, role: 'fighter' },
+    ...{ skill: '一剑惊鸿', icon: 'sword_wave', text: '初入仙途的修士' },
+  })),
+);
+
 const normalSkill = (id: number) => id * 10 + 1;
 const energySkill = (id: number) => id * 10 + 2;
 
@@ -109,9 +117,12 @@ function skillRow({ role, skill, icon }: Hero): SkillRow {
 }
 
 export const tables = {
-  HERO: Object.fromEntries(heroes.map((hero, i) => [hero.id, heroRow(hero, i + 1)])),
+  HERO: Object.fromEntries([
+    ...heroes.map((hero, i) => [hero.id, heroRow(hero, i + 1)]),
+    ...ownFigures.map(hero => [hero.id, { ...heroRow(hero, 0), gallery: 0 }]),
+  ]),
   SKILL_FIG: Object.fromEntries(
-    heroes.flatMap(hero => [
+    [...heroes, ...ownFigures].flatMap(hero => [
       [normalSkill(hero.id), normalAttack],
       [energySkill(hero.id), skillRow(hero)],
     ]),
