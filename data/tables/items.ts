@@ -61,6 +61,7 @@ export const tables = {
     350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
 
     200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', { sources: [22] }),
+    200918: prop('灵液', 4, 'water', '洞府灵池所出，用于升级洞府建筑'),
     200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99 }),
     209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108 }),
@@ -75,6 +76,14 @@ export const tables = {
         [1001, 100],
         [200229, 10],
         [340002, 5],
+      ],
+    },
+    /** What the player's first task brings. */
+    1001: {
+      rewards: [
+        [1003, 50],
+        [1002, 20_000],
+        [200229, 2],
       ],
     },
   },

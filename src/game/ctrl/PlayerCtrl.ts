@@ -12,7 +12,7 @@ import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 import { Util } from '../../core/utils/Util.ts';
 import { PlayerModel } from '../model/PlayerModel.ts';
 import { OtherPlayerData } from '../model/player/OtherPlayerData.ts';
-import { applyPropertyChange } from './propertyChanges.ts';
+import { applyPropertyChange } from './property/propertyChanges.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {

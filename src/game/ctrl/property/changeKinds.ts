@@ -1,0 +1,202 @@
+/** Kinds of changes that the server tells of the player: who keeps the new value, and who hears of it. */
+import { CarbonConst } from '../../../core/const/CarbonConst.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { UnionConst } from '../../../core/const/UnionConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { ArenaModel } from '../../model/ArenaModel.ts';
+import type { HolyData } from '../../model/Carbon/HolyData.ts';
+import type { CarbonModel } from '../../model/CarbonModel.ts';
+import type { PlayerModel } from '../../model/PlayerModel.ts';
+
+/** Settings and names come as texts. */
+export type Value = number | string;
+export type Change = (value: Value, id: number) => void;
+
+/** Names of the fields that hold numbers. */
+type NumbersOf<Model> = { [Name in keyof Model]: Model[Name] extends number ? Name : never }[keyof Model] &
+  string;
+
+const { ARENA, CARBON, HERO, HOUSE, PLAYER, UNION } = SystemConst.SYSTEM_ID;
+const { PLAYER_DATA_CHANGE, SHOW_GET_TIPS, UNION_BASE_INFO_CHNAGE } = MessageConst;
+
+/** What the home base shows as the gain of item 1021. */
+const BASE_SPIRIT = 200918;
+
+const player = () => GameGlobal.system.getModel(PLAYER);
+export const dungeons = () => GameGlobal.system.getModel(CARBON);
+const tell = (event: EventName, ...values: unknown[]) => GameGlobal.messager.dispatch(event, ...values);
+
+/** Writes a number and gives what it has grown by. */
+function write<Field extends string>(keeper: Record<Field, number>, field: Field, value: Value): number {
+  const growth = Number(value) - (keeper[field] ?? 0);
+  keeper[field] = Number(value);
+  return growth;
+}
+
+function tipGain(id: number, growth: number): void {
+  const item = Util.propertyItemId(id);
+  if (item && growth > 0) GameGlobal.tips.tipGain(item, growth);
+}
+
+// ---- kinds of changes
+
+export const ignored: Change = () => {};
+
+/** Money: open windows hear of the difference, and the player of every gain. */
+export const money =
+  (field: NumbersOf<PlayerModel>): Change =>
+  (value, id) => {
+    const growth = write(player(), field, value);
+    tell(PLAYER_DATA_CHANGE, id, growth);
+    tipGain(id, growth);
+  };
+
+export const counter =
+  (field: NumbersOf<PlayerModel>, ...news: EventName[]): Change =>
+  (value, id) => {
+    write(player(), field, value);
+    for (const event of news) tell(event);
+    tell(PLAYER_DATA_CHANGE, id);
+  };
+
+export const quiet =
+  (field: NumbersOf<PlayerModel>): Change =>
+  value =>
+    void write(player(), field, value);
+
+/** In the home base a gain is told above the building. */
+export const baseResource =
+  (field: NumbersOf<PlayerModel>, news: EventName, gained: number): Change =>
+  value => {
+    const growth = write(player(), field, value);
+    tell(news, growth);
+    if (growth > 0 && GameGlobal.viewer.getView('BUILD_VIEW')) tell(SHOW_GET_TIPS, gained, growth);
+  };
+
+export const inArena =
+  (field: NumbersOf<ArenaModel>, news: EventName): Change =>
+  value => {
+    write(GameGlobal.system.getModel(ARENA), field, value);
+    tell(news);
+  };
+
+export const inDungeons =
+  (field: NumbersOf<CarbonModel>, ...news: EventName[]): Change =>
+  value => {
+    write(dungeons(), field, value);
+    for (const event of news) tell(event);
+  };
+
+export const ofHolyBeast =
+  (field: NumbersOf<HolyData>, news?: EventName): Change =>
+  value => {
+    const { holyData } = dungeons();
+    if (holyData) write(holyData, field, value);
+    if (news) tell(news);
+  };
+
+/** Nothing changes for players without a guild. */
+export const ofUnion =
+  (field: 'exp' | 'level', withTip = false): Change =>
+  (value, id) => {
+    const { ownUnion } = GameGlobal.system.getModel(UNION);
+    if (!ownUnion) return;
+    const growth = write(ownUnion, field, value);
+    if (withTip) tipGain(id, growth);
+    tell(UNION_BASE_INFO_CHNAGE);
+  };
+
+/** Whatever else the player model has a field for. */
+export const other: Change = (value, id) => {
+  const field = Util.propertyField(id);
+  if (!field) return;
+  Object.assign(player(), { [field]: value });
+  tell(PLAYER_DATA_CHANGE);
+};
+
+// ---- changes of their own
+
+export const renamed: Change = (value, id) => {
+  player().roleName = String(value);
+  GameGlobal.system.getModel(HERO).onPlayerRenamed(String(value));
+  tell(PLAYER_DATA_CHANGE, id);
+};
+
+export const baseSpirit: Change = (value, id) => {
+  baseResource('resource1021', MessageConst.PLAYER_LINGYE_DATA_CHANGE, BASE_SPIRIT)(value, id);
+  tell(PLAYER_DATA_CHANGE, id);
+};
+
+export const stamina: Change = (value, id) => {
+  const growth = write(player(), 'resource1018', value);
+  if (growth > 0) tell(SHOW_GET_TIPS, Util.propertyItemId(id), growth);
+  tell(PLAYER_DATA_CHANGE, id, growth);
+  tell(MessageConst.CARBON_CHECK_SHINE);
+};
+
+export const formation: Change = value => {
+  const { formation } = GameGlobal.system.getModel(HOUSE);
+  if (formation) formation.activeId = Number(value);
+  tell(MessageConst.FORMATION_DATA_CHANGE, false);
+};
+
+export const relicBonus: Change = value => {
+  write(dungeons(), 'relicOccupyBonus', value);
+  tell(MessageConst.CARBON_RELIC_TIMES_CHANGE);
+  tell(MessageConst.TARGET_INFO_CHANGE, CarbonConst.DUNGEON_KIND.RELIC);
+};
+
+export const unionMoney: Change = (value, id) => {
+  const union = GameGlobal.system.getModel(UNION);
+  if (!union.ownUnion) return;
+  tipGain(id, write(union, 'personalUnionCurrency', value));
+  tell(UNION_BASE_INFO_CHNAGE);
+};
+
+/** The members vote because their captain was away; whoever is elected is there. */
+export const unionElection: Change = value => {
+  const { ownUnion, members } = GameGlobal.system.getModel(UNION);
+  if (!ownUnion) return;
+  ownUnion.electionFlag = Number(value);
+  for (const member of members) {
+    if (member.position === UnionConst.POSITION.LEGION_CAPTAIN) member.lastOnlineTime = 0;
+  }
+  tell(UNION_BASE_INFO_CHNAGE);
+  tell(MessageConst.UNION_MEMBER_INFO_CHANGE);
+};
+
+export const holyBoss: Change = (value, id) => {
+  ofHolyBeast('bossId')(value, id);
+  if (Number(value) !== 0) dungeons().holyData?.addBossUnit();
+  tell(MessageConst.WEST_TRAIN_UPDATE, false);
+};
+
+export const wholeNumber = (value: Value) => Number.parseInt(String(value), 10) || 0;
+
+export const heroFlag: Change = value => {
+  GameGlobal.system.getModel(HERO).heroFlag = wholeNumber(value) !== 0;
+};
+
+export const heroSetting: Change = value => {
+  GameGlobal.system.getModel(HERO).heroSetting = value === '' ? -1 : wholeNumber(value);
+};
+
+export const shared: Change = value => {
+  player().shareClaimTime = wholeNumber(value) * 1000;
+  tell(MessageConst.SHARE_DATA_CHANGE);
+};
+
+export const paid: Change = value => {
+  write(player(), 'rechargeTotal', value);
+  tell(MessageConst.RECHARG_CHANGE);
+};
+
+export const crossMoney: Change = value => {
+  write(player(), 'resource1012', value);
+  tell(MessageConst.RECRUIT_HERO_INTEGRAL_CHANGE);
+};
+
+export const unionLeft: Change = value =>
+  void write(GameGlobal.system.getModel(UNION), 'lastQuitTime', value);
