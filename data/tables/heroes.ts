@@ -3,6 +3,7 @@ import type { SkillIcon } from '../../art/skillIcons.ts';
 import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import type { AttrPair, HeroRow, SkillRow, TableData } from './Tables.ts';
+import { talentOf } from './talents.ts';
 
 const { ATTR } = HeroConst;
 const { TARGET } = BattleConst;
@@ -80,6 +81,9 @@ function baseAttrs({ quality, role }: Hero): AttrPair[] {
   ];
 }
 
+/** Heroes of this quality have a talent. */
+const GREAT = 6;
+
 const heroRow = (hero: Hero, rank: number): HeroRow => ({
   name: hero.name,
   quality: hero.quality,
@@ -91,6 +95,7 @@ const heroRow = (hero: Hero, rank: number): HeroRow => ({
   skillId: normalSkill(hero.id),
   skillId2: energySkill(hero.id),
   description: hero.text,
+  ...(hero.quality >= GREAT && { talent: talentOf(hero.role) }),
   gallery: 1,
   rank,
 });

@@ -1,9 +1,12 @@
 /** Money, materials and chests; heroes as the bag shows them. */
 import type { ItemIcon } from '../../art/itemIcons.ts';
 import { type BagKind, type ItemType, PackageConst } from '../../src/core/const/PackageConst.ts';
+import { relicItems } from './companions.ts';
 import { gear } from './gear.ts';
 import { heroes } from './heroes.ts';
+import { lookItems } from './looks.ts';
 import type { ItemRow, TableData } from './Tables.ts';
+import { totemItems } from './totems.ts';
 
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
 
@@ -49,6 +52,9 @@ export const tables = {
     ...Object.fromEntries(heroes.map(({ id, name, quality, text }) => [id, hero(name, quality, id, text)])),
 
     ...gear,
+    ...lookItems,
+    ...relicItems,
+    ...totemItems,
 
     340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同名英雄'),
     340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同名英雄'),
@@ -65,6 +71,7 @@ export const tables = {
     200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99 }),
     209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108 }),
+    200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌'),
     210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', { compose: [210002, 10] }),
     210002: prop('藏宝匣', 5, 'chest_gold', '开启后可从几件珍宝中选择一件', { useKind: 13, useValues: [1] }),
   },

@@ -1,8 +1,13 @@
 /** What a player can look like. */
+import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { PackageConst } from '../../src/core/const/PackageConst.ts';
 import { heroes } from './heroes.ts';
-import type { AttrPair, ItemCount, TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, ItemRow, TableData } from './Tables.ts';
 
-/** 1 titles, 2 backdrops of the player's card, 6 figures, 7 head frames. */
+const { ATTR } = HeroConst;
+const PROP = { type: PackageConst.ITEM_TYPE.TYPE_PROP, bagKind: PackageConst.BAG_KIND.TYPE_PROP };
+
+/** 1 titles, 2 halos behind the figure, 6 figures, 7 head frames. */
 export type LookType = 1 | 2 | 6 | 7;
 
 interface LookRow {
@@ -15,9 +20,9 @@ interface LookRow {
   get: string;
   /** What it takes to unlock it. */
   need?: ItemCount;
-  /** Titles and backdrops are listed only with it. */
+  /** Titles and halos are listed only with it. */
   shown?: 1;
-  /** The picture of a title or of a backdrop, without the file type. */
+  /** The picture of a title or of a halo. */
   image?: string;
   scale?: number;
 }
@@ -28,40 +33,52 @@ declare module './Tables.ts' {
   }
 }
 
-/** Heroes of this quality lend their figure to the player. */
-const FAMOUS = 6;
+/** By id: titles below 20,000, halos above. What can be unlocked names its price. */
+const DECORATIONS: readonly [id: number, name: string, quality: number, get: string, need?: ItemCount][] = [
+  [10001, '初入仙途', 3, '通关第10关获得'],
+  [10002, '一方豪侠', 4, '通关第300关获得'],
+  [10003, '剑试天下', 5, '竞技场第一名获得'],
+  [10004, '名动九州', 5, '使用名帖激活', [203001, 1]],
+  [10005, '降妖伏魔', 6, '镇妖塔第300层获得'],
+  [10006, '万仙来朝', 7, '跨服争霸状元获得', [203001, 10]],
+  [20001, '莲华', 4, '开服活动获得'],
+  [20002, '星河', 6, '节日活动获得'],
+  [20003, '日轮', 7, '使用灵光珠激活', [203002, 5]],
+];
 
-const decoration = (type: 1 | 2, name: string, quality: number, get: string, image: string): LookRow => ({
-  ...{ type, name, quality, get, image, shown: 1, scale: 1 },
+const decoration = ([id, name, quality, get, need]: (typeof DECORATIONS)[number]): LookRow => ({
+  ...{ type: id < 20_000 ? 1 : 2, name, quality, get, ...(need && { need }) },
+  ...{ shown: 1, image: `title_${id}_png`, scale: 1 },
   attrs: [
-    [1, 200 * quality],
-    [2, 200 * quality],
-    [3, 60 * quality],
-    [4, 60 * quality],
-    [5, 2000 * quality],
+    [ATTR.ATT_P, 200 * quality],
+    [ATTR.ATT_M, 200 * quality],
+    [ATTR.DEF_P, 60 * quality],
+    [ATTR.DEF_M, 60 * quality],
+    [ATTR.HP, 2000 * quality],
   ],
 });
 
 const frame = (name: string, quality: number, get: string): LookRow => ({ type: 7, name, quality, get });
 
+/** Rows of the item table: what unlocks titles and halos. */
+export const lookItems: Readonly<Record<number, ItemRow>> = {
+  203001: { name: '名帖', quality: 5, icon: 'card_gold', description: '用于激活称号', ...PROP },
+  203002: { name: '灵光珠', quality: 6, icon: 'orb', description: '用于激活光环', ...PROP },
+};
+
 export const tables = {
   DECORATE_FIG: {
-    10001: decoration(1, '初入仙途', 3, '通关第10关获得', 'title_10001'),
-    10002: decoration(1, '剑试天下', 5, '竞技场第一名获得', 'title_10002'),
-    10003: decoration(1, '万仙来朝', 7, '跨服争霸状元获得', 'title_10003'),
-    20001: decoration(2, '云海', 4, '开服活动获得', 'backdrop_20001'),
-    20002: decoration(2, '星河', 6, '节日活动获得', 'backdrop_20002'),
+    ...Object.fromEntries(DECORATIONS.map(row => [row[0], decoration(row)])),
     70001: frame('青竹', 3, '等级达到20级获得'),
     70002: frame('祥云', 4, '等级达到60级获得'),
     70003: frame('流火', 5, '镇妖塔第100层获得'),
     70004: frame('金龙', 6, '竞技场第一名获得'),
+    // Heroes lend their figure to the player who has them.
     ...Object.fromEntries(
-      heroes
-        .filter(({ quality }) => quality >= FAMOUS)
-        .map(({ id, name, quality }): [number, LookRow] => [
-          id,
-          { type: 6, name, quality, get: `获得英雄${name}` },
-        ]),
+      heroes.map(({ id, name, quality }): [number, LookRow] => [
+        id,
+        { type: 6, name, quality, get: `获得英雄${name}` },
+      ]),
     ),
   },
 } satisfies TableData;

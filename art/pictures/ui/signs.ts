@@ -36,21 +36,31 @@ const STAR = Array.from({ length: 10 }, (_, i) => {
   return `${i === 0 ? 'M' : 'L'}${16 + radius * Math.cos(angle)} ${17 + radius * Math.sin(angle)}`;
 }).join(' ');
 
-export const star = (won: boolean): Picture => ({
+const STARS = {
+  won: ['#fff3b0', '#ffcf4a', '#e08a1c', '#6e3d08'],
+  /** Worth more than those that were won first. */
+  great: ['#ffd0c0', '#f2503a', '#a3180f', '#43080a'],
+} as const;
+
+export const star = (kind: keyof typeof STARS): Picture => ({
   width: 32,
   height: 32,
   draw(brush) {
-    if (!won) {
-      shape(brush, `${STAR} Z`, 'rgba(58,36,20,0.28)', 'rgba(58,36,20,0.5)', 1.5);
-      return;
-    }
+    const [top, middle, bottom, edge] = STARS[kind];
     const metal = brush.createLinearGradient(0, 2, 0, 30);
-    metal.addColorStop(0, '#fff3b0');
-    metal.addColorStop(0.5, '#ffcf4a');
-    metal.addColorStop(1, '#e08a1c');
-    shadowed(brush, 'rgba(0,0,0,0.45)', 1.5, 1, () => shape(brush, `${STAR} Z`, metal, '#6e3d08', 2.4));
+    metal.addColorStop(0, top);
+    metal.addColorStop(0.5, middle);
+    metal.addColorStop(1, bottom);
+    shadowed(brush, 'rgba(0,0,0,0.45)', 1.5, 1, () => shape(brush, `${STAR} Z`, metal, edge, 2.4));
     shape(brush, `${STAR} Z`, metal);
+    if (kind === 'great') shape(brush, 'M16 11 L20 17 L16 23 L12 17 Z', '#fff0b0');
   },
+});
+
+export const hollowStar = (): Picture => ({
+  width: 32,
+  height: 32,
+  draw: brush => shape(brush, `${STAR} Z`, 'rgba(58,36,20,0.28)', 'rgba(58,36,20,0.5)', 1.5),
 });
 
 /** Says that a list goes on below. */

@@ -12,7 +12,8 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { SC_HERO_FIGHT_LIST, SC_HERO_DECORATE_UPDATE, CS_HERO_DECORATE_MOUNT } = ServerConst.MESSAGE_ID;
+const { SC_HERO_FIGHT_LIST, SC_HERO_DECORATE_UPDATE, CS_HERO_DECORATE_MOUNT, SC_HERO_STAGE_INFO_CHANGE } =
+  ServerConst.MESSAGE_ID;
 
 export class HeroCtrl extends BaseCtrl<HeroModel> {
   override init(): void {
@@ -32,6 +33,15 @@ export class HeroCtrl extends BaseCtrl<HeroModel> {
         this.model.setLookState(state);
         messager.dispatch(MessageConst.HEAD_CHANGE);
         messager.dispatch(MessageConst.HERO_GH_UPDATE);
+      },
+      this,
+    );
+    socket.addListener(
+      SC_HERO_STAGE_INFO_CHANGE,
+      state => {
+        this.model.setTotems(state);
+        messager.dispatch(MessageConst.HERO_STAGE_INFO_CHANGE);
+        messager.dispatch(MessageConst.HERO_CHECK_SHINE);
       },
       this,
     );

@@ -18,10 +18,19 @@ import type { HeroFateStarData } from './hero/HeroFateStarData.ts';
 import type { HeroXianHunData } from './hero/HeroXianHunData.ts';
 import type { MountData } from './hero/MountData.ts';
 import type { TalismanItemData } from './hero/TalismanItemData.ts';
+import {
+  canRaiseLevel,
+  canRaiseStage,
+  findTotem,
+  type Totem,
+  type TotemBond,
+  totemState,
+} from './hero/totems.ts';
 
 type LineUp = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_FIGHT_LIST];
 type LookState = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_DECORATE_UPDATE];
 type Looks = LookState['figures'];
+type Totems = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_STAGE_INFO_CHANGE];
 
 const worn = (looks: Looks): number => looks.find(({ isuse }) => isuse === 1)?.id ?? 0;
 
@@ -49,9 +58,14 @@ export class HeroModel extends BaseModel {
   /** A new figure or frame was won and not seen yet. */
   lookRedDot = false;
 
+  totemData: Totems = { totems: [], bonds: [], selected: 0, trainLevel: 0 };
+
   /** How the player wants to train heroes: with materials that raise the rate, and up to which rate; -1 for any. */
   heroFlag = false;
   heroSetting = 0;
+
+  /** Material that a level-up lacks is bought without asking. */
+  autoBuyLevelMaterial = false;
 
   // ---- the line-up
 
@@ -113,6 +127,28 @@ export class HeroModel extends BaseModel {
     if (!hasGrown('figures') && !hasGrown('frames')) return;
     this.lookRedDot = true;
     messager.dispatch(MessageConst.HEAD_RED);
+  }
+
+  // ---- totems, kind 1, and the bonds between them, kind 2
+
+  setTotems(state: Totems): void {
+    this.totemData = state;
+  }
+
+  getTotemEntry(id: number, kind: number): Totem | TotemBond | 0 {
+    const { totems, bonds } = this.totemData;
+    return findTotem([totems, bonds], id, kind);
+  }
+
+  getTotemState(id: number, kind: number): 0 | 1 | 2 {
+    const { totems, bonds, selected } = this.totemData;
+    return totemState([totems, bonds], selected, id, kind);
+  }
+
+  /** Here, kind 1 asks for the totem's next stage and kind 2 for its next level. */
+  canRaiseTotem(id: number, kind: number): 0 | 1 {
+    const totem = this.totemData.totems.find(entry => entry.id === id);
+    return totem && (kind === 1 ? canRaiseStage(totem) : canRaiseLevel(totem)) ? 1 : 0;
   }
 
   // ---- red dots

@@ -1,5 +1,7 @@
 /** The home base. Its buildings are still to come, so nothing there waits for the player. */
 import { BaseModel } from '../../core/base/BaseModel.ts';
+import { BuildConst } from '../../core/const/BuildConst.ts';
+import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 
 const no = (): boolean => false;
 
@@ -36,6 +38,12 @@ export class HouseModel extends BaseModel {
 
   findBuildingByType(type: number, buildings: readonly Building[] = this.buildings): Building | undefined {
     return buildings.find(building => building.type === type);
+  }
+
+  /** The quality that the main building gives; nothing without one. */
+  mainBuildingFigure(): number | undefined {
+    const main = this.findBuildingByType(BuildConst.BUILD_KIND.MAIN);
+    return main && ConfigUtil.getRow('DONGFU_RENMAI_FIG', main.level)?.quality;
   }
 
   isBuildingUnlocked(_building: number): boolean {

@@ -169,7 +169,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.AF_REFINE]: artifact(1),
   [TYPE.HERO_MOUNT]: mount,
   [TYPE.HERO_REMAINS]: aboveHero('HERO_RELICS', FEATURE.REMAINS),
-  [TYPE.TOTEM]: aboveHero('HERO_TOTEM', FEATURE.DECORATE),
+  [TYPE.TOTEM]: aboveHero('HERO_TOTEM', FEATURE.JIANGTAI),
 
   // the guild
   [TYPE.GUILD]: { window: 'UNION_WIN', tab: 'FAIRY_AU', features: [FEATURE.GUILD] },

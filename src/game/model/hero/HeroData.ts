@@ -1,13 +1,21 @@
 /** One hero: an owned one, or one of another player's. */
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero } from '#data/messages/Records';
-import type { HeroRow } from '#data/tables/Tables';
+import type { HeroRow, RowOf } from '#data/tables/Tables';
 import { BaseClass } from '../../../core/base/BaseClass.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
 
 type HeroRecord = RecordOf<typeof hero>;
+
+/** Empty for a hero without a talent. */
+export interface TalentInfo {
+  skill_name?: string;
+  skill_icon?: string;
+  skill_des?: string;
+}
 
 /** The instance id of every player's own character. */
 const OWN_CHARACTER = 1;
@@ -48,6 +56,25 @@ export class HeroData extends BaseClass {
 
   get modelId(): number {
     return this.config?.model ?? 0;
+  }
+
+  get hasTalent(): boolean {
+    return Boolean(this.config?.talent);
+  }
+
+  /** A talent that was not raised yet is described as on its first level. */
+  get talentRow(): RowOf<'HERO_SHENGE_FIG'> | undefined {
+    const level = Math.max(0, this.talentLevel - 1);
+    return this.hasTalent
+      ? ConfigUtil.getRow('HERO_SHENGE_FIG', `${this.config?.talent}_${level}`)
+      : undefined;
+  }
+
+  get talentSkillInfo(): TalentInfo {
+    const { description, icon } = this.talentRow ?? {};
+    if (!description) return {};
+    const [, name = '', text = description] = /^.*?【(.*?)】(.*)$/s.exec(description) ?? [];
+    return { skill_name: name, skill_icon: UIUtil.skillIconPath(icon), skill_des: text };
   }
 
   get skillId(): number {

@@ -24,6 +24,7 @@ import { PetFosterInfoData } from '../hero/PetFosterInfoData.ts';
 import { ShenshouData } from '../hero/ShenshouData.ts';
 import { SpiritAnimalData } from '../hero/SpiritAnimalData.ts';
 import { TalismanItemData } from '../hero/TalismanItemData.ts';
+import { findTotem, type Totem, type TotemBond, totemState } from '../hero/totems.ts';
 
 export type ProfileRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_OTHER_PLAYER]['profile'];
 
@@ -141,15 +142,12 @@ export class OtherPlayerData extends BaseClass {
 
   // ---- totems, kind 1, and the bonds between them, kind 2
 
-  getTotemEntry(id: number, kind: number): object | 0 {
-    if (kind === 1) return findTotem(this.totemList, id) ?? 0;
-    return (kind === 2 && findTotem(this.secondTotemList, id)) || 0;
+  getTotemEntry(id: number, kind: number): Totem | TotemBond | 0 {
+    return findTotem([this.totemList, this.secondTotemList], id, kind);
   }
 
-  /** 0 without it, 1 with it, 2 for the totem that is in use. */
   getTotemState(id: number, kind: number): 0 | 1 | 2 {
-    if (!findTotem(kind === 1 ? this.totemList : this.secondTotemList, id)) return 0;
-    return kind === 1 && id === this.currentTotemId ? 2 : 1;
+    return totemState([this.totemList, this.secondTotemList], this.currentTotemId, id, kind);
   }
 
   buildArtifactSummary(): void {
@@ -169,9 +167,6 @@ export class OtherPlayerData extends BaseClass {
       .sort((a, b) => quality(b) - quality(a) || rank(a) - rank(b));
   }
 }
-
-const findTotem = (totems: readonly { id?: number; type?: number }[], id: number) =>
-  totems.find(totem => totem.id === id || totem.type === id);
 
 function godOf(entry: ProfileRecord['gods'][number]): GodsData {
   const god = new GodsData(entry.id);

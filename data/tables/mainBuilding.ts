@@ -1,0 +1,27 @@
+/** The levels of the home base's main building. */
+import type { TableData } from './Tables.ts';
+
+interface MainBuildingRow {
+  id?: number | string;
+  /** Names and figures of players wear its colour. */
+  quality: number;
+}
+
+declare module './Tables.ts' {
+  interface Tables {
+    DONGFU_RENMAI_FIG: MainBuildingRow;
+  }
+}
+
+const LEVELS = 50;
+const LEVELS_OF_QUALITY = 10;
+const LOWEST_QUALITY = 3;
+
+export const tables = {
+  DONGFU_RENMAI_FIG: Object.fromEntries(
+    Array.from({ length: LEVELS }, (_, i) => [
+      i + 1,
+      { quality: LOWEST_QUALITY + Math.floor(i / LEVELS_OF_QUALITY) },
+    ]),
+  ),
+} satisfies TableData;
