@@ -72,14 +72,23 @@ export const Purse = ({
   </row>
 );
 
-/** A player's head in its frame: parts `headImg`, `frameImg`, and `levelLbl` unless the level is told elsewhere. */
-export const Head = ({ level, icon, ...group }: { level?: string; icon?: string } & Elements['group']) => (
+/**
+ * A player's head in its frame: parts `headImg`, `frameImg`, and `levelLbl` unless the level is told elsewhere. With a
+ * `sign` there is also `iconImg`, a small picture beside the head.
+ */
+export const Head = ({
+  level,
+  icon,
+  sign,
+  ...group
+}: { level?: string; icon?: string; sign?: string } & Elements['group']) => (
   <group width={116} height={122} {...group}>
     <image source="head_ground_png" x={12} y={4} />
     <group x={14} y={6} width={88} height={88} clipped clipRadius={44}>
       <image id="headImg" source={icon ?? 'icon_head_png'} width={90} height={90} x={-1} y={-1} />
     </group>
     <image id="frameImg" source="img_head_frame_0_png" />
+    {sign !== undefined && <image id="iconImg" source={sign} width={40} height={40} right={0} top={0} />}
     {level !== undefined && (
       <row height={36} paddingX={14} centerX={0} bottom={0}>
         <image source="badge_red_png" inFlow={false} left={0} right={0} />

@@ -29,9 +29,9 @@ export const PageTabs = (tabBar: Elements['tabBar']) => (
   </group>
 );
 
-/** Down the side of a window. */
-export const SideTab = () => (
-  <skin states={['up', 'selected', 'disabled']} width={132} height={84}>
+/** Dark, with its skin's own size. */
+const DarkTab = (skin: Elements['skin']) => (
+  <skin states={['up', 'selected', 'disabled']} height={84} {...skin}>
     <image
       source="tab_side_png"
       left={0}
@@ -51,3 +51,8 @@ export const SideTab = () => (
     />
   </skin>
 );
+
+/** Down the side of a window. */
+export const SideTab = () => <DarkTab width={132} />;
+/** Along the top, sharing the width with its neighbours. */
+export const TopTab = () => <DarkTab percentWidth={100} height={76} />;

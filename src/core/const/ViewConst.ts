@@ -105,12 +105,11 @@ const LAYER_WINDOWS: [LayerId, readonly ViewId[]][] = [
       'UNION_SKILL_VIEW',
     ],
   ],
-  // Stories go on when a jump closes the feature windows.
-  [LAYER.TOPUP, ['BATTLE_DIALOG_UI', 'DIALOG']],
   [LAYER.CHAT, ['CHAT_BUTTON_VIEW']],
-  [LAYER.TIP, ['GUIDE_UTIL_UI']],
+  // Stories go on when a jump closes the feature windows, and the chat button must not lie over their texts.
+  [LAYER.TIP, ['BATTLE_DIALOG_UI', 'DIALOG', 'GUIDE_UTIL_UI']],
   [ROLE.MINIGAME, (Object.keys(VIEW_ID) as ViewId[]).filter(id => id.startsWith('MINI_'))],
-  [ROLE.LOADING, ['LOADING_UI']],
+  [ROLE.LOADING, ['LOADING_UI', 'CUSTOM_LOADING_VIEW']],
   [ROLE.MASK, ['ALERT_UI']],
   // Opened in battles whose touch masks block the lower part of the screen.
   [LAYER.BATTLE_BUFF, ['BATTLE_BUFF_VIEW', 'BATTLE_BUFF_INFO_VIEW']],

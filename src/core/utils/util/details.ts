@@ -42,7 +42,7 @@ export const details = {
     GameGlobal.viewer.open(...openingOf(row, id, [extra1, extra2]));
   },
 
-  showRuleText(rule: RowKey, title?: unknown): void {
+  showRuleText(rule: RowKey, title?: string): void {
     const text = getRow('PLAY_RULE_FIG', rule)?.content;
     if (text) GameGlobal.viewer.open('RULE_UI', text, title);
   },

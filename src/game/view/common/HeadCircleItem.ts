@@ -3,19 +3,24 @@ import type { Group, Image } from '#engine';
 import { ArtConst } from '../../../core/const/ArtConst.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 
-type HeadPart = Group & { headImg: Image; frameImg: Image };
+/** The skin clips the head to a circle. */
+type HeadPart = Group & { readonly headImg: Image; readonly frameImg: Image; readonly iconImg?: Image };
+
+type TapHandler = (() => void) | null;
 
 export class HeadCircleItem {
   private readonly part: HeadPart;
+  private tapHandler: TapHandler;
 
-  constructor(part: HeadPart, onTap?: () => void) {
+  constructor(part: HeadPart, tapHandler: TapHandler = null) {
     this.part = part;
-    if (onTap) part.on('tap', onTap);
+    this.tapHandler = tapHandler;
+    part.on('tap', this.onTap, this);
   }
 
-  /** The name of a picture, and the id of a frame; without them, those that players begin with. */
-  setHead(head: string, frame = 0): void {
-    this.part.headImg.source = head || ArtConst.DEFAULT_HEAD_ICON;
+  /** The name of a picture or a head's id, and the id of a frame; without them, those that players begin with. */
+  setHead(head?: string | number | null, frame = 0): void {
+    this.part.headImg.source = UIUtil.itemIconPath(head) || ArtConst.DEFAULT_HEAD_ICON;
     this.part.frameImg.source = UIUtil.headFrameImage(frame);
   }
 
@@ -24,7 +29,30 @@ export class HeadCircleItem {
     this.setHead(UIUtil.headIconPath(face, kind, figureClass), frame);
   }
 
+  /** A small sign beside the head, for skins that have one. */
+  setIcon(source: string): void {
+    if (this.part.iconImg) this.part.iconImg.source = source;
+  }
+
+  showFrame(show: boolean): void {
+    this.part.frameImg.visible = show;
+  }
+
   setRedDot(on: boolean): void {
     UIUtil.setRedDot(this.part, on);
+  }
+
+  setTapHandler(handler: TapHandler): void {
+    this.tapHandler = handler;
+  }
+
+  /** Leaves the part to another head. */
+  destroy(): void {
+    this.tapHandler = null;
+    this.part.off('tap', this.onTap, this);
+  }
+
+  private onTap(): void {
+    this.tapHandler?.();
   }
 }

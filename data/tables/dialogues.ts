@@ -1,0 +1,82 @@
+/** What the persons of the story say. */
+import { ActivityConst } from '../../src/core/const/ActivityConst.ts';
+import type { TableData } from './Tables.ts';
+
+const { MAIN_TASK } = ActivityConst.TASK_KIND;
+
+interface DialogueRow {
+  id?: number | string;
+  /** May hold markup. `{1}` stands for the player's name, `{2}` for that of the game. */
+  text: string;
+  /** 1: the speaker stands on the left; else on the right. */
+  side: 1 | 2;
+  /** A figure; 0 is the player's own, and an empty text a voice without one. */
+  speaker: number | '';
+  /** 1: the reward of the task can be taken here. */
+  reward?: 1;
+  task?: number;
+  /** What the player can answer, with bars between. */
+  options?: string;
+  /** For each answer the line, or the lines, that follow. */
+  next?: readonly (number | readonly number[])[];
+}
+
+interface TaskRow {
+  id?: number | string;
+  /** Of `ActivityConst.TASK_KIND`. */
+  taskType: number;
+  /** A row of the rewards. */
+  rewardId: number;
+}
+
+declare module './Tables.ts' {
+  interface Tables {
+    DIALOG: DialogueRow;
+    TASK_FIG: TaskRow;
+  }
+}
+
+const name = (text: string) => `<font color="#8a2419" size="30"><b>${text}</b></font>\n`;
+const me = name('{1}');
+const redSilk = name('红绫');
+
+export const tables = {
+  DIALOG: {
+    /** After the first stage of the campaign. */
+    1002: {
+      text: `${redSilk}好身手！青石镇的妖兽被你一剑惊散，看来渡舟之人没有选错。`,
+      side: 1,
+      speaker: 55006,
+    },
+    1003: {
+      text: `${me}它们为何忽然下山伤人？`,
+      side: 2,
+      speaker: 0,
+      options: '向红绫打听封印的事|不多问，继续前行',
+      next: [[1004, 1005], 1005],
+    },
+    1004: {
+      text: `${redSilk}九霄之门的封印正在松动，山中灵气一日乱过一日。要想查明缘由，只能往高处走。`,
+      side: 1,
+      speaker: 55006,
+    },
+    1005: {
+      text: `${redSilk}前面就是落霞坡，有你的同伴在等。走吧，我与你同去！`,
+      side: 1,
+      speaker: 55006,
+    },
+
+    /** A friend thanks the player for the first task. */
+    1101: {
+      text: `${name('燕赤霞')}多谢{1}道友出手相助。一点心意，还请收下。`,
+      side: 1,
+      speaker: 54002,
+      reward: 1,
+      task: 1,
+    },
+  },
+
+  TASK_FIG: {
+    1: { taskType: MAIN_TASK, rewardId: 1001 },
+  },
+} satisfies TableData;

@@ -1,0 +1,3 @@
+import type { WindowArguments } from '#core/GameViewer';
+
+export const args = { DIALOG: [1003] } satisfies WindowArguments;

@@ -1,0 +1,7 @@
+/** The ring and the thumb of a joystick. */
+export const JoystickSkin = () => (
+  <skin width={220} height={220}>
+    <image id="baseImg" source="joystick_png" />
+    <image id="thumbImg" source="joystick_thumb_png" pivotX={50} pivotY={50} />
+  </skin>
+);

@@ -1,0 +1,135 @@
+/** The story: persons speak line by line, and the player may answer, or take a reward. */
+import type { RowOf } from '#data/tables/Tables';
+import { type ItemTap, type NodeEvent, tween } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { ItemIconRenderer2 } from './ItemIconRenderer2.ts';
+
+type Line = RowOf<'DIALOG'>;
+/** One line or several, as the table numbers them. */
+type LineIds = number | readonly number[];
+/** By line: what runs when the player leaves it. */
+type Callbacks = Readonly<Partial<Record<number, () => void>>>;
+
+const { ACTIVITY, PLAYER } = SystemConst.SYSTEM_ID;
+
+const ANSWER_END = '|';
+/** Versions under review do not show this one. */
+const SHY_FIGURE = 55_015;
+
+export interface DialogUI extends Skin<'DialogSkin'> {}
+export class DialogUI extends BaseView {
+  private queue: number[] = [];
+  private current = 0;
+  private line: Line | undefined;
+  private onFinish: (() => void) | null = null;
+  private callbacks: Callbacks = {};
+
+  constructor() {
+    super();
+    this.skinName = 'DialogSkin';
+    this.rewardGrp.rewardList.itemRenderer = ItemIconRenderer2;
+    UIUtil.onTap(this.rewardGrp.claimBtn, this.claim, this);
+    this.answerList.on('itemTap', this.answer, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.fitStage();
+    tween(this.nextGrp.nextImg, { loop: true }).to({ y: -8 }, 400).to({ y: 0 }, 400);
+  }
+
+  /** `onFinish` runs after the last line. A window that is closed before its story ends calls nobody. */
+  override onOpen(ids: LineIds, onFinish: (() => void) | null = null, callbacks: Callbacks = {}): void {
+    this.current = 0;
+    this.onFinish = onFinish;
+    this.setCallbacks(callbacks);
+    this.play(ids);
+  }
+
+  setCallbacks(callbacks: Callbacks): void {
+    this.callbacks = callbacks;
+  }
+
+  override onMaskTap(): void {
+    if (!this.rewardGrp.visible && !this.answerList.visible) this.advance();
+  }
+
+  private play(ids: LineIds): void {
+    this.queue = [ids].flat();
+    this.showNext();
+  }
+
+  /** Leaves the line for the next one, or the story after the last. */
+  private advance(): void {
+    const { queue } = this;
+    this.callbacks[this.current]?.();
+    // The callback may have begun another story, or closed the window.
+    if (this.queue === queue && this.stage) this.showNext();
+  }
+
+  private showNext(): void {
+    const id = this.queue.shift();
+    if (id === undefined) {
+      this.close();
+      this.onFinish?.();
+      return;
+    }
+    this.current = id;
+    this.line = ConfigUtil.getRow('DIALOG', id);
+    if (this.line) this.drawLine(this.line);
+    else this.advance();
+  }
+
+  private drawLine(line: Line): void {
+    const { settings, system } = GameGlobal;
+    const names = [system.getModel(PLAYER).roleName, settings.name ?? ''].map(TextUtil.escape);
+    this.state = line.side === 1 ? 'left' : 'right';
+    this.textLbl.elements = TextUtil.parseRichText(TextUtil.formatArray(line.text, names));
+    this.speakerImg.source = speakerPicture(line.speaker);
+
+    const task = this.rewardTask;
+    this.rewardGrp.rewardList.items = (task && ConfigUtil.getReward(task.rewardId)?.rewards) ?? [];
+    this.rewardGrp.visible = this.rewardGrp.inFlow = Boolean(task);
+
+    const answers = line.options ? line.options.split(ANSWER_END) : [];
+    this.answerList.selectedIndex = -1;
+    this.answerList.items = answers.map(name => ({ name }));
+    this.answerList.visible = this.answerList.inFlow = answers.length > 0;
+
+    this.nextGrp.visible = !task && answers.length === 0;
+  }
+
+  /** A reward whose task is unknown could never be taken, and would hold the player here. */
+  private get rewardTask(): RowOf<'TASK_FIG'> | undefined {
+    const { reward, task = 0 } = this.line ?? {};
+    return reward === 1 ? ConfigUtil.getRow('TASK_FIG', task) : undefined;
+  }
+
+  private claim(): void {
+    const { line, rewardTask } = this;
+    if (line?.task && rewardTask) {
+      GameGlobal.system.getCtrl(ACTIVITY).claimTasks([line.task], rewardTask.taskType);
+    }
+    this.advance();
+  }
+
+  private answer({ data }: NodeEvent<ItemTap>): void {
+    GameGlobal.sound.playEffect();
+    const next = this.line?.next?.[data.index];
+    if (next === undefined) this.advance();
+    else this.play(next);
+  }
+}
+
+function speakerPicture(speaker: Line['speaker']): string {
+  const { settings, system } = GameGlobal;
+  const figure = speaker === 0 ? system.getModel(PLAYER).mainHeroFigureId() : speaker;
+  const isHidden = figure === SHY_FIGURE && (settings.hideActivities || settings.restricted);
+  return figure && !isHidden ? ArtConst.SPEAKER + figure + ArtConst.IMAGE : '';
+}

@@ -1,0 +1,101 @@
+/** Presents newly won heroes, one card after another. */
+import { clock, stopTweens, tween } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { AudioConst } from '../../../core/const/AudioConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { HeroAnim } from '../hero/HeroAnim.ts';
+
+/** An id, or a list that begins with it, such as an item with its count. */
+type Hero = number | readonly [id: number, ...more: unknown[]];
+
+/** Heroes of this quality and above have a card of their own. */
+const RARE = 7;
+/** Milliseconds from one attack to the next: at least, and how much more by chance. */
+const REST = 3000;
+const MORE_REST = 2000;
+
+export interface GetHeroShowUI extends Skin<'GetHeroShowSkin'> {}
+export class GetHeroShowUI extends BaseView {
+  private queue: number[] = [];
+  private figure: HeroAnim | null = null;
+  private onClose: (() => void) | null = null;
+  private attackTimer = 0;
+  /** On the server's clock. */
+  private unlockTime = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'GetHeroShowSkin';
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.fitStage();
+  }
+
+  /** The offset moves the card down. Taps count after `lockTime` ms. */
+  override onOpen(
+    heroes: readonly Hero[] = [],
+    offset = 0,
+    onClose: (() => void) | null = null,
+    lockTime = 0,
+  ): void {
+    this.queue = heroes.map(hero => (typeof hero === 'number' ? hero : hero[0]));
+    this.onClose = onClose;
+    this.unlockTime = Util.serverNow() + lockTime;
+    this.cardGrp.centerY = offset;
+    if (this.queue.length > 0) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.GET_HERO_BEST);
+    this.showNext();
+  }
+
+  override onExit(): void {
+    clock.cancel(this.attackTimer);
+    this.figure = HeroAnim.disposeOf(this.figure);
+  }
+
+  override onMaskTap(): void {
+    if (Util.serverNow() >= this.unlockTime) this.showNext();
+  }
+
+  override close(): void {
+    const { onClose } = this;
+    this.onClose = null;
+    super.close();
+    onClose?.();
+  }
+
+  private showNext(): void {
+    const id = this.queue.shift();
+    if (id === undefined) {
+      this.close();
+      return;
+    }
+    const { cardGrp } = this;
+    cardGrp.figureGrp.visible = cardGrp.nameGrp.visible = false;
+    stopTweens(cardGrp);
+    cardGrp.scaleX = 1;
+    const hero = ConfigUtil.getHero(id);
+    if (!hero) return;
+    cardGrp.cardImg.source = hero.quality >= RARE ? 'card_hero_rare_png' : 'card_hero_png';
+    cardGrp.nameGrp.nameLbl.text = hero.name;
+    this.figure ??= cardGrp.figureGrp.addChild(new HeroAnim());
+    this.figure.playFigure(hero.model, () => this.idle(), true);
+    tween(cardGrp)
+      .to({ scaleX: 0 }, 200)
+      .to({ scaleX: 1 }, 100)
+      .call(() => {
+        cardGrp.figureGrp.visible = cardGrp.nameGrp.visible = true;
+      });
+  }
+
+  /** Now and then the hero shows what it can do. */
+  private idle(): void {
+    clock.cancel(this.attackTimer);
+    this.figure?.playIdle();
+    this.attackTimer = clock.after(REST + MORE_REST * Math.random(), () =>
+      this.figure?.playAttack(false, () => this.idle()),
+    );
+  }
+}
