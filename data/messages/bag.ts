@@ -10,6 +10,11 @@ export const bag = {
   SC_BAG_DATA_LIST: { bags: [contents] },
   /** Items that have come or changed, and the unique ids of those that are gone. */
   SC_BAG_DATA_UPDATE: { kind: 'uint8', reason: 'int32', changed: [item], removed: ['int64'] },
+  /** What the player is told to have gained, the group with the lowest order first. The bag changes by itself. */
+  SC_BAG_SHOW_GETTED_ITEMS: {
+    reason: 'int32',
+    groups: [{ order: 'int32', items: [{ itemId: 'int32', count: 'int64', isExtra: 'bool' }] }],
+  },
 } as const satisfies Descriptions;
 
 type Bag = typeof bag;

@@ -104,6 +104,9 @@ const texts: Record<number, string> = {
   4108: '名字长度不符合要求',
   4109: '名字中含有不能使用的字符',
   4110: '这个名字已被使用',
+
+  // shops
+  4111: '商品已下架',
 };
 
 export const tables = {

@@ -19,6 +19,10 @@ declare module './Tables.ts' {
 }
 
 export const tables = {
+  SHOP_FIG: {
+    3001: { item: [200801, 1], cost: [1001, 20] },
+  },
+
   SHOP_WIN_FIG: {
     1: { name: '珍宝阁' },
     2: { name: '神秘商店' },

@@ -2,7 +2,7 @@
  * Windows of three sizes: `Page` fills the room between the two bars of the main screen, `Window` is for features and
  * lists, `Dialog` for one thing or one question. Each is a whole skin with the parts `titleLbl` and `closeBtn`.
  */
-import type { Children } from '../elements/elements.ts';
+import type { Children, Elements } from '../elements/elements.ts';
 import { space, text } from './theme.ts';
 
 const FRAMES = {
@@ -91,6 +91,33 @@ const whole = ({ states = [], around }: Whole, frame: Children) => (
 export const Page = (p: Whole) => whole(p, <Frame size="page" {...p} />);
 export const Window = (p: Whole & { height: number }) => whole(p, <Frame size="window" {...p} />);
 export const Dialog = (p: Whole & { height: number }) => whole(p, <Frame size="dialog" {...p} />);
+
+/** A dialog as high as what it holds; its parts stand below each other. Without `closeBtn` it has to be answered. */
+export const FlowDialog = ({
+  title,
+  closes = true,
+  children,
+  ...column
+}: { title: string; closes?: boolean; children?: Children } & Elements['column']) => (
+  <skin percentWidth={100} percentHeight={100}>
+    <column
+      width={620}
+      centerX={0}
+      centerY={0}
+      paddingX={space.edge}
+      paddingTop={84}
+      paddingBottom={space.edge}
+      gap={space.section}
+      alignX="center"
+      {...column}
+    >
+      <FrameGround size="dialog" />
+      <TitlePlate size="dialog" text={title} />
+      {closes && <button id="closeBtn" skin="CloseButton" inFlow={false} right={-18} top={-36} />}
+      {children}
+    </column>
+  </skin>
+);
 
 /** The two answers at the foot of a dialog: parts `noBtn` and `yesBtn`. */
 export const Answers = (p: { no?: string; yes?: string }) => (

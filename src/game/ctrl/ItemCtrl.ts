@@ -1,5 +1,7 @@
 /** Hears what is in the bags. */
+import type { Replies } from '#data/messages/Messages';
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { CommonConst } from '../../core/const/CommonConst.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import { ServerConst } from '../../core/const/ServerConst.ts';
 import type { SystemConst } from '../../core/const/SystemConst.ts';
@@ -12,7 +14,9 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { SC_BAG_DATA_LIST, SC_BAG_DATA_UPDATE } = ServerConst.MESSAGE_ID;
+const { SC_BAG_DATA_LIST, SC_BAG_DATA_UPDATE, SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
+
+type Gains = Replies[typeof SC_BAG_SHOW_GETTED_ITEMS];
 
 export class ItemCtrl extends BaseCtrl<ItemModel> {
   override init(): void {
@@ -28,5 +32,18 @@ export class ItemCtrl extends BaseCtrl<ItemModel> {
       },
       this,
     );
+    socket.addListener(SC_BAG_SHOW_GETTED_ITEMS, this.onGainedItems, this);
+  }
+
+  /** The first group is shown, unless a window waits for what it has bought. */
+  private onGainedItems({ reason, groups }: Gains): void {
+    const { messager } = GameGlobal;
+    if (reason === CommonConst.ITEM_SOURCE.SOURCE_JIN_SHENG_LING) {
+      messager.dispatch(MessageConst.AUTO_BUY_JIN_SHENG_LING);
+      return;
+    }
+    const [first] = groups.sort((a, b) => a.order - b.order);
+    const gains = first?.items.map(({ itemId, count }) => [itemId, count]) ?? [];
+    messager.dispatch(MessageConst.SHOW_GET_REWARDS, gains);
   }
 }

@@ -1,6 +1,8 @@
 /** Buys in the shops. */
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { ServerConst } from '../../core/const/ServerConst.ts';
 import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
 import { ShopModel } from '../model/ShopModel.ts';
 
 declare module '#core/GameSystem' {
@@ -12,5 +14,10 @@ declare module '#core/GameSystem' {
 export class ShopCtrl extends BaseCtrl<ShopModel> {
   override init(): void {
     this.initModel(ShopModel);
+  }
+
+  /** `extra` is 1 for material that a level-up lacks. */
+  buy(id: number, num: number, extra = 0): void {
+    GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_SHOP_BUY, { id, num, extra });
   }
 }

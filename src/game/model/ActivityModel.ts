@@ -20,6 +20,12 @@ interface PrayAltar extends RunningActivity {
   robItems: number;
 }
 
+interface RelicSearch extends RunningActivity {
+  /** The items of `ActivityConst.SEARCH_COST_ITEM`. */
+  tickets: number;
+  coins: number;
+}
+
 export interface MainTask {
   taskId: number;
   /** Of `ActivityConst.TASK_STATE`. */
@@ -55,8 +61,11 @@ export class ActivityModel extends BaseModel {
   /** They open one after the other, when windows close. */
   pendingGiftNotices: number[] = [];
 
+  /** Among rewards, this hero is shown as a card first; 0 for none. */
+  highlightRewardItemId = 0;
+
   luckyStar: RunningActivity | null = null;
-  relicSearch: RunningActivity | null = null;
+  relicSearch: RelicSearch | null = null;
   serviceOpenRank: RunningActivity | null = null;
   celebration: (RunningActivity & { eggsLeft: number }) | null = null;
   exploitCoin: { freeDraws: number } | null = null;

@@ -1,0 +1,102 @@
+/** Windows and cells that list what the player gets. */
+import { Badge, Empty, Panel } from '../common/panels.tsx';
+import { space, text } from '../common/theme.ts';
+import { Answers, Dialog, FlowDialog } from '../common/windows.tsx';
+import type { Elements } from '../elements/elements.ts';
+
+const ICONS = { kind: 'grid', columns: 4, gapX: 14, gapY: 14, alignX: 'center' } as const;
+const Icons = (list: Elements['list']) => <list layout={ICONS} {...list} />;
+
+export const CommonRewardAlertSkin = () => (
+  <FlowDialog title="提示">
+    <richLabel id="descLbl" {...text.body} size={26} lineSpacing={8} maxWidth={540} alignX="center" />
+    <column width={560} minHeight={125} paddingX={15} paddingY={16} alignY="center">
+      <image source="panel_sunken_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <scroller width={530} maxHeight={268}>
+        <Icons id="rewardList" />
+      </scroller>
+    </column>
+    <list id="costList" layout={{ kind: 'row', gap: space.near }} />
+    <Answers />
+  </FlowDialog>
+);
+
+export const CommonRewardSkin = () => (
+  <Dialog title="奖励" height={620}>
+    <Panel ground="sunken" left={0} right={0} top={0} bottom={0}>
+      <scroller left={12} right={12} top={14} bottom={14}>
+        <Icons id="rewardList" />
+      </scroller>
+      <Empty text="还没有获得奖励" />
+    </Panel>
+  </Dialog>
+);
+
+/** A rank, or a range of ranks, and what it gets. */
+export const RankRewardSkin = () => (
+  <skin width={640} height={152}>
+    <Panel left={0} right={0} top={0} bottom={0}>
+      <group width={160} top={0} bottom={0}>
+        <image id="medalImg" centerX={0} centerY={0} />
+        <label
+          id="rankLbl"
+          {...text.name}
+          size={28}
+          maxWidth={148}
+          maxLines={2}
+          centerX={0}
+          centerY={0}
+          alignX="center"
+        />
+      </group>
+      <scroller left={160} right={14} top={16} height={120} direction="horizontal">
+        <list id="rewardList" layout={{ kind: 'row', gap: space.near }} />
+      </scroller>
+    </Panel>
+  </skin>
+);
+
+export const PrizeSkin = () => (
+  <FlowDialog title="奖励预览">
+    <column width={560} paddingX={15} paddingY={16}>
+      <image source="panel_sunken_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <scroller width={530} maxHeight={522}>
+        <Icons id="prizeList" />
+      </scroller>
+    </column>
+  </FlowDialog>
+);
+
+/** Five in a line. More than four lines are scrolled. */
+export const GetRewardsSkin = () => (
+  <skin percentWidth={100} percentHeight={100}>
+    <column id="contentGrp" width={750} centerX={0} centerY={-40} gap={20} alignX="center">
+      <group inFlow={false} centerX={0} top={-134} width={400} height={400} touchable={false}>
+        <image id="raysImg" source="img_reward_rays_png" centerX={0} centerY={0} scaleX={2} scaleY={2} />
+      </group>
+      <group width={750} height={132}>
+        <image source="img_reward_band_png" />
+        <group id="markGrp" right={70} top={6}>
+          <Badge text="额外奖励" />
+        </group>
+      </group>
+      <column width={750} paddingY={28} alignX="center">
+        <image source="band_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <scroller maxHeight={561}>
+          <list id="rewardList" layout={{ kind: 'grid', columns: 5, gapX: 20, gapY: 27 }} />
+        </scroller>
+      </column>
+      <label id="captionLbl" {...text.caption} text="点击空白处关闭" />
+    </column>
+  </skin>
+);
+
+/** A bubble beside the finger. */
+export const RewardTipsSkin = () => (
+  <skin percentWidth={100} percentHeight={100}>
+    <column id="contentGrp" padding={16}>
+      <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Icons id="rewardList" />
+    </column>
+  </skin>
+);

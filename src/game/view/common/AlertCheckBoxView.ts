@@ -1,0 +1,45 @@
+/** Asks something that the player may not want to be asked again; what the tick leads to is up to the opener. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+
+type Callback = ((isTicked: boolean) => void) | null;
+
+export interface AlertCheckBoxView extends Skin<'AlertCheckBoxSkin'> {}
+export class AlertCheckBoxView extends BaseView {
+  private onYes: Callback = null;
+  private onNo: Callback = null;
+
+  constructor() {
+    super();
+    this.skinName = 'AlertCheckBoxSkin';
+    UIUtil.onTap(this.yesBtn, () => this.answer(this.onYes));
+    UIUtil.onTap(this.noBtn, () => this.answer(this.onNo));
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  /** The text may be markup. */
+  override onOpen(
+    text: string,
+    onYes: Callback = null,
+    onNo: Callback = null,
+    title = '提示',
+    yes = '确定',
+    no = '取消',
+    tick = '今日不再提示',
+    isTicked = false,
+  ): void {
+    Object.assign(this, { onYes, onNo });
+    this.descLbl.elements = TextUtil.parseRichText(text);
+    this.titleLbl.text = title;
+    this.yesBtn.label = yes;
+    this.noBtn.label = no;
+    this.checkBox.label = tick;
+    this.checkBox.selected = isTicked;
+  }
+
+  private answer(callback: Callback): void {
+    this.close();
+    callback?.(this.checkBox.selected);
+  }
+}

@@ -1,0 +1,55 @@
+/** Asks whether the player wants to spend some of a currency, and sees to it that there is enough. */
+import type { TextElement } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { JADE, ownedOf, tipShortage } from './amounts.ts';
+
+type Callback = (() => void) | null;
+
+const AMOUNT_COLOR = 0x0cf511;
+
+export interface CommonAlert extends Skin<'CommonAlertSkin'> {}
+export class CommonAlert extends BaseView {
+  private cost = 0;
+  private currency = JADE;
+  private onYes: Callback = null;
+  private onNo: Callback = null;
+  private receiver: unknown;
+
+  constructor() {
+    super();
+    this.skinName = 'CommonAlertSkin';
+    UIUtil.onTap(this.yesBtn, this.confirm, this);
+    UIUtil.onTap(this.noBtn, () => this.answer(this.onNo));
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onOpen(
+    cost: number,
+    text: string | readonly TextElement[],
+    onYes: Callback = null,
+    onNo: Callback = null,
+    receiver?: unknown,
+    currency = JADE,
+  ): void {
+    Object.assign(this, { cost, onYes, onNo, receiver, currency });
+    if (typeof text === 'string') this.descLbl.text = text;
+    else this.descLbl.elements = text;
+    this.costImg.source = UIUtil.iconById(currency);
+    this.costLbl.elements = [
+      { text: '花费 ' },
+      { text: String(cost), style: { textColor: AMOUNT_COLOR, bold: true } },
+    ];
+  }
+
+  private confirm(): void {
+    if (ownedOf(this.currency) < this.cost) tipShortage(this.currency);
+    else this.answer(this.onYes);
+  }
+
+  private answer(callback: Callback): void {
+    const { receiver } = this;
+    this.close();
+    callback?.call(receiver);
+  }
+}

@@ -1,0 +1,66 @@
+/** Sells things whose prices are told one by one. The opener sends the purchase. */
+import type { ItemCount } from '#data/tables/Tables';
+import type { TextElement } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BuyNumUI } from './BuyNumUI.ts';
+import { CostItem3Renderer } from './CostItem3Renderer.ts';
+
+type Callback = ((count: number) => void) | null;
+
+export interface CommonBuy2UI extends Skin<'CommonBuySkin'> {}
+export class CommonBuy2UI extends BaseView {
+  private readonly picker: BuyNumUI;
+
+  /** All in the same currency. */
+  private prices: readonly ItemCount[] = [];
+  private callback: Callback = null;
+
+  constructor() {
+    super();
+    this.skinName = 'CommonBuySkin';
+    for (const part of [this.limitLbl, this.allBtn]) part.visible = part.inFlow = false;
+    this.costList.itemRenderer = CostItem3Renderer;
+    this.picker = new BuyNumUI(this.buyNum);
+    UIUtil.onTap(this.buyBtn, this.buy, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  /** The text may be markup. */
+  override onOpen(
+    text: string | readonly TextElement[],
+    prices: readonly ItemCount[],
+    callback: Callback,
+  ): void {
+    Object.assign(this, { prices, callback });
+    this.descLbl.elements = typeof text === 'string' ? TextUtil.parseRichText(text) : text;
+    this.picker.setChangeHandler(this.showTotal, this);
+    const affordable = prices.findIndex((_, i) => !items().hasEnough(...this.totalOf(i + 1)));
+    this.picker.setLimits(affordable < 0 ? prices.length : affordable, this.currency, true);
+    this.picker.count = 1;
+  }
+
+  private get currency(): number {
+    return this.prices[0]?.[0] ?? 0;
+  }
+
+  private totalOf(count: number): ItemCount {
+    return [this.currency, this.prices.slice(0, count).reduce((sum, [, price]) => sum + price, 0)];
+  }
+
+  private showTotal(): void {
+    this.costList.items = [this.totalOf(this.picker.count)];
+  }
+
+  private buy(): void {
+    const { callback, picker } = this;
+    if (!items().hasAllCosts([this.totalOf(picker.count)], true)) return;
+    this.close();
+    callback?.(picker.count);
+  }
+}
+
+const items = () => GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM);

@@ -1,0 +1,54 @@
+/** Shows what the player will get for something, and what it costs, before it happens. */
+import type { ItemCount } from '#data/tables/Tables';
+import type { TextElement } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { CostItem3Renderer } from './CostItem3Renderer.ts';
+import { ItemIconRenderer } from './ItemIconRenderer.ts';
+
+const TITLE = '提示';
+
+export interface CommonRewardAlert extends Skin<'CommonRewardAlertSkin'> {}
+export class CommonRewardAlert extends BaseView {
+  private costs: readonly ItemCount[] = [];
+  private callback: (() => void) | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'CommonRewardAlertSkin';
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.yesBtn, this.confirm, this);
+    UIUtil.onTap(this.noBtn, this.close, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  /** The text may be markup. */
+  override onOpen(
+    text: string | readonly TextElement[],
+    rewards: readonly ItemCount[],
+    costs: readonly ItemCount[],
+    callback: (() => void) | null,
+    title = '',
+  ): void {
+    this.callback = callback;
+    this.costs = costs.filter(isSome);
+    this.titleLbl.text = title || TITLE;
+    this.descLbl.elements = typeof text === 'string' ? TextUtil.parseRichText(text) : text;
+    this.rewardList.items = rewards.filter(isSome);
+    this.costList.items = this.costs;
+    this.costList.visible = this.costList.inFlow = this.costs.length > 0;
+  }
+
+  private confirm(): void {
+    if (!GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(this.costs, true)) return;
+    const { callback } = this;
+    this.close();
+    callback?.();
+  }
+}
+
+const isSome = (pair: ItemCount | null | undefined): boolean => (pair?.[1] ?? 0) > 0;

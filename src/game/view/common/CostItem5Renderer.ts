@@ -1,0 +1,19 @@
+/** A price, whatever the player has. The third number of its record is the colour of the text. */
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { costOf } from './amounts.ts';
+import { ItemCell, type ItemPair } from './ItemCell.ts';
+
+export interface CostItem5Renderer extends Skin<'CostSkin'> {}
+export class CostItem5Renderer extends ItemCell<ItemPair> {
+  constructor() {
+    super();
+    this.skinName = 'CostSkin';
+    UIUtil.onTap(this.iconImg, this.showInfo, this);
+  }
+
+  protected override onData(): void {
+    const [item, needed, textColor] = costOf(this.data);
+    this.drawItem(item, { amount: [{ text: `×${Util.formatDecimalUnits(needed)}`, style: { textColor } }] });
+  }
+}

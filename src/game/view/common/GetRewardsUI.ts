@@ -1,0 +1,78 @@
+/** Celebrates what the player has just gained. */
+import { ease, tween } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { AudioConst } from '../../../core/const/AudioConst.ts';
+import { CommonConst } from '../../../core/const/CommonConst.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { type ItemLike, pairOf } from './ItemCell.ts';
+import { ItemIconRenderer } from './ItemIconRenderer.ts';
+
+const { ACTIVITY, GUIDE } = SystemConst.SYSTEM_ID;
+
+/** Rewards of this kind come on top of others. */
+const EXTRA = CommonConst.REWARD_SOURCE.SIGN_EXTRA_GIFT;
+
+/** The tutorial goes on with it after the first rewards. */
+const GUIDE_STEP = 100_000;
+
+/** Tells the card window to wait so many ms. */
+const CARD_DELAY = 500;
+
+export interface GetRewardsUI extends Skin<'GetRewardsSkin'> {}
+export class GetRewardsUI extends BaseView {
+  private onClosed: (() => void) | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'GetRewardsSkin';
+    this.contentGrp.rewardList.itemRenderer = ItemIconRenderer;
+  }
+
+  /** `kind` is one of `CommonConst.REWARD_SOURCE`. */
+  override onOpen(rewards: readonly ItemLike[] = [], kind = 0, onClosed: (() => void) | null = null): void {
+    this.onClosed = onClosed;
+    this.contentGrp.markGrp.visible = kind === EXTRA;
+    this.contentGrp.rewardList.items = rewards;
+    this.showHero(rewards);
+    this.playIntro();
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.GET_REWARD);
+  }
+
+  override onExit(): void {
+    const { messager, system, viewer } = GameGlobal;
+    const guide = system.getModel(GUIDE);
+    if (guide.hasPendingGuide()) {
+      guide.setPendingGuide(false);
+      system.getCtrl(GUIDE).showGuideStep(GUIDE_STEP);
+    }
+    messager.dispatch(MessageConst.TASK_BOX_GUIDE);
+    if (viewer.getView('SIGN_DAY8')) messager.dispatch(MessageConst.JUMP_GUIDE, 'SIGN_DAY8');
+    this.onClosed?.();
+    system.getModel(ACTIVITY).popPendingGift();
+  }
+
+  /** A great hero among the rewards is turned up as a card before the list shows. */
+  private showHero(rewards: readonly ItemLike[]): void {
+    const hero = GameGlobal.system.getModel(ACTIVITY).highlightRewardItemId;
+    if (hero <= 0 || !rewards.some(reward => pairOf(reward)[0] === hero)) return;
+    const { rewardList, captionLbl } = this.contentGrp;
+    const show = (on: boolean) => {
+      rewardList.visible = captionLbl.visible = on;
+    };
+    show(false);
+    const card = GameGlobal.viewer.open('RECRUIT_GET_HERO_CARD_UI', [hero], () => show(true), CARD_DELAY);
+    if (!card) show(true);
+  }
+
+  private playIntro(): void {
+    UIUtil.removeTweensDeep(this);
+    const { contentGrp } = this;
+    Object.assign(contentGrp, { scaleX: 0, scaleY: 0 });
+    tween(contentGrp).to({ scaleX: 1, scaleY: 1 }, 150, ease.backOut);
+    contentGrp.raysImg.rotation = 0;
+    tween(contentGrp.raysImg, { loop: true }).to({ rotation: 720 }, 6000);
+  }
+}

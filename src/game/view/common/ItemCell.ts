@@ -1,0 +1,72 @@
+/** The base of all cells that show an item: they draw it into whatever parts their skin has. */
+import { type Image, ItemRenderer, type Label, RichLabel, type TextElement } from '#engine';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+
+/** What the third number means is up to the cell. */
+export type ItemPair = readonly [item: number, count?: number, extra?: number];
+
+/** The forms in which lists give items to their cells: an id, a pair, or a record of the bag. */
+export type ItemLike = number | ItemPair | { readonly itemId: number; readonly count: number };
+
+/** What the skins of item cells may hold. */
+interface ItemParts {
+  readonly iconImg: Image;
+  readonly frameImg?: Image;
+  readonly nameLbl?: Label;
+  readonly countLbl?: Label;
+}
+
+interface Drawing {
+  /** What stands in the place of the count. Without it the label is hidden. */
+  amount?: string | readonly TextElement[];
+  frame?: (quality: number) => string;
+}
+
+const EMPTY_FRAME = 'cell_empty_png';
+
+/** Longer counts are made smaller. */
+const COUNT_WIDTH = 98;
+
+export function pairOf(item: ItemLike | null | undefined): ItemPair {
+  if (typeof item === 'number') return [item, 0];
+  if (!item) return [0, 0];
+  return 'itemId' in item ? [item.itemId, item.count] : item;
+}
+
+export class ItemCell<Data = ItemLike> extends ItemRenderer<Data> {
+  /** 0 while the cell shows nothing. */
+  private itemId = 0;
+
+  /** The cell may have shown another item before, so an unknown one empties it. */
+  protected drawItem(
+    this: ItemCell<Data> & ItemParts,
+    id: number,
+    { amount = '', frame = UIUtil.qualityFrame }: Drawing = {},
+  ): void {
+    const item = ConfigUtil.getItem(id);
+    this.itemId = item ? id : 0;
+    this.iconImg.source = UIUtil.itemIconPath(item?.icon);
+    if (this.frameImg) this.frameImg.source = item ? frame(item.quality) : EMPTY_FRAME;
+    if (this.nameLbl) this.nameLbl.text = item?.name ?? '';
+    if (!this.countLbl) return;
+    write(this.countLbl, item ? amount : '');
+    if (this.frameImg) shrink(this.countLbl);
+  }
+
+  protected showInfo(): void {
+    if (this.itemId) Util.showItemInfo(this.itemId, true);
+  }
+}
+
+function write(label: Label, amount: string | readonly TextElement[]): void {
+  label.visible = amount.length > 0;
+  if (typeof amount === 'string') label.text = amount;
+  else if (label instanceof RichLabel) label.elements = amount;
+}
+
+function shrink(label: Label): void {
+  const scale = Math.min(1, COUNT_WIDTH / label.width);
+  Object.assign(label, { scaleX: scale, scaleY: scale });
+}

@@ -1,0 +1,56 @@
+/** A reward on a line of rewards: locked, waiting to be taken, or taken. The list that holds it lets it be taken. */
+import type { ItemCount } from '#data/tables/Tables';
+import { FrameClip } from '#engine';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { countText } from './amounts.ts';
+import { ItemCell } from './ItemCell.ts';
+
+export interface RewardState {
+  readonly reward: ItemCount;
+  /** The line is open to the player. */
+  readonly lock: boolean;
+  readonly get: boolean;
+  readonly getted: boolean;
+}
+
+export interface ItemIcon3Renderer extends Skin<'RewardStateSkin'> {}
+export class ItemIcon3Renderer extends ItemCell<RewardState> {
+  private clip: FrameClip | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'RewardStateSkin';
+    this.frameImg.on('tap', this.onTap, this);
+  }
+
+  protected override onData(): void {
+    const { reward, lock, getted } = this.data;
+    this.drawItem(reward[0], { amount: countText(reward[1], Util.formatFineUnits) });
+    this.lockImg.visible = !lock;
+    this.dimRect.visible = !lock || getted;
+    this.gettedGrp.visible = getted;
+    if (this.stage) this.showEffect();
+  }
+
+  protected override onEnter(): void {
+    this.showEffect();
+  }
+
+  protected override onExit(): void {
+    this.clip = Util.removeMovieClip(this.clip);
+  }
+
+  private showEffect(): void {
+    this.effectGrp.visible = this.data?.get ?? false;
+    if (!this.effectGrp.visible || this.clip) return;
+    const clip = new FrameClip();
+    this.clip = this.effectGrp.addChild(clip);
+    Object.assign(clip, { x: this.width / 2, y: this.height / 2 });
+    Util.loadMovieClip(this, clip, ArtConst.READY_CLIP, () => clip.play(ArtConst.ACTION.PLAY, -1));
+  }
+
+  private onTap(): void {
+    if (this.data && !this.data.get && !this.data.getted) this.showInfo();
+  }
+}

@@ -1,0 +1,27 @@
+/** A price in an item, or in money when it names none. */
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { ItemCell } from './ItemCell.ts';
+
+/** Style 1 is that of a plain price; others stand out. */
+export type Price = readonly [item: number, amount: number, style?: number];
+
+const PLAIN = 0xfbecca;
+const BRIGHT = 0xb6f48e;
+
+export interface ItemIcon6Renderer extends Skin<'PriceSkin'> {}
+export class ItemIcon6Renderer extends ItemCell<Price> {
+  constructor() {
+    super();
+    this.skinName = 'PriceSkin';
+    UIUtil.onTap(this.iconImg, this.showInfo, this);
+  }
+
+  protected override onData(): void {
+    const [item, amount, style] = this.data;
+    this.drawItem(item);
+    this.iconImg.visible = this.iconImg.inFlow = item > 0;
+    this.moneyLbl.visible = this.moneyLbl.inFlow = item === 0;
+    this.priceLbl.text = String(amount);
+    this.priceLbl.color = this.moneyLbl.color = style === 1 ? PLAIN : BRIGHT;
+  }
+}

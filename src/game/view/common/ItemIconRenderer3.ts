@@ -1,0 +1,18 @@
+/** An item with its count and its whole name. */
+import { Util } from '../../../core/utils/Util.ts';
+import { countText } from './amounts.ts';
+import { ItemCell, pairOf } from './ItemCell.ts';
+
+export interface ItemIconRenderer3 extends Skin<'NamedItemSkin'> {}
+export class ItemIconRenderer3 extends ItemCell {
+  constructor() {
+    super();
+    this.skinName = 'NamedItemSkin';
+    this.frameImg.on('tap', this.showInfo, this);
+  }
+
+  protected override onData(): void {
+    const [id, count] = pairOf(this.data);
+    this.drawItem(id, { amount: countText(count, Util.formatFineUnits) });
+  }
+}

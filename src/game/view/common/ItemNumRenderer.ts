@@ -1,0 +1,20 @@
+/** What the player has of a currency, as shops show it above their goods. */
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { ownedOf } from './amounts.ts';
+import { ItemCell } from './ItemCell.ts';
+
+export interface ItemNumRenderer extends Skin<'HeldAmountSkin'> {}
+export class ItemNumRenderer extends ItemCell<number | readonly [item: number, color?: number]> {
+  constructor() {
+    super();
+    this.skinName = 'HeldAmountSkin';
+    UIUtil.onTap(this.iconImg, this.showInfo, this);
+  }
+
+  protected override onData(): void {
+    const [id, textColor] = typeof this.data === 'number' ? [this.data] : this.data;
+    const text = Util.formatOneDecimal(ownedOf(id));
+    this.drawItem(id, { amount: [{ text, style: { textColor } }] });
+  }
+}

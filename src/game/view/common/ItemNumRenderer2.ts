@@ -1,0 +1,19 @@
+/** An item in its frame with what the player has of it. */
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { ownedOf } from './amounts.ts';
+import { ItemCell, pairOf } from './ItemCell.ts';
+
+export interface ItemNumRenderer2 extends Skin<'ItemIconSkin'> {}
+export class ItemNumRenderer2 extends ItemCell {
+  constructor() {
+    super();
+    this.skinName = 'ItemIconSkin';
+    UIUtil.onTap(this, this.showInfo, this);
+  }
+
+  protected override onData(): void {
+    const [id] = pairOf(this.data);
+    this.drawItem(id, { amount: Util.formatOneDecimal(ownedOf(id)) });
+  }
+}

@@ -1,0 +1,26 @@
+/** Shows what a chest or a rank may give. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { ItemLike } from './ItemCell.ts';
+import { ItemIconRenderer } from './ItemIconRenderer.ts';
+
+export interface PrizeUI extends Skin<'PrizeSkin'> {}
+export class PrizeUI extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'PrizeSkin';
+    this.prizeList.itemRenderer = ItemIconRenderer;
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  /** New heroes are not to be covered. */
+  override onOpen(prizes: readonly ItemLike[], title = ''): void {
+    if (GameGlobal.viewer.getView('RECRUIT_GET_HERO_UI')) {
+      this.close();
+      return;
+    }
+    if (title) this.titleLbl.text = title;
+    this.prizeList.items = prizes;
+  }
+}

@@ -1,0 +1,53 @@
+/** How cells of items write amounts: what there is, what the player has of it, what it takes. */
+import type { TextElement } from '#engine';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+
+/** Colours of an amount that is enough, and of one that is not. */
+export const ON_DARK = { enough: 0xb5f38d, short: 0xf48e8e } as const;
+export const ON_LIGHT = { enough: 0x148c4c, short: 0xd41501 } as const;
+type Colours = Record<'enough' | 'short', number>;
+
+/** Of money, of things in the bags, and of all that counts like an item. */
+export const ownedOf = (item: number): number =>
+  GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).getResourceAmount(item);
+
+/** What a list of costs gives to its cells; a record that is no cost shows nothing. */
+export const costOf = (record: unknown): readonly [item: number, needed: number, extra?: number] =>
+  Array.isArray(record) && record.length > 1 ? (record as [number, number]) : [0, 0];
+
+/** Nothing where there is no count. */
+export const countText = (count: number | undefined, format: (count: number) => string): string =>
+  count && count > 0 ? format(count) : '';
+
+/** 9860 / 680 */
+export function ownedOfNeeded(
+  item: number,
+  needed: number,
+  colours: Colours,
+  neededColor?: number,
+): TextElement[] {
+  const owned = ownedOf(item);
+  return [
+    { text: Util.formatDecimalUnits(owned), style: { textColor: colourOf(owned, needed, colours) } },
+    { text: ` / ${Util.formatDecimalUnits(needed)}`, style: { textColor: neededColor } },
+  ];
+}
+
+export const colourOf = (owned: number, needed: number, { enough, short }: Colours): number =>
+  owned >= needed ? enough : short;
+
+/** Too little of currency 1001 has a text of its own; other items are named. */
+const NO_JADE = 46;
+const TOO_LITTLE = 28;
+
+export const JADE = 1001;
+
+export function tipShortage(item: number): void {
+  const code = item === JADE ? NO_JADE : TOO_LITTLE;
+  const text = ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
+  GameGlobal.tips.tip(TextUtil.format(text, ConfigUtil.getField('ITEM', item, 'name', '')));
+}

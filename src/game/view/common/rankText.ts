@@ -1,0 +1,22 @@
+/** How cells of rank rewards show the rank. */
+import type { Image, Label } from '#engine';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
+
+/** The last rank is -1 where all that follow are meant. */
+export type RankRange = readonly [from: number, to: number];
+
+const MEDAL = 'img_medal_';
+const MEDAL_COUNT = 3;
+
+export function rankText([from, to]: RankRange): string {
+  if (from === to) return String(from);
+  return to === -1 ? `${from}名以后` : `${from}～${to}`;
+}
+
+/** The first three ranks have medals. */
+export function showRank(cell: { medalImg: Image; rankLbl: Label }, text: string): void {
+  const rank = Number(text);
+  const hasMedal = rank >= 1 && rank <= MEDAL_COUNT;
+  cell.medalImg.source = hasMedal ? MEDAL + rank + ArtConst.IMAGE : '';
+  cell.rankLbl.text = hasMedal ? '' : text;
+}
