@@ -105,9 +105,10 @@ const LAYER_WINDOWS: [LayerId, readonly ViewId[]][] = [
       'UNION_SKILL_VIEW',
     ],
   ],
-  [LAYER.CHAT, ['CHAT_BUTTON_VIEW']],
+  [LAYER.TOPUP, ['CHAT_BUTTON_VIEW']],
   // Stories go on when a jump closes the feature windows, and the chat button must not lie over their texts.
-  [LAYER.TIP, ['BATTLE_DIALOG_UI', 'DIALOG', 'GUIDE_UTIL_UI']],
+  [LAYER.CHAT, ['BATTLE_DIALOG_UI', 'DIALOG']],
+  [LAYER.TIP, ['GUIDE_UTIL_UI']],
   [ROLE.MINIGAME, (Object.keys(VIEW_ID) as ViewId[]).filter(id => id.startsWith('MINI_'))],
   [ROLE.LOADING, ['LOADING_UI', 'CUSTOM_LOADING_VIEW']],
   [ROLE.MASK, ['ALERT_UI']],
