@@ -8,6 +8,11 @@ type HeadPart = Group & { readonly headImg: Image; readonly frameImg: Image; rea
 
 type TapHandler = (() => void) | null;
 
+function pictureOf(head: string | number | null | undefined): string {
+  if (!head) return ArtConst.DEFAULT_HEAD_ICON;
+  return String(head).endsWith(ArtConst.IMAGE) ? String(head) : ArtConst.ICON + head + ArtConst.IMAGE;
+}
+
 export class HeadCircleItem {
   private readonly part: HeadPart;
   private tapHandler: TapHandler;
@@ -20,7 +25,9 @@ export class HeadCircleItem {
 
   /** The name of a picture or a head's id, and the id of a frame; without them, those that players begin with. */
   setHead(head?: string | number | null, frame = 0): void {
-    this.part.headImg.source = UIUtil.itemIconPath(head) || ArtConst.DEFAULT_HEAD_ICON;
+    const isPicture = String(head).endsWith(ArtConst.IMAGE);
+    const picture = isPicture ? String(head) : UIUtil.itemIconPath(head);
+    this.part.headImg.source = picture || ArtConst.DEFAULT_HEAD_ICON;
     this.part.frameImg.source = UIUtil.headFrameImage(frame);
   }
 
