@@ -43,7 +43,7 @@ export abstract class CreateRoleView extends BaseView {
 
   /** To be called when the skin is on. */
   protected listen(): void {
-    UIUtil.onTap(this.diceBtn, this.onDiceTap, this);
+    UIUtil.onTap(this.diceBtn, this.randomName, this);
     UIUtil.onTap(this.createBtn, this.onCreateTap, this);
   }
 
@@ -61,17 +61,10 @@ export abstract class CreateRoleView extends BaseView {
   /** After a lost connection it opens again, and the last request will have no answer. */
   override onOpen(): void {
     this.createBtn.enabled = true;
-    this.ctrl.model.loadNames(undefined, () => {
-      this.randomName();
-      this.createAutomatically();
-    });
+    this.ctrl.model.loadNames(undefined, () => this.tryName());
   }
 
   // ---- the name
-
-  protected onDiceTap(): void {
-    this.randomName();
-  }
 
   /** The box keeps its name while there is no other. */
   protected randomName(): void {
@@ -103,6 +96,7 @@ export abstract class CreateRoleView extends BaseView {
 
   /** A second tap would ask for a second role. */
   private ask(name: string, { sex, camp, zhenying }: RoleRequest): void {
+    if (!this.stage) return;
     this.createBtn.enabled = false;
     this.ctrl.createRole(name, sex, camp, zhenying);
   }
@@ -114,11 +108,16 @@ export abstract class CreateRoleView extends BaseView {
     if (!this.ctrl.autoCreateRole) return;
     if (code !== undefined && !NAME_REFUSALS.includes(code)) this.leaveToPlayer();
     else {
-      this.nameTimer = clock.after(NAME_PAUSE, () => {
-        this.randomName();
-        this.createAutomatically();
-      });
+      clock.cancel(this.nameTimer);
+      this.nameTimer = clock.after(NAME_PAUSE, this.tryName, this);
     }
+  }
+
+  /** The window may have left while the names were on their way. */
+  private tryName(): void {
+    if (!this.stage) return;
+    this.randomName();
+    this.createAutomatically();
   }
 
   /** Some hosts want a role without asking the player, who sees this window only when that fails. */
