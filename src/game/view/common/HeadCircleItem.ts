@@ -25,9 +25,7 @@ export class HeadCircleItem {
 
   /** The name of a picture or a head's id, and the id of a frame; without them, those that players begin with. */
   setHead(head?: string | number | null, frame = 0): void {
-    const isPicture = String(head).endsWith(ArtConst.IMAGE);
-    const picture = isPicture ? String(head) : UIUtil.itemIconPath(head);
-    this.part.headImg.source = picture || ArtConst.DEFAULT_HEAD_ICON;
+    this.part.headImg.source = pictureOf(head);
     this.part.frameImg.source = UIUtil.headFrameImage(frame);
   }
 
