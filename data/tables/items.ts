@@ -46,6 +46,9 @@ export const tables = {
     1020: currency('云币', 4, 'copper', '迷雾仙境中的钱币'),
     1021: currency('灵液', 4, 'water', '用于升级洞府建筑'),
     1022: currency('灵气', 4, 'wind_essence', '用于修习聚灵阵'),
+    1023: currency('精力', 3, 'vigour', '占领矿脉所需，随时间恢复'),
+    1024: currency('夺矿令', 5, 'forge_hammer', '挑战矿脉占领者所需的令牌'),
+    1025: currency('灵石', 4, 'crystals', '占领矿脉所需的灵石'),
     1501: currency('仙盟经验', 4, 'exp', '用于提升仙盟等级'),
 
     32000: hero('英雄精魄', 5, 'souls', '可代替任意一名英雄作为材料'),
@@ -66,6 +69,9 @@ export const tables = {
     350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄'),
     350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
 
+    200101: prop('干粮', 1, 'grain', '行路之人的口粮'),
+    200102: prop('止血草', 2, 'herb', '山间常见的草药'),
+    200103: prop('九转玲珑续命还魂金丹', 7, 'elixir', '传说中能起死回生的仙丹，炼成一炉需九九八十一年'),
     200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', { sources: [22] }),
     200918: prop('灵液', 4, 'water', '洞府灵池所出，用于升级洞府建筑'),
     200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
