@@ -37,6 +37,14 @@ export const Cost = ({
   </row>
 );
 
+/** A cost within a text: parts `linkLbl`, whose links lead to items, and `valueLbl`. */
+export const CostText = (row: Elements['row']) => (
+  <row alignY="center" {...row}>
+    <richLabel id="linkLbl" {...text.note} />
+    <richLabel id="valueLbl" {...text.note} />
+  </row>
+);
+
 /** What a cost looks like once its window has filled it: what the player has, and what it takes. */
 export const costOf = (owned: number, needed: number) => [
   {
@@ -80,14 +88,15 @@ export const Head = ({
   level,
   icon,
   sign,
+  frame = 0,
   ...group
-}: { level?: string; icon?: string; sign?: string } & Elements['group']) => (
+}: { level?: string; icon?: string; sign?: string; frame?: number } & Elements['group']) => (
   <group width={116} height={122} {...group}>
     <image source="head_ground_png" x={12} y={4} />
     <group x={14} y={6} width={88} height={88} clipped clipRadius={44}>
       <image id="headImg" source={icon ?? 'icon_head_png'} width={90} height={90} x={-1} y={-1} />
     </group>
-    <image id="frameImg" source="img_head_frame_0_png" />
+    <image id="frameImg" source={`img_head_frame_${frame}_png`} centerX={0} centerY={-9} />
     {sign !== undefined && <image id="iconImg" source={sign} width={40} height={40} right={0} top={0} />}
     {level !== undefined && (
       <row height={36} paddingX={14} centerX={0} bottom={0}>
