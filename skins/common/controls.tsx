@@ -37,14 +37,19 @@ export const GoldBar = () => <Bar colour="gold" />;
 /** What is lost or runs out. */
 export const RedBar = () => <Bar colour="red" />;
 
-/** A bar that the game's class `Process` drives: parts `fillImg` and `textLbl`. */
-export const ProcessBar = ({ colour: name = 'jade', ...group }: { colour?: string } & Elements['group']) => (
+/** A bar that the game's class `Process` drives: parts `fillImg`, so many points wide, and `textLbl`. */
+export const ProcessBar = ({
+  colour: name = 'jade',
+  fill = 0,
+  text: value = '',
+  ...group
+}: { colour?: string; fill?: number; text?: string } & Elements['group']) => (
   <group height={32} {...group}>
     <image source="bar_track_png" left={0} right={0} />
     <group left={4} right={4} top={4} bottom={4} clipped clipRadius={12}>
-      <image id="fillImg" source={`bar_${name}_png`} />
+      <image id="fillImg" source={`bar_${name}_png`} width={fill} visible={fill > 0} />
     </group>
-    <label id="textLbl" {...text.count} size={22} centerX={0} centerY={0} />
+    <label id="textLbl" {...text.count} size={22} text={value} centerX={0} centerY={0} />
   </group>
 );
 
