@@ -37,6 +37,7 @@ export class GameSystem extends SingletonClass {
   initSystem<Id extends SystemId>(id: Id, ...args: unknown[]): CtrlOf<Id> | undefined {
     const ctrlClass = this.ctrlClasses[id];
     if (!ctrlClass) return undefined;
+    this.ctrls[id]?.onReplaced();
     const ctrl = new ctrlClass();
     ctrl.init(...args);
     this.ctrls[id] = ctrl;

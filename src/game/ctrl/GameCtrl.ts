@@ -29,9 +29,6 @@ const MINUTE = 60_000;
 const CHINA_OFFSET = 480;
 
 export class GameCtrl extends BaseCtrl<GameModel> {
-  /** A restart puts a new one in its place. */
-  private static current: GameCtrl | null = null;
-
   /** The server's time in milliseconds, and when that was, on the engine's clock. */
   private clockValue = 0;
   private clockBase = 0;
@@ -39,10 +36,12 @@ export class GameCtrl extends BaseCtrl<GameModel> {
   private missedHeartbeats = 0;
 
   override init(): void {
-    clock.cancel(GameCtrl.current?.heartbeatTimer);
-    GameCtrl.current = this;
     this.initModel(GameModel);
     this.addListeners();
+  }
+
+  override onReplaced(): void {
+    clock.cancel(this.heartbeatTimer);
   }
 
   private addListeners(): void {

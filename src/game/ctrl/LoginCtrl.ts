@@ -43,9 +43,6 @@ const newVersion = (version: string) => `发现新版本 ${version}。\n“确�
 const refusedAgain = (reason: string) => `${reason}。\n“确定”返回登录，“取消”重新连接。`;
 
 export class LoginCtrl extends BaseCtrl<LoginModel> {
-  /** A restart puts a new one in its place. What the old one still waits for must not reach the game. */
-  private static current: LoginCtrl | null = null;
-
   /** Roles are created without the player, with random names. */
   autoCreateRole = false;
 
@@ -62,8 +59,6 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   private connectingClip: FrameClip | null = null;
 
   override init(): void {
-    LoginCtrl.current?.stopReconnect();
-    LoginCtrl.current = this;
     this.initModel(LoginModel);
     const { messager, socket } = GameGlobal;
     messager.addListener(MessageConst.SOCKET_OPEN, this.onOpen, this);
@@ -72,6 +67,10 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     socket.addListener(SC_LOGIN, this.onLoginReply, this);
     socket.addListener(SC_ROLE_LIST, this.onRoleList, this);
     socket.addListener(SC_CREATE_ROLE, this.onCreateRoleReply, this);
+  }
+
+  override onReplaced(): void {
+    this.stopReconnect();
   }
 
   // ---- the account and its servers
@@ -368,9 +367,10 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     GameGlobal.viewer.open('ALERT_UI', question, yes, no, this);
   }
 
+  /** What is answered after a restart must not reach the new game. */
   private unlessReplaced<Answer>(handler: (answer?: Answer) => void): (answer?: Answer) => void {
     return answer => {
-      if (LoginCtrl.current === this) handler.call(this, answer);
+      if (GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN) === this) handler.call(this, answer);
     };
   }
 }
