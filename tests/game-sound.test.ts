@@ -80,6 +80,11 @@ test('of several requests the last one plays, and the playing music is not begun
   await loaded();
   expect(playing).toEqual([AudioConst.MUSIC_RES[BATTLE]]);
   expect(sound.playMusic).toHaveBeenCalledTimes(1);
+
+  game.playMusic(COMMON);
+  game.playMusic(BATTLE);
+  await loaded();
+  expect(playing).toEqual([AudioConst.MUSIC_RES[BATTLE]]);
   game.stopMusic();
   game.playMusic(BATTLE);
   await loaded();

@@ -63,8 +63,9 @@ export class GameSound extends SingletonClass {
   /** What cannot be heard now begins when the sound comes back. */
   playMusic(id: MusicId): void {
     this.requestedMusic = id;
-    if (!this.audible || id === this.playingMusic) return;
+    if (!this.audible) return;
     this.comingMusic = id;
+    if (id === this.playingMusic) return;
     load(AudioConst.MUSIC_RES[id], music => {
       if (this.comingMusic !== id) return;
       this.stopMusic();
