@@ -86,6 +86,16 @@ test('windows update every frame and tick once a second, also while hidden', () 
   expect(popup.heard).toEqual([]);
 });
 
+test('a window that its update closes does not tick any more', () => {
+  class Brief extends Popup {
+    override update(): void {
+      this.close();
+    }
+  }
+  const game = startGame({ windows: { SHOP_WIN: Brief } });
+  expect(game.open('SHOP_WIN').heard).toEqual(['show']);
+});
+
 test('of several changes of visibility the last one counts, and only while the window is open', () => {
   const game = startGame({ windows });
   GameGlobal.viewer.register('SHOP_WIN', Popup, null, { HIDE: 'CLOSE_OTHER' });

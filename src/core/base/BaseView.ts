@@ -180,6 +180,8 @@ export class BaseView extends Component {
 
   private onEnterFrame(): void {
     this.update();
+    // The update may have closed the window.
+    if (!this.stage) return;
     if (clock.now - this.lastTick < (this.tickInterval || TICK_INTERVAL)) return;
     this.tick();
     this.lastTick = clock.now;
