@@ -1,6 +1,5 @@
 /** The window manager: it opens, raises, shows, hides and closes windows by their ids, each on its layer. */
 import { assets, Group, type Stage } from '#engine';
-import type { BaseModel } from './base/BaseModel.ts';
 import type { BaseView } from './base/BaseView.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { MessageConst } from './const/MessageConst.ts';
@@ -338,14 +337,10 @@ export class GameViewer extends SingletonClass {
   /** Keeps touches from the bars above and below a battle. */
   setTouchMask(show: boolean, handler: MaskHandler | null = null): void {
     this.edgeMask.set(this.getLayer(ViewConst.ROLE.MASK), show, handler);
-    if (show) return;
-    const arena = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ARENA) as ArenaModel | undefined;
-    arena?.setBattleFlags(false);
+    // The end of the mask is also that of the arena's battles, which nothing may disturb.
+    if (!show) GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ARENA)?.setBattleFlags(false);
   }
 }
-
-/** The arena marks battles that nothing may disturb; the end of the touch mask is their end too. */
-type ArenaModel = BaseModel & { setBattleFlags(on: boolean, battleType?: number): void };
 
 /** Fills its parent on every screen. */
 function coverGroup(name: string): Group {

@@ -55,12 +55,7 @@ const HERO_SECRET_DAYS = 8;
 const ITEM_SECRET_DAYS = 50;
 
 /** Whole days since the server opened; the model counts the opening day as day 1. */
-function openDays(): number {
-  const model = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME) as unknown as {
-    daysSinceOpen: number;
-  };
-  return model.daysSinceOpen - 1;
-}
+const openDays = (): number => GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME).daysSinceOpen - 1;
 
 const shown = (row: { name: string; quality: number }, hero: boolean): Shown => ({
   bgImg: GameConst.QUALITY_FRAME[row.quality] ?? '',

@@ -66,12 +66,6 @@ const POSITION_MARKS: Record<number, string> = {
   [POSITION.LEGION_ELILE]: '精',
 };
 
-/** What the player model says of the own look. */
-interface OwnLook {
-  profileValue2: number;
-  figureKind: 1 | 2;
-}
-
 const caption = (texts: readonly string[], index: number) => texts[index] || undefined;
 
 const slotColumn = (index: number, isCamp = false): string | undefined =>
@@ -109,8 +103,9 @@ export const gameData = {
 
   /** The picture of a title, by default of the player's own, for the player's kind of figure. */
   titleImage(id?: number): string {
-    const own = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER) as unknown as OwnLook;
-    return getRow('TITLE_FIG', id ?? own.profileValue2)?.[`image${own.figureKind}`] ?? '';
+    const { figureKind, profileValue2 } = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER);
+    const title = getRow('TITLE_FIG', id ?? profileValue2);
+    return (figureKind === 2 ? title?.image2 : title?.image1) ?? '';
   },
 
   suitIdOf(item: number): string | undefined {

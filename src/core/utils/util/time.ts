@@ -8,10 +8,7 @@ const twoDigits = (n: number) => String(n).padStart(2, '0');
 const clockText = (...fields: number[]) => fields.map(twoDigits).join(':');
 
 /** Milliseconds. */
-function serverNow(): number {
-  const game = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GAME) as unknown as { serverTime(): number };
-  return game.serverTime();
-}
+const serverNow = (): number => GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GAME).serverTime();
 
 /** Midnight before a time, both in milliseconds; days are those of the device. */
 const dayStart = (time: number) => new Date(time).setHours(0, 0, 0, 0);
