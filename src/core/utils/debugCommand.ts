@@ -5,7 +5,7 @@
  *     #debug|event|speed|3     a command for battles
  *     #debug|log|debug         console lines off or on
  *     #debug|clear             forgets everything kept on the device
- *     #debug|send|12           asks the server for recharge product 12
+ *     #debug|send|12           has the server log the attributes of hero 12
  *     #debug|set|restricted|1  writes a setting of the page
  */
 import { ServerConst } from '../const/ServerConst.ts';
@@ -31,12 +31,7 @@ const COMMANDS: Record<string, (first: string, second: string) => void> = {
     LocalDataUtil.clearAll();
     GameGlobal.tips.tip('本地数据已清空');
   },
-  send(id) {
-    if (Number.isFinite(Number(id))) {
-      // Its layout comes with the messages of recharging.
-      GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_RECHARGE as never, { id: Number(id) } as never);
-    }
-  },
+  send: id => GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_PRINT_HERO_ATTR_LOG, { id: Number(id) }),
   set: (name, value) => Object.assign(GameGlobal.settings, { [name]: value }),
 };
 
