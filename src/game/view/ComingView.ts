@@ -3,10 +3,11 @@
  * player so. The list of these windows gets shorter with every `windows.ts` and ends with this file.
  */
 import { BaseView } from '../../core/base/BaseView.ts';
-import { ViewConst, type ViewId } from '../../core/const/ViewConst.ts';
+import { ViewConst, type ViewId, type ViewRules } from '../../core/const/ViewConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 
-const coming = new Set<ViewId>();
+/** All these windows are registered with it, and no other. */
+const COMING: ViewRules = {};
 
 /** Number of the text. */
 const STILL_TO_COME = 11_001;
@@ -26,11 +27,9 @@ export function tellStillToCome(): void {
 export function registerComing(): void {
   const { viewer } = GameGlobal;
   for (const id of Object.keys(ViewConst.VIEW_ID) as ViewId[]) {
-    if (viewer.getViewLayer(id) !== undefined) continue;
-    coming.add(id);
-    viewer.register(id, ComingView);
+    if (viewer.getViewLayer(id) === undefined) viewer.register(id, ComingView, null, COMING);
   }
 }
 
 /** Whoever puts one window in place of another asks first. */
-export const isStillToCome = (id: ViewId): boolean => coming.has(id);
+export const isStillToCome = (id: ViewId): boolean => GameGlobal.viewer.getViewRules(id) === COMING;
