@@ -1,5 +1,5 @@
 /** Adds the skins of a theme to those that components can wear. */
-import { skins } from '../skin/registry.ts';
+import { themes } from '../skin/registry.ts';
 import type { ThemeData } from '../skin/SkinData.ts';
 import { adapters } from './adapters.ts';
 
@@ -7,5 +7,5 @@ export async function loadTheme(address: string): Promise<void> {
   const theme = await new Promise<ThemeData>((done, failed) => {
     adapters.themes.getTheme(address, done, failed);
   });
-  for (const [name, skin] of Object.entries(theme)) skins.set(name, skin);
+  themes.add(theme);
 }
