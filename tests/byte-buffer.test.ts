@@ -1,19 +1,6 @@
 import { expect, test } from 'vitest';
 import { ByteBuffer } from '#engine';
 
-test('numbers are written in the byte order of the buffer', () => {
-  const big = new ByteBuffer();
-  const little = new ByteBuffer(undefined, true);
-  for (const buffer of [big, little]) {
-    buffer.writeUint16(0x0102);
-    buffer.writeUint32(-2);
-    buffer.writeFloat32(1.5);
-    buffer.writeText('道');
-  }
-  expect([...big.bytes]).toEqual([1, 2, 255, 255, 255, 254, 0x3f, 0xc0, 0, 0, 0, 3, 0xe9, 0x81, 0x93]);
-  expect([...little.bytes]).toEqual([2, 1, 254, 255, 255, 255, 0, 0, 0xc0, 0x3f, 3, 0, 0xe9, 0x81, 0x93]);
-});
-
 test('what was written is read back, however far the buffer has grown', () => {
   const buffer = new ByteBuffer();
   const values = [true, -128, 255, -32768, 65535, -2147483648, 4294967295, 0.5, Math.PI] as const;
@@ -25,7 +12,6 @@ test('what was written is read back, however far the buffer has grown', () => {
   buffer.writeFloat32(values[7]);
   buffer.writeFloat64(values[8]);
   for (const text of texts) buffer.writeText(text);
-  buffer.writeBytes(new Uint8Array([7, 8]));
 
   const copy = new ByteBuffer(buffer.bytes);
   expect([
@@ -40,7 +26,7 @@ test('what was written is read back, however far the buffer has grown', () => {
     copy.readFloat64(),
   ]).toEqual(values);
   expect(texts.map(() => copy.readText())).toEqual(texts);
-  expect([...copy.readBytes(2), copy.available]).toEqual([7, 8, 0]);
+  expect(copy.available).toBe(0);
 });
 
 test('reading beyond the end throws and moves nothing', () => {
@@ -48,7 +34,7 @@ test('reading beyond the end throws and moves nothing', () => {
   buffer.writeUint16(5);
   buffer.writeUint8(65);
   buffer.position = 0;
-  for (const read of [() => buffer.readUint32(), () => buffer.readText(), () => buffer.readBytes(4)]) {
+  for (const read of [() => buffer.readUint32(), () => buffer.readText()]) {
     expect(read).toThrow('beyond the end at 3');
     expect(buffer.position).toBe(0);
   }

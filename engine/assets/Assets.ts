@@ -130,10 +130,6 @@ class Assets implements LoaderHost {
     return this.entries.has(name);
   }
 
-  hasGroup(name: string): boolean {
-    return this.groups.has(name);
-  }
-
   setGroup(name: string, resources: readonly string[]): void {
     this.groups.set(name, resources);
   }

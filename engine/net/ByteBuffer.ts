@@ -1,4 +1,7 @@
-/** Bytes with a position: typed reads and writes move it on, and the buffer grows as it is written. */
+/**
+ * Bytes with a position: typed reads and writes move it on, and the buffer grows as it is written. Numbers have their
+ * highest byte first.
+ */
 
 /** Up to this many characters our own loops are faster than the browser's coders, which are costly to call. */
 const SHORT_TEXT = 40;
@@ -8,8 +11,6 @@ const encoder = new TextEncoder();
 const decoder = new TextDecoder('utf-8', { ignoreBOM: true });
 
 export class ByteBuffer {
-  /** The byte order of every number in this buffer. */
-  readonly littleEndian: boolean;
   /** Where the next read or write begins. */
   position = 0;
 
@@ -18,8 +19,7 @@ export class ByteBuffer {
   private end = 0;
 
   /** Reads from `content` itself, not from a copy. */
-  constructor(content?: Uint8Array, littleEndian = false) {
-    this.littleEndian = littleEndian;
+  constructor(content?: Uint8Array) {
     this.hold(content ?? new Uint8Array(64));
     this.end = content?.length ?? 0;
   }
@@ -36,11 +36,6 @@ export class ByteBuffer {
   /** The whole content, as a view that is good until the next write. */
   get bytes(): Uint8Array {
     return this.data.subarray(0, this.end);
-  }
-  set bytes(content: Uint8Array) {
-    this.hold(content);
-    this.end = content.length;
-    this.position = 0;
   }
 
   clear(): void {
@@ -63,27 +58,27 @@ export class ByteBuffer {
   }
 
   readInt16(): number {
-    return this.view.getInt16(this.pass(2), this.littleEndian);
+    return this.view.getInt16(this.pass(2));
   }
 
   readUint16(): number {
-    return this.view.getUint16(this.pass(2), this.littleEndian);
+    return this.view.getUint16(this.pass(2));
   }
 
   readInt32(): number {
-    return this.view.getInt32(this.pass(4), this.littleEndian);
+    return this.view.getInt32(this.pass(4));
   }
 
   readUint32(): number {
-    return this.view.getUint32(this.pass(4), this.littleEndian);
+    return this.view.getUint32(this.pass(4));
   }
 
   readFloat32(): number {
-    return this.view.getFloat32(this.pass(4), this.littleEndian);
+    return this.view.getFloat32(this.pass(4));
   }
 
   readFloat64(): number {
-    return this.view.getFloat64(this.pass(8), this.littleEndian);
+    return this.view.getFloat64(this.pass(8));
   }
 
   /** UTF-8 behind its length in bytes, which is an unsigned 16-bit number. */
@@ -101,12 +96,6 @@ export class ByteBuffer {
     );
   }
 
-  /** A copy of the next bytes. */
-  readBytes(length: number): Uint8Array {
-    const from = this.pass(length);
-    return this.data.slice(from, this.position);
-  }
-
   // ---- writing
 
   writeBoolean(value: boolean): void {
@@ -122,23 +111,23 @@ export class ByteBuffer {
   /** Signed or not: the low 16 bits are written. */
   writeUint16(value: number): void {
     const at = this.extend(2);
-    this.view.setUint16(at, value, this.littleEndian);
+    this.view.setUint16(at, value);
   }
 
   /** Signed or not: the low 32 bits are written. */
   writeUint32(value: number): void {
     const at = this.extend(4);
-    this.view.setUint32(at, value, this.littleEndian);
+    this.view.setUint32(at, value);
   }
 
   writeFloat32(value: number): void {
     const at = this.extend(4);
-    this.view.setFloat32(at, value, this.littleEndian);
+    this.view.setFloat32(at, value);
   }
 
   writeFloat64(value: number): void {
     const at = this.extend(8);
-    this.view.setFloat64(at, value, this.littleEndian);
+    this.view.setFloat64(at, value);
   }
 
   writeText(value: string): void {
@@ -152,11 +141,6 @@ export class ByteBuffer {
     if (length > LONGEST_TEXT) throw new RangeError(`A text of ${length} bytes is too long for a buffer`);
     this.writeUint16(length);
     this.extend(length);
-  }
-
-  writeBytes(bytes: Uint8Array): void {
-    const at = this.extend(bytes.length);
-    this.data.set(bytes, at);
   }
 
   // ---- the memory behind it
