@@ -59,6 +59,8 @@ export interface HeroRow extends Row {
   portrait: string;
   /** The group of its growth tables. */
   category: number;
+  /** 1 for blows, 2 for spells. */
+  attackKind: 1 | 2;
   baseAttrs: readonly AttrPair[];
   skillId: number;
   skillId2: number;

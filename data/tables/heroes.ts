@@ -69,11 +69,15 @@ const ownFigures: readonly Hero[] = [52_011, 52_111].flatMap(first =>
 const normalSkill = (id: number) => id * 10 + 1;
 const energySkill = (id: number) => id * 10 + 2;
 
-function baseAttrs({ quality, role }: Hero): AttrPair[] {
+/** 1 for blows, 2 for spells: which attack counts, and which defence against it. */
+const attackKind = ({ role }: Hero): 1 | 2 => (role === 'healer' || role === 'helper' ? 2 : 1);
+
+function baseAttrs(hero: Hero): AttrPair[] {
+  const { quality, role } = hero;
   const [attack, defence, health] = roles[role];
   const grown = (base: number) => Math.round(base * 1.25 ** (quality - 4));
   return [
-    [ATTR.ATT_P, grown(220 * attack)],
+    [attackKind(hero) === 1 ? ATTR.ATT_P : ATTR.ATT_M, grown(220 * attack)],
     [ATTR.DEF_P, grown(60 * defence)],
     [ATTR.DEF_M, grown(60 * defence)],
     [ATTR.HP, grown(2400 * health)],
@@ -91,6 +95,7 @@ const heroRow = (hero: Hero, rank: number): HeroRow => ({
   model: hero.id,
   portrait: `speaker_${hero.id}`,
   category: hero.quality,
+  attackKind: attackKind(hero),
   baseAttrs: baseAttrs(hero),
   skillId: normalSkill(hero.id),
   skillId2: energySkill(hero.id),

@@ -1,4 +1,5 @@
 /** How things of a quality look and what it is called. */
+import type { TextStyle } from '#engine';
 import { GameConst } from '../../const/GameConst.ts';
 import type { TextKey } from '../../const/LanguageConst.ts';
 import { GameGlobal } from '../../GameGlobal.ts';
@@ -26,6 +27,9 @@ const NAMES: Partial<Record<number, TextKey>> = {
   7: 'IMAGE_JINSE_WUJIANG',
 };
 
+/** On parchment white and yellow would be lost: grey and dark gold stand for them. */
+const ON_PARCHMENT: Partial<Record<number, number>> = { 1: 0x6b6255, 7: 0x8a6200, 8: 0x8a6200 };
+
 export const quality = {
   qualityFrame: frameFrom(GameConst.QUALITY_FRAME),
   qualityFrameB: frameFrom(GameConst.QUALITY_FRAME_B),
@@ -35,6 +39,10 @@ export const quality = {
   qualityFrameE: frameFrom(GameConst.QUALITY_FRAME_E),
 
   qualityColor: colorFrom(GameConst.QUALITY_COLOR),
+  /** For names within a rich text on parchment. */
+  qualityStyle: (value = 1): TextStyle => ({
+    textColor: ON_PARCHMENT[value] ?? colorFrom(GameConst.QUALITY_COLOR)(value),
+  }),
   /** For light grounds. */
   qualityColor2: colorFrom(GameConst.QUALITY_COLOR_DARK),
   qualityValue3: colorFrom(GameConst.QUALITY_COLOR_B),

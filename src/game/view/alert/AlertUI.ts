@@ -12,10 +12,6 @@ type Callback = (() => void) | null;
 const TITLE = '提示';
 const REWARD_LEAD = '可获得：';
 
-/** White and yellow names would be lost on parchment. */
-const PALE_QUALITIES = [1, 7, 8];
-const EDGE = { stroke: 1.6, strokeColor: 0x3b2414 };
-
 export interface AlertUI extends Skin<'AlertSkin'> {}
 export class AlertUI extends BaseView {
   override closeOnMask = false;
@@ -76,9 +72,8 @@ export class AlertUI extends BaseView {
 
 function rewardText([id, count]: ItemCount): TextElement {
   const quality = ConfigUtil.getField('ITEM', id, 'quality', 1);
-  const textColor = UIUtil.qualityColor(quality);
   return {
     text: ` ${ConfigUtil.getField('ITEM', id, 'name', '')}×${count} `,
-    style: { bold: true, textColor, ...(PALE_QUALITIES.includes(quality) && EDGE) },
+    style: { bold: true, ...UIUtil.qualityStyle(quality) },
   };
 }

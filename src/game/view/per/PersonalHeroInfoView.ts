@@ -1,0 +1,49 @@
+/** One hero of a profile: its main attributes, its skills and all that it wears. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { type AttrLine, HeroAttrItemRenderer } from '../hero/HeroAttrItemRenderer.ts';
+import { figureOf } from './figureOf.ts';
+import { PersonalHeroInfoItemRenderer } from './PersonalHeroInfoItemRenderer.ts';
+import type { ProfileHero } from './ProfileHero.ts';
+import { slotsOf } from './slotsOf.ts';
+
+const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
+
+const LEVEL_STYLE = { textColor: 0x0d4b30, size: 22 };
+
+export interface PersonalHeroInfoView extends Skin<'PersonalHeroInfoSkin'> {}
+export class PersonalHeroInfoView extends BaseView {
+  private hero: ProfileHero | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'PersonalHeroInfoSkin';
+    this.attrList.itemRenderer = HeroAttrItemRenderer;
+    this.groupList.itemRenderer = PersonalHeroInfoItemRenderer;
+    UIUtil.onTap(this.closeBtn, this.close, this);
+    UIUtil.onTap(this.detailBtn, () => GameGlobal.viewer.open('HERO_INFO_DETAIL_VIEW', this.hero));
+  }
+
+  override onOpen(hero?: ProfileHero | null): void {
+    if (hero) this.hero = hero;
+    if (this.hero) this.build(this.hero);
+    else this.close();
+  }
+
+  private build(hero: ProfileHero): void {
+    const { heroData, serverAttributes } = hero;
+    const attack = heroData.config?.attackKind === 1 ? ATT_P : ATT_M;
+    this.attrList.items = [attack, HP, DEF_P, DEF_M].map(
+      (attr): AttrLine => [attr, serverAttributes[attr] ?? 0, 0, 1],
+    );
+    this.nameLbl.elements = [
+      { text: heroData.name, style: UIUtil.qualityStyle(heroData.quality) },
+      { text: `  等级 ${heroData.level}`, style: LEVEL_STYLE },
+    ];
+    this.headImg.source = UIUtil.itemIconPath(figureOf(heroData, hero.figureKind));
+    this.frameImg.source = UIUtil.qualityFrame(heroData.quality);
+    this.groupList.items = slotsOf(hero);
+  }
+}

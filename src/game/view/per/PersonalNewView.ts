@@ -1,0 +1,263 @@
+/** A player's profile: the own one, or that of somebody whom the player has met. */
+import { clock, type DisplayNode } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import type { Handler } from '../../../core/base/ListenerTable.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import type { ViewId } from '../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { RoleCard } from '../../model/PlayerModel.ts';
+import type { OtherPlayerData } from '../../model/player/OtherPlayerData.ts';
+import { HeadCircleItem } from '../common/HeadCircleItem.ts';
+import { accountLabel, changeAccount, showContact } from './account.ts';
+import { HeroInfoItemRenderer } from './HeroInfoItemRenderer.ts';
+import { PersonalRelicsItemRenderer } from './PersonalRelicsItemRenderer.ts';
+import { PersonalTotemItemRenderer } from './PersonalTotemItemRenderer.ts';
+import { heroesOf } from './ProfileHero.ts';
+import { factsOf, ownFacts } from './profileFacts.ts';
+import { totemOf } from './totemOf.ts';
+
+const { CHAT, HERO, LOGIN, PLAYER } = SystemConst.SYSTEM_ID;
+
+const BLOCK = '屏蔽';
+const UNBLOCK = '取消屏蔽';
+
+/** Who opens a profile so wants to see the line-up. */
+const LINEUP_MODE = 7;
+
+/** Milliseconds until the window stands still. */
+const SETTLED = 200;
+/** Where the host's own button goes, from the corner of the settings button. */
+const HOST_BUTTON = { x: 35, y: 80 };
+
+/** Out of sight and out of the row. */
+const show = (node: DisplayNode, on: boolean) => Object.assign(node, { visible: on, inFlow: on });
+
+export interface PersonalNewView extends Skin<'PersonalNewSkin'> {}
+export class PersonalNewView extends BaseView {
+  private playerId = 0;
+  private openMode = 0;
+  private hideSocial = false;
+  private profile: OtherPlayerData | null = null;
+  private isBlocked = false;
+  private hostTimer = 0;
+  private readonly headItem: HeadCircleItem;
+
+  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
+    [MessageConst.PLAYER_CACHE_DATA_CHANGE, this.onProfileArrived],
+    [MessageConst.PLAYER_SPECIA_UPDATE, this.onRoleCard],
+    [MessageConst.DECORATE_INFO, this.onLookChanged],
+    [MessageConst.FRIENDS_DATA_CHANGE, this.refreshSocial],
+    [MessageConst.FRIENDS_APPLY_CHANGE, this.onFriendsChanged],
+    [MessageConst.GAME_UI_OPEN, this.onWindowMoved],
+    [MessageConst.GAME_UI_CLOSE, this.onWindowMoved],
+  ];
+
+  constructor() {
+    super();
+    this.skinName = 'PersonalNewSkin';
+    this.headItem = new HeadCircleItem(this.head);
+    this.heroList.itemRenderer = HeroInfoItemRenderer;
+    this.totemList.itemRenderer = PersonalTotemItemRenderer;
+    UIUtil.setGray(this.noTotemGrp.noTotemImg, true);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+    UIUtil.onChange(this.listTabs, this.refreshList, this);
+    UIUtil.onTap(this.addFriendBtn, this.addFriend, this);
+    UIUtil.onTap(this.blockBtn, this.toggleBlock, this);
+    UIUtil.onTap(this.lineupBtn, this.showLineup, this);
+    UIUtil.onTap(this.headChangeBtn, this.changeLooks, this);
+    UIUtil.onTap(this.settingBtn, () => GameGlobal.viewer.open('SETTING_WIN'));
+    UIUtil.onTap(this.accountBtn, changeAccount);
+    UIUtil.onTap(this.contactBtn, showContact);
+    UIUtil.onChange(this.soundBox, this.switchSound, this);
+  }
+
+  private get isOwn(): boolean {
+    return this.playerId === GameGlobal.system.getModel(PLAYER).roleId;
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
+  }
+
+  override onExit(): void {
+    for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
+    clock.cancel(this.hostTimer);
+    if (this.hasHostButton()) GameGlobal.callSdk('placeHostButton', false, 0, 0);
+    this.headItem.destroy();
+  }
+
+  /**
+   * Without a player it is the own profile. The server is that of the player, as a number or its text; 0 stands for
+   * the own one. `mode` 7 goes on to the line-up.
+   */
+  override onOpen(
+    playerId?: number | null,
+    _flag?: boolean,
+    server?: number | string | null,
+    _scale?: number,
+    mode = 0,
+    hideSocial = false,
+  ): void {
+    const { system } = GameGlobal;
+    this.playerId = playerId ?? system.getModel(PLAYER).roleId;
+    this.openMode = mode;
+    this.hideSocial = hideSocial;
+    this.profile = null;
+    this.listTabs.selectedIndex = 0;
+    const serverId = Number.parseInt(String(server ?? 0), 10) || (system.getModel(LOGIN).getServerId() ?? 0);
+    const profile = system.getCtrl(PLAYER).getOtherPlayer(this.playerId, serverId, true);
+    if (this.isOwn) this.prepareOwn();
+    else {
+      this.likeLbl.text = '';
+      system.getCtrl(PLAYER).fetchRoleCard(this.playerId, serverId);
+    }
+    if (profile) this.showProfile(profile);
+    else this.state = 'waiting';
+  }
+
+  private prepareOwn(): void {
+    const { platform, settings, sound, system } = GameGlobal;
+    this.ownInfoLbl.elements = ownFacts();
+    this.likeLbl.text = Util.formatDecimalUnits(system.getModel(PLAYER).likeCount);
+    this.soundBox.selected = sound.enabled;
+    this.accountBtn.label = accountLabel();
+    show(this.accountBtn, !(platform.hostTestA() || platform.hostTestB()));
+    show(this.contactBtn, Boolean(settings.contactText));
+    clock.cancel(this.hostTimer);
+    this.hostTimer = clock.after(SETTLED, this.placeHostButton, this);
+  }
+
+  // ---- the profile
+
+  private showProfile(profile: OtherPlayerData): void {
+    this.profile = profile;
+    this.state = this.isOwn ? 'own' : 'other';
+    this.refreshFacts(profile);
+    this.refreshList();
+    this.refreshSocial();
+    if (this.openMode !== LINEUP_MODE) return;
+    // Newer data may still come, and must not open it again.
+    this.openMode = 0;
+    this.showLineup();
+  }
+
+  private refreshFacts(profile: OtherPlayerData): void {
+    const facts = factsOf(profile);
+    if (!facts) return;
+    this.nameLbl.text = facts.name;
+    this.realmLbl.elements = facts.realm;
+    this.guildLbl.elements = facts.guild;
+    this.arenaLbl.elements = facts.arena;
+    this.towerLbl.elements = facts.tower;
+    const { faceModelId, figureClass, figureKind, lookPartId } = profile;
+    this.headItem.setHeadFrom(faceModelId, figureKind, figureClass, lookPartId);
+    if (this.isOwn) UIUtil.setRedDot(this.headChangeBtn, GameGlobal.system.getModel(HERO).lookRedDot);
+
+    const totem = totemOf(this.isOwn ? null : profile);
+    this.totemList.items = totem ? [totem] : [];
+    this.noTotemGrp.visible = !totem;
+  }
+
+  /** Heroes or relics, by the chosen tab. */
+  private refreshList(): void {
+    const { heroList, profile } = this;
+    if (!profile) return;
+    const showsHeroes = this.listTabs.selectedIndex === 0;
+    heroList.items = [];
+    heroList.itemRenderer = showsHeroes ? HeroInfoItemRenderer : PersonalRelicsItemRenderer;
+    heroList.items = showsHeroes
+      ? heroesOf(profile, this.isOwn)
+      : profile.relics.filter(({ owned }) => owned);
+    this.noRelicLbl.visible = heroList.items.length === 0;
+  }
+
+  /** Also takes the place of an older one. */
+  private onProfileArrived(playerId: number): void {
+    if (playerId !== this.playerId) return;
+    const profile = GameGlobal.system.getCtrl(PLAYER).getOtherPlayer(playerId);
+    if (profile) this.showProfile(profile);
+  }
+
+  private onRoleCard(card: RoleCard): void {
+    if (card.rid === this.playerId) this.likeLbl.text = Util.formatDecimalUnits(card.like_count);
+  }
+
+  private onLookChanged(): void {
+    if (!this.isOwn || !this.profile) return;
+    const { faceModelId, lookPartId } = GameGlobal.system.getModel(HERO);
+    const { figureClass, figureKind } = this.profile;
+    this.headItem.setHeadFrom(faceModelId, figureKind, figureClass, lookPartId);
+  }
+
+  private showLineup(): void {
+    const { profile } = this;
+    if (this.isOwn) GameGlobal.viewer.open('PERSONAL_BUZHEN_VIEW');
+    else if (profile) {
+      const { figureKind, heroes, lineupData } = profile;
+      GameGlobal.viewer.open('PERSONAL_BUZHEN_VIEW', lineupData, heroes, figureKind);
+    }
+  }
+
+  // ---- friends and others
+
+  private refreshSocial(): void {
+    const { blacklist, friends } = GameGlobal.system.getModel(CHAT);
+    const isThisPlayer = ({ id }: { id: number }) => id === this.playerId;
+    this.isBlocked = blacklist.some(isThisPlayer);
+    this.blockBtn.label = this.isBlocked ? UNBLOCK : BLOCK;
+    show(this.blockBtn, !this.hideSocial);
+    show(this.addFriendBtn, !this.hideSocial && !friends.some(isThisPlayer));
+  }
+
+  private onFriendsChanged(): void {
+    GameGlobal.system.getCtrl(CHAT).requestFriendInfo();
+  }
+
+  private addFriend(): void {
+    GameGlobal.system.getCtrl(CHAT).addFriends([this.playerId]);
+  }
+
+  private toggleBlock(): void {
+    const { system, viewer } = GameGlobal;
+    const chat = system.getCtrl(CHAT);
+    const { playerId, profile } = this;
+    if (this.isBlocked) chat.unblockPlayer(playerId);
+    else if (profile) {
+      const question = `屏蔽后将不再看到“${profile.roleName}”的发言，确定屏蔽吗？`;
+      viewer.open('ALERT_UI', question, () => chat.blockPlayer(playerId, profile.roleName));
+    }
+  }
+
+  // ---- what only the player can do
+
+  private changeLooks(): void {
+    GameGlobal.system.getModel(HERO).lookRedDot = false;
+    UIUtil.hideRedDot(this.headChangeBtn);
+    GameGlobal.viewer.open('HEAD_CHANGE_WIN');
+  }
+
+  private switchSound(): void {
+    GameGlobal.sound.enabled = this.soundBox.selected;
+  }
+
+  // ---- the button that some hosts lay over the window
+
+  private hasHostButton(): boolean {
+    return this.isOwn && GameGlobal.platform.hostTestB();
+  }
+
+  private onWindowMoved(id: ViewId): void {
+    if (id !== 'PERSONAL_NEW_VIEW') this.placeHostButton();
+  }
+
+  private placeHostButton(): void {
+    if (!this.hasHostButton()) return;
+    const isOnTop = GameGlobal.viewer.topViewId() === 'PERSONAL_NEW_VIEW';
+    const { x, y } = this.settingBtn.toStage(HOST_BUTTON.x, HOST_BUTTON.y);
+    GameGlobal.callSdk('placeHostButton', isOnTop, x, y);
+  }
+}

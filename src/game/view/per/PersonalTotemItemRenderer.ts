@@ -1,0 +1,48 @@
+/** The totem that a player uses. */
+import type { RowOf } from '#data/tables/Tables';
+import { ItemRenderer } from '#engine';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { Totem } from '../../model/hero/totems.ts';
+import { showGrowth } from './showStars.ts';
+
+export interface TotemEntry {
+  id: number;
+  cfg: RowOf<'JT_FIG'>;
+  /** 2: it is in use. */
+  status: 2;
+  /** Of the own totem: it can get another star, it can get another level. */
+  upstar: 0 | 1;
+  uplevel: boolean;
+  item: Totem;
+  /** The own player has something to train it with. */
+  train: boolean;
+  /** How far all of the player's totems are trained. */
+  dan: number;
+}
+
+/** Totem n has the id 2,000,000 + n. */
+const NUMBER = 1000;
+
+export interface PersonalTotemItemRenderer extends Skin<'PersonalTotemItemSkin'> {}
+export class PersonalTotemItemRenderer extends ItemRenderer<TotemEntry | null> {
+  constructor() {
+    super();
+    this.skinName = 'PersonalTotemItemSkin';
+    UIUtil.onTap(this, this.showTotem, this);
+  }
+
+  protected override onData(): void {
+    const { data } = this;
+    const quality = data && ConfigUtil.getItem(data.id)?.quality;
+    this.frameImg.source = quality ? UIUtil.qualityFrame(quality) : '';
+    this.iconImg.source = data ? `totem_${data.id % NUMBER}_png` : '';
+    this.nameLbl.text = data?.cfg.name ?? '';
+    showGrowth(this, data?.item.stage, data?.item.level);
+  }
+
+  private showTotem(): void {
+    if (this.data) GameGlobal.viewer.open('TOTEM_POP_VIEW', this.data);
+  }
+}

@@ -1,0 +1,49 @@
+/** One place of a hero in a profile, as the lists of the hero's window give it to their cells. */
+import type { ArtifactData } from '../../model/hero/ArtifactData.ts';
+import type { DemonWeaponData } from '../../model/hero/DemonWeaponData.ts';
+import type { GodsData } from '../../model/hero/GodsData.ts';
+import type { GuardMonsterData } from '../../model/hero/GuardMonsterData.ts';
+import type { HeroEquipData } from '../../model/hero/HeroEquipData.ts';
+import type { MountData } from '../../model/hero/MountData.ts';
+import type { WornCharm } from '../../model/hero/WornCharm.ts';
+import type { ProfileHero } from './ProfileHero.ts';
+
+export const SLOT_TYPE = { SKILL: 1, EQUIPMENT: 2, EXTRA: 3, TALISMAN: 4, FATE_STAR: 5, SOUL: 6 } as const;
+type Types = typeof SLOT_TYPE;
+
+interface Place {
+  /** Of the skill or of the item; 0 while the place is empty. */
+  id: number;
+  heroData: ProfileHero;
+  /** Another player's place is never locked. */
+  is_other: boolean;
+}
+
+export interface SkillSlot extends Place {
+  type: Types['SKILL'];
+  /** The hero's two skills, and its talent. */
+  skillType: 0 | 1 | 2;
+  /** The shape that the hero has taken; 0 for its own. */
+  hs_id?: number;
+}
+
+export interface EquipmentSlot extends Place {
+  type: Types['EQUIPMENT'];
+  data: HeroEquipData | undefined;
+}
+
+export interface CharmSlot extends Place {
+  type: Types['TALISMAN' | 'FATE_STAR' | 'SOUL'];
+  data: WornCharm | undefined;
+}
+
+/** Each is marked by its own key. */
+export type ExtraSlot = Place & { type: Types['EXTRA'] } & (
+    | { sq: 1; data: ArtifactData | undefined }
+    | { mount: 1; data: MountData | undefined }
+    | { relics: 1; data: DemonWeaponData }
+    | { shouhus: 1; data: GuardMonsterData }
+    | { god: 1; data: GodsData }
+  );
+
+export type ProfileSlot = SkillSlot | EquipmentSlot | ExtraSlot | CharmSlot;

@@ -1,0 +1,41 @@
+/** What the own profile offers for the player's account: to change it, and to find help. */
+import { assets } from '#engine';
+import { PlatformConst } from '../../../core/const/PlatformConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { LogUtil } from '../../../core/utils/LogUtil.ts';
+
+const { PLATFORM } = PlatformConst;
+
+/** In the publisher's own apps the player leaves the account; who comes next, the app asks. */
+const LEAVING_APPS: readonly string[] = [PLATFORM.BR_QM, PLATFORM.BR_APK_2];
+const LEAVE = '退出登录';
+const LEAVE_QUESTION = '确定要退出登录吗？';
+const CHANGE = '切换账号';
+
+const CONTACT = '联系客服';
+const CONTACT_FOLDER = 'static/text/';
+/** The rule window shows the page as it shows this rule. */
+const CONTACT_RULE = 1052;
+
+const isLeaving = () => LEAVING_APPS.includes(GameGlobal.platform.platformName);
+
+export const accountLabel = (): string => (isLeaving() ? LEAVE : CHANGE);
+
+export function changeAccount(): void {
+  const { language, system, viewer } = GameGlobal;
+  const question = isLeaving() ? LEAVE_QUESTION : language.getText('SETTING_IS_SWITCH_ACCOUNT');
+  viewer.open('ALERT_UI', question, () => system.getCtrl(SystemConst.SYSTEM_ID.COMMON).logoutAndRestart());
+}
+
+/** Hosts that offer help name a page with its words. */
+export async function showContact(): Promise<void> {
+  const { settings, viewer } = GameGlobal;
+  const address = `${CONTACT_FOLDER}${settings.contactText}?t=${Date.now()}`;
+  try {
+    const text = new TextDecoder().decode(await assets.loadUrl(address, 'bytes'));
+    viewer.open('RULE_UI', text, CONTACT, '', CONTACT_RULE);
+  } catch (error) {
+    LogUtil.warn('PersonalNewView', address, error);
+  }
+}

@@ -1,0 +1,49 @@
+/** What a profile says of a player, line by line. */
+import type { TextElement } from '#engine';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import type { OtherPlayerData } from '../../model/player/OtherPlayerData.ts';
+
+const { GAME, LOGIN, PLAYER } = SystemConst.SYSTEM_ID;
+
+const GOLD = 0xf4ce2f;
+const GREEN = 0xb6f48e;
+
+const NONE = '无';
+/** Those whom the ranking does not count any more. */
+const BEYOND = '名以外';
+
+const fact = (name: string, value: string, textColor: number): TextElement[] => [
+  { text: `${name}：` },
+  { text: value || NONE, style: { textColor } },
+];
+
+const rankText = (rank: number): string =>
+  rank > 0 ? `第${rank}名` : `${ConfigUtil.maxRewardRank()}${BEYOND}`;
+
+/** Nothing for a level that the game does not have. */
+export function factsOf(profile: OtherPlayerData) {
+  const { arenaRank, figureKind, level, roleName, towerRecord, unionName } = profile;
+  const levelRow = ConfigUtil.getRow('LEVEL_EXP_FIG', level);
+  if (!levelRow) return null;
+  const { figureKind: ownKind } = GameGlobal.system.getModel(PLAYER);
+  return {
+    name: `${roleName} ${figureKind === 2 ? '♀' : '♂'}`,
+    realm: fact('境界', ownKind === 2 ? levelRow.levelName2 : levelRow.levelName1, GOLD),
+    guild: fact('仙盟', unionName, GOLD),
+    arena: fact('竞技场', rankText(arenaRank), GREEN),
+    tower: fact('镇妖塔', towerRecord, GREEN),
+  };
+}
+
+/** By what the player's own account is known to the publisher's support. */
+export function ownFacts(): TextElement[] {
+  const { system } = GameGlobal;
+  const login = system.getModel(LOGIN);
+  return [
+    ...fact('编号', String(login.roleId), GOLD),
+    ...fact('　区服', String(login.getServerId() ?? ''), GREEN),
+    ...fact('　开服天数', String(system.getModel(GAME).daysSinceOpen), GREEN),
+  ];
+}

@@ -1,0 +1,27 @@
+/** The stars and the level that profiles show over heroes, totems and relics. */
+import { type Group, Image, type Label } from '#engine';
+
+const STAR = 'star_png';
+const GREAT_STAR = 'star_great_png';
+
+/** Only so many stand beside each other; those beyond make others great. */
+export const MAX_STARS = 5;
+
+/** Into a row of `MAX_STARS` pictures. The first `great` ones stand out. */
+export function showStars(row: Group, count: number, great: number): void {
+  row.visible = count > 0;
+  for (const [i, star] of row.children.entries()) {
+    star.visible = star.inFlow = i < count;
+    if (star instanceof Image) star.source = i < great ? GREAT_STAR : STAR;
+  }
+}
+
+/** Of a totem or a relic, whose stars change all at once. */
+export function showGrowth(
+  cell: { readonly starGrp: Group; readonly levelLbl: Label },
+  stars = 0,
+  level = 0,
+): void {
+  showStars(cell.starGrp, Math.min(stars, MAX_STARS), stars > MAX_STARS ? MAX_STARS : 0);
+  cell.levelLbl.text = level > 0 ? `${level}级` : '';
+}
