@@ -22,10 +22,6 @@ export class ListenerTable {
     this.owner = owner;
   }
 
-  has(key: string | number): boolean {
-    return this.lists.has(String(key));
-  }
-
   /** The same handler with the same receiver is listed once. */
   add(key: string | number, handler: Handler, receiver: unknown): void {
     const name = String(key);
