@@ -9,6 +9,7 @@ import type { ViewId } from '../../core/const/ViewConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 import { GuideModel } from '../model/GuideModel.ts';
+import { sendTap } from '../view/guide/sendTap.ts';
 import { Tab } from '../view/main/tabs.ts';
 
 declare module '#core/GameSystem' {
@@ -60,15 +61,9 @@ function bringUp(id: ViewId): void {
   if (wayFromPage) {
     viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab.HERO);
     const page = viewer.getView('HREO_WIN');
-    if (page) clock.after(PAGE_DELAY, () => tap(wayFromPage(page)));
+    if (page) clock.after(PAGE_DELAY, () => sendTap(wayFromPage(page)));
   } else if (HOME_WINDOWS.includes(id)) {
     viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab.ABODE);
     if (id !== 'BUILD_VIEW') viewer.open(id);
   } else viewer.open(id);
-}
-
-function tap(node: DisplayNode | undefined): void {
-  if (!node) return;
-  const { x, y } = node.toStage(node.width / 2, node.height / 2);
-  node.bubble('tap', { id: 0, stageX: x, stageY: y });
 }

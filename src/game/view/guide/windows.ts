@@ -1,0 +1,9 @@
+/** The tutorial. */
+import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import { GuideUtilView } from './GuideUtilView.ts';
+
+export const windows = { GUIDE_UTIL_UI: GuideUtilView } satisfies WindowClasses;
+
+declare module '#core/GameViewer' {
+  interface Views extends ViewsOf<typeof windows> {}
+}
