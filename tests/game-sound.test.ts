@@ -97,6 +97,7 @@ test.each([
 ])('%s silences everything, and the music asked for last comes back', async (_, off, on) => {
   const game = start();
   game.playMusic(BATTLE);
+  game.playEffect();
   off();
   await loaded();
   game.playMusic(COMMON);

@@ -63,10 +63,9 @@ export class GameSound extends SingletonClass {
   /** What cannot be heard now begins when the sound comes back. */
   playMusic(id: MusicId): void {
     this.requestedMusic = id;
-    if (!this.audible) return;
     this.comingMusic = id;
     if (id === this.playingMusic) return;
-    load(AudioConst.MUSIC_RES[id], music => {
+    this.load(AudioConst.MUSIC_RES[id], music => {
       if (this.comingMusic !== id) return;
       this.stopMusic();
       this.musicChannel = sound.playMusic(music);
@@ -89,16 +88,24 @@ export class GameSound extends SingletonClass {
   // ---- effects
 
   playEffect(id: EffectId = AudioConst.EFFECT_ID.CLICK_BTN): void {
-    if (this.audible) load(AudioConst.EFFECT_RES[id], effect => sound.playEffect(effect));
+    this.load(AudioConst.EFFECT_RES[id], effect => sound.playEffect(effect));
   }
 
   /** A voice or another sound by the name of its file. */
   playByName(name: string, stopPrevious = false): void {
-    if (!this.audible) return;
-    load(name + SOUND_SUFFIX, effect => {
+    this.load(name + SOUND_SUFFIX, effect => {
       if (stopPrevious) this.effectChannel?.stop();
       this.effectChannel = sound.playEffect(effect);
     });
+  }
+
+  /** Left out is a sound that does not load, and one that comes when silence has begun. */
+  private load(name: string, play: (loaded: Sound) => void): void {
+    if (!this.audible) return;
+    assets.load(name).then(
+      loaded => this.audible && play(loaded as Sound),
+      error => LogUtil.warn('GameSound', error.message),
+    );
   }
 
   private get audible(): boolean {
@@ -106,12 +113,4 @@ export class GameSound extends SingletonClass {
       !this.paused && this.enabledFlag && Boolean(GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME))
     );
   }
-}
-
-/** A sound that does not load is left out. */
-function load(name: string, play: (loaded: Sound) => void): void {
-  assets.load(name).then(
-    loaded => play(loaded as Sound),
-    error => LogUtil.warn('GameSound', error.message),
-  );
 }
