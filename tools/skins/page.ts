@@ -1,6 +1,7 @@
 /** Runs in a browser: wears one skin on an empty stage, with the real pictures. */
 import type { ArtFile, ArtIndex } from '../../art/ArtIndex.ts';
 import { Armature, assets, Component, Group, Stage, type ThemeData, themes } from '../../engine/index.ts';
+import { fillCells } from './commonCells.ts';
 
 /** `width` is that of the stage in points; the state is one of the skin's own. */
 export async function wear(
@@ -24,6 +25,7 @@ export async function wear(
   if (state) component.state = state;
   Object.assign(component, { left: 0, right: 0, top: 0, bottom: 0 });
   stage.addChild(component);
+  fillCells(component);
   await addFigures(component);
 }
 

@@ -198,6 +198,8 @@ export const joystick = (): Picture => ({
 export const paperGrain = (): Picture => ({
   width: 256,
   height: 256,
+  // In a sheet it would show seams where it repeats.
+  painting: true,
   draw(brush) {
     // Drawn around all four edges too, so that the tiles join.
     const everywhere = (x: number, y: number, draw: () => void) => {

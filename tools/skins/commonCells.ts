@@ -1,0 +1,160 @@
+/** The common list cells in all their states: lists that are named after one of their classes show it. */
+import { GameConfig } from '#core/GameConfig';
+import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
+import { GameMessager } from '#core/GameMessager';
+import { tables } from '#data/tables/items';
+import { type CellClass, type Group, List } from '#engine';
+import { CommonRewardItem } from '#game/view/common/CommonRewardItem';
+import { CostItem2Renderer } from '#game/view/common/CostItem2Renderer';
+import { CostItem3Renderer } from '#game/view/common/CostItem3Renderer';
+import { CostItem4Renderer } from '#game/view/common/CostItem4Renderer';
+import { CostItem5Renderer } from '#game/view/common/CostItem5Renderer';
+import { CostItem6Renderer } from '#game/view/common/CostItem6Renderer';
+import { CostItemRenderer } from '#game/view/common/CostItemRenderer';
+import { HeroIconRenderer } from '#game/view/common/HeroIconRenderer';
+import { ItemIcon3Renderer } from '#game/view/common/ItemIcon3Renderer';
+import { ItemIcon6Renderer } from '#game/view/common/ItemIcon6Renderer';
+import { ItemIconRenderer } from '#game/view/common/ItemIconRenderer';
+import { ItemIconRenderer2 } from '#game/view/common/ItemIconRenderer2';
+import { ItemIconRenderer3 } from '#game/view/common/ItemIconRenderer3';
+import { ItemIconRenderer4 } from '#game/view/common/ItemIconRenderer4';
+import { ItemIconRenderer5 } from '#game/view/common/ItemIconRenderer5';
+import { ItemNameIconRenderer } from '#game/view/common/ItemNameIconRenderer';
+import { ItemNumRenderer } from '#game/view/common/ItemNumRenderer';
+import { ItemNumRenderer2 } from '#game/view/common/ItemNumRenderer2';
+import { ItemSelectIconRenderer } from '#game/view/common/ItemSelectIconRenderer';
+
+/** What the player has, by item. */
+const OWNED: Record<number, number> = { 1001: 9860, 1002: 123_456_789_012, 200801: 3 };
+
+/** Of every quality; an unknown one is an empty place. */
+const ITEMS = [
+  200101,
+  [200102, 5],
+  [200229, 10],
+  [340002, 999],
+  [210002, 12_345],
+  [1001, 123_456],
+  [200103, 1],
+];
+const LONG_NAME = 200103;
+const UNKNOWN = 1;
+
+const reward = [1001, 50];
+const choice = { id: 55021, num: 1, is_select: false, is_gray: false };
+
+const SAMPLES: readonly (readonly [CellClass, readonly unknown[]])[] = [
+  [ItemIconRenderer, [...ITEMS, UNKNOWN]],
+  [ItemIconRenderer2, [[54002, 1]]],
+  [HeroIconRenderer, [55021]],
+  [ItemNumRenderer2, [1001, 1002]],
+  [ItemSelectIconRenderer, [choice, { ...choice, is_select: true }, { ...choice, is_gray: true }]],
+  [
+    ItemIcon3Renderer,
+    [
+      { reward, lock: false, get: false, getted: false },
+      { reward, lock: true, get: false, getted: false },
+      { reward, lock: true, get: true, getted: false },
+      { reward, lock: true, get: false, getted: true },
+    ],
+  ],
+  [
+    ItemIconRenderer3,
+    [
+      [1001, 5],
+      [LONG_NAME, 1],
+    ],
+  ],
+  [
+    ItemIconRenderer5,
+    [
+      [1002, 123_456_789_012],
+      [LONG_NAME, 1],
+    ],
+  ],
+  [ItemNameIconRenderer, [54002, LONG_NAME]],
+  [
+    ItemIconRenderer4,
+    [
+      [1001, 0],
+      [1002, 123_456_789_012],
+    ],
+  ],
+  [ItemNumRenderer, [1001, [1002, 0xb5f38d]]],
+  [
+    ItemIcon6Renderer,
+    [
+      [0, 68, 1],
+      [1001, 680, 1],
+      [1001, 480, 2],
+    ],
+  ],
+  [
+    CostItem2Renderer,
+    [
+      [1001, 680],
+      [1001, 12_800],
+    ],
+  ],
+  [
+    CostItem3Renderer,
+    [
+      [1001, 680],
+      [200801, 12],
+    ],
+  ],
+  [
+    CostItem4Renderer,
+    [
+      [1001, 680],
+      [200801, 12],
+    ],
+  ],
+  [
+    CostItem5Renderer,
+    [
+      [200229, 10],
+      [200229, 1, 0xf48e8e],
+    ],
+  ],
+  [
+    CostItemRenderer,
+    [
+      [1001, 680],
+      [LONG_NAME, 1],
+    ],
+  ],
+  [
+    CostItem6Renderer,
+    [
+      [1002, 680],
+      [200801, 12],
+    ],
+  ],
+  [
+    CommonRewardItem,
+    [
+      { rank: [1, 1], rewards: ITEMS.slice(2) },
+      { rank: [4, 10], rewards: ITEMS.slice(0, 2) },
+      { rank: [5, 8], rewards: [reward], reward_house: 3, group: 1 },
+    ],
+  ],
+];
+
+/** All that these cells ask of the game's systems. */
+class Player {
+  getModel = () => ({ getResourceAmount: (item: number) => OWNED[item] ?? 0 });
+}
+
+export function fillCells(page: Group): void {
+  GameGlobal.provide({
+    config: GameConfig,
+    messager: GameMessager,
+    system: Player as unknown as ServiceClasses['system'],
+  });
+  GameGlobal.config.merge(tables);
+  for (const [cellClass, records] of SAMPLES) {
+    const list = page.find(cellClass.name);
+    if (list instanceof List) Object.assign(list, { itemRenderer: cellClass, items: records });
+  }
+}
