@@ -15,6 +15,8 @@ export const bag = {
     reason: 'int32',
     groups: [{ order: 'int32', items: [{ itemId: 'int32', count: 'int64', isExtra: 'bool' }] }],
   },
+  /** `pos` is what the player has chosen, from 1, where the item leaves a choice. */
+  CS_BAG_USE_BY_SYSID: { sysId: 'int32', count: 'int64', pos: 'int32' },
 } as const satisfies Descriptions;
 
 type Bag = typeof bag;

@@ -107,6 +107,9 @@ const texts: Record<number, string> = {
 
   // shops
   4111: '商品已下架',
+
+  // the bag
+  4112: '现在无法使用这件物品',
 };
 
 export const tables = {

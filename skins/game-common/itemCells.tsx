@@ -1,6 +1,6 @@
 /** Cells that show one item: with its count, its name, its price or the mark of a reward. */
 import { ItemIcon } from '../common/cells.tsx';
-import { Seal } from '../common/panels.tsx';
+import { Badge } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 
 const SIZE = 120;
@@ -70,8 +70,8 @@ export const RewardStateSkin = () => (
       touchable={false}
     />
     <image id="lockImg" source="lock_png" centerX={0} centerY={0} touchable={false} />
-    <group id="gettedGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
-      <Seal text="已领" centerX={0} centerY={0} scaleX={0.8} scaleY={0.8} />
+    <group id="gettedGrp" centerX={0} centerY={0} touchable={false}>
+      <Badge colour="jade" text="已领取" />
     </group>
   </skin>
 );

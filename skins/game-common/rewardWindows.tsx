@@ -34,7 +34,7 @@ export const CommonRewardSkin = () => (
 
 /** A rank, or a range of ranks, and what it gets. */
 export const RankRewardSkin = () => (
-  <skin width={640} height={152}>
+  <skin percentWidth={100} minWidth={440} height={152}>
     <Panel left={0} right={0} top={0} bottom={0}>
       <group width={160} top={0} bottom={0}>
         <image id="medalImg" centerX={0} centerY={0} />

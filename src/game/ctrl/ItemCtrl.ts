@@ -1,4 +1,4 @@
-/** Hears what is in the bags. */
+/** Hears what is in the bags, and uses it. */
 import type { Replies } from '#data/messages/Messages';
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
 import { CommonConst } from '../../core/const/CommonConst.ts';
@@ -14,7 +14,8 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { SC_BAG_DATA_LIST, SC_BAG_DATA_UPDATE, SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
+const { SC_BAG_DATA_LIST, SC_BAG_DATA_UPDATE, SC_BAG_SHOW_GETTED_ITEMS, CS_BAG_USE_BY_SYSID } =
+  ServerConst.MESSAGE_ID;
 
 type Gains = Replies[typeof SC_BAG_SHOW_GETTED_ITEMS];
 
@@ -33,6 +34,11 @@ export class ItemCtrl extends BaseCtrl<ItemModel> {
       this,
     );
     socket.addListener(SC_BAG_SHOW_GETTED_ITEMS, this.onGainedItems, this);
+  }
+
+  /** `position` is the player's choice, from 1, among what the item offers. */
+  useItem(item: number, count: number, position = 0): void {
+    GameGlobal.socket.send(CS_BAG_USE_BY_SYSID, { sysId: item, count, pos: position });
   }
 
   /** The first group is shown, unless a window waits for what it has bought. */

@@ -13,6 +13,6 @@ export class ItemIconRenderer3 extends ItemCell {
 
   protected override onData(): void {
     const [id, count] = pairOf(this.data);
-    this.drawItem(id, { amount: countText(count, Util.formatFineUnits) });
+    this.drawItem(id, { amount: countText(count, Util.formatDecimalUnits) });
   }
 }

@@ -13,6 +13,6 @@ export class ItemIconRenderer4 extends ItemCell {
 
   protected override onData(): void {
     const [id, count = 0] = pairOf(this.data);
-    this.drawItem(id, { amount: Util.formatUnitsWide(count) });
+    this.drawItem(id, { amount: Util.formatDecimalUnits(count) });
   }
 }

@@ -16,7 +16,7 @@ export class ItemIconRenderer5 extends ItemCell {
 
   protected override onData(): void {
     const [id, count] = pairOf(this.data);
-    this.drawItem(id, { amount: countText(count, Util.formatFineUnits) });
+    this.drawItem(id, { amount: countText(count, Util.formatDecimalUnits) });
     this.nameLbl.text = this.nameLbl.text.slice(0, NAME_LENGTH);
   }
 }

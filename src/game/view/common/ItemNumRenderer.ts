@@ -14,7 +14,7 @@ export class ItemNumRenderer extends ItemCell<number | readonly [item: number, c
 
   protected override onData(): void {
     const [id, textColor] = typeof this.data === 'number' ? [this.data] : this.data;
-    const text = Util.formatOneDecimal(ownedOf(id));
+    const text = Util.formatDecimalUnits(ownedOf(id));
     this.drawItem(id, { amount: [{ text, style: { textColor } }] });
   }
 }

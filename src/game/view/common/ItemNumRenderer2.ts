@@ -14,6 +14,6 @@ export class ItemNumRenderer2 extends ItemCell {
 
   protected override onData(): void {
     const [id] = pairOf(this.data);
-    this.drawItem(id, { amount: Util.formatOneDecimal(ownedOf(id)) });
+    this.drawItem(id, { amount: Util.formatDecimalUnits(ownedOf(id)) });
   }
 }
