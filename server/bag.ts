@@ -10,8 +10,9 @@ import type { Feature } from './Feature.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 
-const { SC_BAG_DATA_LIST, SC_BAG_DATA_UPDATE, SC_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
-const { TYPE_CURRENCY, TYPE_PROP } = PackageConst.ITEM_TYPE;
+const { SC_BAG_DATA_LIST, SC_BAG_DATA_UPDATE, SC_BAG_HISTROY_GETTED_ITEMS, SC_PLAYER_ATTR } =
+  ServerConst.MESSAGE_ID;
+const { TYPE_CURRENCY, TYPE_EQUIP, TYPE_HERO, TYPE_PROP } = PackageConst.ITEM_TYPE;
 const { PROPERTY } = PlayerConst;
 
 declare module './Role.ts' {
@@ -47,6 +48,8 @@ type Money = keyof typeof MONEY;
 
 /** By type of item. */
 const PLENTY: Partial<Record<number, number>> = { [TYPE_CURRENCY]: 66_666_666, [TYPE_PROP]: 999 };
+/** Types that the gallery shows. */
+const COLLECTED: readonly number[] = [TYPE_EQUIP, TYPE_HERO];
 /** Names the item. */
 const LACKING = 28;
 
@@ -125,5 +128,9 @@ export const bag = {
       bags.set(kind, [...(bags.get(kind) ?? []), itemRecord(item, count)]);
     }
     role.send(SC_BAG_DATA_LIST, { bags: [...bags].map(([kind, items]) => ({ kind, items })) });
+    const ids = Object.keys(role.state.bag).map(Number);
+    role.send(SC_BAG_HISTROY_GETTED_ITEMS, {
+      ids: ids.filter(id => COLLECTED.includes(rows[id]?.type ?? 0)),
+    });
   },
 } satisfies Feature;

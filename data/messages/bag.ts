@@ -17,6 +17,8 @@ export const bag = {
   },
   /** `pos` is what the player has chosen, from 1, where the item leaves a choice. */
   CS_BAG_USE_BY_SYSID: { sysId: 'int32', count: 'int64', pos: 'int32' },
+  /** Equipment and heroes that the player has ever had. */
+  SC_BAG_HISTROY_GETTED_ITEMS: { ids: ['int32'] },
 } as const satisfies Descriptions;
 
 type Bag = typeof bag;

@@ -14,8 +14,9 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { SC_BAG_DATA_LIST, SC_BAG_DATA_UPDATE, SC_BAG_SHOW_GETTED_ITEMS, CS_BAG_USE_BY_SYSID } =
+const { SC_BAG_DATA_LIST, SC_BAG_DATA_UPDATE, SC_BAG_SHOW_GETTED_ITEMS, SC_BAG_HISTROY_GETTED_ITEMS } =
   ServerConst.MESSAGE_ID;
+const { CS_BAG_USE_BY_SYSID } = ServerConst.MESSAGE_ID;
 
 type Gains = Replies[typeof SC_BAG_SHOW_GETTED_ITEMS];
 
@@ -34,6 +35,7 @@ export class ItemCtrl extends BaseCtrl<ItemModel> {
       this,
     );
     socket.addListener(SC_BAG_SHOW_GETTED_ITEMS, this.onGainedItems, this);
+    socket.addListener(SC_BAG_HISTROY_GETTED_ITEMS, this.model.onOwnedEquipIds, this.model);
   }
 
   /** `position` is the player's choice, from 1, among what the item offers. */

@@ -25,6 +25,13 @@ export class ItemModel extends BaseModel {
   /** Kind of bag to what lies in it. */
   private readonly bags = new Map<number, BagPropItemData[]>();
 
+  /** Equipment and heroes that the player has ever had; none until the server has told. */
+  ownedEquipIds: readonly number[] | null = null;
+
+  onOwnedEquipIds({ ids }: Replies[typeof ServerConst.MESSAGE_ID.SC_BAG_HISTROY_GETTED_ITEMS]): void {
+    this.ownedEquipIds = ids;
+  }
+
   onBagList({ bags }: BagList): void {
     this.bags.clear();
     for (const { kind, items } of bags) {

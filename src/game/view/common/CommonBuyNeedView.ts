@@ -38,11 +38,6 @@ export class CommonBuyNeedView extends BaseView {
     GameGlobal.socket.addListener(SC_SYS_ERROR, this.onRefused, this);
   }
 
-  override onExit(): void {
-    GameGlobal.messager.removeListener(MessageConst.AUTO_BUY_JIN_SHENG_LING, this.onBought, this);
-    GameGlobal.socket.removeListener(SC_SYS_ERROR, this.onRefused, this);
-  }
-
   /** `goods` is a row of the goods table; `price` is an item, `total` how many of it all `count` goods cost. */
   override onOpen(
     goods: number,

@@ -49,10 +49,6 @@ export class CommonBuyUI extends BaseView {
     GameGlobal.messager.addListener(MessageConst.CARBON_CLOUD_TIME_CHANGE, this.onBought, this);
   }
 
-  override onExit(): void {
-    GameGlobal.messager.removeListener(MessageConst.CARBON_CLOUD_TIME_CHANGE, this.onBought, this);
-  }
-
   /** `remaining` is -1 where nothing limits the purchase. With `noTip` the picker does not say what is lacking. */
   override onOpen(
     price: number,

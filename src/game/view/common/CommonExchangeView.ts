@@ -53,7 +53,6 @@ export class CommonExchangeView extends BaseView {
   }
 
   override onExit(): void {
-    GameGlobal.messager.removeListener(MessageConst.PACKAGE_DATA_CHANGE, this.refresh, this);
     clock.cancel(this.timer);
   }
 

@@ -21,7 +21,7 @@ export class CostItem3Renderer extends ItemCell<ItemPair> {
   }
 
   protected override onExit(): void {
-    for (const event of CHANGES) GameGlobal.messager.removeListener(event, this.refreshCount, this);
+    GameGlobal.messager.removeListenersOf(this);
   }
 
   protected override onData(): void {
