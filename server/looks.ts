@@ -1,6 +1,8 @@
 /** What a role looks like: figures, head frames, titles and backdrops that it has, and those that it wears. */
+import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { type LookType, tables } from '../data/tables/looks.ts';
+import { type LookRow, type LookType, tables } from '../data/tables/looks.ts';
+import { pay } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
@@ -15,6 +17,10 @@ declare module './Role.ts' {
 }
 
 const NOT_OWNED = 4107;
+
+const FIGURE = 6;
+/** Chosen to look again as in the beginning. */
+const OWN_FIGURE = 0;
 
 const typeOf = (look: number): LookType | undefined => {
   const rows: Readonly<Record<number, { type: LookType } | undefined>> = tables.DECORATE_FIG;
@@ -33,17 +39,34 @@ function tellLooks(role: Role): void {
   });
 }
 
+const rows: readonly (readonly [id: number, row: LookRow])[] = Object.entries<LookRow>(
+  tables.DECORATE_FIG,
+).map(([id, row]) => [Number(id), row]);
+
+/** Pays with so many of the item for a look; false when there is none that they unlock. */
+export function unlockLook(role: Role, item: number, count: number): boolean {
+  const { owned } = role.state.looks;
+  const found = rows.find(([id, { need }]) => need?.[0] === item && need[1] === count && !owned.includes(id));
+  if (!found) return false;
+  pay(role, [[item, count]], CommonConst.ITEM_SOURCE.SOURCE_USE_ITEM);
+  owned.push(found[0]);
+  tellLooks(role);
+  return true;
+}
+
 export const looks = {
   beginner: { looks: { owned: [], worn: {} } },
-  veteran: { looks: { owned: Object.keys(tables.DECORATE_FIG).map(Number), worn: {} } },
+  /** All but those that can still be unlocked. */
+  veteran: { looks: { owned: rows.filter(([, { need }]) => !need).map(([id]) => id), worn: {} } },
 
   enter: tellLooks,
   requests: {
     [CS_HERO_DECORATE_MOUNT](role, { id }) {
       const { owned, worn } = role.state.looks;
       const type = typeOf(id);
-      if (!type || !owned.includes(id)) throw new Refusal(NOT_OWNED);
-      worn[type] = id;
+      if (id === OWN_FIGURE) delete worn[FIGURE];
+      else if (type && owned.includes(id)) worn[type] = id;
+      else throw new Refusal(NOT_OWNED);
       tellLooks(role);
     },
   },

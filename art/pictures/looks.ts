@@ -125,12 +125,76 @@ function dragon(brush: Brush): void {
   emblem(brush, 'dragon-head', '#f4b32c', 0, -43, 37);
 }
 
+function petals(brush: Brush): void {
+  const row = (count: number, length: number, width: number, turn: number, tints: readonly string[]) =>
+    around(
+      brush,
+      count,
+      () =>
+        shape(
+          brush,
+          `M0 -41 Q${-width} ${-41 - length * 0.5} 0 ${-41 - length} Q${width} ${-41 - length * 0.5} 0 -41 Z`,
+          downward(brush, -41 - length, -41, ...tints),
+          '#7a2448',
+          1.6,
+        ),
+      turn,
+    );
+  row(12, 21, 11, 0, ['#ffd0e0', '#e0709a']);
+  row(12, 14, 10, Math.PI / 12, ['#fff4f8', '#f8a8c4']);
+  shape(brush, outline(disc(0, 0, OPENING)), null, '#7a2448', 2);
+}
+
+function shards(brush: Brush): void {
+  const lengths = [20, 10, 15, 8, 18, 11];
+  around(brush, 18, i => {
+    const tip = -46 - (lengths[i % lengths.length] ?? 0);
+    shape(
+      brush,
+      `M-5 -44 L-1 ${tip} L5 -44 Z`,
+      downward(brush, tip, -44, '#ffffff', '#6fc0ea'),
+      '#1c4a78',
+      1.6,
+    );
+  });
+  shape(brush, outline(disc(0, 0, OPENING + 2)), null, '#e8f8ff', 2);
+}
+
+function bolts(brush: Brush): void {
+  glowing(brush, '#b48aff', 6, () =>
+    around(brush, 8, () =>
+      shape(brush, 'M-2 -63 L7 -53 L2 -52 L6 -41 L-6 -50 L-1 -52 Z', '#fff6b0', '#4a2488', 1.8),
+    ),
+  );
+}
+
+function stars(brush: Brush): void {
+  around(brush, 24, () => shape(brush, outline(disc(0, -46, 1)), '#cfe0ff'));
+  for (const [turn, size] of [
+    [-0.75, 27],
+    [-0.35, 18],
+    [-1.1, 16],
+    [2.4, 24],
+    [2.8, 16],
+    [2.05, 15],
+  ] as const) {
+    apart(brush, () => {
+      brush.rotate(turn);
+      emblem(brush, 'round-star', '#ffd75a', 0, -48, size);
+    });
+  }
+}
+
 /** By the number of the frame: its id without the first 70,000. */
 const frames: Readonly<Record<number, Frame>> = {
   1: { metal: ['#b8e07a', '#5aa03c', '#2f6a2a'], ornament: bamboo },
   2: { metal: ['#ffffff', '#a8d4f0', '#4a8ab8'], ornament: clouds },
   3: { metal: ['#ffd75a', '#e8602a', '#8f1c10'], ornament: flames },
   4: { metal: ['#fff6c0', '#f0b93a', '#b3701c'], ornament: dragon },
+  5: { metal: ['#f8c0d4', '#d0608c'], ornament: petals },
+  6: { metal: ['#dcf4ff', '#5aa8d8', '#2f6a9c'], ornament: shards },
+  7: { metal: ['#d0a8ff', '#7a3ac8', '#3a1470'], ornament: bolts },
+  8: { metal: ['#3a5aa8', '#1a2a68', '#101a48'], ornament: stars },
 };
 
 // ---- titles and halos

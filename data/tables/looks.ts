@@ -10,7 +10,7 @@ const PROP = { type: PackageConst.ITEM_TYPE.TYPE_PROP, bagKind: PackageConst.BAG
 /** 1 titles, 2 halos behind the figure, 6 figures, 7 head frames. */
 export type LookType = 1 | 2 | 6 | 7;
 
-interface LookRow {
+export interface LookRow {
   id?: number | string;
   type: LookType;
   name: string;
@@ -73,6 +73,10 @@ export const tables = {
     70002: frame('祥云', 4, '等级达到60级获得'),
     70003: frame('流火', 5, '镇妖塔第100层获得'),
     70004: frame('金龙', 6, '竞技场第一名获得'),
+    70005: frame('芙蕖', 4, '好友达到十人获得'),
+    70006: frame('寒晶', 5, '迷雾仙境第五层获得'),
+    70007: frame('紫霄', 6, '跨服争霸八强获得'),
+    70008: frame('星河', 7, '收集全部英雄获得'),
     // Heroes lend their figure to the player who has them.
     ...Object.fromEntries(
       heroes.map(({ id, name, quality }): [number, LookRow] => [

@@ -1,0 +1,50 @@
+/** A frame around the player's head, or a head in the player's frame. */
+import { ItemRenderer } from '#engine';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { HeadCircleItem } from '../common/HeadCircleItem.ts';
+import { LOOK_TYPE, type LookLine } from './lookLines.ts';
+
+/** What `HEAD_SELECT` tells. */
+export interface HeadChoice {
+  headId: number;
+  type: LookLine['deco_type'];
+  get: string;
+  isHave: 0 | 1;
+  isuse: number;
+}
+
+const { HERO, PLAYER } = SystemConst.SYSTEM_ID;
+
+export interface HeadChangeItemRender extends Skin<'HeadChangeItemSkin'> {}
+export class HeadChangeItemRender extends ItemRenderer<LookLine> {
+  private readonly headItem: HeadCircleItem;
+
+  constructor() {
+    super();
+    this.skinName = 'HeadChangeItemSkin';
+    this.headItem = new HeadCircleItem(this.head);
+    UIUtil.onTap(this, this.choose, this);
+  }
+
+  protected override onData(): void {
+    const { deco_type, id, isHave, isuse, name } = this.data;
+    const { faceModelId, lookPartId } = GameGlobal.system.getModel(HERO);
+    const { figureClass, figureKind } = GameGlobal.system.getModel(PLAYER);
+    const isFrame = deco_type === LOOK_TYPE.FRAME;
+    const [face, frame] = isFrame ? [faceModelId, id] : [id, lookPartId];
+    this.headItem.setHeadFrom(face, figureKind, figureClass, frame);
+    UIUtil.setGray(this.head, !isHave);
+    this.lockImg.visible = !isHave;
+    this.useGrp.visible = isuse === 1;
+    this.nameLbl.text = name;
+  }
+
+  private choose(): void {
+    const { deco_type: type, get, id: headId, isHave, isuse } = this.data;
+    const choice: HeadChoice = { headId, type, get, isHave, isuse };
+    GameGlobal.messager.dispatch(MessageConst.HEAD_SELECT, choice);
+  }
+}

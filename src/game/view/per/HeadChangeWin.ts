@@ -1,0 +1,211 @@
+/** Lets the player choose what others see: the figure, the frame around its head, a title and a halo. */
+import type { AttrPair } from '#data/tables/Tables';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
+import { HeadCircleItem } from '../common/HeadCircleItem.ts';
+import { HeadChangeItemRender, type HeadChoice } from './HeadChangeItemRender.ts';
+import { LOOK_TYPE, type LookLine, lookLines } from './lookLines.ts';
+import { PersonAttrAddItemRenderer } from './PersonAttrAddItemRenderer.ts';
+import { PersonalHeroAniView } from './PersonalHeroAniView.ts';
+
+const { COMMON, HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
+
+const TABS = [
+  { name: '形象', type: LOOK_TYPE.FIGURE },
+  { name: '头像框', type: LOOK_TYPE.FRAME },
+] as const;
+/** They come with a feature of their own. */
+const MORE_TABS = [
+  { name: '称号', type: LOOK_TYPE.TITLE },
+  { name: '光环', type: LOOK_TYPE.HALO },
+] as const;
+type Tab = (typeof TABS | typeof MORE_TABS)[number];
+
+const IN_USE = '该头像框正在使用中';
+const PLAIN_FRAME = '初始头像框';
+const CHANGED = '更换成功';
+const VALUE_COLOR = 0xb6f48e;
+
+const GAP = 12;
+
+export interface HeadChangeWin extends Skin<'HeadChangeSkin'> {}
+export class HeadChangeWin extends BaseView {
+  private readonly headItem: HeadCircleItem;
+  private figures: PersonalHeroAniView | null = null;
+  /** The chosen frame, title or halo. */
+  private chosen: HeadChoice | LookLine | null = null;
+  /** The frame for which the player has asked; the server has not answered yet. */
+  private askedFrame = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'HeadChangeSkin';
+    this.headItem = new HeadCircleItem(this.frameGrp.head);
+    this.frameGrp.frameList.itemRenderer = HeadChangeItemRender;
+    this.decorationGrp.decorationList.itemRenderer = PersonAttrAddItemRenderer;
+    this.unlockGrp.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.closeBtn, this.close, this);
+    UIUtil.onChange(this.tabBar, this.showTab, this);
+    UIUtil.onChange(this.decorationGrp.decorationList, this.chooseDecoration, this);
+    UIUtil.onTap(this.useBtn, this.use, this);
+    UIUtil.onTap(this.unlockGrp.unlockBtn, this.unlock, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.HEAD_SELECT, this.chooseFrame, this);
+    GameGlobal.messager.addListener(MessageConst.DECORATE_INFO, this.onLookChanged, this);
+  }
+
+  override onExit(): void {
+    GameGlobal.messager.removeListener(MessageConst.HEAD_SELECT, this.chooseFrame, this);
+    GameGlobal.messager.removeListener(MessageConst.DECORATE_INFO, this.onLookChanged, this);
+    this.headItem.destroy();
+    this.figures?.dispose();
+  }
+
+  override onOpen(): void {
+    const hasMore = GameGlobal.system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.DECORATE);
+    this.tabBar.items = hasMore ? [...TABS, ...MORE_TABS] : TABS;
+    this.tabBar.selectedIndex = 0;
+    this.showTab();
+  }
+
+  private get tabType(): Tab['type'] {
+    return (this.tabBar.selectedItem as Tab).type;
+  }
+
+  private showTab(): void {
+    const { tabType } = this;
+    this.figureGrp.visible = tabType === LOOK_TYPE.FIGURE;
+    this.frameGrp.visible = tabType === LOOK_TYPE.FRAME;
+    this.decorationGrp.visible = !this.figureGrp.visible && !this.frameGrp.visible;
+    this.figures?.stopListening();
+    this.chosen = null;
+    if (tabType === LOOK_TYPE.FIGURE) this.showFigures();
+    else if (tabType === LOOK_TYPE.FRAME) this.showFrames();
+    else this.showDecorations();
+    this.refreshActions();
+  }
+
+  /** What can be done with the choice. Figures have a button of their own. */
+  private refreshActions(): void {
+    const { chosen } = this;
+    this.useBtn.visible = chosen?.isHave === 1 && chosen.isuse !== 1;
+    const need = chosen && 'need' in chosen && !chosen.isHave ? chosen.need : undefined;
+    this.unlockGrp.visible = need !== undefined;
+    this.unlockGrp.costList.items = need ? [need] : [];
+  }
+
+  /** Also comes when the player has won something new. */
+  private onLookChanged(): void {
+    if (this.askedFrame && this.askedFrame === GameGlobal.system.getModel(HERO).lookPartId) {
+      this.askedFrame = 0;
+      GameGlobal.tips.tipAlt(CHANGED);
+    }
+    if (this.frameGrp.visible) this.showFrames();
+    else if (this.decorationGrp.visible) this.showDecorations(this.chosen as LookLine | null);
+    this.refreshActions();
+  }
+
+  // ---- figures
+
+  private showFigures(): void {
+    if (!this.figures) {
+      this.figures = this.figureGrp.addChild(new PersonalHeroAniView());
+      this.figures.init();
+    }
+    this.figures.startListening();
+  }
+
+  // ---- frames
+
+  /** The one in use is chosen, if there is any. */
+  private showFrames(): void {
+    const lines = lookLines(LOOK_TYPE.FRAME);
+    const index = lines.findIndex(({ isuse }) => isuse === 1);
+    const { frameList } = this.frameGrp;
+    frameList.items = lines;
+    frameList.selectedIndex = index;
+    frameList.scrollY = 0;
+    const line = lines[index];
+    this.chosen = line ? { ...line, headId: line.id, type: line.deco_type } : null;
+    this.refreshPreview();
+  }
+
+  private chooseFrame(choice: HeadChoice): void {
+    this.chosen = choice;
+    this.refreshPreview();
+    this.refreshActions();
+  }
+
+  private refreshPreview(): void {
+    const heroes = GameGlobal.system.getModel(HERO);
+    const { figureClass, figureKind } = GameGlobal.system.getModel(PLAYER);
+    const frame = this.chosen && 'headId' in this.chosen ? this.chosen.headId : heroes.lookPartId;
+    this.headItem.setHeadFrom(heroes.faceModelId, figureKind, figureClass, frame);
+    this.frameGrp.frameLbl.text = heroes.getLookConfig(frame)?.name ?? PLAIN_FRAME;
+    this.frameGrp.getLbl.text = this.chosen?.get ? `获得途径：${this.chosen.get}` : '';
+  }
+
+  // ---- titles and halos
+
+  /** Those that the player has come first. The one that was chosen stays so; else it is the one in use, or the first. */
+  private showDecorations(last: LookLine | null = null): void {
+    const lines = lookLines(this.tabType).sort((a, b) => b.isHave - a.isHave);
+    const { decorationList } = this.decorationGrp;
+    const inUse = lines.findIndex(({ isuse }) => isuse === 1);
+    const index = last ? lines.findIndex(({ id }) => id === last.id) : Math.max(0, inUse);
+    decorationList.items = lines;
+    decorationList.selectedIndex = index;
+    if (!last) UIUtil.scrollToIndex(decorationList, index, 1, GAP);
+    this.chosen = lines[index] ?? null;
+    this.showTotals(lines);
+  }
+
+  private chooseDecoration(): void {
+    this.chosen = (this.decorationGrp.decorationList.selectedItem as LookLine | undefined) ?? null;
+    this.refreshActions();
+  }
+
+  /** The second attribute of each is the first one again, for the other kind of attack. */
+  private showTotals(lines: readonly LookLine[]): void {
+    const attrs: AttrPair[] = lines
+      .filter(({ isHave }) => isHave)
+      .flatMap(({ attr }) => attr.filter((_, i) => i !== 1));
+    const { totalLbl1, totalLbl2, totalLbl3 } = this.decorationGrp;
+    const columns = Util.attrColumns(attrs, '+', 3, undefined, VALUE_COLOR);
+    for (const [i, label] of [totalLbl1, totalLbl2, totalLbl3].entries()) label.elements = columns[i] ?? [];
+  }
+
+  // ---- what the player does with the choice
+
+  private use(): void {
+    const { chosen } = this;
+    if (!chosen) return;
+    const { system, tips } = GameGlobal;
+    if ('headId' in chosen) {
+      if (chosen.headId === system.getModel(HERO).lookPartId) {
+        tips.tipAlt(IN_USE);
+        return;
+      }
+      this.askedFrame = chosen.headId;
+      system.getCtrl(HERO).sendChooseLook(chosen.headId);
+    } else system.getCtrl(HERO).sendChooseLook(chosen.id);
+  }
+
+  private unlock(): void {
+    const [need] = this.unlockGrp.costList.items as readonly [item: number, count: number][];
+    if (!need) return;
+    const { system, tips } = GameGlobal;
+    const [item, count] = need;
+    if (system.getModel(PLAYER).getResourceAmount(item) >= count) system.getCtrl(ITEM).useItem(item, count);
+    else tips.tip(`${ConfigUtil.getField('ITEM', item, 'name', '')}不足`);
+  }
+}

@@ -1,0 +1,49 @@
+/** A title or a halo: what it looks like, and what it gives to those who have it. */
+import { clock, ItemRenderer } from '#engine';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { ON_LIGHT } from '../common/amounts.ts';
+import { LOOK_TYPE, type LookLine } from './lookLines.ts';
+
+const MISSING = '未获得';
+const FOREVER = '永久';
+
+export interface PersonAttrAddItemRenderer extends Skin<'PersonAttrAddItemSkin'> {}
+export class PersonAttrAddItemRenderer extends ItemRenderer<LookLine> {
+  private timer = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'PersonAttrAddItemSkin';
+  }
+
+  protected override onEnter(): void {
+    this.timer = clock.every(1000, this.refreshState, this);
+  }
+
+  protected override onExit(): void {
+    clock.cancel(this.timer);
+  }
+
+  protected override onData(): void {
+    const { attr, deco_type, get, image, isHave, isuse, name, quality } = this.data;
+    const isTitle = deco_type === LOOK_TYPE.TITLE;
+    this.titleImg.source = isTitle ? image : '';
+    this.haloImg.source = isTitle ? '' : image;
+    for (const picture of [this.titleImg, this.haloImg]) UIUtil.setGray(picture, !isHave);
+    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
+    const [left = [], right = []] = Util.attrColumns(attr, '+', 2, undefined, ON_LIGHT.enough);
+    this.attrLbl1.elements = left;
+    this.attrLbl2.elements = right;
+    this.getLbl.text = get;
+    this.useGrp.visible = isuse === 1;
+    this.refreshState();
+  }
+
+  /** Looks that were lent run out. */
+  private refreshState(): void {
+    const { isHave, ts } = this.data;
+    const ownedText = ts ? `剩余 ${Util.formatDuration(ts)}` : FOREVER;
+    this.stateLbl.text = isHave ? ownedText : MISSING;
+  }
+}

@@ -1,0 +1,32 @@
+/** One of the figures that the player can take on. */
+import { ItemRenderer } from '#engine';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+
+export interface FigureEntry {
+  /** 0 for the figure with which the player began. */
+  id: number;
+  isuse: number;
+  isHave: 1;
+  get: string;
+  quality: number;
+  name: string;
+}
+
+export interface PersonalHeroAniChooseItemRender extends Skin<'PersonalHeroAniChooseItemSkin'> {}
+export class PersonalHeroAniChooseItemRender extends ItemRenderer<FigureEntry> {
+  constructor() {
+    super();
+    this.skinName = 'PersonalHeroAniChooseItemSkin';
+  }
+
+  protected override onData(): void {
+    const { id, isHave, isuse, quality } = this.data;
+    const { figureClass, figureKind } = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER);
+    this.headImg.source = UIUtil.headIconPath(id, figureKind, figureClass);
+    this.frameImg.source = UIUtil.qualityFrame(quality);
+    this.lockImg.visible = isHave !== 1;
+    this.useGrp.visible = isuse === 1;
+  }
+}

@@ -1,0 +1,127 @@
+/** Lets the player take on another figure: all that the player has, by quality, and the chosen one at large. */
+import { Component } from '#engine';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { HeroAnim } from '../hero/HeroAnim.ts';
+import { LOOK_TYPE, lookLines, ownedLooks } from './lookLines.ts';
+import { type FigureEntry, PersonalHeroAniChooseItemRender } from './PersonalHeroAniChooseItemRender.ts';
+
+const { HERO, HOUSE, PLAYER } = SystemConst.SYSTEM_ID;
+
+const QUALITIES = [3, 4, 5, 6, 7];
+
+const OWN_NAME = '本相';
+const OWN_SOURCE = '初始形象';
+const IN_USE = '该形象正在使用中';
+const CHANGED = '更换成功';
+
+/** Not to be shown where rules are strict. */
+const HIDDEN_FIGURE = 55015;
+
+export interface PersonalHeroAniView extends Skin<'PersonalHeroAniSkin'> {}
+export class PersonalHeroAniView extends Component {
+  private entries: readonly FigureEntry[] = [];
+  private selectedId = 0;
+  /** The figure for which the player has asked; the server has not answered yet. */
+  private askedId: number | null = null;
+  private figure: HeroAnim | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'PersonalHeroAniSkin';
+    this.qualityBar.items = QUALITIES.map(quality => ({ name: UIUtil.qualityName(quality) }));
+    this.figureList.itemRenderer = PersonalHeroAniChooseItemRender;
+    UIUtil.onChange(this.qualityBar, this.filter, this);
+    UIUtil.onChange(this.figureList, this.showChosen, this);
+    UIUtil.onTap(this.useBtn, this.use, this);
+  }
+
+  /** Opens on the quality of the figure that the player wears. */
+  init(): void {
+    this.buildEntries();
+    const worn = this.entries.find(({ isuse }) => isuse === 1);
+    const index = QUALITIES.indexOf(worn?.quality ?? 0);
+    this.qualityBar.selectedIndex = Math.max(0, index);
+    this.filter();
+  }
+
+  startListening(): void {
+    GameGlobal.messager.addListener(MessageConst.DECORATE_INFO, this.onLookChanged, this);
+  }
+
+  stopListening(): void {
+    GameGlobal.messager.removeListener(MessageConst.DECORATE_INFO, this.onLookChanged, this);
+  }
+
+  dispose(): void {
+    this.stopListening();
+    this.figure = HeroAnim.disposeOf(this.figure);
+  }
+
+  /** The one in use first, then the one with which the player began. */
+  private buildEntries(): void {
+    const { settings, system } = GameGlobal;
+    const [first, last] = [QUALITIES[0] ?? 0, QUALITIES.at(-1) ?? 0];
+    const houseQuality = system.getModel(HOUSE).mainBuildingFigure() ?? first;
+    const own: FigureEntry = {
+      ...{ id: 0, isHave: 1, get: OWN_SOURCE, name: OWN_NAME },
+      isuse: ownedLooks(LOOK_TYPE.FIGURE).some(({ id, isuse }) => id !== 0 && isuse === 1) ? 0 : 1,
+      // There is a tab for it in any case.
+      quality: Math.min(Math.max(houseQuality, first), last),
+    };
+    const isStrict = settings.restricted || settings.hideActivities;
+    const others = lookLines(LOOK_TYPE.FIGURE)
+      .filter(({ id, isHave }) => isHave && !(isStrict && id === HIDDEN_FIGURE))
+      .map(
+        ({ id, get, isuse, name, quality }): FigureEntry => ({
+          ...{ id, get, isuse, name, quality, isHave: 1 },
+        }),
+      );
+    this.entries = [own, ...others].sort((a, b) => b.isuse - a.isuse);
+  }
+
+  private filter(): void {
+    const quality = QUALITIES[this.qualityBar.selectedIndex];
+    const figures = this.entries.filter(entry => entry.quality === quality);
+    this.figureList.items = figures;
+    this.figureList.selectedIndex = figures.length > 0 ? 0 : -1;
+    this.noneLbl.visible = figures.length === 0;
+    this.showChosen();
+  }
+
+  /** A tab without figures leaves the last one in sight. */
+  private showChosen(): void {
+    const chosen = this.figureList.selectedItem as FigureEntry | undefined;
+    this.useBtn.visible = chosen?.isHave === 1;
+    if (!chosen) return;
+    this.selectedId = chosen.id;
+    this.nameLbl.text = chosen.name;
+    const { figureClass, figureKind } = GameGlobal.system.getModel(PLAYER);
+    this.figure ??= this.figureGrp.addChild(new HeroAnim());
+    this.figure.playFigure(chosen.id || UIUtil.roleModelId(figureKind, figureClass), null, true);
+  }
+
+  private use(): void {
+    const { selectedId } = this;
+    const { system, tips } = GameGlobal;
+    if (system.getModel(HERO).faceModelId === selectedId) {
+      tips.tip(IN_USE);
+      return;
+    }
+    this.askedId = selectedId;
+    system.getCtrl(HERO).sendChooseLook(selectedId);
+  }
+
+  /** The player may also have won something new. */
+  private onLookChanged(): void {
+    this.buildEntries();
+    const worn = this.entries.find(({ isuse }) => isuse === 1)?.id;
+    if (worn === this.askedId) {
+      this.askedId = null;
+      GameGlobal.tips.tip(CHANGED);
+    }
+    this.filter();
+  }
+}
