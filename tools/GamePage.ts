@@ -12,11 +12,13 @@ const ROAD = {
   LOGIN_UI: 'startBtn',
   SELECT_SERVER_UI: 'startBtn',
   CREATE_DIALOG_UI: 'grp.skipBtn',
-  CREATE_ROLE_6_UI: 'startBtn',
+  CREATE_ROLE_6_UI: 'createBtn',
 };
 
 export class GamePage {
   readonly page: Page;
+  /** Bytes that have come over the line, compressed as they were. */
+  downloaded = 0;
 
   private constructor(page: Page) {
     this.page = page;
@@ -31,9 +33,13 @@ export class GamePage {
   ): Promise<GamePage> {
     const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, ...options });
     page.on('pageerror', error => console.error(error));
+    const game = new GamePage(page);
+    page.on('requestfinished', async request => {
+      game.downloaded += (await request.sizes()).responseBodySize;
+    });
     await page.goto(`${address}${PAGE}?${query}`);
     await page.waitForFunction('globalThis.Main?.services.stage');
-    return new GamePage(page);
+    return game;
   }
 
   isOpen(id: string): Promise<boolean> {

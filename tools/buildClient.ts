@@ -12,11 +12,12 @@ import { buildSkins } from './skins/buildSkins.ts';
 
 export const OUTPUT = 'dist';
 
-export async function buildClient({ minify = true } = {}): Promise<void> {
+/** `output` is the folder to fill. */
+export async function buildClient({ output = OUTPUT, minify = true } = {}): Promise<void> {
   buildMessages();
   buildWindows();
   await buildSkins({ pictures: picturesOf(await buildArt()) });
-  rmSync(`${OUTPUT}/js`, { recursive: true, force: true });
-  const [scripts] = await Promise.all([bundle(OUTPUT, { minify }), pack(join(OUTPUT, RESOURCE_ROOT))]);
-  await writePage(OUTPUT, scripts);
+  rmSync(join(output, 'js'), { recursive: true, force: true });
+  const [scripts] = await Promise.all([bundle(output, { minify }), pack(join(output, RESOURCE_ROOT))]);
+  await writePage(output, scripts);
 }

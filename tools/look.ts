@@ -11,11 +11,10 @@
 import { mkdirSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import type { GameGlobal } from '#core/GameGlobal';
-import { startServer } from '../server/GameServer.ts';
 import { samples } from '../tests/support/samples.ts';
 import { openBrowser } from './browser.ts';
-import { buildClient, OUTPUT } from './buildClient.ts';
 import { GamePage } from './GamePage.ts';
+import { startPrivateServer } from './privateServer.ts';
 
 declare const Main: { services: typeof GameGlobal };
 
@@ -34,8 +33,7 @@ const {
   },
 });
 
-await buildClient({ minify: false });
-const server = await startServer({ root: OUTPUT, log: () => {} });
+const server = await startPrivateServer({ minify: false });
 const browser = await openBrowser();
 const [width = 750, height = 1334] = size.split('x').map(Number);
 const game = await GamePage.open(browser, server.address, `user=${user}&${query}`, {

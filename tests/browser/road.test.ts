@@ -1,0 +1,67 @@
+/** The built game against the local server, played by taps in a real browser. */
+import type { Browser } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { GameGlobal } from '#core/GameGlobal';
+import type { GameServer } from '../../server/GameServer.ts';
+import { openBrowser } from '../../tools/browser.ts';
+import { GamePage } from '../../tools/GamePage.ts';
+import { startPrivateServer } from '../../tools/privateServer.ts';
+
+declare const Main: { services: typeof GameGlobal };
+
+/** Bytes. */
+const FIRST_DOWNLOAD = 1024 * 1024;
+
+let browser: Browser;
+let server: GameServer;
+
+beforeAll(async () => {
+  server = await startPrivateServer({ minify: true });
+  browser = await openBrowser();
+}, 120_000);
+afterAll(async () => {
+  await browser?.close();
+  await server?.close();
+});
+
+test('a new player makes a role, and finds it again at the next visit', async () => {
+  const first = await GamePage.open(browser, server.address, 'user=wanderer');
+  await first.enter();
+  expect(await first.isOpen('BATTLE_UI')).toBe(true);
+  const roleName = () => Main.services.viewer.getView('MAIN_UI')?.contentGrp.nameLbl.text;
+  const name = await first.page.evaluate(roleName);
+  expect(name).toBeTruthy();
+  await first.page.close();
+
+  const second = await GamePage.open(browser, server.address, 'user=wanderer');
+  await second.until('LOGIN_UI');
+  await second.enter();
+  expect(await second.page.evaluate(roleName)).toBe(name);
+  await second.page.close();
+});
+
+test('the tabs lead to the main pages, and a lost connection comes back by itself', async () => {
+  const game = await GamePage.open(browser, server.address, 'user=veteran');
+  await game.enter();
+  await game.tap('MAIN_BOTTOM_UI.tabBtn3');
+  await game.until('BUILD_VIEW');
+  await game.tap('MAIN_BOTTOM_UI.tabBtn0');
+  await game.page.waitForFunction(() => !Main.services.viewer.isHidden('BATTLE_UI'));
+
+  const connected = () => game.page.evaluate(() => Main.services.socket.isConnected());
+  server.switches.leave();
+  await expect.poll(connected).toBe(false);
+  server.switches.comeBack();
+  await expect.poll(connected, { timeout: 20_000 }).toBe(true);
+  await game.tap('MAIN_BOTTOM_UI.tabBtn3');
+  await game.until('BUILD_VIEW');
+  await game.page.close();
+});
+
+test('little must be loaded before a player can log in', async () => {
+  const game = await GamePage.open(browser, server.address);
+  await game.until('LOGIN_UI');
+  await game.page.waitForLoadState('networkidle');
+  expect(game.downloaded).toBeLessThan(FIRST_DOWNLOAD);
+  await game.page.close();
+});
