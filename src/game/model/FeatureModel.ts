@@ -53,7 +53,9 @@ export class FeatureModel extends BaseModel {
   /** Of several previews of one feature, the first decides. */
   announceOpenedSystems(ids: readonly number[]): void {
     const previews = this.features();
-    const news = ids.map(id => previews.find(({ type }) => type === id)).filter(preview => preview?.announce);
+    const news = ids
+      .flatMap(id => previews.find(({ type }) => type === id) ?? [])
+      .filter(({ announce }) => announce);
     if (news.length > 0) GameGlobal.viewer.open('FEATURE_UNLOCK', news);
   }
 }

@@ -1,0 +1,21 @@
+/** A feature in the preview: what it is called, and when it opens. */
+import { ItemRenderer } from '#engine';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { FeaturePreview } from '../../model/FeatureModel.ts';
+
+export interface FeatureItemRenderer extends Skin<'FeatureItemSkin'> {}
+export class FeatureItemRenderer extends ItemRenderer<FeaturePreview> {
+  constructor() {
+    super();
+    this.skinName = 'FeatureItemSkin';
+  }
+
+  protected override onData(): void {
+    const { condition, icon, isClaimed, isOpen, name } = this.data;
+    this.iconImg.source = UIUtil.itemIconPath(icon);
+    this.lockImg.visible = !isOpen;
+    this.claimedGrp.visible = isClaimed;
+    this.nameLbl.text = name;
+    this.conditionLbl.text = condition;
+  }
+}

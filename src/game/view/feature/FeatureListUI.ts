@@ -1,0 +1,61 @@
+/** Shows which features come next, and pays the small reward for each that has opened. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { FeaturePreview } from '../../model/FeatureModel.ts';
+import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { FeatureItemRenderer } from './FeatureItemRenderer.ts';
+
+const { FEATURE } = SystemConst.SYSTEM_ID;
+
+export interface FeatureListUI extends Skin<'FeatureListSkin'> {}
+export class FeatureListUI extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'FeatureListSkin';
+    this.featureList.itemRenderer = FeatureItemRenderer;
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    this.featureList.on('change', this.refreshList, this);
+    UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.FEATURE_STATUS_CHANGE, this.refreshList, this);
+  }
+
+  override onExit(): void {
+    GameGlobal.messager.removeListener(MessageConst.FEATURE_STATUS_CHANGE, this.refreshList, this);
+  }
+
+  override onOpen(): void {
+    this.featureList.selectedIndex = 0;
+    this.refreshList();
+  }
+
+  /** Claimed features move to the end; the place that is chosen stays, and shows the next one. */
+  private refreshList(): void {
+    this.featureList.items = GameGlobal.system.getModel(FEATURE).features();
+    this.showSelected();
+  }
+
+  private get chosen(): FeaturePreview | undefined {
+    return this.featureList.selectedItem as FeaturePreview | undefined;
+  }
+
+  private showSelected(): void {
+    const { description = '', isClaimed, isOpen, rewards = [] } = this.chosen ?? {};
+    this.descLbl.text = description;
+    this.rewardList.items = rewards;
+    this.claimBtn.visible = rewards.length > 0;
+    this.claimBtn.enabled = Boolean(isOpen) && !isClaimed;
+    this.claimBtn.label = isClaimed ? '已领取' : isOpen ? '领取' : '未开启';
+  }
+
+  private onClaimTap(): void {
+    GameGlobal.system.getCtrl(FEATURE).claimFeatureReward(Number(this.chosen?.id));
+  }
+}

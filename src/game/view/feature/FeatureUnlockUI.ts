@@ -1,0 +1,81 @@
+/** Announces features that have just opened, one after the other, and leads the player there. */
+import { ease, tween } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { FeaturePreview } from '../../model/FeatureModel.ts';
+
+/** Where the panel comes from. */
+const OUTSIDE = -1000;
+/** Milliseconds from star to star, and for each to fall into its place. */
+const STAR_DELAY = 120;
+
+export interface FeatureUnlockUI extends Skin<'FeatureUnlockSkin'> {}
+export class FeatureUnlockUI extends BaseView {
+  private queue: readonly FeaturePreview[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'FeatureUnlockSkin';
+    UIUtil.onTapScale(this.panelGrp.goBtn, this.onGoTap, this);
+  }
+
+  override onOpen(news: readonly FeaturePreview[] = []): void {
+    this.queue = news;
+    this.showCurrent();
+    this.playIntro();
+  }
+
+  /** A tap beside the button goes on to the next one. */
+  override onMaskTap(): void {
+    this.queue = this.queue.slice(1);
+    this.showCurrent();
+  }
+
+  private showCurrent(): void {
+    const [current] = this.queue;
+    if (!current) {
+      this.close();
+      return;
+    }
+    const { goBtn, iconImg, nameLbl } = this.panelGrp;
+    nameLbl.text = current.name;
+    iconImg.source = UIUtil.itemIconPath(current.icon);
+    goBtn.visible = Boolean(current.jump);
+  }
+
+  private onGoTap(): void {
+    const jump = this.queue[0]?.jump;
+    if (jump) GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.JUMP).jumpToSystem(jump);
+    this.close();
+  }
+
+  /** The panel slides in; what glitters comes after it. */
+  private playIntro(): void {
+    const { panelGrp } = this;
+    const { bandImg, goBtn, raysImg, starGrp, titleImg } = panelGrp;
+    UIUtil.removeTweensDeep(panelGrp);
+    for (const part of [bandImg, goBtn, raysImg, starGrp, titleImg]) part.visible = false;
+    panelGrp.x = OUTSIDE;
+    tween(panelGrp).to({ x: 0 }, 300, ease.quadOut).call(this.glitter, this);
+  }
+
+  private glitter(): void {
+    const { bandImg, goBtn, raysImg, starGrp, titleImg } = this.panelGrp;
+    for (const part of [bandImg, raysImg, starGrp, titleImg]) part.visible = true;
+    goBtn.visible = Boolean(this.queue[0]?.jump);
+    Object.assign(raysImg, { alpha: 0, rotation: 0 });
+    tween(raysImg).to({ alpha: 1 }, 200);
+    tween(raysImg, { loop: true }).to({ rotation: 360 }, 3000);
+    Object.assign(titleImg, { scaleX: 0, scaleY: 0 });
+    tween(titleImg).wait(500).to({ scaleX: 1, scaleY: 1 }, 200);
+    starGrp.children.forEach((star, i) => {
+      Object.assign(star, { visible: false, scaleX: 5, scaleY: 5 });
+      tween(star)
+        .wait(Math.max(0, STAR_DELAY * (i - 1)))
+        .set({ visible: true })
+        .to({ scaleX: 1, scaleY: 1 }, STAR_DELAY, ease.backOut);
+    });
+  }
+}
