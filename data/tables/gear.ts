@@ -37,7 +37,7 @@ const equipment = MATERIALS.flatMap((material, i) =>
     const [type, bagKind] = [ITEM_TYPE.TYPE_EQUIP, BAG_KIND.TYPE_EQUIP];
     const description = `以${material}炼成的${form}`;
     const row = { name: material + form, type, bagKind, subType: slot + 1, quality, icon, description };
-    return [equipmentId(quality, slot + 1), row];
+    return [equipmentId(quality, slot + 1), { ...row, galleryLevel: i + 1 }];
   }),
 );
 
@@ -87,7 +87,16 @@ export const gear: Readonly<Record<number, ItemRow>> = {
 export const gearOf = (kind: GearKind): number[] =>
   treasures.filter(([itsKind]) => itsKind === kind).map(([, id]) => id);
 
+const shown = (kind: GearKind) =>
+  Object.fromEntries(
+    treasures
+      .filter(([itsKind]) => itsKind === kind)
+      .map(([, id, name, quality]) => [id, { name, quality, show: 1 as const }]),
+  );
+
 export const tables = {
+  CIMELIA_FIG: shown('talisman'),
+  LIFE_STAR_FIG: shown('fateStar'),
   ARTIFACT_FIG: Object.fromEntries(
     treasures
       .filter(([kind]) => kind === 'artifact')

@@ -1,5 +1,6 @@
 /** Money, materials and chests; heroes as the bag shows them. */
 import type { ItemIcon } from '../../art/itemIcons.ts';
+import { JumpConst } from '../../src/core/const/JumpConst.ts';
 import { type BagKind, type ItemType, PackageConst } from '../../src/core/const/PackageConst.ts';
 import { relicItems } from './companions.ts';
 import { gear } from './gear.ts';
@@ -9,6 +10,7 @@ import type { ItemRow, TableData } from './Tables.ts';
 import { totemItems } from './totems.ts';
 
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
+const { TYPE } = JumpConst;
 
 const of =
   (type: ItemType, bagKind: BagKind) =>
@@ -28,15 +30,23 @@ const hero = of(ITEM_TYPE.TYPE_HERO, BAG_KIND.TYPE_HERO);
 
 export const tables = {
   ITEM: {
-    1001: currency('仙玉', 6, 'diamond', '天地灵气凝成的美玉，三界通用'),
-    1002: currency('铜贝', 3, 'coin', '凡间与洞府都用得上的钱币'),
+    1001: currency('仙玉', 6, 'diamond', '天地灵气凝成的美玉，三界通用', {
+      sources: [TYPE.TOWER, TYPE.ARENA, TYPE.RECHARGE],
+    }),
+    1002: currency('铜贝', 3, 'coin', '凡间与洞府都用得上的钱币', {
+      sources: [TYPE.ENTER_BATTLE, TYPE.DAILY, TYPE.GOLD_CHALLENGE],
+    }),
     1003: currency('绑玉', 5, 'jade_coin', '只能自用的仙玉'),
-    1004: currency('修为', 4, 'hero_exp', '用于提升英雄等级'),
+    1004: currency('修为', 4, 'hero_exp', '用于提升英雄等级', { sources: [TYPE.ENTER_BATTLE, TYPE.DAILY] }),
     1005: currency('功勋', 4, 'merit', '战场立功所得'),
-    1006: currency('盟贡', 4, 'guild_merit', '为仙盟出力所得，可在仙盟商店兑换'),
+    1006: currency('盟贡', 4, 'guild_merit', '为仙盟出力所得，可在仙盟商店兑换', {
+      sources: [TYPE.GUILD_BUILD],
+    }),
     1007: currency('军功', 4, 'war_token', '出征所得'),
     1008: currency('英魂', 5, 'soul', '遣散英雄所得，可在英雄商店兑换'),
-    1009: currency('声望', 4, 'prestige', '竞技场所得，可在竞技商店兑换'),
+    1009: currency('声望', 4, 'prestige', '竞技场所得，可在竞技商店兑换', {
+      sources: [TYPE.ARENA, TYPE.ARENA_TOP],
+    }),
     1010: currency('玄铁', 4, 'iron_bar', '熔炼装备所得'),
     1011: currency('灵箭', 4, 'bow', '演武所用的箭支'),
     1012: currency('跨服币', 5, 'silver', '跨服争霸所得'),
@@ -44,7 +54,7 @@ export const tables = {
     1017: currency('星尘', 5, 'star_dust', '分解命星所得'),
     1018: currency('体力', 3, 'vigour', '在迷雾仙境中行走所需'),
     1020: currency('云币', 4, 'copper', '迷雾仙境中的钱币'),
-    1021: currency('灵液', 4, 'water', '用于升级洞府建筑'),
+    1021: currency('灵液', 4, 'water', '用于升级洞府建筑', { sources: [TYPE.MINE] }),
     1022: currency('灵气', 4, 'wind_essence', '用于修习聚灵阵'),
     1023: currency('精力', 3, 'vigour', '占领矿脉所需，随时间恢复'),
     1024: currency('夺矿令', 5, 'forge_hammer', '挑战矿脉占领者所需的令牌'),
@@ -72,7 +82,9 @@ export const tables = {
     200101: prop('干粮', 1, 'grain', '行路之人的口粮'),
     200102: prop('止血草', 2, 'herb', '山间常见的草药'),
     200103: prop('九转玲珑续命还魂金丹', 7, 'elixir', '传说中能起死回生的仙丹，炼成一炉需九九八十一年'),
-    200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', { sources: [22] }),
+    200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {
+      sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
+    }),
     200918: prop('灵液', 4, 'water', '洞府灵池所出，用于升级洞府建筑'),
     200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99 }),
