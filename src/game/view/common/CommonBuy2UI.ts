@@ -25,6 +25,7 @@ export class CommonBuy2UI extends BaseView {
     for (const part of [this.limitLbl, this.allBtn]) part.visible = part.inFlow = false;
     this.costList.itemRenderer = CostItem3Renderer;
     this.picker = new BuyNumUI(this.buyNum);
+    this.picker.setChangeHandler(this.showTotal, this);
     UIUtil.onTap(this.buyBtn, this.buy, this);
     UIUtil.onTap(this.closeBtn, this.close, this);
   }
@@ -37,7 +38,6 @@ export class CommonBuy2UI extends BaseView {
   ): void {
     Object.assign(this, { prices, callback });
     this.descLbl.elements = typeof text === 'string' ? TextUtil.parseRichText(text) : text;
-    this.picker.setChangeHandler(this.showTotal, this);
     const affordable = prices.findIndex((_, i) => !items().hasEnough(...this.totalOf(i + 1)));
     this.picker.setLimits(affordable < 0 ? prices.length : affordable, this.currency, true);
     this.picker.count = 1;

@@ -39,6 +39,7 @@ export class CommonBuyUI extends BaseView {
     this.descLbl.visible = this.descLbl.inFlow = false;
     this.costList.itemRenderer = CostItem3Renderer;
     this.picker = new BuyNumUI(this.buyNum);
+    this.picker.setChangeHandler(this.showTotal, this);
     UIUtil.onTap(this.buyBtn, this.buy, this);
     UIUtil.onTap(this.allBtn, () => this.answer(this.remaining), this);
     UIUtil.onTap(this.closeBtn, this.close, this);
@@ -63,7 +64,6 @@ export class CommonBuyUI extends BaseView {
     const paidWith = currency === MINE_STONE ? MINE_POINT : currency;
     Object.assign(this, { price, priceStep, remaining, callback, currency: paidWith, receiver, noTip });
     this.allBtn.visible = this.allBtn.inFlow = remaining > 0 && !DEAR.includes(currency);
-    this.picker.setChangeHandler(this.showTotal, this);
     this.setLimits();
     this.picker.count = 1;
     this.showRemaining();

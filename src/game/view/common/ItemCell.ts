@@ -56,7 +56,7 @@ export class ItemCell<Data = ItemLike> extends ItemRenderer<Data> {
   }
 
   protected showInfo(): void {
-    if (this.itemId) Util.showItemInfo(this.itemId, true);
+    if (this.itemId) Util.showItemInfo(this.itemId);
   }
 }
 

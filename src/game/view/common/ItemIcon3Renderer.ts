@@ -26,7 +26,7 @@ export class ItemIcon3Renderer extends ItemCell<RewardState> {
 
   protected override onData(): void {
     const { reward, lock, getted } = this.data;
-    this.drawItem(reward[0], { amount: countText(reward[1], Util.formatDecimalUnits) });
+    this.drawItem(reward[0], { amount: countText(reward[1]) });
     this.lockImg.visible = !lock;
     this.dimRect.visible = !lock || getted;
     this.gettedGrp.visible = getted;

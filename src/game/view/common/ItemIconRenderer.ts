@@ -1,6 +1,5 @@
 /** An item in its frame with its count: the cell of nearly every list of items. */
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { countText } from './amounts.ts';
 import { ItemCell, pairOf } from './ItemCell.ts';
 
@@ -14,6 +13,6 @@ export class ItemIconRenderer extends ItemCell {
 
   protected override onData(): void {
     const [id, count] = pairOf(this.data);
-    this.drawItem(id, { amount: countText(count, Util.formatDecimalUnits) });
+    this.drawItem(id, { amount: countText(count) });
   }
 }

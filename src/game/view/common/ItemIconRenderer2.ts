@@ -1,6 +1,5 @@
 /** An item in a frame of the third set, as battles and returned materials show them. */
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { countText } from './amounts.ts';
 import { ItemCell, pairOf } from './ItemCell.ts';
 
@@ -14,6 +13,6 @@ export class ItemIconRenderer2 extends ItemCell {
 
   protected override onData(): void {
     const [id, count] = pairOf(this.data);
-    this.drawItem(id, { amount: countText(count, Util.formatDecimalUnits), frame: UIUtil.qualityFrameC });
+    this.drawItem(id, { amount: countText(count), frame: UIUtil.qualityFrameC });
   }
 }

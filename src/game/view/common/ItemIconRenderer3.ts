@@ -1,5 +1,4 @@
 /** An item with its count and its whole name. */
-import { Util } from '../../../core/utils/Util.ts';
 import { countText } from './amounts.ts';
 import { ItemCell, pairOf } from './ItemCell.ts';
 
@@ -13,6 +12,6 @@ export class ItemIconRenderer3 extends ItemCell {
 
   protected override onData(): void {
     const [id, count] = pairOf(this.data);
-    this.drawItem(id, { amount: countText(count, Util.formatDecimalUnits) });
+    this.drawItem(id, { amount: countText(count) });
   }
 }

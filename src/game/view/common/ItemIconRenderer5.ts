@@ -1,5 +1,4 @@
 /** An item with its count and the beginning of its name, for rows without room for a second line. */
-import { Util } from '../../../core/utils/Util.ts';
 import { countText } from './amounts.ts';
 import { ItemCell, pairOf } from './ItemCell.ts';
 
@@ -16,7 +15,7 @@ export class ItemIconRenderer5 extends ItemCell {
 
   protected override onData(): void {
     const [id, count] = pairOf(this.data);
-    this.drawItem(id, { amount: countText(count, Util.formatDecimalUnits) });
+    this.drawItem(id, { amount: countText(count) });
     this.nameLbl.text = this.nameLbl.text.slice(0, NAME_LENGTH);
   }
 }

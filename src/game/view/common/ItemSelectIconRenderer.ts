@@ -1,7 +1,6 @@
 /** A reward that the player can choose with a tap, and read about by holding it. */
 import { clock } from '#engine';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { countText } from './amounts.ts';
 import { ItemCell } from './ItemCell.ts';
 
@@ -34,7 +33,7 @@ export class ItemSelectIconRenderer extends ItemCell<SelectableItem> {
 
   protected override onData(): void {
     const { id, num, is_select, is_gray } = this.data;
-    this.drawItem(id, { amount: countText(num, Util.formatDecimalUnits) });
+    this.drawItem(id, { amount: countText(num) });
     this.selectImg.visible = is_select;
     UIUtil.setGray(this, !is_select && is_gray, true);
   }

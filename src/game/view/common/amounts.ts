@@ -20,8 +20,7 @@ export const costOf = (record: unknown): readonly [item: number, needed: number,
   Array.isArray(record) && record.length > 1 ? (record as [number, number]) : [0, 0];
 
 /** Nothing where there is no count. */
-export const countText = (count: number | undefined, format: (count: number) => string): string =>
-  count && count > 0 ? format(count) : '';
+export const countText = (count = 0): string => (count > 0 ? Util.formatDecimalUnits(count) : '');
 
 /** 9860 / 680 */
 export function ownedOfNeeded(
