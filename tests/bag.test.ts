@@ -1,10 +1,12 @@
 /** What the player owns, and where more of it comes from. */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { TableOf } from '#core/utils/config/rows';
+import type { ItemRow } from '#data/tables/Tables';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { startPlay } from '#tests/play';
 import { itemRecord } from '../server/bag.ts';
@@ -23,11 +25,17 @@ test('exchanges take only what nobody has worked on', () => {
 
 test('whoever lacks several things is led to the first of them', () => {
   const game = startPlay({ role: { resource1002: 5 } });
+  const items = ConfigUtil.getTable('ITEM') as TableOf<'ITEM'>;
+  const coins = items[1002] as ItemRow;
+  const open = vi.spyOn(GameGlobal.viewer, 'open').mockReturnValue(null);
   const enough = (...costs: [number, number][]) => bags().hasAllCosts(costs, true);
   expect([enough(), enough([1002, 5]), enough([340001, 0])]).toEqual([true, true, true]);
-  expect(enough([1002, 6], [340001, 1])).toBe(false);
-  expect(bags().hasEnough(340001, 1)).toBe(false);
-  expect(game.tips()).toEqual(['铜贝不足']);
+
+  items[1002] = { ...coins, sources: [22] };
+  expect([enough([1002, 6], [340001, 1]), bags().hasEnough(340001, 1)]).toEqual([false, false]);
+  expect(open.mock.calls).toEqual([['ITEM_FROM', 1002, undefined, true]]);
+  items[1002] = { ...coins, sources: [] };
+  expect([enough([1002, 6]), game.tips()]).toEqual([false, ['铜贝不足']]);
 });
 
 test('items that running activities keep count like others', () => {

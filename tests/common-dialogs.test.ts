@@ -12,7 +12,7 @@ import { startPlay } from '#tests/play';
 import { itemRecord } from '../server/bag.ts';
 
 const { CS_SHOP_BUY, SC_BAG_DATA_LIST, SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
-const { ACTIVITY, GUIDE, HERO, PLAYER } = SystemConst.SYSTEM_ID;
+const { ACTIVITY, GUIDE, HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 const { SOURCE_JIN_SHENG_LING, SOURCE_SHOP_BUY } = CommonConst.ITEM_SOURCE;
 
 type Game = ReturnType<typeof startPlay>;
@@ -166,9 +166,10 @@ test('prices told one by one are added up', () => {
   game.tap(dialog.buyBtn);
   expect([buy.mock.calls, isOpen('COMMON_BUY_2_UI')]).toEqual([[[2]], false]);
 
-  const short = open(game, 'COMMON_BUY_2_UI', '', [[1002, 50]], buy);
-  game.tap(short.buyBtn);
-  expect([buy.mock.calls.length, isOpen('COMMON_BUY_2_UI'), game.tips()]).toEqual([1, true, ['铜贝不足']]);
+  const source = vi.spyOn(GameGlobal.system.getModel(ITEM), 'showItemSource').mockReturnValue();
+  game.tap(open(game, 'COMMON_BUY_2_UI', '', [[1002, 50]], buy).buyBtn);
+  expect([buy.mock.calls.length, isOpen('COMMON_BUY_2_UI')]).toEqual([1, true]);
+  expect(source.mock.calls).toEqual([[1002, true]]);
 });
 
 test('missing material is bought once, and the level-up goes on when it comes', () => {
