@@ -36,9 +36,22 @@ export interface ItemRow extends Row {
   description?: string;
   /** The bag tab that shows the item; also what the item is filed under when it has a bag of its own. */
   bagKind?: number;
-  /** How the bag uses it: 13 lets the player choose one of several things. */
+  /** How the bag uses it: 1 opens it, 13 lets the player choose one of several things, 30 enchants equipment. */
   useKind?: number;
+  /** Of what is opened, the reward; else what one of it is worth, such as experience. */
   useValues?: readonly number[];
+  usable?: 0 | 1;
+  /** So many as the player likes are used at once. */
+  batch?: 1;
+  /** What a merchant gives for one. */
+  price?: ItemCount;
+  /** What a piece of equipment gives by itself, or what one training adds. */
+  attrs?: readonly AttrPair[];
+  /** Rows of the costumes that it unlocks; only owners of the hero can use it. */
+  costumes?: readonly number[];
+  /** What is left when it is taken apart, and what it costs to begin anew with it. */
+  remains?: ItemCount;
+  resetCost?: ItemCount;
   /** The item that pieces of this one make, and how many pieces that takes. */
   compose?: readonly number[];
   /** Places where the item is found: rows of the jump table. */
@@ -92,6 +105,8 @@ export interface BuffRow extends Row {
   description?: string;
   /** Effects, each a code of `BattleConst.BUFF` and its arguments. */
   param: readonly (readonly (number | readonly number[])[])[];
+  /** What the talismans of two types tell of it. */
+  value?: number;
 }
 
 /** What a chest, a rank or a task gives. */
@@ -336,20 +351,7 @@ export interface Tables {
   HERO_REFINE_FIG: GrowthRow;
   HERO_TRADE_FIG: HeroTradeRow;
 
-  EQUIP_STRENGTH_FIG: GrowthRow;
-  EQUIP_REFINE_FIG: GrowthRow;
-  EQUIP_CAST_FIG: GrowthRow;
-  EQUIP_GEM_FIG: GrowthRow;
   EQUIP_SET_FIG: SuitRow;
-  ARTIFACT_STRENGTH_FIG: GrowthRow;
-  ARTIFACT_REFINE_FIG: GrowthRow;
-  ARTIFACT_STAR_FIG: GrowthRow;
-  MOUNT_STRENGTH_FIG: GrowthRow;
-  MOUNT_REFINE_FIG: GrowthRow;
-  MOUNT_STAR_FIG: GrowthRow;
-  CIMELIA_FIG: GalleryRow;
-  CIMELIA_LVUP_FIG: GrowthRow;
-  LIFE_STAR_FIG: GalleryRow;
   SPIRIT_LEVELUP_FIG: GrowthRow;
   SPIRIT_EAT_FIG: GrowthRow;
 

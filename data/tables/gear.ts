@@ -1,43 +1,91 @@
-/** What heroes wear. Pieces of equipment go by rule: a material for each quality, a form for each slot. */
+/**
+ * What heroes wear. Pieces of equipment go by rule: a material for each quality, a form for each slot. How divine weapons
+ * and mounts grow stands here, too.
+ */
 import type { ItemIcon } from '../../art/itemIcons.ts';
+import type { GameConst } from '../../src/core/const/GameConst.ts';
+import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
-import type { ItemRow, TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, ItemRow, TableData } from './Tables.ts';
 
+const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
 
-interface ArtifactRow {
+interface GearRow {
   id?: number | string;
   name: string;
   quality: number;
-  /** Its place among those of its quality. */
+  /** Its place among those of its kind. */
   rank: number;
+  attrs: readonly AttrPair[];
 }
+
+type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
+/** Keyed by level, from 0, with columns for each quality. `Cost` is that of the next level. */
+type GearLevelRow<Cost> = { id?: number | string } & {
+  readonly [Column in `${QualityKey}Attrs`]?: readonly AttrPair[];
+} & { readonly [Column in `${QualityKey}Cost`]?: Cost };
 
 declare module './Tables.ts' {
   interface Tables {
-    ARTIFACT_FIG: ArtifactRow;
+    ARTIFACT_FIG: GearRow;
+    /** What a level adds stands in the order of the thing's own attributes. */
+    ARTIFACT_STRENGTH_FIG: GearLevelRow<readonly ItemCount[]>;
+    ARTIFACT_REFINE_FIG: GearLevelRow<readonly ItemCount[]>;
+    /** Costs so many more of the same thing. */
+    ARTIFACT_STAR_FIG: GearLevelRow<number>;
+    MOUNT_FIG: GearRow;
+    MOUNT_STRENGTH_FIG: GearLevelRow<readonly ItemCount[]>;
+    MOUNT_REFINE_FIG: GearLevelRow<readonly ItemCount[]>;
+    MOUNT_STAR_FIG: GearLevelRow<number>;
   }
 }
 
+export const EQUIPMENT_QUALITIES = [3, 4, 5, 6, 7];
+/** Only pieces of this quality are cast in gold and forged further. */
+export const GOLDEN = 7;
+
 const LOWEST_QUALITY = 3;
 const MATERIALS = ['青铜', '寒铁', '玄晶', '赤霄', '混沌'];
-const FORMS: readonly (readonly [form: string, icon: ItemIcon])[] = [
-  ['剑', 'sword'],
-  ['佩', 'pendant'],
-  ['袍', 'robe'],
-  ['履', 'boots'],
+const FORMS: readonly (readonly [form: string, icon: ItemIcon, base: readonly AttrPair[]])[] = [
+  [
+    '剑',
+    'sword',
+    [
+      [ATTR.ATT_P, 60],
+      [ATTR.ATT_M, 60],
+    ],
+  ],
+  ['佩', 'pendant', [[ATTR.HP, 600]]],
+  ['袍', 'robe', [[ATTR.DEF_P, 30]]],
+  ['履', 'boots', [[ATTR.DEF_M, 30]]],
 ];
+
+/** Left of a piece that is melted down. */
+const IRON = 1010;
+const JADE = 1001;
 
 /** Slots are counted from 1. */
 export const equipmentId = (quality: number, slot: number): number => 300_000 + quality * 10 + slot;
 
 const equipment = MATERIALS.flatMap((material, i) =>
-  FORMS.map(([form, icon], slot): [id: number, row: ItemRow] => {
+  FORMS.map(([form, icon, base], slot): [id: number, row: ItemRow] => {
     const quality = LOWEST_QUALITY + i;
-    const [type, bagKind] = [ITEM_TYPE.TYPE_EQUIP, BAG_KIND.TYPE_EQUIP];
-    const description = `以${material}炼成的${form}`;
-    const row = { name: material + form, type, bagKind, subType: slot + 1, quality, icon, description };
-    return [equipmentId(quality, slot + 1), { ...row, galleryLevel: i + 1 }];
+    return [
+      equipmentId(quality, slot + 1),
+      {
+        ...{ name: material + form, type: ITEM_TYPE.TYPE_EQUIP, bagKind: BAG_KIND.TYPE_EQUIP },
+        ...{
+          subType: slot + 1,
+          quality,
+          icon,
+          description: `以${material}炼成的${form}`,
+          galleryLevel: i + 1,
+        },
+        attrs: base.map(([attr, value]) => [attr, Math.round(value * 1.6 ** i)]),
+        ...{ remains: [IRON, 10 * 3 ** i], resetCost: [JADE, 20] },
+      },
+    ];
   }),
 );
 
@@ -83,23 +131,72 @@ export const gear: Readonly<Record<number, ItemRow>> = {
   ),
 };
 
-/** From the plainest to the best. */
-export const gearOf = (kind: GearKind): number[] =>
-  treasures.filter(([itsKind]) => itsKind === kind).map(([, id]) => id);
+/** Of one kind, from the plainest to the best. */
+export const gearRows = (kind: GearKind) =>
+  treasures
+    .filter(([itsKind]) => itsKind === kind)
+    .map(([, id, name, quality, icon], i) => ({ id, name, quality, icon, rank: i + 1 }));
 
-const shown = (kind: GearKind) =>
+export const gearOf = (kind: GearKind): number[] => gearRows(kind).map(({ id }) => id);
+
+// ---- divine weapons and mounts
+
+const COIN = 1002;
+const MOST = { strength: 100, refine: 20, star: 10 };
+const QUALITY_KEYS: readonly QualityKey[] = ['blue', 'purple', 'orange', 'red', 'gold'];
+
+const ARTIFACT_ATTRS: readonly AttrPair[] = [
+  [ATTR.ATT_P, 120],
+  [ATTR.ATT_M, 120],
+  [ATTR.HP, 600],
+];
+const MOUNT_ATTRS: readonly AttrPair[] = [
+  [ATTR.HP, 1200],
+  [ATTR.DEF_P, 60],
+  [ATTR.DEF_M, 60],
+];
+
+const times = (attrs: readonly AttrPair[], factor: number): AttrPair[] =>
+  attrs.map(([attr, value]) => [attr, Math.round(value * factor)]);
+
+const own = (kind: GearKind, attrs: readonly AttrPair[]): Record<number, GearRow> =>
   Object.fromEntries(
-    treasures
-      .filter(([itsKind]) => itsKind === kind)
-      .map(([, id, name, quality]) => [id, { name, quality, show: 1 as const }]),
+    gearRows(kind).map(({ id, name, quality, rank }) => [
+      id,
+      { name, quality, rank, attrs: times(attrs, 1.5 ** (quality - 5)) },
+    ]),
   );
 
+/** A row for each level; what it gives counts for more the better the thing is. */
+function growth<Cost>(
+  last: number,
+  attrs: readonly AttrPair[],
+  share: number,
+  cost: (level: number) => Cost,
+): Record<number, GearLevelRow<Cost>> {
+  const levels = Array.from({ length: last + 1 }, (_, level) => level);
+  const cells = (level: number) =>
+    QUALITY_KEYS.flatMap((key, i) => [
+      [`${key}Attrs`, times(attrs, share * level * 1.4 ** i)],
+      ...(level < last ? [[`${key}Cost`, cost(level)]] : []),
+    ]);
+  return Object.fromEntries(levels.map(level => [level, Object.fromEntries(cells(level))]));
+}
+
+const material =
+  (item: number, money: number) =>
+  (level: number): ItemCount[] => [
+    [item, level + 1],
+    [COIN, money * (level + 1)],
+  ];
+
 export const tables = {
-  CIMELIA_FIG: shown('talisman'),
-  LIFE_STAR_FIG: shown('fateStar'),
-  ARTIFACT_FIG: Object.fromEntries(
-    treasures
-      .filter(([kind]) => kind === 'artifact')
-      .map(([, id, name, quality], i) => [id, { name, quality, rank: i + 1 }]),
-  ),
+  ARTIFACT_FIG: own('artifact', ARTIFACT_ATTRS),
+  ARTIFACT_STRENGTH_FIG: growth(MOST.strength, ARTIFACT_ATTRS, 0.1, material(202_311, 1000)),
+  ARTIFACT_REFINE_FIG: growth(MOST.refine, ARTIFACT_ATTRS, 0.5, material(202_312, 10_000)),
+  ARTIFACT_STAR_FIG: growth(MOST.star, ARTIFACT_ATTRS, 2, () => 1),
+  MOUNT_FIG: own('mount', MOUNT_ATTRS),
+  MOUNT_STRENGTH_FIG: growth(MOST.strength, MOUNT_ATTRS, 0.1, material(202_321, 1000)),
+  MOUNT_REFINE_FIG: growth(MOST.refine, MOUNT_ATTRS, 0.5, material(202_322, 10_000)),
+  MOUNT_STAR_FIG: growth(MOST.star, MOUNT_ATTRS, 2, () => 1),
 } satisfies TableData;

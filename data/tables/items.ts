@@ -1,20 +1,28 @@
 /** Money, materials and chests; heroes as the bag shows them. */
 import type { ItemIcon } from '../../art/itemIcons.ts';
+import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { JumpConst } from '../../src/core/const/JumpConst.ts';
 import { type BagKind, type ItemType, PackageConst } from '../../src/core/const/PackageConst.ts';
 import { relicItems } from './companions.ts';
-import { gear } from './gear.ts';
+import { equipmentId, gear } from './gear.ts';
 import { heroes } from './heroes.ts';
 import { lookItems } from './looks.ts';
 import type { ItemRow, TableData } from './Tables.ts';
 import { totemItems } from './totems.ts';
 
+const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
 const { TYPE } = JumpConst;
 
 const of =
   (type: ItemType, bagKind: BagKind) =>
-  (name: string, quality: number, icon: ItemIcon | number, description: string, more = {}): ItemRow => ({
+  (
+    name: string,
+    quality: number,
+    icon: ItemIcon | number,
+    description: string,
+    more: Partial<ItemRow> = {},
+  ): ItemRow => ({
     name,
     type,
     bagKind,
@@ -27,6 +35,13 @@ const of =
 const currency = of(ITEM_TYPE.TYPE_CURRENCY, BAG_KIND.TYPE_PROP);
 const prop = of(ITEM_TYPE.TYPE_PROP, BAG_KIND.TYPE_PROP);
 const hero = of(ITEM_TYPE.TYPE_HERO, BAG_KIND.TYPE_HERO);
+const soul = of(ITEM_TYPE.TYPE_XIANHUN, BAG_KIND.TYPE_XIANHUN);
+const talismanPiece = of(ITEM_TYPE.TYPE_CHIP, BAG_KIND.TYPE_TALISMAN);
+
+/** So many of them make something whole. */
+const PIECES = 52;
+/** Gives all of its reward. */
+const OPENED = { useKind: 1, usable: 1 } as const;
 
 export const tables = {
   ITEM: {
@@ -61,7 +76,6 @@ export const tables = {
     1025: currency('灵石', 4, 'crystals', '占领矿脉所需的灵石'),
     1501: currency('仙盟经验', 4, 'exp', '用于提升仙盟等级'),
 
-    32000: hero('英雄精魄', 5, 'souls', '可代替任意一名英雄作为材料'),
     ...Object.fromEntries(heroes.map(({ id, name, quality, text }) => [id, hero(name, quality, id, text)])),
 
     ...gear,
@@ -79,19 +93,65 @@ export const tables = {
     350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄'),
     350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
 
-    200101: prop('干粮', 1, 'grain', '行路之人的口粮'),
-    200102: prop('止血草', 2, 'herb', '山间常见的草药'),
+    32000: prop('淬金砂', 6, 'spirit_sand', '用于锻造金色装备', { useValues: [100] }),
+    200301: prop('精炼石', 4, 'refine_stone', '用于精炼装备'),
+    200302: prop('升星铁', 5, 'iron_bar', '用于装备升星'),
+    200303: prop('鎏金砂', 6, 'gold_ore', '用于为金色装备鎏金'),
+    200311: prop('攻击宝石', 4, 'gem_red', '镶嵌后提升攻击'),
+    200312: prop('生命宝石', 4, 'gem_green', '镶嵌后提升生命'),
+    200313: prop('物防宝石', 4, 'gem_yellow', '镶嵌后提升物防'),
+    200314: prop('法防宝石', 4, 'gem_blue', '镶嵌后提升法防'),
+    200321: prop('鉴定符', 6, 'talisman', '用于鉴定红色以上的装备'),
+    200322: prop('拓印卷', 6, 'scroll_sealed', '将阵营之力拓印到装备上'),
+    200331: prop('附魔符', 6, 'talisman_fire', '用于为鉴定过的装备附魔', { useKind: 30 }),
+    201406: prop('祭炼丹', 4, 'elixir', '用于祭炼法宝'),
+    201407: prop('星辉石', 4, 'star_dust', '用于点亮命星'),
+    202301: prop('驯兽果', 5, 'fruit', '用于驯养坐骑', {
+      attrs: [
+        [ATTR.HP, 100],
+        [ATTR.DEF_P, 5],
+        [ATTR.DEF_M, 5],
+      ],
+    }),
+    202302: prop('养兵露', 5, 'water', '用于温养神兵', {
+      attrs: [
+        [ATTR.ATT_P, 10],
+        [ATTR.ATT_M, 10],
+        [ATTR.HP, 50],
+      ],
+    }),
+    202311: prop('星纹铁', 4, 'ore', '用于强化神兵'),
+    202312: prop('天工锤', 5, 'forge_hammer', '用于精炼神兵'),
+    202321: prop('灵兽草', 4, 'herb', '用于提升坐骑等级'),
+    202322: prop('化形丹', 5, 'exp_pill_large', '用于坐骑进阶'),
+    390999: soul('魂玉', 4, 'crystal', '可供仙魂吞噬', { subType: 3, useValues: [500] }),
+    40364: prop('百花酿', 5, 'honey', '园中酿成的灵酒'),
+    40366: prop('晨露', 4, 'water', '清晨从花叶上收集的露水'),
+    40367: prop('百花瓣', 4, 'wake_flower', '园中落下的花瓣'),
+
+    200101: prop('干粮', 1, 'grain', '行路之人的口粮', { price: [1002, 10] }),
+    200102: prop('止血草', 2, 'herb', '山间常见的草药', { price: [1002, 50] }),
     200103: prop('九转玲珑续命还魂金丹', 7, 'elixir', '传说中能起死回生的仙丹，炼成一炉需九九八十一年'),
+    200104: prop('铜贝袋', 3, 'purse', '打开后获得10000铜贝', { ...OPENED, batch: 1, useValues: [2] }),
+    200105: prop('行囊', 4, 'chest_wood', '打开后获得行走江湖所需的物品', { ...OPENED, useValues: [3] }),
     200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {
       sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
     }),
     200918: prop('灵液', 4, 'water', '洞府灵池所出，用于升级洞府建筑'),
     200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
-    209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99 }),
-    209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108 }),
+    209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99, usable: 1 }),
+    209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108, usable: 1 }),
     200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌'),
-    210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', { compose: [210002, 10] }),
-    210002: prop('藏宝匣', 5, 'chest_gold', '开启后可从几件珍宝中选择一件', { useKind: 13, useValues: [1] }),
+    210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', {
+      ...{ subType: PIECES, compose: [210002, 10] },
+    }),
+    210002: prop('藏宝匣', 5, 'chest_gold', '开启后可从几件珍宝中选择一件', {
+      ...{ useKind: 13, useValues: [1], usable: 1, batch: 1 },
+    }),
+    /** Its tab is that of what it becomes. */
+    210003: talismanPiece('照妖镜残片', 5, 'mirror', '集齐三十片可炼成照妖镜', {
+      ...{ subType: PIECES, compose: [335002, 30] },
+    }),
   },
 
   DROP_FIG: {
@@ -101,6 +161,16 @@ export const tables = {
         [1001, 100],
         [200229, 10],
         [340002, 5],
+      ],
+    },
+    /** What is in a purse, and in a traveller's bag. */
+    2: { rewards: [[1002, 10_000]] },
+    3: {
+      rewards: [
+        [200101, 20],
+        [200102, 10],
+        [equipmentId(3, 1), 1],
+        [equipmentId(3, 3), 1],
       ],
     },
     /** What the player's first task brings. */

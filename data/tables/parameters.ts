@@ -5,6 +5,8 @@ export const tables = {
   SYSTEM_PARAM_FIG: {
     /** How many news of the server may wait for the marquee. */
     149: { value: [10] },
+    /** What a draw with a ticket takes. */
+    188: { value: [200_229, 1] },
     /** The item whose lack code 485 tells of. */
     350: { value: [1001] },
     /** Most stamina of the cloud dungeon, and most purchases of it a day. */
@@ -14,5 +16,21 @@ export const tables = {
 
     /** The player's level that unlocks the spirit gathering. */
     1180: { value: [20] },
+
+    /** To identify a piece of equipment: the item, how many of it, and by how much the piece's own attributes grow. */
+    1866: { value: [200_321, 1, 2] },
+    /** To imprint a hero's camp on it: likewise, for heroes of that camp. */
+    1867: { value: [200_322, 1, 1.5] },
+    /** The garden's recipe: two ingredients, and what they make. */
+    1961: {
+      value: [
+        [40_367, 1],
+        [40_366, 1],
+        [40_364, 1],
+      ],
+    },
+
+    /** Days of a server, first and last, between which heroes are easier to recruit; the last ends it. */
+    1857: { value: [1, 8] },
   },
 } satisfies TableData;

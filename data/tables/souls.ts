@@ -1,5 +1,19 @@
-/** The places that heroes have for souls. */
-import type { TableData } from './Tables.ts';
+/** How souls grow, and the places that heroes have for them. */
+import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { gearRows } from './gear.ts';
+import type { AttrPair, TableData } from './Tables.ts';
+
+const { ATTR } = HeroConst;
+
+/** Keyed by soul and level, from 1. */
+interface SoulLevelRow {
+  id?: number | string;
+  /** To the next level. */
+  exp: number;
+  /** What the soul is worth to another that devours it. */
+  feedExp: number;
+  attrs: readonly AttrPair[];
+}
 
 interface SoulSlotRow {
   id?: number | string;
@@ -9,10 +23,31 @@ interface SoulSlotRow {
 
 declare module './Tables.ts' {
   interface Tables {
+    XIANHUN_LEVELUP_FIG: SoulLevelRow;
     XIANHUN_POS_UNLOCK_FIG: SoulSlotRow;
   }
 }
 
+const MAX_LEVEL = 30;
+
+const soulLevel = (quality: number, level: number): SoulLevelRow => {
+  const worth = level * 1.5 ** (quality - 5);
+  return {
+    exp: 100 * quality * level,
+    feedExp: 50 * quality * level,
+    attrs: [
+      [ATTR.ATT_P, Math.round(50 * worth)],
+      [ATTR.ATT_M, Math.round(50 * worth)],
+      [ATTR.HP, Math.round(500 * worth)],
+    ],
+  };
+};
+
 export const tables = {
+  XIANHUN_LEVELUP_FIG: Object.fromEntries(
+    gearRows('soul').flatMap(({ id, quality }) =>
+      Array.from({ length: MAX_LEVEL }, (_, i) => [`${id}_${i + 1}`, soulLevel(quality, i + 1)]),
+    ),
+  ),
   XIANHUN_POS_UNLOCK_FIG: Object.fromEntries([1, 2, 3, 4, 5, 6].map(slot => [slot, { breakLevel: slot }])),
 } satisfies TableData;

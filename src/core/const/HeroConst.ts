@@ -2,7 +2,7 @@
 export const HeroConst = {
   TALENT_SLOTS: 5,
   TALENT_MAX_LEVEL: 10,
-  /** A hero fragment of any kind. */
+  /** Gives golden equipment experience in forging. */
   HERO_ITEM: 32000,
   /** Materials by hero quality that stand in for spare heroes: for a star, and for a break. */
   QUALITY_ITEMS: [0, 0, 0, 340001, 340002, 340003, 340004],

@@ -1,0 +1,150 @@
+/** Fate stars and talismans: what they give, how they grow, and what a talisman's skill does. */
+import { BattleConst } from '../../src/core/const/BattleConst.ts';
+import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { gearRows } from './gear.ts';
+import type { AttrPair, BuffRow, GalleryRow, ItemCount, TableData } from './Tables.ts';
+
+const { ATTR } = HeroConst;
+const COIN = 1002;
+const QUALITIES = [3, 4, 5, 6, 7];
+
+interface CharmRow extends GalleryRow {
+  /** A hero wears one of each type. */
+  type: number;
+  attrs: readonly AttrPair[];
+  /** With each level above the first. */
+  growth: readonly AttrPair[];
+}
+
+interface FateStarRow extends CharmRow {
+  icon: string;
+  maxLevel: number;
+  /** Of the table of its costs. */
+  group: number;
+}
+
+interface TalismanRow extends CharmRow {
+  /** With each refinement. */
+  refineGrowth: readonly AttrPair[];
+  /** Its skill at each star of its level; a row of the buffs. */
+  skills: readonly (readonly [star: number, skill: number])[];
+  /** `{1}` stands for its first value. */
+  skillText: string;
+}
+
+/** Keyed by group and level, or by quality and level. */
+interface LevelCostRow {
+  id?: number | string;
+  /** Of the next level: material, then money. */
+  cost?: readonly ItemCount[];
+}
+
+interface TalismanLevelRow extends LevelCostRow {
+  /** Ten levels make a star. */
+  star: number;
+  starLevel: number;
+}
+
+declare module './Tables.ts' {
+  interface Tables {
+    LIFE_STAR_FIG: FateStarRow;
+    LIFE_STAR_LVEXP_FIG: LevelCostRow;
+    CIMELIA_FIG: TalismanRow;
+    CIMELIA_LVUP_FIG: TalismanLevelRow;
+  }
+}
+
+const TALISMAN_MATERIAL = 201_406;
+const FATE_STAR_MATERIAL = 201_407;
+const MAX_LEVEL = 100;
+
+const ATTACK: readonly AttrPair[] = [
+  [ATTR.ATT_P, 50],
+  [ATTR.ATT_M, 50],
+];
+/** By type, from 1. */
+const GIVEN: readonly (readonly AttrPair[])[] = [
+  ATTACK,
+  [[ATTR.HP, 500]],
+  [[ATTR.DEF_P, 25]],
+  [[ATTR.DEF_M, 25]],
+  [[ATTR.CRIT_RATE, 100]],
+  [[ATTR.TENACITY, 100]],
+];
+
+const times = (attrs: readonly AttrPair[], factor: number): AttrPair[] =>
+  attrs.map(([attr, value]) => [attr, Math.max(1, Math.round(value * factor))]);
+
+/** Types go round, so that a hero finds something for every place. */
+const charms = (kind: 'fateStar' | 'talisman') =>
+  gearRows(kind).map(({ id, name, quality, icon }, i) => {
+    const attrs = times(GIVEN[i % GIVEN.length] ?? [], 1.5 ** (quality - 4));
+    return {
+      id,
+      icon,
+      row: { name, quality, show: 1 as const, type: i + 1, attrs, growth: times(attrs, 0.1) },
+    };
+  });
+
+const STARS = Array.from({ length: MAX_LEVEL / 10 + 1 }, (_, star) => star);
+
+const skillOf = (talisman: number, star: number) => talisman * 100 + star;
+
+const levels = (last: number) => Array.from({ length: last }, (_, i) => i + 1);
+
+const costs = (material: number, quality: number, level: number) =>
+  level < MAX_LEVEL && {
+    cost: [
+      [material, quality * level],
+      [COIN, 200 * quality * level],
+    ] as const,
+  };
+
+/** Rows of the buffs: a chance of one more action, in ten-thousandths. */
+export const talismanSkills: Record<number, BuffRow> = Object.fromEntries(
+  charms('talisman').flatMap(({ id, row }) =>
+    STARS.map(star => [
+      skillOf(id, star),
+      { param: [[BattleConst.BUFF.ADD_ATTACK_ONE, 50 * row.quality * (star + 1)]] },
+    ]),
+  ),
+);
+
+export const tables = {
+  LIFE_STAR_FIG: Object.fromEntries(
+    charms('fateStar').map(({ id, icon, row }) => [
+      id,
+      { ...row, icon, maxLevel: MAX_LEVEL, group: row.quality },
+    ]),
+  ),
+  LIFE_STAR_LVEXP_FIG: Object.fromEntries(
+    QUALITIES.flatMap(quality =>
+      levels(MAX_LEVEL).map(level => [
+        `${quality}_${level}`,
+        { ...costs(FATE_STAR_MATERIAL, quality, level) },
+      ]),
+    ),
+  ),
+  CIMELIA_FIG: Object.fromEntries(
+    charms('talisman').map(({ id, row }) => [
+      id,
+      {
+        ...row,
+        refineGrowth: times(row.attrs, 0.2),
+        skills: STARS.map(star => [star, skillOf(id, star)] as const),
+        skillText: '攻击时，有{1}的几率追加一击',
+      },
+    ]),
+  ),
+  CIMELIA_LVUP_FIG: Object.fromEntries(
+    QUALITIES.flatMap(quality =>
+      levels(MAX_LEVEL).map(level => [
+        `${quality}_${level}`,
+        {
+          ...{ star: Math.floor(level / 10), starLevel: level % 10 },
+          ...costs(TALISMAN_MATERIAL, quality, level),
+        },
+      ]),
+    ),
+  ),
+} satisfies TableData;

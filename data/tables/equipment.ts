@@ -1,0 +1,168 @@
+/** How pieces of equipment grow: what each step gives, and what the next one costs. */
+import type { CommonConst } from '../../src/core/const/CommonConst.ts';
+import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { EQUIPMENT_QUALITIES, equipmentId, GOLDEN } from './gear.ts';
+import type { AttrPair, ItemCount, TableData } from './Tables.ts';
+
+const { ATTR } = HeroConst;
+const COIN = 1002;
+
+export type SlotColumn = (typeof CommonConst.SLOT_COLUMN)[1 | 2 | 3 | 4];
+type GemColumn = NonNullable<(typeof HeroConst.GEM_COLUMN)[number]>;
+type BySlot = Readonly<Record<SlotColumn, readonly AttrPair[]>>;
+
+/** Keyed by quality and level. */
+interface SlotRow<Cost> extends BySlot {
+  id?: number | string;
+  /** Of the next level; none at the highest. */
+  cost?: Cost;
+}
+
+/** Keyed by the level of the gem, from 0. */
+type GemRow = { id?: number | string } & Readonly<Record<GemColumn, readonly AttrPair[]>> & {
+    readonly [Cost in `${GemColumn}Cost`]?: ItemCount;
+  };
+
+/** Keyed by item and level, from 0. */
+interface CastGoldRow {
+  id?: number | string;
+  /** To reach the level. */
+  cost?: ItemCount;
+  /** Raise what the piece gives, in ten-thousandths. */
+  attrs: readonly AttrPair[];
+}
+
+/** Keyed by item and level, from 0. */
+interface ForgeRow {
+  id?: number | string;
+  /** To reach the level. */
+  exp?: number;
+  attrs: readonly AttrPair[];
+}
+
+declare module './Tables.ts' {
+  interface Tables {
+    EQUIP_STRENGTH_FIG: SlotRow<ItemCount>;
+    EQUIP_REFINE_FIG: SlotRow<readonly [material: ItemCount, money: ItemCount]>;
+    EQUIP_CAST_FIG: SlotRow<ItemCount> & {
+      /** Takes a plain piece of the same quality as well. */
+      needsPiece?: 1;
+    };
+    EQUIP_GEM_FIG: GemRow;
+    EQUIP_CAST_GOLD_FIG: CastGoldRow;
+    EQUIP_CAST_ON_OUT_WEEL_FIG: ForgeRow;
+  }
+}
+
+/** Materials, as items. */
+const REFINE_STONE = 200_301;
+const CAST_IRON = 200_302;
+const GOLD_SAND = 200_303;
+const GEMS: Record<GemColumn, number> = { attack: 200_311, life: 200_312, physical: 200_313, magic: 200_314 };
+
+const MOST = { strength: 300, refine: 100, star: 10, gem: 30, castGold: 10, forge: 20 };
+
+/** What one share of work gives. */
+const SHARE: BySlot = {
+  weapon: [
+    [ATTR.ATT_P, 8],
+    [ATTR.ATT_M, 8],
+  ],
+  necklace: [[ATTR.HP, 80]],
+  clothes: [[ATTR.DEF_P, 4]],
+  shoes: [[ATTR.DEF_M, 4]],
+};
+
+const times = (pairs: readonly AttrPair[], shares: number): AttrPair[] =>
+  pairs.map(([attr, value]) => [attr, Math.round(value * shares)]);
+
+const bySlot = (shares: number): BySlot => ({
+  weapon: times(SHARE.weapon, shares),
+  necklace: times(SHARE.necklace, shares),
+  clothes: times(SHARE.clothes, shares),
+  shoes: times(SHARE.shoes, shares),
+});
+
+const upTo = (last: number) => Array.from({ length: last + 1 }, (_, level) => level);
+
+/** Better things gain more by the same work. */
+const worth = (quality: number) => 1.4 ** (quality - 3);
+
+function slotTable<Cost>(
+  last: number,
+  shares: (level: number) => number,
+  cost: (quality: number, level: number) => Cost,
+): Record<string, SlotRow<Cost>> {
+  const rows = EQUIPMENT_QUALITIES.flatMap(quality =>
+    upTo(last).map((level): [string, SlotRow<Cost>] => [
+      `${quality}_${level}`,
+      {
+        ...bySlot(worth(quality) * shares(level)),
+        ...(level < last && { cost: cost(quality, level) }),
+      },
+    ]),
+  );
+  return Object.fromEntries(rows);
+}
+
+function gemRow(level: number): GemRow {
+  const price = (gem: number) => (level < MOST.gem ? ([gem, level + 1] as const) : undefined);
+  return {
+    attack: times(SHARE.weapon, 6 * level),
+    life: times(SHARE.necklace, 6 * level),
+    physical: times(SHARE.clothes, 6 * level),
+    magic: times(SHARE.shoes, 6 * level),
+    attackCost: price(GEMS.attack),
+    lifeCost: price(GEMS.life),
+    physicalCost: price(GEMS.physical),
+    magicCost: price(GEMS.magic),
+  };
+}
+
+/** Of each golden piece, and each level that it can reach. */
+function goldenTable<Row>(last: number, row: (slot: number, level: number) => Row): Record<string, Row> {
+  const slots = [1, 2, 3, 4];
+  const rows = slots.flatMap(slot =>
+    upTo(last).map((level): [string, Row] => [`${equipmentId(GOLDEN, slot)}_${level}`, row(slot, level)]),
+  );
+  return Object.fromEntries(rows);
+}
+
+const BOOSTS = [ATTR.ATT_P_PER, ATTR.HP_PER, ATTR.DEF_P_PER, ATTR.DEF_M_PER];
+const columns = ['weapon', 'necklace', 'clothes', 'shoes'] as const;
+
+export const tables = {
+  EQUIP_STRENGTH_FIG: slotTable(
+    MOST.strength,
+    level => level * (1 + level / 100),
+    (quality, level) => [COIN, 50 * (quality - 2) * (level + 1)],
+  ),
+  EQUIP_REFINE_FIG: slotTable(
+    MOST.refine,
+    level => 5 * level,
+    (quality, level) => [
+      [REFINE_STONE, 1 + Math.floor(level / 10)],
+      [COIN, 500 * (quality - 2) * (level + 1)],
+    ],
+  ),
+  EQUIP_CAST_FIG: slotTable(
+    MOST.star,
+    level => 60 * level,
+    (quality, level) => [CAST_IRON, (quality - 2) * (level + 1)],
+  ),
+  EQUIP_GEM_FIG: Object.fromEntries(upTo(MOST.gem).map(level => [level, gemRow(level)])),
+  EQUIP_CAST_GOLD_FIG: goldenTable(
+    MOST.castGold,
+    (slot, level): CastGoldRow => ({
+      attrs: level > 0 ? [[BOOSTS[slot - 1] ?? 0, 200 * level]] : [],
+      ...(level > 0 && { cost: [GOLD_SAND, 5 * level] }),
+    }),
+  ),
+  EQUIP_CAST_ON_OUT_WEEL_FIG: goldenTable(
+    MOST.forge,
+    (slot, level): ForgeRow => ({
+      attrs: times(SHARE[columns[slot - 1] ?? 'weapon'], 40 * level),
+      ...(level > 0 && { exp: 500 * level }),
+    }),
+  ),
+} satisfies TableData;
