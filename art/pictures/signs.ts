@@ -21,7 +21,7 @@ const activities = {
   open_rank: 'trophy',
   recruit: 'conversation',
   sign_day8: 'calendar',
-  sign_in: 'pin',
+  sign_in: 'calendar',
   seven_day: 'hourglass',
   share: 'paper-crane',
   online_reward: 'present',

@@ -9,6 +9,9 @@ export const dungeon = {
     finished: 'bool',
   },
 
+  /** 1 once the player has risen into the universe. */
+  SC_CARBON_FEISHENGINFO: { state: 'int32' },
+
   CS_CARBON_STONE_INFO: {},
   CS_CARBON_MATERIAL: {},
   CS_CARBON_ANCIENTBATTLE_SENDPLAYER: {},

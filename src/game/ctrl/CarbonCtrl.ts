@@ -1,4 +1,5 @@
 /** Speaks with the server of everything that is fought for: campaign, dungeons, mines, the rogue-like run. */
+import type { Replies } from '#data/messages/Messages';
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import { ServerConst } from '../../core/const/ServerConst.ts';
@@ -12,14 +13,15 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { SC_DUP_INFO_LIST, CS_CARBON_STONE_INFO, CS_MEAT_PIGEON_HERO_OP } = ServerConst.MESSAGE_ID;
-
+const { SC_DUP_INFO_LIST, SC_CARBON_FEISHENGINFO, CS_CARBON_STONE_INFO, CS_MEAT_PIGEON_HERO_OP } =
+  ServerConst.MESSAGE_ID;
 const { CS_CARBON_ANCIENTBATTLE_SENDPLAYER, CS_CARBON_MATERIAL } = ServerConst.MESSAGE_ID;
 
 export class CarbonCtrl extends BaseCtrl<CarbonModel> {
   override init(): void {
     this.initModel(CarbonModel);
     GameGlobal.socket.addListener(SC_DUP_INFO_LIST, this.onDungeonRecord, this);
+    GameGlobal.socket.addListener(SC_CARBON_FEISHENGINFO, this.onUniverseState, this);
   }
 
   /** The war across the servers. */
@@ -44,5 +46,9 @@ export class CarbonCtrl extends BaseCtrl<CarbonModel> {
   private onDungeonRecord(record: DungeonRecord): void {
     this.model.onDungeonRecord(record);
     GameGlobal.messager.dispatch(MessageConst.DUP_INFO_CHANGED, record.battleType);
+  }
+  private onUniverseState({ state }: Replies[typeof SC_CARBON_FEISHENGINFO]): void {
+    this.model.universeState = state;
+    GameGlobal.messager.dispatch(MessageConst.IMMORTAL);
   }
 }

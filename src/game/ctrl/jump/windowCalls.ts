@@ -21,7 +21,7 @@ interface Operations {
   BUILD_VIEW: { openBuilding: [kind: number] };
   BUILD_WORKSHOP_VIEW: { openUpgradeWindow: [workshop: number]; openMakeWindow: [workshop: number] };
   CARBON_WIN: { openUniverseEntry: []; openChaoticEntry: [] };
-  UNION_NEW_VIEW: { openBuildView: []; openSkillView: [] };
+  UNION_NEW_VIEW: { openBuildView: []; openSkillView: []; openBattleView: [] };
   UNIVERSE_MAIN_WIN: { jumpTo: [type: JumpType] };
 }
 

@@ -1,22 +1,174 @@
-/** Decides which activity buttons show around the battle screen and the home base. Activities are still to come. */
+/**
+ * The activity buttons around the battle screen and the home base: shows those whose activity runs, folds groups of
+ * them away, and leads to their windows. Each screen has its own while it is open.
+ */
+import { assets, type Button, type Component, clock, type Group, type Label, type NodeEvent } from '#engine';
 import { BaseClass } from '../../../core/base/BaseClass.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { ActButton, Strip } from './act/ActButton.ts';
+import { type ActId, actButtons } from './act/actButtons.ts';
+import { actNews, GENERAL_NEWS } from './act/actNews.ts';
+import { offerLastGift } from './act/specialGifts.ts';
+
+const { CHAT, COMMON, GAME } = SystemConst.SYSTEM_ID;
+
+const ids = Object.keys(actButtons) as ActId[];
+const timedIds = ids.filter(id => actButtons[id].timed);
+
+/** Of most red dots: top and right. */
+const DOT = [5, 10] as const;
+const TOGGLE_DOT = 24;
+
+const TOGGLES: Partial<Record<string, 'toggleMainGroups' | 'toggleBottomGroup'>> = {
+  rowToggle: 'toggleMainGroups',
+  sideToggle: 'toggleMainGroups',
+  bottomToggle: 'toggleBottomGroup',
+};
+
+/** The parameter with the day from which a banner of the gods stands above the offers of the home base. */
+const BANNER_DAY = 1924;
+const BELOW_BANNER = 346;
 
 export class MainActButtonClass extends BaseClass {
-  private readonly host: Skin<'ActButtonsSkin'>;
   readonly onBaseView: boolean;
+  private readonly host: Component & Strip;
+  /** Buttons with a red dot, by their names. */
+  private readonly waiting = new Set<string>();
+  private secondTimer = 0;
 
-  constructor(host: Skin<'ActButtonsSkin'>, onBaseView = false) {
+  constructor(host: Component & Strip, onBaseView = false) {
     super();
     this.host = host;
     this.onBaseView = onBaseView;
   }
 
   init(): void {
-    const { upperGrp, fixedGrp, offerGrp, eventGrp, bottomGrp } = this.host;
-    for (const group of [upperGrp, fixedGrp, offerGrp, eventGrp, bottomGrp]) group.visible = false;
+    this.hideFromReview();
+    this.positionOfferColumn();
+    this.refresh(ids);
+    this.listen();
+    this.host.on('tap', this.onTap, this);
+    this.secondTimer = clock.every(1000, this.onSecond, this);
   }
 
-  restoreFoldState(): void {}
+  private listen(): void {
+    const { messager, system } = GameGlobal;
+    for (const event of GENERAL_NEWS) messager.addListener(event, () => this.refresh(ids), this);
+    for (const [event, concerned] of Object.entries(actNews)) {
+      messager.addListener(event as EventName, () => this.refresh(concerned), this);
+    }
+    messager.addListener(
+      MessageConst.FRIENDS_APPLY_CHANGE,
+      () => system.getCtrl(CHAT).requestFriendInfo(),
+      this,
+    );
+  }
 
-  destroy(): void {}
+  destroy(): void {
+    GameGlobal.messager.removeListenersOf(this);
+    this.host.off('tap', this.onTap, this);
+    clock.cancel(this.secondTimer);
+  }
+
+  // ---- buttons
+
+  private refresh(concerned: readonly ActId[]): void {
+    for (const id of concerned) this.refreshButton(id);
+    this.restoreFoldState();
+  }
+
+  private refreshButton(id: ActId): void {
+    const { shows, waits, dot = DOT, picture, time, after } = actButtons[id];
+    const button = this.host.find(id) as Button & { timeLbl?: Label };
+    const isShown = !shows || Boolean(shows(this.onBaseView));
+    button.visible = button.inFlow = isShown;
+    if (isShown && waits?.()) this.waiting.add(id);
+    else this.waiting.delete(id);
+    UIUtil.setRedDot(button, this.waiting.has(id), ...dot);
+    if (isShown) {
+      const icon = picture?.();
+      if (icon && assets.has(icon)) button.icon = icon;
+      if (button.timeLbl && time) button.timeLbl.text = time();
+    }
+    after?.(isShown, button);
+  }
+
+  private onSecond(): void {
+    this.refresh(timedIds);
+    offerLastGift();
+  }
+
+  /** The rules of buttons bear the names that the skin gives them. */
+  private onTap({ target }: NodeEvent): void {
+    const toggle = TOGGLES[target.name];
+    const button = (actButtons as Partial<Record<string, ActButton>>)[target.name];
+    if (!toggle && !button) return;
+    GameGlobal.sound.playEffect();
+    if (toggle) this[toggle]();
+    else button?.onTap();
+  }
+
+  // ---- folding; the player finds both screens as he has left one of them
+
+  toggleMainGroups(): void {
+    const common = GameGlobal.system.getModel(COMMON);
+    common.actGroupFoldB = !common.actGroupFoldB;
+    this.restoreFoldState();
+  }
+
+  toggleBottomGroup(): void {
+    const common = GameGlobal.system.getModel(COMMON);
+    common.actGroupFoldA = !common.actGroupFoldA;
+    this.restoreFoldState();
+  }
+
+  restoreFoldState(): void {
+    const { actGroupFoldA, actGroupFoldB } = GameGlobal.system.getModel(COMMON);
+    const { bottomFrame, upperGrp } = this.host;
+    const { rowGrp, rowToggle, sideToggle } = upperGrp.rowFrame;
+    this.fold(rowGrp, rowToggle, actGroupFoldB);
+    this.fold(upperGrp.sideGrp, sideToggle, actGroupFoldB);
+    this.fold(bottomFrame.bottomGrp, bottomFrame.bottomToggle, actGroupFoldA);
+    this.fitRow();
+  }
+
+  /** Folded away, its toggle bears the red dot for all buttons of the group. */
+  private fold(group: Group, toggle: Button & Skin<'ActRowToggle'>, isOpen: boolean): void {
+    group.visible = group.inFlow = isOpen;
+    toggle.arrow.scaleX = isOpen ? -1 : 1;
+    const hidesDot = !isOpen && group.children.some(({ name }) => this.waiting.has(name));
+    UIUtil.setRedDot(toggle, hidesDot, TOGGLE_DOT);
+  }
+
+  // ---- places
+
+  private hideFromReview(): void {
+    const { platform, settings } = GameGlobal;
+    const { bottomFrame, eventGrp, fixedGrp, offerGrp, upperGrp } = this.host;
+    if (settings.restricted && settings.simpleMode) upperGrp.visible = false;
+    if (!platform.isRestrictedLevel) return;
+    for (const part of [bottomFrame, eventGrp, fixedGrp, offerGrp, upperGrp]) part.visible = false;
+  }
+
+  private positionOfferColumn(): void {
+    const { fixedGrp, offerGrp } = this.host;
+    const [bannerDay] = ConfigUtil.getField('SYSTEM_PARAM_FIG', BANNER_DAY, 'value', [
+      Number.POSITIVE_INFINITY,
+    ]);
+    const hasBanner =
+      this.onBaseView &&
+      !GameGlobal.settings.restricted &&
+      GameGlobal.system.getModel(GAME).daysSinceOpen >= Number(bannerDay);
+    offerGrp.top = hasBanner ? BELOW_BANNER : fixedGrp.top;
+  }
+
+  /** Should all activities of the row run at once, they are wider than the screen. */
+  private fitRow(): void {
+    const { rowFrame, width } = this.host.upperGrp;
+    rowFrame.scaleX = rowFrame.scaleY = Math.min(1, (width - 2 * (rowFrame.right ?? 0)) / rowFrame.width);
+  }
 }

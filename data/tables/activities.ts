@@ -1,0 +1,45 @@
+/** The hours of the great events, and what the main screen knows of activities and offers. */
+import type { TableData } from './Tables.ts';
+
+declare module './Tables.ts' {
+  interface Tables {
+    ACTIVITY_TIME_FIG: ActivityRow;
+    POPUP_GIFT_FIG: SpecialGiftRow;
+    PUB_ZOM_BASE_FIG: ScheduleRow;
+    XUKONG_BOSS_FIG: ScheduleRow;
+    CROSS_INVADE_FIG: ScheduleRow;
+  }
+  interface ActivityRow {
+    id?: number | string;
+    /** Of its button: the middle of the picture's name. */
+    picture?: string;
+  }
+  /** Keyed by gift. */
+  interface SpecialGiftRow {
+    id?: number | string;
+    /** 1 to 3, each with a button of its own. */
+    group: number;
+    minutes: number;
+    picture?: string;
+    /** 1: its window opens at once; 2: as soon as another one closes. */
+    popupMode?: number;
+  }
+  interface ScheduleRow {
+    id?: number | string;
+    /** 1 to 7 for Monday to Sunday. */
+    days: readonly number[];
+    moreDays?: readonly number[];
+    hours: readonly [start: string, end: string];
+  }
+}
+
+export type ScheduleTable = 'PUB_ZOM_BASE_FIG' | 'XUKONG_BOSS_FIG' | 'CROSS_INVADE_FIG';
+
+export const tables = {
+  /** The palace of silence. */
+  PUB_ZOM_BASE_FIG: { 1: { days: [6], moreDays: [7], hours: ['19:00:00', '20:00:00'] } },
+  /** The devils come. */
+  XUKONG_BOSS_FIG: { 1: { days: [1, 3, 5], hours: ['20:00:00', '21:00:00'] } },
+  /** The invasion from other worlds. */
+  CROSS_INVADE_FIG: { 1: { days: [2, 4, 6], hours: ['20:00:00', '21:00:00'] } },
+} satisfies TableData;

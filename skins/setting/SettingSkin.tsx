@@ -1,0 +1,12 @@
+/** Takes the gift codes that the publisher hands out. */
+import { Field } from '../common/controls.tsx';
+import { text } from '../common/theme.ts';
+import { FlowDialog } from '../common/windows.tsx';
+
+export const SettingSkin = () => (
+  <FlowDialog title="礼包兑换">
+    <label {...text.body} text="输入兑换码，领取专属好礼" />
+    <Field id="codeInput" placeholder="请输入兑换码" width={500} />
+    <button id="submitBtn" skin="GoldButton" label="兑换" minWidth={220} />
+  </FlowDialog>
+);

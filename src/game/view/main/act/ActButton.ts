@@ -1,0 +1,40 @@
+/** One activity button around the main screens: when it is there, what its red dot tells, where it leads. */
+import type { Button } from '#engine';
+import type { ViewId } from '../../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import type { OpenArguments } from '../../../../core/GameViewer.ts';
+
+export interface ActButton {
+  /** Left out, the button is always there. */
+  shows?: (onBaseView: boolean) => unknown;
+  /** Something is to be done behind it. */
+  waits?: () => unknown;
+  /** Where its red dot stands, if not where most do. */
+  dot?: readonly [top: number, right: number];
+  /** For buttons whose picture tells what runs; the usual one stays while there is no such picture. */
+  picture?: () => string;
+  /** What is left of the time. */
+  time?: () => string;
+  /** Time alone can change it, so it is looked at every second. */
+  timed?: true;
+  /** Runs whenever the button was looked at. */
+  after?: (isShown: boolean, button: Button) => void;
+  onTap: () => unknown;
+}
+
+export type Strip = Skin<'ActButtonsSkin'>;
+/** The buttons of one part of the strip; without a part, those that stand alone. */
+export type ActButtons<Part = Strip> = Readonly<Record<Extract<keyof Part, `${string}Btn`>, ActButton>>;
+
+export const CORNER = [0, 0] as const;
+
+export const open =
+  <Id extends ViewId>(id: Id, ...args: OpenArguments<Id>) =>
+  () =>
+    GameGlobal.viewer.open(id, ...args);
+
+/** A window that is open already stays as the player has left it. */
+export const show =
+  <Id extends ViewId>(id: Id, ...args: OpenArguments<Id>) =>
+  () =>
+    GameGlobal.viewer.show(id, ...args);

@@ -1,0 +1,24 @@
+/** What the main screen does for the celebration: it keeps the eggs of its smashing game, and ends it in time. */
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { LocalDataUtil } from '../../../../core/utils/LocalDataUtil.ts';
+
+const EGGS = 3;
+const ENDED = '庆典已经结束';
+
+/** The server tells only how many eggs are whole. Which ones they are is remembered on the device. */
+export function keepSmashedEggs(whole: number): void {
+  const smashed = whole >= 1 && whole <= EGGS ? EGGS - whole : EGGS;
+  const marks = LocalDataUtil.getRoleValue<number[]>('SMASH_EGGS', []);
+  if (marks.length === EGGS && marks.filter(Boolean).length === smashed) return;
+  LocalDataUtil.setRoleValue(
+    'SMASH_EGGS',
+    Array.from({ length: EGGS }, (_, egg) => Number(egg < smashed)),
+  );
+}
+
+export function endCelebration(): void {
+  const { tips, viewer } = GameGlobal;
+  if (!viewer.getView('CELEBRATION_MAIN_VIEW')) return;
+  viewer.close('CELEBRATION_MAIN_VIEW', true);
+  tips.tipAlt(ENDED);
+}

@@ -1,0 +1,30 @@
+/** What the rules of many activity buttons ask. */
+import type { ActivityConst } from '../../../../core/const/ActivityConst.ts';
+import { type FeatureId, SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+
+type EntryIndex = (typeof ActivityConst.ENTRY_INDEX)[keyof typeof ActivityConst.ENTRY_INDEX];
+
+const { ACTIVITY, CARBON, COMMON } = SystemConst.SYSTEM_ID;
+
+export const activities = () => GameGlobal.system.getModel(ACTIVITY);
+export const dungeons = () => GameGlobal.system.getModel(CARBON);
+
+export const isOpen = (feature: FeatureId, tip = false) =>
+  GameGlobal.system.getModel(COMMON).isSystemOpen(feature, tip);
+
+/** The stage of the campaign that the player fights for lies beyond this one. */
+export const isBeyond = (stage: number) => dungeons().getCurrentStageId() > stage;
+
+/** Apps under review show little but the game itself. */
+export const isFree = () => !GameGlobal.settings.restricted;
+export const canSell = () => isFree() && Boolean(GameGlobal.settings.showExtraEntries);
+export const canOffer = (entry: EntryIndex) =>
+  canSell() && activities().hasWelfareRedDot(entry) && !Util.beforeStageLimit(dungeons().getCurrentStageId());
+
+/** New players are left alone with activities. */
+export const isEntryGateOpen = () => dungeons().hasAnyDungeonNotice();
+export const isInvited = () => isFree() && isEntryGateOpen();
+/** Some hosts want no festivals. */
+export const isInvitedToFeast = () => isInvited() && !GameGlobal.settings.hideActivities;

@@ -1,0 +1,119 @@
+/** The buttons that stand open: the rewards of every day, races and festivals. */
+import { ActivityConst } from '../../../../core/const/ActivityConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
+import { activityPicture } from './actPictures.ts';
+import { endCelebration, keepSmashedEggs } from './celebration.ts';
+import {
+  activities,
+  isBeyond,
+  isEntryGateOpen,
+  isFree,
+  isInvited,
+  isInvitedToFeast,
+  isOpen,
+} from './conditions.ts';
+
+const { GAME, PLAYER, RECRUIT } = SystemConst.SYSTEM_ID;
+const { FEATURE_ID } = SystemConst;
+const { ENTRY_INDEX, PROGRESS_GATE } = ActivityConst;
+
+/** Free recruits a day. */
+const FREE_DRAWS = 5;
+/** Slot of the red dots. */
+const SIGN_IN = 1;
+
+const recruiting = () => GameGlobal.system.getModel(RECRUIT);
+const loginDays = () => activities().getSignDay8List();
+
+/** In the two largest units: 2天3时, 3时5分, 0分59秒. */
+function timeLeft(ms: number): string {
+  const seconds = Math.floor(ms / 1000);
+  const minutes = Math.floor(seconds / 60);
+  const hours = Math.floor(minutes / 60);
+  const days = Math.floor(hours / 24);
+  if (days > 0) return `${days}天${hours % 24}时`;
+  return hours > 0 ? `${hours}时${minutes % 60}分` : `${minutes}分${seconds % 60}秒`;
+}
+
+export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
+  openRankBtn: {
+    shows: () => isInvited() && activities().serviceOpenRank?.actId,
+    waits: () => activities().hasServiceOpenRankReward(),
+    onTap: open('SERVICE_OPEN_VIEW', true),
+  },
+  recruitBtn: {
+    shows: () => isFree() && recruiting().eventMsLeft() > 0 && !recruiting().allWishesDone(),
+    waits: () =>
+      isOpen(FEATURE_ID.RECRUIT) &&
+      recruiting().freeSecondsLeft <= 0 &&
+      recruiting().freeDrawsUsed < FREE_DRAWS,
+    time: () => timeLeft(recruiting().eventMsLeft()),
+    timed: true,
+    onTap: open('RECRUIT_VIEW'),
+  },
+  signDay8Btn: {
+    shows: onBaseView => !onBaseView && loginDays().some(({ getted }) => !getted),
+    waits: () => loginDays().some(({ canGet, getted }) => canGet && !getted),
+    onTap: show('SIGN_DAY8'),
+  },
+  signInBtn: {
+    shows: onBaseView => onBaseView && isEntryGateOpen(),
+    waits: () => activities().redDots[SIGN_IN],
+    after() {
+      if (isEntryGateOpen()) activities().showDailySignPopup();
+    },
+    onTap: show('SIGN_VIEW'),
+  },
+  sevenDayBtn: {
+    shows: onBaseView => !onBaseView && isFree() && activities().hasWelfareRedDot(ENTRY_INDEX.SEVEN_TASK),
+    waits: () => activities().hasSevenDayTaskReward(),
+    onTap: show('SEVEN_TASK_UI'),
+  },
+  shareBtn: {
+    shows: onBaseView => onBaseView && GameGlobal.platform.canShare() && isBeyond(PROGRESS_GATE),
+    waits: () => !GameGlobal.system.getModel(PLAYER).isShareRewardClaimed(),
+    onTap: open('SHARE_TIPS_VIEW'),
+  },
+  onlineRewardBtn: {
+    shows: onBaseView => !onBaseView && GameGlobal.system.getModel(GAME).daysSinceOpen <= 1,
+    waits: () => activities().refreshOnlineRewardRedDot(),
+    timed: true,
+    onTap: open('ONLINE_VIEW'),
+  },
+  exploitCoinBtn: {
+    shows: onBaseView => !onBaseView && isFree() && isOpen(FEATURE_ID.EXPLOIT),
+    waits: () => activities().exploitCoin?.freeDraws,
+    onTap: show('EXPLOIT_COIN_VIEW'),
+  },
+  prayTreeBtn: {
+    shows: () => isEntryGateOpen() && Util.remainingMs(activities().prayTree?.endTime ?? 0) > 0,
+    waits: () => activities().prayTree?.actionsLeft || activities().hasPrayTreeReward(),
+    timed: true,
+    onTap: show('PRAY_TREE_VIEW'),
+  },
+  celebrationBtn: {
+    shows: () => isInvitedToFeast() && activities().celebration,
+    waits: () =>
+      activities().hasCelebrationLevelUp() ||
+      activities().hasCelebrationRechargeReward() ||
+      activities().hasCelebrationEggs() ||
+      activities().hasCelebrationLoginReward() ||
+      activities().hasCelebrationTaskReward(),
+    picture: () => activityPicture(activities().celebration),
+    after(isShown) {
+      if (isShown) keepSmashedEggs(activities().celebration?.eggsLeft ?? 0);
+      else endCelebration();
+    },
+    onTap: show('CELEBRATION_MAIN_VIEW'),
+  },
+  newYearBtn: {
+    // Asked first, since the question also finds out whether the player has been there today.
+    shows: () => activities().isNewYearBuyRunning() && isInvitedToFeast(),
+    waits: () => activities().newYearBuyUnseenToday,
+    dot: CORNER,
+    onTap: show('NEWYEAR_BUY_MAIN_VIEW'),
+  },
+};

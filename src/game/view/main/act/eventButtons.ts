@@ -1,0 +1,74 @@
+/** The great events, each there while it is on. */
+import { type Button, stopTweens, tween } from '#engine';
+import { ArtConst } from '../../../../core/const/ArtConst.ts';
+import { JumpConst, type JumpType } from '../../../../core/const/JumpConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import type { ViewId } from '../../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { call } from '../../../ctrl/jump/windowCalls.ts';
+import { MainScene } from '../../../scene/MainScene.ts';
+import type { ActButtons, Strip } from './ActButton.ts';
+import { dungeons, isFree, isOpen } from './conditions.ts';
+import { isEventOn } from './eventHours.ts';
+
+const { JUMP, PLAYER, UNION } = SystemConst.SYSTEM_ID;
+const { ALIEN_CROSS, DEVIL_COMES, DEVILPALACE } = SystemConst.FEATURE_ID;
+
+const jump = (type: JumpType) => () => GameGlobal.system.getCtrl(JUMP).jumpToSystem(type);
+
+/** Nothing changes while the page is still to come. */
+function showPage(id: ViewId): boolean {
+  const { viewer } = GameGlobal;
+  viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow(id);
+  if (!viewer.getView(id)) return false;
+  MainScene.setBackground(0);
+  return true;
+}
+
+/** Milliseconds for each picture of the banner, and until it waves again. */
+const WAVE = 100;
+const REST = 10_000;
+
+function wave(isShown: boolean, { iconImg }: Button): void {
+  if (!iconImg) return;
+  stopTweens(iconImg);
+  if (!isShown) return;
+  const motion = tween(iconImg, { loop: true });
+  for (const frame of [2, 3, 1]) {
+    motion.set({ source: `${ArtConst.ACTIVITY}guild_battle_${frame}${ArtConst.IMAGE}` }).wait(WAVE);
+  }
+  motion.wait(REST);
+}
+
+export const eventButtons: ActButtons<Strip['eventGrp']> = {
+  alienBtn: {
+    shows: () => isOpen(ALIEN_CROSS) && isEventOn('CROSS_INVADE_FIG'),
+    timed: true,
+    onTap: jump(JumpConst.TYPE.ALIEN_INVASION),
+  },
+  devilComesBtn: {
+    shows: () => isOpen(DEVIL_COMES) && isEventOn('XUKONG_BOSS_FIG'),
+    timed: true,
+    onTap: jump(JumpConst.TYPE.DEVIL_COMES),
+  },
+  devilPalaceBtn: {
+    shows: () => isOpen(DEVILPALACE) && isEventOn('PUB_ZOM_BASE_FIG'),
+    timed: true,
+    onTap: jump(JumpConst.TYPE.DEVIL_PALACE),
+  },
+  bossBtn: {
+    shows: () => isFree() && dungeons().isBossEventActive(),
+    onTap() {
+      if (showPage('CARBON_WIN')) GameGlobal.viewer.open('BOSS_VIEW');
+    },
+  },
+  guildBattleBtn: {
+    shows: () => isFree() && GameGlobal.system.getModel(UNION).battleData.battleActive,
+    waits: () => true,
+    after: wave,
+    onTap() {
+      if (GameGlobal.system.getModel(PLAYER).unionId <= 0) showPage('UNION_WIN');
+      else if (showPage('UNION_NEW_VIEW')) call('UNION_NEW_VIEW', 'openBattleView');
+    },
+  },
+};

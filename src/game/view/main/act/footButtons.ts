@@ -1,0 +1,61 @@
+/** The buttons near the bottom bar: a column that folds away, and those beside it. */
+import { MessageConst } from '../../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
+import { activities, isBeyond, isFree, isOpen } from './conditions.ts';
+
+const { CHAT, HORCRUX } = SystemConst.SYSTEM_ID;
+
+/** Stage of the campaign by which players collect heroes and look for advice. */
+const EXPERIENCED = 50;
+
+/** In the plainest apps under review, the player's own profile stands in for friends, mail and tasks. */
+const isPlain = () => !isFree() && Boolean(GameGlobal.settings.restrictBattleView);
+
+export const footButtons: ActButtons<Strip['bottomFrame']['bottomGrp']> = {
+  galleryBtn: {
+    shows: () => isBeyond(EXPERIENCED) && !GameGlobal.settings.hideMainButton,
+    onTap: open('IMAGE_WIN'),
+  },
+  friendBtn: {
+    shows: () => !isPlain(),
+    waits: () => GameGlobal.system.getModel(CHAT).friendApplications.length > 0,
+    dot: CORNER,
+    onTap: open('FRIENDS_VIEW'),
+  },
+  horcruxBtn: {
+    shows: isFree,
+    waits: () => GameGlobal.system.getModel(HORCRUX).hasActivatable(),
+    dot: CORNER,
+    // The battle screen draws its idle earnings anew.
+    after: () => GameGlobal.messager.dispatch(MessageConst.GUAJI_INFO_CHANGE),
+    onTap() {
+      if (isOpen(SystemConst.FEATURE_ID.HORCRUX, true)) GameGlobal.viewer.open('HORCRUX_VIEW');
+    },
+  },
+  taskBtn: {
+    shows: () => !isPlain(),
+    waits: () => activities().hasTargetTaskReward(),
+    dot: CORNER,
+    onTap: show('TASK_VIEW'),
+  },
+};
+
+export const singleButtons: ActButtons = {
+  mailBtn: {
+    shows: () => !isPlain() && !GameGlobal.platform.isRestrictedLevel,
+    waits: () => GameGlobal.system.getModel(CHAT).hasUnreadMail(),
+    dot: CORNER,
+    onTap: open('MAIL_VIEW'),
+  },
+  personalBtn: { shows: isPlain, onTap: open('PERSONAL_NEW_VIEW') },
+  helpBtn: {
+    shows: onBaseView =>
+      onBaseView && isFree() && !GameGlobal.settings.hideActivities && isBeyond(EXPERIENCED),
+    onTap() {
+      if (!GameGlobal.settings.hideHelp) GameGlobal.viewer.open('HELP_WIN');
+    },
+  },
+  miniBossBtn: { onTap: open('MINI_GAME_BOSS_MAIN') },
+};

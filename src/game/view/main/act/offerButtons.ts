@@ -1,0 +1,44 @@
+/** Offers that end: the first recharge, the level fund, and the gifts made to this player alone. */
+import { ActivityConst } from '../../../../core/const/ActivityConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import { type ActButton, type ActButtons, open, type Strip } from './ActButton.ts';
+import { giftPicture } from './actPictures.ts';
+import { activities, canOffer, canSell, dungeons, isFree } from './conditions.ts';
+import { giftsOf, giftTime, isGiftBought } from './specialGifts.ts';
+
+const DOT = [10, 10] as const;
+
+const specialGift = (group: number): ActButton => ({
+  shows: () => canSell() && giftsOf(group).length > 0,
+  waits: () => isGiftBought(group),
+  dot: DOT,
+  time: () => giftTime(group),
+  timed: true,
+  onTap: open('SPECIAL_GIFT_VIEW', 0, group),
+});
+
+export const offerButtons: ActButtons<Strip['offerGrp']> = {
+  firstRechargeBtn: {
+    shows: () => canOffer(ActivityConst.ENTRY_INDEX.FIRST_RECHARGE),
+    waits: () => activities().firstRecharge.hasClaimable(),
+    onTap() {
+      activities().firstRecharge.setUnseen(false);
+      GameGlobal.viewer.open('FIRST_CHARGE_WIN');
+    },
+  },
+  levelFundsBtn: {
+    shows: onBaseView => !onBaseView && isFree() && dungeons().isLevelFundsOpen(),
+    waits: () => dungeons().hasLevelFundsRedDot(),
+    dot: DOT,
+    time() {
+      const end = dungeons().levelFundsTimeLeft();
+      return end > 0 ? Util.formatDuration(end / 1000) : '';
+    },
+    timed: true,
+    onTap: open('LEVEL_FUNDS_VIEW'),
+  },
+  heroGiftBtn: specialGift(1),
+  equipGiftBtn: specialGift(2),
+  supportGiftBtn: { ...specialGift(3), picture: () => giftPicture(3) },
+};

@@ -1,0 +1,50 @@
+/** Offers made to this player alone. Each belongs to one of three groups and ends soon. */
+
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import type { SpecialGift } from '../../../model/ActivityModel.ts';
+import { activities } from './conditions.ts';
+
+/** Paid for, and not yet taken. */
+const BOUGHT = 2;
+
+/** The group whose offers open by themselves before they end, and the ms that are left then. */
+const URGENT_GROUP = 3;
+const LAST_CALL = 20 * 60_000;
+
+/** Seconds. */
+function endOf({ giftId, startTime }: SpecialGift): number {
+  return startTime + 60 * ConfigUtil.getField('POPUP_GIFT_FIG', giftId, 'minutes', 0);
+}
+const isRunning = (gift: SpecialGift) => Util.remainingMs(endOf(gift)) > 0;
+const isBought = ({ status }: SpecialGift) => status === BOUGHT;
+
+/** Those of the group that can be bought or taken; the next to end comes first. */
+export function giftsOf(group: number): SpecialGift[] {
+  return activities()
+    .specialGifts.filter(({ giftId }) => ConfigUtil.getField('POPUP_GIFT_FIG', giftId, 'group', 0) === group)
+    .filter(gift => isRunning(gift) || isBought(gift))
+    .sort((a, b) => endOf(a) - endOf(b));
+}
+
+export const isGiftBought = (group: number): boolean => giftsOf(group).some(isBought);
+
+/** Empty when only gifts are left that were paid for. */
+export function giftTime(group: number): string {
+  const next = giftsOf(group).find(isRunning);
+  return next ? Util.formatDuration(endOf(next)) : '';
+}
+
+/** Reminds the player of an offer that is about to end, once in a run of the game, and not while a battle is on. */
+export function offerLastGift(): void {
+  const { system, viewer } = GameGlobal;
+  const { autoShownGiftIds } = activities();
+  const gift = giftsOf(URGENT_GROUP).find(isRunning);
+  if (!gift || Util.remainingMs(endOf(gift)) > LAST_CALL || autoShownGiftIds.includes(gift.giftId)) return;
+  const isFighting = !system.getModel(SystemConst.SYSTEM_ID.BATTLE).isIdleBattle;
+  if ((isFighting && viewer.getView('BATTLE_UI')?.visible) || viewer.getView('SPECIAL_GIFT_VIEW')) return;
+  autoShownGiftIds.push(gift.giftId);
+  viewer.open('SPECIAL_GIFT_VIEW', gift.giftId);
+}

@@ -1,0 +1,35 @@
+/** Takes the gift codes that the publisher hands out. What they give, the bag tells. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ToolUtil } from '../../../core/utils/ToolUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+
+/** Milliseconds from code to code, so that nobody tries them out by the thousand. */
+const PAUSE = 4000;
+const TOO_FAST = '操作太快了，请稍后再试';
+
+export interface SettingWin extends Skin<'SettingSkin'> {}
+export class SettingWin extends BaseView {
+  private lastSubmitTime = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'SettingSkin';
+    UIUtil.onTap(this.submitBtn, this.submitGiftCode, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  submitGiftCode(): void {
+    const { language, system, tips } = GameGlobal;
+    const now = Util.serverNow();
+    const code = this.codeInput.text;
+    if (now - this.lastSubmitTime <= PAUSE) tips.tip(TOO_FAST);
+    else if (!code) tips.tip(language.getText('SETTING_INPUT_CODE'));
+    else if (!ToolUtil.debugCommand(code)) {
+      system.getCtrl(SystemConst.SYSTEM_ID.COMMON).redeemGiftCode(code);
+      this.lastSubmitTime = now;
+    }
+  }
+}

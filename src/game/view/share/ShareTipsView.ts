@@ -1,0 +1,32 @@
+/** Invites the player to tell others of the game. The server rewards it once a day. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+
+const REWARD = 188;
+
+export interface ShareTipsView extends Skin<'ShareTipsSkin'> {}
+export class ShareTipsView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'ShareTipsSkin';
+    UIUtil.onTap(this.shareBtn, this.onShareTap, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onOpen(): void {
+    this.countLbl.text = `×${REWARD}`;
+    this.shareImg.source = GameGlobal.platform.shareImageUrl();
+  }
+
+  /** The host answers when the player comes back from it. */
+  onShareTap(): void {
+    const { platform, system } = GameGlobal;
+    const player = system.getCtrl(SystemConst.SYSTEM_ID.PLAYER);
+    platform.share('', '', '', () => {
+      if (!player.model.isShareRewardClaimed()) player.claimShareReward();
+    });
+    this.close();
+  }
+}

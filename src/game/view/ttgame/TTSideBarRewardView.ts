@@ -1,0 +1,55 @@
+/**
+ * A daily reward for those who come to the game by the side bar of the host. It belongs to a mini game, which the
+ * device alone knows of, and so does the reward.
+ */
+import type { ItemCount } from '#data/tables/Tables';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { LocalDataUtil } from '../../../core/utils/LocalDataUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+
+type OnClaimed = (rewards: readonly ItemCount[]) => void;
+
+const REWARDS: readonly ItemCount[] = [[1001, 100]];
+
+export interface TTSideBarRewardView extends Skin<'SideBarRewardSkin'> {}
+export class TTSideBarRewardView extends BaseView {
+  private onClaimed: OnClaimed | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'SideBarRewardSkin';
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    this.rewardList.items = REWARDS;
+    UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
+    UIUtil.onTap(this.goBtn, this.onGoTap, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onOpen(onClaimed: OnClaimed | null = null): void {
+    this.onClaimed = onClaimed;
+    this.claimedGrp.visible = Util.isToday(LocalDataUtil.getRoleValue('TT_SIDEBAR_REWARD', 0));
+    this.update();
+  }
+
+  /** The host may tell only later that the player has come by the side bar. */
+  override update(): void {
+    const isOpen = !this.claimedGrp.visible;
+    const fromSidebar = Boolean(GameGlobal.settings.fromSidebar);
+    this.claimBtn.visible = isOpen && fromSidebar;
+    this.goBtn.visible = isOpen && !fromSidebar;
+  }
+
+  onGoTap(): void {
+    if (!GameGlobal.settings.fromSidebar) GameGlobal.callSdk('openSideBar');
+  }
+
+  onClaimTap(): void {
+    if (!GameGlobal.settings.fromSidebar) return;
+    LocalDataUtil.setRoleValue('TT_SIDEBAR_REWARD', Util.serverNow());
+    this.onClaimed?.(REWARDS);
+    this.close();
+  }
+}
