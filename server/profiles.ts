@@ -1,6 +1,7 @@
 /** What players see of each other. */
 import { ServerConst } from '#core/const/ServerConst';
-import type { Replies } from '#data/messages/Messages';
+import type { RecordOf, Replies } from '#data/messages/Messages';
+import type { totem } from '#data/messages/Records';
 import { equipmentId, type GearKind, gearOf } from '../data/tables/gear.ts';
 import { itemRecord } from './bag.ts';
 import type { Feature } from './Feature.ts';
@@ -9,7 +10,7 @@ import { findRole } from './likes.ts';
 import { powerOf } from './player.ts';
 import type { Role } from './Role.ts';
 
-const { CS_LOOK_OTHER_PLAYER, SC_OTHER_PLAYER } = ServerConst.MESSAGE_ID;
+const ID = ServerConst.MESSAGE_ID;
 
 declare module './Role.ts' {
   interface RoleParts {
@@ -18,7 +19,7 @@ declare module './Role.ts' {
   }
 }
 
-type Profile = Replies[typeof SC_OTHER_PLAYER]['profile'];
+type Profile = Replies[typeof ID.SC_OTHER_PLAYER]['profile'];
 type Worn = Profile['equipment'];
 
 /** Milliseconds that a question takes to another server. */
@@ -41,12 +42,22 @@ const positionOf = (place: number, slot: number) => 100 * (place + 1) + slot + 1
 
 const slots = (count: number) => Array.from({ length: count }, (_, slot) => slot);
 
+const workOn = (level: number) => ({
+  level,
+  refine: Math.floor(level / 10),
+  star: Math.min(10, Math.floor(level / 30)),
+});
+
+/** Newcomers have yet to find their first piece. */
+const FIRST_GEAR = 10;
+
 function equipmentOf(role: Role): Worn {
   const { level } = role.state.player;
+  if (level < FIRST_GEAR) return [];
   return lineupOf(role).flatMap((_, place) =>
     slots(EQUIPMENT_SLOTS).map(slot => ({
       lineupPosition: positionOf(place, slot),
-      propInfo: itemRecord(equipmentId(3 + grade(level, 5), slot + 1), 1, { level }),
+      propInfo: itemRecord(equipmentId(3 + grade(level, 5), slot + 1), 1, workOn(level)),
     })),
   );
 }
@@ -60,7 +71,7 @@ function charmsOf(role: Role, kind: GearKind) {
   return lineupOf(role).flatMap((_, place) =>
     slots(count).map(slot => {
       const id = all[(grade(level, all.length) + slot) % all.length] ?? 0;
-      return { lineupPosition: positionOf(place, slot), item: itemRecord(id, 1, { level }) };
+      return { lineupPosition: positionOf(place, slot), item: itemRecord(id, 1, workOn(level)) };
     }),
   );
 }
@@ -72,10 +83,24 @@ const gearWorn = (role: Role, kind: GearKind): Worn =>
 const companions = (level: number, from: number, most: number) =>
   slots(Math.max(0, Math.min(most, Math.floor((level - from) / 20)))).map(i => i + 1);
 
+const FIRST_TOTEM = 2_000_001;
+
+/** The best of the role's totems is the one in use. */
+function totemsOf({ state: { player } }: Role) {
+  const totems = companions(player.level, 60, 5).map(
+    (number): RecordOf<typeof totem> => ({
+      ...{ id: FIRST_TOTEM + number - 1, stage: Math.min(6, number + 1), level: Math.min(100, player.level) },
+      exp: 0,
+    }),
+  );
+  return { totems, bonds: [], selected: totems.at(-1)?.id ?? 0, trainLevel: 5 * totems.length };
+}
+
 function profileOf(role: Role): Profile {
   const { id, name, sex, camp, player, looks, fame } = role.state;
   const { level, vipLevel } = player;
   const lineup = lineupOf(role);
+  const { totems, bonds, selected, trainLevel } = totemsOf(role);
   return {
     ...{ roleId: id, sex, roleName: name, level, vipLevel, power: powerOf(role) },
     ...{ unionName: fame.guild, unionPosition: fame.position, arenaRank: fame.arenaRank },
@@ -85,7 +110,7 @@ function profileOf(role: Role): Profile {
     faceModelId: looks.worn[6] ?? 0,
     lookPartId: looks.worn[7] ?? 0,
     lineupData: lineup.map((_, place) => place + 1),
-    ...{ currentFormationId: 1, currentTotemId: 0, totemDan: 0 },
+    currentFormationId: 1,
 
     heroes: lineup.map((hero, place) => lineupEntry(hero, place, level)),
     formations: [{ id: 1, level: Math.ceil(level / 10) }],
@@ -96,26 +121,46 @@ function profileOf(role: Role): Profile {
     talismans: charmsOf(role, 'talisman'),
     souls: charmsOf(role, 'soul'),
     relics: companions(level, 90, 3).map(relic => ({
-      ...{ id: relic, level: 10, star: 1, starExp: 0, skillLevel: 1, formationPos: relic },
+      ...{ id: relic, level: 10, star: 1 + relic, starExp: 0, skillLevel: 1, formationPos: relic },
       ...{ slotBookIds: [0, 0, 0, 0, 0, 0], slotStates: [0, 0, 0, 0, 0, 0] },
     })),
-    gods: companions(level, 110, 3).map(god => ({ id: god, level: 10, star: 1, templeSlot: god })),
+    gods: companions(level, 110, 3).map(god => ({ id: god, level: 10, star: god, templeSlot: god })),
     guardMonsters: companions(level, 80, 4).map(beast => ({
       ...{ id: beast, level: 2, equipLevels: [1, 1, 1, 1, 1, 1], fateLevels: [1, 1, 1, 1], position: beast },
     })),
 
     ...{ warbooks: [], divineBeasts: [], kunList: [], spiritAnimals: [], petFosters: [], maids: [] },
-    ...{ totemList: [], secondTotemList: [] },
+    ...{ totemList: totems, secondTotemList: bonds, currentTotemId: selected, totemDan: trainLevel },
     baguaInfo: { tag: 0, state: 0, pieces: [], suits: [] },
   };
 }
 
+/** Each tells one of a profile's lists. */
+const OWN_COLLECTIONS = [
+  ID.SC_HERO_EQUIPLIST,
+  ID.SC_ARTIFACT_INFO,
+  ID.SC_MOUNT_INFO,
+  ID.SC_HERO_FATESTAR_LIST,
+  ID.SC_HERO_TALISMAN_lIST,
+  ID.SC_HERO_XIAN_HUN_EQUIP_LIST,
+  ID.SC_DEMON_WEAPON_DATA_UPDATE,
+  ID.SC_GODS_INFO,
+  ID.SC_PROTECTOR_BEAST_INFO,
+] as const;
+
 export const profiles = {
   beginner: { fame: { guild: '', position: 0, arenaRank: 0, tower: 0 } },
+
+  /** The role sees of itself what others see. */
+  enter(role) {
+    const profile = profileOf(role);
+    for (const id of OWN_COLLECTIONS) role.send(id, profile);
+    role.send(ID.SC_HERO_STAGE_INFO_CHANGE, totemsOf(role));
+  },
   requests: {
-    [CS_LOOK_OTHER_PLAYER](role, { playerId }) {
+    [ID.CS_LOOK_OTHER_PLAYER](role, { playerId }) {
       const other = findRole(role.world, playerId);
-      const answer = () => role.send(SC_OTHER_PLAYER, { profile: profileOf(other) });
+      const answer = () => role.send(ID.SC_OTHER_PLAYER, { profile: profileOf(other) });
       if (other.state.server === role.state.server) answer();
       else setTimeout(answer, FAR).unref();
     },

@@ -14,7 +14,14 @@ const Place = ({ number, x, y }: { number: number; x: number; y: number }) => (
     <group id={`figureGrp${number}`} width={0} height={0} />
     <row centerX={0} top={20} height={42} minWidth={130} paddingX={18} alignX="center" alignY="center">
       <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-      <richLabel id={`nameLbl${number}`} {...text.value} size={24} color={colour.faint} />
+      <richLabel
+        id={`nameLbl${number}`}
+        {...text.value}
+        size={24}
+        color={colour.faint}
+        maxWidth={160}
+        maxLines={1}
+      />
     </row>
   </group>
 );

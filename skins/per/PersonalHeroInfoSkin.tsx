@@ -7,21 +7,24 @@ const WIDTH = 642;
 
 export const PersonalHeroInfoSkin = () => (
   <Window title="英雄详情" height={1150}>
-    <Panel left={0} right={0} top={0} height={172}>
+    <Panel left={0} right={0} top={0} height={190}>
       <group width={120} height={120} left={22} centerY={0}>
         <image id="frameImg" />
         <image id="headImg" width={92} height={92} centerX={0} centerY={-1} />
       </group>
-      <richLabel id="nameLbl" {...text.name} size={28} left={164} top={22} width={330} maxLines={1} />
-      <button id="detailBtn" skin="SmallJadeButton" label="详细" right={20} top={12} />
+      <row left={164} top={28} gap={space.near} alignY="center">
+        <richLabel id="nameLbl" {...text.name} size={28} maxWidth={200} maxLines={1} />
+        <label id="levelLbl" {...text.value} size={22} color={0x0d4b30} />
+      </row>
+      <button id="detailBtn" skin="SmallJadeButton" label="详细" right={20} top={10} />
       <list
         id="attrList"
         layout={{ kind: 'grid', columns: 2, cellWidth: 220, gapX: 10, gapY: 2 }}
         left={164}
-        bottom={14}
+        bottom={12}
       />
     </Panel>
-    <scroller left={0} right={0} top={188} bottom={0}>
+    <scroller left={0} right={0} top={206} bottom={0}>
       <list id="groupList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>
   </Window>
@@ -62,6 +65,7 @@ export const PersonalItemSkin = () => (
         <image source="star_png" width={22} height={22} />
         <label id="starLbl" {...text.count} size={20} />
       </row>
+      <label id="refineLbl" {...text.count} size={20} strokeColor={0xaf0808} right={7} top={3} />
       <label id="levelLbl" {...text.count} size={20} right={9} bottom={7} />
       <group
         id="effectGrp"

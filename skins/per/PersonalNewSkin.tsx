@@ -31,7 +31,7 @@ const Who = () => (
     <column gap={space.tight}>
       <row height={52} paddingX={29} alignY="center">
         <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-        <label id="nameLbl" {...text.lightName} size={28} maxWidth={356} maxLines={1} />
+        <label id="nameLbl" {...text.lightName} size={26} maxWidth={356} maxLines={1} />
       </row>
       <Fact id="realmLbl" />
       <Fact id="guildLbl" />

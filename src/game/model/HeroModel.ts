@@ -8,16 +8,17 @@ import { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../core/utils/UIUtil.ts';
-import type { ArtifactData } from './hero/ArtifactData.ts';
-import type { DemonWeaponData } from './hero/DemonWeaponData.ts';
+import { ArtifactData } from './hero/ArtifactData.ts';
+import { DemonWeaponData } from './hero/DemonWeaponData.ts';
 import { FightHeroData } from './hero/FightHeroData.ts';
+import { fillAll, godOf, guardMonsterOf } from './hero/fromServer.ts';
 import type { GodsData } from './hero/GodsData.ts';
 import type { GuardMonsterData } from './hero/GuardMonsterData.ts';
-import type { HeroEquipData } from './hero/HeroEquipData.ts';
-import type { HeroFateStarData } from './hero/HeroFateStarData.ts';
-import type { HeroXianHunData } from './hero/HeroXianHunData.ts';
-import type { MountData } from './hero/MountData.ts';
-import type { TalismanItemData } from './hero/TalismanItemData.ts';
+import { HeroEquipData } from './hero/HeroEquipData.ts';
+import { HeroFateStarData } from './hero/HeroFateStarData.ts';
+import { HeroXianHunData } from './hero/HeroXianHunData.ts';
+import { MountData } from './hero/MountData.ts';
+import { TalismanItemData } from './hero/TalismanItemData.ts';
 import {
   canRaiseLevel,
   canRaiseStage,
@@ -27,10 +28,12 @@ import {
   totemState,
 } from './hero/totems.ts';
 
-type LineUp = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_FIGHT_LIST];
-type LookState = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_DECORATE_UPDATE];
+type Ids = typeof ServerConst.MESSAGE_ID;
+type Reply<Name extends keyof Ids> = Replies[Ids[Name] & keyof Replies];
+
+type LookState = Reply<'SC_HERO_DECORATE_UPDATE'>;
 type Looks = LookState['figures'];
-type Totems = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_STAGE_INFO_CHANGE];
+type Totems = Reply<'SC_HERO_STAGE_INFO_CHANGE'>;
 
 const worn = (looks: Looks): number => looks.find(({ isuse }) => isuse === 1)?.id ?? 0;
 
@@ -45,7 +48,7 @@ export class HeroModel extends BaseModel {
   fateStars: HeroFateStarData[] = [];
   wornTalismans: TalismanItemData[] = [];
   xianHun: HeroXianHunData[] = [];
-  readonly relicById: Record<number, DemonWeaponData> = {};
+  relicById: Record<number, DemonWeaponData> = {};
   gods: GodsData[] = [];
   guardMonsters: GuardMonsterData[] = [];
 
@@ -69,14 +72,8 @@ export class HeroModel extends BaseModel {
 
   // ---- the line-up
 
-  setLineup({ heroes }: LineUp): void {
-    this.lineupHeroMap = heroes
-      .map(record => {
-        const hero = new FightHeroData();
-        hero.parseRecord(record);
-        return hero;
-      })
-      .sort((a, b) => a.lineupPosition - b.lineupPosition);
+  setLineup({ heroes }: Reply<'SC_HERO_FIGHT_LIST'>): void {
+    this.lineupHeroMap = fillAll(FightHeroData, heroes).sort((a, b) => a.lineupPosition - b.lineupPosition);
     for (const hero of this.lineupHeroMap) hero.setBkModelId(this.bkModelId);
   }
 
@@ -97,6 +94,44 @@ export class HeroModel extends BaseModel {
   onPlayerRenamed(name: string): void {
     const hero = this.getLineupHeroById(1);
     if (hero) hero.heroData.name = name;
+  }
+
+  // ---- what the line-up wears, and who stands by it
+
+  setEquipment({ equipment }: Reply<'SC_HERO_EQUIPLIST'>): void {
+    this.wornEquipment = fillAll(HeroEquipData, equipment);
+  }
+
+  setArtifacts({ artifacts }: Reply<'SC_ARTIFACT_INFO'>): void {
+    this.artifacts = fillAll(ArtifactData, artifacts);
+  }
+
+  setMounts({ mounts }: Reply<'SC_MOUNT_INFO'>): void {
+    this.mounts = fillAll(MountData, mounts);
+  }
+
+  setFateStars({ fateStars }: Reply<'SC_HERO_FATESTAR_LIST'>): void {
+    this.fateStars = fillAll(HeroFateStarData, fateStars);
+  }
+
+  setTalismans({ talismans }: Reply<'SC_HERO_TALISMAN_lIST'>): void {
+    this.wornTalismans = fillAll(TalismanItemData, talismans);
+  }
+
+  setSouls({ souls }: Reply<'SC_HERO_XIAN_HUN_EQUIP_LIST'>): void {
+    this.xianHun = fillAll(HeroXianHunData, souls);
+  }
+
+  setRelics({ relics }: Reply<'SC_DEMON_WEAPON_DATA_UPDATE'>): void {
+    this.relicById = Object.fromEntries(fillAll(DemonWeaponData, relics).map(relic => [relic.id, relic]));
+  }
+
+  setGods({ gods }: Reply<'SC_GODS_INFO'>): void {
+    this.gods = gods.map(godOf);
+  }
+
+  setGuardMonsters({ guardMonsters }: Reply<'SC_PROTECTOR_BEAST_INFO'>): void {
+    this.guardMonsters = guardMonsters.map(guardMonsterOf);
   }
 
   // ---- looks

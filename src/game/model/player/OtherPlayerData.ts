@@ -12,8 +12,9 @@ import { ArtifactData } from '../hero/ArtifactData.ts';
 import { BaguaInfo } from '../hero/BaguaInfo.ts';
 import { DemonWeaponData } from '../hero/DemonWeaponData.ts';
 import { FightHeroData } from '../hero/FightHeroData.ts';
-import { GodsData } from '../hero/GodsData.ts';
-import { GuardMonsterData } from '../hero/GuardMonsterData.ts';
+import { fillAll, godOf, guardMonsterOf } from '../hero/fromServer.ts';
+import type { GodsData } from '../hero/GodsData.ts';
+import type { GuardMonsterData } from '../hero/GuardMonsterData.ts';
 import { HeroEquipData } from '../hero/HeroEquipData.ts';
 import { HeroFateStarData } from '../hero/HeroFateStarData.ts';
 import { HeroWarbookData } from '../hero/HeroWarbookData.ts';
@@ -56,17 +57,6 @@ export interface ArtifactEntry {
   id: number;
   cfg: RowOf<'ARTIFACT_FIG'> | undefined;
   data: ArtifactData;
-}
-
-function fillAll<Data extends BaseClass, Entry>(
-  dataClass: new () => Data,
-  entries: readonly Entry[],
-): Data[] {
-  return entries.map(entry => {
-    const data = new dataClass();
-    data.parseRecord(entry);
-    return data;
-  });
 }
 
 /** The player's own profile has the same form, though some of its collections stay empty. */
@@ -166,19 +156,4 @@ export class OtherPlayerData extends BaseClass {
       })
       .sort((a, b) => quality(b) - quality(a) || rank(a) - rank(b));
   }
-}
-
-function godOf(entry: ProfileRecord['gods'][number]): GodsData {
-  const god = new GodsData(entry.id);
-  const rows = Object.values(ConfigUtil.getTable('INCARNATION_FIG') ?? {});
-  god.config = rows.find(row => row.god === entry.id);
-  god.applyServerRecord(entry);
-  return god;
-}
-
-function guardMonsterOf(entry: ProfileRecord['guardMonsters'][number]): GuardMonsterData {
-  const beast = new GuardMonsterData();
-  beast.applyServerRecord(entry);
-  beast.initFromConfig(entry.id, ConfigUtil.getRow('GUARD_MONSTER_FIG', entry.id));
-  return beast;
 }

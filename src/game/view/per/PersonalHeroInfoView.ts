@@ -11,8 +11,6 @@ import { slotsOf } from './slotsOf.ts';
 
 const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
 
-const LEVEL_STYLE = { textColor: 0x0d4b30, size: 22 };
-
 export interface PersonalHeroInfoView extends Skin<'PersonalHeroInfoSkin'> {}
 export class PersonalHeroInfoView extends BaseView {
   private hero: ProfileHero | null = null;
@@ -38,10 +36,8 @@ export class PersonalHeroInfoView extends BaseView {
     this.attrList.items = [attack, HP, DEF_P, DEF_M].map(
       (attr): AttrLine => [attr, serverAttributes[attr] ?? 0, 0, 1],
     );
-    this.nameLbl.elements = [
-      { text: heroData.name, style: UIUtil.qualityStyle(heroData.quality) },
-      { text: `  等级 ${heroData.level}`, style: LEVEL_STYLE },
-    ];
+    this.nameLbl.elements = [{ text: heroData.name, style: UIUtil.qualityStyle(heroData.quality) }];
+    this.levelLbl.text = `等级 ${heroData.level}`;
     this.headImg.source = UIUtil.itemIconPath(figureOf(heroData, hero.figureKind));
     this.frameImg.source = UIUtil.qualityFrame(heroData.quality);
     this.groupList.items = slotsOf(hero);

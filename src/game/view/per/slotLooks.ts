@@ -20,8 +20,9 @@ export interface SlotLook {
   readonly icon?: string;
   readonly frame?: string;
   readonly name: readonly TextElement[];
+  /** These three are shown from 1 on. */
   readonly star?: number;
-  /** 0 is not shown; neither are no stars. */
+  readonly refine?: number;
   readonly level?: number;
   /** A shade of what belongs into the empty place. */
   readonly place?: string;
@@ -32,7 +33,6 @@ export interface SlotLook {
 }
 
 const NAME_LENGTH = 5;
-const REFINE_EDGE = 0xaf0808;
 const CLOSED = 0x3a3a3a;
 const SHINING_QUALITY = 7;
 
@@ -57,12 +57,11 @@ function itemLook(item: BagPropItemData | undefined, place: string): SlotLook {
   const row = item && ConfigUtil.getItem(item.itemId);
   if (!row) return { place, name: EMPTY };
   const { level, refine, star } = item.equipInfo;
-  const refined = { text: `+${refine}`, style: { textColor: 0xffffff, stroke: 2, strokeColor: REFINE_EDGE } };
   return {
     icon: UIUtil.itemIconPath(row.icon),
     frame: UIUtil.qualityFrame(row.quality),
-    name: [nameOf(row.name, row.quality), ...(refine > 0 ? [refined] : [])],
-    ...{ star, level: grown(level), shines: row.quality >= SHINING_QUALITY },
+    name: [nameOf(row.name, row.quality)],
+    ...{ star, refine, level: grown(level), shines: row.quality >= SHINING_QUALITY },
   };
 }
 
