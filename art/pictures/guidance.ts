@@ -1,9 +1,11 @@
-/** What leads players on: the medallion of a feature, and the words that greet one that has opened. */
+/** What leads players on: the medallion of a feature, the words that greet one that has opened, the gallery's cards. */
+import { ArtConst } from '../../src/core/const/ArtConst.ts';
 import { fade } from '../draw/colour.ts';
 import { gilt, write } from '../draw/lettering.ts';
 import { across, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';
 import { disc, edges, line, outline, sunken } from './ui/boxes.ts';
+import { qualityFrame } from './ui/cells.ts';
 import { BRONZE_EDGE, GOLD_EDGE, gold, ink, wood } from './ui/palette.ts';
 
 const SIZE = 232;
@@ -54,6 +56,12 @@ const band: Picture = {
 };
 
 export const pictures: Pictures = {
+  ...Object.fromEntries(
+    [1, 2, 3, 4, 5, 6, 7].map(quality => [
+      ArtConst.QUALITY_CARD + quality + ArtConst.IMAGE,
+      qualityFrame(quality, 146, 196),
+    ]),
+  ),
   img_feature_band_png: band,
   img_feature_medallion_png: medallion,
   img_feature_open_png: {

@@ -91,29 +91,29 @@ export const tables = {
   },
 
   CULTIVATION_RECOMMENDATION: numbered([
-    advice('hero_exp', '英雄升级', '等级决定英雄的基础属性，优先提升主力。', TYPE.HERO_2, TYPE.ENTER_BATTLE),
+    advice('hero_exp', '英雄升级', '等级越高属性越强，先提升主力英雄。', TYPE.HERO_2, TYPE.ENTER_BATTLE),
     advice(
       'sword',
       '装备强化',
-      '四件装备一起强化，战力提升最快。',
+      '四件装备齐头并进，战力提升最快。',
       TYPE.EQUIP_UPGRADE,
       TYPE.TOWER,
       TYPE.SHOP_COIN,
     ),
-    advice('break_stone', '英雄突破', '突破后等级上限更高，并获得新的能力。', TYPE.HERO_ADVANCE, TYPE.DAILY),
+    advice('break_stone', '英雄突破', '突破提高等级上限，并带来新的能力。', TYPE.HERO_ADVANCE, TYPE.DAILY),
     advice(
       'star_stone',
       '英雄升星',
-      '用同名英雄或升星石提升星级。',
+      '消耗同名英雄或升星石来提升星级。',
       TYPE.HERO_UPSTAR,
       TYPE.RECRUIT,
       TYPE.SHOP_DIAMOND,
     ),
-    advice('souls', '英雄觉醒', '红色品质的英雄可以觉醒，技能随之蜕变。', TYPE.HERO_AWAKEN),
+    advice('souls', '英雄觉醒', '红色品质的英雄觉醒后，技能随之蜕变。', TYPE.HERO_AWAKEN),
     advice(
       'mirror',
       '祭炼法宝',
-      '法宝带来独特的技能，搭配得当事半功倍。',
+      '法宝各有妙用，搭配得当便事半功倍。',
       TYPE.HERO_ORNAMENT,
       TYPE.ORNAMENT_FIND,
     ),
@@ -122,9 +122,9 @@ export const tables = {
 
   WAYOFRESOURCE_PRODUCTION: numbered([
     { item: 1002, description: '强化装备、修建洞府都离不开铜贝，挂机时也会不断积累。' },
-    { item: 1004, description: '用于提升英雄等级。关卡越高，得到的修为越多。' },
+    { item: 1004, description: '用于提升英雄等级，关卡越高得到越多。' },
     { item: 1001, description: '三界通用的美玉，完成任务与登塔都能获得。' },
-    { item: 200229, description: '凭它可以招募新的英雄，集满十枚一起使用更划算。' },
+    { item: 200229, description: '凭它招募新的英雄，集满十枚一起用更划算。' },
     { item: 1021, description: '升级洞府建筑所需，记得每天收取。' },
     { item: 1009, description: '在竞技场切磋获得，可换取珍稀英雄。' },
     { item: 1006, description: '为仙盟出力获得，可在仙盟商店兑换。' },

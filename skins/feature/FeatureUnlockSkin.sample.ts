@@ -2,7 +2,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import type { WindowArguments } from '#core/GameViewer';
 
 const opened = {
-  ...{ cfg: undefined, isOpen: true, isClaimed: false, announce: 1, rewards: [] },
+  ...{ cfg: undefined, isOpen: true, isClaimed: false, rewards: [] },
   ...{ description: '', condition: '' },
 } as const;
 

@@ -30,22 +30,24 @@ function corners(brush: Brush, inside: Box, quality: number): void {
   });
 }
 
-export const qualityFrame = (quality: number): Picture => ({
-  width: SIZE,
-  height: SIZE,
+/** Higher than wide it is a card. */
+export const qualityFrame = (quality: number, width = SIZE, height = SIZE): Picture => ({
+  width,
+  height,
   draw(brush) {
     const colour = QUALITIES[quality - 1] as string;
-    shadowed(brush, 'rgba(0,0,0,0.5)', 4, 2, () => fill(brush, OUTSIDE, wood.dark));
-    const inside = edges(brush, OUTSIDE, [
+    const outside = box(3, 2, width - 6, height - 6, 16);
+    shadowed(brush, 'rgba(0,0,0,0.5)', 4, 2, () => fill(brush, outside, wood.dark));
+    const inside = edges(brush, outside, [
       [2, wood.dark],
       [3.5, quality < 2 ? ['#e8dcc2', '#b9a888', '#8b7a5e'] : GOLD_EDGE],
       [1.5, mix(colour, '#000000', 0.55)],
     ]);
     const light = outward(
       brush,
-      SIZE / 2,
-      SIZE * 0.4,
-      SIZE * 0.62,
+      width / 2,
+      height * 0.4,
+      height * 0.62,
       mix(colour, '#ffffff', 0.28),
       mix(colour, '#000000', 0.12),
       mix(colour, '#000000', 0.5),

@@ -27,6 +27,8 @@ export const ArtConst = {
   HEAD_FRAME: 'img_head_frame_',
   /** Before a quality, 1 to 7: the frame around an item or a hero. */
   QUALITY_FRAME: 'img_quality_',
+  /** The same for a card of the gallery. */
+  QUALITY_CARD: 'card_quality_',
 
   /** Before a figure's id: the skeleton, the rising ghost of a fallen one, the speaker in a story. */
   FIGURE: 'figure_',

@@ -1,0 +1,20 @@
+/** One of several ways to a thing: what it is called, and the button that leads there. */
+import { ItemRenderer } from '#engine';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { followJump } from './followJump.ts';
+
+/** Its record is a row of the jump table. */
+export interface HelpGoResourceRender extends Skin<'HelpWaySkin'> {}
+export class HelpGoResourceRender extends ItemRenderer<number> {
+  constructor() {
+    super();
+    this.skinName = 'HelpWaySkin';
+    UIUtil.onTap(this.goBtn, () => followJump(this.data));
+  }
+
+  protected override onData(): void {
+    this.numberLbl.text = `途径${this.itemIndex + 1}`;
+    this.nameLbl.text = ConfigUtil.getRow('JUMP', this.data)?.name ?? '';
+  }
+}

@@ -1,0 +1,52 @@
+/** A way to make a hero stronger. It leads there with the hero that the player has picked. */
+import type { RowOf } from '#data/tables/Tables';
+import type { NodeEvent } from '#engine';
+import { JumpConst } from '../../../core/const/JumpConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { followJump } from './followJump.ts';
+import { HelpEntry } from './HelpEntry.ts';
+import { HelpGoResourceRender } from './HelpGoResourceRender.ts';
+
+const { COMMON, HERO } = SystemConst.SYSTEM_ID;
+
+/** The quality from which on heroes awaken. */
+const AWAKENING_QUALITY = 6;
+
+export interface HelpStrongItemRender extends Skin<'HelpAdviceSkin'> {}
+export class HelpStrongItemRender extends HelpEntry<RowOf<'CULTIVATION_RECOMMENDATION'>> {
+  constructor() {
+    super('HelpAdviceSkin');
+    this.detailGrp.goList.itemRenderer = HelpGoResourceRender;
+    UIUtil.onTap(this.headerGrp.goBtn, this.onGoTap, this);
+  }
+
+  protected override onData(): void {
+    const { description, icon, more = [], title } = this.data;
+    const { arrowImg, descLbl, iconImg, titleLbl } = this.headerGrp;
+    iconImg.source = UIUtil.itemIconPath(icon);
+    titleLbl.text = title;
+    descLbl.elements = TextUtil.parseRichText(description);
+    arrowImg.visible = more.length > 0;
+    this.detailGrp.goList.items = more;
+  }
+
+  private onGoTap(event: NodeEvent): void {
+    // The header would unfold.
+    event.stopPropagation();
+    const hero = GameGlobal.viewer.getView('HELP_WIN')?.pickedHero ?? 0;
+    const refusal = this.data.jump === JumpConst.TYPE.HERO_AWAKEN && awakeningRefusal(hero);
+    if (refusal) GameGlobal.tips.tipAlt(refusal);
+    else followJump(this.data.jump, hero);
+  }
+}
+
+function awakeningRefusal(hero: number): string {
+  const { system } = GameGlobal;
+  const { quality = 0 } = system.getModel(HERO).getLineupHeroById(hero + 1)?.heroData ?? {};
+  if (quality < AWAKENING_QUALITY) return '红色及以上品质的英雄才能觉醒';
+  const isOpen = system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE);
+  return isOpen ? '' : '英雄觉醒尚未开启';
+}

@@ -1,0 +1,77 @@
+/** The help centre: good line-ups, ways to grow stronger, where things are found, answers to questions. */
+import { type CellClass, List, Scroller } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import type { TableName } from '../../../core/const/ConfigNameConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { HelpEntry } from './HelpEntry.ts';
+import { HelpGetResourcesItemRender } from './HelpGetResourcesItemRender.ts';
+import { HelpHeroItemRender } from './HelpHeroItemRender.ts';
+import { HelpQuestionItemRender } from './HelpQuestionItemRender.ts';
+import { HelpStrongItemRender } from './HelpStrongItemRender.ts';
+import { HelpZrtjRenderer } from './HelpZrtjRenderer.ts';
+
+const TAB = { RECOMMEND: 0, STRATEGY: 1, OFFICIAL: 2, VERSION_FORECAST: 3 } as const;
+
+export interface HelpWin extends Skin<'HelpSkin'> {}
+export class HelpWin extends BaseView {
+  static readonly Tab = TAB;
+
+  constructor() {
+    super();
+    this.skinName = 'HelpSkin';
+    const { language } = GameGlobal;
+    this.tabBar.items = [
+      { name: '推荐阵容' },
+      { name: language.getText('HELP_TAB_NAME1') },
+      { name: language.getText('HELP_TAB_NAME2') },
+      { name: language.getText('HELP_TAB_NAME3') },
+    ];
+    this.tabBar.stack = this.pages;
+    const { adviceList, heroList, lineUpList, questionList, resourceList } = this.pages;
+    fill(lineUpList, HelpZrtjRenderer, 'RECOMMENDED_LINE_UP');
+    fill(adviceList, HelpStrongItemRender, 'CULTIVATION_RECOMMENDATION');
+    fill(resourceList, HelpGetResourcesItemRender, 'WAYOFRESOURCE_PRODUCTION');
+    fill(questionList, HelpQuestionItemRender, 'COMMON_QROBLEM');
+    heroList.itemRenderer = HelpHeroItemRender;
+    UIUtil.onChange(heroList);
+    UIUtil.onChange(this.tabBar, this.refreshHeroes, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  /** `tab` is one of `HelpWin.Tab`. */
+  override onOpen(tab: number = TAB.RECOMMEND): void {
+    this.tabBar.selectedIndex = tab;
+    this.refreshHeroes();
+  }
+
+  /** Place in the line-up, from 0. */
+  get pickedHero(): number {
+    return this.pages.heroList.selectedIndex;
+  }
+
+  private refreshHeroes(): void {
+    const { heroList } = this.pages;
+    heroList.items = GameGlobal.system
+      .getModel(SystemConst.SYSTEM_ID.HERO)
+      .getLineupHeroes()
+      .map(({ heroData }) => heroData.configId);
+    heroList.selectedIndex = 0;
+  }
+
+  /** One entry of a list is unfolded at a time. It is scrolled until all of it shows, or its beginning if it is long. */
+  keepInSight(entry: HelpEntry): void {
+    const list = entry.parent;
+    if (!(list instanceof List && list.parent instanceof Scroller)) return;
+    for (const other of list.children) if (other !== entry && other instanceof HelpEntry) other.collapse();
+    const { y, height } = entry;
+    list.scrollY = Math.min(y, Math.max(list.scrollY, y + height - list.parent.height));
+  }
+}
+
+function fill(list: List, cell: CellClass, table: TableName): void {
+  list.itemRenderer = cell;
+  list.items = Object.entries(ConfigUtil.getTable(table) ?? {}).map(([id, row]) => ({ ...row, id }));
+}

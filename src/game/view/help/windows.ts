@@ -1,0 +1,9 @@
+/** The help centre. */
+import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import { HelpWin } from './HelpWin.ts';
+
+export const windows = { HELP_WIN: HelpWin } satisfies WindowClasses;
+
+declare module '#core/GameViewer' {
+  interface Views extends ViewsOf<typeof windows> {}
+}

@@ -1,0 +1,66 @@
+/** The gallery: every hero and treasure of the game, and how many heroes the player has had. */
+import { ease, stopTweens, tween } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { CATALOGUES } from './catalogues.ts';
+import { ImageHeroListItemRender } from './ImageHeroListItemRender.ts';
+
+const { COMMON, ITEM } = SystemConst.SYSTEM_ID;
+
+/** Points that the pages slide in from the right. */
+const SLIDE = 172;
+
+export interface ImageWin extends Skin<'ImageSkin'> {}
+export class ImageWin extends BaseView {
+  private readonly catalogues = CATALOGUES.filter(
+    ({ feature }) => feature === undefined || GameGlobal.system.getModel(COMMON).isSystemOpen(feature),
+  );
+  private pages = this.catalogues[0]?.pages() ?? [];
+
+  constructor() {
+    super();
+    this.skinName = 'ImageSkin';
+    this.groupScroller.groupList.itemRenderer = ImageHeroListItemRender;
+    this.tabBar.items = this.catalogues;
+    UIUtil.onChange(this.tabBar, this.showCatalogue, this);
+    UIUtil.onChange(this.subTabBar, this.showPage, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onOpen(): void {
+    this.tabBar.selectedIndex = 0;
+    this.showCatalogue();
+    const owned = ownedHeroCount();
+    this.countLbl.text = GameGlobal.language.getText('IMAGE_BOTTOM_DESC', owned, ConfigUtil.galleryHeroTotal);
+  }
+
+  private showCatalogue(): void {
+    const { subTabBar } = this;
+    this.pages = this.catalogues[this.tabBar.selectedIndex]?.pages() ?? [];
+    subTabBar.items = this.pages;
+    subTabBar.selectedIndex = 0;
+    stopTweens(subTabBar);
+    Object.assign(subTabBar, { x: SLIDE, alpha: 0 });
+    tween(subTabBar).to({ x: 0, alpha: 1 }, 220, ease.quadOut);
+    this.showPage();
+  }
+
+  private showPage(): void {
+    const { groups = [], hasNote = false } = this.pages[this.subTabBar.selectedIndex] ?? {};
+    this.groupScroller.stop();
+    const { groupList } = this.groupScroller;
+    groupList.items = groups;
+    groupList.scrollY = 0;
+    this.emptyGrp.visible = groups.length === 0;
+    this.noteLbl.visible = hasNote;
+  }
+}
+
+/** Materials that pass for heroes have no place here. */
+function ownedHeroCount(): number {
+  const owned = GameGlobal.system.getModel(ITEM).ownedEquipIds ?? [];
+  return owned.filter(id => ConfigUtil.getHero(id)?.gallery).length;
+}
