@@ -163,6 +163,11 @@ export interface GrowthRow extends Row {
   attrs?: readonly AttrPair[];
 }
 
+export interface CostumeRow extends Row {
+  /** Whom it fits. */
+  hero: number;
+}
+
 export interface SuitRow extends Row {
   /** What two pieces give; a set without it is not in use. */
   attrs2: readonly AttrPair[];
@@ -344,12 +349,11 @@ export interface Tables {
   GUIDE: GuideRow;
   TITLE_FIG: TitleRow;
 
-  HERO_STEPUP_FIG: GrowthRow;
-  HERO_STARUP_FIG: GrowthRow;
   HERO_WAKE_FIG: AwakeningRow;
   HERO_WAKE_TWO_FIG: AwakeningBonusRow;
   HERO_REFINE_FIG: GrowthRow;
   HERO_TRADE_FIG: HeroTradeRow;
+  HERO_FASION_FIG: CostumeRow;
 
   EQUIP_SET_FIG: SuitRow;
   SPIRIT_LEVELUP_FIG: GrowthRow;

@@ -8,20 +8,26 @@ import { talentOf } from './talents.ts';
 const { ATTR } = HeroConst;
 const { TARGET } = BattleConst;
 
-/** What a hero does in a team, with its share of attack, defence and health. */
+/** What a hero does in a team: the number that growth tables know it by, and its share of attack, defence and health. */
 const roles = {
-  guard: [0.7, 1.4, 1.5],
-  healer: [0.8, 1, 1.1],
-  helper: [0.9, 1, 1],
-  fighter: [1.3, 0.8, 0.85],
+  guard: [1, 0.7, 1.4, 1.5],
+  healer: [2, 0.8, 1, 1.1],
+  helper: [3, 0.9, 1, 1],
+  fighter: [4, 1.3, 0.8, 0.85],
 } as const;
+
+export type Role = keyof typeof roles;
+export const categories = Object.entries(roles).map(([role, [category]]) => ({
+  role: role as Role,
+  category,
+}));
 
 interface Hero {
   id: number;
   name: string;
   quality: number;
   camp: 1 | 2 | 3 | 4 | 5;
-  role: keyof typeof roles;
+  role: Role;
   /** The energy skill. */
   skill: string;
   icon: SkillIcon;
@@ -66,41 +72,58 @@ const ownFigures: readonly Hero[] = [52_011, 52_111].flatMap(first =>
   })),
 );
 
-const normalSkill = (id: number) => id * 10 + 1;
-const energySkill = (id: number) => id * 10 + 2;
+export const normalSkill = (id: number) => id * 10 + 1;
+export const energySkill = (id: number) => id * 10 + 2;
 
 /** 1 for blows, 2 for spells: which attack counts, and which defence against it. */
 const attackKind = ({ role }: Hero): 1 | 2 => (role === 'healer' || role === 'helper' ? 2 : 1);
 
-function baseAttrs(hero: Hero): AttrPair[] {
-  const { quality, role } = hero;
-  const [attack, defence, health] = roles[role];
-  const grown = (base: number) => Math.round(base * 1.25 ** (quality - 4));
+/** What a hero of a role and a quality begins with; growth gives shares of it. Both attacks are the same. */
+export function strengthOf(role: Role, quality: number, share = 1): AttrPair[] {
+  const [, attack, defence, health] = roles[role];
+  const part = (base: number) => Math.round(base * 1.25 ** (quality - 4) * share);
   return [
-    [attackKind(hero) === 1 ? ATTR.ATT_P : ATTR.ATT_M, grown(220 * attack)],
-    [ATTR.DEF_P, grown(60 * defence)],
-    [ATTR.DEF_M, grown(60 * defence)],
-    [ATTR.HP, grown(2400 * health)],
-    [ATTR.SPEED, 100 + quality * 5],
+    [ATTR.ATT_P, part(220 * attack)],
+    [ATTR.ATT_M, part(220 * attack)],
+    [ATTR.DEF_P, part(60 * defence)],
+    [ATTR.DEF_M, part(60 * defence)],
+    [ATTR.HP, part(2400 * health)],
   ];
 }
 
-/** Heroes of this quality have a talent. */
+/** Heroes of this quality have a talent, and awaken. */
 const GREAT = 6;
+const TRUE_FORM = 7;
 
-const heroRow = (hero: Hero, rank: number): HeroRow => ({
+/** Awakened to the last, a great hero takes its true form, which looks the same and has the same skills. */
+const greatHeroes = heroes.filter(({ quality }) => quality === GREAT);
+const trueFormOf = (id: number) => id + 100;
+export const trueForms = greatHeroes.map(hero => ({
+  ...hero,
+  id: trueFormOf(hero.id),
+  name: `${hero.name}·真身`,
+  quality: TRUE_FORM,
+  figure: hero.id,
+}));
+
+const JADE = 1001;
+
+const heroRow = (hero: Hero, rank: number, figure = hero.id): HeroRow => ({
   name: hero.name,
   quality: hero.quality,
   camp: hero.camp,
-  model: hero.id,
-  portrait: `speaker_${hero.id}`,
-  category: hero.quality,
+  model: figure,
+  icon: figure,
+  portrait: `speaker_${figure}`,
+  category: roles[hero.role][0],
   attackKind: attackKind(hero),
-  baseAttrs: baseAttrs(hero),
-  skillId: normalSkill(hero.id),
-  skillId2: energySkill(hero.id),
+  baseAttrs: [...strengthOf(hero.role, hero.quality), [ATTR.SPEED, 100 + hero.quality * 5]],
+  skillId: normalSkill(figure),
+  skillId2: energySkill(figure),
   description: hero.text,
-  ...(hero.quality >= GREAT && { talent: talentOf(hero.role) }),
+  ...(hero.quality >= GREAT && { talent: talentOf(hero.role), nodes: 1 }),
+  ...(hero.quality === GREAT && { awakensTo: [trueFormOf(hero.id)] }),
+  resetCost: [JADE, 10 * hero.quality],
   gallery: 1,
   rank,
 });
@@ -130,6 +153,7 @@ export const tables = {
   HERO: Object.fromEntries([
     ...heroes.map((hero, i) => [hero.id, heroRow(hero, i + 1)]),
     ...ownFigures.map(hero => [hero.id, { ...heroRow(hero, 0), gallery: 0 }]),
+    ...trueForms.map(hero => [hero.id, { ...heroRow(hero, 0, hero.figure), gallery: 0 }]),
   ]),
   SKILL_FIG: Object.fromEntries(
     [...heroes, ...ownFigures].flatMap(hero => [

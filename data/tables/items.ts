@@ -5,7 +5,8 @@ import { JumpConst } from '../../src/core/const/JumpConst.ts';
 import { type BagKind, type ItemType, PackageConst } from '../../src/core/const/PackageConst.ts';
 import { relicItems } from './companions.ts';
 import { equipmentId, gear } from './gear.ts';
-import { heroes } from './heroes.ts';
+import { heroes, trueForms } from './heroes.ts';
+import { growthItems } from './heroGrowth.ts';
 import { lookItems } from './looks.ts';
 import type { ItemRow, TableData } from './Tables.ts';
 import { totemItems } from './totems.ts';
@@ -77,16 +78,20 @@ export const tables = {
     1501: currency('仙盟经验', 4, 'exp', '用于提升仙盟等级'),
 
     ...Object.fromEntries(heroes.map(({ id, name, quality, text }) => [id, hero(name, quality, id, text)])),
+    ...Object.fromEntries(
+      trueForms.map(({ id, name, quality, figure, text }) => [id, hero(name, quality, figure, text)]),
+    ),
 
+    ...growthItems,
     ...gear,
     ...lookItems,
     ...relicItems,
     ...totemItems,
 
-    340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同名英雄'),
-    340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同名英雄'),
-    340003: prop('仙品升星石', 5, 'star_stone', '橙色英雄升星时可代替同名英雄'),
-    340004: prop('神品升星石', 6, 'star_stone', '红色英雄升星时可代替同名英雄'),
+    340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄'),
+    340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同品质英雄'),
+    340003: prop('仙品升星石', 5, 'star_stone', '橙色英雄升星时可代替同品质英雄'),
+    340004: prop('神品升星石', 6, 'star_stone', '红色英雄升星时可代替同品质英雄'),
     350001: prop('突破石', 3, 'break_stone', '蓝色英雄突破时可代替同名英雄'),
     350002: prop('上品突破石', 4, 'break_stone_fine', '紫色英雄突破时可代替同名英雄'),
     350003: prop('仙品突破石', 5, 'break_stone_rare', '橙色英雄突破时可代替同名英雄'),
@@ -142,6 +147,7 @@ export const tables = {
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99, usable: 1 }),
     209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108, usable: 1 }),
     200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌'),
+    210560: prop('祈魂签', 5, 'ticket', '祈魂时可代替铜贝'),
     210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', {
       ...{ subType: PIECES, compose: [210002, 10] },
     }),

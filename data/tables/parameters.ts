@@ -1,4 +1,5 @@
 /** Numbers that steer the game. Each row says what its values are. */
+import { REALM_LEVELS } from './levels.ts';
 import type { TableData } from './Tables.ts';
 
 export const tables = {
@@ -7,8 +8,12 @@ export const tables = {
     149: { value: [10] },
     /** What a draw with a ticket takes. */
     188: { value: [200_229, 1] },
+    /** What a reset of a hero's awakening costs of item 1001, by the layer that it has reached. */
+    247: { value: Array.from({ length: 11 }, (_, layer) => [layer, 100 * (layer + 1)] as const) },
     /** The item whose lack code 485 tells of. */
     350: { value: [1001] },
+    /** The star that a hero needs to find enlightenment. */
+    362: { value: [10] },
     /** Most stamina of the cloud dungeon, and most purchases of it a day. */
     372: { value: [100] },
     /** Price of the first such purchase in item 1001, and what each further one costs more. */
@@ -16,11 +21,28 @@ export const tables = {
 
     /** The player's level that unlocks the spirit gathering. */
     1180: { value: [20] },
+    /** Hero levels that give a bonus. */
+    1213: { value: REALM_LEVELS },
 
+    /** To turn a hero into another one. */
+    1852: { value: [200_807, 10] },
     /** To identify a piece of equipment: the item, how many of it, and by how much the piece's own attributes grow. */
     1866: { value: [200_321, 1, 2] },
     /** To imprint a hero's camp on it: likewise, for heroes of that camp. */
     1867: { value: [200_322, 1, 1.5] },
+    /** Days of a server after which heroes have places for gods and beasts. */
+    1924: { value: [3] },
+    /** So many gods of a level open each place for another one. */
+    1926: {
+      value: [
+        [1, 1],
+        [2, 10],
+        [3, 20],
+        [3, 40],
+        [3, 60],
+        [3, 80],
+      ],
+    },
     /** The garden's recipe: two ingredients, and what they make. */
     1961: {
       value: [

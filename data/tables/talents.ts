@@ -1,21 +1,19 @@
-/** What great heroes have beyond their skills: a talent, and another hero's shape. */
+/** What great heroes have beyond their skills: a talent. */
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import type { TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, TableData } from './Tables.ts';
 
-/** Keyed by talent and level. */
+/** Keyed by talent and step, from 0: a talent of level 1 has the first. */
 interface TalentRow {
   id?: number | string;
   icon: SkillIcon;
   /** The name stands in brackets before the text. */
   description: string;
-}
-
-/** Keyed by transformation. */
-interface TransformRow {
-  id?: number | string;
-  /** Whose shape it is. */
-  hero: number;
+  /** To reach the step. */
+  cost: readonly ItemCount[];
+  attrs: readonly AttrPair[];
+  /** What it does besides, one for each of `HeroConst.TALENT_NAME`. */
+  [effect: `des${number}`]: string;
 }
 
 declare module './Tables.ts' {
@@ -25,9 +23,10 @@ declare module './Tables.ts' {
   }
   interface Tables {
     HERO_SHENGE_FIG: TalentRow;
-    HERO_HUASHEN: TransformRow;
   }
 }
+
+const { ATTR } = HeroConst;
 
 /** By what a hero does in a team. */
 const talents = {
@@ -39,16 +38,34 @@ const talents = {
 
 export const talentOf = (role: keyof typeof talents): number => talents[role][0];
 
-const chance = (level: number) => String(6 + 3 * level);
+const chance = (step: number) => String(6 + 3 * step);
+
+const DIVINE_SHARD = 200_806;
+
+/** Each comes with two more steps of the talent, and grows with it. */
+const EFFECTS = ['伤害加成+{1}%', '伤害减免+{1}%', '暴击+{1}%', '技能加成+{1}%', '治疗加成+{1}%'];
+
+const effectsOf = (step: number) =>
+  Object.fromEntries(
+    EFFECTS.map((text, i) => [
+      `des${i + 1}`,
+      step < 2 * i ? '' : text.replace('{1}', String(1 + step - 2 * i)),
+    ]),
+  );
+
+const steps = Array.from({ length: HeroConst.TALENT_MAX_LEVEL + 1 }, (_, step) => step);
 
 export const tables = {
   HERO_SHENGE_FIG: Object.fromEntries(
     Object.values(talents).flatMap(([id, name, icon, text]) =>
-      Array.from({ length: HeroConst.TALENT_MAX_LEVEL }, (_, level) => [
-        `${id}_${level}`,
-        { icon, description: `【${name}】${text.replace('{1}', chance(level))}` },
+      steps.map((step): [string, TalentRow] => [
+        `${id}_${step}`,
+        {
+          ...{ icon, description: `【${name}】${text.replace('{1}', chance(step))}` },
+          ...{ cost: [[DIVINE_SHARD, 10 * (step + 1)]], attrs: [[ATTR.ATT_P_PER, 200 * (step + 1)]] },
+          ...effectsOf(step),
+        },
       ]),
     ),
   ),
-  HERO_HUASHEN: { 1: { hero: 55005 }, 2: { hero: 55021 } },
 } satisfies TableData;

@@ -1,0 +1,39 @@
+/** Other heroes' shapes, which a hero can take together with their skills. */
+import { energySkill, normalSkill } from './heroes.ts';
+import type { TableData } from './Tables.ts';
+
+interface TransformRow {
+  id?: number | string;
+  /** Whose shape it is. */
+  hero: number;
+}
+
+/** Keyed by transformation and star. */
+interface TransformStarRow {
+  id?: number | string;
+  /** They take the place of the hero's own. */
+  skillId: number;
+  skillId2: number;
+}
+
+declare module './Tables.ts' {
+  interface Tables {
+    HERO_HUASHEN: TransformRow;
+    HERO_HUASHEN_STAR: TransformStarRow;
+  }
+}
+
+const SHAPES = [55005, 55021];
+const MOST_STARS = 5;
+
+export const tables = {
+  HERO_HUASHEN: Object.fromEntries(SHAPES.map((hero, i) => [i + 1, { hero }])),
+  HERO_HUASHEN_STAR: Object.fromEntries(
+    SHAPES.flatMap((hero, i) =>
+      Array.from({ length: MOST_STARS + 1 }, (_, star) => [
+        `${i + 1}_${star}`,
+        { skillId: normalSkill(hero), skillId2: energySkill(hero) },
+      ]),
+    ),
+  ),
+} satisfies TableData;
