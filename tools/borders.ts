@@ -31,7 +31,8 @@ const owner = (file: string) =>
 
 const entryPoints = ['engine', 'src', 'sdk', 'skins', 'data', 'art', 'server'].flatMap(folder =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    .filter(file => /\.tsx?$/.test(file) && !file.endsWith('.d.ts'))
+    // Samples are what tests open windows with.
+    .filter(file => /\.tsx?$/.test(file) && !/\.(d|sample)\.ts$/.test(file))
     .map(file => `${folder}/${file}`),
 );
 const { metafile } = await build({
