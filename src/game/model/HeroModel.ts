@@ -14,6 +14,7 @@ import { FightHeroData } from './hero/FightHeroData.ts';
 import { fillAll, godOf, guardMonsterOf } from './hero/fromServer.ts';
 import type { GodsData } from './hero/GodsData.ts';
 import type { GuardMonsterData } from './hero/GuardMonsterData.ts';
+import type { HeroData } from './hero/HeroData.ts';
 import { HeroEquipData } from './hero/HeroEquipData.ts';
 import { HeroFateStarData } from './hero/HeroFateStarData.ts';
 import { HeroXianHunData } from './hero/HeroXianHunData.ts';
@@ -37,7 +38,17 @@ type Totems = Reply<'SC_HERO_STAGE_INFO_CHANGE'>;
 
 const worn = (looks: Looks): number => looks.find(({ isuse }) => isuse === 1)?.id ?? 0;
 
+/** Looks of these types stand in these lists. */
+const LOOK_LISTS: Partial<Record<number, keyof LookState>> = {
+  1: 'titles',
+  2: 'backdrops',
+  6: 'figures',
+  7: 'frames',
+};
+
 export class HeroModel extends BaseModel {
+  /** All that the player has. */
+  heroList: HeroData[] = [];
   /** In the order of their places; the first is the player's own character. */
   lineupHeroMap: FightHeroData[] = [];
 
@@ -70,6 +81,10 @@ export class HeroModel extends BaseModel {
   /** Material that a level-up lacks is bought without asking. */
   autoBuyLevelMaterial = false;
 
+  hasHeroConfig(id: number): boolean {
+    return this.heroList.some(({ configId }) => configId === id);
+  }
+
   // ---- the line-up
 
   setLineup({ heroes }: Reply<'SC_HERO_FIGHT_LIST'>): void {
@@ -100,6 +115,11 @@ export class HeroModel extends BaseModel {
 
   setEquipment({ equipment }: Reply<'SC_HERO_EQUIPLIST'>): void {
     this.wornEquipment = fillAll(HeroEquipData, equipment);
+  }
+
+  /** `key` is 100 × the hero's place in the line-up + slot. */
+  getEquipSlotData(key: number): HeroEquipData | undefined {
+    return this.wornEquipment.find(({ lineupPosition }) => lineupPosition === key);
   }
 
   setArtifacts({ artifacts }: Reply<'SC_ARTIFACT_INFO'>): void {
@@ -140,6 +160,18 @@ export class HeroModel extends BaseModel {
     return ConfigUtil.getRow('DECORATE_FIG', id);
   }
 
+  /** The look that an item unlocks. */
+  getLookOfItem(item: number): [id: number, type: number] | undefined {
+    const rows = Object.entries(ConfigUtil.getTable('DECORATE_FIG') ?? {});
+    const found = rows.find(([, { need }]) => need?.[0] === item);
+    return found && [Number(found[0]), found[1].type];
+  }
+
+  hasLook(id: number, type: number): boolean {
+    const list = LOOK_LISTS[type];
+    return Boolean(list && this.lookState?.[list].some(look => look.id === id));
+  }
+
   /** News of a figure or a frame only counts once the player has been told what there was before. */
   setLookState(state: LookState): void {
     const before = this.lookState;
@@ -173,6 +205,11 @@ export class HeroModel extends BaseModel {
   getTotemEntry(id: number, kind: number): Totem | TotemBond | 0 {
     const { totems, bonds } = this.totemData;
     return findTotem([totems, bonds], id, kind);
+  }
+
+  /** Totems have the id of the item that unlocks them; 0 for other items. */
+  getTotemOfItem(item: number): number {
+    return ConfigUtil.getTable('JT_FIG')?.[item] ? item : 0;
   }
 
   getTotemState(id: number, kind: number): 0 | 1 | 2 {
