@@ -75,6 +75,22 @@ test('a dispatch goes on over its list when the bus is cleared, and new listener
   expect(late).toHaveBeenCalledTimes(1);
 });
 
+test('whoever goes away hears nothing any more, also of the event that is being told', () => {
+  const { messager } = GameGlobal;
+  const heard: string[] = [];
+  const [leaving, staying] = [{}, {}];
+  const leave = () => {
+    heard.push('leave');
+    messager.removeListenersOf(leaving);
+  };
+  messager.addListener(GAME_START, leave, staying);
+  messager.addListener(GAME_START, () => heard.push('gone'), leaving);
+  messager.addListener(GAME_PAUSE, () => heard.push('gone'), leaving);
+  messager.addListener(GAME_START, () => heard.push('stays'), staying);
+  for (const event of [GAME_START, GAME_PAUSE]) messager.dispatch(event);
+  expect(heard).toEqual(['leave', 'stays']);
+});
+
 test('clearing keeps the named events only', () => {
   const { messager } = GameGlobal;
   const heard: string[] = [];

@@ -38,19 +38,18 @@ class Busy extends BaseView {
     tween(this.picture, { loop: true }).to({ alpha: 0 }, 500);
   }
   override onExit(): void {
-    if (!this.tidy) return;
-    GameGlobal.messager.removeListener(MessageConst.PLAYER_DATA_CHANGE, this.refresh, this);
-    GameGlobal.socket.removeListener(SC_SERVER_TIME, this.refresh, this);
-    clock.cancel(this.timer);
+    if (this.tidy) clock.cancel(this.timer);
   }
-  private refresh(): void {}
+  protected refresh(): void {}
 }
 
-/** And leaves something on the stage and in motion. */
+/** And begins anew when it leaves. */
 class Untidy extends Busy {
   protected override tidy = false;
 
   override onExit(): void {
+    GameGlobal.messager.addListener(MessageConst.PLAYER_DATA_CHANGE, this.refresh, this);
+    GameGlobal.socket.addListener(SC_SERVER_TIME, this.refresh, this);
     const spark = Object.assign(new Image('logo_png'), { name: 'spark' });
     tween(GameGlobal.stage.addChild(spark), { loop: true }).to({ rotation: 360 }, 500);
     GameGlobal.stage.on('touchBegin', this.onMaskTap, this);

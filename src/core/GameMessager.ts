@@ -18,6 +18,11 @@ export class GameMessager extends SingletonClass {
     this.listeners.remove(event, handler, receiver);
   }
 
+  /** For whoever goes away; windows need not call it. */
+  removeListenersOf(receiver: unknown): void {
+    this.listeners.removeAllOf(receiver);
+  }
+
   /** Drops the listeners of all events but these. */
   clear(kept: readonly EventName[] = []): void {
     this.listeners.clear(kept);

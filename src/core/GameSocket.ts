@@ -122,6 +122,11 @@ export class GameSocket extends SingletonClass {
     this.listeners.remove(id, handler, receiver);
   }
 
+  /** For whoever goes away; windows need not call it. */
+  removeListenersOf(receiver: unknown): void {
+    this.listeners.removeAllOf(receiver);
+  }
+
   /** Drops all handlers. */
   clear(): void {
     this.listeners.clear();

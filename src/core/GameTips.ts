@@ -83,7 +83,7 @@ export class GameTips extends SingletonClass {
     this.layer?.off('removed', this.onRemoved, this);
     this.layer?.off('frame', this.onFrame, this);
     this.layer = null;
-    for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
+    GameGlobal.messager.removeListenersOf(this);
   }
 
   private onFrame(): void {

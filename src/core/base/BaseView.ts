@@ -20,7 +20,8 @@ const TICK_INTERVAL = 1000;
  *       }
  *     }
  *
- * In `onEnter` it begins to listen, in `onExit` it ends what it has begun; its tweens end by themselves.
+ * In `onEnter` it begins to listen, in `onExit` it ends what it has begun. Its tweens end by themselves, and so do its
+ * own listeners on the event bus and at the socket.
  */
 export class BaseView extends Component {
   /** The id under which the window manager opened the window. */
@@ -172,6 +173,8 @@ export class BaseView extends Component {
     this.off('frame', this.onEnterFrame, this);
     this.off('resize', this.onResize, this);
     UIUtil.removeTweensDeep(this);
+    GameGlobal.messager.removeListenersOf(this);
+    GameGlobal.socket.removeListenersOf(this);
     this.onExit();
     ResUtil.gc();
     this.releaseResources();

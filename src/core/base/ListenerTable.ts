@@ -40,6 +40,14 @@ export class ListenerTable {
     if (list.length === 0) this.lists.delete(name);
   }
 
+  removeAllOf(receiver: unknown): void {
+    for (const [name, list] of this.lists) {
+      // In place, since a dispatch may be walking over the list.
+      for (let i = list.length - 1; i >= 0; i--) if (list[i]?.receiver === receiver) list.splice(i, 1);
+      if (list.length === 0) this.lists.delete(name);
+    }
+  }
+
   /** Drops the lists of all keys but these. A dispatch that is under way goes on over its list. */
   clear(kept: readonly (string | number)[] = []): void {
     const names = new Set(kept.map(String));

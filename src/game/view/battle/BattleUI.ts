@@ -44,7 +44,7 @@ export class BattleUI extends BaseView {
   override onEnter(): void {
     const { messager, system } = GameGlobal;
     messager.addListener(DUP_INFO_CHANGED, this.refreshStageInfo, this);
-    messager.addListener(OUT_FIGHT_HERO_LIST_CHANGE, this.idleMap.reloadParty, this.idleMap);
+    messager.addListener(OUT_FIGHT_HERO_LIST_CHANGE, () => this.idleMap.reloadParty(), this);
     messager.addListener(IOS_RECHARGE_LEVEL_CHANGE, this.refresh, this);
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer);
     this.activityButtons.init();
@@ -55,10 +55,6 @@ export class BattleUI extends BaseView {
   }
 
   override onExit(): void {
-    const { messager } = GameGlobal;
-    messager.removeListener(DUP_INFO_CHANGED, this.refreshStageInfo, this);
-    messager.removeListener(OUT_FIGHT_HERO_LIST_CHANGE, this.idleMap.reloadParty, this.idleMap);
-    messager.removeListener(IOS_RECHARGE_LEVEL_CHANGE, this.refresh, this);
     this.activityButtons?.destroy();
     this.activityButtons = null;
   }

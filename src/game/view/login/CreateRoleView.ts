@@ -54,7 +54,6 @@ export abstract class CreateRoleView extends BaseView {
   }
 
   override onExit(): void {
-    GameGlobal.messager.removeListener(MessageConst.CREATE_ROLE_RESULT, this.onCreateResult, this);
     this.stopTimers();
   }
 

@@ -59,10 +59,6 @@ export class SelectServerUI extends TitleView {
 
   override onExit(): void {
     super.onExit();
-    const { messager } = GameGlobal;
-    messager.removeListener(MessageConst.SELECT_SERVER, this.showServer, this);
-    messager.removeListener(MessageConst.GET_SERVER_LIST, this.showCurrentServer, this);
-    messager.removeListener(MessageConst.GET_NOTICE_DATA, this.onNoticeData, this);
     clock.cancel(this.refreshTimer);
     clock.cancel(this.startTimer);
   }

@@ -27,10 +27,6 @@ export class ServerListWin extends BaseView {
     GameGlobal.messager.addListener(MessageConst.GET_SERVER_LIST, this.refresh, this);
   }
 
-  override onExit(): void {
-    GameGlobal.messager.removeListener(MessageConst.GET_SERVER_LIST, this.refresh, this);
-  }
-
   /** Begins with the first group that holds the current server. */
   override onOpen(currentServer = 0): void {
     this.currentServer = currentServer;

@@ -99,7 +99,6 @@ export class MainBottomUI extends BaseView {
   }
 
   override onExit(): void {
-    for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
     this.envelopeButton.leave();
   }
 

@@ -32,7 +32,7 @@ export class MainPrompts {
 
   /** Windows that were about to open would open over whatever follows, such as the login. */
   stop(): void {
-    for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
+    GameGlobal.messager.removeListenersOf(this);
     for (const timer of this.timers) clock.cancel(timer);
     this.timers = [];
   }

@@ -107,7 +107,6 @@ export class MainUI extends BaseView {
   }
 
   override onExit(): void {
-    for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
     this.prompts.stop();
     GameGlobal.viewer.close('CHAT_BUTTON_VIEW');
   }
