@@ -165,7 +165,7 @@ class Game<Windows extends WindowClasses = Nothing> {
 
   hold(node: DisplayNode, duration: number): void {
     const { x, y } = node.toStage(node.width / 2, node.height / 2);
-    const hit = this.stage.contains(x, y) ? this.stage.hit(x, y) : null;
+    const hit = this.stage.contains(x, y) ? this.stage.nodeAt(x, y) : null;
     // A disabled button leaves the touch to what holds it.
     if (!hit || !(hit.lineage().includes(node) || node.lineage().includes(hit))) {
       const reason = hit ? `${nameOf(hit)} lies above it` : 'it is not on the screen';
