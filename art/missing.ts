@@ -23,8 +23,11 @@ export type Wish = readonly [name: string, by: string];
 /** What the rows of a table show, as the client forms the names. */
 const shown: { [Name in keyof Tables]?: (row: Tables[Name], key: string) => string[] } = {
   ITEM: ({ icon }) => [ArtConst.ICON + icon + ArtConst.IMAGE],
-  HERO: ({ portrait, model }, id) => [
+  GUIDE: ({ speaker }) => (speaker ? [ArtConst.SPEAKER + speaker + ArtConst.IMAGE] : []),
+  RECOMMENDED_LINE_UP: (_, camp) => [ArtConst.CAMP_ICON + camp + ArtConst.IMAGE],
+  HERO: ({ portrait, model, quality }, id) => [
     portrait + ArtConst.IMAGE,
+    ArtConst.QUALITY_CARD + quality + ArtConst.IMAGE,
     ArtConst.ICON + id + ArtConst.IMAGE,
     ArtConst.FIGURE + model + ArtConst.SKELETON_DATA,
     ArtConst.FIGURE + model + ArtConst.SHOWCASE + ArtConst.SKELETON_DATA,

@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { BaseView } from '#core/base/BaseView';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
-import type { FeaturePreview } from '#game/model/FeatureModel';
+import type { DisplayNode } from '#engine';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
 import { type GameServer, startServer } from '../server/GameServer.ts';
@@ -33,27 +32,29 @@ test('every entry into the game tells anew what is open', () => {
   expect(game.sent(ID.CS_CARBON_ANCIENTBATTLE_SENDPLAYER)).toHaveLength(1);
 });
 
-class Announcement extends BaseView {
-  news: readonly FeaturePreview[] = [];
-  override onOpen(news: readonly FeaturePreview[] = []): void {
-    this.news = news;
-  }
-}
+const greeting = () => GameGlobal.viewer.getView('FEATURE_UNLOCK');
+const greeted = () => greeting()?.panelGrp.nameLbl.text;
 
-test('what has just opened is announced, if players were told of it beforehand', () => {
-  const game = startPlay({ windows: { FEATURE_UNLOCK: Announcement } });
-  const announced = () => {
-    const window = GameGlobal.viewer.getView('FEATURE_UNLOCK') as unknown as Announcement | undefined;
-    return window?.news.map(({ name, isOpen }) => [name, isOpen]);
-  };
+test('what has just opened is greeted one by one, if players were told of it beforehand', () => {
+  const game = startPlay();
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [F.FRIEND] });
-  expect(announced()).toBeUndefined();
+  expect(greeted()).toBeUndefined();
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [F.FORGE, F.GUILD, F.PVE_DUP] });
-  expect(announced()).toEqual([
-    ['仙盟', true],
-    ['日常副本', true],
-  ]);
   expect(game.sent(ID.CS_CARBON_MATERIAL)).toHaveLength(1);
+  game.wait(1500);
+  expect(greeted()).toBe('仙盟');
+  game.tapAt(375, 600);
+  expect(greeted()).toBe('日常副本');
+  game.tapAt(375, 100);
+  expect(greeted()).toBeUndefined();
+});
+
+test('a greeting leads to the feature, and the others go with it', () => {
+  const game = startPlay();
+  game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [F.RECRUIT, F.PVE_DUP] });
+  game.wait(1500);
+  game.tap(greeting()?.panelGrp.goBtn as DisplayNode);
+  expect([greeted(), game.tips()]).toEqual([undefined, ['敬请期待']]);
 });
 
 test('the preview begins with rewards that wait and ends with those that were taken', () => {
@@ -76,6 +77,20 @@ test('the preview begins with rewards that wait and ends with those that were ta
       .map(({ id }) => Number(id)),
   });
   expect(features().nextFeaturePreview()).toBeUndefined();
+});
+
+test('a reward is claimed where it is looked at, and the next one moves into its place', () => {
+  const game = startPlay({ open: [F.EQUIP, F.BUILD] });
+  const { claimBtn, descLbl, featureList } = game.open('FEATURE_LIST');
+  const before = descLbl.text;
+  game.tap(claimBtn);
+  const [{ sysId } = { sysId: 0 }] = game.sent(ID.CS_FEATURE_GET_REWARD);
+  game.reply(ID.SC_FEATURE_GET_STATUS, { ids: [sysId] });
+  expect([featureList.selectedIndex, claimBtn.enabled]).toEqual([0, true]);
+  expect(descLbl.text).not.toBe(before);
+  // The third is still closed.
+  game.tap(featureList.childAt(2) as DisplayNode);
+  expect([claimBtn.enabled, claimBtn.label]).toEqual([false, '未开启']);
 });
 
 // ---- the server

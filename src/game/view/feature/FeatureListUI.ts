@@ -27,10 +27,6 @@ export class FeatureListUI extends BaseView {
     GameGlobal.messager.addListener(MessageConst.FEATURE_STATUS_CHANGE, this.refreshList, this);
   }
 
-  override onExit(): void {
-    GameGlobal.messager.removeListener(MessageConst.FEATURE_STATUS_CHANGE, this.refreshList, this);
-  }
-
   override onOpen(): void {
     this.featureList.selectedIndex = 0;
     this.refreshList();
