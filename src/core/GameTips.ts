@@ -1,12 +1,11 @@
 /** Short messages above everything: tips, gains, news of the server, and red packets that the player can catch. */
 import type { ItemRow } from '#data/tables/Tables';
 import { type Group, Image, type NodeEvent, stopTweens, tween } from '#engine';
-import type { Handler } from './base/ListenerTable.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { ArtConst } from './const/ArtConst.ts';
 import { AudioConst } from './const/AudioConst.ts';
 import type { TextKey } from './const/LanguageConst.ts';
-import { type EventName, MessageConst } from './const/MessageConst.ts';
+import { MessageConst } from './const/MessageConst.ts';
 import { ServerConst } from './const/ServerConst.ts';
 import { ViewConst } from './const/ViewConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
@@ -55,14 +54,6 @@ export class GameTips extends SingletonClass {
   /** They wait for the server to say what they hold, the first caught first. */
   private caughtBonuses: Image[] = [];
 
-  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
-    [MessageConst.SHOW_GET_TIPS, this.tipGain],
-    [MessageConst.SHOW_GET_REWARDS, this.showRewards],
-    [MessageConst.MC_RECIEVE_HONGBAO_SHOW, this.dropBonus],
-    [MessageConst.GET_PACKET_GOLD, this.onBonusResult],
-    [MessageConst.SHOW_PROP_GET_TIPS, this.tipNamedGain],
-  ];
-
   init(): void {
     this.onRemoved();
     this.caughtBonuses = [];
@@ -75,7 +66,12 @@ export class GameTips extends SingletonClass {
     this.layer = layer;
     layer.on('removed', this.onRemoved, this);
     layer.on('frame', this.onFrame, this);
-    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
+    const { messager } = GameGlobal;
+    messager.addListener(MessageConst.SHOW_GET_TIPS, this.tipGain, this);
+    messager.addListener(MessageConst.SHOW_PROP_GET_TIPS, this.tipNamedGain, this);
+    messager.addListener(MessageConst.SHOW_GET_REWARDS, this.showRewards, this);
+    messager.addListener(MessageConst.MC_RECIEVE_HONGBAO_SHOW, this.dropBonus, this);
+    messager.addListener(MessageConst.GET_PACKET_GOLD, this.onBonusResult, this);
   }
 
   private onRemoved(): void {
