@@ -20,6 +20,12 @@ const { ACTION, MOMENT } = ArtConst;
 /** A resource and who asks for it. */
 export type Wish = readonly [name: string, by: string];
 
+/** Looks without a picture of their own: figures and head frames. */
+const LOOKS: Readonly<Partial<Record<number, (id: number) => string>>> = {
+  6: id => ArtConst.ICON + id + ArtConst.IMAGE,
+  7: id => ArtConst.HEAD_FRAME + (id - 70_000) + ArtConst.IMAGE,
+};
+
 /** What the rows of a table show, as the client forms the names. */
 const shown: { [Name in keyof Tables]?: (row: Tables[Name], key: string) => string[] } = {
   ITEM: ({ icon }) => [ArtConst.ICON + icon + ArtConst.IMAGE],
@@ -34,6 +40,8 @@ const shown: { [Name in keyof Tables]?: (row: Tables[Name], key: string) => stri
   ],
   SKILL_FIG: ({ icon }) => [ArtConst.SKILL_ICON + icon + ArtConst.IMAGE],
   TITLE_FIG: ({ image1, image2 }) => [image1 + ArtConst.IMAGE, image2 + ArtConst.IMAGE],
+  DECORATE_FIG: ({ image, type }, id) => [image ?? LOOKS[type]?.(Number(id)) ?? ''],
+  JT_FIG: (_, id) => [ArtConst.TOTEM + (Number(id) % 1000) + ArtConst.IMAGE],
   BOAT_FIG: ({ icon }) => [icon + ArtConst.IMAGE],
   BARBARIAN_INVASION_FIG: ({ icon, model }) => [
     icon + ArtConst.IMAGE,

@@ -15,7 +15,7 @@ import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { leftSince, living } from '#tests/leftovers';
 import { OWN_ROLE, type PlayOptions, startPlay } from '#tests/play';
-import { itemRecord } from '../server/bag.ts';
+import { itemRecord } from '../server/BagChange.ts';
 import { startServer } from '../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -84,6 +84,22 @@ test.each<[string, PlayOptions, string[]]>([
   expect([view.nameLbl.text, view.likeLbl.text]).toEqual(['叶凡 ♂', '12.35万']);
   expect(view.arenaLbl.text).toBe('竞技场：5000名以外');
   expect([game.sent(ID.CS_LOOK_OTHER_PLAYER), game.sent(ID.CS_PLAYER_SPECIAL_INFO)]).toEqual([[], []]);
+});
+
+test('hosts with a button of their own lay it over the profile while that is on top', () => {
+  const calls: unknown[][] = [];
+  const game = startPlay({
+    settings: { platform: PlatformConst.PLATFORM.DY_BR },
+    sdk: { placeHostButton: (...call) => calls.push(call) },
+  });
+  const view = game.open('PERSONAL_NEW_VIEW');
+  game.wait(250);
+  const { x, y } = view.settingBtn.toStage(35, 80);
+  expect(calls.at(-1)).toEqual([true, x, y]);
+  game.open('HEAD_CHANGE_WIN');
+  expect(calls.at(-1)).toEqual([false, x, y]);
+  GameGlobal.viewer.closeAll();
+  expect(calls.at(-1)).toEqual([false, 0, 0]);
 });
 
 test.each<[string, { friends?: number[]; blocked?: number[]; hideSocial?: boolean }, string[]]>([

@@ -304,7 +304,10 @@ const transformed = (quality: number): Picture => ({
 export const pictures: Pictures = {
   ...worn,
   ...Object.fromEntries(
-    SILKS.map((_, i): [string, Picture] => [`transform_${i + 3}_png`, transformed(i + 3)]),
+    SILKS.map((_, i): [string, Picture] => [
+      ArtConst.TRANSFORM + (i + 3) + ArtConst.IMAGE,
+      transformed(i + 3),
+    ]),
   ),
   ...Object.fromEntries(
     Object.entries(frames).map(([number, look]) => [

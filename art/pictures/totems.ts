@@ -1,4 +1,5 @@
 /** The totems, by their numbers: carved heads of beasts. */
+import { ArtConst } from '../../src/core/const/ArtConst.ts';
 import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';
 import type { Picture, Pictures } from '../Picture.ts';
@@ -13,7 +14,7 @@ const beasts: readonly (readonly [GlyphName, string])[] = [
 
 export const pictures: Pictures = Object.fromEntries(
   beasts.map(([sign, colour], i): [string, Picture] => [
-    `totem_${i + 1}_png`,
+    ArtConst.TOTEM + (i + 1) + ArtConst.IMAGE,
     { width: 96, height: 96, draw: brush => emblem(brush, sign, colour, 48, 47, 80) },
   ]),
 );

@@ -23,8 +23,11 @@ export const ArtConst = {
   CAMP_ICON: 'icon_camp_',
   /** Before what an activity's row names as its picture: a round button at the edge of the main screen. */
   ACTIVITY: 'act_',
-  /** Before the number of a head frame. */
+  /** Before the number of a head frame, and of a totem. */
   HEAD_FRAME: 'img_head_frame_',
+  TOTEM: 'totem_',
+  /** Before the quality of the hero whose shape another one has taken. */
+  TRANSFORM: 'transform_',
   /** Before a quality, 1 to 7: the frame around an item or a hero. */
   QUALITY_FRAME: 'img_quality_',
   /** The same for a card of the gallery. */

@@ -1,6 +1,7 @@
 /** The totem that a player uses. */
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
@@ -37,7 +38,7 @@ export class PersonalTotemItemRenderer extends ItemRenderer<TotemEntry | null> {
     const { data } = this;
     const quality = data && ConfigUtil.getItem(data.id)?.quality;
     this.frameImg.source = quality ? UIUtil.qualityFrame(quality) : '';
-    this.iconImg.source = data ? `totem_${data.id % NUMBER}_png` : '';
+    this.iconImg.source = data ? ArtConst.TOTEM + (data.id % NUMBER) + ArtConst.IMAGE : '';
     this.nameLbl.text = data?.cfg.name ?? '';
     showGrowth(this, data?.item.stage, data?.item.level);
   }

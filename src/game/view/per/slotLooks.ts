@@ -1,5 +1,6 @@
 /** What the cells of a hero's places show, by what kind of place it is. */
 import type { TextElement } from '#engine';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
 import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
@@ -75,7 +76,7 @@ function skillLook({ id, skillType, hs_id = 0, heroData: { heroData } }: SkillSl
   return {
     icon: UIUtil.skillIconPath(row?.icon),
     name: [{ text: row?.name ?? '' }],
-    ...(shape && { badge: `transform_${ConfigUtil.getHero(shape)?.quality}_png` }),
+    ...(shape && { badge: ArtConst.TRANSFORM + ConfigUtil.getHero(shape)?.quality + ArtConst.IMAGE }),
   };
 }
 
