@@ -280,7 +280,7 @@ test('coming and going reach the whole subtree, inside the call; moving between 
   expect(log).toHaveLength(6);
 });
 
-test.each<[string, (window: Group, other: Group) => [NodeEventType, () => void], string[]]>([
+test.each<[string, (window: Group, other: Group, layer: Group) => [NodeEventType, () => void], string[]]>([
   [
     'closes itself as it opens',
     window => ['added', () => window.removeFromParent()],
@@ -297,6 +297,11 @@ test.each<[string, (window: Group, other: Group) => [NodeEventType, () => void],
     ['window added', 'leaf added', 'window removed', 'leaf removed', 'window added', 'leaf added'],
   ],
   [
+    'is opened again in its place as it closes',
+    (window, _, layer) => ['removed', () => [window.removeFromParent(), layer.addChild(window)]],
+    ['window added', 'leaf added', 'window removed', 'leaf removed', 'window added', 'leaf added'],
+  ],
+  [
     'empties itself as it opens',
     window => ['added', () => window.removeChildren()],
     ['window added', 'window removed'],
@@ -306,7 +311,7 @@ test.each<[string, (window: Group, other: Group) => [NodeEventType, () => void],
   const window = group({ kind: 'free' }, leaf);
   const [layer, other] = [stage.addChild(new Group()), stage.addChild(new Group())];
   const log = listen({ window, leaf });
-  window.once(...handler(window, other));
+  window.once(...handler(window, other, layer));
   layer.addChild(window);
   layer.removeChild(window);
   expect(log).toEqual(expected);

@@ -150,7 +150,7 @@ test('a rich text gives back its plain text, and tells which link was tapped', (
   ];
   const links: string[] = [];
   label.on('link', (event: NodeEvent<string>) => links.push(event.data));
-  for (const x of [10, 45, 155, 165]) {
+  for (const x of [10, 45, 175, 190]) {
     stage.touches.begin(0, x, 25);
     stage.touches.end(0, x, 25);
   }
@@ -162,6 +162,19 @@ test('a rich text gives back its plain text, and tells which link was tapped', (
   ]);
   label.text = '没有';
   expect(label.elements).toEqual([{ text: '没有' }]);
+});
+
+test('of two links below each other the nearer one is meant, also by a finger beside the lines', () => {
+  const label = stage.addChild(Object.assign(new RichLabel(), { size: 20, height: 100, alignY: 'center' }));
+  label.elements = [
+    { text: '隐私政策', style: { href: 'privacy' } },
+    { text: '\n' },
+    { text: '用户协议', style: { href: 'agreement' } },
+  ];
+  const links: string[] = [];
+  label.on('link', ({ data }) => links.push(data));
+  for (const y of [0, 5, 49, 51, 95]) label.bubble('tap', { id: 0, stageX: 40, stageY: y });
+  expect(links).toEqual(['privacy', 'privacy', 'agreement', 'agreement']);
 });
 
 test('a text input tells what the player types, not what code writes', () => {

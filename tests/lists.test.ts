@@ -331,6 +331,17 @@ test('content pulled over its end comes back', () => {
   expect(list.scrollY).toBe(0);
 });
 
+test('a scroller tells of each new place of whatever it scrolls, inside the call', () => {
+  const page = new Group();
+  page.addChild(listOf(20));
+  const told: number[] = [];
+  scrolling(page).on('scroll', () => told.push(page.scrollY));
+  page.scrollY = 50;
+  page.scrollY = 50;
+  stage.wheel(50, 50, 0, 30);
+  expect(told).toEqual([50, 80]);
+});
+
 test('code may stop a glide by writing the position, and scrollers tell of it', () => {
   const list = listOf(100);
   const scroller = scrolling(list);

@@ -60,6 +60,18 @@ test('another skin takes the parts of the last one along, members included', () 
   expect(win.children).toEqual([own, win.newLbl]);
 });
 
+test('another skin takes back what the last one changed in the wearer, but nothing that code has written', () => {
+  const win = wear<object>({
+    stateNames: ['idle'],
+    props: { height: 100, alpha: 0.5, layout: { kind: 'row' } },
+    states: { idle: { minWidth: 500 } },
+  });
+  win.alpha = 0.8;
+  themes.add({ Plain: {} });
+  win.skinName = 'Plain';
+  expect([win.height, win.minWidth, win.alpha, win.layout]).toEqual([0, 0, 0.8, { kind: 'free' }]);
+});
+
 test('an unknown skin is reported once and leaves the component empty', () => {
   for (const component of [new Component(), new Component()]) {
     component.skinName = 'NoSuchSkin';

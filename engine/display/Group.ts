@@ -75,8 +75,8 @@ export class Group extends DisplayNode {
   /** Removing is not destroying: the child may come back, here or elsewhere. */
   removeChild(child: DisplayNode): void {
     if (child.parent !== this) return;
-    if (this.stage) child.leaveStage();
-    // A listener may have removed the child itself, or moved it on.
+    if (this.stage && !child.leaveStage()) return;
+    // A listener may have removed the child itself.
     if (child.parent !== this) return;
     this.redraw();
     this.#children.splice(this.#children.indexOf(child), 1);
@@ -248,7 +248,7 @@ export class Group extends DisplayNode {
     this.#splitContent();
     this.#scrollX = value;
     this.#content.x = -value;
-    this.redraw();
+    this.scrolled();
   }
 
   get scrollY(): number {
@@ -259,8 +259,17 @@ export class Group extends DisplayNode {
     this.#splitContent();
     this.#scrollY = value;
     this.#content.y = -value;
-    this.redraw();
+    this.scrolled();
   }
+
+  /** The content has been pushed to another place. */
+  protected scrolled(): void {
+    this.redraw();
+    this.parent?.childScrolled();
+  }
+
+  /** Engine: scrollers tell of it. */
+  childScrolled(): void {}
 
   /** The size that the children take, whatever the size of the group. */
   get contentWidth(): number {

@@ -100,10 +100,11 @@ export abstract class TreeNode {
     this.#tellAdded();
   }
 
-  /** Engine: the subtree is leaving; parents and stage are still set. */
-  leaveStage(): void {
+  /** Engine: the subtree is leaving; parents and stage are still set. False when a listener has brought it back. */
+  leaveStage(): boolean {
     this.stage?.touches.nodeLeaves(this.#self);
     this.#tellRemoved();
+    return !this.#entered;
   }
 
   /** Engine: the subtree belongs to `stage` from here on. */

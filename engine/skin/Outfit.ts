@@ -31,6 +31,10 @@ interface Wearer extends DisplayNode {
 
 type Members = Record<string, unknown>;
 
+/** What the skin changes in its wearer is held as if wearing it were a state. */
+const WORN = 'worn';
+const NO_STATE = '';
+
 export class Outfit {
   readonly stateNames: readonly string[];
 
@@ -40,12 +44,20 @@ export class Outfit {
   private readonly guests: GuestPart[] = [];
   private readonly properties: PartProperty[] = [];
   private readonly bindings: Binding[] = [];
+  /** What the skin changes in the wearer itself. */
+  private readonly worn: readonly PartProperty[];
 
   constructor(wearer: Group, skin: SkinData) {
     this.wearer = wearer;
     this.stateNames = skin.stateNames ?? [];
     this.addParts(skin.children, wearer, wearer, this.parts);
-    this.write(wearer, skin.props, skin.states);
+    this.worn = Object.entries(skin.props ?? {}).map(([name, value]) => {
+      const property = new PartProperty(wearer, name);
+      property.setValue(WORN, value);
+      property.enter(WORN);
+      return property;
+    });
+    this.write(wearer, undefined, skin.states);
   }
 
   /** The properties that `state` changes, in the order of the parts, the wearer's own last. */
@@ -73,7 +85,9 @@ export class Outfit {
     }
   }
 
+  /** The wearer is as it was before, but for what game code has changed. */
   takeOff(): void {
+    for (const property of [...this.properties, ...this.worn]) property.enter(NO_STATE);
     for (const part of this.parts) if (part.parent === this.wearer) part.removeFromParent();
     for (const name of this.memberNames) delete (this.wearer as unknown as Members)[name];
   }

@@ -176,16 +176,20 @@ export class Label extends DisplayNode {
     this.repaint();
   }
 
-  /** The letter at a point of the label. */
-  protected letterAt({ x, y }: Place): Letter | undefined {
+  /** All letters, each with its distance from a point of the label. */
+  protected lettersAround({ x, y }: Place): { letter: Letter; distance: number }[] {
     const block = this.blockAt(this.settled.width);
-    const top = y - this.offsetY(block);
-    const line = block.lines.find(one => top >= one.top && top < one.top + one.height);
-    let rest = line ? x - this.offsetX(line.width) : -1;
-    if (rest < 0) return undefined;
-    return line?.letters.find(letter => {
-      rest -= letter.width + this.spacing;
-      return rest < 0;
+    return block.lines.flatMap(line => {
+      const above = this.offsetY(block) + line.top - y;
+      let before = this.offsetX(line.width) - x;
+      return line.letters.map(letter => {
+        const distance = Math.hypot(
+          Math.max(0, before, -before - letter.width),
+          Math.max(0, above, -above - line.height),
+        );
+        before += letter.width + this.spacing;
+        return { letter, distance };
+      });
     });
   }
 

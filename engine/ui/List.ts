@@ -6,7 +6,6 @@ import type { NodeEvent, Touch } from '../display/NodeEvent.ts';
 import type { SkinData } from '../skin/SkinData.ts';
 import { ItemRenderer } from './ItemRenderer.ts';
 import { LongFlow } from './LongFlow.ts';
-import { Scroller } from './Scroller.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list takes cells for any records
 export type CellClass = new () => ItemRenderer<any>;
@@ -141,22 +140,6 @@ export class List<Item = unknown> extends Group {
     this.refresh();
   }
 
-  override get scrollX(): number {
-    return super.scrollX;
-  }
-  override set scrollX(value: number) {
-    super.scrollX = value;
-    this.scrolled();
-  }
-
-  override get scrollY(): number {
-    return super.scrollY;
-  }
-  override set scrollY(value: number) {
-    super.scrollY = value;
-    this.scrolled();
-  }
-
   protected override measure(width: number): Size {
     const size = super.measure(width);
     if (!this.long) return size;
@@ -164,9 +147,9 @@ export class List<Item = unknown> extends Group {
     return this.long.horizontal ? { ...size, width: length } : { ...size, height: length };
   }
 
-  private scrolled(): void {
+  protected override scrolled(): void {
     if (this.long) this.fill(false);
-    if (this.parent instanceof Scroller) this.parent.tellScroll();
+    super.scrolled();
   }
 
   /** Takes the measure of the first cell and of the list, and fills what they leave room for. */

@@ -21,6 +21,9 @@ export interface TextElement {
   style?: TextStyle;
 }
 
+/** A finger that comes down so many points beside a link, but on the label, means the link. */
+const REACH = 24;
+
 export class RichLabel extends Label {
   private parts: readonly TextElement[] = [];
 
@@ -63,8 +66,11 @@ export class RichLabel extends Label {
     });
   }
 
-  private follow(event: NodeEvent<Touch>): void {
-    const letter = this.letterAt(this.fromStage(event.data.stageX, event.data.stageY));
-    if (letter?.look.href) this.emit('link', letter.look.href);
+  private follow({ data }: NodeEvent<Touch>): void {
+    const links = this.lettersAround(this.fromStage(data.stageX, data.stageY))
+      .filter(({ letter, distance }) => letter.look.href && distance <= REACH)
+      .sort((a, b) => a.distance - b.distance);
+    const [nearest] = links;
+    if (nearest?.letter.look.href) this.emit('link', nearest.letter.look.href);
   }
 }

@@ -41,8 +41,6 @@ export class Scroller extends Group {
   private grip: Grip | null = null;
   private dragging = false;
   private lastFrame = 0;
-  private toldX = 0;
-  private toldY = 0;
 
   constructor() {
     super();
@@ -79,13 +77,7 @@ export class Scroller extends Group {
     this.axisY.stop();
   }
 
-  /** Engine: tells of a new position, once. */
-  tellScroll(): void {
-    const { place: x } = this.axisX;
-    const { place: y } = this.axisY;
-    if (x === this.toldX && y === this.toldY) return;
-    this.toldX = x;
-    this.toldY = y;
+  override childScrolled(): void {
     this.emit('scroll');
   }
 
@@ -111,7 +103,6 @@ export class Scroller extends Group {
     if (this.grip || this.kit.has('frame')) return;
     this.axisX.stop();
     this.axisY.stop();
-    this.tellScroll();
   }
 
   // ---- the finger
@@ -135,7 +126,6 @@ export class Scroller extends Group {
     if (dragging) {
       this.axisX.drag(last.x - now.x);
       this.axisY.drag(last.y - now.y);
-      this.tellScroll();
     } else if (this.canFollow(grip)) this.takeOver();
   }
 
@@ -178,7 +168,6 @@ export class Scroller extends Group {
     const movesX = this.axisX.glide(now - this.lastFrame);
     const movesY = this.axisY.glide(now - this.lastFrame);
     this.lastFrame = now;
-    this.tellScroll();
     if (movesX || movesY) return;
     this.kit.remove('frame', this.glide, this);
     this.emit('scrollEnd');
@@ -189,7 +178,6 @@ export class Scroller extends Group {
     const movedY = this.axisY.push(event.data.deltaY);
     if (!movedX && !movedY) return;
     event.stopPropagation();
-    this.tellScroll();
   }
 }
 

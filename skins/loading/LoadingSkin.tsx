@@ -31,7 +31,7 @@ export const LoadingSkin = () => (
         <image id="barImg" source="bar_gold_png" x={4} y={4} />
       </group>
       <group id="restartGrp" height={72}>
-        <richLabel id="restartLbl" {...text.caption} size={24} centerY={0} />
+        <richLabel id="restartLbl" {...text.caption} size={24} height={72} alignY="center" />
       </group>
       <label id="footerLbl" size={20} color={colour.cream} text="《云渡九霄》 版权所有" />
     </column>

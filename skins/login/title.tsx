@@ -30,7 +30,7 @@ export const Title = (p: { painting: string; children?: Children }) => (
     <image id="startBtn" source="btn_start_png" centerX={0} bottom={250} />
     <row id="agreementGroup" centerX={0} bottom={162} alignY="center">
       <checkBox id="agreementCheck" skin="ConsentTick" />
-      <richLabel id="agreementText" {...text.caption} size={24} />
+      <richLabel id="agreementText" {...text.caption} size={24} height={72} alignY="center" />
     </row>
     <column id="bottomUI" left={0} right={0} bottom={25} gap={space.near} alignX="center" touchable={false}>
       <label id="infoLab" {...smallPrint} size={22} lineSpacing={4} />
