@@ -39,7 +39,7 @@ export class HeadChangeWin extends BaseView {
   private readonly headItem: HeadCircleItem;
   private figures: PersonalHeroAniView | null = null;
   /** The chosen frame, title or halo. */
-  private chosen: HeadChoice | LookLine | null = null;
+  private chosen: LookLine | null = null;
   /** The frame for which the player has asked; the server has not answered yet. */
   private askedFrame = 0;
 
@@ -98,7 +98,7 @@ export class HeadChangeWin extends BaseView {
   private refreshActions(): void {
     const { chosen } = this;
     this.useBtn.visible = chosen?.isHave === 1 && chosen.isuse !== 1;
-    const need = chosen && 'need' in chosen && !chosen.isHave ? chosen.need : undefined;
+    const need = chosen?.isHave === 0 ? chosen.need : undefined;
     this.unlockGrp.visible = need !== undefined;
     this.unlockGrp.costList.items = need ? [need] : [];
   }
@@ -110,7 +110,7 @@ export class HeadChangeWin extends BaseView {
       GameGlobal.tips.tipAlt(CHANGED);
     }
     if (this.frameGrp.visible) this.showFrames();
-    else if (this.decorationGrp.visible) this.showDecorations(this.chosen as LookLine | null);
+    else if (this.decorationGrp.visible) this.showDecorations(this.chosen);
     this.refreshActions();
   }
 
@@ -134,13 +134,13 @@ export class HeadChangeWin extends BaseView {
     frameList.items = lines;
     frameList.selectedIndex = index;
     frameList.scrollY = 0;
-    const line = lines[index];
-    this.chosen = line ? { ...line, headId: line.id, type: line.deco_type } : null;
+    this.chosen = lines[index] ?? null;
     this.refreshPreview();
   }
 
-  private chooseFrame(choice: HeadChoice): void {
-    this.chosen = choice;
+  private chooseFrame({ headId }: HeadChoice): void {
+    const lines = this.frameGrp.frameList.items as readonly LookLine[];
+    this.chosen = lines.find(({ id }) => id === headId) ?? null;
     this.refreshPreview();
     this.refreshActions();
   }
@@ -148,7 +148,7 @@ export class HeadChangeWin extends BaseView {
   private refreshPreview(): void {
     const heroes = GameGlobal.system.getModel(HERO);
     const { figureClass, figureKind } = GameGlobal.system.getModel(PLAYER);
-    const frame = this.chosen && 'headId' in this.chosen ? this.chosen.headId : heroes.lookPartId;
+    const frame = this.chosen?.id ?? heroes.lookPartId;
     this.headItem.setHeadFrom(heroes.faceModelId, figureKind, figureClass, frame);
     this.frameGrp.frameLbl.text = heroes.getLookConfig(frame)?.name ?? PLAIN_FRAME;
     this.frameGrp.getLbl.text = this.chosen?.get ? `获得途径：${this.chosen.get}` : '';
@@ -189,19 +189,19 @@ export class HeadChangeWin extends BaseView {
   private use(): void {
     const { chosen } = this;
     if (!chosen) return;
-    const { system, tips } = GameGlobal;
-    if ('headId' in chosen) {
-      if (chosen.headId === system.getModel(HERO).lookPartId) {
-        tips.tipAlt(IN_USE);
+    const heroes = GameGlobal.system.getModel(HERO);
+    if (chosen.deco_type === LOOK_TYPE.FRAME) {
+      if (chosen.id === heroes.lookPartId) {
+        GameGlobal.tips.tipAlt(IN_USE);
         return;
       }
-      this.askedFrame = chosen.headId;
-      system.getCtrl(HERO).sendChooseLook(chosen.headId);
-    } else system.getCtrl(HERO).sendChooseLook(chosen.id);
+      this.askedFrame = chosen.id;
+    }
+    GameGlobal.system.getCtrl(HERO).sendChooseLook(chosen.id);
   }
 
   private unlock(): void {
-    const [need] = this.unlockGrp.costList.items as readonly [item: number, count: number][];
+    const need = this.chosen?.need;
     if (!need) return;
     const { system, tips } = GameGlobal;
     const [item, count] = need;
