@@ -66,28 +66,33 @@ export function reachLevel(role: Role, level: number): void {
   if (missing > 0) gainExp(role, missing);
 }
 
+export function tellRole(role: Role): void {
+  const { id, name, sex, camp, player } = role.state;
+  role.send(SC_PLAYER_BASE_DATA, {
+    ...moneyOf(role),
+    ...player,
+    maxExp: expOf(player.level),
+    roleId: id,
+    roleName: name,
+    sex,
+    figureKind: sex,
+    figureClass: camp,
+    unionId: 0,
+    profileValue: powerOf(role),
+    profileValue2: 0,
+    rechargeTotal: 0,
+    purchasedChargeIds: [],
+  });
+}
+
 export const player = {
   beginner: { player: { level: 1, exp: 0, vipLevel: 0, loginDays: 0 } },
   veteran: { player: { level: HIGHEST_LEVEL, exp: 0, vipLevel: 12, loginDays: 365 } },
 
   enter(role) {
-    const { id, name, sex, camp, enteredAt, player } = role.state;
+    const { enteredAt, player } = role.state;
     if (player.loginDays === 0 || role.world.clock.daysSince(enteredAt) > 0) player.loginDays++;
-    role.send(SC_PLAYER_BASE_DATA, {
-      ...moneyOf(role),
-      ...player,
-      maxExp: expOf(player.level),
-      roleId: id,
-      roleName: name,
-      sex,
-      figureKind: sex,
-      figureClass: camp,
-      unionId: 0,
-      profileValue: powerOf(role),
-      profileValue2: 0,
-      rechargeTotal: 0,
-      purchasedChargeIds: [],
-    });
+    tellRole(role);
   },
   requests: {
     /** Tells only that the client has come so far. */

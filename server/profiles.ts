@@ -3,7 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf, Replies } from '#data/messages/Messages';
 import type { totem } from '#data/messages/Records';
 import { equipmentId, type GearKind, gearOf } from '../data/tables/gear.ts';
-import { itemRecord } from './bag.ts';
+import { itemRecord } from './BagChange.ts';
 import type { Feature } from './Feature.ts';
 import { lineupEntry, lineupOf } from './heroes.ts';
 import { findRole } from './likes.ts';

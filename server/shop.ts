@@ -2,12 +2,12 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { tables } from '../data/tables/shops.ts';
-import type { ItemCount, ShopGoodsRow } from '../data/tables/Tables.ts';
-import { earn, pay } from './bag.ts';
+import type { ShopGoodsRow } from '../data/tables/Tables.ts';
+import { earn, pay, showGains, times } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { Refusal } from './Refusal.ts';
 
-const { CS_SHOP_BUY, SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
+const { CS_SHOP_BUY } = ServerConst.MESSAGE_ID;
 const { SOURCE_JIN_SHENG_LING, SOURCE_SHOP_BUY } = CommonConst.ITEM_SOURCE;
 
 const goods: Readonly<Record<number, Omit<ShopGoodsRow, 'id'> | undefined>> = tables.SHOP_FIG;
@@ -15,19 +15,16 @@ const goods: Readonly<Record<number, Omit<ShopGoodsRow, 'id'> | undefined>> = ta
 const NOT_FOR_SALE = 4111;
 const FOR_LEVEL_UP = 1;
 
-const times = ([item, count]: ItemCount, num: number): ItemCount => [item, count * num];
-
 export const shop = {
   requests: {
     [CS_SHOP_BUY](role, { id, num, extra }) {
       const row = goods[id];
       if (!row || num < 1) throw new Refusal(NOT_FOR_SALE);
       const reason = extra === FOR_LEVEL_UP ? SOURCE_JIN_SHENG_LING : SOURCE_SHOP_BUY;
-      const [itemId, count] = times(row.item, num);
-      pay(role, [times(row.cost, num)], reason);
-      earn(role, [[itemId, count]], reason);
-      const items = [{ itemId, count, isExtra: false }];
-      role.send(SC_BAG_SHOW_GETTED_ITEMS, { reason, groups: [{ order: 0, items }] });
+      const gains = times([row.item], num);
+      pay(role, times([row.cost], num), reason);
+      earn(role, gains, reason);
+      showGains(role, gains, reason);
     },
   },
 } satisfies Feature;

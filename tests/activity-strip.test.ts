@@ -155,7 +155,7 @@ test('buttons stand side by side, and their ground reaches as far as they do', (
   const { rowFrame } = battle().upperGrp;
   const { rowGrp } = rowFrame;
   const base = rowFrame.width;
-  model(ACTIVITY).luckyStar = RUNS;
+  model(ACTIVITY).luckyStar = { ...RUNS, tickets: 0 };
   model(ACTIVITY).getPrayAltar = () => ({ ...RUNS, currency: 0, prayItems: 0, robItems: 0 });
   tell(MessageConst.LUCKY_STAR_UPDATE);
   tell(MessageConst.PRAY_ALTAR_DATA_UPDATE);
@@ -360,7 +360,7 @@ test.each([
 ])('with %i whole eggs, the marks %j become %j', (eggsLeft, before, after) => {
   play();
   LocalDataUtil.setRoleValue('SMASH_EGGS', before);
-  model(ACTIVITY).celebration = { ...RUNS, eggsLeft };
+  model(ACTIVITY).celebration = { ...RUNS, eggsLeft, hammers: 0, coins: 0 };
   tell(MessageConst.ELF_INFO_UPDATE);
   expect(LocalDataUtil.getRoleValue('SMASH_EGGS')).toEqual(after);
 });

@@ -9,7 +9,7 @@ import type { TableOf } from '#core/utils/config/rows';
 import type { ItemRow } from '#data/tables/Tables';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { startPlay } from '#tests/play';
-import { itemRecord } from '../server/bag.ts';
+import { itemRecord } from '../server/BagChange.ts';
 
 const { SC_BAG_DATA_LIST, SC_BAG_HISTROY_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
 

@@ -9,7 +9,7 @@ import type { OpenArguments, ViewOf } from '#core/GameViewer';
 import { BuyNumUI } from '#game/view/common/BuyNumUI';
 import { windows } from '#game/view/common/windows';
 import { startPlay } from '#tests/play';
-import { itemRecord } from '../server/bag.ts';
+import { itemRecord } from '../server/BagChange.ts';
 
 const { CS_SHOP_BUY, SC_BAG_DATA_LIST, SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const { ACTIVITY, GUIDE, HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
@@ -194,16 +194,19 @@ test('missing material is bought once, and the level-up goes on when it comes', 
 
 // ---- exchanging
 
+const SWORD = 300041;
+
 test.each<[string, owned: number, each: number, most: number]>([
   ['as many as there is material for', 5, 2, 2],
   ['at most 999', 2500, 2, 999],
 ])('an exchange takes %s', (_, owned, each, most) => {
   const game = start();
-  ownItems(game, [340001, owned], [340001, 7, { level: 3 }]);
-  const dialog = open(game, 'COMMON_EXCHANGE_VIEW', [54002, 1], [340001, each], 1);
+  const [plain, worked] = [itemRecord(SWORD, owned), { ...itemRecord(SWORD, 7, { level: 3 }), uid: 1 }];
+  game.reply(SC_BAG_DATA_LIST, { bags: [{ kind: 3, items: [plain, worked] }] });
+  const dialog = open(game, 'COMMON_EXCHANGE_VIEW', [54002, 1], [SWORD, each], 1);
   game.tap(dialog.maxBtn);
   game.tap(dialog.plusBtn);
-  expect([dialog.countInput.text, dialog.costList.items]).toEqual([String(most), [[340001, each * most]]]);
+  expect([dialog.countInput.text, dialog.costList.items]).toEqual([String(most), [[SWORD, each * most]]]);
 });
 
 test('an exchange is confirmed with a number, and the next one begins at 0', () => {

@@ -12,7 +12,7 @@ import { HolyData } from '#game/model/Carbon/HolyData';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, type PlayOptions, startPlay } from '#tests/play';
-import { itemRecord } from '../server/bag.ts';
+import { itemRecord } from '../server/BagChange.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -47,10 +47,7 @@ function listen(): unknown[][] {
 test('every price is compared with what the player owns, wherever that is kept', () => {
   const game = startPlay({ role: { resource1001: 500, resource1018: 60, resource210235: 9 } });
   game.reply(ID.SC_BAG_DATA_LIST, {
-    bags: [
-      { kind: 1, items: [itemRecord(200229, 5)] },
-      { kind: 2, items: [{ ...itemRecord(200229, 2), uid: 1 }] },
-    ],
+    bags: [{ kind: 1, items: [itemRecord(200229, 5), { ...itemRecord(200229, 2), uid: 1 }] }],
   });
   const owned = (id: number) => model().getResourceAmount(id);
   expect([1001, 1018, 210235, 200229, 340001].map(owned)).toEqual([500, 60, 9, 7, 0]);

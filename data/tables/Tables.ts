@@ -27,7 +27,8 @@ interface Row {
 
 export interface ItemRow extends Row {
   name: string;
-  type: ItemType;
+  /** 201 stands for totems and all that they take. */
+  type: ItemType | 201;
   subType?: number;
   /** 1 to 8. */
   quality: number;

@@ -120,6 +120,8 @@ const texts: Record<number, string> = {
 
   // the bag
   4112: '现在无法使用这件物品',
+  4113: '物品已不在背包中',
+  4114: '请先重置，再出售或分解',
 };
 
 export const tables = {

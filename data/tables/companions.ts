@@ -43,7 +43,7 @@ export const relicItems: Readonly<Record<number, ItemRow>> = Object.fromEntries(
     FIRST_RELIC_ITEM + i,
     {
       ...{ name, quality, icon, description },
-      ...{ type: PackageConst.ITEM_TYPE.TYPE_PROP, bagKind: PackageConst.BAG_KIND.TYPE_PROP },
+      ...{ type: PackageConst.ITEM_TYPE.TYPE_PROP, subType: 27, bagKind: PackageConst.BAG_KIND.TYPE_PROP },
     },
   ]),
 );

@@ -64,6 +64,9 @@ const FORMS: readonly (readonly [form: string, icon: ItemIcon, base: readonly At
 /** Left of a piece that is melted down. */
 const IRON = 1010;
 const JADE = 1001;
+const COIN = 1002;
+const STAR_DUST = 1017;
+const TALISMAN_MATERIAL = 201_406;
 
 /** Slots are counted from 1. */
 export const equipmentId = (quality: number, slot: number): number => 300_000 + quality * 10 + slot;
@@ -83,7 +86,7 @@ const equipment = MATERIALS.flatMap((material, i) =>
           galleryLevel: i + 1,
         },
         attrs: base.map(([attr, value]) => [attr, Math.round(value * 1.6 ** i)]),
-        ...{ remains: [IRON, 10 * 3 ** i], resetCost: [JADE, 20] },
+        ...{ useValues: [20 * 2 ** i], remains: [IRON, 10 * 3 ** i], resetCost: [JADE, 20] },
       },
     ];
   }),
@@ -120,13 +123,22 @@ const treasures: readonly [GearKind, number, string, number, ItemIcon, string][]
   ['soul', 345002, '凤魂', 6, 'souls', '涅槃之火凝成的仙魂'],
 ];
 
+/** What merchants give for plain ones, what is left of them, and what it costs to begin anew. */
+const worthOf = (kind: GearKind, quality: number): Partial<ItemRow> => {
+  if (kind === 'artifact' || kind === 'mount') return { price: [COIN, 20_000 * quality] };
+  if (kind === 'soul') return {};
+  const resetCost = [JADE, 20] as const;
+  if (kind === 'fateStar') return { price: [STAR_DUST, 5 * quality], resetCost };
+  return { remains: [TALISMAN_MATERIAL, 10 * quality], resetCost };
+};
+
 /** Rows of the item table. */
 export const gear: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(equipment),
   ...Object.fromEntries(
     treasures.map(([kind, id, name, quality, icon, description]) => [
       id,
-      { ...KINDS[kind], name, quality, icon, description },
+      { ...KINDS[kind], name, quality, icon, description, ...worthOf(kind, quality) },
     ]),
   ),
 };
@@ -141,7 +153,6 @@ export const gearOf = (kind: GearKind): number[] => gearRows(kind).map(({ id }) 
 
 // ---- divine weapons and mounts
 
-const COIN = 1002;
 const MOST = { strength: 100, refine: 20, star: 10 };
 const QUALITY_KEYS: readonly QualityKey[] = ['blue', 'purple', 'orange', 'red', 'gold'];
 

@@ -5,7 +5,11 @@ import { heroes } from './heroes.ts';
 import type { AttrPair, ItemCount, ItemRow, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
-const PROP = { type: PackageConst.ITEM_TYPE.TYPE_PROP, bagKind: PackageConst.BAG_KIND.TYPE_PROP };
+const UNLOCKING = {
+  type: PackageConst.ITEM_TYPE.TYPE_PROP,
+  subType: 112,
+  bagKind: PackageConst.BAG_KIND.TYPE_PROP,
+};
 
 /** 1 titles, 2 halos behind the figure, 6 figures, 7 head frames. */
 export type LookType = 1 | 2 | 6 | 7;
@@ -62,8 +66,8 @@ const frame = (name: string, quality: number, get: string): LookRow => ({ type: 
 
 /** Rows of the item table: what unlocks titles and halos. */
 export const lookItems: Readonly<Record<number, ItemRow>> = {
-  203001: { name: '名帖', quality: 5, icon: 'card_gold', description: '用于激活称号', ...PROP },
-  203002: { name: '灵光珠', quality: 6, icon: 'orb', description: '用于激活光环', ...PROP },
+  203001: { name: '名帖', quality: 5, icon: 'card_gold', description: '用于激活称号', ...UNLOCKING },
+  203002: { name: '灵光珠', quality: 6, icon: 'orb', description: '用于激活光环', ...UNLOCKING },
 };
 
 export const tables = {

@@ -19,6 +19,9 @@ export const tables = {
     /** Price of the first such purchase in item 1001, and what each further one costs more. */
     373: { value: [50, 20] },
 
+    /** The qualities from which on the player is told of new relic books, and of new food for spirit animals. */
+    1150: { value: [6] },
+    1151: { value: [5] },
     /** The player's level that unlocks the spirit gathering. */
     1180: { value: [20] },
     /** Hero levels that give a bonus. */

@@ -4,7 +4,7 @@ import { PackageConst } from '../../src/core/const/PackageConst.ts';
 import type { AttrPair, ItemCount, ItemRow, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
-const PROP = { type: PackageConst.ITEM_TYPE.TYPE_PROP, bagKind: PackageConst.BAG_KIND.TYPE_PROP };
+const BELONGING = { type: 201, bagKind: PackageConst.BAG_KIND.TYPE_PROP } as const;
 
 interface TotemRow {
   id?: number | string;
@@ -60,15 +60,29 @@ export const totemItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     totems.map(([name, quality, description], i): [number, ItemRow] => [
       FIRST + i,
-      { name: `${name}图腾`, quality, icon: 'totem', description, ...PROP },
+      { name: `${name}图腾`, quality, icon: 'totem', description, subType: 1, ...BELONGING },
     ]),
   ),
-  2001001: { name: '炼魂丹', quality: 5, icon: 'elixir', description: '用于淬炼图腾', ...PROP },
+  2001001: {
+    name: '炼魂丹',
+    quality: 5,
+    icon: 'elixir',
+    description: '用于淬炼图腾',
+    subType: 4,
+    ...BELONGING,
+  },
   [EXP_ITEM]: {
     ...{ name: '图腾灵木', quality: 4, icon: 'wood', description: '用于提升图腾等级', useValues: [1000] },
-    ...PROP,
+    ...{ subType: 3, ...BELONGING },
   },
-  [SPIRIT]: { name: '万灵木', quality: 6, icon: 'sprout', description: '图腾升阶时可代替任意图腾', ...PROP },
+  [SPIRIT]: {
+    name: '万灵木',
+    quality: 6,
+    icon: 'sprout',
+    description: '图腾升阶时可代替任意图腾',
+    subType: 2,
+    ...BELONGING,
+  },
 };
 
 export const tables = {

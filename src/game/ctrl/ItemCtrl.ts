@@ -1,8 +1,8 @@
-/** Hears what is in the bags, and uses it. */
-import type { Replies } from '#data/messages/Messages';
+/** Hears what is in the bags, and uses it, sells it, and makes other things of it. */
+import type { Replies, Requests } from '#data/messages/Messages';
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import { CommonConst } from '../../core/const/CommonConst.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
+import { type BagKind, PackageConst } from '../../core/const/PackageConst.ts';
 import { ServerConst } from '../../core/const/ServerConst.ts';
 import type { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
@@ -14,44 +14,94 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { SC_BAG_DATA_LIST, SC_BAG_DATA_UPDATE, SC_BAG_SHOW_GETTED_ITEMS, SC_BAG_HISTROY_GETTED_ITEMS } =
-  ServerConst.MESSAGE_ID;
-const { CS_BAG_USE_BY_SYSID } = ServerConst.MESSAGE_ID;
+const ID = ServerConst.MESSAGE_ID;
+type Ids = typeof ID;
+type Reply<Name extends keyof Ids> = Replies[Ids[Name] & keyof Replies];
 
-type Gains = Replies[typeof SC_BAG_SHOW_GETTED_ITEMS];
+/** `uid` is the item id of the pieces, `count` how many of them it takes; `pos` stays 0. */
+export type Pieces = Requests[Ids['CS_BAG_PROP_USE_BY_ID_LIST']]['ids'][number];
 
 export class ItemCtrl extends BaseCtrl<ItemModel> {
   override init(): void {
     this.initModel(ItemModel);
-    const { messager, socket } = GameGlobal;
-    socket.addListener(SC_BAG_DATA_LIST, this.model.onBagList, this.model);
-    socket.addListener(
-      SC_BAG_DATA_UPDATE,
-      delta => {
-        this.model.onBagDelta(delta);
-        messager.dispatch(MessageConst.PACKAGE_DATA_CHANGE, delta.kind);
-        messager.dispatch(MessageConst.HERO_CHECK_SHINE);
-      },
-      this,
-    );
-    socket.addListener(SC_BAG_SHOW_GETTED_ITEMS, this.onGainedItems, this);
-    socket.addListener(SC_BAG_HISTROY_GETTED_ITEMS, this.model.onOwnedEquipIds, this.model);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_BAG_DATA_LIST, this.onBagList, this);
+    socket.addListener(ID.SC_BAG_DATA_UPDATE, this.onBagDelta, this);
+    socket.addListener(ID.SC_BAG_DATA, this.onBagReplace, this);
+    socket.addListener(ID.SC_BAG_SHOW_GETTED_ITEMS, this.onGainedItems, this);
+    socket.addListener(ID.SC_BAG_HISTROY_GETTED_ITEMS, this.onOwnedEquipIds, this);
+    socket.addListener(ID.SC_FORGE_AWARD_RETURN, this.onNoticeIdList, this);
+    socket.addListener(ID.SC_COMPOUND_SUCCESS, this.onWorkshopNotice, this);
   }
+
+  // ---- what the server tells
+
+  private onBagList(list: Reply<'SC_BAG_DATA_LIST'>): void {
+    this.model.onBagList(list);
+  }
+
+  private onBagDelta(delta: Reply<'SC_BAG_DATA_UPDATE'>): void {
+    this.model.onBagDelta(delta);
+    this.tellChange(delta.kind);
+  }
+
+  private onBagReplace(bag: Reply<'SC_BAG_DATA'>): void {
+    this.model.onBagReplace(bag);
+    this.tellChange(bag.kind);
+    if (bag.kind !== PackageConst.BAG_KIND.TYPE_EQUIP) return;
+    GameGlobal.messager.dispatch(MessageConst.PACKAGE_EQUIP_DATA_CHANGE);
+  }
+
+  /** Heroes may now have something to grow with. */
+  private tellChange(kind: number): void {
+    GameGlobal.messager.dispatch(MessageConst.PACKAGE_DATA_CHANGE, kind);
+    GameGlobal.messager.dispatch(MessageConst.HERO_CHECK_SHINE);
+  }
+
+  private onGainedItems(gains: Reply<'SC_BAG_SHOW_GETTED_ITEMS'>): void {
+    this.model.onGainedItems(gains);
+  }
+
+  private onOwnedEquipIds(ids: Reply<'SC_BAG_HISTROY_GETTED_ITEMS'>): void {
+    this.model.onOwnedEquipIds(ids);
+  }
+
+  private onNoticeIdList(notice: Reply<'SC_FORGE_AWARD_RETURN'>): void {
+    this.model.onNoticeIdList(notice);
+    if (notice.ids.length > 0) GameGlobal.messager.dispatch(MessageConst.FORGE_AWARD_RETURN);
+  }
+
+  private onWorkshopNotice(): void {
+    GameGlobal.messager.dispatch(MessageConst.COMPOUND_SUCCESS);
+  }
+
+  // ---- what the player does; the bags change by the server's answer
 
   /** `position` is the player's choice, from 1, among what the item offers. */
   useItem(item: number, count: number, position = 0): void {
-    GameGlobal.socket.send(CS_BAG_USE_BY_SYSID, { sysId: item, count, pos: position });
+    GameGlobal.socket.send(ID.CS_BAG_USE_BY_SYSID, { sysId: item, count, pos: position });
   }
 
-  /** The first group is shown, unless a window waits for what it has bought. */
-  private onGainedItems({ reason, groups }: Gains): void {
-    const { messager } = GameGlobal;
-    if (reason === CommonConst.ITEM_SOURCE.SOURCE_JIN_SHENG_LING) {
-      messager.dispatch(MessageConst.AUTO_BUY_JIN_SHENG_LING);
-      return;
-    }
-    const [first] = groups.sort((a, b) => a.order - b.order);
-    const gains = first?.items.map(({ itemId, count }) => [itemId, count]) ?? [];
-    messager.dispatch(MessageConst.SHOW_GET_REWARDS, gains);
+  composeItems(pieces: Pieces[]): void {
+    GameGlobal.socket.send(ID.CS_BAG_PROP_USE_BY_ID_LIST, { ids: pieces });
+  }
+
+  /** The id is the unique one. */
+  sellItem(kind: BagKind, id: number, count: number): void {
+    if (count > 0) GameGlobal.socket.send(ID.CS_BAG_PROP_SELL_BY_ID, { type: kind, id, count });
+  }
+
+  setItemList(list: number[]): void {
+    GameGlobal.socket.send(ID.CS_EQUIP_OFFLINE_SET, { set_item_list: list });
+  }
+
+  /** Takes things apart, or begins anew with them; `type` is one of `PackageConst.RESOLVE_KIND`. */
+  batchOperate(type: number, ids: number[]): void {
+    GameGlobal.socket.send(ID.CS_FORGE_ACT, { type, ids });
+  }
+
+  /** Takes talismans apart that nobody has worked on. */
+  actOnUids(ids: number[]): void {
+    GameGlobal.socket.send(ID.CS_HERO_TALISMAN_RESOLVE, { ids });
   }
 }

@@ -26,6 +26,13 @@ interface RelicSearch extends RunningActivity {
   coins: number;
 }
 
+interface Celebration extends RunningActivity {
+  eggsLeft: number;
+  /** The items of `ActivityConst.CELEBRATION_ITEM`. */
+  hammers: number;
+  coins: number;
+}
+
 export interface MainTask {
   taskId: number;
   /** Of `ActivityConst.TASK_STATE`. */
@@ -64,10 +71,11 @@ export class ActivityModel extends BaseModel {
   /** Among rewards, this hero is shown as a card first; 0 for none. */
   highlightRewardItemId = 0;
 
-  luckyStar: RunningActivity | null = null;
+  /** Draws take tickets, item 3001001. */
+  luckyStar: (RunningActivity & { tickets: number }) | null = null;
   relicSearch: RelicSearch | null = null;
   serviceOpenRank: RunningActivity | null = null;
-  celebration: (RunningActivity & { eggsLeft: number }) | null = null;
+  celebration: Celebration | null = null;
   exploitCoin: { freeDraws: number } | null = null;
   /** The end is told in seconds. */
   prayTree: { endTime: number; actionsLeft: number } | null = null;

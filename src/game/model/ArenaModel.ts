@@ -1,6 +1,7 @@
 /** The arenas, and the battles with other players that nothing may disturb. */
 import { BaseModel } from '../../core/base/BaseModel.ts';
 import { BattleConst } from '../../core/const/BattleConst.ts';
+import type { Gain } from './package/gainRoutes.ts';
 
 const { DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
 
@@ -12,6 +13,9 @@ export class ArenaModel extends BaseModel {
   mapInfo: { mapId: number } | null = null;
   /** 0 for unranked. */
   arenaRank = 0;
+  /** Of the last rise, until the player has seen it: the rank before, and what it brought. */
+  rankBeforeUp = 0;
+  rankUpRewards: readonly Gain[] | null = null;
   /** Challenges in the sky arena, today. */
   skyChallengesLeft = 0;
   skyBoughtTimes = 0;

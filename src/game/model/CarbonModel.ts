@@ -7,6 +7,7 @@ import { MessageConst } from '../../core/const/MessageConst.ts';
 import type { ServerConst } from '../../core/const/ServerConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import type { HolyData } from './Carbon/HolyData.ts';
+import type { GainedItem } from './package/ShowGettedItemsData.ts';
 
 export type DungeonRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_DUP_INFO_LIST];
 
@@ -46,7 +47,19 @@ export class CarbonModel extends BaseModel {
   mineStoneB = 0;
   mineStoneC = 0;
 
+  /** Coins, blessings and talent points of the rogue-like run, and the points of its leaderboard. */
+  rogueCoin = 0;
+  dungeonCurrencyA = 0;
+  dungeonCurrencyB = 0;
+  dungeonCurrencyC = 0;
+
   holyData: HolyData | null = null;
+
+  /** A window lists the gains of the sweep that runs: of personal bosses, or of the isle of spirit animals. */
+  forwardGainsA = false;
+  forwardGainsB = false;
+  /** What the expedition has brought. */
+  gotItemsNotice: readonly GainedItem[] = [];
 
   onDungeonRecord(record: DungeonRecord): void {
     this.dungeonRecords[record.battleType] = record;

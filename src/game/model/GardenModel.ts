@@ -1,4 +1,9 @@
 /** How far the player has come in the garden. */
 import { BaseModel } from '../../core/base/BaseModel.ts';
 
-export class GardenModel extends BaseModel {}
+export class GardenModel extends BaseModel {
+  /** Item 40362. */
+  powerAmount(): number {
+    return 0;
+  }
+}

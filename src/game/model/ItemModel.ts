@@ -1,107 +1,106 @@
-/** What the player owns, and where more of it comes from. */
+/** What the player owns, and what of it is news. */
 import type { Replies } from '#data/messages/Messages';
-import type { ItemCount } from '#data/tables/Tables';
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { ActivityConst } from '../../core/const/ActivityConst.ts';
-import type { BagKind } from '../../core/const/PackageConst.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
+import { PackageConst } from '../../core/const/PackageConst.ts';
 import type { ServerConst } from '../../core/const/ServerConst.ts';
 import { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
-import { BagPropItemData } from './package/BagPropItemData.ts';
+import { BagDataUpdateData } from './package/BagDataUpdateData.ts';
+import type { BagPropItemData } from './package/BagPropItemData.ts';
+import type { Gain } from './package/gainRoutes.ts';
+import { ItemChoices } from './package/ItemChoices.ts';
+import { featureOfNews } from './package/notableItems.ts';
+import { ShowGettedItemsData } from './package/ShowGettedItemsData.ts';
 
-type BagList = Replies[typeof ServerConst.MESSAGE_ID.SC_BAG_DATA_LIST];
-type BagDelta = Replies[typeof ServerConst.MESSAGE_ID.SC_BAG_DATA_UPDATE];
-type ItemRecord = BagDelta['changed'][number];
+type Ids = typeof ServerConst.MESSAGE_ID;
+type Reply<Name extends keyof Ids> = Replies[Ids[Name] & keyof Replies];
 
-const { SEARCH_COST, SHOP_COST } = ActivityConst.SEARCH_COST_ITEM;
+const { TYPE_EQUIP, TYPE_PROP } = PackageConst.BAG_KIND;
+const { HERO, PLAYER } = SystemConst.SYSTEM_ID;
 
-/** Bought for money. */
-const JADE = 1001;
-const NO_SHOP = '仙玉不足';
-const GO_TO_SHOP = '仙玉不足，是否前往充值？';
+/** From this level on, new looks are worth a red dot. */
+const LOOKS_LEVEL = 30;
+/** Subtype of what unlocks them. */
+const LOOK = 112;
+/** Type of whatever belongs to totems, and two of its subtypes. A totem has the id of the item that unlocks it. */
+const TOTEMS = 201;
+const TOTEM = 1;
+const TRAINING = 4;
 
-export class ItemModel extends BaseModel {
-  /** Kind of bag to what lies in it. */
-  private readonly bags = new Map<number, BagPropItemData[]>();
-
+export class ItemModel extends ItemChoices {
   /** Equipment and heroes that the player has ever had; none until the server has told. */
   ownedEquipIds: readonly number[] | null = null;
+  /** What the last work at the forge has brought. */
+  noticeIds: readonly number[] = [];
 
-  onOwnedEquipIds({ ids }: Replies[typeof ServerConst.MESSAGE_ID.SC_BAG_HISTROY_GETTED_ITEMS]): void {
+  // gains that a window tells of, once it has played its show
+  pendingGainedItems: readonly BagPropItemData[] = [];
+  heldGainedList: readonly Gain[] = [];
+  heldGainedListB: readonly Gain[] = [];
+  heldGainedListC: readonly Gain[] = [];
+  heldGainedListD: readonly Gain[] = [];
+  heldGainedListE: readonly Gain[] = [];
+  /** They come before the gains that they belong to. */
+  pendingExtraGains: readonly Gain[] = [];
+
+  onBagDelta(delta: Reply<'SC_BAG_DATA_UPDATE'>): void {
+    new BagDataUpdateData(this).parseRecord(delta);
+  }
+
+  onGainedItems(gains: Reply<'SC_BAG_SHOW_GETTED_ITEMS'>): void {
+    new ShowGettedItemsData().parseRecord(gains);
+  }
+
+  onOwnedEquipIds({ ids }: Reply<'SC_BAG_HISTROY_GETTED_ITEMS'>): void {
     this.ownedEquipIds = ids;
   }
 
-  onBagList({ bags }: BagList): void {
-    this.bags.clear();
-    for (const { kind, items } of bags) {
-      this.bags.set(
-        kind,
-        items.map(item => itemOf(item, kind)),
-      );
-    }
+  onNoticeIdList({ ids }: Reply<'SC_FORGE_AWARD_RETURN'>): void {
+    this.noticeIds = ids;
   }
 
-  onBagDelta({ kind, changed, removed }: BagDelta): void {
-    const gone = new Set([...removed, ...changed.map(({ uid }) => uid)]);
-    const kept = (this.bags.get(kind) ?? []).filter(({ uid }) => !gone.has(uid));
-    this.bags.set(kind, [...kept, ...changed.map(item => itemOf(item, kind))]);
+  // ---- news
+
+  /** Where the piece would be of use: 100 × the hero's place in the line-up + slot, or -1. */
+  bestSlotForEquip(item: BagPropItemData, mustBeInBag = true): number {
+    if (mustBeInBag && !this.itemsOf(TYPE_EQUIP).includes(item)) return -1;
+    const heroes = GameGlobal.system.getModel(HERO);
+    const keys = heroes.lineupHeroMap.map(({ lineupPosition }) => 100 * lineupPosition + item.equipSlot);
+    const isBetter = (key: number) => item.quality > (heroes.getEquipSlotData(key)?.propInfo.quality ?? 0);
+    return keys.find(isBetter) ?? -1;
   }
 
-  /** Of things in the bags. For whatever counts like an item, ask the player model. */
-  getItemCount(id: number): number {
-    const digs = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ACTIVITY).relicSearch;
-    if (digs && id === SEARCH_COST) return digs.tickets;
-    if (digs && id === SHOP_COST) return digs.coins;
-    return this.count(({ itemId }) => itemId === id);
-  }
-
-  /** Only those that nobody has worked on yet, as exchanges take them. */
-  countPlainInBag(id: number): number {
-    return this.count(item => item.itemId === id && isPlain(item));
-  }
-
-  /** With `showSource` the player learns where more of the item comes from. */
-  hasEnough(id: number, count: number, showSource = false): boolean {
-    const player = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER);
-    if (!id || !count || player.getResourceAmount(id) >= count) return true;
-    if (showSource) this.showItemSource(id, true);
-    return false;
-  }
-
-  hasAllCosts(costs: readonly ItemCount[], showSource = false): boolean {
-    return costs.every(([id, count]) => this.hasEnough(id, count, showSource));
-  }
-
-  /** Where nothing leads to the item, a tip can say that there is too little of it. */
-  showItemSource(id: number, showTip = false): void {
-    const { settings, tips, viewer } = GameGlobal;
-    if (id === JADE) {
-      if (settings.hideActivities || (settings.simpleMode && settings.restricted)) tips.tip(NO_SHOP);
-      else viewer.open('ALERT_UI', GO_TO_SHOP, () => viewer.show('CHARGE_WIN'));
+  /** Tells of the last item that deserves it, and takes it out of the list. */
+  pickNotableNewItem(news: BagPropItemData[]): void {
+    for (let i = news.length - 1; i >= 0; i--) {
+      const item = news[i] as BagPropItemData;
+      const feature = featureOfNews(item);
+      if (feature === undefined) continue;
+      GameGlobal.messager.dispatch(MessageConst.SHOW_GETTED_ITEM_RECIEVE, item.itemId, feature);
+      news.splice(i, 1);
       return;
     }
-    const item = ConfigUtil.getItem(id);
-    if (item?.sources?.length) viewer.open('ITEM_FROM', id, undefined, true);
-    else if (item && showTip) tips.tip(`${item.name}不足`);
   }
 
-  private count(counts: (item: BagPropItemData) => boolean): number {
-    let count = 0;
-    for (const items of this.bags.values()) {
-      for (const item of items) if (counts(item)) count += item.count;
-    }
-    return count;
+  // ---- red dots
+
+  /** The bag holds what unlocks a new look. */
+  hasSubtype112RedDot(): boolean {
+    if (GameGlobal.system.getModel(PLAYER).level < LOOKS_LEVEL) return false;
+    const heroes = GameGlobal.system.getModel(HERO);
+    return this.itemsOf(TYPE_PROP).some(({ itemId, itemConfig }) => {
+      const look = itemConfig?.subType === LOOK && heroes.getLookOfItem(itemId);
+      return look && !heroes.hasLook(...look);
+    });
   }
-}
 
-function isPlain({ equipInfo }: BagPropItemData): boolean {
-  const { level, refine, star, gems } = equipInfo;
-  return level === 0 && refine === 0 && star === 0 && gems.length === 0;
-}
-
-function itemOf(record: ItemRecord, kind: number): BagPropItemData {
-  const item = new BagPropItemData();
-  item.initFromServer(record, kind as BagKind);
-  return item;
+  /** The bag holds a new totem, or training for the totems that there are. */
+  hasType201RedDot(): boolean {
+    const heroes = GameGlobal.system.getModel(HERO);
+    return this.itemsOf(TYPE_PROP).some(({ itemId, itemConfig, count }) => {
+      if (itemConfig?.type !== TOTEMS || count <= 0) return false;
+      if (itemConfig.subType === TOTEM) return heroes.getTotemState(itemId, 1) === 0;
+      return itemConfig.subType === TRAINING && heroes.totemData.totems.length > 0;
+    });
+  }
 }

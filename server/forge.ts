@@ -1,0 +1,87 @@
+/** Takes things apart, and lets the role begin anew with them. */
+import { CommonConst, type ItemSource } from '#core/const/CommonConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { ItemCount } from '../data/tables/Tables.ts';
+import { charmCosts, equipmentCosts } from '../src/game/model/battle/itemGrowth.ts';
+import { BagChange, isPlain, itemRecord, newPiece, type Piece } from './BagChange.ts';
+import { checkPrice, findPieces, showGains } from './bag.ts';
+import type { Feature } from './Feature.ts';
+import { Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
+
+const { CS_FORGE_ACT, CS_HERO_TALISMAN_RESOLVE, SC_FORGE_AWARD_RETURN } = ServerConst.MESSAGE_ID;
+const { EQUIP_REBORN, EQUIP_RESOLVE, FATE_STAR_REBORN, TALISMAN_REBORN } = PackageConst.RESOLVE_KIND;
+const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
+const { SOURCE_FORGE_EQUIP, SOURCE_LIFE_RESOLVE, SOURCE_RESOLVE_TALISMAN } = CommonConst.ITEM_SOURCE;
+
+const NOT_POSSIBLE = 4112;
+const HAS_BEEN_WORKED_ON = 4114;
+
+/** What has been put into a piece, by its type. */
+const COSTS: Partial<Record<number, (piece: Piece) => ItemCount[]>> = {
+  [TYPE_EQUIP]: piece => equipmentCosts(readRow, piece.itemId, worked(piece)),
+  [TYPE_FATE_STAR]: piece => charmCosts(readRow, piece.itemId, worked(piece), 1),
+  [TYPE_TALISMAN]: piece => charmCosts(readRow, piece.itemId, worked(piece), 2),
+};
+const worked = ({ itemId, info }: Piece) => itemRecord(itemId, 1, info).equipInfo;
+
+interface Act {
+  type: number;
+  reason: ItemSource;
+  /** Nothing but materials is left. */
+  destroys?: true;
+}
+
+const ACTS: Partial<Record<number, Act>> = {
+  [EQUIP_RESOLVE]: { type: TYPE_EQUIP, reason: SOURCE_FORGE_EQUIP, destroys: true },
+  [EQUIP_REBORN]: { type: TYPE_EQUIP, reason: SOURCE_FORGE_EQUIP },
+  [FATE_STAR_REBORN]: { type: TYPE_FATE_STAR, reason: SOURCE_LIFE_RESOLVE },
+  [TALISMAN_REBORN]: { type: TYPE_TALISMAN, reason: SOURCE_RESOLVE_TALISMAN },
+};
+
+/** Nothing of the levels and what hangs on them; what a piece is identified and imprinted for, it keeps. */
+const UNWORKED = { refine: 0, train: 0, gems: [], extraValues: [] };
+
+/** As lists of rewards show it: each thing once. */
+function sum(items: readonly ItemCount[]): ItemCount[] {
+  const sums = new Map<number, number>();
+  for (const [item, count] of items) sums.set(item, (sums.get(item) ?? 0) + count);
+  return [...sums];
+}
+
+function work(role: Role, { type, reason, destroys }: Act, uids: readonly number[]): void {
+  const pieces = findPieces(role, uids);
+  const rows = pieces.map(({ itemId }) => readRow('ITEM', itemId));
+  if (rows.some(row => row?.type !== type)) throw new Refusal(NOT_POSSIBLE);
+  const price = destroys ? [] : rows.flatMap(row => (row?.resetCost ? [row.resetCost] : []));
+  checkPrice(role, price);
+
+  const remains = destroys ? rows.flatMap(row => (row?.remains ? [row.remains] : [])) : [];
+  const gains = sum([...remains, ...pieces.flatMap(piece => COSTS[type]?.(piece) ?? [])]);
+  const change = new BagChange(role, reason).take(price);
+  for (const piece of pieces) {
+    if (destroys) change.drop(piece);
+    else change.rework(piece, { ...piece.info, ...newPiece(piece.itemId, piece.uid).info, ...UNWORKED });
+  }
+  change.add(gains).tell();
+  role.send(SC_FORGE_AWARD_RETURN, { ids: gains.map(([item]) => item) });
+  showGains(role, gains, reason);
+}
+
+export const forge = {
+  requests: {
+    [CS_FORGE_ACT](role, { type, ids }) {
+      const act = ACTS[type];
+      if (!act) throw new Refusal(NOT_POSSIBLE);
+      if (ids.length > 0) work(role, act, ids);
+    },
+
+    [CS_HERO_TALISMAN_RESOLVE](role, { ids }) {
+      if (findPieces(role, ids).some(piece => !isPlain(piece))) throw new Refusal(HAS_BEEN_WORKED_ON);
+      const act = { type: TYPE_TALISMAN, reason: SOURCE_RESOLVE_TALISMAN, destroys: true } as const;
+      if (ids.length > 0) work(role, act, ids);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,56 @@
+/** The player's bags, as the server tells of them. */
+import type { Replies } from '#data/messages/Messages';
+import { BaseModel } from '../../../core/base/BaseModel.ts';
+import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
+import type { ServerConst } from '../../../core/const/ServerConst.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { BagData } from './BagData.ts';
+import type { BagPropItemData } from './BagPropItemData.ts';
+
+type Ids = typeof ServerConst.MESSAGE_ID;
+type Reply<Name extends keyof Ids> = Replies[Ids[Name] & keyof Replies];
+
+const { TYPE_PROP } = PackageConst.BAG_KIND;
+
+export class BagStore extends BaseModel {
+  /** By kind; none until the server has told them all. */
+  bags: Partial<Record<number, BagData>> | null = null;
+
+  onBagList({ bags }: Reply<'SC_BAG_DATA_LIST'>): void {
+    this.bags = {};
+    for (const bag of bags) this.onBagReplace(bag);
+  }
+
+  onBagReplace(record: Reply<'SC_BAG_DATA'>): void {
+    if (!this.bags) return;
+    const bag = new BagData();
+    bag.parseRecord(record);
+    this.bags[bag.kind] = bag;
+  }
+
+  itemsOf(kind: BagKind): readonly BagPropItemData[] {
+    return this.bags?.[kind]?.items ?? [];
+  }
+
+  findByUid(uid: number, kind: BagKind = TYPE_PROP): BagPropItemData | null {
+    return this.findInListByUid(uid, this.itemsOf(kind)) ?? null;
+  }
+
+  findInListByUid(uid: number, list: readonly BagPropItemData[]): BagPropItemData | undefined {
+    return list.find(item => item.uid === uid);
+  }
+
+  removeFromListByUid(uid: number, list: BagPropItemData[]): void {
+    const index = list.findIndex(item => item.uid === uid);
+    if (index >= 0) list.splice(index, 1);
+  }
+
+  /** What a tab of the bag window shows: its own bag, and the things of the general bag that belong there. */
+  listTabRecords(tab: BagKind): BagPropItemData[] {
+    // What can be used may have changed with the player's heroes.
+    for (const kind of new Set([tab, TYPE_PROP])) this.bags?.[kind]?.sortByKind();
+    const tabOf = ({ itemId }: BagPropItemData) => ConfigUtil.getItem(itemId)?.bagKind ?? TYPE_PROP;
+    const general = this.itemsOf(TYPE_PROP).filter(item => tabOf(item) === tab);
+    return tab === TYPE_PROP ? general : [...this.itemsOf(tab), ...general];
+  }
+}

@@ -1,0 +1,223 @@
+/** What there is to choose from: things to wear and things to feed; and what comes back when one begins anew. */
+import type { ItemCount, ItemRow } from '#data/tables/Tables';
+import { PackageConst } from '../../../core/const/PackageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { charmCosts, equipmentCosts, type GearKind, gearCosts } from '../battle/itemGrowth.ts';
+import type { BagPropItemData } from './BagPropItemData.ts';
+import { byKeys } from './byKeys.ts';
+import { OwnedItems } from './OwnedItems.ts';
+import { rowAt } from './rowAt.ts';
+
+const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_MOUNT, TYPE_PROP, TYPE_SHENBING, TYPE_TALISMAN, TYPE_XIANHUN } =
+  PackageConst.BAG_KIND;
+
+/** `icon` is what the list's cells show on their button. */
+export interface Choice {
+  data: BagPropItemData;
+  icon?: string | undefined;
+}
+
+/** `hasSameType` tells that the hero wears one of its type. */
+export interface FateStarChoice extends Choice {
+  hasSameType?: boolean;
+}
+
+/** `position` is 100 × the wearer's place in the line-up + slot, and -1 for nobody. */
+export interface TalismanChoice extends Choice {
+  position?: number;
+}
+
+interface TalismanFilter {
+  icon?: string;
+  sort?: boolean;
+  /** It makes room for one of its type, and is not offered itself. */
+  replaced?: BagPropItemData;
+  leaveOutWorn?: boolean;
+  onlyPlain?: boolean;
+  quality?: number;
+}
+
+/** Something for a soul to devour. Other souls come with their records. */
+export interface Feed extends Pick<ItemRow, 'name' | 'quality' | 'icon'> {
+  /** Unique. */
+  id: number;
+  sysId: number;
+  exp: number;
+  subtype: number;
+  data?: BagPropItemData;
+  config?: ItemRow;
+}
+
+/** A type of fate stars that nobody wears. */
+const FOOD_STAR = 20;
+/** Subtypes among the souls. */
+const SOUL = 2;
+const SOUL_FOOD = 3;
+/** Subtype of what makes spirit animals grow. */
+const ANIMAL = 31;
+/** Way of use. */
+const ENCHANTING = 30;
+
+const soulType = ({ equipInfo }: BagPropItemData): number => equipInfo.star;
+const subTypeOf = ({ itemId }: BagPropItemData): number => ConfigUtil.getItem(itemId)?.subType ?? 0;
+
+const isPlain = ({ equipInfo: { level, refine, star, gems } }: BagPropItemData): boolean =>
+  level <= 0 && refine <= 0 && star <= 0 && gems.length === 0;
+
+const choices = (items: readonly BagPropItemData[], icon: string | undefined): Choice[] =>
+  items.map(data => ({ data, icon }));
+
+export class ItemChoices extends OwnedItems {
+  private useKind30Cache: number[] | null = null;
+
+  // ---- things that heroes wear
+
+  listEquipsForSlot(slot: number, icon?: string, sort = true): Choice[] {
+    const items = this.itemsOf(TYPE_EQUIP).filter(({ equipSlot }) => equipSlot === slot);
+    const byWorth = byKeys<BagPropItemData>(
+      item => -item.quality,
+      item => -item.power,
+    );
+    return choices(sort ? items.sort(byWorth) : items, icon);
+  }
+
+  /** Only those that nobody has worked on. */
+  listPlainEquipsOfQuality(quality: number, icon?: string): Choice[] {
+    const items = this.itemsOf(TYPE_EQUIP).filter(item => item.quality === quality && isPlain(item));
+    return choices(items.sort(byKeys(item => item.itemId)), icon);
+  }
+
+  /** `types` are those that the hero wears. */
+  listFateStars(types: readonly number[], icon?: string, onlyOtherTypes = false): FateStarChoice[] {
+    const isWorn = ({ fateStarType = 0 }: BagPropItemData) => types.includes(fateStarType);
+    const items = this.itemsOf(TYPE_FATE_STAR).filter(({ fateStarType }) => fateStarType !== FOOD_STAR);
+    if (onlyOtherTypes) {
+      return choices(
+        items.filter(item => !isWorn(item)),
+        icon,
+      );
+    }
+    return items.map(data => ({ data, icon, hasSameType: isWorn(data) }));
+  }
+
+  /** Those of other types than the given ones. */
+  listTalismanCandidates(types: readonly number[], filter: TalismanFilter = {}): TalismanChoice[] {
+    const { icon, sort = true, replaced, leaveOutWorn, onlyPlain, quality } = filter;
+    const worn = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO).wornTalismans;
+    const wearerOf = ({ uid }: BagPropItemData) =>
+      worn.find(({ item }) => item.uid === uid)?.lineupPosition ?? -1;
+    const items = this.itemsOf(TYPE_TALISMAN).filter(item => {
+      const { talismanType = 0, equipInfo } = item;
+      if (item.uid === replaced?.uid || (leaveOutWorn && wearerOf(item) > 0)) return false;
+      if (quality && item.quality !== quality) return false;
+      if (onlyPlain && (equipInfo.level !== 1 || equipInfo.refine !== 0)) return false;
+      return !types.includes(talismanType) || talismanType === replaced?.talismanType;
+    });
+    if (sort) {
+      items.sort(
+        byKeys(
+          item => -item.quality,
+          item => -item.equipInfo.level,
+          item => item.talismanType ?? 0,
+        ),
+      );
+    }
+    if (leaveOutWorn) return choices(items, icon);
+    return items.map(data => ({ data, icon, position: wearerOf(data) }));
+  }
+
+  /** `types` are those that the hero wears. */
+  listXianhunByRefine(types: readonly number[], icon?: string, sort = true): Choice[] {
+    const items = this.itemsOf(TYPE_XIANHUN).filter(
+      item => subTypeOf(item) === SOUL && !types.includes(soulType(item)),
+    );
+    if (sort) {
+      items.sort(
+        byKeys(
+          item => -item.quality,
+          item => -item.equipInfo.level,
+          soulType,
+        ),
+      );
+    }
+    return choices(items, icon);
+  }
+
+  /** Divine weapons. */
+  listExtEquipA(onlyPlain = false): BagPropItemData[] {
+    return this.itemsOf(TYPE_SHENBING).filter(item => !onlyPlain || isPlain(item));
+  }
+
+  /** Mounts. */
+  listExtEquipB(onlyPlain = false): BagPropItemData[] {
+    return this.itemsOf(TYPE_MOUNT).filter(item => !onlyPlain || isPlain(item));
+  }
+
+  // ---- what makes them grow
+
+  /** For souls: food, subtype 1, each piece of the first heap by itself; or other souls, subtype 2. */
+  listFeedMaterials(subtype: number, limit = 1000): Feed[] {
+    const feedOf = (item: BagPropItemData, exp: number): Feed[] => {
+      const config = item.itemConfig;
+      if (!config) return [];
+      const { name, quality, icon } = config;
+      const feed = { id: item.uid, sysId: item.itemId, name, quality, icon, exp };
+      return [
+        subtype === 1 ? { ...feed, subtype: SOUL_FOOD } : { ...feed, subtype: SOUL, data: item, config },
+      ];
+    };
+    const souls = this.itemsOf(TYPE_XIANHUN);
+    if (subtype === 1) {
+      const food = souls.find(item => subTypeOf(item) === SOUL_FOOD);
+      const [feed] = food ? feedOf(food, food.itemConfig?.useValues?.[0] ?? 0) : [];
+      return feed && food ? Array<Feed>(Math.min(limit, food.count)).fill(feed) : [];
+    }
+    if (subtype !== 2) return [];
+    return souls
+      .filter(item => subTypeOf(item) === SOUL)
+      .slice(0, limit)
+      .sort(
+        byKeys(
+          item => item.quality,
+          item => item.equipInfo.level,
+          soulType,
+        ),
+      )
+      .flatMap(item =>
+        feedOf(item, rowAt('XIANHUN_LEVELUP_FIG', item.itemId, item.equipInfo.level)?.feedExp ?? 0),
+      );
+  }
+
+  /** For spirit animals. */
+  listSubtype31OfQuality(quality: number): BagPropItemData[] {
+    const items = this.itemsOf(TYPE_PROP).filter(
+      item => subTypeOf(item) === ANIMAL && item.quality === quality,
+    );
+    return items.sort(byKeys(item => item.itemId));
+  }
+
+  /** The ids of what enchants equipment, owned or not. All readers share the list and its order. */
+  listUseKind30Ids(sortByOwned = false): number[] {
+    this.useKind30Cache ??= Object.entries(ConfigUtil.getTable('ITEM') ?? {})
+      .filter(([, { useKind }]) => useKind === ENCHANTING)
+      .map(([id]) => Number(id));
+    return sortByOwned ? this.useKind30Cache.sort(byKeys(id => -this.getItemCount(id))) : this.useKind30Cache;
+  }
+
+  // ---- what comes back when one begins anew
+
+  computeDecomposeReturn({ itemId, equipInfo }: BagPropItemData): ItemCount[] {
+    return equipmentCosts(ConfigUtil.getRow, itemId, equipInfo);
+  }
+
+  /** `kind` is 1 for fate stars and 2 for talismans. */
+  computeLevelRefund({ itemId, equipInfo }: BagPropItemData, kind: number): ItemCount[] {
+    return charmCosts(ConfigUtil.getRow, itemId, equipInfo, kind);
+  }
+
+  computeEquipRefund({ itemId, equipInfo }: BagPropItemData, kind: GearKind): ItemCount[] {
+    return gearCosts(ConfigUtil.getRow, itemId, equipInfo, kind);
+  }
+}

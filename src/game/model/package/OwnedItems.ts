@@ -1,0 +1,179 @@
+/** How many of an item the player has, whether that pays a price, and where more of it comes from. */
+import type { ItemCount } from '#data/tables/Tables';
+import { ActivityConst } from '../../../core/const/ActivityConst.ts';
+import { CarbonConst } from '../../../core/const/CarbonConst.ts';
+import { GardenConst } from '../../../core/const/GardenConst.ts';
+import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
+import { SystemConst, type SystemId } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import type { HeroData } from '../hero/HeroData.ts';
+import type { BagPropItemData } from './BagPropItemData.ts';
+import { BagStore } from './BagStore.ts';
+
+const { BAG_KIND, ITEM_TYPE } = PackageConst;
+const { ACTIVITY, CARBON, GARDEN, HERO, PLAYER } = SystemConst.SYSTEM_ID;
+
+/** Things that heroes wear, and heroes, are one of a kind each. All else lies on heaps. */
+const PIECES: Partial<Record<number, BagKind>> = {
+  [ITEM_TYPE.TYPE_EQUIP]: BAG_KIND.TYPE_EQUIP,
+  [ITEM_TYPE.TYPE_FATE_STAR]: BAG_KIND.TYPE_FATE_STAR,
+  [ITEM_TYPE.TYPE_TALISMAN]: BAG_KIND.TYPE_TALISMAN,
+  [ITEM_TYPE.TYPE_HERO]: BAG_KIND.TYPE_HERO,
+  [ITEM_TYPE.TYPE_RIDE]: BAG_KIND.TYPE_MOUNT,
+  [ITEM_TYPE.TYPE_SHENBING]: BAG_KIND.TYPE_SHENBING,
+};
+const GEAR: readonly BagKind[] = [BAG_KIND.TYPE_MOUNT, BAG_KIND.TYPE_SHENBING];
+
+const BAGS: Partial<Record<number, BagKind>> = {
+  ...PIECES,
+  [ITEM_TYPE.TYPE_PROP]: BAG_KIND.TYPE_PROP,
+  [ITEM_TYPE.TYPE_SCHEME]: BAG_KIND.TYPE_SCHEME_PROP,
+  [ITEM_TYPE.TYPE_ADVENTURE]: BAG_KIND.TYPE_ADVENTURE,
+  [ITEM_TYPE.TYPE_BAGUA]: BAG_KIND.TYPE_BAGUA,
+};
+
+/** Lies among the souls that devour it. */
+const SOUL_FOOD = 390_999;
+
+/** Bought for money. */
+const JADE = 1001;
+const NO_SHOP = '仙玉不足';
+const GO_TO_SHOP = '仙玉不足，是否前往充值？';
+
+const GARDEN_WINE = 40_364;
+const GARDEN_RECIPE = 1961;
+
+const model = <Id extends SystemId>(id: Id) => GameGlobal.system.getModel(id);
+
+/** What counts like an item and lies in no bag. */
+const COUNTERS: Partial<Record<number, () => number | undefined>> = {
+  1001: () => model(PLAYER).resource1001,
+  1002: () => model(PLAYER).resource1002,
+  3001001: () => model(ACTIVITY).luckyStar?.tickets,
+  [ActivityConst.SEARCH_COST_ITEM.SEARCH_COST]: () => model(ACTIVITY).relicSearch?.tickets,
+  [ActivityConst.SEARCH_COST_ITEM.SHOP_COST]: () => model(ACTIVITY).relicSearch?.coins,
+  [ActivityConst.CELEBRATION_ITEM.SHOP]: () => model(ACTIVITY).celebration?.coins,
+  [ActivityConst.CELEBRATION_ITEM.SMASH]: () => model(ACTIVITY).celebration?.hammers,
+  [CarbonConst.CURRENCY_1]: () => model(CARBON).rogueCoin,
+  [CarbonConst.CURRENCY_2]: () => model(CARBON).dungeonCurrencyA,
+  [CarbonConst.CURRENCY_3]: () => model(CARBON).dungeonCurrencyB,
+  [CarbonConst.CURRENCY_4]: () => model(CARBON).dungeonCurrencyC,
+  [GardenConst.POWER_ITEM]: () => model(GARDEN).powerAmount(),
+};
+
+type Counts = (item: BagPropItemData) => boolean;
+
+const isUnworked: Counts = ({ equipInfo: { level, refine, star } }) => level <= 0 && refine <= 0 && star <= 0;
+const isPlainEquip: Counts = item => isUnworked(item) && item.equipInfo.gems.length === 0;
+const isUnraised = ({ level, star, breakLevel }: HeroData) => level === 1 && star === 0 && breakLevel === 0;
+
+/** Of the things that heroes wear, those that nobody would miss. */
+const isSpare: Counts = item => {
+  const { level, refine, star, train } = item.equipInfo;
+  if (refine > 0 || star > 0 || train > 0) return false;
+  return item.bagKind === BAG_KIND.TYPE_EQUIP ? isPlainEquip(item) : level === 1;
+};
+
+export class OwnedItems extends BagStore {
+  // ---- counts
+
+  /** As prices are compared with. Of pieces and heroes, only those count that nobody has worked on. */
+  getItemCount(id: number): number {
+    const counter = COUNTERS[id];
+    if (counter) return counter() ?? 0;
+    if (id === SOUL_FOOD) return this.count(id, BAG_KIND.TYPE_XIANHUN);
+    const kind = PIECES[typeOf(id)] ?? BAG_KIND.TYPE_PROP;
+    if (kind === BAG_KIND.TYPE_PROP) return this.count(id, kind);
+    if (kind === BAG_KIND.TYPE_HERO) return countHeroes(id, hero => !hero.isDeveloped);
+    return this.count(id, kind, GEAR.includes(kind) ? isUnworked : isSpare);
+  }
+
+  /** All of them, whatever has been done to them. */
+  countInBag(id: number): number {
+    return this.countBy(id, {
+      piece: ({ bagKind }) => !GEAR.includes(bagKind),
+      hero: () => true,
+    });
+  }
+
+  /** Only those that nobody has worked on, as exchanges take them; heaps do not count. */
+  countPlainInBag(id: number): number {
+    return this.countBy(id, {
+      piece: item => {
+        if (item.bagKind === BAG_KIND.TYPE_EQUIP) return isPlainEquip(item);
+        const { star, starLevel } = item.levelRow ?? {};
+        return item.bagKind === BAG_KIND.TYPE_TALISMAN && star === 0 && starLevel === 1;
+      },
+      hero: hero => isUnraised(hero) && hero.growthList.length === 0,
+    });
+  }
+
+  /** As the stars of divine weapons and mounts take them. */
+  countWithKindRules(id: number): number {
+    return this.countBy(id, {
+      piece: item => !GEAR.includes(item.bagKind) || isUnworked(item),
+      hero: hero => isUnraised(hero) && hero.quality === 6,
+    });
+  }
+
+  private countBy(id: number, counts: { piece: Counts; hero: (hero: HeroData) => boolean }): number {
+    const type = typeOf(id);
+    if (type === ITEM_TYPE.TYPE_CURRENCY) return model(PLAYER).getResourceAmount(id);
+    const kind = BAGS[type];
+    if (!kind) return 0;
+    return kind === BAG_KIND.TYPE_HERO ? countHeroes(id, counts.hero) : this.count(id, kind, counts.piece);
+  }
+
+  private count(id: number, kind: BagKind, counts: Counts = () => true): number {
+    const items = this.itemsOf(kind).filter(item => item.itemId === id && counts(item));
+    return items.reduce((sum, { count }) => sum + count, 0);
+  }
+
+  // ---- prices
+
+  /** With `showSource` the player learns where more of the item comes from. */
+  hasEnough(id: number, count: number, showSource = false): boolean {
+    if (!id || !count || model(PLAYER).getResourceAmount(id) >= count) return true;
+    if (showSource) this.showItemSource(id, true);
+    return false;
+  }
+
+  hasAllCosts(costs: readonly ItemCount[], showSource = false): boolean {
+    return costs.every(([id, count]) => this.hasEnough(id, count, showSource));
+  }
+
+  /** Where nothing leads to the item, a tip can say that there is too little of it. */
+  showItemSource(id: number, showTip = false): void {
+    const { language, settings, tips, viewer } = GameGlobal;
+    if (id === JADE) {
+      if (settings.hideActivities || (settings.simpleMode && settings.restricted)) tips.tip(NO_SHOP);
+      else viewer.open('ALERT_UI', GO_TO_SHOP, () => viewer.show('CHARGE_WIN'));
+      return;
+    }
+    const item = ConfigUtil.getItem(id);
+    if (id === GARDEN_WINE) {
+      if (settings.restricted) {
+        tips.tip(language.getText('SHOP_LESS', item?.name));
+        return;
+      }
+      offerPotions();
+    }
+    if (item?.sources?.length) viewer.open('ITEM_FROM', id, undefined, true);
+    else if (item && showTip) tips.tip(language.getText('SHOP_LESS', item.name));
+  }
+}
+
+/** The garden makes its wine of two things, and sells the second. */
+function offerPotions(): void {
+  const { viewer } = GameGlobal;
+  const [, potion] = ConfigUtil.getParam<readonly ItemCount[]>(GARDEN_RECIPE);
+  const name = ConfigUtil.getItem(potion?.[0] ?? 0)?.name ?? '';
+  const { POTION } = GardenConst.ITEM_KIND;
+  viewer.open('ALERT_UI', `${name}不足，是否前往购买？`, () => viewer.open('GARDEN_BUY_VIEW', POTION));
+}
+
+const typeOf = (id: number): number => ConfigUtil.getItem(id)?.type ?? 0;
+
+const countHeroes = (id: number, counts: (hero: HeroData) => boolean): number =>
+  model(HERO).heroList.filter(hero => hero.configId === id && counts(hero)).length;

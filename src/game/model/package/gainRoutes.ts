@@ -1,0 +1,186 @@
+/** Where the player learns of gains: in the reward window, unless their reason has a window or a show of its own. */
+import type { ItemCount } from '#data/tables/Tables';
+import { CommonConst, type ItemSource } from '../../../core/const/CommonConst.ts';
+import { LocalDataConst } from '../../../core/const/LocalDataConst.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { LocalDataUtil } from '../../../core/utils/LocalDataUtil.ts';
+import type { ShowGettedItemsData } from './ShowGettedItemsData.ts';
+import { showWheelGains } from './wheelGains.ts';
+
+const { ARENA, CARBON, ITEM } = SystemConst.SYSTEM_ID;
+const S = CommonConst.ITEM_SOURCE;
+const M = MessageConst;
+
+/** `kind` is `EXTRA` for what came on top of the others, else 0. */
+export type Gain = readonly [item: number, count: number, kind: number];
+export const EXTRA = S.SOURCE_DAILY_EXTRA_DUP;
+
+type Route = (gains: ShowGettedItemsData) => void;
+
+const tell = (event: EventName, ...values: unknown[]): void => GameGlobal.messager.dispatch(event, ...values);
+
+const showRewards = (rewards: readonly (Gain | ItemCount)[]): void => tell(M.SHOW_GET_REWARDS, rewards);
+
+const inWindow: Route = ({ first }) => showRewards(first);
+
+/** What several battles have brought. */
+const together: Route = ({ merged }) => showRewards(merged);
+
+/** A window shows what each run of a sweep has brought. */
+const byRun =
+  (event: EventName): Route =>
+  ({ byGroup }) =>
+    tell(event, byGroup);
+
+const toWindow =
+  (event: EventName): Route =>
+  ({ first }) =>
+    tell(event, first);
+
+/** A window plays something, and then opens the rewards. */
+const afterShow =
+  (event: EventName): Route =>
+  ({ first }) =>
+    tell(event, () => showRewards(first));
+
+/** Only while a window sweeps does it list the gains itself. */
+const toSweeper =
+  (event: EventName, sweeps: 'forwardGainsA' | 'forwardGainsB'): Route =>
+  gains =>
+    GameGlobal.system.getModel(CARBON)[sweeps] ? tell(event, gains.merged) : inWindow(gains);
+
+type Held = `heldGainedList${'' | 'B' | 'C' | 'D' | 'E'}`;
+
+/** For a window that shows them later. */
+const held =
+  (list: Held): Route =>
+  ({ first }) => {
+    GameGlobal.system.getModel(ITEM)[list] = first;
+  };
+
+/** What came on top was told before, and has waited. */
+const withExtras: Route = ({ merged }) => {
+  const model = GameGlobal.system.getModel(ITEM);
+  const extras = model.pendingExtraGains.map(([item, count]): Gain => [item, count, EXTRA]);
+  model.pendingExtraGains = [];
+  showRewards([...merged, ...extras]);
+};
+
+/** Stands among the gains for the rank before the rise. */
+const OLD_RANK = -1;
+
+const rankUp: Route = ({ items, first }) => {
+  if (items.length === 0) return;
+  const arena = GameGlobal.system.getModel(ARENA);
+  arena.rankBeforeUp = items.find(({ itemId }) => itemId === OLD_RANK)?.count ?? arena.rankBeforeUp;
+  arena.rankUpRewards = first.filter(([item]) => item !== OLD_RANK);
+};
+
+const smashEgg: Route = gains => {
+  const { SMASH_EGGS_REWARD } = LocalDataConst.ROLE;
+  const sums = new Map(LocalDataUtil.getRoleValue<ItemCount[]>(SMASH_EGGS_REWARD, []));
+  for (const { itemId, count } of gains.items) sums.set(itemId, (sums.get(itemId) ?? 0) + count);
+  LocalDataUtil.setRoleValue(SMASH_EGGS_REWARD, [...sums]);
+  afterShow(M.ELF_STORE_SMASH_EGGS_REWARD)(gains);
+};
+
+/** Those who sell every catch at once want no window for each. */
+const sellFish: Route = ({ items: [fish] }) => {
+  if (!fish) return;
+  const { itemId, count } = fish;
+  tell(M.GARDEN_FISH_SELL_REWARD, (isBrief: boolean) =>
+    isBrief ? tell(M.SHOW_GET_TIPS, itemId, count) : showRewards([[itemId, count, 0]]),
+  );
+};
+
+const drawStar: Route = gains => {
+  const window = GameGlobal.viewer.getView('LUCKY_STAR') as unknown as
+    | { onRewardsArrived(show: () => void): void }
+    | undefined;
+  if (window) window.onRewardsArrived(() => inWindow(gains));
+  else inWindow(gains);
+};
+
+const LIKED = '点赞奖励';
+
+const ROUTES: Partial<Record<ItemSource, Route>> = {
+  // the guild and the campaign
+  [S.SOURCE_SWEEP_DUP_AWARD]: byRun(M.GET_KILL_DUP_AWARD),
+  [S.SOURCE_RUNE_DUP_SWEEP]: byRun(M.GET_KILL_DUP_AWARD),
+  [S.SOURCE_SWEEP_FRONT_DUP]: byRun(M.GET_FRONT_DUP_AWARD),
+  [S.SOURCE_SWEEP_MYTHICAL_REWARD]: byRun(M.MYTHICAL_SWEEP_CHANGE),
+  [S.SOURCE_SWEEP_PRIVATE_BOSS]: toSweeper(M.PERSON_BOSS_SWEEP_CHANGE, 'forwardGainsA'),
+  [S.SOURCE_SWEEP_SAI]: toSweeper(M.SPIRIT_ANIMAL_ISLE_SWEEP, 'forwardGainsB'),
+  [S.SOURCE_LEGION_DONATE_AEARD]: toWindow(M.LEGION_RAISE_BOX),
+  [S.SOURCE_LEGION_REBEL_AWARD]: gains => {
+    tell(M.LEGION_REBEL_INFO);
+    inWindow(gains);
+  },
+
+  // what several battles have brought
+  [S.SOURCE_KILL_PASS_BOX]: together,
+  [S.SOURCE_KILL_DUP_BOX]: together,
+  [S.SOURCE_CROSS_ARENA_BOX]: together,
+  [S.SOURCE_ARENA_SWEEP]: together,
+  [S.SOURCE_WEST_SWEEP]: together,
+  [S.SOURCE_LEGION_TREASURE_REWARD]: together,
+  [S.SOURCE_BOOK_DUP_REWARD]: together,
+  [S.SOURCE_WEST_TRAIN_LAYER_BOX]: together,
+  [S.SOURCE_DAILY_DUP]: withExtras,
+  [S.SOURCE_BATTLE_RESULT_DROP]: withExtras,
+  [S.SOURCE_DAILY_EXTRA_DUP]: ({ merged }) => {
+    GameGlobal.system.getModel(ITEM).pendingExtraGains = merged;
+  },
+  [S.SOURCE_NORTH_REWARD]: ({ merged }) => tell(M.NORTH_EVENT_REWARD, merged),
+  [S.SOURCE_TO_YUANZHENG]: ({ items }) => {
+    if (items.length > 0) GameGlobal.system.getModel(CARBON).gotItemsNotice = items;
+  },
+  [S.SOURCE_HUNDUN_END]: afterShow(M.CHAOTIC_REWARD_END_GET),
+  [S.SOURCE_LADDER_RANK]: rankUp,
+  [S.SOURCE_CITY_INCOME]: ({ reason, first }) => {
+    tell(M.CAMPAIGN_CITY_INCOME_GETTED, reason);
+    showRewards(first.map(([item, count]): ItemCount => [item, count]));
+  },
+
+  // heroes
+  [S.SOURCE_JUEXING_REBORN]: ({ first }) =>
+    tell(
+      M.HERO_AWARK_SECCESS,
+      first.filter(([, count]) => count > 0),
+    ),
+  [S.SOURCE_JIN_SHENG_LING]: () => tell(M.AUTO_BUY_JIN_SHENG_LING),
+
+  // activities
+  [S.SOURCE_LUCK_WHEEL]: held('heldGainedList'),
+  [S.SOURCE_MONEY_BOY_DRAW]: held('heldGainedListB'),
+  [S.SOURCE_HAPPY_TURN_DRAW]: held('heldGainedListC'),
+  [S.SOURCE_DIVINE_TREE_REWARD]: held('heldGainedListD'),
+  [S.SOURCE_MAID_TEASE_REWARD]: held('heldGainedListE'),
+  [S.SOURCE_TURN_RECHARGE]: ({ first }) => showWheelGains(first, () => showRewards(first)),
+  [S.SOURCE_TURNTABLE]: toWindow(M.ACT_TURN_RESULT),
+  [S.SOURCE_OPTIONAL]: toWindow(M.ACT_TURN_RESULT_2),
+  [S.SOURCE_NZQK]: drawStar,
+  [S.SOURCE_RELIC_SEARCH_REWARD]: afterShow(M.RELIC_SEARCH_ANIEXIT),
+  [S.SOURCE_MIJING_DIRECT]: gains => {
+    inWindow(gains);
+    tell(M.MJ_RECHARGE_REWARD);
+  },
+  [S.SOURCE_YI_JIAN]: afterShow(M.RECHARGE_ONE_KEY_GET),
+  [S.SOURCE_YI_JIAN5]: afterShow(M.RECHARGE_ONE_KEY_GET),
+  [S.SMASH_EGGS]: smashEgg,
+  [S.SOURCE_ZHAN_LING_HIGH]: ({ first }) =>
+    tell(M.SHOW_GET_REWARDS, first, CommonConst.REWARD_SOURCE.SIGN_EXTRA_GIFT),
+  [S.SOURCE_LIKE_REWARD]: ({ items }) => {
+    for (const { itemId, count } of items) tell(M.SHOW_PROP_GET_TIPS, LIKED, itemId, count);
+  },
+
+  // the garden
+  [S.SOURCE_GARDEN_GET_ITEM]: ({ items }) => {
+    if (items.length > 0) tell(M.GARDEN_DROP_ITEMS, items);
+  },
+  [S.SOURCE_FISH_GET_ITEM]: sellFish,
+};
+
+export const routeOf = (reason: number): Route => ROUTES[reason as ItemSource] ?? inWindow;
