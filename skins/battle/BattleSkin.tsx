@@ -9,6 +9,7 @@ export const BattleSkin = () => (
       <label id="stageLabelText" {...text.sceneValue} />
       <button id="challengeButton" skin="GoldButton" label="挑战首领" />
     </column>
+    <button id="featurePreviewButton" skin="NextFeatureSkin" centerX={0} top={254} />
     <component id="activityButtonLayer" skin="ActButtonsSkin" left={0} right={0} top={0} bottom={0} />
   </skin>
 );

@@ -1,6 +1,7 @@
 /** What opens next, and which rewards for opened features were taken. */
 import type { FeaturePreviewRow, FeatureRow } from '#data/tables/Tables';
 import { BaseModel } from '../../core/base/BaseModel.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
 import { type FeatureId, SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
@@ -56,6 +57,8 @@ export class FeatureModel extends BaseModel {
     const news = ids
       .flatMap(id => previews.find(({ type }) => type === id) ?? [])
       .filter(({ announce }) => announce);
+    // Their rewards wait.
+    GameGlobal.messager.dispatch(MessageConst.FEATURE_STATUS_CHANGE);
     if (news.length > 0) GameGlobal.viewer.open('FEATURE_UNLOCK', news);
   }
 }

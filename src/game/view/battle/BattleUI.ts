@@ -10,13 +10,15 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { tellStillToCome } from '../ComingView.ts';
+import { showNextFeature } from '../feature/showNextFeature.ts';
 import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { Path } from './Path.ts';
 
 const { CARBON, PLAYER } = SystemConst.SYSTEM_ID;
 const { Campaign } = BattleConst.BATTLE_TYPE;
-const { DUP_INFO_CHANGED, OUT_FIGHT_HERO_LIST_CHANGE, IOS_RECHARGE_LEVEL_CHANGE } = MessageConst;
+const { DUP_INFO_CHANGED, FEATURE_STATUS_CHANGE, OUT_FIGHT_HERO_LIST_CHANGE, IOS_RECHARGE_LEVEL_CHANGE } =
+  MessageConst;
 
 export interface BattleUI extends Skin<'BattleSkin'> {}
 export class BattleUI extends BaseView {
@@ -30,12 +32,14 @@ export class BattleUI extends BaseView {
     this.skinName = 'BattleSkin';
     this.mapLayer.addChild(this.idleMap);
     UIUtil.onTap(this.challengeButton, this.onChallengeTap, this);
+    UIUtil.onTap(this.featurePreviewButton, () => GameGlobal.viewer.open('FEATURE_LIST'));
     this.applySafeArea();
   }
 
   override applySafeArea(): void {
     const insets = barInsets();
     Object.assign(this.activityButtonLayer, insets);
+    this.featurePreviewButton.top = (this.featurePreviewButton.top ?? 0) + insets.top;
     // The panel has no id, so that what it holds are members of the window.
     const panel = this.challengeButton.parent as Group;
     panel.bottom = (panel.bottom ?? 0) + insets.bottom;
@@ -46,6 +50,7 @@ export class BattleUI extends BaseView {
     messager.addListener(DUP_INFO_CHANGED, this.refreshStageInfo, this);
     messager.addListener(OUT_FIGHT_HERO_LIST_CHANGE, () => this.idleMap.reloadParty(), this);
     messager.addListener(IOS_RECHARGE_LEVEL_CHANGE, this.refresh, this);
+    messager.addListener(FEATURE_STATUS_CHANGE, this.refreshFeaturePreview, this);
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer);
     this.activityButtons.init();
     this.sceneImg.source = `bg_battle_${system.getModel(PLAYER).figureKind}_1${ArtConst.IMAGE}`;
@@ -68,6 +73,11 @@ export class BattleUI extends BaseView {
     if (kind !== Campaign) return;
     const stage = GameGlobal.system.getModel(CARBON).getCurrentStageId();
     this.stageLabelText.text = `第 ${stage} 关 · ${ConfigUtil.getField('CAMPAIGN_FIG', stage, 'place', '')}`;
+    this.refreshFeaturePreview();
+  }
+
+  refreshFeaturePreview(): void {
+    showNextFeature(this.featurePreviewButton);
   }
 
   onChallengeTap(): void {

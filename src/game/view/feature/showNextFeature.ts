@@ -1,0 +1,20 @@
+/** Tells on a main screen which feature comes next, or whose reward waits. */
+import type { Button } from '#engine';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+
+const { CARBON, FEATURE } = SystemConst.SYSTEM_ID;
+
+/** New players have enough to look at. */
+export function showNextFeature(button: Button & Skin<'NextFeatureSkin'>): void {
+  const { platform, system } = GameGlobal;
+  const next = system.getModel(FEATURE).nextFeaturePreview();
+  button.visible =
+    next !== undefined && system.getModel(CARBON).hasAnyDungeonNotice() && !platform.isRestrictedLevel;
+  if (!next) return;
+  button.iconImg.source = UIUtil.itemIconPath(next.icon);
+  button.nameLbl.text = next.name;
+  button.conditionLbl.text = next.condition;
+  UIUtil.setRedDot(button, next.isOpen, -6, -2);
+}
