@@ -54,6 +54,8 @@ declare module './Tables.ts' {
     /** Keyed by break level. */
     HERO_STEPUP_FIG: BonusRow<ItemCount>;
     HERO_JIE_XIAN_FIG: AwakeningNodeRow;
+    /** Enlightenment, keyed by category and level. */
+    WU_DAO_FIG: { id?: number | string; cost: ItemCount };
   }
 }
 
@@ -66,11 +68,12 @@ interface AwakeningNodeRow {
   cards?: number;
 }
 
-const MOST = { star: 30, break: 10, layer: 10 };
+const MOST = { star: 30, break: 10, layer: 10, track: 10 };
 const STEPS_OF_LAYER = 5;
 const LOWEST_QUALITY = 3;
 const GREAT = 6;
 
+const COIN = 1002;
 const STAR_PILL = 200_802;
 const BREAK_PILL = 200_803;
 const LOTUS = 200_804;
@@ -203,6 +206,14 @@ export const tables = {
   HERO_WAKE_FIG: Object.fromEntries(awakeningRows),
   HERO_WAKE_TWO_FIG: Object.fromEntries(
     awakened.map(({ id }) => [id, { material: essenceOf(id), ...layerBonuses }]),
+  ),
+  WU_DAO_FIG: Object.fromEntries(
+    categories.flatMap(({ category }) =>
+      upTo(MOST.track - 1).map(level => [
+        `${category}_${level}`,
+        { cost: [COIN, 100_000 * (level + 1)] as const },
+      ]),
+    ),
   ),
   /** Every second node takes another copy of the hero. */
   HERO_JIE_XIAN_FIG: Object.fromEntries(

@@ -213,7 +213,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
       modelPair: [heroes.chModelId, heroes.bkModelId],
       faceModelId: heroes.faceModelId,
       lookPartId: heroes.lookPartId,
-      relics: Object.values(heroes.relicById),
+      relics: Object.values(heroes.relicById).filter(({ owned }) => owned),
       gods: heroes.gods.filter(({ owned }) => owned),
       guardMonsters: heroes.guardMonsters.filter(({ owned }) => owned),
       activeIds: ConfigUtil.activeListsByType()

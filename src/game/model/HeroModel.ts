@@ -1,67 +1,24 @@
-/** The player's heroes: who stands in the line-up, what they wear, and what the player looks like. */
-import type { Replies } from '#data/messages/Messages';
+/** All that the client knows of the player's heroes, what they wear and who stands by them, and of the player's looks. */
 import type { RowOf } from '#data/tables/Tables';
-import { BaseModel } from '../../core/base/BaseModel.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
-import type { ServerConst } from '../../core/const/ServerConst.ts';
 import { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../core/utils/UIUtil.ts';
-import { ArtifactData } from './hero/ArtifactData.ts';
-import { DemonWeaponData } from './hero/DemonWeaponData.ts';
-import { FightHeroData } from './hero/FightHeroData.ts';
-import { fillAll, godOf, guardMonsterOf } from './hero/fromServer.ts';
-import type { GodsData } from './hero/GodsData.ts';
-import type { GuardMonsterData } from './hero/GuardMonsterData.ts';
-import type { HeroData } from './hero/HeroData.ts';
-import { HeroEquipData } from './hero/HeroEquipData.ts';
-import { HeroFateStarData } from './hero/HeroFateStarData.ts';
-import { HeroXianHunData } from './hero/HeroXianHunData.ts';
-import { MountData } from './hero/MountData.ts';
-import { TalismanItemData } from './hero/TalismanItemData.ts';
-import {
-  canRaiseLevel,
-  canRaiseStage,
-  findTotem,
-  type Totem,
-  type TotemBond,
-  totemState,
-} from './hero/totems.ts';
-
-type Ids = typeof ServerConst.MESSAGE_ID;
-type Reply<Name extends keyof Ids> = Replies[Ids[Name] & keyof Replies];
+import { HeroCompanions } from './hero/HeroCompanions.ts';
+import type { Reply } from './hero/HeroRoster.ts';
+import { HERO_SOURCES } from './hero/heroSources.ts';
 
 type LookState = Reply<'SC_HERO_DECORATE_UPDATE'>;
 type Looks = LookState['figures'];
-type Totems = Reply<'SC_HERO_STAGE_INFO_CHANGE'>;
 
-const worn = (looks: Looks): number => looks.find(({ isuse }) => isuse === 1)?.id ?? 0;
+const { PLAYER } = SystemConst.SYSTEM_ID;
 
-/** Looks of these types stand in these lists. */
-const LOOK_LISTS: Partial<Record<number, keyof LookState>> = {
-  1: 'titles',
-  2: 'backdrops',
-  6: 'figures',
-  7: 'frames',
-};
+/** Type of look to the list that holds those of the player. */
+const LOOK_LISTS = { 1: 'titles', 2: 'backdrops', 6: 'figures', 7: 'frames' } as const;
 
-export class HeroModel extends BaseModel {
-  /** All that the player has. */
-  heroList: HeroData[] = [];
-  /** In the order of their places; the first is the player's own character. */
-  lineupHeroMap: FightHeroData[] = [];
-
-  // what the line-up wears
-  wornEquipment: HeroEquipData[] = [];
-  artifacts: ArtifactData[] = [];
-  mounts: MountData[] = [];
-  fateStars: HeroFateStarData[] = [];
-  wornTalismans: TalismanItemData[] = [];
-  xianHun: HeroXianHunData[] = [];
-  relicById: Record<number, DemonWeaponData> = {};
-  gods: GodsData[] = [];
-  guardMonsters: GuardMonsterData[] = [];
+export class HeroModel extends HeroCompanions {
+  // ---- what the player looks like
 
   lookState: LookState | null = null;
   /** Of figures, frames, titles and backdrops: the one that is worn; 0 for none. */
@@ -69,167 +26,88 @@ export class HeroModel extends BaseModel {
   lookPartId = 0;
   chModelId = 0;
   bkModelId = 0;
+  /** How many figures and frames there were before the last news. */
+  lastFaceCount = 0;
+  lastPartCount = 0;
   /** A new figure or frame was won and not seen yet. */
   lookRedDot = false;
-
-  totemData: Totems = { totems: [], bonds: [], selected: 0, trainLevel: 0 };
-
-  /** How the player wants to train heroes: with materials that raise the rate, and up to which rate; -1 for any. */
-  heroFlag = false;
-  heroSetting = 0;
-
-  /** Material that a level-up lacks is bought without asking. */
-  autoBuyLevelMaterial = false;
-
-  hasHeroConfig(id: number): boolean {
-    return this.heroList.some(({ configId }) => configId === id);
-  }
-
-  // ---- the line-up
-
-  setLineup({ heroes }: Reply<'SC_HERO_FIGHT_LIST'>): void {
-    this.lineupHeroMap = fillAll(FightHeroData, heroes).sort((a, b) => a.lineupPosition - b.lineupPosition);
-    for (const hero of this.lineupHeroMap) hero.setBkModelId(this.bkModelId);
-  }
-
-  getLineupHeroes(): readonly FightHeroData[] {
-    return this.lineupHeroMap;
-  }
-
-  /** `position` is the hero's place in the line-up, from 1. */
-  getLineupHeroById(position: number): FightHeroData | undefined {
-    return this.lineupHeroMap.find(({ lineupPosition }) => lineupPosition === position);
-  }
-
-  /** `position` is a place of the formation, 1 to 6. */
-  getFormationHeroAt(position: number): FightHeroData | undefined {
-    return this.lineupHeroMap.find(({ formationSlot }) => formationSlot === position);
-  }
-
-  onPlayerRenamed(name: string): void {
-    const hero = this.getLineupHeroById(1);
-    if (hero) hero.heroData.name = name;
-  }
-
-  // ---- what the line-up wears, and who stands by it
-
-  setEquipment({ equipment }: Reply<'SC_HERO_EQUIPLIST'>): void {
-    this.wornEquipment = fillAll(HeroEquipData, equipment);
-  }
-
-  /** `key` is 100 × the hero's place in the line-up + slot. */
-  getEquipSlotData(key: number): HeroEquipData | undefined {
-    return this.wornEquipment.find(({ lineupPosition }) => lineupPosition === key);
-  }
-
-  setArtifacts({ artifacts }: Reply<'SC_ARTIFACT_INFO'>): void {
-    this.artifacts = fillAll(ArtifactData, artifacts);
-  }
-
-  setMounts({ mounts }: Reply<'SC_MOUNT_INFO'>): void {
-    this.mounts = fillAll(MountData, mounts);
-  }
-
-  setFateStars({ fateStars }: Reply<'SC_HERO_FATESTAR_LIST'>): void {
-    this.fateStars = fillAll(HeroFateStarData, fateStars);
-  }
-
-  setTalismans({ talismans }: Reply<'SC_HERO_TALISMAN_lIST'>): void {
-    this.wornTalismans = fillAll(TalismanItemData, talismans);
-  }
-
-  setSouls({ souls }: Reply<'SC_HERO_XIAN_HUN_EQUIP_LIST'>): void {
-    this.xianHun = fillAll(HeroXianHunData, souls);
-  }
-
-  setRelics({ relics }: Reply<'SC_DEMON_WEAPON_DATA_UPDATE'>): void {
-    this.relicById = Object.fromEntries(fillAll(DemonWeaponData, relics).map(relic => [relic.id, relic]));
-  }
-
-  setGods({ gods }: Reply<'SC_GODS_INFO'>): void {
-    this.gods = gods.map(godOf);
-  }
-
-  setGuardMonsters({ guardMonsters }: Reply<'SC_PROTECTOR_BEAST_INFO'>): void {
-    this.guardMonsters = guardMonsters.map(guardMonsterOf);
-  }
-
-  // ---- looks
 
   getLookConfig(id: number): RowOf<'DECORATE_FIG'> | undefined {
     return ConfigUtil.getRow('DECORATE_FIG', id);
   }
 
-  /** The look that an item unlocks. */
-  getLookOfItem(item: number): [id: number, type: number] | undefined {
-    const rows = Object.entries(ConfigUtil.getTable('DECORATE_FIG') ?? {});
-    const found = rows.find(([, { need }]) => need?.[0] === item);
-    return found && [Number(found[0]), found[1].type];
+  hasLook(id: number, type: number): boolean {
+    const list = LOOK_LISTS[type as keyof typeof LOOK_LISTS];
+    return Boolean(this.lookState?.[list]?.some(look => look.id === id));
   }
 
-  hasLook(id: number, type: number): boolean {
-    const list = LOOK_LISTS[type];
-    return Boolean(list && this.lookState?.[list].some(look => look.id === id));
+  /** Of an item that unlocks a look. */
+  getLookOfItem(item: number): [id: number, type: number] | undefined {
+    const looks = Object.entries(ConfigUtil.getTable('DECORATE_FIG') ?? {});
+    const [id, row] = looks.find(([, { need }]) => need?.[0] === item) ?? [];
+    return row && [Number(id), row.type];
   }
 
   /** News of a figure or a frame only counts once the player has been told what there was before. */
   setLookState(state: LookState): void {
-    const before = this.lookState;
+    const { messager, system } = GameGlobal;
+    const { figureKind, figureClass, roleCards, roleId } = system.getModel(PLAYER);
+    const ownFace = Number(UIUtil.roleModelId(figureKind, figureClass));
     this.lookState = state;
-    const player = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER);
-    this.bkModelId = worn(state.backdrops);
-    this.chModelId = worn(state.titles);
-    this.lookPartId = worn(state.frames);
-    this.faceModelId =
-      worn(state.figures) || Number(UIUtil.roleModelId(player.figureKind, player.figureClass));
-    player.roleCards[player.roleId] = {
-      ...player.roleCards[player.roleId],
+    this.bkModelId = worn(state.backdrops, this.bkModelId);
+    this.chModelId = worn(state.titles, this.chModelId);
+    this.faceModelId = worn(state.figures, this.faceModelId) || ownFace;
+    this.lookPartId = worn(state.frames, this.lookPartId);
+    roleCards[roleId] = {
+      ...roleCards[roleId],
       ...{ bk_model_id: this.bkModelId, ch_model_id: this.chModelId, face_model_id: this.faceModelId },
     };
-    for (const hero of this.lineupHeroMap) hero.setBkModelId(this.bkModelId);
-
-    const { messager } = GameGlobal;
+    for (const hero of this.lineupHeroMap) hero.refreshBkModelId();
     messager.dispatch(MessageConst.DECORATE_INFO);
-    const hasGrown = (kind: 'figures' | 'frames') => before && state[kind].length > before[kind].length;
-    if (!hasGrown('figures') && !hasGrown('frames')) return;
-    this.lookRedDot = true;
-    messager.dispatch(MessageConst.HEAD_RED);
+
+    const { figures, frames } = state;
+    const hasGrown = figures.length > this.lastFaceCount || frames.length > this.lastPartCount;
+    if (this.lastFaceCount > 0 && hasGrown) {
+      this.lookRedDot = true;
+      messager.dispatch(MessageConst.HEAD_RED);
+    }
+    this.lastFaceCount = figures.length;
+    this.lastPartCount = frames.length;
   }
 
-  // ---- totems, kind 1, and the bonds between them, kind 2
+  // ---- how the player wants to train heroes
 
-  setTotems(state: Totems): void {
-    this.totemData = state;
+  /** With items that raise the chance of the next level, and up to which chance; -1 for any. */
+  heroFlag = false;
+  heroSetting = 0;
+  /** Material that a level-up lacks is bought without asking. */
+  autoBuyLevelMaterial = false;
+
+  // ---- prayers for souls
+
+  /** Of the next prayer, 1 to 4. */
+  prayerTier = 1;
+  prayerItems: Reply<'SC_XIANHUN_DRAWINFO'>['items'] = [];
+
+  setPrayerInfo({ tier, items }: Reply<'SC_XIANHUN_DRAWINFO'>): void {
+    this.prayerTier = tier;
+    this.prayerItems = items;
   }
 
-  getTotemEntry(id: number, kind: number): Totem | TotemBond | 0 {
-    const { totems, bonds } = this.totemData;
-    return findTotem([totems, bonds], id, kind);
-  }
+  // ---- all together
 
-  /** Totems have the id of the item that unlocks them; 0 for other items. */
-  getTotemOfItem(item: number): number {
-    return ConfigUtil.getTable('JT_FIG')?.[item] ? item : 0;
-  }
-
-  getTotemState(id: number, kind: number): 0 | 1 | 2 {
-    const { totems, bonds, selected } = this.totemData;
-    return totemState([totems, bonds], selected, id, kind);
-  }
-
-  /** Here, kind 1 asks for the totem's next stage and kind 2 for its next level. */
-  canRaiseTotem(id: number, kind: number): 0 | 1 {
-    const totem = this.totemData.totems.find(entry => entry.id === id);
-    return totem && (kind === 1 ? canRaiseStage(totem) : canRaiseLevel(totem)) ? 1 : 0;
-  }
-
-  // ---- red dots
-
+  /** Whether anything can be done for a hero, or somebody could take a free place. */
   hasHeroTabRedDot(): boolean {
-    return false;
+    return this.lineupHeroMap.some(hero => hero.rosterRedDot() || hero.hasRedDot()) || this.canFillLineup();
   }
 
-  hasGodNotice(): boolean {
-    return false;
+  /** Leads to one of the places where heroes and their things are found. */
+  runJumpAction(action: number): void {
+    HERO_SOURCES[action]?.();
   }
+}
+
+/** A list without any look leaves things as they are. */
+function worn(looks: Looks, before: number): number {
+  return looks.length > 0 ? (looks.find(({ isuse }) => isuse === 1)?.id ?? 0) : before;
 }

@@ -1,7 +1,19 @@
 /** A divine weapon that a hero wears. */
-import { WornGear } from './WornGear.ts';
+import { GEAR_KIND } from '../battle/itemGrowth.ts';
+import { TrainedGear } from './TrainedGear.ts';
 
-export class ArtifactData extends WornGear {
-  /** Attribute id to value. */
-  attrValues: number[] = [];
+export class ArtifactData extends TrainedGear {
+  protected readonly kind = GEAR_KIND.ARTIFACT;
+
+  canStrengthen(): boolean {
+    return this.canTake('level');
+  }
+
+  canRefine(): boolean {
+    return this.canTake('refine');
+  }
+
+  canRaiseStar(): boolean {
+    return this.canTakeStar();
+  }
 }

@@ -1,25 +1,64 @@
-/** A hero in a line-up, with all that it wears. */
+/** A hero in a line-up, with all that it wears, and what the player could do for it now. */
 import type { RecordOf } from '#data/messages/Messages';
-import type { lineupHero } from '#data/messages/Records';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { HeroData } from './HeroData.ts';
+import type { attribute, lineupHero } from '#data/messages/Records';
+import type { ItemCount } from '#data/tables/Tables';
+import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { AttrValues } from '../package/attrValues.ts';
+import type { BagPropItemData } from '../package/BagPropItemData.ts';
+import { byKeys } from '../package/byKeys.ts';
+import { rowAt } from '../package/rowAt.ts';
+import { GrowingHero } from './GrowingHero.ts';
 import type { HeroEquipData } from './HeroEquipData.ts';
 import type { HeroFateStarData } from './HeroFateStarData.ts';
 import type { HeroXianHunData } from './HeroXianHunData.ts';
 import type { TalismanItemData } from './TalismanItemData.ts';
 
+const { COMMON, HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
+const FEATURE = SystemConst.FEATURE_ID;
+/** Heroes get talismans together with gems. */
+const TALISMANS = FEATURE.EQUIP_GEM;
+
 /** Worn things are counted by this many for each place in the line-up. */
 const PLACE = 100;
+const GEAR_SLOT = 1;
+const EQUIP_SLOTS = [1, 2, 3, 4];
+const TALISMAN_SLOTS = [1, 2, 3, 4];
+const FATE_STAR_SLOTS = [1, 2, 3, 4, 5, 6];
+const SOUL_SLOTS = [1, 2, 3, 4, 5, 6];
+/** A break level that nobody reaches. */
+const CLOSED = 9999;
 
-export class FightHeroData extends BaseClass {
+/** Only heroes of this quality and above awaken. */
+const GREAT = 6;
+/** The parameter with the star that enlightenment takes. */
+const ENLIGHTENED = 362;
+
+const heroes = () => GameGlobal.system.getModel(HERO);
+const items = () => GameGlobal.system.getModel(ITEM);
+const isOpen = (feature: FeatureId) => GameGlobal.system.getModel(COMMON).isSystemOpen(feature);
+const owns = (cost: ItemCount | 0 | undefined) => !cost || items().getItemCount(cost[0]) >= cost[1];
+
+const betterEquipment = byKeys<BagPropItemData>(
+  item => -item.quality,
+  item => -item.power,
+  item => -item.equipInfo.level,
+  item => -item.equipInfo.refine,
+  item => -item.gemTotal(),
+  item => -item.equipInfo.star,
+);
+
+export class FightHeroData extends GrowingHero {
   /** From 1; the first is the player's own character. */
   lineupPosition = 0;
   /** 1 to 6 on the field, 0 beside it. */
   formationSlot = 0;
   power = 0;
   /** Attribute id to value. */
-  serverAttributes: number[] = [];
-  readonly heroData = new HeroData();
+  serverAttributes: AttrValues = [];
 
   /** By slot, from 1. */
   equipSlots: HeroEquipData[] = [];
@@ -32,20 +71,18 @@ export class FightHeroData extends BaseClass {
   bkModelId = 0;
   isOtherPlayer = false;
 
-  override parseRecord(record: RecordOf<typeof lineupHero>): void {
-    const { lineupPosition, formationSlot, power, attributes, heroData } = record;
-    Object.assign(this, { lineupPosition, formationSlot, power });
+  /** Of another player's hero, `full` asks for no more than the awakening. */
+  override parseRecord(record: RecordOf<typeof lineupHero>, full = true): void {
+    this.lineupPosition = record.lineupPosition;
+    this.formationSlot = record.formationSlot;
+    this.setStrength(record.power, record.attributes);
+    this.fillHero(record.heroData, full);
+  }
+
+  setStrength(power: number, attributes: readonly RecordOf<typeof attribute>[]): void {
+    this.power = power;
     this.serverAttributes = [];
     for (const { attrId, value } of attributes) this.serverAttributes[attrId] = value;
-    this.heroData.parseRecord(heroData);
-  }
-
-  get id(): number {
-    return this.heroData.instanceId;
-  }
-
-  get isMainHero(): boolean {
-    return this.heroData.isMainHero;
   }
 
   // ---- they take what the whole line-up wears, and keep this hero's part
@@ -70,6 +107,11 @@ export class FightHeroData extends BaseClass {
     this.bkModelId = id;
   }
 
+  /** The player's own heroes follow the player's look. */
+  refreshBkModelId(): void {
+    this.bkModelId = heroes().bkModelId;
+  }
+
   private slotsOf<Worn extends { lineupPosition: number }>(worn: readonly Worn[]): Worn[] {
     const slots: Worn[] = [];
     for (const thing of worn) {
@@ -79,4 +121,227 @@ export class FightHeroData extends BaseClass {
     }
     return slots;
   }
+
+  // ---- whether the hero itself can grow
+
+  canLevelUp(): boolean {
+    const { level, resource1004 } = GameGlobal.system.getModel(PLAYER);
+    return (
+      !this.isMaxLevel &&
+      isOpen(FEATURE.HERO_LEVEL_UP) &&
+      (this.isMainHero || this.heroData.level < level) &&
+      resource1004 >= this.levelUpCost
+    );
+  }
+
+  canBreak(): boolean {
+    if (this.isMaxBreak || !isOpen(FEATURE.HERO_STEP_UP) || !owns(this.breakCost)) return false;
+    return (
+      this.lineupPosition === 1 ||
+      this.breakMaterialCount === 0 ||
+      this.hasBreakMaterial() ||
+      heroes().getSpareHeroesById(this.heroData.configId).length > 0
+    );
+  }
+
+  canStarUp(): boolean {
+    if (this.isMaxStar || !isOpen(FEATURE.HERO_UP_STAR)) return false;
+    if (!owns(this.starCost) || !owns(this.starCost2)) return false;
+    return (
+      !this.starNeedsMaterial ||
+      this.hasStarMaterial() ||
+      heroes().getSpareHeroesByQuality(this.heroData.quality).length > 0
+    );
+  }
+
+  /** Items that stand in for spare heroes. */
+  hasStarMaterial(): boolean {
+    return items().getItemCount(Util.starItemOf(this.heroData.quality) ?? 0) >= this.starMaterialCount;
+  }
+
+  hasBreakMaterial(): boolean {
+    return items().getItemCount(Util.breakItemOf(this.heroData.quality) ?? 0) >= this.breakMaterialCount;
+  }
+
+  canAwaken(): boolean {
+    return (
+      !this.isMaxAwakening &&
+      isOpen(FEATURE.ADAVANCE) &&
+      this.heroData.quality >= GREAT &&
+      this.awakeningNeedStar <= this.heroData.star &&
+      owns(this.awakeningHeroCost) &&
+      owns(this.awakeningCost)
+    );
+  }
+
+  /** Whether it can come closer to enlightenment. */
+  canRaiseTrack(): boolean {
+    const { config, star, trackLevel } = this.heroData;
+    if (!isOpen(FEATURE.WUDAO) || star < ConfigUtil.getParam(ENLIGHTENED, 0)) return false;
+    const cost = rowAt('WU_DAO_FIG', config?.category ?? 0, trackLevel)?.cost;
+    return cost !== undefined && owns(cost);
+  }
+
+  canTalentUp(): boolean {
+    const { hasTalent, nextTalentCost, talentLevel, talentRow } = this.heroData;
+    return (
+      isOpen(FEATURE.SHEN_GE) &&
+      hasTalent &&
+      talentLevel < HeroConst.TALENT_MAX_LEVEL &&
+      Boolean(talentRow?.cost.length) &&
+      items().hasAllCosts(nextTalentCost)
+    );
+  }
+
+  /** Whether a hero beside the line-up is of a better quality. */
+  hasBetterHero(): boolean {
+    const { quality } = this.heroData;
+    return this.lineupPosition > 1 && heroes().heroList.some(hero => hero.quality > quality);
+  }
+
+  // ---- divine weapon and mount
+
+  artifactRedDot(): boolean {
+    const artifact = heroes().getArtifactAt(this.gearKey);
+    return (
+      artifact !== undefined &&
+      isOpen(FEATURE.SHENGBING) &&
+      (artifact.canStrengthen() || artifact.canRefine() || artifact.canRaiseStar())
+    );
+  }
+
+  mountRedDot(): boolean {
+    const mount = heroes().getMountAt(this.gearKey);
+    return (
+      mount !== undefined &&
+      isOpen(FEATURE.RIDES) &&
+      (mount.canLevelUp() || mount.canRefineUp() || mount.canStarUp())
+    );
+  }
+
+  canWearArtifact(): boolean {
+    const isFree = !heroes().getArtifactAt(this.gearKey);
+    return isFree && isOpen(FEATURE.SHENGBING) && items().listExtEquipA().length > 0;
+  }
+
+  canWearMount(): boolean {
+    const isFree = !heroes().getMountAt(this.gearKey);
+    return isFree && isOpen(FEATURE.RIDES) && items().listExtEquipB().length > 0;
+  }
+
+  private get gearKey(): number {
+    return PLACE * this.lineupPosition + GEAR_SLOT;
+  }
+
+  // ---- equipment
+
+  hasEmptyEquipSlot(): boolean {
+    return EQUIP_SLOTS.some(slot => !this.equipSlots[slot] && items().listEquipsForSlot(slot).length > 0);
+  }
+
+  /** By slot, what lies in the bag and is better than what the hero wears there; slots without any are missing. */
+  bestEquipment(): BagPropItemData[] {
+    const better: BagPropItemData[] = [];
+    for (const slot of EQUIP_SLOTS) {
+      const worn = this.equipSlots[slot]?.propInfo;
+      const [best] = items()
+        .listEquipsForSlot(slot)
+        .map(({ data }) => data)
+        .sort(betterEquipment);
+      if (best && best.uid !== worn?.uid && (!worn || betterEquipment(best, worn) < 0)) better[slot] = best;
+    }
+    return better;
+  }
+
+  // ---- talismans, fate stars, souls
+
+  talismanRedDot(): boolean {
+    if (!isOpen(TALISMANS)) return false;
+    const types = heroes().getWornTalismanTypes(this.lineupPosition);
+    const candidates = items().listTalismanCandidates(types, { leaveOutWorn: true });
+    return TALISMAN_SLOTS.some(slot => {
+      const worn = this.talismanSlots[slot];
+      if (!worn) return candidates.length > 0;
+      return worn.canLevelUp() || worn.canFuse() || candidates.some(isBetterThan(worn));
+    });
+  }
+
+  fateStarRedDot(): boolean {
+    if (!isOpen(FEATURE.FATE_STAR)) return false;
+    const types = heroes().getWornFateStarTypes(this.lineupPosition);
+    const candidates = items().listFateStars(types, undefined, true);
+    return FATE_STAR_SLOTS.some(slot => {
+      const worn = this.fateStarSlots[slot];
+      if (!worn) return candidates.length > 0;
+      return worn.canUpgrade() || worn.hasBetterInBag() || candidates.some(isBetterThan(worn));
+    });
+  }
+
+  hasSoulCandidates(): boolean {
+    const types = heroes().getWornSoulTypes(this.lineupPosition);
+    return items().listXianhunByRefine(types).length > 0;
+  }
+
+  /** Whether a soul could go into an open slot. Slots that take no break at all do not count. */
+  soulSlotRedDot(): boolean {
+    const needs = (slot: number) => ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', slot, 'breakLevel', CLOSED);
+    return isOpen(FEATURE.SOUL) && this.hasFreeSoulSlot(needs) && this.hasSoulCandidates();
+  }
+
+  hasOpenEmptySoulSlot(): boolean {
+    return this.hasFreeSoulSlot(
+      slot => ConfigUtil.getRow('XIANHUN_POS_UNLOCK_FIG', slot)?.breakLevel ?? CLOSED,
+    );
+  }
+
+  /** `needs` gives the break level that opens a slot. */
+  private hasFreeSoulSlot(needs: (slot: number) => number): boolean {
+    const { heroData, lineupPosition } = this;
+    return SOUL_SLOTS.some(
+      slot => needs(slot) <= heroData.breakLevel && !heroes().getWornSoul(lineupPosition, slot),
+    );
+  }
+
+  /** Whether one of its souls could devour something. */
+  soulRedDot(): boolean {
+    const { breakLevel } = this.heroData;
+    return heroes().xianHun.some(soul => soul.canDevour(this.lineupPosition, breakLevel));
+  }
+
+  // ---- all together
+
+  hasRedDot(): boolean {
+    return (
+      this.canLevelUp() ||
+      this.canBreak() ||
+      this.canStarUp() ||
+      this.canAwaken() ||
+      this.artifactRedDot() ||
+      this.mountRedDot() ||
+      this.canWearArtifact() ||
+      this.canWearMount()
+    );
+  }
+
+  /** Whether rosters mark the hero. */
+  rosterRedDot(): boolean {
+    return (
+      this.canLevelUp() ||
+      this.canStarUp() ||
+      this.canBreak() ||
+      this.canAwaken() ||
+      this.equipSlots.some(piece => piece.hasRedDot()) ||
+      this.talismanRedDot() ||
+      this.bestEquipment().length > 0 ||
+      this.hasEmptyEquipSlot() ||
+      this.soulRedDot() ||
+      this.soulSlotRedDot() ||
+      this.hasBetterHero()
+    );
+  }
 }
+
+const isBetterThan =
+  (worn: { item: BagPropItemData }) =>
+  ({ data }: { data: BagPropItemData }): boolean =>
+    data.quality > worn.item.quality;

@@ -1,12 +1,15 @@
-/** One hero: an owned one, or one of another player's. */
+/** One hero: an owned one, one of another player's, or one that a window previews. */
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero } from '#data/messages/Records';
-import type { HeroRow, RowOf } from '#data/tables/Tables';
+import type { HeroRow, ItemCount, RowOf } from '#data/tables/Tables';
 import { BaseClass } from '../../../core/base/BaseClass.ts';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { invested, OWN_CHARACTER } from '../battle/heroGrowth.ts';
+import { rowAt } from '../package/rowAt.ts';
 
 type HeroRecord = RecordOf<typeof hero>;
 
@@ -17,23 +20,54 @@ export interface TalentInfo {
   skill_des?: string;
 }
 
-/** The instance id of every player's own character. */
-const OWN_CHARACTER = 1;
+const ASLEEP: RowOf<'HERO_WAKE_FIG'> = { layer: 0, stage: 0, star: 0 };
 
-export interface HeroData extends Omit<HeroRecord, 'nodes'> {}
 export class HeroData extends BaseClass {
+  /** 0 for a hero that nobody owns. */
+  instanceId = 0;
+  /** The hero's row; also the item that stands for the hero in costs and refunds. */
+  configId = 0;
+  level = 0;
+  star = 0;
+  breakLevel = 0;
+  awakeningStage = 0;
+  talentLevel = 0;
+  /** Enlightenment. */
+  trackLevel = 0;
   /** One for each awakening node; above 0 it is taken. */
   nodeFlags: number[] = [];
+  /** What failures have added to the chance of the next level, in per cent. */
+  levelRateBonus = 0;
+  /** The shape of another hero that it has taken, and that shape's star. */
+  transformId = 0;
+  transformStar = 0;
+  appearanceId = 0;
+  appearanceOn = 0;
+  /** Above 0 it is never proposed as material. */
+  reserveFlag = 0;
+  /** Whoever has anything in it is no plain copy any more. */
+  growthList: number[] = [];
+  extraValue = 0;
+  extraValue2 = 0;
+  /** Heroes stand beside items in the bag, and never on a heap. */
+  count = 1;
   private givenName = '';
 
+  protected override get identity(): unknown {
+    return this.instanceId || this;
+  }
+
+  /** The same hero may be filled again; who has become another one takes that one's name. */
   override parseRecord({ nodes, ...record }: HeroRecord): void {
-    Object.assign(this, record);
-    this.nodeFlags = nodes;
+    if (record.configId !== this.configId) this.givenName = '';
+    Object.assign(this, record, { nodeFlags: nodes });
   }
 
   get isMainHero(): boolean {
     return this.instanceId === OWN_CHARACTER;
   }
+
+  // ---- what the tables say
 
   /** Nothing for a hero that the table does not know. */
   get config(): HeroRow | undefined {
@@ -54,8 +88,43 @@ export class HeroData extends BaseClass {
     this.givenName = name;
   }
 
+  /** For `UIUtil.itemIconPath`. */
+  get iconPath(): string {
+    const icon = this.config?.icon;
+    return icon ? icon + ArtConst.IMAGE : '';
+  }
+
+  get qualityColor(): number {
+    return UIUtil.qualityColor(this.quality);
+  }
+
+  get qualityFrame(): string {
+    return UIUtil.qualityFrame(this.quality);
+  }
+
+  /** The figure. */
   get modelId(): number {
     return this.config?.model ?? 0;
+  }
+
+  get awakeningRow(): RowOf<'HERO_WAKE_FIG'> {
+    return rowAt('HERO_WAKE_FIG', this.config?.category ?? 0, this.awakeningStage) ?? ASLEEP;
+  }
+
+  // ---- skills and talent
+
+  get skillId(): number {
+    return this.skills?.skillId ?? 0;
+  }
+
+  get skillId2(): number {
+    return this.skills?.skillId2 ?? 0;
+  }
+
+  /** A hero in another one's shape has its skills. */
+  private get skills(): { skillId: number; skillId2: number } | undefined {
+    const { transformId, transformStar } = this;
+    return (transformId > 0 && rowAt('HERO_HUASHEN_STAR', transformId, transformStar)) || this.config;
   }
 
   get hasTalent(): boolean {
@@ -64,23 +133,44 @@ export class HeroData extends BaseClass {
 
   /** A talent that was not raised yet is described as on its first level. */
   get talentRow(): RowOf<'HERO_SHENGE_FIG'> | undefined {
-    const level = Math.max(0, this.talentLevel - 1);
-    return this.hasTalent
-      ? ConfigUtil.getRow('HERO_SHENGE_FIG', `${this.config?.talent}_${level}`)
-      : undefined;
+    return this.talentRowAt(Math.max(0, this.talentLevel - 1));
+  }
+
+  /** Empty without a talent, and at its end. */
+  get nextTalentCost(): readonly ItemCount[] {
+    return this.talentRowAt(this.talentLevel)?.cost ?? [];
+  }
+
+  private talentRowAt(step: number): RowOf<'HERO_SHENGE_FIG'> | undefined {
+    const { talent } = this.config ?? {};
+    return talent ? rowAt('HERO_SHENGE_FIG', talent, step) : undefined;
   }
 
   get talentSkillInfo(): TalentInfo {
-    const { description, icon } = this.talentRow ?? {};
-    if (!description) return {};
+    const { talentRow } = this;
+    if (!talentRow) return {};
+    const { description, icon } = talentRow;
     const [, name = '', text = description] = /^.*?【(.*?)】(.*)$/s.exec(description) ?? [];
     return { skill_name: name, skill_icon: UIUtil.skillIconPath(icon), skill_des: text };
   }
 
-  get skillId(): number {
-    return this.config?.skillId ?? 0;
+  // ---- what has been put into the hero
+
+  /** Whether it is more than a plain copy. */
+  get isDeveloped(): boolean {
+    const { level, breakLevel, star, growthList, talentLevel, nodeFlags } = this;
+    return (
+      level > 1 ||
+      breakLevel > 0 ||
+      star > 0 ||
+      growthList.length > 0 ||
+      talentLevel > 0 ||
+      nodeFlags.some(flag => flag > 0)
+    );
   }
-  get skillId2(): number {
-    return this.config?.skillId2 ?? 0;
+
+  /** What comes back when the hero begins anew; with `keepsNodes` neither for its nodes nor for itself. */
+  investedMaterials(keepsNodes = false): ItemCount[] {
+    return invested(ConfigUtil.getRow, this, keepsNodes ? undefined : this.nodeFlags);
   }
 }

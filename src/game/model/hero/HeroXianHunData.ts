@@ -1,7 +1,32 @@
 /** A soul that a hero wears, in one of six slots. */
+import type { RecordOf } from '#data/messages/Messages';
+import type { wornCharm } from '#data/messages/Records';
 import { PackageConst } from '../../../core/const/PackageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { rowAt } from '../package/rowAt.ts';
 import { WornCharm } from './WornCharm.ts';
+
+/** Souls of a better quality are not fed to others. */
+const LOWLY = 3;
 
 export class HeroXianHunData extends WornCharm {
   protected readonly bagKind = PackageConst.BAG_KIND.TYPE_XIANHUN;
+  maxLevel = 0;
+
+  override parseRecord(record: RecordOf<typeof wornCharm>): void {
+    super.parseRecord(record);
+    while (rowAt('XIANHUN_LEVELUP_FIG', this.item.itemId, this.maxLevel + 1)?.attrs) this.maxLevel++;
+  }
+
+  /** Whether the hero at that place wears it, and there is something to feed to it. */
+  canDevour(position: number, breakLevel: number): boolean {
+    const [place, slot] = [Math.floor(this.lineupPosition / 100), this.lineupPosition % 100];
+    if (place !== position || this.item.equipInfo.level >= this.maxLevel) return false;
+    if (ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', slot, 'breakLevel', 0) > breakLevel) return false;
+    const items = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM);
+    const [soul] = items.listFeedMaterials(2, 1);
+    return items.listFeedMaterials(1, 1).length > 0 || (soul !== undefined && soul.quality <= LOWLY);
+  }
 }

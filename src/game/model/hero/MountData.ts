@@ -1,7 +1,19 @@
 /** The mount of a hero. */
-import { WornGear } from './WornGear.ts';
+import { GEAR_KIND } from '../battle/itemGrowth.ts';
+import { TrainedGear } from './TrainedGear.ts';
 
-export class MountData extends WornGear {
-  /** Attribute id to value. */
-  attrValues: number[] = [];
+export class MountData extends TrainedGear {
+  protected readonly kind = GEAR_KIND.MOUNT;
+
+  canLevelUp(): boolean {
+    return this.canTake('level');
+  }
+
+  canRefineUp(): boolean {
+    return this.canTake('refine');
+  }
+
+  canStarUp(): boolean {
+    return this.canTakeStar();
+  }
 }

@@ -109,11 +109,13 @@ export class OtherPlayerData extends BaseClass {
 
   /** In the order of the line-up. The first is called like the player. */
   private heroesOf({ heroes, modelPair, roleName }: ProfileRecord): FightHeroData[] {
-    const lineup = fillAll(FightHeroData, heroes);
-    for (const hero of lineup) {
+    const lineup = heroes.map(record => {
+      const hero = new FightHeroData();
+      hero.parseRecord(record, false);
       hero.setBkModelId(modelPair[1]);
       if (hero.lineupPosition === 1) hero.heroData.name = roleName;
-    }
+      return hero;
+    });
     return lineup.sort((a, b) => a.lineupPosition - b.lineupPosition);
   }
 

@@ -45,7 +45,7 @@ export class HelpStrongItemRender extends HelpEntry<RowOf<'CULTIVATION_RECOMMEND
 
 function awakeningRefusal(hero: number): string {
   const { system } = GameGlobal;
-  const { quality = 0 } = system.getModel(HERO).getLineupHeroById(hero + 1)?.heroData ?? {};
+  const { quality = 0 } = system.getModel(HERO).getLineupHeroAt(hero + 1)?.heroData ?? {};
   if (quality < AWAKENING_QUALITY) return '红色及以上品质的英雄才能觉醒';
   const isOpen = system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE);
   return isOpen ? '' : '英雄觉醒尚未开启';

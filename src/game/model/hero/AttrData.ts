@@ -1,0 +1,13 @@
+/** A single attribute and its value, as the server tells them. */
+import type { RecordOf } from '#data/messages/Messages';
+import type { attribute } from '#data/messages/Records';
+import { BaseClass } from '../../../core/base/BaseClass.ts';
+
+export class AttrData extends BaseClass {
+  attrId = 0;
+  value = 0;
+
+  override parseRecord({ attrId, value }: RecordOf<typeof attribute>): void {
+    Object.assign(this, { attrId, value });
+  }
+}

@@ -1,0 +1,175 @@
+/** Who stands by the heroes: relics, gods and guardian beasts; and the player's totems and transformations. */
+import type { RowOf } from '#data/tables/Tables';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { DemonWeaponData } from './DemonWeaponData.ts';
+import { GodsData } from './GodsData.ts';
+import { GuardMonsterData } from './GuardMonsterData.ts';
+import { type GodEntry, openGodPlaces, sortGods, surplusGods } from './gods.ts';
+import { LINEUP_PLACES, type Reply } from './HeroRoster.ts';
+import { canRaiseLevel, canRaiseStage, findTotem, type Totem, type TotemBond, totemState } from './totems.ts';
+import { WornThings } from './WornThings.ts';
+
+/** An owned relic with its row; `pos` is its place beside the line-up, 0 for none. */
+export interface RelicEntry {
+  id: number;
+  cfg: RowOf<'DEMON_WEAPON_LIST_FIG'> | undefined;
+  name: string;
+  quality: number;
+  pos: number;
+  data: DemonWeaponData;
+}
+
+const places = Array.from({ length: LINEUP_PLACES }, (_, i) => i + 1);
+
+export class HeroCompanions extends WornThings {
+  /** All that there are, owned or not. Windows keep them, so they stay the same objects. */
+  readonly relicById: Record<number, DemonWeaponData> = {};
+  readonly gods: GodsData[] = [];
+  readonly guardMonsters: GuardMonsterData[] = [];
+
+  totemData: Reply<'SC_HERO_STAGE_INFO_CHANGE'> = { totems: [], bonds: [], selected: 0, trainLevel: 0 };
+
+  transformRecords: Reply<'SC_GET_HUASHEN_INFO'>['transforms'] = [];
+  /** The one in use; 0 for none. */
+  currentTransformId = 0;
+  activeTransformSuits: number[] = [];
+
+  // ---- relics
+
+  setRelics({ relics }: Reply<'SC_DEMON_WEAPON_DATA_UPDATE'>): void {
+    for (const id of Object.keys(ConfigUtil.getTable('DEMON_WEAPON_LIST_FIG') ?? {}).map(Number)) {
+      this.relicById[id] ??= new DemonWeaponData(id);
+    }
+    for (const record of relics) this.relicById[record.id]?.parseRecord(record);
+  }
+
+  getRelics(): RelicEntry[] {
+    const owned = Object.values(this.relicById).filter(relic => relic.owned);
+    return owned.map(data => {
+      const cfg = ConfigUtil.getRow('DEMON_WEAPON_LIST_FIG', data.id);
+      const { name = '', quality = 0 } = cfg ?? {};
+      return { id: data.id, cfg, name, quality, pos: data.formationPos, data };
+    });
+  }
+
+  /** One for each place of the line-up; `id` 0 where no relic stands. */
+  getRelicFormationSlots(): Pick<RelicEntry, 'id' | 'name' | 'quality' | 'pos'>[] {
+    const relics = this.getRelics();
+    return places.map(pos => relics.find(relic => relic.pos === pos) ?? { id: 0, name: '', quality: 0, pos });
+  }
+
+  /** Whether a relic could take a free place. */
+  hasRelicRedDot(): boolean {
+    return (
+      this.getRelics().some(({ pos }) => pos === 0) && this.getRelicFormationSlots().some(({ id }) => !id)
+    );
+  }
+
+  // ---- gods
+
+  setGods({ gods }: Reply<'SC_GODS_INFO'>): void {
+    if (this.gods.length === 0) {
+      for (const row of Object.values(ConfigUtil.getTable('INCARNATION_FIG') ?? {})) {
+        this.gods.push(Object.assign(new GodsData(row.god), { config: row }));
+      }
+    }
+    for (const record of gods) this.gods.find(({ id }) => id === record.id)?.applyServerRecord(record);
+    GameGlobal.messager.dispatch(MessageConst.HERO_GODS_UPDATE);
+  }
+
+  /** Those that can be chosen to stand by a hero. */
+  getGodEntries(): GodsData[] {
+    return sortGods(this.gods.filter(({ owned }) => owned));
+  }
+
+  sortGodEntries<Entry extends GodEntry>(entries: readonly Entry[] | null | undefined): Entry[] {
+    return sortGods(entries ?? []);
+  }
+
+  /** Those who would lose their place if these gods began anew. */
+  getGodsByIds(ids: readonly number[]): GodsData[] | undefined {
+    return surplusGods(this.gods, openGodPlaces(this.gods, ids));
+  }
+
+  hasGodImage(id: number): boolean {
+    return this.gods.some(god => god.id === id && god.owned);
+  }
+
+  /** Whether a god waits while there is a place for it. */
+  hasGodNotice(): boolean {
+    const owned = this.getGodEntries();
+    const placed = owned.filter(({ templeSlot }) => templeSlot > 0);
+    return owned.length > placed.length && placed.length < openGodPlaces(this.gods);
+  }
+
+  // ---- guardian beasts
+
+  setGuardMonsters({ guardMonsters }: Reply<'SC_PROTECTOR_BEAST_INFO'>): void {
+    if (this.guardMonsters.length === 0) {
+      for (const [id, row] of Object.entries(ConfigUtil.getTable('GUARD_MONSTER_FIG') ?? {})) {
+        const beast = new GuardMonsterData();
+        beast.initFromConfig(Number(id), row);
+        this.guardMonsters.push(beast);
+      }
+    }
+    for (const record of guardMonsters) {
+      this.guardMonsters.find(({ id }) => id === record.id)?.applyServerRecord(record);
+    }
+    GameGlobal.messager.dispatch(MessageConst.BEAST_INFO_UPDATE);
+  }
+
+  /** Whom the window of the beasts shows first. */
+  beastWindowStartId(): number {
+    return (this.guardMonsters.find(({ owned }) => owned) ?? this.guardMonsters[0])?.id ?? 0;
+  }
+
+  /** Whether a beast could guard a hero who has none. */
+  hasBeastSlotNotice(): boolean {
+    return this.guardMonsters.some(({ owned, position }) => owned && position === 0);
+  }
+
+  // ---- totems, kind 1, and the bonds between them, kind 2
+
+  setTotems(state: Reply<'SC_HERO_STAGE_INFO_CHANGE'>): void {
+    this.totemData = state;
+  }
+
+  getTotemEntry(id: number, kind: number): Totem | TotemBond | 0 {
+    const { totems, bonds } = this.totemData;
+    return findTotem([totems, bonds], id, kind);
+  }
+
+  getTotemState(id: number, kind: number): 0 | 1 | 2 {
+    const { totems, bonds, selected } = this.totemData;
+    return totemState([totems, bonds], selected, id, kind);
+  }
+
+  /** Here, kind 1 asks for the totem's next stage and kind 2 for its next level. */
+  canRaiseTotem(id: number, kind: number): 0 | 1 {
+    const totem = this.totemData.totems.find(entry => entry.id === id);
+    return totem && (kind === 1 ? canRaiseStage(totem) : canRaiseLevel(totem)) ? 1 : 0;
+  }
+
+  hasTotemRedDot(): boolean {
+    return this.totemData.totems.some(totem => canRaiseStage(totem) || canRaiseLevel(totem));
+  }
+
+  // ---- transformations
+
+  setTransform({ transforms, current, suits }: Reply<'SC_GET_HUASHEN_INFO'>): void {
+    this.transformRecords = transforms;
+    this.currentTransformId = current;
+    this.activeTransformSuits = suits;
+  }
+
+  /** Nothing for one that the player lacks. */
+  getTransformInfo(id: number): HeroCompanions['transformRecords'][number] | undefined {
+    return this.transformRecords.find(transform => transform.id === id);
+  }
+
+  isCurrentTransform(id: number): boolean {
+    return id === this.currentTransformId;
+  }
+}

@@ -1,0 +1,234 @@
+/** The heroes of the player: those in the line-up and those beside it, and who of them can be used for what. */
+import type { RecordOf, Replies } from '#data/messages/Messages';
+import type { lineupHero } from '#data/messages/Records';
+import type { RowOf } from '#data/tables/Tables';
+import { BaseModel } from '../../../core/base/BaseModel.ts';
+import type { ServerConst } from '../../../core/const/ServerConst.ts';
+import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { heroAttrs, OWN_CHARACTER } from '../battle/heroGrowth.ts';
+import type { AttrValues } from '../package/attrValues.ts';
+import { byKeys } from '../package/byKeys.ts';
+import { FightHeroData } from './FightHeroData.ts';
+import { fillAll } from './fromServer.ts';
+import { HeroData } from './HeroData.ts';
+
+type Ids = typeof ServerConst.MESSAGE_ID;
+export type Reply<Name extends keyof Ids> = Replies[Ids[Name] & keyof Replies];
+
+/** A hero that the player can pick from a list; `icon` is what the button says, empty for the usual text. */
+export interface HeroPick {
+  data: HeroData;
+  icon: string;
+}
+
+export const LINEUP_PLACES = 6;
+/** The places from here on open one by one; so do the features behind them. */
+const FIRST_GATED = 2;
+const FIRST_GATE = SystemConst.FEATURE_ID.OPEN_HERO_3;
+
+/** Any hero. */
+const ANY = -1;
+const BEST_QUALITY = 7;
+
+const bestFirst = byKeys<HeroData>(
+  hero => -hero.quality,
+  hero => -hero.level,
+  hero => -hero.star,
+  hero => -hero.breakLevel,
+  hero => hero.configId,
+);
+
+const picks = (heroes: readonly HeroData[], icon: string): HeroPick[] => heroes.map(data => ({ data, icon }));
+
+export class HeroRoster extends BaseModel {
+  /** Those beside the line-up, in the order in which they came. */
+  heroList: HeroData[] = [];
+  /** In the order of their places; the first is the player's own character. */
+  lineupHeroMap: FightHeroData[] = [];
+
+  // ---- the heroes beside the line-up
+
+  setHeroList({ heroes }: Reply<'SC_HERO_DATA_LIST'>): void {
+    this.heroList = fillAll(HeroData, heroes);
+  }
+
+  /** A hero that is there already stays the same object. */
+  applyHeroChanges({ heroes, removed }: Reply<'SC_HERO_DATA_UPDATE'>): void {
+    for (const record of heroes) {
+      const known = this.heroList.find(hero => hero.instanceId === record.instanceId);
+      const hero = known ?? new HeroData();
+      hero.parseRecord(record);
+      if (!known) this.heroList.push(hero);
+    }
+    this.heroList = this.heroList.filter(hero => !removed.includes(hero.instanceId));
+  }
+
+  /** The best first, as the bag shows them. */
+  bagHeroes(): HeroData[] {
+    return [...this.heroList].sort(bestFirst);
+  }
+
+  getHeroDataById(instanceId: number): HeroData | undefined {
+    return this.allHeroes().find(hero => hero.instanceId === instanceId);
+  }
+
+  hasHeroConfig(configId: number): boolean {
+    return this.allHeroes().some(hero => hero.configId === configId);
+  }
+
+  /** Once one of the best heroes is there, they are also to be met in the rogue-like run. */
+  isQuality7Unlocked(): boolean {
+    return this.allHeroes().some(({ quality }) => quality >= BEST_QUALITY);
+  }
+
+  private allHeroes(): HeroData[] {
+    return [...this.heroList, ...this.lineupHeroMap.map(({ heroData }) => heroData)];
+  }
+
+  // ---- the line-up
+
+  setLineup({ heroes }: Reply<'SC_HERO_FIGHT_LIST'>): void {
+    this.lineupHeroMap = [];
+    this.updateLineup({ heroes });
+  }
+
+  /** Whoever takes a place takes its object, too. */
+  updateLineup({ heroes }: Reply<'SC_HERO_FIGHT_UPDATE'>): void {
+    for (const record of heroes) this.place(record);
+    this.lineupHeroMap.sort((a, b) => a.lineupPosition - b.lineupPosition);
+  }
+
+  private place(record: RecordOf<typeof lineupHero>): void {
+    const known = this.getLineupHeroAt(record.lineupPosition);
+    const hero = known ?? new FightHeroData();
+    hero.parseRecord(record);
+    hero.refreshBkModelId();
+    if (!known) this.lineupHeroMap.push(hero);
+  }
+
+  updateHero({ id, changes, power, attributes }: Reply<'SC_HERO_UPDATE_ATTR'>): void {
+    const hero = this.getLineupHeroById(id);
+    if (!hero) return;
+    for (const { field, value } of changes) hero.updateField(field, value);
+    hero.setStrength(power, attributes);
+  }
+
+  getLineupHeroes(): readonly FightHeroData[] {
+    return this.lineupHeroMap;
+  }
+
+  /** `position` is the hero's place in the line-up, from 1. */
+  getLineupHeroAt(position: number): FightHeroData | undefined {
+    return this.lineupHeroMap.find(({ lineupPosition }) => lineupPosition === position);
+  }
+
+  getLineupHeroById(instanceId: number): FightHeroData | undefined {
+    return this.lineupHeroMap.find(({ id }) => id === instanceId);
+  }
+
+  /** `position` is a place of the formation, 1 to 6. */
+  getFormationHeroAt(position: number): FightHeroData | undefined {
+    return this.lineupHeroMap.find(({ formationSlot }) => formationSlot === position);
+  }
+
+  /** 0 until the line-up is known; likewise for the level. */
+  getMainHeroConfigId(): number {
+    return this.getLineupHeroById(OWN_CHARACTER)?.heroData.configId ?? 0;
+  }
+
+  /** Neither equipment nor buildings outgrow the own character. */
+  getLeaderLevel(): number {
+    return this.getLineupHeroById(OWN_CHARACTER)?.heroData.level ?? 0;
+  }
+
+  onPlayerRenamed(name: string): void {
+    const hero = this.getLineupHeroById(OWN_CHARACTER);
+    if (hero) hero.heroData.name = name;
+  }
+
+  /** `index` counts from 0. */
+  isLineupSlotOpen(index: number): boolean {
+    if (index < FIRST_GATED) return true;
+    const gate = (FIRST_GATE + index - FIRST_GATED) as FeatureId;
+    return GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON).isSystemOpen(gate);
+  }
+
+  /** Counted from 1; one beyond the last when all are taken. */
+  nextFreeLineupPosition(): number {
+    let position = 1;
+    while (this.getLineupHeroAt(position)) position++;
+    return position;
+  }
+
+  /** Whether a place is open and free, and somebody there for it. */
+  canFillLineup(): boolean {
+    const { length } = this.lineupHeroMap;
+    return length < LINEUP_PLACES && this.isLineupSlotOpen(length) && this.getLineupCandidates().length > 0;
+  }
+
+  // ---- who can be used for what
+
+  /** Nobody stands in the line-up twice. `replaced` is the hero to make room; -1 to fill a free place. */
+  getLineupCandidates(replaced = ANY, icon = '', sorted = true): HeroPick[] {
+    const taken = this.lineupHeroMap.map(({ heroData }) => heroData.configId);
+    const free = this.heroList.filter(({ configId }) => configId === replaced || !taken.includes(configId));
+    return picks(sorted ? free.sort(bestFirst) : free, icon);
+  }
+
+  /** Plain copies that a break can use up. */
+  getSpareHeroesById(configId: number, icon = ''): HeroPick[] {
+    return picks(
+      this.plainHeroes(hero => hero.configId === configId),
+      icon,
+    );
+  }
+
+  /** Plain heroes that a star can use up. */
+  getSpareHeroesByQuality(quality: number, icon = ''): HeroPick[] {
+    return picks(
+      this.plainHeroes(hero => hero.quality === quality),
+      icon,
+    );
+  }
+
+  /** Those that can become another hero, of one camp or with 0 of all. */
+  getBondChangeHeroes(camp = 0): HeroData[] {
+    return this.plainHeroes(
+      ({ config, quality }) => isChangeable(quality) && (camp === 0 || config?.camp === camp),
+    );
+  }
+
+  getBondChangeHero(instanceId: number): HeroData | undefined {
+    return this.getBondChangeHeroes().find(hero => hero.instanceId === instanceId);
+  }
+
+  /** Those that one of the exchanges takes. */
+  getExchangeCandidates(trades: readonly RowOf<'HERO_TRADE_FIG'>[], icon = ''): HeroPick[] {
+    const wanted = trades.map(({ cost }) => cost[0]?.[0]);
+    return picks(
+      this.plainHeroes(({ configId }) => wanted.includes(configId)),
+      icon,
+    );
+  }
+
+  private plainHeroes(fits: (hero: HeroData) => boolean): HeroData[] {
+    return this.heroList.filter(hero => !hero.isDeveloped && fits(hero)).sort(bestFirst);
+  }
+
+  // ---- what a hero is
+
+  computeHeroAttrs(hero: HeroData): AttrValues {
+    return heroAttrs(ConfigUtil.getRow, hero);
+  }
+
+  /** -1 when neither the hero nor the one whose shape it has is in the list. */
+  indexOfHeroInList(configId: number, transformId: number, list: readonly number[]): number {
+    const shape = ConfigUtil.getField('HERO_HUASHEN', transformId, 'hero', 0);
+    return list.findIndex(id => id === configId || id === shape);
+  }
+}
+
+/** Lesser heroes are not worth it, and the greatest cannot be had so easily. */
+const isChangeable = (quality: number) => quality === 5 || quality === 6;

@@ -1,0 +1,30 @@
+/** A divine weapon or a mount that a hero wears: both grow by levels, refinements and stars. */
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { qualityKeyOf } from '../battle/heroGrowth.ts';
+import { GEAR, type GearKind } from '../battle/itemGrowth.ts';
+import { WornGear } from './WornGear.ts';
+
+export abstract class TrainedGear extends WornGear {
+  /** Attribute id to value. */
+  attrValues: number[] = [];
+  protected abstract readonly kind: GearKind;
+
+  /** Whether the player can pay for the next one. */
+  protected canTake(step: 'level' | 'refine'): boolean {
+    const { quality, equipInfo } = this.propInfo;
+    const row = ConfigUtil.getRow(GEAR[this.kind][step], equipInfo[step]);
+    const cost = row?.[`${qualityKeyOf(quality)}Cost`];
+    return cost !== undefined && GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(cost);
+  }
+
+  /** It takes more of the same thing, on which nobody has worked. */
+  protected canTakeStar(): boolean {
+    const { itemId, quality, equipInfo } = this.propInfo;
+    const row = ConfigUtil.getRow(GEAR[this.kind].star, equipInfo.star);
+    const count = row?.[`${qualityKeyOf(quality)}Cost`];
+    const items = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM);
+    return count !== undefined && items.countWithKindRules(itemId) >= count;
+  }
+}

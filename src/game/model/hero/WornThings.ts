@@ -1,0 +1,208 @@
+/** What the line-up wears: equipment, divine weapons and mounts, fate stars, talismans and souls. */
+import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { PackageConst } from '../../../core/const/PackageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { BagPropItemData } from '../package/BagPropItemData.ts';
+import { type TalismanSkill, talismanValues } from '../package/itemAttrs.ts';
+import { rowAt } from '../package/rowAt.ts';
+import { ArtifactData } from './ArtifactData.ts';
+import { fillAll } from './fromServer.ts';
+import { HeroEquipData } from './HeroEquipData.ts';
+import { HeroFateStarData } from './HeroFateStarData.ts';
+import { HeroRoster, type Reply } from './HeroRoster.ts';
+import { HeroXianHunData } from './HeroXianHunData.ts';
+import { MountData } from './MountData.ts';
+import { TalismanItemData } from './TalismanItemData.ts';
+
+/** Something that golden equipment can be forged with, and the experience that it gives. */
+export interface ForgeFeed {
+  sysId: number;
+  quality: number;
+  pamar: number;
+}
+
+const { ITEM, PLAYER } = SystemConst.SYSTEM_ID;
+const MOST_FEED = 101;
+const GOLDEN = 7;
+
+interface Worn {
+  lineupPosition: number;
+}
+
+/** Puts what has come over in the place of what was worn there. */
+function renew<Kind extends Worn>(
+  worn: readonly Kind[],
+  changed: readonly Kind[],
+  emptied: readonly number[],
+) {
+  const gone = new Set([...emptied, ...changed.map(({ lineupPosition }) => lineupPosition)]);
+  return [...worn.filter(({ lineupPosition }) => !gone.has(lineupPosition)), ...changed];
+}
+
+const at = <Kind extends Worn>(worn: readonly Kind[], key: number): Kind | undefined =>
+  worn.find(({ lineupPosition }) => lineupPosition === key);
+
+const placeOf = ({ lineupPosition }: Worn): number => Math.floor(lineupPosition / 100);
+
+export class WornThings extends HeroRoster {
+  wornEquipment: HeroEquipData[] = [];
+  artifacts: ArtifactData[] = [];
+  mounts: MountData[] = [];
+  fateStars: HeroFateStarData[] = [];
+  wornTalismans: TalismanItemData[] = [];
+  xianHun: HeroXianHunData[] = [];
+
+  /** Exp items by their number, and souls by their unique ids, that the player wants to feed to another soul. */
+  readonly soulPickListA: number[] = [];
+  readonly soulPickListB: number[] = [];
+
+  override updateLineup(reply: Reply<'SC_HERO_FIGHT_UPDATE'>): void {
+    super.updateLineup(reply);
+    this.dressLineup();
+  }
+
+  // ---- what the server tells: all of a kind, or what has changed and which keys are empty now
+
+  setEquipment({ equipment }: Reply<'SC_HERO_EQUIPLIST'>): void {
+    this.wornEquipment = fillAll(HeroEquipData, equipment);
+    this.dressLineup();
+  }
+  updateEquipment({ equipment, emptied }: Reply<'SC_HERO_EQUIP_UPDATE'>): void {
+    this.wornEquipment = renew(this.wornEquipment, fillAll(HeroEquipData, equipment), emptied);
+    this.dressLineup();
+  }
+
+  setFateStars({ fateStars }: Reply<'SC_HERO_FATESTAR_LIST'>): void {
+    this.fateStars = fillAll(HeroFateStarData, fateStars);
+    this.dressLineup();
+  }
+  updateFateStars({ fateStars, emptied }: Reply<'SC_HERO_FATE_STAR_UPDATE'>): void {
+    this.fateStars = renew(this.fateStars, fillAll(HeroFateStarData, fateStars), emptied);
+    this.dressLineup();
+  }
+
+  setTalismans({ talismans }: Reply<'SC_HERO_TALISMAN_lIST'>): void {
+    this.wornTalismans = fillAll(TalismanItemData, talismans);
+    this.dressLineup();
+  }
+  updateTalismans({ talismans, emptied }: Reply<'SC_HERO_TALISMAN_UPDATE'>): void {
+    this.wornTalismans = renew(this.wornTalismans, fillAll(TalismanItemData, talismans), emptied);
+    this.dressLineup();
+  }
+
+  setSouls({ souls }: Reply<'SC_HERO_XIAN_HUN_EQUIP_LIST'>): void {
+    this.xianHun = fillAll(HeroXianHunData, souls);
+    this.dressLineup();
+  }
+  updateSouls({ souls, emptied }: Reply<'SC_HERO_XIAN_HUN_EQUIP_UPDATE'>): void {
+    this.xianHun = renew(this.xianHun, fillAll(HeroXianHunData, souls), emptied);
+    this.dressLineup();
+  }
+
+  setArtifacts({ artifacts }: Reply<'SC_ARTIFACT_INFO'>): void {
+    this.artifacts = fillAll(ArtifactData, artifacts);
+  }
+  updateArtifacts({ artifacts, emptied }: Reply<'SC_ARTIFACT_UPDATE'>): void {
+    this.artifacts = renew(this.artifacts, fillAll(ArtifactData, artifacts), emptied);
+  }
+
+  setMounts({ mounts }: Reply<'SC_MOUNT_INFO'>): void {
+    this.mounts = fillAll(MountData, mounts);
+  }
+  updateMounts({ mounts, emptied }: Reply<'SC_MOUNT_UPDATE'>): void {
+    this.mounts = renew(this.mounts, fillAll(MountData, mounts), emptied);
+  }
+
+  private dressLineup(): void {
+    for (const hero of this.lineupHeroMap) {
+      hero.fillEquipSlots(this.wornEquipment);
+      hero.fillFateStarSlots(this.fateStars);
+      hero.fillTalismanSlots(this.wornTalismans);
+      hero.setSouls(this.xianHun);
+    }
+  }
+
+  // ---- what somebody wears; keys are 100 × the place in the line-up + slot
+
+  getEquipSlotData(key: number): HeroEquipData | undefined {
+    return at(this.wornEquipment, key);
+  }
+
+  getArtifactAt(key: number): ArtifactData | undefined {
+    return at(this.artifacts, key);
+  }
+
+  getMountAt(key: number): MountData | undefined {
+    return at(this.mounts, key);
+  }
+
+  getWornSoul(position: number, slot: number): HeroXianHunData | undefined {
+    return at(this.xianHun, 100 * position + slot);
+  }
+
+  getWornSouls(position: number): HeroXianHunData[] {
+    return this.xianHun.filter(soul => placeOf(soul) === position);
+  }
+
+  /** Nobody wears two things of a type. `replaced` is the type of one that makes room. */
+  getWornSoulTypes(position: number, replaced?: number): number[] {
+    const types = this.getWornSouls(position).map(({ item }) => item.equipInfo.star);
+    return types.filter(type => type !== replaced);
+  }
+
+  getWornFateStarTypes(position: number): number[] {
+    return this.fateStars
+      .filter(star => placeOf(star) === position)
+      .flatMap(({ item }) => item.fateStarType ?? []);
+  }
+
+  getWornTalismanTypes(position: number): number[] {
+    return this.wornTalismans
+      .filter(talisman => placeOf(talisman) === position)
+      .flatMap(({ item }) => item.talismanType ?? []);
+  }
+
+  // ---- what can be worked into it
+
+  /** What forging takes: first the item for it, one by one, then equipment that nobody has worked on, the plainest first. */
+  getAwakenFeedEquipment(): ForgeFeed[] {
+    const { system } = GameGlobal;
+    const expItem = HeroConst.HERO_ITEM;
+    const { quality = 0, useValues } = ConfigUtil.getItem(expItem) ?? {};
+    const owned = Math.min(MOST_FEED, system.getModel(PLAYER).getResourceAmount(expItem));
+    const items: ForgeFeed[] = Array.from({ length: owned }, () => ({
+      ...{ sysId: expItem, quality, pamar: useValues?.[0] ?? 0 },
+    }));
+    const pieces = system
+      .getModel(ITEM)
+      .itemsOf(PackageConst.BAG_KIND.TYPE_EQUIP)
+      .filter(piece => piece.equipSlot > 0 && piece.quality < GOLDEN && piece.equipInfo.isUntouched())
+      .slice(0, MOST_FEED - items.length)
+      .map(piece => ({
+        ...{ sysId: piece.itemId, quality: piece.quality },
+        pamar: ConfigUtil.getItem(piece.itemId)?.useValues?.[0] ?? 0,
+      }));
+    return [...items, ...pieces.sort((a, b) => a.quality - b.quality)];
+  }
+
+  /** Talismans that golden ones can take in: those that nobody wears or has raised. */
+  getTalismanFeedList(): BagPropItemData[] {
+    return GameGlobal.system
+      .getModel(ITEM)
+      .listTalismanCandidates([], { leaveOutWorn: true, onlyPlain: true })
+      .map(({ data }) => data);
+  }
+
+  /** What a talisman's skill does at a level; nothing for a talisman that the table does not know. */
+  getTalismanSkillInfo(id: number, level: number, quality: number): TalismanSkill[] | undefined {
+    const row = ConfigUtil.getRow('CIMELIA_FIG', id);
+    if (!row?.skills) return undefined;
+    const { star } = rowAt('CIMELIA_LVUP_FIG', quality, Math.min(level, Util.maxLevelOf(quality))) ?? {};
+    const skill = row.skills.filter(([from]) => from === star).at(-1)?.[1];
+    const buff = skill === undefined ? undefined : ConfigUtil.getRow('BUFF_FIG', skill);
+    return buff ? [{ des: row.skillText, buff: talismanValues(row.type, buff), quality: row.quality }] : [];
+  }
+}
