@@ -7,8 +7,8 @@ import { animation } from '../util/animation.ts';
 
 type Target = DisplayNode | null | undefined;
 
-/** The tip of the finger in its picture. */
-const FINGERTIP = 10;
+/** In the picture of the hand. */
+const FINGERTIP = { pivotX: 29, pivotY: 10 };
 
 let hand: { readonly group: Group; readonly image: Image } | null = null;
 let clip: FrameClip | null = null;
@@ -19,7 +19,7 @@ function makeHand(): NonNullable<typeof hand> {
     touchable: false,
     childrenTouchable: false,
   });
-  const image = Object.assign(new Image(ArtConst.GUIDE_HAND), { pivotX: FINGERTIP, pivotY: FINGERTIP });
+  const image = Object.assign(new Image(ArtConst.GUIDE_HAND), FINGERTIP);
   group.addChild(image);
   return { group, image };
 }
@@ -74,7 +74,8 @@ export const guide = {
     if (GameGlobal.settings.restricted) return;
     hand ??= makeHand();
     const { group, image } = hand;
-    group.visible = show;
+    // Without a target it would point at the last one.
+    group.visible = show && Boolean(target);
     stopTweens(image);
     if (!show) guideB(owner, target, false);
     else if (target) {
