@@ -23,7 +23,7 @@ export const tables = {
     300000: {
       view: 'BOX_REWARD_UI',
       path: 'claimButton',
-      text: '这是你的第一份奖励，点这里领取！',
+      text: '第一份奖励到了，点这里领取！',
       speaker: 55006,
       mirrored: 1,
       next: END,

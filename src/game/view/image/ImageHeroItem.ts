@@ -21,6 +21,9 @@ const { HERO, ITEM } = SystemConst.SYSTEM_ID;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
 const { CAMP_ICON, IMAGE, QUALITY_CARD } = ArtConst;
 
+/** Of higher qualities the cards look the same. */
+const HIGHEST_CARD = 7;
+
 /** Where treasures are shown at their best. */
 const PREVIEWS = {
   [ITEM_TYPE.TYPE_EQUIP]: ['EQUIP_INFO_POP', BAG_KIND.TYPE_EQUIP],
@@ -43,7 +46,7 @@ export class ImageHeroItem extends ItemRenderer<ImageCard> {
     const { name = '', quality = 1 } = heroRow ?? item ?? {};
     const isOwnCharacter = Number(id) === ownCharacterId();
     const owned = GameGlobal.system.getModel(ITEM).ownedEquipIds ?? [];
-    this.cardImg.source = QUALITY_CARD + quality + IMAGE;
+    this.cardImg.source = QUALITY_CARD + Math.min(quality, HIGHEST_CARD) + IMAGE;
     this.portraitImg.source = heroRow ? heroRow.portrait + IMAGE : null;
     this.campImg.source = heroRow ? CAMP_ICON + heroRow.camp + IMAGE : null;
     this.iconImg.source = UIUtil.itemIconPath(item?.icon);
