@@ -143,7 +143,7 @@ test('the reward for an open feature is given once', async () => {
 
   server.switches.progress({ level: 15 });
   await claim();
-  expect(await client.next(ID.SC_PLAYER_ATTR)).toMatchObject({ changes: [{ value: 50 }] });
+  expect(await client.next(ID.SC_PLAYER_ATTR)).toMatchObject({ changes: [{ value: 50 }, { value: 70_000 }] });
   expect(await client.next(ID.SC_FEATURE_GET_STATUS)).toEqual({ ids: [GUILD_PREVIEW] });
   await claim();
   expect((await client.next(ID.SC_SYS_ERROR)).code).toBe(4103);

@@ -153,6 +153,7 @@ test('a gift code is good once, however it is typed', async () => {
   await redeem(' yundu888');
   expect((await client.next(SC_PLAYER_ATTR)).changes).toEqual([
     { id: PROPERTY.PRO_PLAYER_GOLD, value: 66_667_554 },
+    { id: PROPERTY.PRO_PLAYER_COIN, value: 66_755_554 },
   ]);
   await redeem('YUNDU888');
   const refusal = { kind: 1, request: CS_GET_CODE_REWARD, args: [] };
