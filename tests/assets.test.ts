@@ -191,6 +191,15 @@ test('a picture given back before it came is not shown, and a missing one shows 
   warn.mockRestore();
 });
 
+test('a picture that is destroyed on its way to the screen comes again', async () => {
+  const show = vi.fn();
+  usePicture('bg_png', show);
+  await assets.load('bg_png');
+  assets.destroy('bg_png');
+  await settled();
+  expect(show.mock.calls.map(([picture]) => picture.sheet.destroyed)).toEqual([false]);
+});
+
 test('a picture loaded by address is shared, and forgotten with its last user', async () => {
   files.set('http://host/face.png', png(12, 12));
   const pictures: (Picture | null)[] = [];

@@ -13,13 +13,19 @@ import type { Picture } from './Picture.ts';
 export function usePicture(source: string, show: (picture: Picture | null) => void): () => void {
   let borrowed: Picture | null = null;
   let wanted = true;
-  adapters.pictures.getAsset(source, picture => {
+  const take = (picture: Picture | null) => {
+    // Somebody has destroyed it on its way here.
+    if (picture?.sheet.destroyed) {
+      if (wanted) adapters.pictures.getAsset(source, take);
+      return;
+    }
     picture?.sheet.retain();
     if (wanted) {
       borrowed = picture;
       show(picture);
     } else picture?.sheet.release();
-  });
+  };
+  adapters.pictures.getAsset(source, take);
   return () => {
     wanted = false;
     borrowed?.sheet.release();

@@ -128,6 +128,8 @@ export class Viewport {
     const { canvas, stage } = this;
     canvas.addEventListener('pointerdown', event => {
       if (event.button !== 0) return;
+      // Dialogs of the browser can swallow the end of a touch.
+      this.lift(event);
       const free = this.pointers.indexOf(null);
       const id = free < 0 ? this.pointers.length : free;
       this.pointers[id] = event.pointerId;
