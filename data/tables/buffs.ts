@@ -1,5 +1,134 @@
 /** What skills do to those who fight. */
+import type { SkillIcon } from '../../art/skillIcons.ts';
+import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { talismanSkills } from './charms.ts';
-import type { TableData } from './Tables.ts';
+import { talentBuffs } from './passives.ts';
+import type { BuffRow, TableData } from './Tables.ts';
 
-export const tables = { BUFF_FIG: talismanSkills } satisfies TableData;
+declare module './Tables.ts' {
+  interface BuffRow {
+    icon?: SkillIcon;
+    /** Seconds: 0 works at once, -1 and 99999 last as long as the battle. */
+    time?: number;
+    /** It takes hold while the share of this attribute that is left is at most so many ten-thousandths. */
+    cond?: readonly [attr: number, share: number];
+    /** Chance in ten-thousandths. */
+    rate?: number;
+    /** Most of them on one fighter; when empty, a new one renews the other. */
+    maxStack?: number;
+    /** It ends so many rounds later. */
+    rounds?: number;
+    /** Whom it is for, one of `BattleConst.TARGET`. */
+    target?: number;
+    targetCount?: number;
+    range?: number;
+    /** Shows a clock. */
+    showTimer?: 0 | 1;
+  }
+}
+
+const { BUFF, TARGET, RATE_BASE } = BattleConst;
+
+interface NamedBuff extends Omit<BuffRow, 'id'> {
+  id: number;
+  name: string;
+  /** How skills tell of it. */
+  text: string;
+}
+
+/** Held for the next turn, unless the fighter has had it already. */
+const ONE_ROUND = { time: 60, rounds: 1, rate: 2500 };
+const SECONDS = { time: 6, rate: 5000, showTimer: 1 } as const;
+
+/** What the forces of skills leave behind; they come with the hits. */
+export const ailments = {
+  dizziness: {
+    id: 101,
+    name: '眩晕',
+    icon: 'stun',
+    param: [[BUFF.DIZZINES]],
+    text: '，有25%的几率使其眩晕',
+    ...ONE_ROUND,
+  },
+  paralysis: {
+    id: 102,
+    name: '麻痹',
+    icon: 'lightning',
+    param: [[BUFF.PARALYSIS]],
+    text: '，有25%的几率使其麻痹',
+    ...ONE_ROUND,
+  },
+  frost: {
+    id: 103,
+    name: '冰冻',
+    icon: 'frost',
+    param: [[BUFF.FROZEN]],
+    text: '，有25%的几率使其冰冻',
+    ...ONE_ROUND,
+  },
+  silence: {
+    id: 104,
+    name: '沉默',
+    icon: 'silence',
+    param: [[BUFF.SILENCE]],
+    text: '，有25%的几率使其沉默',
+    ...ONE_ROUND,
+  },
+  bleeding: {
+    id: 105,
+    name: '流血',
+    icon: 'bleed',
+    param: [[BUFF.BLEED, 800]],
+    text: '，有50%的几率使其流血',
+    ...SECONDS,
+  },
+  burning: {
+    id: 106,
+    name: '灼烧',
+    icon: 'flame',
+    param: [[BUFF.FIRING, 800]],
+    text: '，有50%的几率使其灼烧',
+    ...SECONDS,
+  },
+  poison: {
+    id: 107,
+    name: '中毒',
+    icon: 'poison',
+    param: [[BUFF.POISONING, 800]],
+    text: '，有50%的几率使其中毒',
+    ...SECONDS,
+  },
+} as const satisfies Record<string, NamedBuff>;
+
+const CERTAIN = RATE_BASE;
+
+/** What skills do for their own side. */
+export const supports = {
+  shield: {
+    id: 111,
+    name: '护盾',
+    icon: 'shield',
+    param: [[BUFF.DUN_MAXHP, 1200]],
+    target: TARGET.SELF,
+    time: 15,
+    rate: CERTAIN,
+    showTimer: 1,
+  },
+  healing: { id: 112, name: '治疗', icon: 'heal', param: [[BUFF.ADD_HP_NOW, 9000]], rate: CERTAIN },
+  encouragement: {
+    id: 113,
+    name: '怒气',
+    icon: 'energy',
+    param: [[BUFF.ENERGY_NOW, 20]],
+    target: TARGET.SELF_RANDOM,
+    targetCount: 1,
+    rate: CERTAIN,
+  },
+} as const satisfies Record<string, Omit<NamedBuff, 'text'>>;
+
+const rowsOf = (buffs: Record<string, { id: number } & Omit<BuffRow, 'id'>>) =>
+  Object.fromEntries(Object.values(buffs).map(({ id, ...row }) => [id, row]));
+
+export const tables = {
+  BUFF_FIG: { ...talismanSkills, ...rowsOf(ailments), ...rowsOf(supports), ...talentBuffs },
+} satisfies TableData;

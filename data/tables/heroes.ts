@@ -1,12 +1,10 @@
-/** The heroes, their skills and what their skills do. */
+/** The heroes. */
 import type { SkillIcon } from '../../art/skillIcons.ts';
-import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import type { AttrPair, HeroRow, SkillRow, TableData } from './Tables.ts';
+import type { AttrPair, HeroRow, TableData } from './Tables.ts';
 import { talentOf } from './talents.ts';
 
 const { ATTR } = HeroConst;
-const { TARGET } = BattleConst;
 
 /** What a hero does in a team: the number that growth tables know it by, and its share of attack, defence and health. */
 const roles = {
@@ -65,7 +63,7 @@ export const heroes: readonly Hero[] = (
 }));
 
 /** The player's own figure: men and women of the first four camps. */
-const ownFigures: readonly Hero[] = [52_011, 52_111].flatMap(first =>
+export const ownFigures: readonly Hero[] = [52_011, 52_111].flatMap(first =>
   ([1, 2, 3, 4] as const).map(camp => ({
     ...{ id: first + 10 * (camp - 1), name: '主角', quality: 5, camp, role: 'fighter' },
     ...{ skill: '一剑惊鸿', icon: 'sword_wave', text: '初入仙途的修士' },
@@ -76,7 +74,7 @@ export const normalSkill = (id: number) => id * 10 + 1;
 export const energySkill = (id: number) => id * 10 + 2;
 
 /** 1 for blows, 2 for spells: which attack counts, and which defence against it. */
-const attackKind = ({ role }: Hero): 1 | 2 => (role === 'healer' || role === 'helper' ? 2 : 1);
+export const attackKindOf = (role: Role): 1 | 2 => (role === 'healer' || role === 'helper' ? 2 : 1);
 
 /** What a hero of a role and a quality begins with; growth gives shares of it. Both attacks are the same. */
 export function strengthOf(role: Role, quality: number, share = 1): AttrPair[] {
@@ -116,7 +114,9 @@ const heroRow = (hero: Hero, rank: number, figure = hero.id): HeroRow => ({
   icon: figure,
   portrait: `speaker_${figure}`,
   category: roles[hero.role][0],
-  attackKind: attackKind(hero),
+  attackKind: attackKindOf(hero.role),
+  // Spells reach far.
+  rangeClass: attackKindOf(hero.role),
   baseAttrs: [...strengthOf(hero.role, hero.quality), [ATTR.SPEED, 100 + hero.quality * 5]],
   skillId: normalSkill(figure),
   skillId2: energySkill(figure),
@@ -128,37 +128,10 @@ const heroRow = (hero: Hero, rank: number, figure = hero.id): HeroRow => ({
   rank,
 });
 
-const normalAttack: SkillRow = {
-  name: '普通攻击',
-  icon: 'slash',
-  type: 1,
-  description: '攻击前方的敌人，造成{1}的伤害',
-  param: [10_000],
-};
-
-/** Damage ratio, target and wording of the energy skill of each role. */
-const energySkills = {
-  guard: [16_000, TARGET.ENEMY_FRONT, '重击前排敌人，造成{1}的伤害'],
-  healer: [12_000, TARGET.ENEMY_HP_LEAST, '攻击生命最低的敌人，造成{1}的伤害'],
-  helper: [14_000, TARGET.ENEMY_BACK, '扰乱后排敌人，造成{1}的伤害'],
-  fighter: [11_000, TARGET.ENEMY_ALL, '攻击全体敌人，造成{1}的伤害'],
-} as const;
-
-function skillRow({ role, skill, icon }: Hero): SkillRow {
-  const [ratio, target, description] = energySkills[role];
-  return { name: skill, icon, type: 2, description, param: [ratio], energy: 100, ...{ target } };
-}
-
 export const tables = {
   HERO: Object.fromEntries([
     ...heroes.map((hero, i) => [hero.id, heroRow(hero, i + 1)]),
     ...ownFigures.map(hero => [hero.id, { ...heroRow(hero, 0), gallery: 0 }]),
     ...trueForms.map(hero => [hero.id, { ...heroRow(hero, 0, hero.figure), gallery: 0 }]),
   ]),
-  SKILL_FIG: Object.fromEntries(
-    [...heroes, ...ownFigures].flatMap(hero => [
-      [normalSkill(hero.id), normalAttack],
-      [energySkill(hero.id), skillRow(hero)],
-    ]),
-  ),
 } satisfies TableData;

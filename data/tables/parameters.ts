@@ -1,9 +1,11 @@
 /** Numbers that steer the game. Each row says what its values are. */
+import { battleParameters } from './battles.ts';
 import { REALM_LEVELS } from './levels.ts';
 import type { TableData } from './Tables.ts';
 
 export const tables = {
   SYSTEM_PARAM_FIG: {
+    ...battleParameters,
     /** How many news of the server may wait for the marquee. */
     149: { value: [10] },
     /** What a draw with a ticket takes. */

@@ -1,6 +1,7 @@
 /** What great heroes have beyond their skills: a talent. */
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { talentChance, talentPassive } from './passives.ts';
 import type { AttrPair, ItemCount, TableData } from './Tables.ts';
 
 /** Keyed by talent and step, from 0: a talent of level 1 has the first. */
@@ -12,6 +13,8 @@ interface TalentRow {
   /** To reach the step. */
   cost: readonly ItemCount[];
   attrs: readonly AttrPair[];
+  /** A row of the passive skills. */
+  passive: number;
   /** What it does besides, one for each of `HeroConst.TALENT_NAME`. */
   [effect: `des${number}`]: string;
 }
@@ -30,15 +33,15 @@ const { ATTR } = HeroConst;
 
 /** By what a hero does in a team. */
 const talents = {
-  guard: [1, '金身', 'armour', '受到攻击时，有{1}%的几率只受一半伤害'],
+  guard: [1, '金身', 'armour', '受到的伤害减少{1}%'],
   healer: [2, '回春', 'heal_all', '治疗时，有{1}%的几率多回复一半生命'],
   helper: [3, '灵犀', 'focus', '出手时，有{1}%的几率为一名同伴回复怒气'],
-  fighter: [4, '破军', 'rage', '攻击时，有{1}%的几率造成双倍伤害'],
+  fighter: [4, '破军', 'rage', '攻击后，有{1}%的几率再次出手'],
 } as const satisfies Record<string, readonly [number, string, SkillIcon, string]>;
 
 export const talentOf = (role: keyof typeof talents): number => talents[role][0];
 
-const chance = (step: number) => String(6 + 3 * step);
+const chance = (step: number) => String(talentChance(step) / 100);
 
 const DIVINE_SHARD = 200_806;
 
@@ -63,6 +66,7 @@ export const tables = {
         {
           ...{ icon, description: `【${name}】${text.replace('{1}', chance(step))}` },
           ...{ cost: [[DIVINE_SHARD, 10 * (step + 1)]], attrs: [[ATTR.ATT_P_PER, 200 * (step + 1)]] },
+          passive: talentPassive(id, step),
           ...effectsOf(step),
         },
       ]),

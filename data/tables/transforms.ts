@@ -14,6 +14,8 @@ interface TransformStarRow {
   /** They take the place of the hero's own. */
   skillId: number;
   skillId2: number;
+  /** A row of the passive skills, in the place of the hero's own. */
+  passive?: number;
 }
 
 declare module './Tables.ts' {

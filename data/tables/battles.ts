@@ -1,0 +1,127 @@
+/** How battles are fought, by battle type, and what the simulation reads of the tables of others. */
+import { BattleConst } from '../../src/core/const/BattleConst.ts';
+import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import type { ParamRow, TableData } from './Tables.ts';
+
+/** Keyed by battle type. */
+interface BattleTypeRow {
+  id?: number | string;
+  /** 20 when empty. The own side has lost after the last. */
+  maxRounds?: number;
+  /** A round and the buffs that the battlefield gives as it begins. */
+  roundBuffs?: readonly (readonly number[])[];
+  /** Whether the player can speed it up, and skip it. */
+  speed?: 0 | 1;
+  skip?: 0 | 1;
+}
+
+/** How something flies from a fighter to its targets. */
+interface AttackEffectRow {
+  id?: number | string;
+  /** Of the fighter's figure, instead of the usual movement. */
+  label?: string;
+  /** Milliseconds, or `distance` for as long as the way takes. */
+  flight: string;
+  /** Points of the battlefield in a second. */
+  speed?: number;
+  /** One for each target, so many milliseconds apart. */
+  perTarget?: 0 | 1;
+  interval?: number;
+}
+
+declare module './Tables.ts' {
+  interface HeroRow {
+    /** 1 fights hand to hand, 2 from afar. */
+    rangeClass?: 1 | 2;
+    /** Energy as the battle begins, where the server does not say it. */
+    startEnergy?: number;
+    /** A row of the passive skills. */
+    passive?: number;
+  }
+  interface SkillRow {
+    /** One of `BattleConst.TARGET`. */
+    target?: number;
+    targetCount?: number;
+    /** In the battle's points. */
+    range?: number;
+    /** Milliseconds from the beginning of the movement to the hit. */
+    castTime?: number;
+    neverMiss?: 0 | 1;
+    /** A row of the attack effects, for what flies. */
+    effect?: number;
+    /** The look of the hit, and its sound. */
+    effectId?: string;
+    sound?: string;
+  }
+  interface Tables {
+    BATTLE_FIG: BattleTypeRow;
+    ATTACK_EFFECTS_FIG: AttackEffectRow;
+    BOSS_FIG: {
+      id?: number | string;
+      /** One of `CarbonConst.BOSS_TYPE`. */
+      kind: number;
+    };
+    /** Keyed by stage of the rogue-like run. */
+    ROUGE_FIG: {
+      id?: number | string;
+      /** One of `CarbonConst.STAGE_KIND`. */
+      kind: number;
+    };
+    ROUGE_HERO_FIG: {
+      id?: number | string;
+      hero: number;
+      /** What the blessings of the run go by. */
+      tagA: number;
+      tagB: number;
+      passive?: number;
+    };
+    /** Keyed by beast and grade. */
+    MYTHICAL_MONSTER_LVUP_FIG: {
+      id?: number | string;
+      /** The first list is for battles. */
+      buffs?: readonly (readonly number[])[];
+    };
+  }
+}
+
+/** In which order a fighter looks at the places of the enemies: those opposite first, the front before the back. */
+const FROM_LEFT = [1, 2, 3, 4, 5, 6];
+const FROM_MIDDLE = [2, 1, 3, 5, 4, 6];
+const FROM_RIGHT = [3, 2, 1, 6, 5, 4];
+
+/** Rows of the parameters. */
+export const battleParameters: Record<number, ParamRow> = {
+  /** For the six places of a side. */
+  9: { value: FROM_LEFT },
+  10: { value: FROM_MIDDLE },
+  11: { value: FROM_RIGHT },
+  12: { value: FROM_LEFT },
+  13: { value: FROM_MIDDLE },
+  14: { value: FROM_RIGHT },
+  /** What heartening adds to attributes each time: a twentieth of both attacks. */
+  15: {
+    value: [
+      [HeroConst.ATTR.ATT_P_PER, 500],
+      [HeroConst.ATTR.ATT_M_PER, 500],
+    ],
+  },
+  /** Ten-thousandths of an attack that defence can only weaken: between heroes, and with monsters. */
+  16: { value: [5000] },
+  17: { value: [5000] },
+  /** Seconds after which the pets of a side help: usually, and in battles between players. */
+  18: { value: [10, 20, 30] },
+  19: { value: [5, 15, 25] },
+  /** Seconds for each wave, where they are counted. */
+  20: { value: [60] },
+};
+
+const { Campaign, Tower, Arena, Boss } = BattleConst.BATTLE_TYPE;
+
+export const tables = {
+  BATTLE_FIG: {
+    [Campaign]: { speed: 1, skip: 1 },
+    [Tower]: { speed: 1, skip: 1 },
+    [Arena]: { speed: 1, skip: 1 },
+    [Boss]: { maxRounds: 30, speed: 1 },
+  },
+} satisfies TableData;
