@@ -1,5 +1,5 @@
 /** Profiles of players, the heroes in them, and what the own player looks like. */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { PlatformConst } from '#core/const/PlatformConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -9,6 +9,7 @@ import type { RecordOf } from '#data/messages/Messages';
 import { player as messages } from '#data/messages/player';
 import { god, guardMonster, hero, lineupHero, relic, totem } from '#data/messages/Records';
 import type { DisplayNode, Image, ItemRenderer, List } from '#engine';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
 import type { HeroInfoItemRenderer } from '#game/view/per/HeroInfoItemRenderer';
 import type { PersonalItemRenderer } from '#game/view/per/PersonalItemRenderer';
 import { blank } from '#tests/blank';
@@ -184,6 +185,7 @@ test.each([
 
 test('a formation shows who stands where, and leaves out who does not fight', () => {
   const game = startPlay();
+  const playFigure = vi.spyOn(HeroAnim.prototype, 'playFigure');
   game.open('PERSONAL_NEW_VIEW', OTHER);
   answer(game, {
     heroes: [heroAt(1, 52031), heroAt(2, 55006), heroAt(3, 55021)],
@@ -194,7 +196,7 @@ test('a formation shows who stands where, and leaves out who does not fight', ()
   const names = [view?.nameLbl1, view?.nameLbl2, view?.nameLbl5].map(label => label?.text);
   expect(names).toEqual(['金乌', '空位', '素衣问剑']);
   // The second kind of the player's own character.
-  expect(view?.figureGrp5.childAt(0)).toMatchObject({ figure: 'figure_52131' });
+  expect(playFigure.mock.calls.map(([figure]) => figure)).toEqual([52131, 55021]);
 });
 
 // ---- a hero of a profile
