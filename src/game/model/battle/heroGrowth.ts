@@ -92,6 +92,18 @@ export function nodeCost(read: ReadRow, { configId }: Growing, node: number): re
 
 // ---- all steps so far
 
+/** Whether the hero is more than a plain copy, of which others can be fed. */
+export const isDeveloped = (
+  hero: Growing & Pick<HeroRecord, 'growthList'>,
+  nodeFlags: readonly number[],
+): boolean =>
+  hero.level > 1 ||
+  hero.breakLevel > 0 ||
+  hero.star > 0 ||
+  hero.growthList.length > 0 ||
+  hero.talentLevel > 0 ||
+  nodeFlags.some(flag => flag > 0);
+
 const before = (level: number, first = 0) =>
   Array.from({ length: Math.max(0, level - first) }, (_, i) => first + i);
 

@@ -1,0 +1,137 @@
+/** The buffs on a fighter as time goes by: they end, add up, and do what they do every second and every round. */
+import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import type { BuffTimer } from '../BattleFrame.ts';
+import type { BattleHero } from '../BattleHero.ts';
+import type { Buff } from '../Buff.ts';
+import { AFFLICTIONS, CODE, SHIELDS } from '../effectCodes.ts';
+import { FloatFlag, FloatSign, FloatWord } from '../floatTexts.ts';
+import { addEffects } from './effectTotals.ts';
+
+const { RATE_BASE, EVENT } = BattleConst;
+const { HP } = HeroConst.ATTR;
+
+/** What is left of these shields can heal, if their effect says how much of it. */
+const healingShields: readonly number[] = [CODE.HUDUN, CODE.HUDUN_MANXUE, CODE.DUN_MAXHP];
+const HEALING_SHIELD_LENGTH = 3;
+const PERMANENT = 99_999;
+
+/** The look of numbers that rise as a fighter recovers. */
+const RECOVERY = 'heal';
+
+const woundSigns: Readonly<Record<number, string>> = {
+  [CODE.BLEED]: FloatSign.BLEEDING,
+  [CODE.BLEED_2]: FloatSign.BLEEDING,
+  [CODE.POISONING]: FloatSign.POISON,
+  [CODE.FIRING]: FloatSign.FIRE,
+  [CODE.JUDU]: FloatSign.FIRE,
+};
+
+export const ticking = {
+  tickBuffs(this: BattleHero, dt: number): void {
+    const endedIds: number[] = [];
+    this.ageBuffs(dt, endedIds);
+    this.expireRoundBuffs();
+    addEffects(this);
+    if (this.battle.newRound) this.beginRound();
+    this.buffs.walk(buff => this.runBuffTick(buff));
+    for (const id of endedIds) this.tellBuffIdGone(id);
+    this.recalcAttrs();
+  },
+
+  ageBuffs(this: BattleHero, dt: number, endedIds: number[]): void {
+    if (this.buffs.length === 0) return;
+    const timers: BuffTimer[] = [];
+    const { time: nowTime, host } = this.battle;
+    let healing = 0;
+    this.buffs.walk(buff => {
+      const hasEnded = nowTime >= buff.update(dt);
+      if (hasEnded) healing += this.endBuff(buff, endedIds);
+      if (host.onBuffTimers && buff.cfg.showTimer && buff.cfg.time !== PERMANENT) {
+        const { id: buffId, duration: totalTime, startTime } = buff;
+        timers.push({ buffId, totalTime, nowTime, startTime, isEnemy: this.isEnemy, heroPos: this.pos });
+      }
+    });
+    if (healing > 0 && !this.dead) this.hp = Math.min(this.hp + healing, this.maxHp);
+    if (timers.length > 0) host.onBuffTimers?.(timers);
+  },
+
+  /** Its time is over. Gives what is left of it as healing. */
+  endBuff(this: BattleHero, buff: Buff, endedIds: number[]): number {
+    const { type, value, cfg } = buff;
+    this.battle.trace('buff over', this.frameKey, buff.id);
+    this.dropBuff(buff);
+    buff.caster = null;
+    if (SHIELDS.includes(type)) this.updateShieldTotal();
+    const heals = healingShields.includes(type) && value > 0 && cfg.param.length === HEALING_SHIELD_LENGTH;
+    if (heals || type === CODE.TAUNT || type === CODE.NO_DEAD) this.tellBuffGone(type);
+    else endedIds.push(buff.id);
+    return heals ? (value * cfg.number(2)) / RATE_BASE : 0;
+  },
+
+  beginRound(this: BattleHero): void {
+    this.extraActionCount = this.extraSkillActionCount = 0;
+    this.followUpUsed = false;
+  },
+
+  runBuffTick(this: BattleHero, buff: Buff): void {
+    const { type, cfg } = buff;
+    if (AFFLICTIONS.includes(type)) this.sufferWound(buff);
+    else if (type === CODE.ADD_HP_NOW) this.heal(Math.floor(buff.tick()), this, FloatSign.HEAL, RECOVERING);
+    else if (type === CODE.ENERGY_NOW) this.gainEnergy(buff.tick());
+    else if (type === CODE.SHARE_HURT) {
+      if (!buff.caster || buff.caster.dead) buff.end();
+    } else if (type === CODE.ADD_BUFF_BY_SEC) {
+      if (buff.tick() === 1) this.castBuffs(cfg.ids.slice(1), this.opponent ?? this, 'buff by time');
+    }
+    if (this.battle.newRound) this.runRoundTick(buff);
+  },
+
+  runRoundTick(this: BattleHero, buff: Buff): void {
+    const { type, cfg } = buff;
+    if (type === CODE.ADD_BUFF_BY_ROUND) this.castBuffs(cfg.ids, this.opponent, 'buff of each round');
+    else if (type === CODE.ROUND_ADD_BUFF && cfg.arg === this.battle.round)
+      this.castBuffs(cfg.list(2), this.opponent, 'buff of this round');
+    else if (type === CODE.GHOST && this.effect(CODE.GHOST) > 0) this.returnAsGhost(buff);
+  },
+
+  /** Health lost every second. */
+  sufferWound(this: BattleHero, buff: Buff): void {
+    const value = buff.tick();
+    if (value === 0 || this.dead) return;
+    const ofHealth = buff.cfg.arg === 1 ? this.maxHp : this.hp;
+    const full = Math.floor(buff.type === CODE.BLEED_2 ? ofHealth * value : value);
+    const reduction = this.effect(CODE.DEBUFF_HURT_SUB);
+    const amount = reduction > 0 ? Math.max(1, full * (1 - reduction)) : full;
+    if (amount === 0) return;
+    const caster = buff.caster ?? this;
+    const left = this.guard(amount);
+    if (left <= 0) {
+      caster.addStat(BattleConst.STAT_KIND.DAMAGE, amount);
+      return;
+    }
+    this.loseHp(left, caster, woundSigns[buff.type] ?? FloatSign.DAMAGE, buff.casterPos);
+    if (buff.type !== CODE.JUDU && this.rollCleanse()) buff.end();
+  },
+
+  /** It comes back for certain after so many rounds, and sooner by chance. */
+  returnAsGhost(this: BattleHero, buff: Buff): void {
+    const [rounds = 0, chance = 0, health = 0] = buff.cfg.ids;
+    const waited = this.effect(CODE.GHOST) + 1;
+    this.effectValues[CODE.GHOST] = waited;
+    const returns =
+      rounds + 1 <= waited ||
+      (this.checkCond(buff.cfg.cond) && this.randomDraw('return of a ghost') <= chance / RATE_BASE);
+    if (!returns) return;
+    this.hp = Math.floor((this.base(HP) * health) / RATE_BASE);
+    this.onRevive();
+    this.dropBuff(buff);
+    this.say(FloatWord.REVIVED, FloatFlag.REVIVED);
+    this.events.push({ type: EVENT.ALIVE });
+    this.addStat(BattleConst.STAT_KIND.CURE, this.hp);
+  },
+};
+
+export type Ticking = typeof ticking;
+
+const RECOVERING = { skillEffect: RECOVERY };
