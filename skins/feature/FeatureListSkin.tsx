@@ -42,8 +42,9 @@ export const FeatureItemSkin = () => (
       <label id="nameLbl" {...text.value} maxLines={1} />
       <label id="conditionLbl" {...text.note} size={20} color={colour.soft} maxLines={1} />
     </column>
-    <group id="claimedGrp" centerX={0} top={30}>
-      <Seal text="已领取" />
+    <group id="claimedGrp" left={0} right={0} top={0} height={126} touchable={false}>
+      <rect color={0xfff7e0} fillAlpha={0.8} radius={54} width={108} height={108} centerX={0} top={10} />
+      <Seal text="已领取" centerX={0} top={24} />
     </group>
   </skin>
 );
