@@ -28,6 +28,8 @@ const FRAMES = {
 
 interface Content {
   title?: string;
+  /** Pages that a tab of the bottom bar shows are left by another tab. */
+  closes?: boolean;
   children?: Children;
 }
 
@@ -63,6 +65,7 @@ export const Frame = ({
   size = 'window',
   height,
   title,
+  closes = true,
   children,
 }: Content & Sized & { height?: number }) => (
   <group {...FRAMES[size].place} {...(height && { height })}>
@@ -71,7 +74,7 @@ export const Frame = ({
       {children}
     </group>
     <TitlePlate size={size} text={title} />
-    <button id="closeBtn" skin="CloseButton" right={FRAMES[size].close} top={-36} />
+    {closes && <button id="closeBtn" skin="CloseButton" right={FRAMES[size].close} top={-36} />}
   </group>
 );
 
