@@ -6,6 +6,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemRow } from '#data/tables/Tables';
+import { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { startPlay } from '#tests/play';
@@ -279,7 +280,7 @@ test('souls devour their food piece by piece, and each other from the plainest o
 test('a new piece goes to the first hero whom it makes stronger', () => {
   own(TYPE_EQUIP, [SWORD]);
   const [sword] = bags().itemsOf(TYPE_EQUIP) as [BagPropItemData];
-  heroes().lineupHeroMap = [{ lineupPosition: 1 }, { lineupPosition: 2 }] as never;
+  heroes().lineupHeroMap = [1, 2].map(place => Object.assign(new FightHeroData(), { lineupPosition: place }));
   const wear = (...qualities: number[]) => {
     heroes().wornEquipment = qualities.map((quality, i) => ({
       lineupPosition: 100 * (i + 1) + 1,
