@@ -1,0 +1,31 @@
+/**
+ * How long a player waits for the login window, with nothing in the browser's cache. Unlike the other benchmarks this one
+ * knows no competitor, so it needs a machine that has nothing else to do.
+ */
+import type { Benchmark } from '../bench.ts';
+import { openBrowser } from '../browser.ts';
+import { GamePage } from '../GamePage.ts';
+import { startPrivateServer } from '../privateServer.ts';
+
+const ROUNDS = 5;
+
+export default {
+  what: 'from the address to the login window',
+  against: 'two seconds',
+  aim: 1,
+  async measure() {
+    const server = await startPrivateServer({ minify: true });
+    const browser = await openBrowser();
+    const times: number[] = [];
+    for (let round = 0; round < ROUNDS; round++) {
+      const start = performance.now();
+      const game = await GamePage.open(browser, server.address);
+      await game.until('LOGIN_UI');
+      times.push(performance.now() - start);
+      await game.page.close();
+    }
+    await browser.close();
+    await server.close();
+    return { ours: times.sort((a, b) => a - b)[ROUNDS >> 1] ?? 0, theirs: 2000 };
+  },
+} satisfies Benchmark;
