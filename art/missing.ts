@@ -31,10 +31,10 @@ const shown: { [Name in keyof Tables]?: (row: Tables[Name], key: string) => stri
   ITEM: ({ icon }) => [ArtConst.ICON + icon + ArtConst.IMAGE],
   GUIDE: ({ speaker }) => (speaker ? [ArtConst.SPEAKER + speaker + ArtConst.IMAGE] : []),
   RECOMMENDED_LINE_UP: (_, camp) => [ArtConst.CAMP_ICON + camp + ArtConst.IMAGE],
-  HERO: ({ portrait, model, quality }, id) => [
+  HERO: ({ icon, model, portrait, quality }) => [
     portrait + ArtConst.IMAGE,
     ArtConst.QUALITY_CARD + quality + ArtConst.IMAGE,
-    ArtConst.ICON + id + ArtConst.IMAGE,
+    ArtConst.ICON + icon + ArtConst.IMAGE,
     ArtConst.FIGURE + model + ArtConst.SKELETON_DATA,
     ArtConst.FIGURE + model + ArtConst.SHOWCASE + ArtConst.SKELETON_DATA,
   ],

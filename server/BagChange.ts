@@ -6,6 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
 import type { ItemCount } from '../data/tables/Tables.ts';
+import { addHero, type HeroRecord, isHero, plainHeroes, removeHeroes, tellHeroes } from './HeroRoster.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
@@ -119,6 +120,8 @@ export class BagChange {
   private readonly money = new Map<number, number>();
   /** Bag to what has become of its things by their unique ids; nothing is left of some. */
   private readonly bags = new Map<number, Map<number, ItemRecord | null>>();
+  private readonly newHeroes: HeroRecord[] = [];
+  private readonly goneHeroes: number[] = [];
 
   constructor(role: Role, reason: ItemSource) {
     this.role = role;
@@ -128,19 +131,22 @@ export class BagChange {
   add(items: readonly ItemCount[]): this {
     for (const [item, count] of items) {
       if (isPiece(item)) for (let i = 0; i < count; i++) this.addPiece(item);
+      else if (isHero(item)) for (let i = 0; i < count; i++) this.addHero(item);
       else this.changeHeap(item, count);
     }
     return this;
   }
 
-  /** They must be there. Of pieces, it takes plain ones. */
+  /** They must be there. Of pieces and heroes, it takes plain ones. */
   take(items: readonly ItemCount[]): this {
     const { all } = this.role.state.pieces;
     for (const [item, count] of items) {
-      if (!isPiece(item)) this.changeHeap(item, -count);
-      else
-        for (const piece of all.filter(one => one.itemId === item && isPlain(one)).slice(0, count))
-          this.drop(piece);
+      if (isHero(item)) {
+        this.dropHeroes(plainHeroes(this.role, hero => hero.configId === item).slice(0, count));
+      } else if (isPiece(item)) {
+        const plain = all.filter(piece => piece.itemId === item && isPlain(piece));
+        for (const piece of plain.slice(0, count)) this.drop(piece);
+      } else this.changeHeap(item, -count);
     }
     return this;
   }
@@ -149,6 +155,19 @@ export class BagChange {
     const { pieces } = this.role.state;
     pieces.all = pieces.all.filter(one => one !== piece);
     this.note(piece.itemId, piece.uid, null);
+    return this;
+  }
+
+  /** Puts back what was outside the bags for a while. */
+  put(piece: Piece): this {
+    this.role.state.pieces.all.push(piece);
+    this.note(piece.itemId, piece.uid, pieceRecord(piece));
+    return this;
+  }
+
+  dropHeroes(heroes: readonly HeroRecord[]): this {
+    removeHeroes(this.role, heroes);
+    this.goneHeroes.push(...heroes.map(({ instanceId }) => instanceId));
     return this;
   }
 
@@ -171,6 +190,12 @@ export class BagChange {
         removed: all.flatMap(([uid, record]) => (record ? [] : uid)),
       });
     }
+    tellHeroes(role, this.newHeroes, this.goneHeroes, reason);
+  }
+
+  private addHero(item: number): void {
+    this.role.state.bag[item] ??= 0;
+    this.newHeroes.push(addHero(this.role, item));
   }
 
   private addPiece(item: number): void {

@@ -1,5 +1,7 @@
 /** Who lives in a new world: a veteran, and others to be met. */
 import { heroes } from '../data/tables/heroes.ts';
+import { dressed } from './equipment.ts';
+import { grownRoster } from './heroes.ts';
 import { NEWEST_SERVER } from './servers.ts';
 import type { NewRole } from './World.ts';
 
@@ -43,11 +45,13 @@ const companionsOf = (level: number, first: number) =>
 /** The same people live on the veteran's server and on the one where new players begin. */
 const neighbours = [OLD_SERVER, NEWEST_SERVER].flatMap(server =>
   OTHERS.map(([name, sex, camp, level], i): NewRole => {
+    const companions = companionsOf(level, 3 * i);
     const guild = name === LONER ? '' : (GUILDS[i % GUILDS.length] ?? '');
     return {
       ...{ id: idAt(server, i), account: '', server, name, sex, camp, faction: 1 + (camp % 2) },
       player: { level, vipLevel: Math.floor(level / 20) },
-      heroes: { companions: companionsOf(level, 3 * i) },
+      heroes: grownRoster(level, companions),
+      equipment: dressed(level, 1 + companions.length),
       likes: { received: 7 * level },
       fame: {
         guild,

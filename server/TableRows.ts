@@ -1,16 +1,42 @@
 /** The rows that client and server count with alike. */
 
+import { tables as battles } from '../data/tables/battles.ts';
+import { tables as bonds } from '../data/tables/bonds.ts';
+import { tables as buffs } from '../data/tables/buffs.ts';
 import { tables as charms } from '../data/tables/charms.ts';
 import { tables as equipment } from '../data/tables/equipment.ts';
 import { tables as gear } from '../data/tables/gear.ts';
+import { tables as heroes } from '../data/tables/heroes.ts';
+import { tables as heroGrowth } from '../data/tables/heroGrowth.ts';
 import { tables as items } from '../data/tables/items.ts';
+import { tables as levels } from '../data/tables/levels.ts';
+import { tables as monsters } from '../data/tables/monsters.ts';
+import { tables as parameters } from '../data/tables/parameters.ts';
+import { tables as passives } from '../data/tables/passives.ts';
+import { tables as skills } from '../data/tables/skills.ts';
+import { tables as soulDraws } from '../data/tables/soulDraws.ts';
+import { tables as talents } from '../data/tables/talents.ts';
+import { tables as transforms } from '../data/tables/transforms.ts';
 import type { ReadRow } from '../src/game/model/battle/heroGrowth.ts';
 
 const all: Partial<Record<string, Record<number | string, unknown>>> = {
+  ...battles,
+  ...bonds,
+  ...buffs,
   ...charms,
   ...equipment,
   ...gear,
+  ...heroGrowth,
+  ...heroes,
   ...items,
+  ...levels,
+  ...monsters,
+  ...parameters,
+  ...passives,
+  ...skills,
+  ...soulDraws,
+  ...talents,
+  ...transforms,
 };
 
 export const readRow: ReadRow = (name, key) => all[name]?.[key] as never;

@@ -17,6 +17,7 @@ import {
   pieceRecord,
 } from './BagChange.ts';
 import type { Feature } from './Feature.ts';
+import { isHero, plainHeroes } from './HeroRoster.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
@@ -47,8 +48,10 @@ const HAS_BEEN_WORKED_ON = 4114;
 /** It has a cap. */
 const FULL_STAMINA = { 1018: 100 };
 
-/** Of pieces, only plain ones are counted and spent. */
-export function countOf({ state }: Role, item: number): number {
+/** Of pieces and heroes, only plain ones are counted and spent. */
+export function countOf(role: Role, item: number): number {
+  const { state } = role;
+  if (isHero(item)) return plainHeroes(role, hero => hero.configId === item).length;
   if (!isPiece(item)) return state.bag[item] ?? 0;
   return state.pieces.all.filter(piece => piece.itemId === item && isPlain(piece)).length;
 }

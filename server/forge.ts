@@ -7,12 +7,14 @@ import { charmCosts, equipmentCosts } from '../src/game/model/battle/itemGrowth.
 import { BagChange, isPlain, itemRecord, newPiece, type Piece } from './BagChange.ts';
 import { checkPrice, findPieces, showGains } from './bag.ts';
 import type { Feature } from './Feature.ts';
+import { forgeHeroes } from './heroTraining.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
 const { CS_FORGE_ACT, CS_HERO_TALISMAN_RESOLVE, SC_FORGE_AWARD_RETURN } = ServerConst.MESSAGE_ID;
 const { EQUIP_REBORN, EQUIP_RESOLVE, FATE_STAR_REBORN, TALISMAN_REBORN } = PackageConst.RESOLVE_KIND;
+const { HERO_REBORN, HERO_RESOLVE } = PackageConst.RESOLVE_KIND;
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
 const { SOURCE_FORGE_EQUIP, SOURCE_LIFE_RESOLVE, SOURCE_RESOLVE_TALISMAN } = CommonConst.ITEM_SOURCE;
 
@@ -73,6 +75,10 @@ function work(role: Role, { type, reason, destroys }: Act, uids: readonly number
 export const forge = {
   requests: {
     [CS_FORGE_ACT](role, { type, ids }) {
+      if (type === HERO_RESOLVE || type === HERO_REBORN) {
+        forgeHeroes(role, ids, type === HERO_RESOLVE);
+        return;
+      }
       const act = ACTS[type];
       if (!act) throw new Refusal(NOT_POSSIBLE);
       if (ids.length > 0) work(role, act, ids);

@@ -1,69 +1,111 @@
-/** The heroes of a role and their line-up. */
-import { HeroConst } from '#core/const/HeroConst';
+/** The heroes of a role: who there is, and who stands in the line-up. */
 import { ServerConst } from '#core/const/ServerConst';
-import type { RecordOf } from '#data/messages/Messages';
-import type { lineupHero } from '#data/messages/Records';
-import { tables } from '../data/tables/heroes.ts';
-import type { HeroRow } from '../data/tables/Tables.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { heroes as all } from '../data/tables/heroes.ts';
+import { heroAttrs, OWN_CHARACTER } from '../src/game/model/battle/heroGrowth.ts';
 import type { Feature } from './Feature.ts';
-import type { Role, RoleState } from './Role.ts';
+import {
+  findHero,
+  type HeroRecord,
+  heroesOf,
+  isFree,
+  lineupEntries,
+  newHero,
+  tellHeroes,
+  tellLineup,
+} from './HeroRoster.ts';
+import { Refusal } from './Refusal.ts';
+import type { Role, RoleParts } from './Role.ts';
+import { readRow } from './TableRows.ts';
 
-declare module './Role.ts' {
-  interface RoleParts {
-    /** Those who stand beside the role itself, in the order of their places. */
-    heroes: { companions: number[] };
-  }
-}
+const ID = ServerConst.MESSAGE_ID;
+const NOT_POSSIBLE = 4124;
 
-/** Men begin with the one, women with the other; the people makes the difference within. */
-const FIRST_FIGURES = [52_011, 52_111];
+/** Places from the third on open with the features from this one on. */
+const FIRST_GATE = SystemConst.FEATURE_ID.OPEN_HERO_3;
+const OPEN_FROM_THE_START = 2;
+const PLACES = 6;
 
-export const figureOf = ({ sex, camp }: RoleState) => (FIRST_FIGURES[sex - 1] ?? 0) + 10 * (camp - 1);
-
-/** Heroes grow with their player. */
-const growthAt = (level: number) => ({
-  star: Math.min(10, Math.floor(level / 25)),
-  breakLevel: Math.min(8, Math.floor(level / 20)),
-  talentLevel: Math.min(HeroConst.TALENT_MAX_LEVEL, Math.floor(level / 40)),
+/** How far heroes have come when their player has reached a level. */
+const growthAt = (level: number): Partial<HeroRecord> => ({
+  level,
+  star: Math.min(30, Math.floor(level / 12)),
+  breakLevel: Math.min(10, Math.floor(level / 25)),
 });
-
-const heroRows: Readonly<Record<number, HeroRow | undefined>> = tables.HERO;
 
 /** Those who have grown enough take the shape of a greater hero. */
 const SHAPES: Readonly<Partial<Record<number, number>>> = { 55006: 2, 55019: 1 };
 const LEVEL_OF_SHAPES = 150;
 
-/** `index` is the place in the line-up, from 0. */
-export function lineupEntry(configId: number, index: number, level = 1): RecordOf<typeof lineupHero> {
-  const { star, breakLevel, talentLevel } = growthAt(level);
-  const strength = (1 + 0.12 * (level - 1)) * (1 + 0.25 * star) * (1 + 0.3 * breakLevel);
-  const attributes = (heroRows[configId]?.baseAttrs ?? []).map(([attrId, value]) => ({
-    attrId,
-    value: attrId === HeroConst.ATTR.SPEED ? value : Math.round(value * strength),
-  }));
-  return {
-    ...{ lineupPosition: index + 1, formationSlot: index + 1, attributes },
-    power: attributes.reduce((sum, { value }) => sum + value, 0),
-    heroData: {
-      ...{ instanceId: index + 1, level, configId, breakLevel, star, extraValue: 0, awakeningStage: 0 },
-      ...{ trackLevel: 0, reserveFlag: 0, growthList: [], appearanceId: 0, appearanceOn: 0, extraValue2: 0 },
-      ...{ levelRateBonus: 0, talentLevel, transformStar: 0, nodes: [] },
+/** The own character, and heroes beside it who have grown with their player. */
+export function grownRoster(level: number, companions: readonly number[]): RoleParts['heroes'] {
+  const all = [0, ...companions].map((configId, i) =>
+    newHero(i + 1, configId, {
+      ...growthAt(level),
       transformId: level >= LEVEL_OF_SHAPES ? (SHAPES[configId] ?? 0) : 0,
-    },
-  };
+    }),
+  );
+  const places = all.map(({ instanceId }) => instanceId);
+  return { lastId: all.length, all, lineup: places, field: [...places] };
 }
 
-/** The own figure first. */
-export const lineupOf = ({ state }: Role): number[] => [figureOf(state), ...state.heroes.companions];
+/** Every veteran has a few copies of each hero to spare, and one whom others have replaced. */
+function veteranRoster(): RoleParts['heroes'] {
+  const roster = grownRoster(210, [55_021, 55_006, 55_013, 55_019, 55_005]);
+  const [, phoenix, swordswoman, healer] = roster.all;
+  // The best has nothing left to reach.
+  Object.assign(phoenix ?? {}, { level: 300, star: 30, breakLevel: 10, awakeningStage: 50, talentLevel: 11 });
+  Object.assign(swordswoman ?? {}, { awakeningStage: 12, talentLevel: 3, nodes: [1, 2, 4, 0, 0, 0] });
+  Object.assign(healer ?? {}, { nodes: [1, 2, 4, 8, 16, 32] });
+  const copies = all.flatMap(({ id }) => [id, id, id]);
+  const spare = copies.map((configId, i) => newHero(roster.lastId + i + 1, configId));
+  Object.assign(spare[0] ?? {}, growthAt(90));
+  return { ...roster, lastId: roster.lastId + spare.length, all: [...roster.all, ...spare] };
+}
+
+const isOpen = (role: Role, place: number): boolean =>
+  place <= OPEN_FROM_THE_START ||
+  role.state.features.open.includes(FIRST_GATE + place - OPEN_FROM_THE_START - 1);
 
 export const heroes = {
-  beginner: { heroes: { companions: [] } },
-  veteran: { heroes: { companions: [55_021, 55_006, 55_013, 55_019, 55_005] } },
+  beginner: { heroes: grownRoster(1, []) },
+  veteran: { heroes: veteranRoster() },
 
   enter(role) {
-    const { level } = role.state.player;
-    role.send(ServerConst.MESSAGE_ID.SC_HERO_FIGHT_LIST, {
-      heroes: lineupOf(role).map((configId, i) => lineupEntry(configId, i, level)),
-    });
+    role.send(ID.SC_HERO_DATA_LIST, { heroes: heroesOf(role).filter(hero => isFree(role, hero)) });
+    role.send(ID.SC_HERO_FIGHT_LIST, { heroes: lineupEntries(role) });
+  },
+  requests: {
+    /** The next free place, or one whose hero steps aside; never that of the own character. */
+    [ID.CS_HERO_OUTFIGHT](role, { id, position }) {
+      const { field, lineup } = role.state.heroes;
+      const hero = findHero(role, id);
+      const replaced = lineup[position - 1];
+      const isPlace = position > 1 && position <= Math.min(PLACES, lineup.length + 1);
+      if (!isPlace || !isOpen(role, position) || !isFree(role, hero)) throw new Refusal(NOT_POSSIBLE);
+      const others = lineup.filter(other => other !== replaced).map(other => findHero(role, other));
+      if (others.some(({ configId }) => configId === hero.configId)) throw new Refusal(NOT_POSSIBLE);
+
+      lineup[position - 1] = id;
+      field[position - 1] ??= [1, 2, 3, 4, 5, 6].find(slot => !field.includes(slot)) ?? 0;
+      tellHeroes(role, replaced === undefined ? [] : [findHero(role, replaced)], [id]);
+      tellLineup(role, [id]);
+    },
+
+    /** Whoever stands there comes here. */
+    [ID.CS_HERO_SET_FORMATION](role, { id, fmPosition }) {
+      const { field, lineup } = role.state.heroes;
+      const place = lineup.indexOf(id);
+      if (place < 0 || fmPosition < 1 || fmPosition > PLACES) throw new Refusal(NOT_POSSIBLE);
+      const other = field.indexOf(fmPosition);
+      if (other >= 0) field[other] = field[place] ?? 0;
+      field[place] = fmPosition;
+      tellLineup(role, [id, lineup[other] ?? OWN_CHARACTER]);
+    },
+
+    [ID.CS_PRINT_HERO_ATTR_LOG](role, { id }) {
+      const hero = findHero(role, id);
+      role.world.log(`${JSON.stringify(hero)} has ${JSON.stringify(heroAttrs(readRow, hero))}`);
+    },
   },
 } satisfies Feature;

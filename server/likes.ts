@@ -1,7 +1,7 @@
 /** Likes between players, and the cards that show them beside a role's looks. */
 import { ServerConst } from '#core/const/ServerConst';
 import type { Feature } from './Feature.ts';
-import { figureOf } from './heroes.ts';
+import { figureOf } from './HeroRoster.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';

@@ -6,7 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { tables } from '../data/tables/levels.ts';
 import { moneyOf, pay } from './bag.ts';
 import type { Feature } from './Feature.ts';
-import { lineupOf } from './heroes.ts';
+import { powerOf } from './HeroRoster.ts';
 import { nameResult } from './login.ts';
 import { openMore } from './openFeatures.ts';
 import { Refusal } from './Refusal.ts';
@@ -41,9 +41,6 @@ const NAME_FAULTS: Partial<Record<number, number>> = {
 };
 
 const expOf = (level: number): number => levels[level]?.exp ?? 0;
-
-/** Levels and what stands in the line-up make a role strong. */
-export const powerOf = (role: Role): number => role.state.player.level ** 2 * 120 * lineupOf(role).length;
 
 export function gainExp(role: Role, amount: number): void {
   const { player } = role.state;

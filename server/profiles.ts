@@ -2,12 +2,12 @@
 import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf, Replies } from '#data/messages/Messages';
 import type { totem } from '#data/messages/Records';
-import { equipmentId, type GearKind, gearOf } from '../data/tables/gear.ts';
+import { type GearKind, gearOf } from '../data/tables/gear.ts';
 import { itemRecord } from './BagChange.ts';
+import { wornEquipment } from './equipment.ts';
 import type { Feature } from './Feature.ts';
-import { lineupEntry, lineupOf } from './heroes.ts';
+import { lineupEntries, lineupOf, powerOf } from './HeroRoster.ts';
 import { findRole } from './likes.ts';
-import { powerOf } from './player.ts';
 import type { Role } from './Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -33,7 +33,6 @@ const GEAR: Record<GearKind, readonly [level: number, slots: number]> = {
   talisman: [50, 4],
   soul: [100, 2],
 };
-const EQUIPMENT_SLOTS = 4;
 
 /** The better a role is, the better is what it wears. */
 const grade = (level: number, grades: number) => Math.min(grades - 1, Math.floor((level * grades) / 180));
@@ -47,20 +46,6 @@ const workOn = (level: number) => ({
   refine: Math.floor(level / 10),
   star: Math.min(10, Math.floor(level / 30)),
 });
-
-/** Newcomers have yet to find their first piece. */
-const FIRST_GEAR = 10;
-
-function equipmentOf(role: Role): Worn {
-  const { level } = role.state.player;
-  if (level < FIRST_GEAR) return [];
-  return lineupOf(role).flatMap((_, place) =>
-    slots(EQUIPMENT_SLOTS).map(slot => ({
-      lineupPosition: positionOf(place, slot),
-      propInfo: itemRecord(equipmentId(3 + grade(level, 5), slot + 1), 1, workOn(level)),
-    })),
-  );
-}
 
 /** Slots beside each other hold different things. */
 function charmsOf(role: Role, kind: GearKind) {
@@ -99,7 +84,6 @@ function totemsOf({ state: { player } }: Role) {
 function profileOf(role: Role): Profile {
   const { id, name, sex, camp, player, looks, fame } = role.state;
   const { level, vipLevel } = player;
-  const lineup = lineupOf(role);
   const { totems, bonds, selected, trainLevel } = totemsOf(role);
   return {
     ...{ roleId: id, sex, roleName: name, level, vipLevel, power: powerOf(role) },
@@ -109,12 +93,12 @@ function profileOf(role: Role): Profile {
     ...{ figureKind: sex, figureClass: camp, universeState: level > 150 ? 1 : 0 },
     faceModelId: looks.worn[6] ?? 0,
     lookPartId: looks.worn[7] ?? 0,
-    lineupData: lineup.map((_, place) => place + 1),
+    lineupData: role.state.heroes.field,
     currentFormationId: 1,
 
-    heroes: lineup.map((hero, place) => lineupEntry(hero, place, level)),
+    heroes: lineupEntries(role),
     formations: [{ id: 1, level: Math.ceil(level / 10) }],
-    equipment: equipmentOf(role),
+    equipment: wornEquipment(role),
     artifacts: gearWorn(role, 'artifact'),
     mounts: gearWorn(role, 'mount'),
     fateStars: charmsOf(role, 'fateStar'),

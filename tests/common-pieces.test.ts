@@ -202,7 +202,7 @@ test('a new hero attacks now and then, and rests between', async () => {
     if (hero.currentAction !== actions.at(-1)) actions.push(hero.currentAction);
     game.wait(100);
   }
-  expect(actions).toEqual(['idle', 'attack', 'idle', 'attack', 'idle']);
+  expect(actions).toEqual(['stand', 'attack', 'stand', 'attack', 'stand']);
 });
 
 test('without heroes there is nothing to see', () => {

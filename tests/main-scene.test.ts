@@ -17,7 +17,7 @@ import { startGame } from '#tests/game';
 import { schema } from '#tests/gameData';
 import type { PageOptions } from '#tests/page';
 import { FakeWebSocket } from '#tests/sockets';
-import { lineupEntry } from '../server/heroes.ts';
+import { lineupEntry, newHero } from '../server/HeroRoster.ts';
 import { ServerParser } from '../server/ServerParser.ts';
 
 const { SC_PLAYER_BASE_DATA_END, SC_HERO_FIGHT_LIST, SC_DUP_INFO_LIST } = ServerConst.MESSAGE_ID;
@@ -160,7 +160,9 @@ test('a mini game that a link promises lies over the main screen', () => {
 
 test('the heroes of the line-up stand before the stage that comes next', async () => {
   const game = loadGame();
-  game.reply(SC_HERO_FIGHT_LIST, { heroes: [52_011, 55_006].map((id, i) => lineupEntry(id, i)) });
+  game.reply(SC_HERO_FIGHT_LIST, {
+    heroes: [52_011, 55_006].map((id, i) => lineupEntry(newHero(i + 1, id), i + 1)),
+  });
   enter(game);
   game.reply(SC_DUP_INFO_LIST, {
     battleType: BattleConst.BATTLE_TYPE.Campaign,

@@ -21,6 +21,7 @@ const texts: Record<number, string> = {
   4124: '这名英雄无法上阵',
   4125: '请先处理上一次的羁绊转换',
   4126: '仙魂已满，请先收取',
+  4127: '渡劫失败，下次成功率提升{1}%',
 
   // relic sites
   87: '今日占领次数已用完',
@@ -42,6 +43,7 @@ const texts: Record<number, string> = {
   561: '体力不足，且今日购买次数已用完',
   562: '这里已经没有敌人了',
   1205: '战斗中无法移动',
+  4150: '现在无法发起这场战斗',
 
   // guild; the first three are told while the player is elsewhere
   [-1]: '你已被请离仙盟',

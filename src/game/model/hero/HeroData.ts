@@ -8,7 +8,7 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { invested, OWN_CHARACTER } from '../battle/heroGrowth.ts';
+import { invested, isDeveloped, OWN_CHARACTER } from '../battle/heroGrowth.ts';
 import { rowAt } from '../package/rowAt.ts';
 
 type HeroRecord = RecordOf<typeof hero>;
@@ -158,15 +158,7 @@ export class HeroData extends BaseClass {
 
   /** Whether it is more than a plain copy. */
   get isDeveloped(): boolean {
-    const { level, breakLevel, star, growthList, talentLevel, nodeFlags } = this;
-    return (
-      level > 1 ||
-      breakLevel > 0 ||
-      star > 0 ||
-      growthList.length > 0 ||
-      talentLevel > 0 ||
-      nodeFlags.some(flag => flag > 0)
-    );
+    return isDeveloped(this, this.nodeFlags);
   }
 
   /** What comes back when the hero begins anew; with `keepsNodes` neither for its nodes nor for itself. */

@@ -2,28 +2,33 @@
 import { ItemRenderer } from '#engine';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { type AttrLine, readLine } from './attrLines.ts';
 
-/** 1 in the third place makes the value stand out, 1 in the fourth leaves the name away. */
-export type AttrLine = readonly [attr: number, value: number, highlighted?: 0 | 1, nameless?: 0 | 1];
+export type { AttrLine } from './attrLines.ts';
 
-const HIGHLIGHT = 0xb6f48e;
+/** Outlined, so that it can be read on any ground. */
+const NEXT = { textColor: 0xb6f48e, stroke: 3, strokeColor: 0x674523 };
 
 export interface HeroAttrItemRenderer extends Skin<'HeroAttrItemSkin'> {}
-export class HeroAttrItemRenderer extends ItemRenderer<AttrLine> {
+export class HeroAttrItemRenderer extends ItemRenderer<AttrLine | null> {
   constructor() {
     super();
     this.skinName = 'HeroAttrItemSkin';
   }
 
   protected override onData(): void {
-    const [attr, value, highlighted, nameless] = this.data;
-    this.iconImg.source = UIUtil.attrIconPath(attr);
+    const line = this.data && readLine(this.data);
+    this.iconImg.source = line && !line.ready ? UIUtil.attrIconPath(line.attr) : '';
+    this.iconImg.inFlow = Boolean(this.iconImg.source);
+    if (!line || line.ready) {
+      this.attrLbl.elements = [...(line?.ready ?? [])];
+      return;
+    }
+    const { attr, value, isNext, nameless, extra } = line;
     this.attrLbl.elements = [
       { text: nameless ? '' : `${Util.attrName(attr)}：` },
-      {
-        text: Util.attrValue2(attr, Math.floor(value)),
-        ...(highlighted && { style: { textColor: HIGHLIGHT } }),
-      },
+      { text: Util.attrValue2(attr, value), ...(isNext && { style: NEXT }) },
+      ...(extra ? [extra] : []),
     ];
   }
 }

@@ -1,0 +1,168 @@
+/** The heroes that a role has: what is kept of them, and how the client is told. */
+import type { ItemSource } from '#core/const/CommonConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { RecordOf } from '#data/messages/Messages';
+import type { hero, lineupHero } from '#data/messages/Records';
+import { heroAttrs, isDeveloped, OWN_CHARACTER } from '../src/game/model/battle/heroGrowth.ts';
+import { Refusal } from './Refusal.ts';
+import type { Role, RoleState } from './Role.ts';
+import { readRow } from './TableRows.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+declare module './Role.ts' {
+  interface RoleParts {
+    heroes: {
+      lastId: number;
+      /** The own character first. */
+      all: HeroRecord[];
+      /** Instance ids by place in the line-up, and the place of each on the battlefield. */
+      lineup: number[];
+      field: number[];
+    };
+  }
+}
+
+export type HeroRecord = RecordOf<typeof hero>;
+
+/** Men begin with the one, women with the other; the people makes the difference within. */
+const FIRST_FIGURES = [52_011, 52_111];
+
+export const figureOf = ({ sex, camp }: RoleState) => (FIRST_FIGURES[sex - 1] ?? 0) + 10 * (camp - 1);
+
+const NODES = 6;
+const NOT_THERE = 4124;
+
+export function newHero(instanceId: number, configId: number, grown: Partial<HeroRecord> = {}): HeroRecord {
+  return {
+    ...{ instanceId, configId, level: 1, star: 0, breakLevel: 0, awakeningStage: 0, talentLevel: 0 },
+    ...{ trackLevel: 0, levelRateBonus: 0, transformId: 0, transformStar: 0 },
+    ...{ extraValue: 0, extraValue2: 0, reserveFlag: 0, growthList: [], appearanceId: 0, appearanceOn: 0 },
+    nodes: Array<number>(NODES).fill(0),
+    ...grown,
+  };
+}
+
+/** The own character looks as the role does. */
+export function heroesOf({ state }: Role): HeroRecord[] {
+  const { all } = state.heroes;
+  for (const hero of all) if (hero.instanceId === OWN_CHARACTER) hero.configId = figureOf(state);
+  return all;
+}
+
+export function findHero(role: Role, instanceId: number): HeroRecord {
+  const found = heroesOf(role).find(hero => hero.instanceId === instanceId);
+  if (!found) throw new Refusal(NOT_THERE);
+  return found;
+}
+
+/** In the order of their places. */
+export const lineupOf = (role: Role): HeroRecord[] => role.state.heroes.lineup.map(id => findHero(role, id));
+
+export const isFree = ({ state }: Role, { instanceId }: HeroRecord): boolean =>
+  !state.heroes.lineup.includes(instanceId);
+
+/** Copies that nobody has raised, and that stand beside the line-up: only they can be used up. */
+export function plainHeroes(role: Role, fits: (hero: HeroRecord) => boolean): HeroRecord[] {
+  return heroesOf(role).filter(hero => isFree(role, hero) && !isDeveloped(hero, hero.nodes) && fits(hero));
+}
+
+// ---- how strong they are
+
+function attributesOf(hero: HeroRecord): number[] {
+  const attrs = heroAttrs(readRow, hero);
+  for (const [i, node] of hero.nodes.entries()) {
+    const given = node > 0 ? readRow('HERO_JIE_XIAN_FIG', i + 1)?.attrs : [];
+    for (const [attr, value] of given ?? []) attrs[attr] = (attrs[attr] ?? 0) + value;
+  }
+  return attrs;
+}
+
+const { ATTR } = HeroConst;
+/** What each point of an attribute counts for; the magical attack counts like the physical one. */
+const WORTH: Partial<Record<number, number>> = {
+  ...{ [ATTR.ATT_P]: 2, [ATTR.DEF_P]: 1, [ATTR.DEF_M]: 1, [ATTR.HP]: 0.05 },
+  ...{ [ATTR.DAM]: 30, [ATTR.RES]: 30, [ATTR.SKILL_ADD]: 30, [ATTR.SKILL_RESIST]: 30 },
+  ...{ [ATTR.HIT_RATE]: 15, [ATTR.DODGE_RATE]: 15, [ATTR.CRIT_RATE]: 15, [ATTR.TENACITY]: 15 },
+  [ATTR.ENERGY_INIT]: 200,
+};
+
+function strengthOf(hero: HeroRecord) {
+  const attrs = attributesOf(hero);
+  return {
+    attributes: attrs.flatMap((value, attrId) => (value ? { attrId, value } : [])),
+    power: Math.floor(attrs.reduce((sum, value, attr) => sum + value * (WORTH[attr] ?? 0), 0)),
+  };
+}
+
+/** All heroes of the line-up together. */
+export const powerOf = (role: Role): number =>
+  lineupOf(role).reduce((sum, hero) => sum + strengthOf(hero).power, 0);
+
+// ---- what the client is told
+
+/** Places count from 1. */
+export const lineupEntry = (
+  heroData: HeroRecord,
+  place: number,
+  slot = place,
+): RecordOf<typeof lineupHero> => ({
+  ...{ lineupPosition: place, formationSlot: slot, heroData },
+  ...strengthOf(heroData),
+});
+
+export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
+  const { field } = role.state.heroes;
+  return lineupOf(role).map((hero, i) => lineupEntry(hero, i + 1, field[i]));
+}
+
+/** To be called whenever the strength of the line-up may have changed. */
+function tellPower(role: Role): void {
+  const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value: powerOf(role) }];
+  role.send(ID.SC_PLAYER_ATTR, { reason: 0, changes });
+}
+
+/** Of the line-up, those whose place or state has changed as a whole. */
+export function tellLineup(role: Role, changed: readonly number[]): void {
+  const heroes = lineupEntries(role).filter(({ heroData }) => changed.includes(heroData.instanceId));
+  role.send(ID.SC_HERO_FIGHT_UPDATE, { heroes });
+  tellPower(role);
+}
+
+/** What a hero of the line-up has gained, by the names that clients know. */
+export function tellGrowth(role: Role, hero: HeroRecord, changes: Record<string, number>): void {
+  role.send(ID.SC_HERO_UPDATE_ATTR, {
+    id: hero.instanceId,
+    changes: Object.entries(changes).map(([field, value]) => ({ field, value })),
+    ...strengthOf(hero),
+  });
+  tellPower(role);
+}
+
+/** Those beside the line-up that have come or changed, and those that have gone. */
+export function tellHeroes(
+  role: Role,
+  heroes: HeroRecord[],
+  removed: number[],
+  reason: ItemSource | 0 = 0,
+): void {
+  if (heroes.length + removed.length > 0) role.send(ID.SC_HERO_DATA_UPDATE, { heroes, removed, reason });
+}
+
+// ---- heroes as items
+
+export const isHero = (item: number): boolean =>
+  readRow('ITEM', item)?.type === PackageConst.ITEM_TYPE.TYPE_HERO;
+
+export function addHero({ state }: Role, configId: number): HeroRecord {
+  const hero = newHero(++state.heroes.lastId, configId);
+  state.heroes.all.push(hero);
+  return hero;
+}
+
+export function removeHeroes({ state }: Role, gone: readonly HeroRecord[]): void {
+  state.heroes.all = state.heroes.all.filter(hero => !gone.includes(hero));
+}

@@ -1,0 +1,143 @@
+/**
+ * The place for a hero's divine weapon or mount, on a part of a skin that is made of the piece `GatedSlot`. A tap tells
+ * about what is there, or offers what lies in the bag.
+ */
+import { BaseClass } from '../../../core/base/BaseClass.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { ArtifactData } from '../../model/hero/ArtifactData.ts';
+import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import type { MountData } from '../../model/hero/MountData.ts';
+import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+
+const { COMMON, HERO, ITEM } = SystemConst.SYSTEM_ID;
+const { RIDES, SHENGBING } = SystemConst.FEATURE_ID;
+
+const slotKinds = { ARTIFACT: 1, MOUNT: 2 } as const;
+export type GearKind = (typeof slotKinds)[keyof typeof slotKinds];
+
+const KINDS = {
+  [slotKinds.ARTIFACT]: {
+    feature: SHENGBING,
+    name: '神兵',
+    place: 'icon_halberd_png',
+    noneInBag: '背包中没有神兵',
+    picker: 'SHENBING_SELECT_SCROLL',
+  },
+  [slotKinds.MOUNT]: {
+    feature: RIDES,
+    name: '坐骑',
+    place: 'icon_saddle_png',
+    noneInBag: '背包中没有坐骑',
+    picker: 'MOUNT_SELECT_SCROLL',
+  },
+} as const;
+
+const NAME_LENGTH = 4;
+/** Asks the server to put the piece on. */
+const WEAR = 1;
+
+export class HeroEquipExItem extends BaseClass {
+  static readonly slotKinds = slotKinds;
+
+  private readonly part: Skin<'HeroWinSkin'>['artifactSlot'];
+  private readonly kind: GearKind;
+  private hero: FightHeroData | undefined;
+  private gear: ArtifactData | MountData | undefined;
+
+  constructor(part: HeroEquipExItem['part'], kind: GearKind) {
+    super();
+    this.part = part;
+    this.kind = kind;
+    part.placeImg.source = KINDS[kind].place;
+    part.lockImg.visible = !this.isSystemOpen();
+    this.setHighlight(false);
+    UIUtil.onTap(part, this.onItemTap, this);
+  }
+
+  isSystemOpen(showTip = false): boolean {
+    return GameGlobal.system.getModel(COMMON).isSystemOpen(KINDS[this.kind].feature, showTip);
+  }
+
+  // ---- what it shows
+
+  refresh(hero: FightHeroData | undefined): void {
+    this.hero = hero;
+    this.showGear(hero && this.gearOf(hero));
+  }
+
+  private gearOf({ lineupPosition }: FightHeroData): ArtifactData | MountData | undefined {
+    const heroes = GameGlobal.system.getModel(HERO);
+    const key = 100 * lineupPosition + 1;
+    return this.kind === slotKinds.ARTIFACT ? heroes.getArtifactAt(key) : heroes.getMountAt(key);
+  }
+
+  private showGear(gear: ArtifactData | MountData | undefined): void {
+    const { frameImg, iconImg, nameLbl } = this.part;
+    const { name, quality, icon, equipInfo } = gear?.propInfo ?? {};
+    this.gear = gear;
+    frameImg.source = gear ? UIUtil.qualityFrame(quality) : '';
+    iconImg.source = icon ?? '';
+    const level = equipInfo?.level ?? 0;
+    nameLbl.text =
+      level > 0 ? `${[...(name ?? '')].slice(0, NAME_LENGTH).join('')}+${level}` : (name ?? KINDS[this.kind].name);
+    this.refreshRedDot(true);
+  }
+
+  /** An item in the place of what a hero wears. */
+  showItem(id: number): void {
+    const item = ConfigUtil.getItem(id);
+    if (!item) return;
+    this.part.frameImg.source = UIUtil.qualityFrame(item.quality);
+    this.part.iconImg.source = UIUtil.itemIconPath(item.icon);
+    UIUtil.hideRedDot(this.part);
+  }
+
+  refreshRedDot(check: boolean): boolean {
+    const { hero, kind, part } = this;
+    const waits =
+      check &&
+      hero !== undefined &&
+      (kind === slotKinds.ARTIFACT
+        ? hero.artifactRedDot() || hero.canWearArtifact()
+        : hero.mountRedDot() || hero.canWearMount());
+    UIUtil.setRedDot(part, waits);
+    return waits;
+  }
+
+  /** The name below it, for windows that do not tell it elsewhere. */
+  setHighlight(on: boolean): void {
+    this.part.nameLbl.visible = on;
+  }
+
+  setGray(on: boolean): void {
+    UIUtil.setGray(this.part.frameImg, on);
+    UIUtil.setGray(this.part.iconImg, on);
+  }
+
+  // ---- taps
+
+  private onItemTap(): void {
+    const { gear, hero, kind } = this;
+    const { system, tips, viewer } = GameGlobal;
+    if (!this.isSystemOpen(true) || !hero) return;
+    if (gear) {
+      viewer.open('EQUIPEX_INFO', gear, hero, kind, false, false);
+      return;
+    }
+    const items = system.getModel(ITEM);
+    const pieces = kind === slotKinds.ARTIFACT ? items.listExtEquipA() : items.listExtEquipB();
+    if (pieces.length === 0) tips.tipAlt(KINDS[kind].noneInBag);
+    else viewer.open(KINDS[kind].picker, null, pieces, WEAR, this.onPicked, this);
+  }
+
+  private onPicked(piece: BagPropItemData | undefined): void {
+    if (!piece || !this.hero) return;
+    const heroes = GameGlobal.system.getCtrl(HERO);
+    const key = 100 * this.hero.lineupPosition + 1;
+    if (this.kind === slotKinds.ARTIFACT) heroes.sendArtifactTrain(piece.uid, key, WEAR);
+    else heroes.sendMountTrain(piece.uid, key, WEAR);
+  }
+}

@@ -1,0 +1,172 @@
+/**
+ * One of the four places for equipment that a line-up hero has, on a part of a skin that is made of the piece
+ * `EquipSlot`. A tap tells about what is worn there, or offers what lies in the bag.
+ */
+import { BaseClass } from '../../../core/base/BaseClass.ts';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
+import { GameConst } from '../../../core/const/GameConst.ts';
+import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { JumpConst } from '../../../core/const/JumpConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import type { HeroEquipData } from '../../model/hero/HeroEquipData.ts';
+import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import type { Choice } from '../../model/package/ItemChoices.ts';
+import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { Shine } from './Shine.ts';
+
+const { HERO, ITEM, JUMP } = SystemConst.SYSTEM_ID;
+
+const PLACES = ['', 'sword', 'pendant', 'robe', 'boots'];
+const SHINING = 7;
+const NOTHING_TO_WEAR = '背包中没有可以穿戴的装备';
+
+export class HeroEquipItem extends BaseClass {
+  readonly part: Skin<'HeroWinSkin'>['equipSlot1'];
+  /** 1 to 4. */
+  slot: number;
+  private readonly readOnly: boolean;
+  private readonly onSelect: (() => void) | null;
+  private readonly redDotEnabled: boolean;
+  private readonly shine: Shine;
+
+  private hero: FightHeroData | undefined;
+  /** The window of the piece gets the hero, too, and leads on to the equipment window. */
+  private passHero = false;
+  private equip: BagPropItemData | undefined;
+
+  /** `onSelect` hears of taps on worn pieces in the place of their window. */
+  constructor(
+    part: HeroEquipItem['part'],
+    slot: number,
+    readOnly = false,
+    onSelect: (() => void) | null = null,
+    redDotEnabled = true,
+  ) {
+    super();
+    this.part = part;
+    this.slot = slot;
+    this.readOnly = readOnly;
+    this.onSelect = onSelect;
+    this.redDotEnabled = redDotEnabled;
+    this.shine = new Shine(part.effectGrp);
+    UIUtil.onTap(part, this.onItemTap, this);
+  }
+
+  // ---- what it shows
+
+  refresh(hero: FightHeroData | undefined, passHero = false): void {
+    Util.stopEffect(this.part.nameLbl);
+    this.hero = hero;
+    this.passHero = passHero;
+    if (hero) this.showGear(this.getWornItem());
+  }
+
+  showGear(equip: BagPropItemData | undefined): void {
+    const { frameImg, iconImg, nameLbl, placeImg, starGrp } = this.part;
+    this.equip = equip;
+    const part = equip?.equipSlot ?? this.slot;
+    const nameKey = GameConst.TEXT_KEY_LIST_B[part];
+    nameLbl.text = equip?.name ?? (nameKey ? GameGlobal.language.getText(nameKey) : '');
+    frameImg.source = equip ? UIUtil.qualityFrame(equip.quality) : '';
+    iconImg.source = equip?.icon ?? '';
+    placeImg.source = `${ArtConst.ICON}${PLACES[part]}${ArtConst.IMAGE}`;
+    const stars = equip?.equipInfo.valueOfType(HeroConst.FORGE_OP.CAST_GOLD) ?? 0;
+    showStars(starGrp, Math.min(MAX_STARS, stars), stars - MAX_STARS);
+    this.setGray(false);
+    UIUtil.setRedDot(this.part, this.redDotEnabled && this.hasImprovement());
+  }
+
+  /** With `check`, better pieces in the bag count as well as what can be done for the worn one. */
+  refreshRedDot(check: boolean): void {
+    const isAsked = check && !this.readOnly && this.redDotEnabled && this.hero !== undefined;
+    const worn = this.getWornItem();
+    const isBetter = ({ data }: Choice) => !worn || data.quality > worn.quality;
+    UIUtil.setRedDot(this.part, isAsked && (this.hasImprovement() || this.listCandidates().some(isBetter)));
+  }
+
+  hasImprovement(): boolean {
+    return !this.readOnly && Boolean(this.wornRecord?.hasRedDot());
+  }
+
+  setSlot(slot: number): void {
+    this.slot = slot;
+  }
+
+  setGray(on: boolean): void {
+    UIUtil.setGray(this.part.frameImg, on);
+    UIUtil.setGray(this.part.iconImg, on);
+    if (!on && (this.equip?.quality ?? 0) >= SHINING) this.shine.start();
+    else this.shine.stop();
+  }
+
+  /** The name below it. */
+  setMarksVisible(on: boolean): void {
+    this.part.nameLbl.visible = on;
+  }
+
+  // ---- what is there
+
+  private get wornRecord(): HeroEquipData | undefined {
+    return this.hero?.equipSlots[this.slot];
+  }
+
+  getWornItem(): BagPropItemData | undefined {
+    return this.wornRecord?.propInfo;
+  }
+
+  /** What it shows; a place without a hero may show something, too. */
+  getEquip(): BagPropItemData | undefined {
+    return this.equip;
+  }
+
+  listCandidates(): Choice[] {
+    return GameGlobal.system.getModel(ITEM).listEquipsForSlot(this.slot, undefined, false);
+  }
+
+  // ---- taps
+
+  private onItemTap(): void {
+    const { equip, hero, slot, wornRecord } = this;
+    const { viewer } = GameGlobal;
+    if (hero && !wornRecord) this.offerEquipment();
+    else if (wornRecord && this.onSelect) this.onSelect();
+    else if (wornRecord) {
+      this.advanceGuide();
+      const { lineupPosition, propInfo } = wornRecord;
+      viewer.open('EQUIP_INFO_POP', propInfo, lineupPosition, this.readOnly, this.passHero ? hero : null);
+    } else if (equip) {
+      this.advanceGuide();
+      viewer.open('EQUIP_INFO_POP', equip, slot, true);
+    }
+  }
+
+  private offerEquipment(): void {
+    if (this.readOnly) return;
+    const entries = GameGlobal.system.getModel(ITEM).listEquipsForSlot(this.slot);
+    if (entries.length === 0) GameGlobal.tips.tipAlt(NOTHING_TO_WEAR);
+    else GameGlobal.viewer.open('EQUIP_SELECT_SCROLLER', entries, this.slot, this.onEquipPicked, this);
+  }
+
+  private onEquipPicked({ data }: Choice, slot: number): void {
+    if (!this.hero) return;
+    GameGlobal.system.getCtrl(HERO).sendEquipPlace(data.uid, 100 * this.hero.lineupPosition + slot);
+  }
+
+  /** The task that teaches how equipment is strengthened goes on in the piece's window. */
+  private advanceGuide(): void {
+    const jump = GameGlobal.system.getCtrl(JUMP);
+    if (jump.getJumpSource() !== JumpConst.GUIDE_TASK.EQUIP_STRENG || jump.getJumpStep() !== 2) return;
+    jump.setJumpStep(3);
+    UIUtil.guideA(this, this.part, false);
+    UIUtil.guideB(this, this.part, false);
+  }
+
+  /** The window that has made it calls it when it leaves. */
+  destroy(): void {
+    this.shine.stop();
+  }
+}

@@ -1,0 +1,42 @@
+/** A place of the line-up: its hero, a plus where one could stand, or a lock. The index of the cell is that of the place. */
+import { ItemRenderer } from '#engine';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import { MAX_STARS, showStars } from '../per/showStars.ts';
+
+const NAME_LENGTH = 4;
+const NAME_WIDTH = 116;
+const STAR_EDGE = 0xaf0808;
+
+export interface HeroItemRenderer extends Skin<'HeroItemSkin'> {}
+export class HeroItemRenderer extends ItemRenderer<Pick<FightHeroData, 'heroData'> | null> {
+  constructor() {
+    super();
+    this.skinName = 'HeroItemSkin';
+  }
+
+  protected override onData(): void {
+    const { addImg, headImg, levelLbl, lockImg, nameLbl, qualityImg, starGrp } = this;
+    const hero = this.data?.heroData;
+    const { breakLevel = 0, iconPath = '', level, name = '', quality, star = 0 } = hero ?? {};
+    showStars(starGrp, Math.min(MAX_STARS, breakLevel), breakLevel - MAX_STARS);
+    headImg.source = UIUtil.itemIconPath(iconPath);
+    qualityImg.source = hero ? UIUtil.qualityFrame(quality) : '';
+    levelLbl.text = hero ? `${level}级` : '';
+    nameLbl.elements = hero
+      ? [
+          { text: [...name].slice(0, NAME_LENGTH).join('') },
+          { text: `+${star}`, style: { textColor: 0xffffff, stroke: 2, strokeColor: STAR_EDGE } },
+        ]
+      : [];
+    const scale = Math.min(1, NAME_WIDTH / nameLbl.width);
+    Object.assign(nameLbl, { scaleX: scale, scaleY: scale });
+    const isOpen = GameGlobal.system
+      .getModel(SystemConst.SYSTEM_ID.HERO)
+      .isLineupSlotOpen(this.itemIndex);
+    addImg.visible = !hero && isOpen;
+    lockImg.visible = !hero && !isOpen;
+  }
+}

@@ -1,0 +1,42 @@
+/**
+ * The place beside a hero for a guardian beast or a god, on a part of a skin that is made of the piece `GatedSlot`. Its
+ * window hears the taps and knows what waits there.
+ */
+import { BaseClass } from '../../../core/base/BaseClass.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { GodsData } from '../../model/hero/GodsData.ts';
+import type { GuardMonsterData } from '../../model/hero/GuardMonsterData.ts';
+
+const { MODEL_SHENLING, MODEL_SHOUHU } = SystemConst.FEATURE_ID;
+
+export const COMPANION = { BEAST: 1, GOD: 2 } as const;
+type Companion = (typeof COMPANION)[keyof typeof COMPANION];
+
+const KINDS = {
+  [COMPANION.BEAST]: { feature: MODEL_SHOUHU, name: '神兽', place: 'icon_tiger_soul_png' },
+  [COMPANION.GOD]: { feature: MODEL_SHENLING, name: '神灵', place: 'icon_light_essence_png' },
+} as const;
+
+export class HeroSpilcaEquipItem extends BaseClass {
+  private readonly part: Skin<'HeroWinSkin'>['beastSlot'];
+  private readonly name: string;
+
+  constructor(part: HeroSpilcaEquipItem['part'], kind: Companion) {
+    super();
+    const { feature, name, place } = KINDS[kind];
+    this.part = part;
+    this.name = name;
+    part.placeImg.source = place;
+    part.lockImg.visible = !GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON).isSystemOpen(feature);
+  }
+
+  override parseRecord(companion: GuardMonsterData | GodsData | undefined): void {
+    const { frameImg, iconImg, nameLbl } = this.part;
+    const { name, quality, icon } = companion?.config ?? {};
+    frameImg.source = companion ? UIUtil.qualityFrame(quality) : '';
+    iconImg.source = UIUtil.itemIconPath(icon);
+    nameLbl.text = name ?? this.name;
+  }
+}

@@ -1,0 +1,43 @@
+/** The light that runs over the rarest things every few seconds. */
+import { clock, FrameClip, type Group } from '#engine';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
+import { Util } from '../../../core/utils/Util.ts';
+
+/** Milliseconds from one time to the next. */
+const INTERVAL = 5000;
+/** The clip is made for icons of 120 points. */
+const CLIP_SIZE = 120;
+
+export class Shine {
+  private readonly holder: Group;
+  private clip: FrameClip | null = null;
+  private timer = 0;
+
+  constructor(holder: Group) {
+    this.holder = holder;
+  }
+
+  start(): void {
+    if (this.clip) return;
+    const { width, height } = this.holder;
+    const clip = new FrameClip();
+    Object.assign(clip, { x: width / 2, y: height / 2, scaleX: width / CLIP_SIZE, scaleY: height / CLIP_SIZE });
+    clip.on('complete', () => {
+      clip.visible = false;
+    });
+    this.clip = this.holder.addChild(clip);
+    Util.loadMovieClip(this, clip, ArtConst.READY_CLIP, this.play);
+    this.timer = clock.every(INTERVAL, this.play, this);
+  }
+
+  stop(): void {
+    clock.cancel(this.timer);
+    this.clip = Util.removeMovieClip(this.clip);
+  }
+
+  private play(): void {
+    if (!this.clip) return;
+    this.clip.visible = true;
+    this.clip.play(ArtConst.ACTION.PLAY);
+  }
+}
