@@ -21,32 +21,19 @@ const KEPT = [
   'touch mask',
 ];
 
+/** What only another window can open, with what it shows itself; the tests of those windows open them. */
+const NEEDS_ANOTHER: readonly ViewId[] = ['PERSONAL_HEROINFO_VIEW'];
+
 /** After so many ms the pictures of closed windows are out of memory. */
 const FORGOTTEN = 30_000;
 
-/** A window that begins everything that windows begin, and ends it if it is tidy. */
-class Busy extends BaseView {
-  protected tidy = true;
-  private timer = 0;
-  private readonly picture = this.addChild(new Image('bg_home_png'));
-
+/** Begins everything that windows can begin, some of it as it leaves, and ends nothing. */
+class Untidy extends BaseView {
   override onEnter(): void {
     super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.PLAYER_DATA_CHANGE, this.refresh, this);
-    GameGlobal.socket.addListener(SC_SERVER_TIME, this.refresh, this);
-    this.timer = clock.every(1000, this.refresh, this);
-    tween(this.picture, { loop: true }).to({ alpha: 0 }, 500);
+    clock.every(1000, this.refresh, this);
+    tween(this.addChild(new Image('bg_home_png')), { loop: true }).to({ alpha: 0 }, 500);
   }
-  override onExit(): void {
-    if (this.tidy) clock.cancel(this.timer);
-  }
-  protected refresh(): void {}
-}
-
-/** And begins anew when it leaves. */
-class Untidy extends Busy {
-  protected override tidy = false;
-
   override onExit(): void {
     GameGlobal.messager.addListener(MessageConst.PLAYER_DATA_CHANGE, this.refresh, this);
     GameGlobal.socket.addListener(SC_SERVER_TIME, this.refresh, this);
@@ -55,6 +42,7 @@ class Untidy extends Busy {
     GameGlobal.stage.on('touchBegin', this.onMaskTap, this);
     setInterval(() => {}, 1000);
   }
+  private refresh(): void {}
 }
 
 test('whatever a window leaves behind is found', async () => {
@@ -79,38 +67,57 @@ test('whatever a window leaves behind is found', async () => {
   ]);
 });
 
-test.each(Object.keys(windows) as ViewId[])('%s leaves nothing behind', async id => {
-  const game = startGame({ windows, road: { LoginCtrl, GameCtrl }, frameTime: 100 });
+const ids = Object.keys(windows) as ViewId[];
+
+/** The game with all its windows, of which none is open. */
+function startWithWindows(frameTime: number): ReturnType<typeof startGame> {
+  const game = startGame({ windows, road: { LoginCtrl, GameCtrl }, frameTime });
   new MainEntry();
   // Any window may show a tip, and the first one stays ready for others.
   GameGlobal.tips.tip('…');
   game.wait(FORGOTTEN);
+  return game;
+}
+
+const openSample = (id: ViewId) => GameGlobal.viewer.open(id, ...((samples[id] ?? []) as never[]));
+
+function closeEverything(): void {
+  GameGlobal.viewer.closeAll();
+  for (const id of ids) GameGlobal.viewer.close(id, true);
+}
+
+const unplanned = (before: readonly string[]) =>
+  leftSince(before).filter(line => !KEPT.some(name => line.includes(`"${name}"`)));
+
+test.each(ids)('%s leaves nothing behind', async id => {
+  const game = startWithWindows(100);
   const before = living();
-  GameGlobal.viewer.open(id, ...((samples[id] ?? []) as never[]));
+  const opened = openSample(id) !== null;
+  expect(opened, 'without a sample beside its skin it does not open').toBe(!NEEDS_ANOTHER.includes(id));
   game.wait(2000);
   await game.loaded();
-  GameGlobal.viewer.closeAll();
-  GameGlobal.viewer.close(id, true);
+  closeEverything();
   game.wait(FORGOTTEN);
-  expect(leftSince(before).filter(line => !KEPT.some(name => line.includes(`"${name}"`)))).toEqual([]);
+  expect(unplanned(before)).toEqual([]);
 });
 
 test('an hour with windows opening and closing leaves nothing behind', async () => {
-  const game = startGame({ windows: { SHOP_WIN: Busy, RANK_UI: Busy, SETTING_WIN: Busy }, frameTime: 250 });
+  const game = startWithWindows(250);
   const before = living();
-  const { viewer } = GameGlobal;
   for (let second = 0; second < 3600; second += 6) {
-    for (const id of ['SHOP_WIN', 'RANK_UI', 'SETTING_WIN'] as const) {
-      if (Math.random() < 0.5) viewer.toggle(id);
-      else game.open(id);
+    for (let i = 0; i < 3; i++) {
+      const id = ids[Math.floor(Math.random() * ids.length)] as ViewId;
+      const view = GameGlobal.viewer.getView(id);
+      if (view) view.close();
+      else openSample(id);
     }
     await game.loaded();
     game.wait(6000);
   }
-  viewer.closeAll();
+  closeEverything();
   game.wait(FORGOTTEN);
-  expect([leftSince(before), assets.loadedSheets]).toEqual([[], []]);
-});
+  expect([unplanned(before), assets.loadedSheets]).toEqual([[], []]);
+}, 60_000);
 
 test('a picture that is put elsewhere while it is being removed stays in sight', async () => {
   const game = startGame();
