@@ -113,6 +113,8 @@ export const battleParameters: Record<number, ParamRow> = {
   19: { value: [5, 15, 25] },
   /** Seconds for each wave, where they are counted. */
   20: { value: [60] },
+  /** So many battles in a row may be lost before the next ones no longer follow by themselves. */
+  1869: { value: [3] },
 };
 
 const { Campaign, Tower, Arena, Boss } = BattleConst.BATTLE_TYPE;

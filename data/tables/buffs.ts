@@ -119,7 +119,7 @@ export const supports = {
     id: 113,
     name: '怒气',
     icon: 'energy',
-    param: [[BUFF.ENERGY_NOW, 20]],
+    param: [[BUFF.ENERGY_NOW, 150]],
     target: TARGET.SELF_RANDOM,
     targetCount: 1,
     rate: CERTAIN,

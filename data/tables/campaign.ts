@@ -1,4 +1,5 @@
-/** The stages of the campaign. */
+/** The stages of the campaign: where they lie, who waits there and what winning brings. */
+import { tables as levels } from './levels.ts';
 import type { TableData } from './Tables.ts';
 
 declare module './Tables.ts' {
@@ -9,6 +10,14 @@ declare module './Tables.ts' {
     id?: number | string;
     /** Where the heroes fight. */
     place: string;
+    /** So many fights on the way before the boss can be challenged. */
+    needed: number;
+    /** Rows of the monster groups, one for each wave of the boss. */
+    bossGroups: readonly number[];
+    /** For the first victory over the boss. */
+    rewards: readonly ItemCount[];
+    /** Of the player. */
+    exp: number;
   }
 }
 
@@ -17,11 +26,42 @@ const PLACES = [
   ...['流云栈道', '幽冥古道', '天机阁', '玉虚峰', '忘川河畔', '不周山', '瑶池', '归墟', '南天门', '凌霄宝殿'],
 ];
 const STAGES_OF_PLACE = 30;
+const STAGES_OF_GROUP = 10;
+/** Up to here the server does not hear of fights on the way. */
+const LAST_EASY_STAGE = 10;
+
+/** The level that players have when they come to the stage; a little more than three stages make one. */
+const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
+
+/** How much stronger than at the first stage whoever waits there is. It grows somewhat faster than heroes do by levels alone. */
+export const monsterStrengthAt = (stage: number): number =>
+  1 + 0.18 * (levelAt(stage) - 1) + 0.0006 * (levelAt(stage) - 1) ** 2;
+
+const [COIN, HERO_EXP] = [1002, 1004];
+const expRows: Readonly<Record<number, { exp: number }>> = levels.LEVEL_EXP_FIG;
+
+function stageRow(stage: number, place: string) {
+  const level = Math.floor(levelAt(stage));
+  const exp = Math.ceil(0.3 * (expRows[level]?.exp ?? 0));
+  return {
+    place,
+    needed: stage > LAST_EASY_STAGE ? 3 : 0,
+    bossGroups: [Math.ceil(stage / STAGES_OF_GROUP)],
+    exp,
+    rewards: [
+      [COIN, 500 + 50 * stage],
+      [HERO_EXP, 2 * exp],
+    ] as const,
+  };
+}
 
 export const tables = {
   CAMPAIGN_FIG: Object.fromEntries(
     PLACES.flatMap((place, i) =>
-      Array.from({ length: STAGES_OF_PLACE }, (_, stage) => [i * STAGES_OF_PLACE + stage + 1, { place }]),
+      Array.from({ length: STAGES_OF_PLACE }, (_, j) => i * STAGES_OF_PLACE + j + 1).map(stage => [
+        stage,
+        stageRow(stage, place),
+      ]),
     ),
   ),
 } satisfies TableData;

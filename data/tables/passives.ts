@@ -58,7 +58,7 @@ export const talentBuffs: Record<number, BuffRow> = Object.fromEntries([
   ]),
   [
     ENERGY_FOR_ONE,
-    { param: [[BUFF.ENERGY_NOW, 15]], target: TARGET.SELF_RANDOM, targetCount: 1, rate: RATE_BASE },
+    { param: [[BUFF.ENERGY_NOW, 100]], target: TARGET.SELF_RANDOM, targetCount: 1, rate: RATE_BASE },
   ],
 ]);
 

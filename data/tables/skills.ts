@@ -10,7 +10,8 @@ const { TARGET } = BattleConst;
 
 /** Milliseconds from the beginning of the movement. */
 const CAST_TIME = 400;
-const ENERGY = 100;
+/** Fighters gain at least 50 of it in a second. */
+const ENERGY = 800;
 
 /** How a hit looks and sounds, and what it may leave behind. */
 type Force = readonly [look: string, sound: string, ailment?: keyof typeof ailments];

@@ -1,10 +1,21 @@
-/** Starts battles, and brings back what they have interrupted. */
+/** Starts battles and reports how they end, and brings back the windows that they have interrupted. */
+import type { Replies, Requests } from '#data/messages/Messages';
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { BattleConst } from '../../core/const/BattleConst.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { ServerConst } from '../../core/const/ServerConst.ts';
+import { SystemConst } from '../../core/const/SystemConst.ts';
 import type { ViewId } from '../../core/const/ViewConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
+import { LogUtil } from '../../core/utils/LogUtil.ts';
+import { ToolUtil } from '../../core/utils/ToolUtil.ts';
 import { BattleModel } from '../model/BattleModel.ts';
+import type { CombatantRecord } from '../model/battle/BattleRecord.ts';
+import { buildMonsterRecord } from '../model/battle/buildBattleRecord.ts';
+import { createSeededRandom, type Draw } from '../model/battle/createSeededRandom.ts';
+import { MainScene } from '../scene/MainScene.ts';
+import { battleCommands } from './battle/battleCommands.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -12,16 +23,189 @@ declare module '#core/GameSystem' {
   }
 }
 
+const ID = ServerConst.MESSAGE_ID;
+const { Campaign, Union_Fight, PALACE_PVP, Universe } = BattleConst.BATTLE_TYPE;
+const { ARENA, CARBON } = SystemConst.SYSTEM_ID;
+
+/** Players of the universe map have ids above it. */
+const LAST_MAP_MONSTER = 20_000;
+/** Seconds in which a player can still stop the automatic challenge. */
+const CHALLENGE_PAUSE = 3;
+
 export class BattleCtrl extends BaseCtrl<BattleModel> {
-  /** Windows that come back after the battle. */
+  /** Windows that go away when the next battle begins, and come back after it. */
   reopenWindows: readonly ViewId[] | null = null;
 
   override init(): void {
     this.initModel(BattleModel);
+    const { messager, socket } = GameGlobal;
+    socket.addListener(ID.SC_BATTLE_DATA, this.onBattleStart, this);
+    socket.addListener(ID.SC_BATTLE_RESULT, this.onBattleResult, this);
+    socket.addListener(ID.SC_BATTLE_READY, this.onBattleAck, this);
+    socket.addListener(ID.SC_BATTLE_DEF_HERO, this.onStateSync, this);
+    socket.addListener(ID.SC_BATTLE_UPDATE_ACTION, this.onFrameCommand, this);
+    socket.addListener(ID.SC_GET_GUAJI_INFO, this.onIdleInfo, this);
+    messager.addListener(MessageConst.TEST_BATTLE, this.onDebugCommand, this);
+  }
+
+  override onReplaced(): void {
+    this.model.cancelTowerTimer();
+  }
+
+  // ---- battles
+
+  /** `extra` is kept for whoever starts it; `reopen` are the windows that come back afterwards. */
+  startBattle(
+    type: number,
+    id: number,
+    bossFlag = 0,
+    autoFlag = 0,
+    extra?: unknown,
+    reopen: ViewId | readonly ViewId[] | null = null,
+  ): void {
+    this.reopenWindows = typeof reopen === 'string' ? [reopen] : reopen;
+    MainScene.setBackground(0);
+    this.sendStart({ type, id, bossFlag, autoFlag });
+    if (extra !== undefined) this.model.lastBattleExtra = extra;
+  }
+
+  sendStart(request: Requests[typeof ID.CS_BATTLE_CAMPAIGN]): void {
+    GameGlobal.socket.send(ID.CS_BATTLE_CAMPAIGN, request);
+  }
+
+  /** The heroes meet the next ones on their way; or, on the player's wish, the boss of the stage. */
+  requestNextIdleBattle(auto = false): void {
+    const { autoChallenge, autoChallengeCounter, idleHalted } = this.model;
+    const id = GameGlobal.system.getModel(CARBON).getCurrentStageId();
+    const isBossNext = autoChallenge && autoChallengeCounter >= CHALLENGE_PAUSE && this.isBossWaiting();
+    if (!isBossNext && idleHalted) return;
+    this.sendStart({ type: Campaign, id, bossFlag: isBossNext ? 1 : 0, autoFlag: auto ? 1 : 0 });
+  }
+
+  private isBossWaiting(): boolean {
+    const record = GameGlobal.system.getModel(CARBON).getDupRecord(Campaign);
+    const [stage] = record?.entries ?? [];
+    if (!record || record.finished || !stage) return false;
+    return stage.progress >= ConfigUtil.getField('CAMPAIGN_FIG', stage.entryId, 'needed', 0);
+  }
+
+  /** `result` is 0 for a victory. Some battle types count rounds and time too. */
+  reportBattleResult(result: number, battleKey: number, round = 0, time = 0): void {
+    GameGlobal.socket.send(ID.CS_BATTLE_END_RESULT, { result, battleKey, round, time });
+  }
+
+  leaveBattle(targetId: number): void {
+    GameGlobal.socket.send(ID.CS_BATTLE_QUIT, { id: targetId });
+  }
+
+  leaveBattleByType(battleType: number): void {
+    GameGlobal.socket.send(ID.CS_BATTLE_BOSS_END, { battleType });
+  }
+
+  requestBossInfo(bossId: number): void {
+    GameGlobal.socket.send(ID.CS_BATTLE_BOSS, { bossId });
+  }
+
+  requestLineup(targetId: number, battleType: number): void {
+    const arena = GameGlobal.system.getModel(ARENA);
+    let serverId = this.model.takeOpponentServer(targetId);
+    if (battleType === Union_Fight) serverId = this.model.guildMemberServer(targetId);
+    else if (battleType === PALACE_PVP) serverId = arena.palaceUnitValue(targetId);
+    else if (battleType === Universe && targetId > LAST_MAP_MONSTER) serverId = arena.mapUnitValue(targetId);
+    GameGlobal.socket.send(ID.CS_BATTLE_GET_DEF_HERO, { id: targetId, battleType, serverId });
+  }
+
+  private onBattleStart(reply: Replies[typeof ID.SC_BATTLE_DATA]): void {
+    const { model } = this;
+    const { battleType: type, bossFlag } = reply;
+    if (LogUtil.recording || ToolUtil.pairTestRunning || ToolUtil.battleLogSwitch) LogUtil.recordBuffer = '';
+    if (type !== Campaign) this.stopAutoChallenge();
+    else if (bossFlag) model.autoChallengeCounter = 0;
+
+    const record = model.buildBattleRecord(reply);
+    if (!record) return;
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_GET_DATA, record);
+    this.reopenWindows = this.windowsOf(type) ?? this.reopenWindows;
+    GameGlobal.system.getModel(ARENA).setBattleFlags(true, type);
+    if (!this.reopenWindows || type === Campaign) return;
+    // Not all of them need to be open.
+    for (const id of this.reopenWindows) GameGlobal.viewer.getView(id)?.close();
+    GameGlobal.messager.dispatch(MessageConst.SHOW_BATTLE_UI, { type });
+  }
+
+  /** Some battles always lead back to where they are fought from. */
+  private windowsOf(type: number): readonly ViewId[] | undefined {
+    if (type === Union_Fight) return ['UNION_NEW_VIEW', 'UNION_BATTLE_VIEW', 'UNION_BATTLE_CHALLENGE_WIN'];
+    if (type === PALACE_PVP) return ['DEVIL_PALACE_UI'];
+    const maps = ['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW'] as const;
+    const map = type === Universe && maps.find(id => GameGlobal.viewer.getView(id));
+    return map ? [map] : undefined;
+  }
+
+  /** Of the campaign, only battles against a boss count as such. */
+  private onBattleResult(reply: Replies[typeof ID.SC_BATTLE_RESULT]): void {
+    const { result, rewards, bossFlag, extraRewards, extraValue } = reply;
+    const type = reply.type === Campaign && !bossFlag ? 0 : reply.type;
+    const values = [result, rewards, type, extraRewards, extraValue];
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_CHECK_SUCCESS, ...values);
+  }
+
+  private onBattleAck(): void {}
+
+  private onStateSync(reply: Replies[typeof ID.SC_BATTLE_DEF_HERO]): void {
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_CHANGE_DEF_NAME, reply);
+  }
+
+  private onFrameCommand(reply: Replies[typeof ID.SC_BATTLE_UPDATE_ACTION]): void {
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_ACTION_UPDATE, reply);
+  }
+
+  // ---- around battles
+
+  set reopenWindow(id: ViewId) {
+    this.reopenWindows = [id];
   }
 
   flushReopenWindows(): void {
     if (this.reopenWindows) GameGlobal.messager.dispatch(MessageConst.RETURN_MODULE);
     this.reopenWindows = null;
+  }
+
+  stopAutoChallenge(): void {
+    if (!this.model.autoChallenge) return;
+    this.model.autoChallenge = false;
+    GameGlobal.messager.dispatch(MessageConst.FIGHT_AUTO_CHANGE);
+  }
+
+  createSeededRandom(seed: number): Draw {
+    return createSeededRandom(seed, LogUtil.record);
+  }
+
+  /** For monsters that join a battle while it runs. */
+  buildMonsterRecord([pos, id]: readonly [pos: number, monster: number]): CombatantRecord {
+    return buildMonsterRecord(pos, id, ConfigUtil.getField('MONSTER_FIG', id, 'attrs', []));
+  }
+
+  private onDebugCommand(command: string, value: string): void {
+    if (Object.hasOwn(battleCommands, command)) battleCommands[command]?.(this, Number(value));
+  }
+
+  // ---- idle earnings
+
+  requestIdleInfo(): void {
+    GameGlobal.socket.send(ID.CS_GET_GUAJI_INFO, {});
+  }
+
+  claimIdleRewards(): void {
+    GameGlobal.socket.send(ID.CS_GET_GUAJI_REWARD, {});
+  }
+
+  buyQuickIdle(): void {
+    GameGlobal.socket.send(ID.CS_GET_QUICK_GUAJI_REWARD, {});
+  }
+
+  private onIdleInfo(reply: Replies[typeof ID.SC_GET_GUAJI_INFO]): void {
+    this.model.setIdleInfo(reply);
+    GameGlobal.messager.dispatch(MessageConst.GUAJI_INFO_CHANGE);
   }
 }

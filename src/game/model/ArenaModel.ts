@@ -28,6 +28,14 @@ export class ArenaModel extends BaseModel {
     }
   }
 
+  /** Servers of players in the devils' palace and on the universe map, who are still to come. */
+  palaceUnitValue(_roleId: number): number {
+    return 0;
+  }
+  mapUnitValue(_unitId: number): number {
+    return 0;
+  }
+
   hasAnyArenaRedDot(): boolean {
     return false;
   }

@@ -1,13 +1,249 @@
-/** What kind of battle the battle screen shows, and which ones follow by themselves. */
+/** The battle that is fought, how it is shown, and which ones follow by themselves. */
+import type { Replies } from '#data/messages/Messages';
+import type { RowOf } from '#data/tables/Tables';
+import { clock } from '#engine';
 import { BaseModel } from '../../core/base/BaseModel.ts';
+import { BattleConst } from '../../core/const/BattleConst.ts';
+import { GameConst } from '../../core/const/GameConst.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
+import type { ServerConst } from '../../core/const/ServerConst.ts';
+import { SystemConst } from '../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
+import { deviceStorage } from '../../core/utils/deviceStorage.ts';
+import { LogUtil } from '../../core/utils/LogUtil.ts';
+import { ToolUtil } from '../../core/utils/ToolUtil.ts';
+import { Util } from '../../core/utils/Util.ts';
+import type { BattleCtrl } from '../ctrl/BattleCtrl.ts';
+import type { BuffTimer } from './battle/BattleFrame.ts';
+import type { BattleHost } from './battle/BattleHost.ts';
+import type { BattleRecord } from './battle/BattleRecord.ts';
+import { type BattleReply, buildBattleRecord } from './battle/buildBattleRecord.ts';
 
-export class BattleModel extends BaseModel {
-  /** The battle tab is chosen. */
-  inBattle = false;
+const { BATTLE_TYPE, IDLE_TIME_BASE } = BattleConst;
+const { Campaign, Tower, LINEUP_TOWER, ALIEN_PLANES } = BATTLE_TYPE;
+const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
+const { CARBON, COMMON, HORCRUX, UNION } = SystemConst.SYSTEM_ID;
+
+const bossFights: readonly number[] = [
+  ...[BATTLE_TYPE.Boss, BATTLE_TYPE.COMBINED_BOSS, BATTLE_TYPE.PALACE_BOSS],
+  ...[BATTLE_TYPE.DEVIL_COMES, ALIEN_PLANES],
+];
+
+/** Row of the parameters: so many battles in a row may be lost before the next ones no longer follow. */
+const MOST_LOSSES = 1869;
+/** Milliseconds in which the player can look at the floor that was won. */
+const TOWER_PAUSE = 4000;
+/** Every fifth floor has a boss. */
+const FLOORS_OF_BOSS = 5;
+
+/** What piles up while the heroes wander about. Times are milliseconds. */
+export type IdleInfo = IdleReply & { receivedAt: number };
+type IdleReply = Replies[typeof ServerConst.MESSAGE_ID.SC_GET_GUAJI_INFO];
+
+export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
+  /** Of the last battle that has begun. */
+  battleType = 0;
   /** The heroes wander about, or fight what they meet on the way. */
   isIdleBattle = true;
+  /** Another battle is on the screen. */
+  inBattle = false;
+  /** What the last battle was fought for; -1 when it was none of the campaign, or of the planes. */
+  campaignTargetId = 0;
+  watchedBattleId = 0;
+  lastStartReply: BattleReply | null = null;
+  /** What the feature that has begun the last battle wants to find again. */
+  lastBattleExtra: unknown = undefined;
+
+  // how battles go on; see `BattleHost`
+  paused = false;
+  /** A god's skill is being shown. */
+  skillPause = false;
+  debugSpeed = 1;
+  instantMode = false;
+  simulationEnabled = true;
+
+  /** Developers can keep the heroes from meeting anybody. */
+  idleHalted = false;
+  /** The boss of the stage is challenged as soon as that is possible. */
+  autoChallenge = false;
+  /** Seconds for which it has been possible. */
+  autoChallengeCounter = 0;
   /** Won floors of the tower lead to the next one. */
   towerAutoContinue = false;
+  autoContinueCount = 0;
+  /** Time of the server at which the pause before the next floor has begun; 0 outside of one. */
+  towerTimerStart = 0;
+  private towerTimer: number | null = null;
+
+  idleInfo: IdleInfo | null = null;
+  private idleFullQueued = false;
+  private storedSpeed = 1;
+  private readonly opponentServers: { playerId: number; serverId: number }[] = [];
+
+  /** Of the sides of a recorded battle. */
+  attackerName = '';
+  defenderName = '';
   /** The second team of a chaotic battle fights. */
   chaoticSecondPhase = false;
+
+  override init(): void {
+    this.storedSpeed = Number(deviceStorage.get(GameConst.STORAGE_KEY.BATTLE_SPEED)) || 1;
+  }
+
+  // ---- what a battle asks for
+
+  readonly getRow: BattleHost['getRow'] = (table, key) => ConfigUtil.getTable(table)?.[key];
+  readonly trace = LogUtil.record;
+
+  onSiteBuffs(): void {
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_SITE_BUFFS);
+  }
+
+  onBuffTimers(timers: BuffTimer[]): void {
+    GameGlobal.messager.dispatch(MessageConst.BUFF_COUNT_DOWN, timers);
+  }
+
+  // ---- the beginning
+
+  /** Nothing for a battle without attackers. */
+  buildBattleRecord(reply: BattleReply): BattleRecord | undefined {
+    const { battleType, targetId, bossFlag } = reply;
+    this.cancelAutoForType(battleType);
+    this.lastStartReply = ToolUtil.deepCopy(reply);
+    const record = buildBattleRecord(reply);
+    if (!record) return undefined;
+    this.campaignTargetId = battleType === Campaign ? targetId : -1;
+    this.watchedBattleId = battleType === ALIEN_PLANES ? targetId : -1;
+    this.isIdleBattle = battleType === Campaign && !bossFlag;
+    this.battleType = battleType;
+    return record;
+  }
+
+  /** Bosses that show their health as a bar of its own. */
+  isBossFightType(): boolean {
+    return bossFights.includes(this.battleType);
+  }
+
+  // ---- speed and skipping
+
+  /** 1 or 2. It only lets the screen show things faster. */
+  get playerSpeed(): number {
+    if (!this.isSpeedFeatureOpen()) this.storedSpeed = 1;
+    return this.speedAllowedForType(this.battleType) ? this.storedSpeed : 1;
+  }
+  set playerSpeed(speed: number) {
+    this.storedSpeed = speed;
+    deviceStorage.set(GameConst.STORAGE_KEY.BATTLE_SPEED, String(speed));
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_CHANGE_SPEED, speed);
+  }
+
+  togglePlayerSpeed(): void {
+    this.playerSpeed = this.storedSpeed === 1 ? 2 : 1;
+  }
+
+  speedAllowedForType(type: number): boolean {
+    return this.typeRow(type)?.speed === 1;
+  }
+  skipAllowedForType(type: number): boolean {
+    return this.typeRow(type)?.skip === 1;
+  }
+  private typeRow(type: number): RowOf<'BATTLE_FIG'> | undefined {
+    return this.getRow('BATTLE_FIG', type);
+  }
+
+  isSpeedFeatureOpen(): boolean {
+    return GameGlobal.system.getModel(COMMON).isSystemOpen(BATTLE_SPEED_2);
+  }
+  isSkipFeatureOpen(): boolean {
+    return GameGlobal.system.getModel(COMMON).isSystemOpen(BATTLE_SKIP);
+  }
+
+  // ---- battles that follow by themselves
+
+  get autoContinueLimit(): number {
+    return Number(ConfigUtil.getField('SYSTEM_PARAM_FIG', MOST_LOSSES, 'value', [0])[0]);
+  }
+
+  scheduleTowerContinue(): void {
+    if (!this.towerAutoContinue || this.towerTimer !== null) return;
+    this.towerTimerStart = Util.serverNow();
+    this.towerTimer = clock.after(TOWER_PAUSE, this.climbOn, this);
+  }
+
+  private climbOn(): void {
+    this.cancelTowerTimer();
+    if (!this.isIdleBattle) {
+      this.towerAutoContinue = false;
+      return;
+    }
+    this.autoChallenge = false;
+    const floor = GameGlobal.system.getModel(CARBON).getTowerFloor();
+    const windows = GameGlobal.viewer.getView('TOWER_VIEW') ? (['CARBON_WIN', 'TOWER_VIEW'] as const) : [];
+    const hasBoss = floor % FLOORS_OF_BOSS === 0;
+    this.ctrl.startBattle(Tower, floor, hasBoss ? 1 : 0, 0, undefined, windows);
+  }
+
+  cancelTowerTimer(): void {
+    clock.cancel(this.towerTimer);
+    this.towerTimer = null;
+    this.towerTimerStart = 0;
+  }
+
+  /** Before the player is led elsewhere. */
+  stopAutoBattles(): void {
+    this.towerAutoContinue = false;
+    this.autoChallenge = false;
+    GameGlobal.system.getModel(CARBON).lineupAutoChallenge = false;
+    this.cancelTowerTimer();
+    GameGlobal.messager.dispatch(MessageConst.FIGHT_AUTO_CHANGE);
+  }
+
+  /** A battle of another kind ends the climb. */
+  cancelAutoForType(type: number): void {
+    if (type !== Tower) {
+      this.towerAutoContinue = false;
+      this.cancelTowerTimer();
+    }
+    if (type !== LINEUP_TOWER) GameGlobal.system.getModel(CARBON).lineupAutoChallenge = false;
+  }
+
+  // ---- idle earnings
+
+  /** Milliseconds. */
+  get idleMaxAccumulationMs(): number {
+    return IDLE_TIME_BASE + GameGlobal.system.getModel(HORCRUX).getDurationBonusMs();
+  }
+
+  setIdleInfo(reply: IdleReply): void {
+    this.idleInfo = { ...reply, idleStart: reply.idleStart * 1000, receivedAt: Util.serverNow() };
+    this.checkIdleFull(this.idleInfo);
+  }
+
+  /** Once in a run of the game, the player is told that no more will fit. */
+  private checkIdleFull({ idleStart, receivedAt }: IdleInfo): void {
+    if (this.idleFullQueued) return;
+    this.idleFullQueued = true;
+    if (Util.serverNow() - (idleStart || receivedAt) < this.idleMaxAccumulationMs) return;
+    GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () =>
+      GameGlobal.viewer.open('GUAJI_INFO_VIEW'),
+    );
+  }
+
+  // ---- opponents of other servers
+
+  rememberOpponentServer(playerId: number, serverId: number): void {
+    this.opponentServers.push({ playerId, serverId });
+  }
+
+  /** Each entry is good for one question; 0 without one. */
+  takeOpponentServer(playerId: number): number {
+    const place = this.opponentServers.findIndex(entry => entry.playerId === playerId);
+    return place < 0 ? 0 : (this.opponentServers.splice(place, 1)[0]?.serverId ?? 0);
+  }
+
+  guildMemberServer(memberId: number): number {
+    const label = GameGlobal.system.getModel(UNION).battleMemberLabel(memberId);
+    return Number.parseInt(ToolUtil.serverPart(label), 10) || 0;
+  }
 }

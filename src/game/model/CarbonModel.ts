@@ -65,6 +65,15 @@ export class CarbonModel extends BaseModel {
     this.dungeonRecords[record.battleType] = record;
   }
 
+  getDupRecord(battleType: number): DungeonRecord | undefined {
+    return this.dungeonRecords[battleType];
+  }
+
+  /** The floor of the tower that the player fights for. */
+  getTowerFloor(): number {
+    return this.getDupRecord(BattleConst.BATTLE_TYPE.Tower)?.entries[0]?.entryId ?? 1;
+  }
+
   /** The campaign's stage that the player fights for; 0 until the server has told it. */
   getCurrentStageId(): number {
     return this.dungeonRecords[BattleConst.BATTLE_TYPE.Campaign]?.entries[0]?.entryId ?? 0;

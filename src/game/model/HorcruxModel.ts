@@ -2,6 +2,11 @@
 import { BaseModel } from '../../core/base/BaseModel.ts';
 
 export class HorcruxModel extends BaseModel {
+  /** So much longer idle earnings pile up. */
+  getDurationBonusMs(): number {
+    return 0;
+  }
+
   /** One could be woken with what the player owns. */
   hasActivatable(): boolean {
     return false;

@@ -29,6 +29,11 @@ export class UnionModel extends BaseModel {
   personalUnionCurrency = 0;
   readonly battleData = { battleActive: false };
 
+  /** Name of a fighter in the guild battle, with its server. */
+  battleMemberLabel(_memberId: number): string {
+    return '';
+  }
+
   hasRedDot(): boolean {
     return false;
   }

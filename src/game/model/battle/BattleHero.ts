@@ -77,8 +77,8 @@ export class BattleHero {
 
   readonly baseAttrs = new Float64Array(ATTR_COUNT);
   readonly attrs = new Float64Array(ATTR_COUNT);
-  /** What buffs make of them. */
-  attrDelt: readonly number[] = [];
+  /** What buffs make of them; nothing while that is not known. */
+  attrDelt: readonly number[] | null = null;
   /** What buffs add up to, by effect code. */
   readonly effectValues = new Float64Array(CODE_COUNT);
   /** Ten-thousandths of its health as it came. */
@@ -107,6 +107,8 @@ export class BattleHero {
   // ---- buffs
 
   readonly buffs = new WalkedList<Buff>();
+  /** State of the list when its effects were last added up. */
+  countedChanges = -1;
   /** Immunities that work by chance. */
   immuneBuffs: BuffCfg[] = [];
   /** Come with each of its hits. */

@@ -4,12 +4,16 @@ export class WalkedList<Item> {
   /** Place of the item that the walk visits next. */
   private next = 0;
 
+  /** Grows whenever something comes or goes. */
+  changes = 0;
+
   get length(): number {
     return this.items.length;
   }
 
   add(item: Item): void {
     this.items.push(item);
+    this.changes++;
   }
 
   /** Its order is that of arrival. */
@@ -29,6 +33,7 @@ export class WalkedList<Item> {
     const place = this.items.indexOf(item);
     if (place < 0) return;
     this.items.splice(place, 1);
+    this.changes++;
     if (place < this.next) this.next--;
   }
 
@@ -40,6 +45,7 @@ export class WalkedList<Item> {
   clear(): void {
     this.items = [];
     this.next = 0;
+    this.changes++;
   }
 
   /** A list of its own, which later changes do not reach. */

@@ -31,6 +31,7 @@ const changeable: readonly number[] = [
 export const attributes = {
   recalcAttrs(this: BattleHero): void {
     const { attrs } = this;
+    this.attrDelt = null;
     attrs.set(this.baseAttrs);
     for (const id of added) attrs[id] = this.base(id) + this.effect(id);
     for (const [share, id] of multiplied) attrs[id] = this.attr(id) * (1 + this.effect(share));
@@ -57,6 +58,7 @@ export const attributes = {
 
   addAttr(this: BattleHero, id: number, amount: number): void {
     this.attrs[id] = this.attr(id) + amount;
+    this.attrDelt = null;
   },
 
   initTalentBonus(this: BattleHero, heroId: number, category: number, awakening: number): void {

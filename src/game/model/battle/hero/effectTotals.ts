@@ -70,13 +70,11 @@ follow(sumOfArguments, [
   ...[CODE.SUB_DEF_BY_ALIVE, CODE.ADD_HURT_FIXED_VALUE, CODE.SUB_HURT_FIXED_VALUE, CODE.ADD_SKILL_HURT],
 ]);
 
-const NOT_CARRIED = Array.from({ length: CODE_COUNT }, (_, code) => code).filter(
-  code => !carried.includes(code),
-);
-
 /** Adds them up anew. */
 export function addEffects(hero: BattleHero): void {
-  for (const code of NOT_CARRIED) hero.effectValues[code] = 0;
+  const states = carried.map(code => hero.effect(code));
+  hero.effectValues.fill(0);
+  for (const [i, code] of carried.entries()) hero.effectValues[code] = states[i] ?? 0;
   hero.buffs.forEach(buff => {
     rules[buff.type]?.(hero, buff);
   });

@@ -28,15 +28,17 @@ const woundSigns: Readonly<Record<number, string>> = {
 };
 
 export const ticking = {
-  tickBuffs(this: BattleHero, dt: number): void {
+  /** Effects add up to the same as before unless buffs have come or gone; `anew` for fighters who are heartened. */
+  tickBuffs(this: BattleHero, dt: number, anew = false): void {
     const endedIds: number[] = [];
     this.ageBuffs(dt, endedIds);
     this.expireRoundBuffs();
-    addEffects(this);
-    if (this.battle.newRound) this.beginRound();
+    const hasChanged = anew || this.battle.newRound || this.countedChanges !== this.buffs.changes;
+    if (hasChanged) addEffects(this);
+    this.countedChanges = this.buffs.changes;
     this.buffs.walk(buff => this.runBuffTick(buff));
     for (const id of endedIds) this.tellBuffIdGone(id);
-    this.recalcAttrs();
+    if (hasChanged) this.recalcAttrs();
   },
 
   ageBuffs(this: BattleHero, dt: number, endedIds: number[]): void {

@@ -2,7 +2,7 @@
 import { HeroConst } from '../../../../core/const/HeroConst.ts';
 import type { CombatantSnapshot, FrameEvent } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
-import { ATTR_COUNT, CODE } from '../effectCodes.ts';
+import { CODE } from '../effectCodes.ts';
 
 const { ENERGY_RECOVER } = HeroConst.ATTR;
 
@@ -16,7 +16,8 @@ export const updating = {
     this.checkPassives();
     if (this.isNew && !this.dead) this.castRecordBuffs();
     if (!this.dead) this.castPendingGodSkill();
-    this.tickBuffs(dt);
+    if (this.battle.newRound) this.beginRound();
+    this.tickBuffs(dt, growth !== 0);
     this.applyGrowth(growth);
     if (!this.dead) {
       const recovery = Math.max(this.attr(ENERGY_RECOVER), LEAST_RECOVERY);
@@ -74,14 +75,8 @@ export const updating = {
     return snapshot;
   },
 
-  /** The same list as before while nothing changes, since there is one in every frame. */
   attrChanges(this: BattleHero): readonly number[] {
-    const { attrDelt } = this;
-    for (let id = 0; id < ATTR_COUNT; id++) {
-      if (attrDelt[id] === this.attr(id) - this.base(id)) continue;
-      this.attrDelt = Array.from(this.attrs, (value, id) => value - this.base(id));
-      break;
-    }
+    this.attrDelt ??= Array.from(this.attrs, (value, id) => value - this.base(id));
     return this.attrDelt;
   },
 };
