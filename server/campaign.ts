@@ -1,36 +1,75 @@
-/** How far the role has come in the campaign. */
+/** How far the role has come in the campaign, and the battles on its way. */
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { tables } from '../data/tables/campaign.ts';
+import { monsterStrengthAt, tables } from '../data/tables/campaign.ts';
+import type { StageRow } from '../data/tables/Tables.ts';
+import type { BattleKind } from './BattleKind.ts';
+import { monsterSide } from './BattleSides.ts';
 import type { Feature } from './Feature.ts';
 import { openMore } from './openFeatures.ts';
+import { gainExp } from './player.ts';
+import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 
 declare module './Role.ts' {
   interface RoleParts {
-    /** The stage that the role fights for. */
-    campaign: { stage: number };
+    /** The stage that the role fights for, and the fights that it has won there. */
+    campaign: { stage: number; progress: number };
   }
 }
 
+const stages: Readonly<Record<number, StageRow | undefined>> = tables.CAMPAIGN_FIG;
+const LAST_STAGE = Object.keys(stages).length;
+
+const CANNOT_BE_FOUGHT = 4150;
+/** Those whom the heroes meet on their way are weaker than those who wait with the boss. */
+const ON_THE_WAY = 0.7;
+
 function tellStage(role: Role): void {
+  const { stage, progress } = role.state.campaign;
   role.send(ServerConst.MESSAGE_ID.SC_DUP_INFO_LIST, {
     battleType: BattleConst.BATTLE_TYPE.Campaign,
-    entries: [{ entryId: role.state.campaign.stage, progress: 0 }],
+    entries: [{ entryId: stage, progress }],
     finished: false,
   });
 }
 
 /** All stages before it are won. */
 export function reachStage(role: Role, stage: number): void {
-  role.state.campaign.stage = Math.max(stage, role.state.campaign.stage);
+  const { campaign } = role.state;
+  if (stage > campaign.stage) Object.assign(campaign, { stage, progress: 0 });
   tellStage(role);
   openMore(role);
 }
 
+/** The boss of the stage, or with the flag 0 others on the way. */
+export const stageBattles: BattleKind = {
+  opponents(role, { id, bossFlag }) {
+    const { stage, progress } = role.state.campaign;
+    const row = stages[id];
+    if (!row || id !== stage || (bossFlag && progress < row.needed)) throw new Refusal(CANNOT_BE_FOUGHT);
+    const strength = monsterStrengthAt(stage) * (bossFlag ? 1 : ON_THE_WAY);
+    return monsterSide(row.bossGroups[0] ?? 0, strength, Boolean(bossFlag));
+  },
+
+  end(role, { id, bossFlag, won }) {
+    const { campaign } = role.state;
+    const row = stages[id];
+    if (!won || !row || id !== campaign.stage) return [];
+    if (!bossFlag) {
+      campaign.progress = Math.min(row.needed, campaign.progress + 1);
+      tellStage(role);
+      return [];
+    }
+    reachStage(role, Math.min(LAST_STAGE, id + 1));
+    gainExp(role, row.exp);
+    return row.rewards;
+  },
+};
+
 export const campaign = {
-  beginner: { campaign: { stage: 1 } },
-  veteran: { campaign: { stage: Object.keys(tables.CAMPAIGN_FIG).length } },
+  beginner: { campaign: { stage: 1, progress: 0 } },
+  veteran: { campaign: { stage: LAST_STAGE, progress: 0 } },
 
   enter: tellStage,
 } satisfies Feature;

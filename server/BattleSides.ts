@@ -1,0 +1,73 @@
+/** Those who fight: the line-up of a role, and monsters. */
+import { HeroConst } from '#core/const/HeroConst';
+import type { BattleSide } from './BattleKind.ts';
+import { type HeroRecord, lineupEntries } from './HeroRoster.ts';
+import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
+
+type Fighter = BattleSide['waves'][number]['heros'][number];
+type Attribute = readonly [attr: number, value: number];
+
+const { ATTR } = HeroConst;
+const RATE = 10_000;
+
+/** What everybody brings besides the attributes that grow. */
+const COMMON: readonly Attribute[] = [
+  [ATTR.HIT_RATE, RATE],
+  [ATTR.CRIT_RATE, 0.1 * RATE],
+];
+
+const NO_GOD = { id: 0, attack: 0, defence: 0, support: 0, startSkillId: 0, actionSkillId: 0 };
+
+const PLAIN = {
+  ...{ wakeLev: 0, star: 0, transformId: 0, transformStar: 0, talentLevel: 0, god: NO_GOD },
+  ...{ buffIds: [], buffListA: [], buffListB: [], pendingBuffIds: [] },
+};
+
+const sideOf = (type: number, roleId: number, heros: Fighter[]): BattleSide => ({
+  ...{ type, roleId, beastId: 0, beastGrade: 0, pets: [] },
+  waves: [{ heros, standbys: [] }],
+});
+
+function attrsOf(own: readonly Attribute[]): Fighter['attrs'] {
+  const attrs = new Map(COMMON);
+  for (const [type, value] of own) attrs.set(type, (attrs.get(type) ?? 0) + value);
+  return [...attrs].map(([type, value]) => ({ type, value: Math.round(value) }));
+}
+
+/** Another shape brings its own skills. */
+function skillsOf({ configId, transformId, transformStar }: HeroRecord) {
+  const shape = transformId ? readRow('HERO_HUASHEN_STAR', `${transformId}_${transformStar}`) : undefined;
+  const { skillId = 0, skillId2 = 0 } = shape ?? readRow('HERO', configId) ?? {};
+  return { normalSkillId: skillId, energySkillId: skillId2 };
+}
+
+export const heroSide = (role: Role): BattleSide =>
+  sideOf(
+    1,
+    role.state.id,
+    lineupEntries(role).map(({ formationSlot, attributes, heroData }) => ({
+      ...PLAIN,
+      ...{ pos: formationSlot, id: heroData.configId, ...skillsOf(heroData) },
+      ...{ wakeLev: heroData.awakeningStage, star: heroData.star, talentLevel: heroData.talentLevel },
+      ...{ transformId: heroData.transformId, transformStar: heroData.transformStar },
+      attrs: attrsOf(attributes.map(({ attrId, value }) => [attrId, value])),
+    })),
+  );
+
+/** A group of the monster table, so many times as strong as it is written there. */
+export function monsterSide(groupId: number, strength: number, withBoss: boolean): BattleSide {
+  const { members = [], boss = 0 } = readRow('MONSTER_GROUP_FIG', groupId) ?? {};
+  const standing = members.filter(([, id]) => withBoss || id !== boss);
+  return sideOf(
+    2,
+    0,
+    standing.map(([pos, id]) => {
+      const { attrs = [], skillId = 0, skillId2 = 0 } = readRow('MONSTER_FIG', id) ?? {};
+      const grown = attrs.map(
+        ([attr, value]) => [attr, attr === ATTR.SPEED ? value : value * strength] as const,
+      );
+      return { ...PLAIN, pos, id, normalSkillId: skillId, energySkillId: skillId2, attrs: attrsOf(grown) };
+    }),
+  );
+}
