@@ -35,7 +35,9 @@ export class GamePage {
     page.on('pageerror', error => console.error(error));
     const game = new GamePage(page);
     page.on('requestfinished', async request => {
-      game.downloaded += (await request.sizes()).responseBodySize;
+      // A page that closes takes its unfinished counts along.
+      const sizes = await request.sizes().catch(() => null);
+      game.downloaded += sizes?.responseBodySize ?? 0;
     });
     await page.goto(`${address}${PAGE}?${query}`);
     await page.waitForFunction('globalThis.Main?.services.stage');
