@@ -37,6 +37,7 @@ const DEFAULT_ROUNDS = 20;
 const LONGEST_ROUND = 120 * SECOND;
 /** Buffs that set off each other without end do so no more often. */
 const LONGEST_CHAIN = 20;
+
 export interface ActionEntry {
   isEnemy: boolean;
   pos: number;

@@ -75,9 +75,9 @@ export class BattleHeroGroup {
   }
 
   createPets(seconds: readonly number[]): void {
-    this.sideRecord.pets.forEach(({ id, pos, buffIds }, i) => {
+    this.sideRecord.pets.forEach(({ id, buffIds }, i) => {
       const buffs = this.battle.buffCfgs(buffIds);
-      this.pets.push(new Pet(id, pos, buffs, seconds[i] ?? Number.POSITIVE_INFINITY));
+      this.pets.push(new Pet(id, buffs, seconds[i] ?? Number.POSITIVE_INFINITY));
     });
   }
 

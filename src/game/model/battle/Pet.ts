@@ -8,16 +8,14 @@ const SECOND = 1000;
 
 export class Pet {
   readonly id: number;
-  readonly pos: number;
   readonly buffs: readonly { cfg: BuffCfg; type: 1 | 2 }[];
   /** Milliseconds of the battle until it helps. */
   private readonly time: number;
   private elapsed = 0;
 
   /** `seconds` is infinite for a pet that is never ready. */
-  constructor(id: number, pos: number, buffs: readonly BuffCfg[], seconds: number) {
+  constructor(id: number, buffs: readonly BuffCfg[], seconds: number) {
     this.id = id;
-    this.pos = pos;
     this.buffs = buffs.map(cfg => ({ cfg, type: cfg.target === OWN_SIDE ? 1 : 2 }));
     this.time = seconds * SECOND;
   }

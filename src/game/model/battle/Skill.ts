@@ -64,10 +64,6 @@ export class Skill {
     this.energy = energy;
   }
 
-  get currentEnergy(): number {
-    return this.energy;
-  }
-
   get hasEnergy(): boolean {
     return this.maxEnergy > 0;
   }

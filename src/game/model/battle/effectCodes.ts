@@ -43,7 +43,5 @@ const { BLEED, POISONING, FIRING, BLEED_2, JUDU } = CODE;
 export const WOUNDS: readonly number[] = [BLEED, POISONING, FIRING, JUDU];
 export const AFFLICTIONS: readonly number[] = [...WOUNDS, BLEED_2];
 
-const { HUDUN, HUDUN_MANXUE, DUN_MAXHP, TREAT_DUN, DUN_BINGJIA } = CODE;
-
 /** In the order in which a fighter's shields are gathered. */
-export const SHIELDS: readonly number[] = [HUDUN, HUDUN_MANXUE, DUN_MAXHP, TREAT_DUN, DUN_BINGJIA];
+export const SHIELDS: readonly number[] = BattleConst.SHIELD_BUFFS;

@@ -6,7 +6,6 @@ import type { BuffCfg } from '../BuffCfg.ts';
 import { CODE, LAST_ATTRIBUTE, SHIELDS, STUNS } from '../effectCodes.ts';
 
 const { REMOVE_BUFF, REMOVE_BUFF_BY_ID, DUN_UPDATE } = BattleConst.EVENT;
-const { SHIELD_BUFFS } = BattleConst;
 
 /** What weakens is below 0, whatever the code: a side takes only that from its own, and only the rest from others. */
 const isSigned = (code: number) => code <= LAST_ATTRIBUTE || code === CODE.CURE_ADD;
@@ -94,7 +93,7 @@ export const buffList = {
   },
 
   updateShieldTotal(this: BattleHero): void {
-    const shields = this.buffs.filter(({ type }) => (SHIELD_BUFFS as readonly number[]).includes(type));
+    const shields = this.buffs.filter(({ type }) => SHIELDS.includes(type));
     this.events.push({ type: DUN_UPDATE, value: shields.reduce((sum, { value }) => sum + value, 0) });
   },
 

@@ -8,7 +8,7 @@ import { FloatWord } from '../floatTexts.ts';
 import { instantEffects } from './instantEffects.ts';
 import { orders } from './orders.ts';
 
-const { RATE_BASE, EVENT, SHIELD_BUFFS } = BattleConst;
+const { RATE_BASE, EVENT } = BattleConst;
 const SECOND = 1000;
 
 /** A buff on its way to a fighter. */
@@ -63,8 +63,8 @@ export const receiving = {
     }
     this.battle.trace('buff', this.frameKey, cfg.buffId, code, base);
     if (code === CODE.ADD_BUFF_BY_HP) {
-      const [wounded = 0, whole = 0] = cfg.list(2);
-      this.castBuffs([cfg.arg / RATE_BASE <= this.hp / this.maxHp ? wounded : whole], this, 'buff by health');
+      const [whole = 0, wounded = 0] = cfg.list(2);
+      this.castBuffs([cfg.arg / RATE_BASE <= this.hp / this.maxHp ? whole : wounded], this, 'buff by health');
     }
     const order = orders.get(code);
     if (order) order(this, arrival, petType);
@@ -119,7 +119,7 @@ export const receiving = {
     if (cfg.rounds > 0) buff.expireRound = this.battle.round + cfg.rounds;
     this.buffs.add(buff);
 
-    if ((SHIELD_BUFFS as readonly number[]).includes(code)) this.updateShieldTotal();
+    if (SHIELDS.includes(code)) this.updateShieldTotal();
     if (onFullStack.includes(code)) this.spendStack(cfg);
     if (!unseen.includes(code)) {
       const flag = code === CODE.CONFUSION ? { flag: cfg.arg === RATE_BASE ? 2 : 1 } : {};
