@@ -1,0 +1,49 @@
+/** Whole battles between teams of the game's own heroes, by its own tables. */
+import { BattleConst } from '#core/const/BattleConst';
+import { Battle } from '#game/model/battle/Battle';
+import { type BattleReply, buildBattleRecord } from '#game/model/battle/buildBattleRecord';
+import { heroes } from '../../data/tables/heroes.ts';
+import type { BattleSide } from '../../server/BattleKind.ts';
+import { heroSide } from '../../server/BattleSides.ts';
+import { newHero } from '../../server/HeroRoster.ts';
+import type { Role } from '../../server/Role.ts';
+import { readRow } from '../../server/TableRows.ts';
+
+const PLACES = [1, 2, 3, 4, 5, 6];
+
+/** Six heroes of the table, from that place on. */
+function team(first: number): BattleSide {
+  const all = PLACES.map(place => {
+    const id = heroes[(first + place) % heroes.length]?.id ?? 0;
+    return newHero(place + 1, id, { level: 60, talentLevel: first % 12 });
+  });
+  const lineup = all.map(({ instanceId }) => instanceId);
+  const state = { id: first, sex: 1, camp: 1, heroes: { lastId: 7, all, lineup, field: PLACES } };
+  return heroSide({ state } as unknown as Role);
+}
+
+/** As the server tells of a battle. Other seeds bring other teams. */
+export const teamBattle = (seed: number): BattleReply => ({
+  ...{ battleType: BattleConst.BATTLE_TYPE.Arena, targetId: 1, seed, battleKey: 1, bossFlag: 0 },
+  ...{
+    timeLimit: 0,
+    sidesSwapped: false,
+    rogueBuffs: [],
+    attacker: team(seed),
+    defender: team(3 * seed + 5),
+  },
+});
+
+export function battleOf(data: BattleReply, instantMode = false): Battle {
+  const record = buildBattleRecord(structuredClone(data));
+  if (!record) throw new Error('Nobody attacks');
+  return new Battle(record, 0, { getRow: readRow, instantMode });
+}
+
+/** Each frame as a text. */
+export function framesOf(data: BattleReply): string[] {
+  const battle = battleOf(data);
+  const frames: string[] = [];
+  while (!battle.isFinished) frames.push(JSON.stringify(battle.step()));
+  return frames;
+}
