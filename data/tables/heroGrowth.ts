@@ -107,14 +107,13 @@ const bonus = (titles: readonly string[], step: number, every: number, share: nu
 const starRows = categories.flatMap(({ role, category }) =>
   upTo(MOST.star).map(star => {
     const isMilestone = star % 5 === 4;
-    const material = 1 + Math.floor(star / 10);
     const pills = (quality: number): ItemCount[] => [[STAR_PILL, (quality - 2) * (star + 1)]];
     return [
       `${category}_${star}`,
       {
         ...byQuality('Attrs', quality => (star > 0 ? strengthOf(role, quality, 0.5 * star) : [])),
         ...(star < MOST.star && { ...byQuality('Cost', pills), ownCost: pills(GREAT) }),
-        ...(isMilestone && { material, goldCost2: [BEST_STAR_STONE, material] as const }),
+        ...(isMilestone && { material: 1, goldCost2: [BEST_STAR_STONE, 1 + Math.floor(star / 10)] as const }),
         ...bonus(STAR_TITLES, star, 5, 100),
       },
     ] as const;

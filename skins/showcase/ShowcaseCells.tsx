@@ -12,7 +12,7 @@ const Cells = ({ id, ...list }: { id: string } & Elements['list']) => (
 );
 
 export const ShowcaseCells = () => (
-  <skin width={2340} height={1240}>
+  <skin width={2340} height={1600}>
     <rect color={0x0b1413} left={0} right={0} top={0} bottom={0} />
     <Panel ground="note" left={10} width={1580} top={10} bottom={20}>
       <column left={30} top={24} gap={32}>
@@ -41,6 +41,19 @@ export const ShowcaseCells = () => (
           <Cells id="CostItem3Renderer" />
           <Cells id="CostItem2Renderer" />
           <Cells id="CostItem5Renderer" />
+        </row>
+        <row gap={space.edge}>
+          <Cells id="HeroAttrItemRenderer" />
+          <Cells id="HeroAttrItem3Renderer" />
+          <Cells id="HeroAttrItem4Renderer" />
+        </row>
+        <row gap={space.edge}>
+          <Cells id="HeroAttrRangeItemRenderer" />
+          <Cells id="HeroAttrRangeItem2Renderer" />
+        </row>
+        <row gap={space.edge}>
+          <Cells id="HeroAttrRangeItem3Renderer" />
+          <Cells id="HeroAttrRangeItem4Renderer" />
         </row>
         <BuyNum id="buyNum" />
       </column>

@@ -23,6 +23,13 @@ import { ItemNameIconRenderer } from '#game/view/common/ItemNameIconRenderer';
 import { ItemNumRenderer } from '#game/view/common/ItemNumRenderer';
 import { ItemNumRenderer2 } from '#game/view/common/ItemNumRenderer2';
 import { ItemSelectIconRenderer } from '#game/view/common/ItemSelectIconRenderer';
+import { HeroAttrItem3Renderer } from '#game/view/hero/HeroAttrItem3Renderer';
+import { HeroAttrItem4Renderer } from '#game/view/hero/HeroAttrItem4Renderer';
+import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
+import { HeroAttrRangeItem2Renderer } from '#game/view/hero/HeroAttrRangeItem2Renderer';
+import { HeroAttrRangeItem3Renderer } from '#game/view/hero/HeroAttrRangeItem3Renderer';
+import { HeroAttrRangeItem4Renderer } from '#game/view/hero/HeroAttrRangeItem4Renderer';
+import { HeroAttrRangeItemRenderer } from '#game/view/hero/HeroAttrRangeItemRenderer';
 
 /** What the player has, by item. */
 const OWNED: Record<number, number> = { 1001: 9860, 1002: 123_456_789_012, 200801: 3 };
@@ -139,6 +146,26 @@ const SAMPLES: readonly (readonly [CellClass, readonly unknown[]])[] = [
       { rank: [5, 8], rewards: [reward], reward_house: 3, group: 1 },
     ],
   ],
+  [
+    HeroAttrItemRenderer,
+    [
+      [1, 1234],
+      [5, 98_765, 1],
+      [13, 1250],
+    ],
+  ],
+  [HeroAttrItem3Renderer, [[3, 567]]],
+  [HeroAttrItem4Renderer, [[4, 567, 1]]],
+  [HeroAttrRangeItemRenderer, [[1, 300, 900]]],
+  [HeroAttrRangeItem2Renderer, [[13, 1250, 2000]]],
+  [
+    HeroAttrRangeItem3Renderer,
+    [
+      [5, 98_765, 98_765],
+      [0, 0, 0],
+    ],
+  ],
+  [HeroAttrRangeItem4Renderer, [{ key: 3, value: 567, percent: 0.2 }]],
 ];
 
 /** All that these cells ask of the game's systems. */
