@@ -216,6 +216,7 @@ test('an exchange is confirmed with a number, and the next one begins at 0', () 
   const dialog = open(game, 'COMMON_EXCHANGE_VIEW', [54002, 1], [340001, 2], 2, '', cancel, exchange);
   const { countInput, plusBtn, yesBtn } = dialog;
   game.hold(plusBtn, 500);
+  game.tap(plusBtn);
   expect(countInput.text).toBe('3');
   countInput.type('x');
   countInput.type('');

@@ -62,7 +62,7 @@ test.each(Object.entries(TYPE))('%s leads to its place', (_, type) => {
   play({ role: { unionId: isForMembers ? 3 : 0 } });
   GameGlobal.system.getModel(SYSTEM_ID.CARBON).universeState = 1;
   if (type === TYPE.DEVIL_PALACE) GameGlobal.system.getModel(SYSTEM_ID.ARENA).mapInfo = { mapId: 1 };
-  GameGlobal.viewer.open('ITEM_FROM');
+  GameGlobal.viewer.open('ITEM_FROM', 1001);
   expect(ctrl().jumpToSystem(type)).toBe(true);
   expect(openViews()).not.toContain('ITEM_FROM');
   // Some windows open the last one themselves.
@@ -108,7 +108,7 @@ test.each<[why: string, type: JumpType, options: PlayOptions, tips: string[], sh
   ['there is no such find yet', TYPE.SECRET_FIND, { open: [F.LOOKING] }, []],
 ])('nothing moves when %s', (_, type, options, tips, shop) => {
   const game = play(options);
-  GameGlobal.viewer.open('ITEM_FROM');
+  GameGlobal.viewer.open('ITEM_FROM', 1001);
   const before = openViews();
   expect(ctrl().canJumpToSystem(type, false, shop)).toBe(false);
   expect(game.tips()).toEqual([]);

@@ -13,6 +13,7 @@ import type { ItemIcon } from '../../art/itemIcons.ts';
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import type { TableName } from '../../src/core/const/ConfigNameConst.ts';
 import type { ItemType } from '../../src/core/const/PackageConst.ts';
+import type { FeatureId } from '../../src/core/const/SystemConst.ts';
 import type { ViewId } from '../../src/core/const/viewIds.ts';
 
 /** An item id and how many of it. */
@@ -57,6 +58,10 @@ export interface ItemRow extends Row {
   compose?: readonly number[];
   /** Places where the item is found: rows of the jump table. */
   sources?: readonly number[];
+  /** Features that give it, for what is not found in one place. */
+  features?: readonly FeatureId[];
+  /** Where or by whom it is used. */
+  note?: string;
   /** Group of the gallery that shows a piece of equipment, and the caption below which it stands. */
   galleryLevel?: number;
   galleryHead?: number;
@@ -329,6 +334,7 @@ export type UnlockCondition = readonly [kind: number, value: number] | '&' | '|'
 
 export interface FeatureRow extends Row {
   name: string;
+  icon?: ItemIcon;
   /** What tips say while it is closed. */
   unlockText: string;
   conditions?: readonly UnlockCondition[];

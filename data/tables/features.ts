@@ -1,4 +1,5 @@
 /** When the features of the game open. */
+import type { ItemIcon } from '../../art/itemIcons.ts';
 import { SystemConst } from '../../src/core/const/SystemConst.ts';
 import type { FeatureRow, TableData, UnlockCondition } from './Tables.ts';
 
@@ -20,6 +21,7 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   EQUIP: ['装备', stage(4)],
   EQUIP_STRENGTH: ['装备强化', stage(5)],
   FORMATION: ['布阵', stage(5)],
+  OPEN_HERO_3: ['第三名英雄', stage(6)],
   CHAT: ['聊天', level(5)],
   CHAT_NEW: ['聊天', level(5)],
   DAILY_TASK: ['每日任务', stage(6)],
@@ -27,6 +29,7 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   HERO_STEP_UP: ['英雄突破', stage(8)],
   BUILD: ['洞府', stage(10)],
   BATTLE_SPEED_2: ['二倍速', stage(10)],
+  OPEN_HERO_4: ['第四名英雄', stage(11)],
   TOWER: ['镇妖塔', stage(12)],
   RANK: ['排行榜', stage(12)],
   MAIN_CITY: ['副本', stage(14)],
@@ -34,12 +37,14 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   HERO_UP_STAR: ['英雄升星', stage(18)],
   GUILD: ['仙盟', level(15)],
   RED_BAG: ['红包', level(15)],
+  OPEN_HERO_5: ['第五名英雄', stage(19)],
   FORGE: ['熔炼', stage(20)],
   EQUIP_REFINE: ['装备精炼', stage(22)],
   PVE_DUP: ['日常副本', stage(24)],
   BATTLE_SKIP: ['跳过战斗', stage(25)],
   ORE: ['遗迹探索', level(22)],
   NORTHERN_EXPEDITION: ['迷雾仙境', level(23)],
+  OPEN_HERO_6: ['第六名英雄', stage(28)],
   EQUIP_GEM: ['宝石镶嵌', stage(30)],
   WORLD_BOSS: ['世界首领', level(25)],
   KILL_HERO: ['名将试炼', level(26)],
@@ -62,7 +67,10 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   BATTLE_SPEED_3: ['三倍速', stage(80)],
   SOUL: ['仙魂', stage(90)],
   ADAVANCE: ['英雄觉醒', stage(100)],
-  JIE_XIAN_EXCHANGE: ['羁绊转换', stage(110)],
+  JIE_XIAN: ['英雄通灵', stage(105)],
+  JIE_XIAN_CHANGE: ['羁绊转换', stage(110)],
+  JIE_XIAN_EXCHANGE: ['羁绊兑换', stage(110)],
+  WUDAO: ['悟道', stage(115)],
   LOOKING_SQ: ['神兵寻宝', level(44)],
   LOOKING_ZQ: ['坐骑寻宝', level(44)],
   PET: ['灵宠', level(42)],
@@ -77,12 +85,21 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   DECORATE: ['装扮', stage(140)],
   JIANGTAI: ['图腾', stage(140)],
   HUASHEN: ['化身', stage(150)],
+  SHEN_GE: ['神格', stage(160)],
   MODEL_SHENLING: ['神灵', stage(180)],
   UNIVERSE: ['天界', day(14)],
   DEVILPALACE: ['寂灭宫', day(21)],
   DEVIL_COMES: ['天魔来袭', day(22)],
   ALIEN_CROSS: ['异界入侵', day(28)],
   ROUGE: ['幻境历险', stage(200)],
+};
+
+/** Of those that items are found by. */
+const icons: Partial<Record<FeatureName, ItemIcon>> = {
+  SHOP: 'purse',
+  TOWER: 'pagoda',
+  ARENA: 'arena_medal',
+  WORLD_BOSS: 'halberd',
 };
 
 const told: Partial<Record<number, (value: number) => string>> = {
@@ -101,7 +118,7 @@ export const tables = {
   SYSTEM_OPEN_FIG: Object.fromEntries(
     Object.entries(features).map(([name, feature]) => [
       SystemConst.FEATURE_ID[name as FeatureName],
-      featureRow(feature),
+      { ...featureRow(feature), icon: icons[name as FeatureName] },
     ]),
   ),
 } satisfies TableData;

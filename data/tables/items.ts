@@ -3,6 +3,7 @@ import type { ItemIcon } from '../../art/itemIcons.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { JumpConst } from '../../src/core/const/JumpConst.ts';
 import { type BagKind, type ItemType, PackageConst } from '../../src/core/const/PackageConst.ts';
+import { SystemConst } from '../../src/core/const/SystemConst.ts';
 import { relicItems } from './companions.ts';
 import { equipmentId, gear } from './gear.ts';
 import { heroes, trueForms } from './heroes.ts';
@@ -14,6 +15,7 @@ import { totemItems } from './totems.ts';
 const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
 const { TYPE } = JumpConst;
+const { FEATURE_ID } = SystemConst;
 
 const of =
   (type: ItemType, bagKind: BagKind) =>
@@ -99,7 +101,9 @@ export const tables = {
     350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
 
     32000: prop('淬金砂', 6, 'spirit_sand', '用于锻造金色装备', { useValues: [100] }),
-    200301: prop('精炼石', 4, 'refine_stone', '用于精炼装备'),
+    200301: prop('精炼石', 4, 'refine_stone', '用于精炼装备', {
+      ...{ note: '在英雄的装备中使用', sources: [TYPE.DAILY, TYPE.ARENA, TYPE.TOWER] },
+    }),
     200302: prop('升星铁', 5, 'iron_bar', '用于装备升星'),
     200303: prop('鎏金砂', 6, 'gold_ore', '用于为金色装备鎏金'),
     200311: prop('攻击宝石', 4, 'gem_red', '镶嵌后提升攻击'),
@@ -137,7 +141,9 @@ export const tables = {
     200101: prop('干粮', 1, 'grain', '行路之人的口粮', { price: [1002, 10] }),
     200102: prop('止血草', 2, 'herb', '山间常见的草药', { price: [1002, 50] }),
     200103: prop('九转玲珑续命还魂金丹', 7, 'elixir', '传说中能起死回生的仙丹，炼成一炉需九九八十一年'),
-    200104: prop('铜贝袋', 3, 'purse', '打开后获得10000铜贝', { ...OPENED, batch: 1, useValues: [2] }),
+    200104: prop('铜贝袋', 3, 'purse', '打开后获得10000铜贝', {
+      ...{ ...OPENED, batch: 1, useValues: [2], price: [1002, 8000] },
+    }),
     200105: prop('行囊', 4, 'chest_wood', '打开后获得行走江湖所需的物品', { ...OPENED, useValues: [3] }),
     200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {
       sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
@@ -149,10 +155,11 @@ export const tables = {
     200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌'),
     210560: prop('祈魂签', 5, 'ticket', '祈魂时可代替铜贝'),
     210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', {
-      ...{ subType: PIECES, compose: [210002, 10] },
+      ...{ subType: PIECES, compose: [210002, 10], sources: [TYPE.WORLD_BOSS, TYPE.TREASURE] },
     }),
     210002: prop('藏宝匣', 5, 'chest_gold', '开启后可从几件珍宝中选择一件', {
       ...{ useKind: 13, useValues: [1], usable: 1, batch: 1 },
+      features: [FEATURE_ID.SHOP, FEATURE_ID.TOWER, FEATURE_ID.ARENA, FEATURE_ID.WORLD_BOSS],
     }),
     /** Its tab is that of what it becomes. */
     210003: talismanPiece('照妖镜残片', 5, 'mirror', '集齐三十片可炼成照妖镜', {

@@ -1,6 +1,6 @@
 /** Dialogs in which the player spends something. What is bought, the opener says. */
 
-import { BuyNum } from '../common/controls.tsx';
+import { BuyNum, TypedCount } from '../common/controls.tsx';
 import { space, text } from '../common/theme.ts';
 import { Answers, FlowDialog } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
@@ -88,26 +88,7 @@ export const CommonExchangeSkin = () => (
       </scroller>
     </column>
     <label id="ownedLbl" {...text.note} />
-    <row gap={8} alignY="center">
-      <button id="zeroBtn" skin="SmallQuietButton" label="清零" />
-      <button id="minusBtn" skin="MinusButton" />
-      <group width={130} height={72}>
-        <image source="input_png" left={0} right={0} top={8} bottom={8} />
-        <input
-          id="countInput"
-          {...text.value}
-          text="0"
-          maxLength={6}
-          alignX="center"
-          left={8}
-          right={8}
-          top={0}
-          bottom={0}
-        />
-      </group>
-      <button id="plusBtn" skin="PlusButton" />
-      <button id="maxBtn" skin="SmallQuietButton" label="最大" />
-    </row>
+    <TypedCount least={{ id: 'zeroBtn', label: '清零' }} most={{ id: 'maxBtn', label: '最大' }} />
     <Costs />
     <Answers yes="兑换" />
   </FlowDialog>

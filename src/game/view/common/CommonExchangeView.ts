@@ -1,6 +1,5 @@
 /** Turns many of one thing into some of another. It stays open, so that the player can go on exchanging. */
 import type { ItemCount } from '#data/tables/Tables';
-import { type Button, clock, type NodeEvent } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import { MessageConst } from '../../../core/const/MessageConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
@@ -10,6 +9,7 @@ import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { CostItem3Renderer } from './CostItem3Renderer.ts';
 import { ItemIconRenderer } from './ItemIconRenderer.ts';
+import { repeatWhileHeld } from './repeatWhileHeld.ts';
 
 /** What is given away: heroes, of which only untrained ones count, or things. */
 const KIND = { HERO: 1, PROP: 2 } as const;
@@ -30,15 +30,14 @@ export class CommonExchangeView extends BaseView {
   private onConfirm: ((count: number) => void) | null = null;
 
   private count = 0;
-  private timer = 0;
 
   constructor() {
     super();
     this.skinName = 'CommonExchangeSkin';
     this.iconList.itemRenderer = ItemIconRenderer;
     this.costList.itemRenderer = CostItem3Renderer;
-    this.repeatWhileHeld(this.minusBtn, -1);
-    this.repeatWhileHeld(this.plusBtn, 1);
+    repeatWhileHeld(this.minusBtn, STEP_TIME, () => this.step(-1));
+    repeatWhileHeld(this.plusBtn, STEP_TIME, () => this.step(1));
     UIUtil.onTap(this.zeroBtn, () => this.choose(0));
     UIUtil.onTap(this.maxBtn, () => this.choose(Math.min(MOST, this.affordable)));
     this.countInput.on('change', this.onTyped, this);
@@ -50,10 +49,6 @@ export class CommonExchangeView extends BaseView {
   override onEnter(): void {
     super.onEnter();
     GameGlobal.messager.addListener(MessageConst.PACKAGE_DATA_CHANGE, this.refresh, this);
-  }
-
-  override onExit(): void {
-    clock.cancel(this.timer);
   }
 
   /** `cost` is what each exchange takes. */
@@ -96,19 +91,6 @@ export class CommonExchangeView extends BaseView {
     const [item, each] = this.cost;
     this.count = count;
     this.costList.items = [[item, each * count]];
-  }
-
-  /** A tap makes one step. */
-  private repeatWhileHeld(button: Button, change: 1 | -1): void {
-    const step = () => this.step(change);
-    const letGo = () => clock.cancel(this.timer);
-    button.on('touchBegin', (event: NodeEvent) => {
-      event.stopPropagation();
-      letGo();
-      this.timer = clock.every(STEP_TIME, step);
-    });
-    for (const type of ['touchEnd', 'touchCancel', 'releaseOutside'] as const) button.on(type, letGo);
-    UIUtil.onTap(button, step);
   }
 
   private step(change: 1 | -1): void {

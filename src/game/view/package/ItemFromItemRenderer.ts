@@ -1,0 +1,46 @@
+/** A place where an item is found, with the way there. */
+import type { RowOf } from '#data/tables/Tables';
+import { ItemRenderer } from '#engine';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { ViewConst } from '../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../common/setShown.ts';
+
+/** Stands for activities, which come and go: nothing leads there. */
+const ACTIVITIES = 99;
+
+/** Its record is a row of the jump table. */
+export interface ItemFromItemRenderer extends Skin<'ItemSourceSkin'> {}
+export class ItemFromItemRenderer extends ItemRenderer<number> {
+  private jumpRow: RowOf<'JUMP'> | undefined;
+
+  constructor() {
+    super();
+    this.skinName = 'ItemSourceSkin';
+    UIUtil.onTap(this.goBtn, this.go, this);
+  }
+
+  private get jumps() {
+    return GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.JUMP);
+  }
+
+  protected override onData(): void {
+    const row = ConfigUtil.getRow('JUMP', this.data);
+    this.jumpRow = row;
+    const leads = this.data !== ACTIVITIES && row !== undefined;
+    const isOpen = leads && this.jumps.canJumpToSystem(row.type, false, row.param);
+    this.nameLbl.text = row?.name ?? '';
+    this.descLbl.text = leads && !isOpen ? row.description : '';
+    setShown(this.goBtn, isOpen);
+  }
+
+  /** The windows that lie over the main screen make room, unless the way is closed after all. */
+  private go(): void {
+    const row = this.jumpRow;
+    if (!row || !this.jumps.canJumpToSystem(row.type, true, row.param)) return;
+    GameGlobal.viewer.closeAll(ViewConst.ROLE.FEATURE);
+    this.jumps.jumpToSystem(row.type, '', undefined, row.param);
+  }
+}

@@ -1,0 +1,160 @@
+/** Tells about an item: what it is, how many the player has, where it is found, and what the bag can do with it. */
+import type { ItemRow } from '#data/tables/Tables';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { ownedOf } from '../common/amounts.ts';
+import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
+import { repeatWhileHeld } from '../common/repeatWhileHeld.ts';
+import { setShown } from '../common/setShown.ts';
+import { ItemFromItemRenderer } from './ItemFromItemRenderer.ts';
+import { MODE } from './ItemInfoPop.ts';
+import { useThing } from './useThing.ts';
+
+const { ITEM, JUMP } = SystemConst.SYSTEM_ID;
+
+/** So many are made at once. */
+const MOST = 99;
+/** Milliseconds between two steps while a button is held. */
+const STEP_TIME = 180;
+
+const OWNED = '已拥有：';
+const AMOUNT_COLOR = 0xb35900;
+
+/** What the bag does with a thing: the first that fits. */
+const ACTION = { COMPOSE: '合成', USE: '使用', SELL: '出售' } as const;
+type Action = (typeof ACTION)[keyof typeof ACTION];
+
+/** Of things that are made of several: pieces, and totems in pieces. */
+const PIECES = 52;
+const TOTEM_TYPE = 201;
+const TOTEM = 1;
+
+function actionOf({ price, subType, type, usable }: ItemRow): Action | undefined {
+  if (subType === PIECES || (type === TOTEM_TYPE && subType === TOTEM)) return ACTION.COMPOSE;
+  if (usable) return ACTION.USE;
+  return price && ACTION.SELL;
+}
+
+export interface ItemFromPop extends Skin<'ItemFromSkin'> {}
+export class ItemFromPop extends BaseView {
+  private itemId = 0;
+  /** What the player has tapped in the bag; nothing for an item that some window tells about. */
+  private record: BagPropItemData | null = null;
+  private action: Action | undefined;
+  private composeTimes = 1;
+
+  constructor() {
+    super();
+    this.skinName = 'ItemFromSkin';
+    this.sourceGrp.sourceList.itemRenderer = ItemFromItemRenderer;
+    const { composeGrp } = this;
+    composeGrp.costList.itemRenderer = CostItem3Renderer;
+    repeatWhileHeld(composeGrp.minusBtn, STEP_TIME, () => this.stepCount(-1));
+    repeatWhileHeld(composeGrp.plusBtn, STEP_TIME, () => this.stepCount(1));
+    UIUtil.onTap(composeGrp.zeroBtn, () => this.setCount(0));
+    UIUtil.onTap(composeGrp.maxBtn, () => this.setCount(Math.min(MOST, this.affordable)));
+    composeGrp.countInput.on('change', this.onTyped, this);
+    UIUtil.onTap(this.targetBtn, this.showTarget, this);
+    UIUtil.onTapScale(this.actionBtn, this.onAction, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onOpen(itemId: number, record: BagPropItemData | null = null, showSources = false): void {
+    Object.assign(this, { itemId, record });
+    const row = ConfigUtil.getItem(itemId);
+    this.frameImg.source = UIUtil.qualityFrame(row?.quality);
+    this.iconImg.source = UIUtil.itemIconPath(row?.icon);
+    this.nameLbl.text = row?.name ?? '';
+    this.nameLbl.color = UIUtil.qualityStyle(row?.quality).textColor ?? 0;
+    this.noteLbl.text = row?.note ?? '';
+    this.descLbl.elements = TextUtil.parseRichText(row?.description);
+    this.ownedLbl.elements = [
+      { text: OWNED },
+      { text: Util.formatUnits(ownedOf(itemId)), style: { textColor: AMOUNT_COLOR, bold: true } },
+    ];
+    setShown(this.targetBtn, ConfigUtil.linkedItem(itemId));
+    this.showSources(showSources && !GameGlobal.settings.restricted ? (row?.sources ?? []) : []);
+    this.action = record && row ? actionOf(row) : undefined;
+    this.actionBtn.label = this.action ?? '';
+    setShown(this.actionBtn, this.action);
+    setShown(this.composeGrp, this.action === ACTION.COMPOSE);
+    this.setCount(1);
+  }
+
+  /** Where the player can go right away comes first. */
+  private showSources(sources: readonly number[]): void {
+    const jumps = GameGlobal.system.getCtrl(JUMP);
+    const open = sources.filter(id => jumps.canJumpById(id)).sort((a, b) => a - b);
+    this.sourceGrp.sourceList.items = [...open, ...sources.filter(id => !open.includes(id))];
+    setShown(this.sourceGrp, sources.length > 0);
+  }
+
+  /** Pieces for one. */
+  private get needed(): number {
+    return ConfigUtil.getItem(this.itemId)?.compose?.[1] ?? 1;
+  }
+
+  private get affordable(): number {
+    return Math.floor(GameGlobal.system.getModel(ITEM).getItemCount(this.itemId) / this.needed);
+  }
+
+  private showTarget(): void {
+    const [target] = ConfigUtil.getItem(this.itemId)?.compose ?? [];
+    if (target) Util.showItemInfo(target);
+  }
+
+  // ---- how many to make
+
+  private stepCount(change: 1 | -1): void {
+    const next = this.composeTimes + change;
+    if (next < 0 || (change > 0 && next > this.affordable)) return;
+    if (next > MOST) GameGlobal.tips.tip(`每次最多合成${MOST}份`);
+    else this.setCount(next);
+  }
+
+  private setCount(count: number): void {
+    this.composeGrp.countInput.text = String(count);
+    this.takeCount(count);
+  }
+
+  private takeCount(count: number): void {
+    this.composeTimes = count;
+    this.composeGrp.costList.items = [[this.itemId, this.needed * count]];
+  }
+
+  /** An empty field may be on its way to a number. */
+  private onTyped(): void {
+    const { text } = this.composeGrp.countInput;
+    const typed = Number.parseInt(text, 10);
+    if (text === '') this.takeCount(0);
+    else if (typed >= 0) this.setCount(typed);
+    else {
+      GameGlobal.tips.tip('请输入数字');
+      this.setCount(1);
+    }
+  }
+
+  // ---- what the bag does with it
+
+  private onAction(): void {
+    const { action, record } = this;
+    this.close();
+    if (!record) return;
+    if (action === ACTION.COMPOSE) this.compose();
+    else if (action === ACTION.USE) useThing(record);
+    else GameGlobal.viewer.open('ITEM_INFO_POPUI', record, MODE.SELL);
+  }
+
+  private compose(): void {
+    const { composeTimes, itemId, needed } = this;
+    if (composeTimes <= 0) GameGlobal.tips.tip('请选择合成数量');
+    else
+      GameGlobal.system.getCtrl(ITEM).composeItems([{ uid: itemId, count: composeTimes * needed, pos: 0 }]);
+  }
+}

@@ -1,0 +1,245 @@
+/** The bag: what the player owns, tab by tab, what can be done with it, and equipment and heroes taken apart in numbers. */
+import type { ItemCount } from '#data/tables/Tables';
+import type { CheckBox } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import type { TextKey } from '../../../core/const/LanguageConst.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
+import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
+import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { HeroData } from '../../model/hero/HeroData.ts';
+import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { setShown } from '../common/setShown.ts';
+import { barInsets } from '../main/barInsets.ts';
+import { type BagEntry, type Owned, uidOf } from './BagEntry.ts';
+import { MODE } from './ItemInfoPop.ts';
+import { propItemReder } from './propItemReder.ts';
+import { showDetails } from './showDetails.ts';
+import { useThing } from './useThing.ts';
+
+const { BAG_KIND, RESOLVE_KIND } = PackageConst;
+const { FEATURE_ID, SYSTEM_ID } = SystemConst;
+const { TYPE_EQUIP, TYPE_HERO, TYPE_PROP } = BAG_KIND;
+
+interface Tab {
+  readonly type: BagKind;
+  readonly name: TextKey;
+  /** The tab comes with the feature, or with the first thing for it. */
+  readonly feature?: FeatureId;
+}
+
+const TABS: readonly Tab[] = [
+  { type: TYPE_PROP, name: 'PACKAGE_TAB_PROP' },
+  { type: TYPE_EQUIP, name: 'PACKAGE_TAB_EQUIP' },
+  { type: TYPE_HERO, name: 'PACKAGE_TAB_HERO' },
+  { type: BAG_KIND.TYPE_TALISMAN, name: 'PACKAGE_TAB_TALISMAN' },
+  { type: BAG_KIND.TYPE_FATE_STAR, name: 'PACKAGE_TAB_FATE_STAR' },
+  { type: BAG_KIND.TYPE_SHENBING, name: 'PACKAGE_TAB_SHENBING', feature: FEATURE_ID.SHENGBING },
+  { type: BAG_KIND.TYPE_MOUNT, name: 'PACKAGE_TAB_MOUNT', feature: FEATURE_ID.RIDES },
+  { type: BAG_KIND.TYPE_XIANHUN, name: 'PACKAGE_TAB_SOUL', feature: FEATURE_ID.SOUL },
+];
+
+/** Those of the boxes that choose all of a quality. */
+const QUALITIES = [3, 4, 5, 6];
+/** Heroes of this quality are not taken apart without a question. */
+const DEAR_QUALITY = 6;
+
+const HINT = '点击物品查看详情';
+const DEAR_HEROES = '将要分解以下神品英雄，确定继续吗？';
+
+export interface PackageView extends Skin<'PackageSkin'> {}
+export class PackageView extends BaseView {
+  override hasMask = false;
+
+  private records: readonly Owned[] = [];
+  /** What the buttons below act on. */
+  private tapped: Owned | null = null;
+
+  private isChoosing = false;
+  private readonly equipSelection = new Set<number>();
+  private readonly heroSelection = new Set<number>();
+
+  private readonly handlers: readonly (readonly [EventName, (uid: number) => void])[] = [
+    [MessageConst.PACKAGE_DATA_CHANGE, this.refreshTab],
+    [MessageConst.PACKAGE_EQUIP_SELECT, uid => this.choose(this.equipSelection, uid, true)],
+    [MessageConst.PACKAGE_EQUIP_NOT_SELECT, uid => this.choose(this.equipSelection, uid, false)],
+    [MessageConst.PACKAGE_HERO_SELECT, uid => this.choose(this.heroSelection, uid, true)],
+    [MessageConst.PACKAGE_HERO_NOT_SELECT, uid => this.choose(this.heroSelection, uid, false)],
+  ];
+
+  constructor() {
+    super();
+    this.skinName = 'PackageSkin';
+    this.itemList.itemRenderer = propItemReder;
+    this.itemList.on('itemTap', ({ data }) => this.onItemTap((data.item as BagEntry).data, data.index));
+    this.tabBar.on('change', this.onTabChanged, this);
+    for (const box of this.qualityBoxes) box.on('change', this.chooseQualities, this);
+    UIUtil.onTap(this.composeBtn, this.composeAll, this);
+    UIUtil.onTap(this.sellBtn, () => GameGlobal.viewer.open('ITEM_INFO_POPUI', this.tappedItem, MODE.SELL));
+    this.useBtn.on('tap', () => this.tappedItem && useThing(this.tappedItem));
+    UIUtil.onTap(this.batchBtn, () => this.setSelectMode(true));
+    UIUtil.onTap(this.cancelBtn, () => this.setSelectMode(false));
+    UIUtil.onTap(this.confirmBtn, this.confirmBatch, this);
+    this.applySafeArea();
+  }
+
+  override applySafeArea(): void {
+    Object.assign(this, { percentHeight: null, ...barInsets() });
+  }
+
+  override onEnter(): void {
+    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
+    this.tabBar.items = TABS.filter(isShown).map(tab => ({
+      ...tab,
+      name: GameGlobal.language.getText(tab.name),
+    }));
+    this.tabBar.selectedIndex = 0;
+    this.refreshTab();
+  }
+
+  // ---- tabs
+
+  private get tab(): BagKind {
+    return (this.tabBar.selectedItem as Tab).type;
+  }
+
+  private onTabChanged(): void {
+    this.tapped = null;
+    this.itemList.scrollY = 0;
+    this.refreshTab();
+  }
+
+  /** Also when anything in the bags has changed: what was chosen may be gone. */
+  refreshTab(): void {
+    GameGlobal.sound.playEffect();
+    const { system } = GameGlobal;
+    const things = system.getModel(SYSTEM_ID.ITEM).listTabRecords(this.tab);
+    this.records =
+      this.tab === TYPE_HERO ? [...things, ...system.getModel(SYSTEM_ID.HERO).bagHeroes()] : things;
+    this.emptyGrp.visible = this.records.length === 0;
+    const { tapped } = this;
+    this.tapped = (tapped && this.records.find(owned => uidOf(owned) === uidOf(tapped))) ?? null;
+    this.setSelectMode(false);
+  }
+
+  private drawList(): void {
+    const { isChoosing, selection, tapped } = this;
+    this.itemList.selectedIndex = tapped ? this.records.indexOf(tapped) : -1;
+    this.itemList.items = this.records.map(
+      (data): BagEntry => ({ data, isChoosing, isChosen: selection.has(uidOf(data)) }),
+    );
+  }
+
+  // ---- one thing
+
+  private onItemTap(owned: Owned, index: number): void {
+    // The tap has chosen it.
+    if ((this.itemList.cellAt(index) as propItemReder).tickBox.visible) return;
+    this.tapped = owned;
+    this.refreshActions();
+    showDetails(owned);
+  }
+
+  private get tappedItem(): BagPropItemData | null {
+    return this.tapped instanceof HeroData ? null : this.tapped;
+  }
+
+  /** Only what can be done with the thing is offered. */
+  private refreshActions(): void {
+    const { tapped, tappedItem } = this;
+    const { compose, price, usable } = tappedItem?.itemConfig ?? {};
+    setShown(this.composeBtn, compose);
+    setShown(this.sellBtn, price);
+    setShown(this.useBtn, usable);
+    setShown(this.batchBtn, this.tab === TYPE_EQUIP || this.tab === TYPE_HERO);
+    this.chosenLbl.elements = [
+      tapped ? { text: tapped.name, style: UIUtil.qualityStyle(tapped.quality) } : { text: HINT },
+    ];
+  }
+
+  /** As many as the pieces are enough for. */
+  private composeAll(): void {
+    const { language, system, tips } = GameGlobal;
+    const { itemId = 0, name, itemConfig } = this.tappedItem ?? {};
+    const [, needed = 0] = itemConfig?.compose ?? [];
+    if (!needed) return;
+    const owned = system.getModel(SYSTEM_ID.ITEM).getItemCount(itemId);
+    const used = owned - (owned % needed);
+    if (used > 0) system.getCtrl(SYSTEM_ID.ITEM).composeItems([{ uid: itemId, count: used, pos: 0 }]);
+    else tips.tip(language.getText('SHOP_LESS', name));
+  }
+
+  // ---- many at once
+
+  private get selection(): Set<number> {
+    return this.tab === TYPE_HERO ? this.heroSelection : this.equipSelection;
+  }
+
+  private get qualityBoxes(): readonly CheckBox[] {
+    return this.qualityGrp.children as CheckBox[];
+  }
+
+  /** Begins with nothing chosen, and leaves nothing chosen behind. */
+  private setSelectMode(on: boolean): void {
+    this.isChoosing = on;
+    this.state = on ? 'choosing' : 'looking';
+    this.equipSelection.clear();
+    this.heroSelection.clear();
+    for (const box of this.qualityBoxes) box.selected = false;
+    this.refreshActions();
+    this.drawList();
+  }
+
+  private choose(selection: Set<number>, uid: number, on: boolean): void {
+    if (selection.has(uid) === on) return;
+    if (on) selection.add(uid);
+    else selection.delete(uid);
+    this.drawList();
+  }
+
+  /** Takes in all of the ticked qualities, also what somebody has worked on, and lets go all of the others. */
+  private chooseQualities(): void {
+    const { selection } = this;
+    const chosen: number[] = [];
+    for (const owned of this.records) {
+      const box = this.qualityBoxes[QUALITIES.indexOf(owned.quality)];
+      if (box?.selected === false) selection.delete(uidOf(owned));
+      else if (box && (owned instanceof HeroData || owned.bagKind === TYPE_EQUIP)) chosen.push(uidOf(owned));
+    }
+    for (const uid of chosen) selection.add(uid);
+    this.drawList();
+    const news =
+      this.tab === TYPE_HERO ? MessageConst.PACKAGE_HERO_SELECT : MessageConst.PACKAGE_EQUIP_SELECT;
+    for (const uid of chosen) GameGlobal.messager.dispatch(news, uid);
+  }
+
+  private confirmBatch(): void {
+    const ids = [...this.selection];
+    if (this.tab !== TYPE_HERO) {
+      this.takeApart(RESOLVE_KIND.EQUIP_RESOLVE, ids);
+      return;
+    }
+    const heroes = GameGlobal.system.getModel(SYSTEM_ID.HERO);
+    const dear = ids.flatMap((id): ItemCount[] => {
+      const hero = heroes.getHeroDataById(id);
+      return hero?.quality === DEAR_QUALITY ? [[hero.configId, 1]] : [];
+    });
+    const takeApart = () => this.takeApart(RESOLVE_KIND.HERO_RESOLVE, ids);
+    if (dear.length > 0) GameGlobal.viewer.open('COMMON_REWARD_ALERT', DEAR_HEROES, dear, [], takeApart);
+    else takeApart();
+  }
+
+  private takeApart(kind: number, ids: number[]): void {
+    GameGlobal.system.getCtrl(SYSTEM_ID.ITEM).batchOperate(kind, ids);
+    this.setSelectMode(false);
+  }
+}
+
+function isShown({ feature, type }: Tab): boolean {
+  const { settings, system } = GameGlobal;
+  if (feature === undefined)
+    return type === TYPE_PROP || !(settings.restricted && settings.restrictBattleView);
+  const hasSome = () => system.getModel(SYSTEM_ID.ITEM).listTabRecords(type).length > 0;
+  return system.getModel(SYSTEM_ID.COMMON).isSystemOpen(feature) || hasSome();
+}

@@ -1,0 +1,38 @@
+/** One of the things in a chest, of which the player takes one. */
+import type { ItemCount } from '#data/tables/Tables';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { countText } from '../common/amounts.ts';
+import { ItemCell } from '../common/ItemCell.ts';
+
+export interface PropOption {
+  readonly data: ItemCount;
+  selected: boolean;
+  /** Whether it can be chosen, or is only shown. */
+  readonly flag: boolean;
+}
+
+export interface PropSelectItemRenderer extends Skin<'PropOptionSkin'> {}
+export class PropSelectItemRenderer extends ItemCell<PropOption> {
+  constructor() {
+    super();
+    this.skinName = 'PropOptionSkin';
+    UIUtil.onTap(this.frameImg, this.showInfo, this);
+    this.selectBox.on('change', this.onSelect, this);
+  }
+
+  protected override onData(): void {
+    const { data, flag, selected } = this.data;
+    this.drawItem(data[0], { amount: countText(data[1]) });
+    this.state = selected ? 'chosen' : null;
+    this.selectBox.visible = flag;
+    this.selectBox.selected = selected;
+  }
+
+  private onSelect(): void {
+    this.data.selected = this.selectBox.selected;
+    if (this.data.selected) GameGlobal.messager.dispatch(MessageConst.PROP_USE_SELECTED, this.data);
+    else this.onData();
+  }
+}

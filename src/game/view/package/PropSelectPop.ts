@@ -1,0 +1,106 @@
+/** Opens chests from which the player takes one of several things each; elsewhere it only shows what is in them. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { repeatWhileHeld } from '../common/repeatWhileHeld.ts';
+import { setShown } from '../common/setShown.ts';
+import { type PropOption, PropSelectItemRenderer } from './PropSelectItemRenderer.ts';
+
+const { ITEM } = SystemConst.SYSTEM_ID;
+
+/** Milliseconds between two steps while a button is held. */
+const STEP_TIME = 80;
+
+const CHOICE = '选择奖励';
+const PREVIEW = '奖励预览';
+
+export interface PropSelectPop extends Skin<'PropSelectSkin'> {}
+export class PropSelectPop extends BaseView {
+  private itemId = 0;
+  private options: readonly PropOption[] = [];
+  private count = 1;
+  /** The player has such a chest, and may open it here. */
+  private canUse = false;
+
+  constructor() {
+    super();
+    this.skinName = 'PropSelectSkin';
+    this.optionList.itemRenderer = PropSelectItemRenderer;
+    const { countGrp } = this;
+    repeatWhileHeld(countGrp.minusBtn, STEP_TIME, () => this.stepCount(-1));
+    repeatWhileHeld(countGrp.plusBtn, STEP_TIME, () => this.stepCount(1));
+    UIUtil.onTap(countGrp.minBtn, () => this.setCount(1));
+    UIUtil.onTap(countGrp.maxBtn, () => this.setCount(this.owned));
+    UIUtil.onTap(this.waysBtn, this.showWaysToObtain, this);
+    UIUtil.onTap(this.confirmBtn, this.onConfirm, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.PROP_USE_SELECTED, this.onOptionSelected, this);
+  }
+
+  /** Without `selectable` the things are only shown; `previewItemId` is the chest when the player has none. */
+  override onOpen(box: BagPropItemData | null | undefined, selectable = true, previewItemId = 0): void {
+    this.itemId = box?.itemId ?? previewItemId;
+    const row = ConfigUtil.getItem(this.itemId);
+    const rewards = ConfigUtil.getReward(row?.useValues?.[0] ?? 0)?.rewards ?? [];
+    this.options = rewards.map(data => ({ data, selected: false, flag: selectable }));
+    this.optionList.items = this.options;
+    this.canUse = Boolean(selectable && row?.usable && this.owned > 0);
+    this.titleLbl.text = selectable ? CHOICE : PREVIEW;
+
+    const hasWays = selectable && Boolean(row?.features?.length);
+    setShown(this.waysBtn, hasWays);
+    setShown(this.confirmBtn, this.canUse || !hasWays);
+    this.confirmBtn.label = this.canUse ? '使用' : '确定';
+    setShown(this.countGrp, this.canUse && row?.batch);
+    this.setCount(1);
+  }
+
+  /** Changes with every gain. */
+  private get owned(): number {
+    return GameGlobal.system.getModel(ITEM).countInBag(this.itemId);
+  }
+
+  private onOptionSelected(chosen: PropOption): void {
+    for (const option of this.options) option.selected = option === chosen;
+    this.optionList.refresh();
+  }
+
+  private stepCount(change: 1 | -1): void {
+    const next = this.count + change;
+    if (next >= 0 && (change < 0 || next <= this.owned)) this.setCount(next);
+  }
+
+  private setCount(count: number): void {
+    this.count = count;
+    this.countGrp.countInput.text = String(count);
+  }
+
+  private onConfirm(): void {
+    if (!this.canUse) {
+      this.close();
+      return;
+    }
+    const { language, system, tips } = GameGlobal;
+    const chosen = this.options.findIndex(({ selected }) => selected);
+    const count = Number.parseInt(this.countGrp.countInput.text, 10);
+    if (chosen < 0) tips.tip(language.getText('OPEN_BOX_TIPS'));
+    else if (!(count > 0)) tips.tip('请输入开启数量');
+    else {
+      system.getCtrl(ITEM).useItem(this.itemId, Math.min(count, this.owned), chosen + 1);
+      this.close();
+    }
+  }
+
+  private showWaysToObtain(): void {
+    const { features = [], name = '', quality = 1 } = ConfigUtil.getItem(this.itemId) ?? {};
+    GameGlobal.viewer.open('ITEM_GETINFO_POP', { id: this.itemId, name, quality, getList: features });
+  }
+}

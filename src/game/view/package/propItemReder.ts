@@ -1,0 +1,146 @@
+/** The cell of the bag: a thing or a hero, with what has been worked into it, and a tick while several are chosen. */
+import type { ItemRow } from '#data/tables/Tables';
+import { Image, ItemRenderer, type TextElement } from '#engine';
+import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
+import { PackageConst } from '../../../core/const/PackageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { HeroData } from '../../model/hero/HeroData.ts';
+import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { type BagEntry, itemIdOf, uidOf } from './BagEntry.ts';
+
+const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_HERO, TYPE_RIDE, TYPE_SHENBING, TYPE_TALISMAN, TYPE_XIANHUN } =
+  PackageConst.ITEM_TYPE;
+
+const PLAIN_FRAME = 'cell_empty_png';
+const NAME_LENGTH = 5;
+const NAME_WIDTH = 123;
+const ADDED = { size: 20, textColor: 0xffffff, stroke: 2, strokeColor: 0xaf0808 };
+
+const GEM = 'icon_gem_green_png';
+const STAR = 'star_png';
+const GREAT_STAR = 'star_great_png';
+const MOST_STARS = 5;
+
+/** The best heroes that can be taken apart, and only as long as nobody has raised them. */
+const BEST_TO_SPARE = 6;
+
+interface Growth {
+  level?: number;
+  /** Follows the name. */
+  added?: number;
+  /** A sign with a number beside it. */
+  mark?: { image: string; value: number };
+  stars?: readonly string[];
+}
+
+function equipmentGrowth(item: BagPropItemData): Growth {
+  const { level, refine } = item.equipInfo;
+  const castGold = item.equipInfo.valueOfType(HeroConst.FORGE_OP.CAST_GOLD);
+  const { count, image } = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO).getStarIconRow(castGold);
+  const growth = { level, added: refine, stars: Array<string>(count).fill(image) };
+  return count > 0 ? growth : { ...growth, mark: { image: GEM, value: item.gemTotal() } };
+}
+
+function gearGrowth({ equipInfo: { level, refine, star } }: BagPropItemData): Growth {
+  return { level, added: refine, mark: { image: STAR, value: star } };
+}
+
+const charmGrowth = ({ equipInfo: { level } }: BagPropItemData): Growth => ({ level });
+
+/** From the sixth on, breaks make the first stars great. */
+function heroGrowth({ level, star, breakLevel }: HeroData): Growth {
+  const stars = Array.from({ length: Math.min(breakLevel, MOST_STARS) }, (_, i) =>
+    i < breakLevel - MOST_STARS ? GREAT_STAR : STAR,
+  );
+  return { level, added: star, stars };
+}
+
+const GROWTHS: Partial<Record<number, (item: BagPropItemData) => Growth>> = {
+  [TYPE_EQUIP]: equipmentGrowth,
+  [TYPE_RIDE]: gearGrowth,
+  [TYPE_SHENBING]: gearGrowth,
+  [TYPE_FATE_STAR]: charmGrowth,
+  [TYPE_TALISMAN]: charmGrowth,
+  [TYPE_XIANHUN]: charmGrowth,
+};
+
+/** What is told of a tick, by the type of what was ticked. */
+const TICKS: Partial<Record<number, readonly [ticked: EventName, unticked: EventName]>> = {
+  [TYPE_EQUIP]: [MessageConst.PACKAGE_EQUIP_SELECT, MessageConst.PACKAGE_EQUIP_NOT_SELECT],
+  [TYPE_HERO]: [MessageConst.PACKAGE_HERO_SELECT, MessageConst.PACKAGE_HERO_NOT_SELECT],
+};
+
+export interface propItemReder extends Skin<'PropItemSkin'> {}
+export class propItemReder extends ItemRenderer<BagEntry> {
+  private itemRow: ItemRow | undefined;
+
+  constructor() {
+    super();
+    this.skinName = 'PropItemSkin';
+    this.tickBox.on('change', this.onTickChanged, this);
+  }
+
+  get itemType(): number {
+    return this.itemRow?.type ?? 0;
+  }
+
+  /** Whether the player may tick it by hand; what somebody has worked on is kept from mistakes. */
+  get isSelectable(): boolean {
+    const { data } = this.data;
+    if (data instanceof HeroData) {
+      return data.quality < BEST_TO_SPARE || (data.quality === BEST_TO_SPARE && !data.isDeveloped);
+    }
+    return this.itemType === TYPE_EQUIP && !data.hasUpgradeLevels();
+  }
+
+  protected override onData(): void {
+    const { data, isChoosing, isChosen } = this.data;
+    const row = ConfigUtil.getItem(itemIdOf(data));
+    this.itemRow = row;
+    this.frameImg.source = UIUtil.qualityValue4(row?.quality) || PLAIN_FRAME;
+    this.iconImg.source = UIUtil.itemIconPath(row?.icon);
+    const growth = data instanceof HeroData ? heroGrowth(data) : GROWTHS[this.itemType]?.(data);
+    // What grows is one of its own.
+    this.countLbl.text = growth && data.count === 1 ? '' : Util.formatDecimalUnits(data.count);
+    this.showGrowth(growth ?? {});
+    this.tickBox.visible = isChoosing && this.isSelectable;
+    this.tickBox.selected = isChosen;
+    this.chosenImg.visible = isChoosing ? isChosen && !this.isSelectable : this.selected;
+  }
+
+  private showGrowth({ level = 0, added = 0, mark, stars = [] }: Growth): void {
+    this.levelLbl.text = level > 1 ? String(level) : '';
+    this.markGrp.visible = (mark?.value ?? 0) > 0;
+    this.markGrp.markImg.source = mark?.image ?? '';
+    this.markGrp.markLbl.text = String(mark?.value);
+    for (const [i, star] of this.starGrp.children.entries()) {
+      star.visible = star.inFlow = i < stars.length;
+      if (star instanceof Image) star.source = stars[i] ?? '';
+    }
+    this.showName(added);
+  }
+
+  private showName(added: number): void {
+    const { name, quality } = this.data.data;
+    const elements: TextElement[] = [
+      { text: [...name].slice(0, NAME_LENGTH).join(''), style: UIUtil.qualityStyle(quality) },
+    ];
+    if (added > 0) elements.push({ text: `+${added}`, style: ADDED });
+    this.nameLbl.elements = elements;
+    const scale = Math.min(1, NAME_WIDTH / this.nameLbl.width);
+    Object.assign(this.nameLbl, { scaleX: scale, scaleY: scale });
+  }
+
+  /** The window keeps what is chosen, and draws it. */
+  private onTickChanged(): void {
+    const events = TICKS[this.itemType];
+    if (!events || !this.isSelectable) return;
+    const [ticked, unticked] = events;
+    GameGlobal.messager.dispatch(this.tickBox.selected ? ticked : unticked, uidOf(this.data.data));
+  }
+}

@@ -1,0 +1,45 @@
+/** Opens the window that tells more about something in the bag. */
+import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
+import type { ViewId } from '../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { HeroData } from '../../model/hero/HeroData.ts';
+import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import type { Owned } from './BagEntry.ts';
+
+type Opening = readonly [view: ViewId, ...args: unknown[]];
+
+const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_MOUNT, TYPE_SHENBING, TYPE_TALISMAN, TYPE_XIANHUN } =
+  PackageConst.BAG_KIND;
+const ARTIFACT_GEAR = 1;
+const MOUNT_GEAR = 2;
+/** Subtype of what heroes wear; all else among the souls is food for them. */
+const SOUL = 2;
+
+const plain = (item: BagPropItemData): Opening => ['ITEM_FROM', item.itemId, item];
+
+const gear =
+  (kind: number) =>
+  (item: BagPropItemData): Opening => ['EQUIPEX_INFO', { propInfo: item }, null, kind, false, true];
+
+/** By the bag in which it lies. The last argument lets the player take it apart there. */
+const WINDOWS: Partial<Record<BagKind, (item: BagPropItemData) => Opening>> = {
+  [TYPE_EQUIP]: item => ['EQUIP_INFO_POP', item, null, false],
+  [TYPE_TALISMAN]: item => ['MAGIC_DETAIL', item, 0, [], false, true],
+  [TYPE_FATE_STAR]: item => ['FATE_STAR_DETAIL', item, 0, 0, false, true],
+  [TYPE_SHENBING]: gear(ARTIFACT_GEAR),
+  [TYPE_MOUNT]: gear(MOUNT_GEAR),
+  [TYPE_XIANHUN]: item => (item.itemConfig?.subType === SOUL ? ['WEN_INFO', item] : plain(item)),
+};
+
+/** As the hero looks without anything that it wears. */
+function heroOpening(hero: HeroData): Opening {
+  const attrs: number[] = [];
+  for (const [attr, value] of hero.config?.baseAttrs ?? []) attrs[attr] = value;
+  const { layer, stage } = hero.awakeningRow;
+  return ['HERO_INFO_VIEW', { heroData: hero, attrs, wakeLevel: [[layer, stage]] }, true];
+}
+
+export function showDetails(owned: Owned): void {
+  const opening = owned instanceof HeroData ? heroOpening(owned) : (WINDOWS[owned.bagKind] ?? plain)(owned);
+  GameGlobal.viewer.open(...opening);
+}

@@ -1,0 +1,19 @@
+/** The bag, and what tells about the things in it. */
+import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import { ItemFromPop } from './ItemFromPop.ts';
+import { ItemGetInfoPop } from './ItemGetInfoPop.ts';
+import { ItemInfoPop } from './ItemInfoPop.ts';
+import { PackageView } from './PackageView.ts';
+import { PropSelectPop } from './PropSelectPop.ts';
+
+export const windows = {
+  ITEM_FROM: ItemFromPop,
+  ITEM_GETINFO_POP: ItemGetInfoPop,
+  ITEM_INFO_POPUI: ItemInfoPop,
+  PACKAGE_WIEW: PackageView,
+  PROP_SELECT_POP: PropSelectPop,
+} satisfies WindowClasses;
+
+declare module '#core/GameViewer' {
+  interface Views extends ViewsOf<typeof windows> {}
+}
