@@ -27,7 +27,6 @@ export interface ForgeFeed {
 const { ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 const MOST_FEED = 101;
 const GOLDEN = 7;
-const MOST_STARS = 5;
 
 interface Worn {
   lineupPosition: number;
@@ -167,12 +166,6 @@ export class WornThings extends HeroRoster {
   }
 
   // ---- what can be worked into it
-
-  /** The stars that tell how far a golden piece is cast in gold: small ones up to five, then great ones. */
-  getStarIconRow(castGold: number): { count: number; image: string } {
-    const great = castGold - MOST_STARS;
-    return great > 0 ? { count: great, image: 'star_great_png' } : { count: castGold, image: 'star_png' };
-  }
 
   /** What forging takes: first the item for it, one by one, then equipment that nobody has worked on, the plainest first. */
   getAwakenFeedEquipment(): ForgeFeed[] {

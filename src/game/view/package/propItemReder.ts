@@ -1,16 +1,16 @@
 /** The cell of the bag: a thing or a hero, with what has been worked into it, and a tick while several are chosen. */
 import type { ItemRow } from '#data/tables/Tables';
-import { Image, ItemRenderer, type TextElement } from '#engine';
+import { ItemRenderer, type TextElement } from '#engine';
 import { HeroConst } from '../../../core/const/HeroConst.ts';
 import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
 import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import { HeroData } from '../../model/hero/HeroData.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { MAX_STARS, showStars } from '../per/showStars.ts';
 import { type BagEntry, itemIdOf, uidOf } from './BagEntry.ts';
 
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_HERO, TYPE_RIDE, TYPE_SHENBING, TYPE_TALISMAN, TYPE_XIANHUN } =
@@ -23,42 +23,36 @@ const ADDED = { size: 20, textColor: 0xffffff, stroke: 2, strokeColor: 0xaf0808 
 
 const GEM = 'icon_gem_green_png';
 const STAR = 'star_png';
-const GREAT_STAR = 'star_great_png';
-const MOST_STARS = 5;
 
 /** The best heroes that can be taken apart, and only as long as nobody has raised them. */
 const BEST_TO_SPARE = 6;
 
 interface Growth {
-  level?: number;
+  level: number;
   /** Follows the name. */
   added?: number;
   /** A sign with a number beside it. */
   mark?: { image: string; value: number };
-  stars?: readonly string[];
+  /** From the sixth on, they make the first ones great. */
+  stars?: number;
 }
 
 function equipmentGrowth(item: BagPropItemData): Growth {
   const { level, refine } = item.equipInfo;
-  const castGold = item.equipInfo.valueOfType(HeroConst.FORGE_OP.CAST_GOLD);
-  const { count, image } = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO).getStarIconRow(castGold);
-  const growth = { level, added: refine, stars: Array<string>(count).fill(image) };
-  return count > 0 ? growth : { ...growth, mark: { image: GEM, value: item.gemTotal() } };
+  const stars = item.equipInfo.valueOfType(HeroConst.FORGE_OP.CAST_GOLD);
+  const growth = { level, added: refine, stars };
+  return stars > 0 ? growth : { ...growth, mark: { image: GEM, value: item.gemTotal() } };
 }
 
-function gearGrowth({ equipInfo: { level, refine, star } }: BagPropItemData): Growth {
-  return { level, added: refine, mark: { image: STAR, value: star } };
-}
+const gearGrowth = ({ equipInfo: { level, refine, star } }: BagPropItemData): Growth => ({
+  ...{ level, added: refine, mark: { image: STAR, value: star } },
+});
 
 const charmGrowth = ({ equipInfo: { level } }: BagPropItemData): Growth => ({ level });
 
-/** From the sixth on, breaks make the first stars great. */
-function heroGrowth({ level, star, breakLevel }: HeroData): Growth {
-  const stars = Array.from({ length: Math.min(breakLevel, MOST_STARS) }, (_, i) =>
-    i < breakLevel - MOST_STARS ? GREAT_STAR : STAR,
-  );
-  return { level, added: star, stars };
-}
+const heroGrowth = ({ level, star, breakLevel }: HeroData): Growth => ({
+  ...{ level, added: star, stars: breakLevel },
+});
 
 const GROWTHS: Partial<Record<number, (item: BagPropItemData) => Growth>> = {
   [TYPE_EQUIP]: equipmentGrowth,
@@ -107,21 +101,18 @@ export class propItemReder extends ItemRenderer<BagEntry> {
     const growth = data instanceof HeroData ? heroGrowth(data) : GROWTHS[this.itemType]?.(data);
     // What grows is one of its own.
     this.countLbl.text = growth && data.count === 1 ? '' : Util.formatDecimalUnits(data.count);
-    this.showGrowth(growth ?? {});
+    this.showGrowth(growth ?? { level: 0 });
     this.tickBox.visible = isChoosing && this.isSelectable;
     this.tickBox.selected = isChosen;
     this.chosenImg.visible = isChoosing ? isChosen && !this.isSelectable : this.selected;
   }
 
-  private showGrowth({ level = 0, added = 0, mark, stars = [] }: Growth): void {
+  private showGrowth({ level, added = 0, mark, stars = 0 }: Growth): void {
     this.levelLbl.text = level > 1 ? String(level) : '';
     this.markGrp.visible = (mark?.value ?? 0) > 0;
     this.markGrp.markImg.source = mark?.image ?? '';
     this.markGrp.markLbl.text = String(mark?.value);
-    for (const [i, star] of this.starGrp.children.entries()) {
-      star.visible = star.inFlow = i < stars.length;
-      if (star instanceof Image) star.source = stars[i] ?? '';
-    }
+    showStars(this.starGrp, Math.min(stars, MAX_STARS), stars - MAX_STARS);
     this.showName(added);
   }
 
