@@ -85,7 +85,9 @@ export class BattleHeroGroup {
   update(dt: number, growth: number, combSkill: CombSkill | null, frame: BattleFrame): void {
     for (const hero of this.heros) {
       const isFrozen = combSkill !== null && !combSkill.isOwner(hero);
-      frame[hero.frameKey] = hero.update(dt, growth, isFrozen);
+      // A standby who takes the place in this step is shown to whoever watches the one before it.
+      const { frameKey } = hero;
+      frame[frameKey] = hero.update(dt, growth, isFrozen);
       if (!hero.dead || hero.isReplacing) continue;
       const standby = this.standbys.shift();
       if (standby) hero.reset(standby);

@@ -71,9 +71,11 @@ export const dying = {
     this.events.push({ type: EVENT.DIE });
   },
 
-  /** What it has sent out still arrives. */
+  /** It is interrupted. What it has sent out still arrives. */
   dropTimers(this: BattleHero): void {
     this.timers.keep(({ isFlying }) => Boolean(isFlying));
+    this.state = 0;
+    this.endTurn();
   },
 
   forgetFight(this: BattleHero): void {
@@ -114,8 +116,9 @@ export const dying = {
     this.events = [];
     if (this.isReplacing) return;
     this.timers.clear();
-    // What would have ended it is gone.
+    // What would have ended them is gone.
     this.noDeadActive = false;
+    this.endTurn();
   },
 };
 

@@ -14,10 +14,9 @@ const { HP } = HeroConst.ATTR;
 /** What is left of these shields can heal, if their effect says how much of it. */
 const healingShields: readonly number[] = [CODE.HUDUN, CODE.HUDUN_MANXUE, CODE.DUN_MAXHP];
 const HEALING_SHIELD_LENGTH = 3;
-const PERMANENT = 99_999;
 
 /** The look of numbers that rise as a fighter recovers. */
-const RECOVERY = 'heal';
+const RECOVERING = { skillEffect: 'heal' };
 
 const woundSigns: Readonly<Record<number, string>> = {
   [CODE.BLEED]: FloatSign.BLEEDING,
@@ -49,7 +48,7 @@ export const ticking = {
     this.buffs.walk(buff => {
       const hasEnded = nowTime >= buff.update(dt);
       if (hasEnded) healing += this.endBuff(buff, endedIds);
-      if (host.onBuffTimers && buff.cfg.showTimer && buff.cfg.time !== PERMANENT) {
+      if (host.onBuffTimers && buff.cfg.showTimer && !buff.cfg.isWholeBattle) {
         const { id: buffId, duration: totalTime, startTime } = buff;
         timers.push({ buffId, totalTime, nowTime, startTime, isEnemy: this.isEnemy, heroPos: this.pos });
       }
@@ -135,5 +134,3 @@ export const ticking = {
 };
 
 export type Ticking = typeof ticking;
-
-const RECOVERING = { skillEffect: RECOVERY };
