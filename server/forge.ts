@@ -3,6 +3,7 @@ import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount } from '../data/tables/Tables.ts';
+import { sumCosts } from '../src/game/model/battle/growthCosts.ts';
 import { charmCosts, equipmentCosts } from '../src/game/model/battle/itemGrowth.ts';
 import { BagChange, isPlain, itemRecord, newPiece, type Piece } from './BagChange.ts';
 import { checkPrice, findPieces, showGains } from './bag.ts';
@@ -46,13 +47,6 @@ const ACTS: Partial<Record<number, Act>> = {
 /** Nothing of the levels and what hangs on them; what a piece is identified and imprinted for, it keeps. */
 const UNWORKED = { refine: 0, train: 0, gems: [], extraValues: [] };
 
-/** As lists of rewards show it: each thing once. */
-function sum(items: readonly ItemCount[]): ItemCount[] {
-  const sums = new Map<number, number>();
-  for (const [item, count] of items) sums.set(item, (sums.get(item) ?? 0) + count);
-  return [...sums];
-}
-
 function work(role: Role, { type, reason, destroys }: Act, uids: readonly number[]): void {
   const pieces = findPieces(role, uids);
   const rows = pieces.map(({ itemId }) => readRow('ITEM', itemId));
@@ -61,7 +55,7 @@ function work(role: Role, { type, reason, destroys }: Act, uids: readonly number
   checkPrice(role, price);
 
   const remains = destroys ? rows.flatMap(row => (row?.remains ? [row.remains] : [])) : [];
-  const gains = sum([...remains, ...pieces.flatMap(piece => COSTS[type]?.(piece) ?? [])]);
+  const gains = sumCosts([...remains, ...pieces.flatMap(piece => COSTS[type]?.(piece) ?? [])]);
   const change = new BagChange(role, reason).take(price);
   for (const piece of pieces) {
     if (destroys) change.drop(piece);

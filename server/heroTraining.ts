@@ -4,6 +4,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { HeroRow, ItemCount } from '../data/tables/Tables.ts';
+import { sumCosts } from '../src/game/model/battle/growthCosts.ts';
 import {
   awakeningRow,
   awakeningStep,
@@ -90,6 +91,18 @@ function beginAnew(hero: HeroRecord, kept: Partial<HeroRecord> = {}): void {
   Object.assign(hero, newHero(hero.instanceId, hero.configId), kept);
 }
 
+/** All that has been put into it; the hero itself stays. */
+const returnsOf = (hero: HeroRecord): ItemCount[] =>
+  invested(readRow, hero, hero.nodes).map(([item, count]) => [
+    item,
+    item === hero.configId ? count - 1 : count,
+  ]);
+
+const remainsOf = (hero: HeroRecord): ItemCount[] => [
+  [HERO_SOUL, 10 * 2 ** (readRow('HERO', hero.configId)?.quality ?? 0)],
+  ...returnsOf(hero),
+];
+
 /** Takes heroes apart, or lets the role begin anew with them; only those beside the line-up. */
 export function forgeHeroes(role: Role, ids: readonly number[], destroys: boolean): void {
   const heroes = [...new Set(ids)].map(id => findHero(role, id));
@@ -100,22 +113,13 @@ export function forgeHeroes(role: Role, ids: readonly number[], destroys: boolea
   });
   checkPrice(role, price);
 
-  const remains = heroes.flatMap(({ configId }): ItemCount[] => {
-    const { quality = 0 } = readRow('HERO', configId) ?? {};
-    return destroys ? [[HERO_SOUL, 10 * 2 ** quality]] : [];
-  });
-  // The hero itself stays, or is what has become of the remains.
-  const gains = heroes.flatMap(hero =>
-    invested(readRow, hero, hero.nodes).flatMap(([item, count]): ItemCount[] =>
-      item !== hero.configId ? [[item, count]] : count > 1 ? [[item, count - 1]] : [],
-    ),
-  );
+  const gains = sumCosts(heroes.flatMap(hero => (destroys ? remainsOf(hero) : returnsOf(hero))));
   const change = new BagChange(role, SOURCE_FORGE_HERO).take(price);
   if (destroys) change.dropHeroes(heroes);
   else for (const hero of heroes) beginAnew(hero);
-  change.add([...remains, ...gains]).tell();
+  change.add(gains).tell();
   if (!destroys) tellHeroes(role, heroes, []);
-  showGains(role, [...remains, ...gains], SOURCE_FORGE_HERO);
+  showGains(role, gains, SOURCE_FORGE_HERO);
 }
 
 function undoingPrice(stage: number): number {

@@ -2,7 +2,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import type { Replies, Requests } from '#data/messages/Messages';
 import { GameClient } from '#tests/GameClient';
 import { type GameServer, startServer } from '../server/GameServer.ts';
 import type { RoleState } from '../server/Role.ts';
@@ -25,26 +24,9 @@ beforeEach(async () => {
   server = await startServer({ root: 'dist', log: () => {} });
   client = new GameClient(server);
   await client.enter('veteran', OLD);
-  role = server.world.rolesOf('veteran')[0]?.state as RoleState;
+  role = client.state;
 });
 afterEach(() => server.close());
-
-type Gains = Replies[typeof ID.SC_BAG_SHOW_GETTED_ITEMS];
-const pairs = ({ groups }: Gains) => groups[0]?.items.map(({ itemId, count }) => [itemId, count]);
-
-async function gained<Id extends keyof Requests>(id: Id, request: Requests[Id]) {
-  await client.send(id, request);
-  return pairs(await client.next(ID.SC_BAG_SHOW_GETTED_ITEMS));
-}
-
-/** The code of the refusal, which must have changed nothing. */
-async function refused<Id extends keyof Requests>(id: Id, request: Requests[Id]): Promise<number> {
-  const before = JSON.stringify(role);
-  await client.send(id, request);
-  const { code } = await client.next(ID.SC_SYS_ERROR);
-  expect(JSON.stringify(role)).toBe(before);
-  return code;
-}
 
 const plainAndWorked = (itemId: number) =>
   role.pieces.all.filter(piece => piece.itemId === itemId).map(({ uid }) => uid) as [number, number];
@@ -52,11 +34,11 @@ const plainAndWorked = (itemId: number) =>
 test('things that can be opened give all that is in them, or what the player chooses', async () => {
   const use = (sysId: number, count: number, pos = 0) => ({ sysId, count, pos });
   const USE = ID.CS_BAG_USE_BY_SYSID;
-  expect(await gained(USE, use(PURSE, 3))).toEqual([[COIN, 30_000]]);
-  expect(await gained(USE, use(BOX, 2, 2))).toEqual([[200229, 20]]);
+  expect(await client.gains(USE, use(PURSE, 3))).toEqual([[COIN, 30_000]]);
+  expect(await client.gains(USE, use(BOX, 2, 2))).toEqual([[200229, 20]]);
   expect([role.bag[PURSE], role.bag[BOX]]).toEqual([996, 997]);
   const swords = role.pieces.all.length;
-  expect(await gained(USE, use(KIT, 1))).toHaveLength(4);
+  expect(await client.gains(USE, use(KIT, 1))).toHaveLength(4);
   expect(role.pieces.all.length).toBe(swords + 2);
 
   for (const request of [
@@ -67,13 +49,15 @@ test('things that can be opened give all that is in them, or what the player cho
     use(GRAIN, 1),
     use(7, 1),
   ]) {
-    expect(await refused(USE, request)).toBe(4112);
+    expect(await client.refusal(USE, request)).toBe(4112);
   }
-  expect(await refused(USE, use(PURSE, 1000))).toBe(28);
+  expect(await client.refusal(USE, use(PURSE, 1000))).toBe(28);
 });
 
 test('a card takes the role to another people', async () => {
-  expect(await refused(ID.CS_BAG_USE_BY_SYSID, { sysId: CAMP_CARD, count: 1, pos: role.camp })).toBe(4112);
+  expect(await client.refusal(ID.CS_BAG_USE_BY_SYSID, { sysId: CAMP_CARD, count: 1, pos: role.camp })).toBe(
+    4112,
+  );
   await client.send(ID.CS_BAG_USE_BY_SYSID, { sysId: CAMP_CARD, count: 1, pos: 3 });
   expect((await client.next(ID.SC_PLAYER_BASE_DATA)).figureClass).toBe(3);
   expect((await client.next(ID.SC_HERO_FIGHT_LIST)).heroes[0]?.heroData.configId).toBe(52_031);
@@ -91,26 +75,26 @@ test('pieces make whole things, in whole sets only', async () => {
     [BOX, 1001],
   ]);
   for (const request of [compose([MAP, 25]), compose([MAP, 10], [GRAIN, 1]), compose([MAP, 0])]) {
-    expect(await refused(COMPOSE, request)).toBe(4112);
+    expect(await client.refusal(COMPOSE, request)).toBe(4112);
   }
-  expect(await refused(COMPOSE, compose([MAP, 500], [MAP, 500]))).toBe(28);
+  expect(await client.refusal(COMPOSE, compose([MAP, 500], [MAP, 500]))).toBe(28);
 });
 
 test('merchants buy what has a price, and nothing that has been worked on', async () => {
   const SELL = ID.CS_BAG_PROP_SELL_BY_ID;
-  expect(await gained(SELL, { type: TYPE_PROP, id: GRAIN, count: 999 })).toEqual([[COIN, 9990]]);
-  expect(await refused(SELL, { type: TYPE_PROP, id: GRAIN, count: 1 })).toBe(28);
+  expect(await client.gains(SELL, { type: TYPE_PROP, id: GRAIN, count: 999 })).toEqual([[COIN, 9990]]);
+  expect(await client.refusal(SELL, { type: TYPE_PROP, id: GRAIN, count: 1 })).toBe(28);
   const [plain, worked] = plainAndWorked(320003);
   const { TYPE_MOUNT } = PackageConst.BAG_KIND;
-  expect(await refused(SELL, { type: TYPE_MOUNT, id: worked, count: 1 })).toBe(4114);
-  expect(await gained(SELL, { type: TYPE_MOUNT, id: plain, count: 1 })).toEqual([[COIN, 140_000]]);
-  expect(await refused(SELL, { type: TYPE_MOUNT, id: plain, count: 1 })).toBe(4112);
+  expect(await client.refusal(SELL, { type: TYPE_MOUNT, id: worked, count: 1 })).toBe(4114);
+  expect(await client.gains(SELL, { type: TYPE_MOUNT, id: plain, count: 1 })).toEqual([[COIN, 140_000]]);
+  expect(await client.refusal(SELL, { type: TYPE_MOUNT, id: plain, count: 1 })).toBe(4112);
 });
 
 test('melted equipment leaves iron and all that was put into it', async () => {
   const [plain, worked] = plainAndWorked(SWORD);
-  expect(await refused(ID.CS_FORGE_ACT, { type: EQUIP_RESOLVE, ids: [plain, 5] })).toBe(4113);
-  const gains = await gained(ID.CS_FORGE_ACT, { type: EQUIP_RESOLVE, ids: [plain, worked, plain] });
+  expect(await client.refusal(ID.CS_FORGE_ACT, { type: EQUIP_RESOLVE, ids: [plain, 5] })).toBe(4113);
+  const gains = await client.gains(ID.CS_FORGE_ACT, { type: EQUIP_RESOLVE, ids: [plain, worked, plain] });
   expect(gains).toContainEqual([IRON, 180]);
   // The costs of stars 0 to 3, at three times their number.
   expect(gains).toContainEqual([200302, 3 * 10]);
@@ -122,7 +106,7 @@ test('melted equipment leaves iron and all that was put into it', async () => {
 test('whoever begins anew with a piece keeps it, and pays for that', async () => {
   const [, worked] = plainAndWorked(300071);
   const jade = role.bag[1001] ?? 0;
-  const gains = await gained(ID.CS_FORGE_ACT, { type: EQUIP_REBORN, ids: [worked] });
+  const gains = await client.gains(ID.CS_FORGE_ACT, { type: EQUIP_REBORN, ids: [worked] });
   expect(gains).toContainEqual([32000, 17]);
   expect(gains).not.toContainEqual([IRON, expect.anything()]);
   expect([role.bag[1001], role.pieces.all.find(({ uid }) => uid === worked)?.info]).toEqual([

@@ -1,4 +1,5 @@
 /** A player's connection to a running local server: the game's own codec over a real socket, without the game. */
+import { expect } from 'vitest';
 import { WebSocket } from 'ws';
 import { ServerConst } from '#core/const/ServerConst';
 import { CustomProtoParser } from '#core/network/CustomProtoParser';
@@ -7,10 +8,12 @@ import { messages } from '#data/messages';
 import type { Replies, Requests } from '#data/messages/Messages';
 import type { LoginAnswer } from '../../sdk/services.ts';
 import type { GameServer } from '../../server/GameServer.ts';
+import type { RoleState } from '../../server/Role.ts';
 import { provideServices } from './services.ts';
 
 const { CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;
 const { CS_SELECT_ROLE, SC_PLAYER_BASE_DATA_END } = ServerConst.MESSAGE_ID;
+const { SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 
 /** Whose bytes are being read. */
 let reader: GameClient | null = null;
@@ -25,6 +28,8 @@ export class GameClient {
   /** All that has come, in order. */
   readonly replies: { id: number; record: unknown }[] = [];
   isClosed = false;
+  /** What the server keeps of the role that is in the game. */
+  state = {} as RoleState;
   private readonly server: GameServer;
   private readonly socket: WebSocket;
   private readonly parser = new CustomProtoParser();
@@ -106,6 +111,8 @@ export class GameClient {
     const before = this.replies.length;
     await this.send(CS_SELECT_ROLE, { roleId });
     await this.next(SC_PLAYER_BASE_DATA_END);
+    const role = this.server.world.roles.find(({ state }) => state.id === roleId);
+    if (role) this.state = role.state;
     return this.replies.slice(before);
   }
 
@@ -115,6 +122,22 @@ export class GameClient {
     const [role] = await this.roles();
     if (!role) throw new Error(`${account} has no role on server ${server}`);
     return this.select(role.roleId);
+  }
+
+  /** Items and counts that the request brings, as the reward window shows them. */
+  async gains<Id extends keyof Requests>(id: Id, request: Requests[Id]): Promise<number[][]> {
+    await this.send(id, request);
+    const { groups } = await this.next(SC_BAG_SHOW_GETTED_ITEMS);
+    return groups.flatMap(({ items }) => items.map(({ itemId, count }) => [itemId, count]));
+  }
+
+  /** The code of the refusal, which must have changed nothing. */
+  async refusal<Id extends keyof Requests>(id: Id, request: Requests[Id]): Promise<number> {
+    const before = JSON.stringify(this.state);
+    await this.send(id, request);
+    const { code } = await this.next(SC_SYS_ERROR);
+    expect(JSON.stringify(this.state)).toBe(before);
+    return code;
   }
 
   private change(): Promise<void> {

@@ -5,6 +5,7 @@ import type { hero as heroRecord } from '#data/messages/Records';
 import type { AttrPair, HeroRow, ItemCount, RowOf, Tables } from '#data/tables/Tables';
 import { GameConst } from '../../../core/const/GameConst.ts';
 import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { before, sumCosts } from './growthCosts.ts';
 
 /** Gives nothing for a row that there is not. */
 export type ReadRow = <Name extends keyof Tables>(
@@ -104,9 +105,6 @@ export const isDeveloped = (
   hero.talentLevel > 0 ||
   nodeFlags.some(flag => flag > 0);
 
-const before = (level: number, first = 0) =>
-  Array.from({ length: Math.max(0, level - first) }, (_, i) => first + i);
-
 /**
  * What comes back when the hero begins anew, one pair for each item by its id: also for the given nodes and the hero
  * itself, or without `nodeFlags` for neither.
@@ -117,7 +115,7 @@ export function invested(read: ReadRow, hero: Growing, nodeFlags?: readonly numb
   const { quality } = config;
   // The own character is counted like the others.
   const other = { ...hero, instanceId: 0 };
-  const costs: (ItemCount | undefined)[] = [
+  return sumCosts([
     ...before(hero.level, 1).map(level => [HERO_EXP, levelCost(read, config, level)] as const),
     ...before(hero.star).flatMap(star => {
       const { cost, cost2, material } = starStep(read, config, other, star);
@@ -134,10 +132,7 @@ export function invested(read: ReadRow, hero: Growing, nodeFlags?: readonly numb
     ...before(hero.talentLevel).flatMap(step => talentCost(read, config, step)),
     ...(nodeFlags?.flatMap((flag, i) => (flag > 0 ? nodeCost(read, hero, i + 1) : [])) ?? []),
     nodeFlags && [hero.configId, 1],
-  ];
-  const sums: Record<number, number> = {};
-  for (const cost of costs) if (cost && cost[1] > 0) sums[cost[0]] = (sums[cost[0]] ?? 0) + cost[1];
-  return Object.entries(sums).map(([item, count]) => [Number(item), count]);
+  ]);
 }
 
 /** Attribute id to value; what the hero lacks is missing. */

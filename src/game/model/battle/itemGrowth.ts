@@ -3,6 +3,7 @@ import type { RecordOf } from '#data/messages/Messages';
 import type { item as itemRecord } from '#data/messages/Records';
 import type { ItemCount } from '#data/tables/Tables';
 import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { before, sumCosts } from './growthCosts.ts';
 import { qualityKeyOf, type ReadRow } from './heroGrowth.ts';
 
 type Info = RecordOf<typeof itemRecord>['equipInfo'];
@@ -42,17 +43,6 @@ const HIGH_QUALITY = 6;
 const extraOf = ({ extraValues }: Worked, type: number): number =>
   extraValues.find(extra => extra.type === type)?.value ?? 0;
 
-/** Every level below the given one: what it took to leave it is in the thing. */
-const before = (level: number, first = 0) =>
-  Array.from({ length: Math.max(0, level - first) }, (_, i) => first + i);
-
-/** Adds up what the same item stands for; each comes once, in the order of the ids. */
-function sum(costs: readonly (ItemCount | undefined)[]): ItemCount[] {
-  const sums: Record<number, number> = {};
-  for (const cost of costs) if (cost) sums[cost[0]] = (sums[cost[0]] ?? 0) + cost[1];
-  return Object.entries(sums).map(([item, count]) => [Number(item), count]);
-}
-
 /** The experience of forging comes back as whole items that give it. */
 function forgingItems(read: ReadRow, itemId: number, worked: Worked): ItemCount | undefined {
   const levels = before(extraOf(worked, FORGE_OP.FORGE_LV) + 1);
@@ -68,7 +58,7 @@ export function equipmentCosts(read: ReadRow, itemId: number, worked: Worked): I
   const { quality = 0 } = read('ITEM', itemId) ?? {};
   const { level, refine, star, gems } = worked;
   const gold = quality > HIGH_QUALITY ? before(extraOf(worked, FORGE_OP.CAST_GOLD) + 1) : [];
-  return sum([
+  return sumCosts([
     ...before(level).map(from => read('EQUIP_STRENGTH_FIG', `${quality}_${from}`)?.cost),
     ...before(refine).flatMap(from => read('EQUIP_REFINE_FIG', `${quality}_${from}`)?.cost),
     ...gems.flatMap(({ pos, value }) => {
@@ -86,7 +76,7 @@ export function charmCosts(read: ReadRow, itemId: number, worked: Worked, kind: 
   const { quality = 0 } = read('ITEM', itemId) ?? {};
   const table = kind === FATE_STARS ? 'LIFE_STAR_LVEXP_FIG' : 'CIMELIA_LVUP_FIG';
   const inlay = extraOf(worked, FORGE_OP.TALISMAN_INLAY);
-  return sum([
+  return sumCosts([
     ...before(worked.level, 1).flatMap(from => read(table, `${quality}_${from}`)?.cost),
     inlay > 0 ? [inlay, 1] : undefined,
   ]);
@@ -96,7 +86,7 @@ export function gearCosts(read: ReadRow, itemId: number, worked: Worked, kind: G
   const tables = GEAR[kind];
   const key = `${qualityKeyOf(read('ITEM', itemId)?.quality ?? 0)}Cost` as const;
   const { level, refine, star, train } = worked;
-  return sum([
+  return sumCosts([
     ...before(level).flatMap(from => read(tables.level, from)?.[key]),
     ...before(refine).flatMap(from => read(tables.refine, from)?.[key]),
     ...before(star).map((from): ItemCount => [itemId, read(tables.star, from)?.[key] ?? 1]),
