@@ -1,5 +1,7 @@
 /** The bag, and what tells about the things in it. */
 import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import { ChangeCamp } from './ChangeCamp.ts';
+import { ChangeNamePop } from './ChangeNamePop.ts';
 import { ItemFromPop } from './ItemFromPop.ts';
 import { ItemGetInfoPop } from './ItemGetInfoPop.ts';
 import { ItemInfoPop } from './ItemInfoPop.ts';
@@ -7,6 +9,8 @@ import { PackageView } from './PackageView.ts';
 import { PropSelectPop } from './PropSelectPop.ts';
 
 export const windows = {
+  CHANGECAMP_WIN: ChangeCamp,
+  CHANGENAMEPOP_WIN: ChangeNamePop,
   ITEM_FROM: ItemFromPop,
   ITEM_GETINFO_POP: ItemGetInfoPop,
   ITEM_INFO_POPUI: ItemInfoPop,

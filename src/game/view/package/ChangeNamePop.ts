@@ -1,0 +1,60 @@
+/** Gives the player another name for a card. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import type { TextKey } from '../../../core/const/LanguageConst.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+
+const { COMMON, ITEM } = SystemConst.SYSTEM_ID;
+
+const NAME_CARD = 209_901;
+const NAME_LENGTH = 5;
+
+export interface ChangeNamePop extends Skin<'ChangeNameSkin'> {}
+export class ChangeNamePop extends BaseView {
+  private cardCount = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'ChangeNameSkin';
+    UIUtil.onTap(this.changeBtn, this.onConfirm, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.PACKAGE_DATA_CHANGE, this.onBagChanged, this);
+    this.onBagChanged();
+  }
+
+  private onBagChanged(bag: BagKind = PackageConst.BAG_KIND.TYPE_PROP): void {
+    if (bag !== PackageConst.BAG_KIND.TYPE_PROP) return;
+    this.cardCount = GameGlobal.system.getModel(ITEM).getItemCount(NAME_CARD);
+    this.countLbl.text = GameGlobal.language.getText('CHANGE_NAME_CARD', this.cardCount);
+  }
+
+  /** The page around the game may have a check of its own, which then says what is wrong. */
+  private onConfirm(): void {
+    const { language, platform, system, tips } = GameGlobal;
+    const name = this.nameInput.text;
+    const fault = this.faultOf(name);
+    if (fault) {
+      tips.tip(language.getText(fault));
+      return;
+    }
+    platform.checkText(name, () => {
+      system.getCtrl(COMMON).renameRole(name);
+      this.close();
+    });
+  }
+
+  private faultOf(name: string): TextKey | undefined {
+    if (name.trim() === '') return 'INPUT_TIPS';
+    if (this.cardCount < 1) return 'CHANGE_NAME_TIPS1';
+    if (name.length > NAME_LENGTH) return 'CHANGE_NAME_TIPS2';
+    return TextUtil.hasSensitive(name) ? 'CHANGE_NAME_TIPS3' : undefined;
+  }
+}
