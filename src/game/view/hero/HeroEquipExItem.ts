@@ -11,6 +11,8 @@ import type { ArtifactData } from '../../model/hero/ArtifactData.ts';
 import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
 import type { MountData } from '../../model/hero/MountData.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { fitWidth } from './fitWidth.ts';
+import { nameWith } from './nameWith.ts';
 
 const { COMMON, HERO, ITEM } = SystemConst.SYSTEM_ID;
 const { RIDES, SHENGBING } = SystemConst.FEATURE_ID;
@@ -35,7 +37,6 @@ const KINDS = {
   },
 } as const;
 
-const NAME_LENGTH = 4;
 /** Asks the server to put the piece on. */
 const WEAR = 1;
 
@@ -80,9 +81,8 @@ export class HeroEquipExItem extends BaseClass {
     this.gear = gear;
     frameImg.source = gear ? UIUtil.qualityFrame(quality) : '';
     iconImg.source = icon ?? '';
-    const level = equipInfo?.level ?? 0;
-    nameLbl.text =
-      level > 0 ? `${[...(name ?? '')].slice(0, NAME_LENGTH).join('')}+${level}` : (name ?? KINDS[this.kind].name);
+    nameLbl.elements = gear ? nameWith(name ?? '', equipInfo?.level ?? 0) : [{ text: KINDS[this.kind].name }];
+    fitWidth(nameLbl, this.part.width);
     this.refreshRedDot(true);
   }
 

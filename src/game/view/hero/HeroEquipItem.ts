@@ -16,6 +16,7 @@ import type { HeroEquipData } from '../../model/hero/HeroEquipData.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
 import type { Choice } from '../../model/package/ItemChoices.ts';
 import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { fitWidth } from './fitWidth.ts';
 import { Shine } from './Shine.ts';
 
 const { HERO, ITEM, JUMP } = SystemConst.SYSTEM_ID;
@@ -71,6 +72,7 @@ export class HeroEquipItem extends BaseClass {
     const part = equip?.equipSlot ?? this.slot;
     const nameKey = GameConst.TEXT_KEY_LIST_B[part];
     nameLbl.text = equip?.name ?? (nameKey ? GameGlobal.language.getText(nameKey) : '');
+    fitWidth(nameLbl, this.part.width);
     frameImg.source = equip ? UIUtil.qualityFrame(equip.quality) : '';
     iconImg.source = equip?.icon ?? '';
     placeImg.source = `${ArtConst.ICON}${PLACES[part]}${ArtConst.IMAGE}`;

@@ -5,10 +5,10 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
 import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { fitWidth } from './fitWidth.ts';
+import { nameWith } from './nameWith.ts';
 
-const NAME_LENGTH = 4;
 const NAME_WIDTH = 116;
-const STAR_EDGE = 0xaf0808;
 
 export interface HeroItemRenderer extends Skin<'HeroItemSkin'> {}
 export class HeroItemRenderer extends ItemRenderer<Pick<FightHeroData, 'heroData'> | null> {
@@ -25,17 +25,9 @@ export class HeroItemRenderer extends ItemRenderer<Pick<FightHeroData, 'heroData
     headImg.source = UIUtil.itemIconPath(iconPath);
     qualityImg.source = hero ? UIUtil.qualityFrame(quality) : '';
     levelLbl.text = hero ? `${level}级` : '';
-    nameLbl.elements = hero
-      ? [
-          { text: [...name].slice(0, NAME_LENGTH).join('') },
-          { text: `+${star}`, style: { textColor: 0xffffff, stroke: 2, strokeColor: STAR_EDGE } },
-        ]
-      : [];
-    const scale = Math.min(1, NAME_WIDTH / nameLbl.width);
-    Object.assign(nameLbl, { scaleX: scale, scaleY: scale });
-    const isOpen = GameGlobal.system
-      .getModel(SystemConst.SYSTEM_ID.HERO)
-      .isLineupSlotOpen(this.itemIndex);
+    nameLbl.elements = nameWith(name, star);
+    fitWidth(nameLbl, NAME_WIDTH);
+    const isOpen = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO).isLineupSlotOpen(this.itemIndex);
     addImg.visible = !hero && isOpen;
     lockImg.visible = !hero && !isOpen;
   }

@@ -8,6 +8,7 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import type { GodsData } from '../../model/hero/GodsData.ts';
 import type { GuardMonsterData } from '../../model/hero/GuardMonsterData.ts';
+import { fitWidth } from './fitWidth.ts';
 
 const { MODEL_SHENLING, MODEL_SHOUHU } = SystemConst.FEATURE_ID;
 
@@ -38,5 +39,6 @@ export class HeroSpilcaEquipItem extends BaseClass {
     frameImg.source = companion ? UIUtil.qualityFrame(quality) : '';
     iconImg.source = UIUtil.itemIconPath(icon);
     nameLbl.text = name ?? this.name;
+    fitWidth(nameLbl, this.part.width);
   }
 }

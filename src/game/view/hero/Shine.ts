@@ -21,7 +21,12 @@ export class Shine {
     if (this.clip) return;
     const { width, height } = this.holder;
     const clip = new FrameClip();
-    Object.assign(clip, { x: width / 2, y: height / 2, scaleX: width / CLIP_SIZE, scaleY: height / CLIP_SIZE });
+    Object.assign(clip, {
+      x: width / 2,
+      y: height / 2,
+      scaleX: width / CLIP_SIZE,
+      scaleY: height / CLIP_SIZE,
+    });
     clip.on('complete', () => {
       clip.visible = false;
     });

@@ -1,0 +1,26 @@
+/** A place of the line-up in the strips that choose among its heroes. */
+import { text } from '../common/theme.ts';
+
+const SIZE = 104;
+const HEAD = 80;
+const STARS = 5;
+
+export const HeroItemSkin = () => (
+  <skin states={['up', 'selected']} width={118} height={142}>
+    <group width={SIZE} height={SIZE} centerX={0} top={4} touchable={false} childrenTouchable={false}>
+      <image id="frameImg" source="hero_niche_png" width={SIZE} height={SIZE} />
+      <image id="qualityImg" width={SIZE} height={SIZE} />
+      <image id="headImg" width={HEAD} height={HEAD} centerX={0} centerY={-1} />
+      <image id="addImg" source="btn_plus_png" width={56} height={56} centerX={0} centerY={0} />
+      <image id="lockImg" source="lock_png" centerX={0} centerY={0} />
+      <label id="levelLbl" {...text.count} size={20} left={11} top={7} />
+      <row id="starGrp" gap={-3} centerX={0} bottom={4}>
+        {Array.from({ length: STARS }, () => (
+          <image source="star_png" width={21} height={21} />
+        ))}
+      </row>
+      <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />
+    </group>
+    <richLabel id="nameLbl" {...text.caption} wrap={false} centerX={0} bottom={2} touchable={false} />
+  </skin>
+);

@@ -1,0 +1,74 @@
+/** The list from which players pick a hero, and its two kinds of cells: plain, and with attributes for the garrison. */
+import { Empty, Panel } from '../common/panels.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+
+const WIDTH = 642;
+const HEIGHT = 1000;
+
+export const HeroSelectSkin = () => (
+  <Window title="选择英雄" height={HEIGHT} states={['plain', 'attributes']}>
+    <PageTabs id="tabBar" only="attributes" />
+    <group left={0} right={0} top={0} bottom={0} states={{ attributes: { top: 92 } }}>
+      <scroller left={0} right={0} top={0} bottom={0}>
+        <list id="heroList" virtual layout={{ kind: 'column', gap: space.near, paddingBottom: space.near }} />
+      </scroller>
+      <Empty text="没有可以选择的英雄" />
+    </group>
+  </Window>
+);
+
+const Fact = ({ id, width = 150 }: { id: string; width?: number }) => (
+  <label id={id} {...text.note} width={width} maxLines={1} />
+);
+
+export const HeroListItemSkin = () => (
+  <skin width={WIDTH} height={148}>
+    <Panel left={0} right={0} top={0} bottom={0} />
+    <group id="headGrp" width={120} height={120} left={14} centerY={0}>
+      <image source="cell_empty_png" />
+      <image id="frameImg" />
+      <image id="headImg" width={92} height={92} centerX={0} centerY={-1} />
+    </group>
+    <column left={152} centerY={0} gap={10}>
+      <row gap={space.row} alignY="center">
+        <label id="nameLbl" {...text.name} size={28} maxWidth={170} maxLines={1} />
+        <label id="levelLbl" {...text.body} size={22} />
+      </row>
+      <row gap={space.tight}>
+        <Fact id="starLbl" width={110} />
+        <Fact id="breakLbl" width={130} />
+      </row>
+      <Fact id="wakeLbl" width={260} />
+    </column>
+    <button id="pickBtn" skin="SmallJadeButton" right={16} centerY={0} />
+  </skin>
+);
+
+export const HeroListItemAttrSkin = () => (
+  <skin width={WIDTH} height={300}>
+    <Panel left={0} right={0} top={0} bottom={0} />
+    <list id="iconList" left={14} top={14} />
+    <column left={152} top={18} gap={8}>
+      <row gap={space.row} alignY="center">
+        <label id="nameLbl" {...text.name} size={26} maxWidth={240} maxLines={1} />
+      </row>
+      <label id="levelLbl" {...text.body} size={22} />
+      <row gap={space.near} alignY="center">
+        <label id="starLbl" {...text.note} />
+        <label id="wakeLbl" {...text.note} />
+        <row id="starGrp" gap={-2}>
+          {Array.from({ length: 5 }, () => (
+            <image source="star_png" width={26} height={26} />
+          ))}
+        </row>
+      </row>
+    </column>
+    <button id="pickBtn" skin="SmallJadeButton" right={16} top={22} />
+    <row left={16} right={16} bottom={14} gap={space.section}>
+      <richLabel id="attrLbl1" {...text.note} color={colour.ink} lineSpacing={4} width={290} />
+      <richLabel id="attrLbl2" {...text.note} color={colour.ink} lineSpacing={4} width={290} />
+    </row>
+  </skin>
+);

@@ -1,0 +1,72 @@
+/** A hero in the pick list of the garrison, with the attributes that it would lend there. */
+import type { TextElement } from '#engine';
+import { BuildConst } from '../../../core/const/BuildConst.ts';
+import { GameConst } from '../../../core/const/GameConst.ts';
+import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { HeroPickCell } from './HeroPickCell.ts';
+
+const { HERO, HOUSE } = SystemConst.SYSTEM_ID;
+const { ATTR } = HeroConst;
+
+const PICK = '驻守';
+const ENERGY_COLOR = 0x14703f;
+const WHOLE = 10_000;
+
+/** The first four are points, the others rates. */
+const LEFT = [
+  [ATTR.ENERGY_RECOVER, ATTR.DEF_P, ATTR.HP],
+  [ATTR.DODGE_RATE, ATTR.TENACITY, ATTR.RES, ATTR.SKILL_ADD],
+] as const;
+const RIGHT = [
+  [ATTR.ATT_P, ATTR.DEF_M],
+  [ATTR.HIT_RATE, ATTR.CRIT_RATE, ATTR.DAM],
+] as const;
+
+/** What the garrison's building lets through, as a part of 1. */
+function share(): number {
+  const building = GameGlobal.system.getModel(HOUSE).findBuildingByType(BuildConst.BUILD_KIND.HIRE);
+  const row = building && ConfigUtil.getRow('DONGFU_ZHANZHEN_FIG', building.level);
+  return Number(row?.share ?? WHOLE) / WHOLE;
+}
+
+export interface HeroListItemAttrRenderer extends Skin<'HeroListItemAttrSkin'> {}
+export class HeroListItemAttrRenderer extends HeroPickCell {
+  constructor() {
+    super('HeroListItemAttrSkin');
+    this.iconList.itemRenderer = ItemIconRenderer;
+  }
+
+  protected override onData(): void {
+    const { data: hero, icon } = this.data;
+    const { awakeningRow, breakLevel, config, configId, name, quality, star } = hero;
+    const campKey = GameConst.TIER_TEXT_KEY[config?.camp ?? 0];
+    this.pickBtn.label = icon || PICK;
+    this.nameLbl.text = campKey ? `${GameGlobal.language.getText(campKey)}·${name}` : name;
+    this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
+    this.levelLbl.text = this.realmOf(hero);
+    this.starLbl.text = `星级 ${star}`;
+    this.wakeLbl.text = `觉醒 ${awakeningRow.stage}阶${awakeningRow.layer}重`;
+    showStars(this.starGrp, Math.min(MAX_STARS, breakLevel), breakLevel - MAX_STARS);
+    this.iconList.items = [[configId, 0]];
+
+    const attrs = GameGlobal.system.getModel(HERO).computeHeroAttrs(hero);
+    const factor = share();
+    const column = ([points, rates]: typeof LEFT | typeof RIGHT): TextElement[] =>
+      [
+        ...points.map(id => [id, Util.formatFineUnits(Math.floor((attrs[id] ?? 0) * factor))] as const),
+        ...rates.map(id => [id, `${(0.01 * Math.floor((attrs[id] ?? 0) * factor)).toFixed(2)}%`] as const),
+      ].map(([id, value], i) => ({
+        text: `${i > 0 ? '\n' : ''}${Util.attrName(id)}：${value}`,
+        ...(id === ATTR.ENERGY_RECOVER && { style: { textColor: ENERGY_COLOR } }),
+      }));
+    this.attrLbl1.elements = column(LEFT);
+    this.attrLbl2.elements = column(RIGHT);
+  }
+}

@@ -1,0 +1,53 @@
+/** What both kinds of cells of the pick list can do: hand their hero to it. */
+import { ItemRenderer } from '#engine';
+import { JumpConst } from '../../../core/const/JumpConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { HeroData } from '../../model/hero/HeroData.ts';
+import type { HeroPick } from '../../model/hero/HeroRoster.ts';
+
+const { JUMP, PLAYER } = SystemConst.SYSTEM_ID;
+
+/** In the home base heroes are worth their energy, which its lists bring along. */
+export type PickEntry = HeroPick & { energy?: number };
+
+/** The task in which the player learns to place heroes in the garrison goes on in the pick list. */
+export function isGarrisonGuide(): boolean {
+  const jump = GameGlobal.system.getCtrl(JUMP);
+  return jump.getJumpSource() === JumpConst.GUIDE_TASK.HIRE_ONE && jump.getJumpStep() === 4;
+}
+
+export abstract class HeroPickCell extends ItemRenderer<PickEntry> {
+  declare pickBtn: Skin<'HeroListItemSkin'>['pickBtn'];
+
+  constructor(skin: 'HeroListItemSkin' | 'HeroListItemAttrSkin') {
+    super();
+    this.skinName = skin;
+    UIUtil.onTap(this.pickBtn, this.pick, this);
+  }
+
+  /** The realm that its level belongs to. */
+  protected realmOf({ level }: HeroData): string {
+    const row = ConfigUtil.getRow('LEVEL_EXP_FIG', level);
+    const { figureKind } = GameGlobal.system.getModel(PLAYER);
+    return (figureKind === 2 ? row?.levelName2 : row?.levelName1) ?? '';
+  }
+
+  showGuide(): void {
+    UIUtil.guideA(this, this.pickBtn, true);
+    UIUtil.guideB(this, this.pickBtn, true);
+  }
+
+  private pick(): void {
+    const endsGuide = isGarrisonGuide();
+    GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pick(this.data);
+    if (!endsGuide) return;
+    UIUtil.guideA(this, this.pickBtn, false);
+    UIUtil.guideB(this, this.pickBtn, false);
+    const jump = GameGlobal.system.getCtrl(JUMP);
+    jump.setJumpSource(0);
+    jump.setJumpStep(0);
+  }
+}

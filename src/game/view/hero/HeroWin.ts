@@ -1,0 +1,299 @@
+/**
+ * The hero page of the main screen. It holds the line-up and knows which hero is chosen; what is shown of that hero, and
+ * what can be done for it, is up to the panel, the places for gear and the growth pages.
+ */
+import { type List, stopTweens, tween } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import type { Handler } from '../../../core/base/ListenerTable.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import type { ViewId } from '../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import { LINEUP_PLACES } from '../../model/hero/HeroRoster.ts';
+import { barInsets } from '../main/barInsets.ts';
+import { HeroEquipExItem } from './HeroEquipExItem.ts';
+import { HeroItemRenderer } from './HeroItemRenderer.ts';
+import type { PickEntry } from './HeroPickCell.ts';
+import { GrowthPages } from './heroWin/GrowthPages.ts';
+import { HeroPanel } from './heroWin/HeroPanel.ts';
+import { HeroSlots } from './heroWin/HeroSlots.ts';
+import { type PageType, tabs } from './heroWin/tabs.ts';
+
+const { HERO } = SystemConst.SYSTEM_ID;
+const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;
+
+/** The features that open places of the line-up are counted on from here, by the index of the place. */
+const PLACE_FEATURES = 220;
+const FIRST_GATED = 2;
+const NOBODY_THERE = 71;
+const LINEUP_FULL = '阵容已满';
+
+/** Milliseconds. */
+const CENTRING = 100;
+const EFFECT_SCALE = 2.5;
+/** Of the figure, from its feet. */
+const WAIST = -200;
+
+/** They are about the chosen hero, or lie over its page. */
+const OWN_WINDOWS: readonly ViewId[] = [
+  ...(['HERO_EQUIP', 'HERO_EQUIP_EX', 'HERO_FATE', 'HERO_WEN'] as const),
+  ...(['HERO_AWAKING', 'HERO_TOTEM', 'HERO_RELICS', 'HERO_BEAST_VIEW'] as const),
+];
+
+/** Empty for the place behind the last hero. */
+type Place = FightHeroData | null;
+
+export interface HeroWin extends Skin<'HeroWinSkin'> {}
+export class HeroWin extends BaseView {
+  static readonly tabs = tabs;
+
+  override hasMask = false;
+
+  selectedHeroId: number | null = null;
+  private selectedIndex = 0;
+  /** Has just been sent into the line-up, and is chosen as soon as it is there. */
+  private pendingHeroId: number | null = null;
+  /** The next news of a hero that has grown is worth an effect. */
+  upgradeEffectPending = false;
+
+  private readonly panel: HeroPanel;
+  private readonly pages: GrowthPages;
+  private readonly slots: HeroSlots;
+
+  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
+    [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE, this.onLineupChanged],
+    [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE, this.onHeroUpgraded],
+    [MessageConst.PACKAGE_DATA_CHANGE, this.onBagChanged],
+    [MessageConst.HERO_EQUIP_DATA_CHANGE, () => this.slots.refreshEquipment()],
+    [MessageConst.HERO_FATE_STAR_DATA_CHANGE, () => this.slots.refreshGear()],
+    [MessageConst.MOUNT_DATA_CHANGE, () => this.slots.refreshGear()],
+    [MessageConst.ARTIFACT_DATA_CHANGE, () => this.slots.refreshGear()],
+    [MessageConst.BEAST_INFO_UPDATE, () => this.slots.refreshBeast()],
+    [MessageConst.HERO_GODS_UPDATE, () => this.slots.refreshGod()],
+    [MessageConst.AUTO_BUY_JIN_SHENG_LING, () => this.pages.levelPage.onMaterialBought()],
+    [MessageConst.DEMON_WEAPON_UPDATE_INFO, () => this.panel.refreshModelRedDots()],
+    [MessageConst.HUASHEN_UPDATE, () => this.panel.refreshModelRedDots()],
+    [MessageConst.HERO_CHANGE, () => this.panel.replaceHero()],
+  ];
+
+  constructor() {
+    super();
+    this.skinName = 'HeroWinSkin';
+    this.heroList.itemRenderer = HeroItemRenderer;
+    this.heroList.on('itemTap', this.onRosterTap, this);
+    this.panel = new HeroPanel(this);
+    this.pages = new GrowthPages(this);
+    this.slots = new HeroSlots(this);
+    this.applySafeArea();
+  }
+
+  override applySafeArea(): void {
+    Object.assign(this, barInsets());
+  }
+
+  override onEnter(): void {
+    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
+    this.slots.enter();
+    this.panel.refreshModelRedDots();
+    this.panel.refreshLockMarks();
+  }
+
+  override onExit(): void {
+    for (const id of OWN_WINDOWS) GameGlobal.viewer.close(id, true);
+    this.panel.leave();
+    this.slots.leave();
+  }
+
+  override onOpen(heroId?: number | null, reselected?: unknown): void {
+    if (heroId != null) this.selectedHeroId = heroId;
+    this.reloadRoster();
+    this.refresh();
+    GameGlobal.sound.playEffect();
+    if (reselected) this.onTabReselected();
+  }
+
+  /** The tab of the page was tapped again. */
+  onTabReselected(): void {}
+
+  /** Nothing while nobody stands in the line-up. */
+  get selectedHero(): FightHeroData | undefined {
+    const { selectedHeroId } = this;
+    return selectedHeroId === null
+      ? undefined
+      : GameGlobal.system.getModel(HERO).getLineupHeroById(selectedHeroId);
+  }
+
+  /** Everything about the chosen hero. */
+  refresh(): void {
+    this.refreshHeroPanel();
+    this.slots.refresh();
+    this.pages.refreshPageBar();
+  }
+
+  private refreshHeroPanel(): void {
+    const { selectedHero } = this;
+    if (!selectedHero) return;
+    this.panel.refresh(selectedHero);
+    this.refreshRosterRedDots();
+    this.glowNextFreeCell();
+  }
+
+  // ---- news
+
+  private onLineupChanged(): void {
+    this.reloadRoster();
+    this.refresh();
+    this.panel.refreshLockMarks();
+  }
+
+  private onHeroUpgraded(): void {
+    if (this.upgradeEffectPending) UIUtil.playEffectClip(this, this.figureGrp, EFFECT_SCALE, true, 0, WAIST);
+    this.reloadRoster();
+    this.refreshHeroPanel();
+    this.pages.refreshPageBar();
+  }
+
+  private onBagChanged(): void {
+    this.refresh();
+    this.panel.refreshModelRedDots();
+  }
+
+  // ---- the line-up
+
+  private get roster(): List<Place> {
+    return this.heroList as List<Place>;
+  }
+
+  private reloadRoster(): void {
+    const lineup = GameGlobal.system.getModel(HERO).getLineupHeroes();
+    this.upgradeEffectPending = false;
+    this.selectedHeroId = this.pendingHeroId ?? this.selectedHeroId;
+    this.pendingHeroId = null;
+    const index = lineup.findIndex(({ id }) => id === this.selectedHeroId);
+    this.selectedIndex = Math.max(0, index);
+    this.selectedHeroId = lineup[this.selectedIndex]?.id ?? null;
+    if (lineup.length === 0) return;
+    this.roster.items = lineup.length < LINEUP_PLACES ? [...lineup, null] : lineup;
+    this.roster.selectedIndex = this.selectedIndex;
+  }
+
+  private onRosterTap(): void {
+    GameGlobal.sound.playEffect();
+    const { selectedIndex: index, selectedItem: hero } = this.roster;
+    if (hero) {
+      if (index === this.selectedIndex) return;
+      this.selectedIndex = index;
+      this.selectedHeroId = hero.id;
+      this.refresh();
+      GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
+    } else {
+      this.roster.selectedIndex = this.selectedIndex;
+      if (hero === null) this.fillPlace(index);
+    }
+    this.centreSelectedCell();
+  }
+
+  private fillPlace(index: number): void {
+    const { system, tips } = GameGlobal;
+    const heroes = system.getModel(HERO);
+    const candidates = heroes.getLineupCandidates();
+    if (!heroes.isLineupSlotOpen(index)) {
+      if (index >= FIRST_GATED) tips.tipFeatureLocked(PLACE_FEATURES + index);
+    } else if (candidates.length === 0) tips.tipCodeAlt(NOBODY_THERE);
+    else if (heroes.lineupHeroMap.length >= LINEUP_PLACES) tips.tip(LINEUP_FULL);
+    else this.offerHeroes(candidates, heroes.nextFreeLineupPosition());
+  }
+
+  /** For a place of the line-up, from 1. */
+  offerHeroes(candidates: readonly PickEntry[], position: number): void {
+    GameGlobal.viewer.open('HERO_SELECT_SCROLLER', candidates, this.placeHero, this, position);
+  }
+
+  private placeHero({ data }: PickEntry, [position]: readonly unknown[]): void {
+    this.pendingHeroId = data.instanceId;
+    GameGlobal.system.getCtrl(HERO).sendLineupPlace(data.instanceId, Number(position));
+  }
+
+  private centreSelectedCell(): void {
+    const { roster, selectedIndex } = this;
+    const cell = roster.cellAt(selectedIndex);
+    if (!cell) return;
+    const middle = cell.x + (cell.width - roster.width) / 2;
+    const scrollX = Math.max(0, Math.min(middle, roster.contentWidth - roster.width));
+    if (scrollX === roster.scrollX) return;
+    stopTweens(roster);
+    tween(roster).to({ scrollX }, CENTRING);
+  }
+
+  /** Answers whether somebody could come. */
+  glowNextFreeCell(): boolean {
+    const { children } = this.heroList;
+    for (const cell of children.slice(-2)) Util.stopEffect(cell);
+    const glows = GameGlobal.system.getModel(HERO).canFillLineup();
+    if (glows) Util.glowEffect(children.at(-1), true);
+    return glows;
+  }
+
+  refreshRosterRedDots(): void {
+    for (const [i, hero] of this.roster.items.entries()) {
+      UIUtil.setRedDot(this.roster.cellAt(i), hero?.rosterRedDot());
+    }
+  }
+
+  // ---- where jumps lead; `index` is a place in the line-up, from 0
+
+  selectHeroAt(index: number): void {
+    this.roster.selectedIndex = index;
+    this.onRosterTap();
+  }
+
+  selectPage(type: PageType): void {
+    this.pages.selectPage(type);
+  }
+
+  openStarPageAt(index: number): void {
+    this.selectHeroAt(index);
+    this.selectPage(tabs.ADVANCE);
+  }
+
+  openAwakeningWindowAt(index: number): void {
+    this.selectHeroAt(index);
+    this.panel.go('awakening');
+  }
+
+  openTalismanPageAt(index: number): void {
+    this.selectHeroAt(index);
+    this.panel.go('talisman');
+  }
+
+  openFateStarPageAt(index: number): void {
+    this.selectHeroAt(index);
+    this.panel.go('fateStar');
+  }
+
+  openSoulWindowAt(index: number): void {
+    this.selectHeroAt(index);
+    this.panel.go('soul');
+  }
+
+  openArtifactWindowAt(index: number, tab?: number): void {
+    this.selectHeroAt(index);
+    GameGlobal.viewer.open('HERO_EQUIP_EX', this.roster.selectedItem, ARTIFACT, tab);
+  }
+
+  openMountWindowAt(index: number): void {
+    this.selectHeroAt(index);
+    GameGlobal.viewer.open('HERO_EQUIP_EX', this.roster.selectedItem, MOUNT);
+  }
+
+  /** Here, places in the line-up are counted from 1. Without a slot it is the first in which the hero wears something. */
+  openEquipWindow(position = 1, slot: number | null = null, tab?: number): void {
+    const hero = this.roster.items[Math.max(0, position - 1)];
+    if (!hero) return;
+    const firstWorn = hero.equipSlots.findIndex(piece => piece !== undefined);
+    GameGlobal.viewer.open('HERO_EQUIP', hero, slot || (firstWorn > 0 ? firstWorn : null), tab);
+  }
+}

@@ -1,0 +1,127 @@
+/** Awakening: great heroes go through layers of several stages each, and every layer strengthens one of their skills. */
+import type { ItemCount } from '#data/tables/Tables';
+import type { TextElement } from '#engine';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import { CostItem2Renderer } from '../../common/CostItem2Renderer.ts';
+import { CostItem3Renderer } from '../../common/CostItem3Renderer.ts';
+import type { HeroWin } from '../HeroWin.ts';
+import { GrowthPage, mainAttrs, showSteps } from './GrowthPage.ts';
+
+const { HERO, ITEM } = SystemConst.SYSTEM_ID;
+
+/** The parameter with what a reset costs, by layer. */
+const RESET_COSTS = 247;
+const JADE = 1001;
+const LAYERS = 10;
+/** In the table of bonuses, 1 stands for the hero's first skill. */
+const FIRST_SKILL = 1;
+
+const NEED = { textColor: 0x1b7a2c, bold: true };
+const VALUE = { textColor: 0xd41501 };
+const NOTHING_TO_RESET = '这名英雄尚未觉醒';
+const FIRST_TIME = '觉醒后若要重置，需要花费仙玉。确定开始觉醒吗？';
+
+/** The last stage of a layer is paid with the hero's own item. */
+const costOf = ({ awakeningCost, awakeningHeroCost }: FightHeroData): ItemCount | undefined =>
+  awakeningCost || awakeningHeroCost;
+
+const skillBonus = (skill: number, value: number): string =>
+  `${Util.kindTextB(ConfigUtil.getRow('SKILL_FIG', skill)?.type ?? 0) ?? ''}+${value / 100}%`;
+
+export class AwakeningPage extends GrowthPage {
+  readonly part: HeroWin['awakeningPage'];
+  readonly button: HeroWin['awakeningPage']['priceGrp']['goBtn'];
+
+  constructor(win: HeroWin) {
+    super(win);
+    this.part = win.awakeningPage;
+    const { priceGrp, resetBtn, resetList } = this.part;
+    this.button = priceGrp.goBtn;
+    priceGrp.costList.itemRenderer = CostItem3Renderer;
+    resetList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.button, this.awaken, this);
+    UIUtil.onTap(resetBtn, this.reset, this);
+  }
+
+  canGrow(hero: FightHeroData): boolean {
+    return hero.canAwaken();
+  }
+
+  show(hero: FightHeroData): void {
+    const { awakeningAttrs, awakeningBonus, isMaxAwakening, nextAwakeningAttrs } = hero;
+    const { bonusLbl, needLbl, priceGrp, resetList } = this.part;
+    const [[layer, stage] = [0, 0], nextStep] = hero.awakeningLayers;
+    const next =
+      isMaxAwakening || !nextStep ? null : { name: stepName(...nextStep), attrs: nextAwakeningAttrs };
+    showSteps(this.part, mainAttrs(hero), { name: stepName(layer, stage), attrs: awakeningAttrs }, next);
+    const cost = costOf(hero);
+    if (next) priceGrp.costList.items = cost ? [cost] : [];
+    needLbl.elements = next ? this.needText(hero, layer, stage) : [];
+    bonusLbl.elements = awakeningBonus
+      ? [{ text: `${layer + 1}重　` }, { text: skillBonus(...awakeningBonus), style: VALUE }]
+      : [];
+    const price = ConfigUtil.getParam<readonly ItemCount[]>(RESET_COSTS).find(([at]) => at === layer);
+    resetList.items = price ? [[JADE, price[1]]] : [];
+  }
+
+  private needText(
+    { awakeningNeedStar, heroData }: FightHeroData,
+    layer: number,
+    stage: number,
+  ): TextElement[] {
+    if (awakeningNeedStar > heroData.star) {
+      return [{ text: '需要达到 ' }, { text: `${awakeningNeedStar}星`, style: NEED }];
+    }
+    const left = Util.tierMax(heroData.config?.category ?? 0, heroData.awakeningStage) + 1 - stage;
+    return [
+      { text: '再觉醒 ' },
+      { text: `${left}阶`, style: NEED },
+      { text: ' 达到 ' },
+      { text: `${layer + 1}重`, style: NEED },
+    ];
+  }
+
+  private awaken(): void {
+    const hero = this.win.selectedHero;
+    if (!hero) return;
+    const { system, tips, viewer } = GameGlobal;
+    const { awakeningNeedStar, heroData } = hero;
+    const cost = costOf(hero);
+    if (awakeningNeedStar > heroData.star) tips.tip(`英雄需要达到${awakeningNeedStar}星`);
+    else if (!cost || system.getModel(ITEM).hasEnough(...cost, true)) {
+      if (heroData.awakeningStage === 0) viewer.open('ALERT_UI', FIRST_TIME, () => this.send(hero));
+      else this.send(hero);
+    }
+  }
+
+  private send({ id }: FightHeroData): void {
+    this.win.upgradeEffectPending = true;
+    GameGlobal.system.getCtrl(HERO).sendHeroAwaken(id);
+  }
+
+  private reset(): void {
+    const hero = this.win.selectedHero;
+    if (!hero) return;
+    if (hero.heroData.awakeningStage === 0) GameGlobal.tips.tipAlt(NOTHING_TO_RESET);
+    else GameGlobal.viewer.open('HERO_SPECIAL_RESET', hero);
+  }
+
+  showBonuses({ awakeningLayers, heroData }: FightHeroData): void {
+    const bonuses = ConfigUtil.getRow('HERO_WAKE_TWO_FIG', heroData.configId);
+    const reached = awakeningLayers[0]?.[0] ?? 0;
+    const lines = Array.from({ length: LAYERS }, (_, i) => i + 1).flatMap(layer => {
+      const [selector, value] = bonuses?.[`layerBonus${layer}`] ?? [];
+      if (!selector || !value) return [];
+      const skill = selector === FIRST_SKILL ? heroData.skillId : heroData.skillId2;
+      return [UIUtil.colorMarkup(`${layer}重：${skillBonus(skill, value)}`, layer <= reached)];
+    });
+    if (lines.length > 0) GameGlobal.viewer.open('RULE_UI', lines.join('\n'), '觉醒加成');
+  }
+}
+
+const stepName = (layer: number, stage: number): string => `${layer}重${stage}阶`;

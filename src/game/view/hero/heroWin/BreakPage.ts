@@ -1,0 +1,72 @@
+/** Breaks: the stars under a hero's name. They boost what the hero has. */
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import { qualityKeyOf } from '../../../model/battle/heroGrowth.ts';
+import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import type { HeroWin } from '../HeroWin.ts';
+import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
+import { showSteps } from './GrowthPage.ts';
+import { type Material, MaterialPage } from './MaterialPage.ts';
+
+const { HERO } = SystemConst.SYSTEM_ID;
+const UNIT = '阶';
+const USE_UP = '突破材料';
+
+/** The boosts of the hero's attack, of health and of both defences. */
+const boosts = ({ heroData }: FightHeroData) => [heroData.config?.attackKind === 1 ? 6 : 7, 10, 8, 9];
+
+function bonusesOf({ heroData: { quality } }: FightHeroData) {
+  return bonusesUpTo(ConfigUtil.maxHeroBreak, level => {
+    const row = ConfigUtil.getRow('HERO_STEPUP_FIG', level);
+    return [row?.bonusLabel, row?.[`${qualityKeyOf(quality)}Bonus`]];
+  });
+}
+
+export class BreakPage extends MaterialPage {
+  protected readonly noSpares = 1206;
+
+  constructor(win: HeroWin) {
+    super(win, win.breakPage);
+  }
+
+  canGrow(hero: FightHeroData): boolean {
+    return hero.canBreak();
+  }
+
+  /** The player's own character needs nobody. */
+  protected materialOf(hero: FightHeroData): Material | null {
+    if (hero.isMainHero || hero.breakMaterialCount === 0) return null;
+    const { configId, quality } = hero.heroData;
+    return {
+      count: hero.breakMaterialCount,
+      item: Util.breakItemOf(quality) ?? 0,
+      hasItems: hero.hasBreakMaterial(),
+      spares: GameGlobal.system.getModel(HERO).getSpareHeroesById(configId, USE_UP),
+    };
+  }
+
+  show(hero: FightHeroData): void {
+    const { breakAttrs, breakCost, isMaxBreak, nextBreakAttrs } = hero;
+    const { breakLevel } = hero.heroData;
+    const next = isMaxBreak ? null : { name: `${breakLevel + 1}${UNIT}`, attrs: nextBreakAttrs };
+    showSteps(this.part, boosts(hero), { name: `${breakLevel}${UNIT}`, attrs: breakAttrs }, next);
+    if (next) this.showPrice(hero, breakLevel, breakCost ? [breakCost] : []);
+    this.part.bonusLbl.elements = nextBonus(bonusesOf(hero), breakLevel, UNIT);
+  }
+
+  protected grow(hero: FightHeroData): void {
+    if (!this.canPay([hero.breakCost])) return;
+    if (this.materialOf(hero) && !this.materialHero && !hero.hasBreakMaterial()) {
+      GameGlobal.tips.tipCodeAlt(this.noSpares);
+      return;
+    }
+    this.win.upgradeEffectPending = true;
+    GameGlobal.system.getCtrl(HERO).sendHeroAdvance(hero.id, this.materialHero ? 1 : 0);
+  }
+
+  showBonuses(hero: FightHeroData): void {
+    listBonuses(bonusesOf(hero), hero.heroData.breakLevel, UNIT, '突破加成');
+  }
+}

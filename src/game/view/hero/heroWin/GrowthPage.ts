@@ -1,0 +1,53 @@
+/** One of the pages on which the chosen hero grows. */
+import type { Button, Group } from '#engine';
+import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import type { AttrValues } from '../../../model/package/attrValues.ts';
+import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import type { HeroWin } from '../HeroWin.ts';
+
+export abstract class GrowthPage {
+  protected readonly win: HeroWin;
+  abstract readonly part: Group;
+  /** Takes the step. */
+  abstract readonly button: Button;
+
+  constructor(win: HeroWin) {
+    this.win = win;
+  }
+
+  abstract canGrow(hero: FightHeroData): boolean;
+  abstract show(hero: FightHeroData): void;
+  /** Tells of all bonuses on the way, those that the hero has reached and those to come. */
+  abstract showBonuses(hero: FightHeroData): void;
+}
+
+export interface Step {
+  name: string;
+  attrs: AttrValues;
+}
+
+type StepParts = Pick<
+  Skin<'HeroWinSkin'>['awakeningPage'],
+  'nowGrp' | 'arrowGrp' | 'nextGrp' | 'priceGrp' | 'maxLbl'
+>;
+
+/** What the hero has, and beside it what the next step gives; at the end of the way there is none. */
+export function showSteps(parts: StepParts, attrs: readonly number[], now: Step, next: Step | null): void {
+  const { arrowGrp, maxLbl, nextGrp, nowGrp, priceGrp } = parts;
+  for (const [column, step, highlighted] of [
+    [nowGrp, now, 0],
+    [nextGrp, next, 1],
+  ] as const) {
+    column.attrList.itemRenderer = HeroAttrItemRenderer;
+    column.stepLbl.text = step?.name ?? '';
+    column.attrList.items = attrs.map(attr => [attr, step?.attrs[attr] ?? 0, highlighted]);
+  }
+  for (const part of [arrowGrp, nextGrp]) part.visible = part.inFlow = next !== null;
+  priceGrp.visible = next !== null;
+  maxLbl.visible = next === null;
+}
+
+/** The attack that the hero strikes with, health and both defences. */
+export function mainAttrs({ heroData }: FightHeroData): number[] {
+  return [heroData.config?.attackKind === 1 ? 1 : 2, 5, 3, 4];
+}

@@ -1,0 +1,102 @@
+/** The sheet of the hero page: its tabs, and the page that shows. */
+
+import { MessageConst } from '../../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import { TabBarItemRender } from '../../common/TabBarItemRender.ts';
+import type { HeroWin } from '../HeroWin.ts';
+import { AwakeningPage } from './AwakeningPage.ts';
+import { BreakPage } from './BreakPage.ts';
+import type { GrowthPage } from './GrowthPage.ts';
+import { LevelPage } from './LevelPage.ts';
+import { StarPage } from './StarPage.ts';
+import { type PageType, tabs } from './tabs.ts';
+
+const { COMMON, JUMP } = SystemConst.SYSTEM_ID;
+
+const PAGES: readonly { type: PageType; name: string }[] = [
+  { type: tabs.UPGRADE, name: '升级' },
+  { type: tabs.ADVANCE, name: '升星' },
+  { type: tabs.UPSTAR, name: '突破' },
+  { type: tabs.SPECIAL, name: '觉醒' },
+];
+
+/** Only heroes of this quality and above awaken. */
+const GREAT = 6;
+/** Of a red dot, from the corner of its tab: top and right. */
+const DOT = [4, 4] as const;
+
+export class GrowthPages {
+  private readonly win: HeroWin;
+  readonly levelPage: LevelPage;
+  private readonly pages: Readonly<Record<PageType, GrowthPage>>;
+  /** Stays when another hero is chosen. */
+  private currentPage: PageType = tabs.UPGRADE;
+
+  constructor(win: HeroWin) {
+    this.win = win;
+    this.levelPage = new LevelPage(win);
+    this.pages = {
+      [tabs.UPGRADE]: this.levelPage,
+      [tabs.ADVANCE]: new StarPage(win),
+      [tabs.UPSTAR]: new BreakPage(win),
+      [tabs.SPECIAL]: new AwakeningPage(win),
+    };
+    win.pageBar.itemRenderer = TabBarItemRender;
+    UIUtil.onChange(win.pageBar, this.showPage, this);
+    UIUtil.onTap(win.bonusBtn, this.showBonuses, this);
+  }
+
+  private get shownTabs(): typeof PAGES {
+    return this.win.pageBar.items as typeof PAGES;
+  }
+
+  refreshPageBar(): void {
+    const { pageBar, selectedHero } = this.win;
+    const awakens =
+      selectedHero !== undefined &&
+      selectedHero.heroData.quality >= GREAT &&
+      GameGlobal.system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE);
+    pageBar.items = PAGES.filter(({ type }) => type !== tabs.SPECIAL || awakens);
+    this.selectPage(this.currentPage);
+  }
+
+  /** The first page stands in for one that the hero lacks. */
+  selectPage(page: PageType): void {
+    this.win.pageBar.selectedIndex = Math.max(
+      0,
+      this.shownTabs.findIndex(({ type }) => type === page),
+    );
+    this.showPage();
+  }
+
+  private showPage(): void {
+    const { pageBar, selectedHero } = this.win;
+    const { type } = this.shownTabs[pageBar.selectedIndex] ?? { type: tabs.UPGRADE };
+    this.currentPage = type;
+    for (const [key, { part }] of Object.entries(this.pages)) part.visible = Number(key) === type;
+    if (selectedHero) this.pages[type].show(selectedHero);
+    this.refreshPageRedDots();
+    const step = GameGlobal.system.getCtrl(JUMP).lastStepEntry;
+    if (step?.item === 'pageBar' && step.param === type) {
+      GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
+    }
+  }
+
+  /** The page that the player looks at has its dot on the button alone. */
+  private refreshPageRedDots(): void {
+    const { pageBar, selectedHero } = this.win;
+    for (const [i, { type }] of this.shownTabs.entries()) {
+      const page = this.pages[type];
+      const waits = selectedHero !== undefined && page.canGrow(selectedHero);
+      UIUtil.setRedDot(page.button, waits);
+      UIUtil.setRedDot(pageBar.cellAt(i), waits && type !== this.currentPage, ...DOT);
+    }
+  }
+
+  private showBonuses(): void {
+    const { selectedHero } = this.win;
+    if (selectedHero) this.pages[this.currentPage].showBonuses(selectedHero);
+  }
+}

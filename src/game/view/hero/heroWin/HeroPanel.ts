@@ -1,0 +1,154 @@
+/** The upper half of the hero page: the chosen hero's figure, and the ways to all that heroes have beyond their levels. */
+import { type FeatureId, SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import { MAX_STARS, showStars } from '../../per/showStars.ts';
+import { fitWidth } from '../fitWidth.ts';
+import { HeroAnim } from '../HeroAnim.ts';
+import type { HeroWin } from '../HeroWin.ts';
+
+const { COMMON, HERO } = SystemConst.SYSTEM_ID;
+const FEATURE = SystemConst.FEATURE_ID;
+
+/** Pages of the window for charms. */
+const FATE_STARS = 1;
+const TALISMANS = 2;
+
+/** Each has a button of its name. */
+const WAYS = {
+  // Talismans open together with gems.
+  talisman: [FEATURE.EQUIP_GEM, hero => GameGlobal.viewer.open('HERO_FATE', hero, TALISMANS)],
+  fateStar: [FEATURE.FATE_STAR, hero => GameGlobal.viewer.open('HERO_FATE', hero, FATE_STARS)],
+  soul: [FEATURE.SOUL, hero => GameGlobal.viewer.open('HERO_WEN', hero)],
+  talent: [FEATURE.SHEN_GE, hero => GameGlobal.viewer.open('SHENGE_INFO_VIEW', hero)],
+  relic: [FEATURE.REMAINS, () => GameGlobal.viewer.open('HERO_RELICS')],
+  totem: [FEATURE.JIANGTAI, () => GameGlobal.viewer.open('HERO_TOTEM')],
+  beast: [
+    FEATURE.MODEL_SHOUHU,
+    () => GameGlobal.viewer.show('HERO_BEAST_VIEW', GameGlobal.system.getModel(HERO).beastWindowStartId()),
+  ],
+  transform: [FEATURE.HUASHEN, () => GameGlobal.viewer.open('HUASHEN_LIST_VIEW')],
+  awakening: [FEATURE.JIE_XIAN, hero => GameGlobal.viewer.open('HERO_AWAKING', hero)],
+} as const satisfies Record<string, readonly [FeatureId, (hero: FightHeroData) => unknown]>;
+type Way = keyof typeof WAYS;
+
+/** Their buttons have a lock while the feature is closed. */
+const LOCKED = ['talisman', 'fateStar', 'soul', 'talent', 'relic', 'totem', 'beast'] as const;
+
+/** Of a red dot, from the corner of its button: top and right. */
+const DOT = [0, 6] as const;
+/** Longer names get smaller. */
+const NAME_WIDTH = 250;
+
+/** The rule that explains what heroes do in a team. */
+const TYPE_RULE = 184;
+const TYPE_TITLE = '英雄定位';
+/** Code for an empty list of heroes. */
+const NOBODY_THERE = 71;
+const CANNOT_REPLACE = '主角无法替换';
+
+export class HeroPanel {
+  private readonly win: HeroWin;
+  private readonly figure = new HeroAnim();
+
+  constructor(win: HeroWin) {
+    this.win = win;
+    win.figureGrp.addChild(this.figure);
+    for (const way of Object.keys(WAYS) as Way[]) UIUtil.onTap(win[`${way}Btn`], () => this.go(way));
+    UIUtil.onTap(win.typeBtn, () => Util.showRuleText(TYPE_RULE, TYPE_TITLE));
+    UIUtil.onTap(win.sheetBtn, () => GameGlobal.viewer.open('HERO_INFO_DETAIL_VIEW', win.selectedHero));
+    UIUtil.onTap(win.lineupBtn, () => GameGlobal.viewer.open('BATTLE_FORMATION_UI'));
+    UIUtil.onTap(win.talentSkillBtn, this.showTalentSkill, this);
+    UIUtil.onTap(win.replaceBtn, this.replaceHero, this);
+  }
+
+  leave(): void {
+    this.figure.release();
+  }
+
+  /** A closed feature tells what it waits for. */
+  go(way: Way): void {
+    const hero = this.win.selectedHero;
+    const [feature, open] = WAYS[way];
+    if (!hero || !GameGlobal.system.getModel(COMMON).isSystemOpen(feature, true)) return;
+    // That window fills the screen, and brings the page back when it closes.
+    if (open(hero) && way === 'awakening') this.win.hide();
+  }
+
+  private showTalentSkill(): void {
+    const hero = this.win.selectedHero;
+    if (hero) GameGlobal.viewer.open('SKILL_DETAIL_VIEW', hero.heroData.talentSkillInfo, hero, true);
+  }
+
+  /** Another hero takes the place; that one is chosen then. */
+  replaceHero(): void {
+    const hero = this.win.selectedHero;
+    if (!hero) return;
+    const { system, tips } = GameGlobal;
+    const candidates = system.getModel(HERO).getLineupCandidates(hero.heroData.configId);
+    if (hero.isMainHero) tips.tipAlt(CANNOT_REPLACE);
+    else if (candidates.length === 0) tips.tipCodeAlt(NOBODY_THERE);
+    else this.win.offerHeroes(candidates, hero.lineupPosition);
+  }
+
+  // ---- what it shows
+
+  refresh(hero: FightHeroData): void {
+    const { awakeningBtn, replaceBtn, starGrp, transformBtn, typeBtn } = this.win;
+    const { breakLevel, config, modelId } = hero.heroData;
+    this.figure.playFigure(modelId, null, true);
+    this.refreshName(hero);
+    this.refreshTalentSkill(hero);
+    typeBtn.icon = config ? `hero_type_${config.category}_png` : '';
+    showStars(starGrp, Math.min(MAX_STARS, breakLevel), breakLevel - MAX_STARS);
+    replaceBtn.visible = !hero.isMainHero;
+    UIUtil.setRedDot(replaceBtn, hero.hasBetterHero(), ...DOT);
+    // They share a place: the first of the line-up takes other shapes, great heroes awaken.
+    transformBtn.visible = hero.lineupPosition === 1;
+    awakeningBtn.visible = !transformBtn.visible && config?.nodes === 1;
+    this.refreshRedDots(hero);
+  }
+
+  private refreshName({ heroData }: FightHeroData): void {
+    const { nameLbl } = this.win;
+    const { level, name, quality } = heroData;
+    nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }, { text: ` ${level}级` }];
+    fitWidth(nameLbl, NAME_WIDTH);
+  }
+
+  /** A talent that was not raised yet lies asleep. */
+  private refreshTalentSkill({ heroData }: FightHeroData): void {
+    const { iconImg, lockImg } = this.win.talentSkillBtn;
+    const { hasTalent, talentLevel, talentSkillInfo } = heroData;
+    this.win.talentSkillBtn.visible = hasTalent;
+    iconImg.source = talentSkillInfo.skill_icon ?? '';
+    UIUtil.setGray(iconImg, talentLevel === 0);
+    lockImg.visible = talentLevel === 0;
+  }
+
+  private refreshRedDots(hero: FightHeroData): void {
+    const { fateStarBtn, soulBtn, talentBtn, talismanBtn } = this.win;
+    UIUtil.setRedDot(talentBtn, hero.canTalentUp(), ...DOT);
+    UIUtil.setRedDot(talismanBtn, hero.talismanRedDot(), ...DOT);
+    UIUtil.setRedDot(fateStarBtn, hero.fateStarRedDot(), ...DOT);
+    UIUtil.setRedDot(soulBtn, hero.soulSlotRedDot() || hero.soulRedDot(), ...DOT);
+  }
+
+  /** Of what belongs to all heroes. */
+  refreshModelRedDots(): void {
+    const heroes = GameGlobal.system.getModel(HERO);
+    UIUtil.setRedDot(this.win.relicBtn, heroes.hasRelicRedDot(), ...DOT);
+    UIUtil.setRedDot(this.win.totemBtn, heroes.hasTotemRedDot(), ...DOT);
+  }
+
+  refreshLockMarks(): void {
+    const common = GameGlobal.system.getModel(COMMON);
+    for (const way of LOCKED) {
+      const { iconImg, lockImg } = this.win[`${way}Btn`];
+      lockImg.visible = !common.isSystemOpen(WAYS[way][0]);
+      UIUtil.setGray(iconImg, lockImg.visible);
+    }
+  }
+}

@@ -1,0 +1,194 @@
+/** What hangs and stands around the chosen hero: equipment, divine weapon and mount, guardian beast and god. */
+import { clock } from '#engine';
+import { JumpConst } from '../../../../core/const/JumpConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import type { GodsData } from '../../../model/hero/GodsData.ts';
+import type { GuardMonsterData } from '../../../model/hero/GuardMonsterData.ts';
+import type { BagPropItemData } from '../../../model/package/BagPropItemData.ts';
+import { HeroEquipExItem } from '../HeroEquipExItem.ts';
+import { HeroEquipItem } from '../HeroEquipItem.ts';
+import { COMPANION, HeroSpilcaEquipItem } from '../HeroSpilcaEquipItem.ts';
+import type { HeroWin } from '../HeroWin.ts';
+
+const { COMMON, GAME, HERO, JUMP } = SystemConst.SYSTEM_ID;
+const { MODEL_SHENLING, MODEL_SHOUHU } = SystemConst.FEATURE_ID;
+const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;
+
+/** The parameter with the day from which on beasts and gods stand by heroes. */
+const COMPANION_DAY = 1924;
+
+/** Milliseconds until the page stands still, and for which the hand shows where beasts are found. */
+const SETTLED = 100;
+const POINTING = 3000;
+/** The places in which the guide looks for a piece to strengthen, in turn. */
+const GUIDE_ORDER = [0, 2, 1, 3];
+
+const WEAR = '一键装备';
+const TAKE_OFF = '一键卸下';
+const WEARS_NOTHING = '这名英雄还没有穿戴装备';
+const NO_BEAST = '还没有神兽，先去激活一只吧';
+const NO_GOD = '还没有神灵相助';
+
+export class HeroSlots {
+  private readonly win: HeroWin;
+  private readonly equipment: readonly HeroEquipItem[];
+  private readonly gear: readonly HeroEquipExItem[];
+  private readonly beastItem: HeroSpilcaEquipItem;
+  private readonly godItem: HeroSpilcaEquipItem;
+
+  /** By slot, what the bag has for the chosen hero. */
+  private betterEquipment: readonly BagPropItemData[] = [];
+  private beast: GuardMonsterData | undefined;
+  private god: GodsData | undefined;
+
+  private guideTimer = 0;
+  private beastGuideTimer = 0;
+
+  constructor(win: HeroWin) {
+    this.win = win;
+    const parts = [win.equipSlot1, win.equipSlot2, win.equipSlot3, win.equipSlot4];
+    this.equipment = parts.map((part, i) => new HeroEquipItem(part, i + 1));
+    this.gear = [new HeroEquipExItem(win.artifactSlot, ARTIFACT), new HeroEquipExItem(win.mountSlot, MOUNT)];
+    for (const item of this.gear) item.setHighlight(true);
+    this.beastItem = new HeroSpilcaEquipItem(win.beastSlot, COMPANION.BEAST);
+    this.godItem = new HeroSpilcaEquipItem(win.godSlot, COMPANION.GOD);
+    UIUtil.onTap(win.beastSlot, this.onBeastTap, this);
+    UIUtil.onTap(win.godSlot, this.onGodTap, this);
+    UIUtil.onTap(win.oneKeyBtn, this.oneKeyEquip, this);
+    UIUtil.onTap(win.strengthenBtn, this.strengthen, this);
+    const isTime = GameGlobal.system.getModel(GAME).daysSinceOpen > ConfigUtil.getParam(COMPANION_DAY, 0);
+    win.state = isTime ? 'guarded' : 'alone';
+  }
+
+  enter(): void {
+    const jump = GameGlobal.system.getCtrl(JUMP);
+    if (jump.getJumpSource() === JumpConst.GUIDE_TASK.EQUIP_STRENG && jump.getJumpStep() === 2) {
+      this.guideTimer = clock.after(SETTLED, this.showGuide, this);
+    }
+  }
+
+  leave(): void {
+    clock.cancel(this.guideTimer);
+    if (this.beastGuideTimer) this.endBeastGuide();
+    for (const item of this.equipment) item.destroy();
+  }
+
+  refresh(): void {
+    this.refreshEquipment();
+    this.refreshGear();
+    this.refreshBeast();
+    this.refreshGod();
+  }
+
+  // ---- equipment
+
+  refreshEquipment(): void {
+    const hero = this.win.selectedHero;
+    if (!hero) return;
+    for (const item of this.equipment) {
+      item.refresh(hero, true);
+      item.refreshRedDot(true);
+    }
+    // It also has whatever fits into empty places.
+    this.betterEquipment = hero.bestEquipment();
+    const canWear = this.betterEquipment.length > 0;
+    this.win.oneKeyBtn.label = canWear ? WEAR : TAKE_OFF;
+    UIUtil.setRedDot(this.win.oneKeyBtn, canWear);
+  }
+
+  /** Puts on what is better, or takes off everything when nothing is. */
+  private oneKeyEquip(): void {
+    const hero = this.win.selectedHero;
+    if (!hero) return;
+    const heroes = GameGlobal.system.getCtrl(HERO);
+    const better = this.betterEquipment.flatMap(({ uid }, slot) => ({
+      id: uid,
+      pos: 100 * hero.lineupPosition + slot,
+    }));
+    if (better.length > 0) heroes.sendOneKeyWear(better);
+    else heroes.sendOneKeyTakeOff(hero.equipSlots.flatMap(({ propInfo }) => propInfo.uid));
+  }
+
+  private strengthen(): void {
+    const hero = this.win.selectedHero;
+    if (!hero) return;
+    if (hero.equipSlots.length > 0) GameGlobal.viewer.open('HERO_EQUIP_DS', hero);
+    else GameGlobal.tips.tipAlt(WEARS_NOTHING);
+  }
+
+  /** Points at a piece to strengthen, or at a place that could be filled. */
+  private showGuide(): void {
+    const items = GUIDE_ORDER.flatMap(i => this.equipment[i] ?? []);
+    const target =
+      items.find(item => item.getEquip()) ?? items.find(item => item.listCandidates().length > 0);
+    if (!target) return;
+    UIUtil.guideA(this, target.part, true);
+    UIUtil.guideB(this, target.part, true);
+  }
+
+  // ---- divine weapon and mount
+
+  refreshGear(): void {
+    for (const item of this.gear) item.refresh(this.win.selectedHero);
+  }
+
+  // ---- companions
+
+  refreshBeast(): void {
+    const hero = this.win.selectedHero;
+    if (!hero) return;
+    const heroes = GameGlobal.system.getModel(HERO);
+    this.beast = heroes.guardMonsters.find(({ position }) => position === hero.lineupPosition);
+    this.beastItem.parseRecord(this.beast);
+    UIUtil.setRedDot(this.win.beastSlot, !this.beast && heroes.hasBeastSlotNotice());
+  }
+
+  refreshGod(): void {
+    const hero = this.win.selectedHero;
+    if (!hero) return;
+    const heroes = GameGlobal.system.getModel(HERO);
+    this.god = heroes.gods.find(({ templeSlot }) => templeSlot === hero.lineupPosition);
+    this.godItem.parseRecord(this.god);
+    UIUtil.setRedDot(this.win.godSlot, !this.god && heroes.hasGodNotice());
+  }
+
+  private onBeastTap(): void {
+    const { system, tips, viewer } = GameGlobal;
+    const hero = this.win.selectedHero;
+    if (!hero || !system.getModel(COMMON).isSystemOpen(MODEL_SHOUHU, true)) return;
+    if (this.beast) viewer.show('HERO_BEAST_INFO_VIEW', this.beast, true);
+    else if (system.getModel(HERO).guardMonsters.some(({ owned }) => owned)) {
+      viewer.show('HERO_BEAST_GOINT_VIEW', hero.lineupPosition);
+    } else {
+      tips.tip(NO_BEAST);
+      if (!this.beastGuideTimer) this.showBeastGuide();
+    }
+  }
+
+  private showBeastGuide(): void {
+    const { beastBtn } = this.win;
+    UIUtil.guideB(this, beastBtn, true);
+    UIUtil.guideA(this, beastBtn, true);
+    this.beastGuideTimer = clock.after(POINTING, this.endBeastGuide, this);
+  }
+
+  private endBeastGuide(): void {
+    clock.cancel(this.beastGuideTimer);
+    this.beastGuideTimer = 0;
+    UIUtil.guideB(this, this.win.beastBtn, false);
+    UIUtil.guideA(this, this.win.beastBtn, false);
+  }
+
+  private onGodTap(): void {
+    const { system, tips, viewer } = GameGlobal;
+    const hero = this.win.selectedHero;
+    if (!hero || !system.getModel(COMMON).isSystemOpen(MODEL_SHENLING, true)) return;
+    if (this.god) viewer.show('HERO_GODS_INFO_VIEW', this.god, false, true);
+    else if (system.getModel(HERO).gods.some(({ owned }) => owned)) {
+      viewer.show('HERO_GODS_REPLACE_VIEW', hero.lineupPosition);
+    } else tips.tip(NO_GOD);
+  }
+}

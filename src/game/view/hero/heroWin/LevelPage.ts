@@ -1,0 +1,197 @@
+/** Levels: what the hero has, how likely the next one is, and what raises the chance. */
+import type { TextElement } from '#engine';
+import { stopTweens, tween } from '#engine';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import { HERO_EXP } from '../../../model/battle/heroGrowth.ts';
+import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import type { HeroData } from '../../../model/hero/HeroData.ts';
+import { CostItem3Renderer } from '../../common/CostItem3Renderer.ts';
+import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import type { HeroWin } from '../HeroWin.ts';
+import { shapeMark } from '../shapeMark.ts';
+import { GrowthPage, mainAttrs } from './GrowthPage.ts';
+
+const { HERO, ITEM, PLAYER, SHOP } = SystemConst.SYSTEM_ID;
+
+const CERTAIN = 100;
+/** What one item adds to the chance, in per cent; wanted chances are chosen in steps of it. */
+const ITEM_RATE = 5;
+/** From this level on, players are asked before anything is bought. */
+const ASKED_FROM = 71;
+/** Tells the shop what the items are for. */
+const FOR_LEVEL_UP = 1;
+/** The parameter with the levels that give a bonus. */
+const BONUS_LEVELS = 1213;
+
+const RATE = { textColor: 0x43680d, bold: true };
+const GAIN = { textColor: 0xd41501, bold: true };
+
+const NO_EXP = '修为不足';
+const AT_THE_END = '已达最高等级';
+
+const heroes = () => GameGlobal.system.getModel(HERO);
+const rowOf = ({ level }: HeroData) => ConfigUtil.getRow('LEVEL_EXP_FIG', level);
+const baseRate = (hero: HeroData) => rowOf(hero)?.baseRate ?? CERTAIN;
+const rateOf = (hero: HeroData) => Math.min(CERTAIN, Math.max(0, baseRate(hero) + hero.levelRateBonus));
+const wantedRate = (hero: HeroData) => {
+  const { heroSetting } = heroes();
+  return heroSetting >= 0 ? heroSetting : baseRate(hero);
+};
+/** Items that lift the chance as far as the player wants. */
+const rateItems = (hero: HeroData) =>
+  heroes().heroFlag ? Math.max(0, Math.floor((heroes().heroSetting - rateOf(hero)) / ITEM_RATE)) : 0;
+
+export class LevelPage extends GrowthPage {
+  readonly part: HeroWin['levelPage'];
+  readonly button: HeroWin['levelPage']['growthGrp']['levelBtn'];
+
+  constructor(win: HeroWin) {
+    super(win);
+    this.part = win.levelPage;
+    const { attrList, growthGrp, skill1, skill2 } = this.part;
+    this.button = growthGrp.levelBtn;
+    attrList.itemRenderer = HeroAttrItemRenderer;
+    growthGrp.costList.itemRenderer = CostItem3Renderer;
+    growthGrp.materialList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.button, this.press, this);
+    UIUtil.onTap(growthGrp.rateBtn, this.chooseRate, this);
+    UIUtil.onChange(growthGrp.materialBox, this.switchMaterial, this);
+    UIUtil.onTap(skill1, () => this.showSkill('skillId'));
+    UIUtil.onTap(skill2, () => this.showSkill('skillId2'));
+  }
+
+  canGrow(hero: FightHeroData): boolean {
+    return hero.canLevelUp();
+  }
+
+  show(hero: FightHeroData): void {
+    const { attrList, growthGrp, maxLbl, skill1, skill2 } = this.part;
+    const { heroData, serverAttributes } = hero;
+    const row = rowOf(heroData);
+    const hasNext = !hero.isMaxLevel && row !== undefined;
+    attrList.items = mainAttrs(hero).map(attr => [attr, serverAttributes[attr] ?? 0, 0, 1]);
+    const shape = shapeMark(heroData.transformId);
+    for (const [skill, id] of [
+      [skill1, heroData.skillId],
+      [skill2, heroData.skillId2],
+    ] as const) {
+      skill.iconImg.source = UIUtil.skillIconPath(ConfigUtil.getRow('SKILL_FIG', id)?.icon);
+      skill.shapeImg.source = shape;
+    }
+    growthGrp.visible = hasNext;
+    maxLbl.visible = !hasNext;
+    if (!hasNext) return;
+    growthGrp.rateLbl.elements = rateText(rateOf(heroData), row.rateGain);
+    growthGrp.rateBtn.label = `目标 ${wantedRate(heroData)}%`;
+    growthGrp.materialBox.selected = heroes().heroFlag;
+    growthGrp.materialList.items = [[row.rateItem, rateItems(heroData)]];
+    growthGrp.costList.items = [[HERO_EXP, hero.levelUpCost]];
+  }
+
+  private redraw(): void {
+    const { selectedHero } = this.win;
+    if (selectedHero) this.show(selectedHero);
+  }
+
+  private showSkill(skill: 'skillId' | 'skillId2'): void {
+    const hero = this.win.selectedHero?.heroData;
+    if (hero) GameGlobal.viewer.open('SKILL_DETAIL_VIEW', hero[skill], hero);
+  }
+
+  // ---- the chance of the next level
+
+  private chooseRate(): void {
+    const hero = this.win.selectedHero?.heroData;
+    if (!hero) return;
+    GameGlobal.viewer.open('SET_RATE', wantedRate(hero), baseRate(hero), ITEM_RATE, (rate: number) => {
+      GameGlobal.system.getCtrl(HERO).sendHeroSetting(2, rate);
+      heroes().heroSetting = rate;
+      this.redraw();
+    });
+  }
+
+  private switchMaterial(): void {
+    const model = heroes();
+    model.heroFlag = !model.heroFlag;
+    GameGlobal.system.getCtrl(HERO).sendHeroSetting(1, model.heroFlag ? 1 : 0);
+    this.redraw();
+  }
+
+  // ---- the next level
+
+  private press(): void {
+    const { button } = this;
+    if (!this.win.selectedHero) return;
+    stopTweens(button);
+    Object.assign(button, { scaleX: 0.9, scaleY: 0.9, filters: null });
+    tween(button).wait(100).to({ scaleX: 1, scaleY: 1 }, 50).call(this.levelUp, this);
+  }
+
+  private levelUp(): void {
+    const hero = this.win.selectedHero;
+    if (!hero) return;
+    const { system, tips } = GameGlobal;
+    if (hero.isMaxLevel) tips.tipAlt(AT_THE_END);
+    else if (system.getModel(PLAYER).resource1004 < hero.levelUpCost) tips.tipAlt(NO_EXP);
+    else {
+      const { rateItem = 0 } = rowOf(hero.heroData) ?? {};
+      const missing = rateItems(hero.heroData) - system.getModel(ITEM).getItemCount(rateItem);
+      if (missing > 0) this.buyMaterial(hero.heroData, rateItem, missing);
+      else this.sendLevelUp(hero);
+    }
+  }
+
+  private sendLevelUp(hero: FightHeroData): void {
+    this.win.upgradeEffectPending = true;
+    GameGlobal.system.getCtrl(HERO).sendHeroLevelUp(hero.id);
+  }
+
+  /** The level-up goes on when the material has come. */
+  private buyMaterial({ level }: HeroData, item: number, count: number): void {
+    const { system, viewer } = GameGlobal;
+    const items = system.getModel(ITEM);
+    const goods = Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).find(
+      ([, row]) => row.item[0] === item,
+    );
+    if (!goods) {
+      items.showItemSource(item, true);
+      return;
+    }
+    const [id, { cost }] = goods;
+    const [money, price] = [cost[0], cost[1] * count];
+    const buysAlone = level < ASKED_FROM;
+    if (!(buysAlone && heroes().autoBuyLevelMaterial)) {
+      const text = `成功率达到${heroes().heroSetting}%还需${count}个${ConfigUtil.getItem(item)?.name}，是否购买？`;
+      viewer.open('COMMON_BUY_NEED', Number(id), count, money, price, text, null, buysAlone);
+    } else if (items.hasEnough(money, price, true)) {
+      system.getCtrl(SHOP).buy(Number(id), count, FOR_LEVEL_UP);
+    }
+  }
+
+  onMaterialBought(): void {
+    const { selectedHero } = this.win;
+    if (selectedHero) this.sendLevelUp(selectedHero);
+  }
+
+  showBonuses({ heroData }: FightHeroData): void {
+    const lines = ConfigUtil.getParam(BONUS_LEVELS).flatMap(level => {
+      const [bonus] = ConfigUtil.getRow('LEVEL_EXP_FIG', level)?.levelBonus ?? [];
+      if (!bonus) return [];
+      const [attr, value] = bonus;
+      const text = `${level}级：${Util.attrName(attr)}+${Util.attrValue2(attr, value)}`;
+      return [UIUtil.colorMarkup(text, heroData.level >= level)];
+    });
+    GameGlobal.viewer.open('RULE_UI', lines.join('\n'), '境界加成');
+  }
+}
+
+/** Most levels are certain, and failures do not count there. */
+const rateText = (rate: number, gain: number): TextElement[] => [
+  { text: '成功率 ' },
+  { text: `${rate}%`, style: RATE },
+  ...(gain > 0 ? [{ text: '　失败后提升 ' }, { text: `${gain}%`, style: GAIN }] : []),
+];

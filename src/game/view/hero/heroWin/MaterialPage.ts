@@ -1,0 +1,122 @@
+/**
+ * Stars and breaks: steps that may use up spare heroes besides their price, or items that stand in for them. Items go
+ * first; without them a spare hero is proposed, and the player can pick another one.
+ */
+import type { ItemCount } from '#data/tables/Tables';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import type { HeroData } from '../../../model/hero/HeroData.ts';
+import { ON_DARK, ownedOfNeeded } from '../../common/amounts.ts';
+import { CostItem3Renderer } from '../../common/CostItem3Renderer.ts';
+import type { PickEntry } from '../HeroPickCell.ts';
+import type { HeroWin } from '../HeroWin.ts';
+import { GrowthPage } from './GrowthPage.ts';
+
+const { HERO, ITEM } = SystemConst.SYSTEM_ID;
+
+const TOO_LITTLE = '材料不足';
+
+/** What a step takes besides its price. */
+export interface Material {
+  count: number;
+  /** That stands in for a spare hero. */
+  item: number;
+  hasItems: boolean;
+  spares: readonly PickEntry[];
+}
+
+export abstract class MaterialPage extends GrowthPage {
+  readonly part: HeroWin['starPage'];
+  readonly button: HeroWin['starPage']['priceGrp']['goBtn'];
+  /** The spare hero to use up. */
+  protected materialHero: HeroData | null = null;
+  /** For whom it was chosen, and for which step. */
+  private chosenFor = '';
+
+  constructor(win: HeroWin, part: HeroWin['starPage']) {
+    super(win);
+    this.part = part;
+    this.button = part.priceGrp.goBtn;
+    part.priceGrp.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.button, this.onGo, this);
+    UIUtil.onTap(part.priceGrp.materialBox, this.pickMaterialHero, this);
+  }
+
+  /** The code that tells of nobody to use up. */
+  protected abstract readonly noSpares: number;
+  /** None for steps that take nobody. */
+  protected abstract materialOf(hero: FightHeroData): Material | null;
+  protected abstract grow(hero: FightHeroData): void;
+
+  /** A choice holds while the same step waits and the spare hero is still there: gains come in at any time. */
+  protected showPrice(
+    hero: FightHeroData,
+    step: number,
+    costs: readonly ItemCount[],
+    second?: ItemCount,
+  ): void {
+    const { costList, materialBox } = this.part.priceGrp;
+    const { heroList } = GameGlobal.system.getModel(HERO);
+    const material = this.materialOf(hero);
+    const chosenFor = `${hero.id}_${step}`;
+    const isGone = !this.materialHero || !heroList.includes(this.materialHero);
+    if (isGone || chosenFor !== this.chosenFor) this.materialHero = null;
+    this.chosenFor = chosenFor;
+    if (material && !material.hasItems) {
+      this.materialHero ??= material.spares.find(({ data }) => data.reserveFlag === 0)?.data ?? null;
+    }
+    costList.items = costs;
+    materialBox.visible = materialBox.inFlow = material !== null || second !== undefined;
+    if (material) this.showMaterial(material);
+    else if (second) {
+      const [item, count] = second;
+      materialBox.iconImg.source = UIUtil.iconById(item);
+      materialBox.countLbl.elements = ownedOfNeeded(item, count, ON_DARK);
+    }
+  }
+
+  private showMaterial({ count, hasItems, item }: Material): void {
+    const { countLbl, iconImg } = this.part.priceGrp.materialBox;
+    const { materialHero } = this;
+    const isThere = materialHero !== null || hasItems;
+    iconImg.source = materialHero
+      ? UIUtil.itemIconPath(materialHero.iconPath)
+      : hasItems
+        ? UIUtil.iconById(item)
+        : '';
+    countLbl.elements = [
+      { text: isThere ? `${count}` : '0', style: { textColor: isThere ? ON_DARK.enough : ON_DARK.short } },
+      { text: `/${count}` },
+    ];
+  }
+
+  private pickMaterialHero(): void {
+    const hero = this.win.selectedHero;
+    const material = hero && this.materialOf(hero);
+    if (!material) return;
+    const { tips, viewer } = GameGlobal;
+    if (material.spares.length === 0) tips.tipCodeAlt(this.noSpares);
+    else viewer.open('HERO_SELECT_SCROLLER', material.spares, this.onMaterialPicked, this);
+  }
+
+  private onMaterialPicked({ data }: PickEntry): void {
+    this.materialHero = data;
+    const hero = this.win.selectedHero;
+    if (hero) this.show(hero);
+  }
+
+  private onGo(): void {
+    const hero = this.win.selectedHero;
+    if (hero) this.grow(hero);
+  }
+
+  /** Tells where more is found of what is missing. */
+  protected canPay(costs: readonly (ItemCount | undefined)[]): boolean {
+    const price = costs.filter(cost => cost !== undefined);
+    if (GameGlobal.system.getModel(ITEM).hasAllCosts(price, true)) return true;
+    GameGlobal.tips.tip(TOO_LITTLE);
+    return false;
+  }
+}

@@ -1,0 +1,81 @@
+/** Stars: the number behind a hero's name. */
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import { qualityKeyOf, starRow } from '../../../model/battle/heroGrowth.ts';
+import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import type { HeroWin } from '../HeroWin.ts';
+import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
+import { mainAttrs, showSteps } from './GrowthPage.ts';
+import { type Material, MaterialPage } from './MaterialPage.ts';
+
+const { HERO } = SystemConst.SYSTEM_ID;
+const UNIT = '星';
+const USE_UP = '升星材料';
+
+function bonusesOf({ heroData: { config } }: FightHeroData) {
+  return bonusesUpTo(config ? ConfigUtil.maxHeroStar : -1, star => {
+    const row = config && starRow(ConfigUtil.getRow, config, star);
+    return [row?.bonusLabel, row?.[`${qualityKeyOf(config?.quality ?? 0)}Bonus`]];
+  });
+}
+
+export class StarPage extends MaterialPage {
+  protected readonly noSpares = 26;
+
+  constructor(win: HeroWin) {
+    super(win, win.starPage);
+  }
+
+  canGrow(hero: FightHeroData): boolean {
+    return hero.canStarUp();
+  }
+
+  protected materialOf(hero: FightHeroData): Material | null {
+    if (!hero.starNeedsMaterial) return null;
+    const { quality } = hero.heroData;
+    return {
+      count: hero.starMaterialCount,
+      item: Util.starItemOf(quality) ?? 0,
+      hasItems: hero.hasStarMaterial(),
+      spares: GameGlobal.system.getModel(HERO).getSpareHeroesByQuality(quality, USE_UP),
+    };
+  }
+
+  show(hero: FightHeroData): void {
+    const { isMaxStar, nextStarAttrs, starAttrs, starCost, starCost2 } = hero;
+    const { star } = hero.heroData;
+    const next = isMaxStar ? null : { name: `${star + 1}${UNIT}`, attrs: nextStarAttrs };
+    showSteps(this.part, mainAttrs(hero), { name: `${star}${UNIT}`, attrs: starAttrs }, next);
+    if (next) this.showPrice(hero, star, starCost ? [starCost] : [], starCost2);
+    this.part.bonusLbl.elements = nextBonus(bonusesOf(hero), star, UNIT);
+  }
+
+  protected grow(hero: FightHeroData): void {
+    const { materialHero } = this;
+    const { tips, viewer } = GameGlobal;
+    if (!this.canPay([hero.starCost, hero.starCost2])) return;
+    if (!hero.starNeedsMaterial) this.starUp(hero);
+    else if (materialHero) {
+      const { name, quality } = materialHero;
+      const question = [
+        { text: '将消耗英雄' },
+        { text: name, style: UIUtil.qualityStyle(quality) },
+        { text: '，确定升星吗？' },
+      ];
+      viewer.open('ALERT_UI', question, () => this.starUp(hero, materialHero.instanceId));
+    } else if (hero.hasStarMaterial()) this.starUp(hero);
+    else tips.tipCodeAlt(this.noSpares);
+  }
+
+  private starUp({ id }: FightHeroData, spare = 0): void {
+    this.win.upgradeEffectPending = true;
+    GameGlobal.system.getCtrl(HERO).sendHeroStarUp(id, spare);
+  }
+
+  showBonuses(hero: FightHeroData): void {
+    listBonuses(bonusesOf(hero), hero.heroData.star, UNIT, '升星加成');
+  }
+}
