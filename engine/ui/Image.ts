@@ -39,7 +39,7 @@ export class Image extends DisplayNode {
     if (this.onStage) this.borrow();
   }
 
-  /** The picture repeats at its own size instead of being stretched. */
+  /** The picture repeats at its own size instead of being stretched. Out of an atlas it would show its seams. */
   get tiled(): boolean {
     return this.repeats;
   }
