@@ -106,7 +106,7 @@ function profileOf(role: Role): Profile {
     souls: charmsOf(role, 'soul'),
     relics: companions(level, 90, 3).map(relic => ({
       ...{ id: relic, level: 10, star: 1 + relic, starExp: 0, skillLevel: 1, formationPos: relic },
-      ...{ slotBookIds: [0, 0, 0, 0, 0, 0], slotStates: [0, 0, 0, 0, 0, 0] },
+      ...{ slotBookIds: [1, 3, 5, 6, 0, 0], slotStates: [1, 1, 1, 1, 0, 0] },
     })),
     gods: companions(level, 110, 3).map(god => ({ id: god, level: 10, star: god, templeSlot: god })),
     guardMonsters: companions(level, 80, 4).map(beast => ({

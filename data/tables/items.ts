@@ -4,11 +4,11 @@ import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { JumpConst } from '../../src/core/const/JumpConst.ts';
 import { type BagKind, type ItemType, PackageConst } from '../../src/core/const/PackageConst.ts';
 import { SystemConst } from '../../src/core/const/SystemConst.ts';
-import { relicItems } from './companions.ts';
 import { equipmentId, gear } from './gear.ts';
 import { heroes, trueForms } from './heroes.ts';
 import { growthItems } from './heroGrowth.ts';
 import { lookItems } from './looks.ts';
+import { relicItems } from './relics.ts';
 import type { ItemRow, TableData } from './Tables.ts';
 import { totemItems } from './totems.ts';
 

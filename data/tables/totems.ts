@@ -10,6 +10,7 @@ interface TotemRow {
   id?: number | string;
   name: string;
   quality: number;
+  attrs: readonly AttrPair[];
 }
 
 interface TotemLevelRow {
@@ -18,6 +19,7 @@ interface TotemLevelRow {
   level: number;
   /** To the next level. */
   exp: number;
+  attrs: readonly AttrPair[];
 }
 
 interface TotemStageRow {
@@ -28,6 +30,9 @@ interface TotemStageRow {
   cost: readonly ItemCount[];
   substitute: number;
   attrs: readonly AttrPair[];
+  /** What the totem does in a battle. */
+  name: string;
+  description: string;
 }
 
 declare module './Tables.ts' {
@@ -44,23 +49,53 @@ const MAX_STAGE = 6;
 const EXP_ITEM = 2_010_001;
 const SPIRIT = 2_020_001;
 
-const totems: readonly (readonly [name: string, quality: number, text: string])[] = [
-  ['玄武', 4, '北方水神，龟蛇合体'],
-  ['白虎', 5, '西方金神，主杀伐'],
-  ['朱雀', 5, '南方火神，浴火而生'],
-  ['青龙', 6, '东方木神，行云布雨'],
-  ['麒麟', 7, '中央土神，见则天下太平'],
+interface Totem {
+  readonly name: string;
+  readonly quality: number;
+  readonly text: string;
+  readonly effect: string;
+  /** In per cent, by stage. */
+  readonly does: (share: number) => string;
+}
+
+const totems: readonly Totem[] = [
+  {
+    ...{ name: '玄武', quality: 4, text: '北方水神，龟蛇合体', effect: '玄甲' },
+    does: share => `开战时全体获得护盾，数值为生命的${share}%`,
+  },
+  {
+    ...{ name: '白虎', quality: 5, text: '西方金神，主杀伐', effect: '庚金之怒' },
+    does: share => `全体攻击提升${share}%`,
+  },
+  {
+    ...{ name: '朱雀', quality: 5, text: '南方火神，浴火而生', effect: '离火' },
+    does: share => `每回合灼烧敌方全体，伤害为攻击的${share}%`,
+  },
+  {
+    ...{ name: '青龙', quality: 6, text: '东方木神，行云布雨', effect: '甘霖' },
+    does: share => `每回合为生命最低的英雄恢复${share}%生命`,
+  },
+  {
+    ...{ name: '麒麟', quality: 7, text: '中央土神，见则天下太平', effect: '祥瑞' },
+    does: share => `全体受到的伤害降低${share}%`,
+  },
 ];
 const ids = totems.map((_, i) => FIRST + i);
 
 const range = (last: number) => Array.from({ length: last + 1 }, (_, i) => i);
+const numbered = <Row>(rows: readonly Row[]) => Object.fromEntries(rows.map((row, i) => [i + 1, row]));
+
+const shares = (count: number): AttrPair[] => [
+  [ATTR.ATT_P, 10 * count],
+  [ATTR.HP, 100 * count],
+];
 
 /** Rows of the item table: each totem, its experience, its training and what stands in for a second one. */
 export const totemItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
-    totems.map(([name, quality, description], i): [number, ItemRow] => [
+    totems.map(({ name, quality, text }, i): [number, ItemRow] => [
       FIRST + i,
-      { name: `${name}图腾`, quality, icon: 'totem', description, subType: 1, ...BELONGING },
+      { name: `${name}图腾`, quality, icon: 'totem', description: text, subType: 1, ...BELONGING },
     ]),
   ),
   2001001: {
@@ -68,6 +103,7 @@ export const totemItems: Readonly<Record<number, ItemRow>> = {
     quality: 5,
     icon: 'elixir',
     description: '用于淬炼图腾',
+    attrs: shares(1),
     subType: 4,
     ...BELONGING,
   },
@@ -86,25 +122,23 @@ export const totemItems: Readonly<Record<number, ItemRow>> = {
 };
 
 export const tables = {
-  JT_FIG: Object.fromEntries(totems.map(([name, quality], i) => [FIRST + i, { name, quality }])),
-  JT_UP_GRADE_FIG: Object.fromEntries(
-    ids
-      .flatMap(totem => range(MAX_LEVEL).map(level => ({ totem, level, exp: 1000 * (level + 1) })))
-      .map((row, i) => [i + 1, row]),
+  JT_FIG: Object.fromEntries(
+    totems.map(({ name, quality }, i) => [FIRST + i, { name, quality, attrs: shares(10 * quality) }]),
   ),
-  JT_STAR_FIG: Object.fromEntries(
-    ids
-      .flatMap(totem =>
-        range(MAX_STAGE).map(
-          (stage): TotemStageRow => ({
-            ...{ totem, stage, substitute: SPIRIT, cost: stage < MAX_STAGE ? [[totem, stage + 1]] : [] },
-            attrs: [
-              [ATTR.ATT_P, 500 * (stage + 1)],
-              [ATTR.HP, 5000 * (stage + 1)],
-            ],
-          }),
-        ),
-      )
-      .map((row, i) => [i + 1, row]),
+  JT_UP_GRADE_FIG: numbered(
+    ids.flatMap(totem =>
+      range(MAX_LEVEL).map(level => ({ totem, level, exp: 1000 * (level + 1), attrs: shares(2 * level) })),
+    ),
+  ),
+  JT_STAR_FIG: numbered(
+    totems.flatMap(({ does, effect }, i) =>
+      range(MAX_STAGE).map(
+        (stage): TotemStageRow => ({
+          ...{ totem: FIRST + i, stage, substitute: SPIRIT, attrs: shares(50 * (stage + 1)) },
+          cost: stage < MAX_STAGE ? [[FIRST + i, stage + 1]] : [],
+          ...{ name: effect, description: does(5 + 2 * stage) },
+        }),
+      ),
+    ),
   ),
 } satisfies TableData;

@@ -30,14 +30,17 @@ const rowsOf = <Name extends 'JT_STAR_FIG' | 'JT_UP_GRADE_FIG'>(name: Name) =>
 export const totemLevelRow = ({ id, level }: Totem) =>
   rowsOf('JT_UP_GRADE_FIG').find(row => row.totem === id && row.level === level);
 
+export const totemStageRow = ({ id, stage }: Totem) =>
+  rowsOf('JT_STAR_FIG').find(row => row.totem === id && row.stage === stage);
+
 const owned = (item: number) =>
   GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).getResourceAmount(item);
 
 /** Whether the player has what the next stage takes. The first item may be made up for by its substitute. */
-export function canRaiseStage({ id, stage }: Totem): boolean {
-  const row = rowsOf('JT_STAR_FIG').find(entry => entry.totem === id && entry.stage === stage);
+export function canRaiseStage(totem: Totem): boolean {
+  const row = totemStageRow(totem);
   const [price] = row?.cost ?? [];
-  if (stage >= MAX_STAGE || !row || !price) return false;
+  if (totem.stage >= MAX_STAGE || !row || !price) return false;
   const held = owned(price[0]) + owned(row.substitute);
   return held > 0 && held >= price[1];
 }

@@ -7,6 +7,8 @@ import { ItemGetInfoPop } from './ItemGetInfoPop.ts';
 import { ItemInfoPop } from './ItemInfoPop.ts';
 import { PackageView } from './PackageView.ts';
 import { PropSelectPop } from './PropSelectPop.ts';
+import { RelicsInfoView } from './RelicsInfoView.ts';
+import { TotemPopView } from './TotemPopView.ts';
 
 export const windows = {
   CHANGECAMP_WIN: ChangeCamp,
@@ -16,6 +18,8 @@ export const windows = {
   ITEM_INFO_POPUI: ItemInfoPop,
   PACKAGE_WIEW: PackageView,
   PROP_SELECT_POP: PropSelectPop,
+  RELICS_INFO_VIEW: RelicsInfoView,
+  TOTEM_POP_VIEW: TotemPopView,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

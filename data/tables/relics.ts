@@ -1,0 +1,160 @@
+/** Relics, how they grow, and the books that they can hold. */
+import type { ItemIcon } from '../../art/itemIcons.ts';
+import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { PackageConst } from '../../src/core/const/PackageConst.ts';
+import type { AttrPair, ItemCount, ItemRow, TableData } from './Tables.ts';
+
+const { ATTR } = HeroConst;
+
+/** They are called and look like what they are made of. */
+interface RelicRow {
+  id?: number | string;
+  name: string;
+  quality: number;
+  cost: readonly ItemCount[];
+  attrs: readonly AttrPair[];
+}
+
+/** Keyed by quality and level, from 0. What a level adds stands in the order of the relic's own attributes. */
+interface RelicLevelRow {
+  id?: number | string;
+  attrs: readonly AttrPair[];
+}
+
+/** Keyed by relic and star, from 0. */
+interface RelicStarRow {
+  id?: number | string;
+  attrs: readonly AttrPair[];
+  /** For every 100 points on the way to the next star. */
+  growth: readonly AttrPair[];
+}
+
+/** Keyed by relic and level of its skill, from 1. */
+interface RelicSkillRow {
+  id?: number | string;
+  name: string;
+  description: string;
+  icon: ItemIcon;
+}
+
+interface BookRow {
+  id?: number | string;
+  item: readonly ItemCount[];
+  name: string;
+  quality: number;
+  icon: ItemIcon;
+  description: string;
+}
+
+declare module './Tables.ts' {
+  interface Tables {
+    DEMON_WEAPON_LIST_FIG: RelicRow;
+    DEMON_WEAPON_LV_FIG: RelicLevelRow;
+    DEMON_WEAPON_BREACH_FIG: RelicStarRow;
+    DEMON_WEAPON_SKILL_LV_FIG: RelicSkillRow;
+    DEMON_WEAPON_SKILL_FIG: BookRow;
+  }
+}
+
+interface Relic {
+  readonly name: string;
+  readonly quality: number;
+  readonly icon: ItemIcon;
+  readonly text: string;
+  readonly skill: string;
+  /** In per cent, by level. */
+  readonly does: (share: number) => string;
+}
+
+const relics: readonly Relic[] = [
+  {
+    ...{ name: '上古残卷', quality: 5, icon: 'scroll', text: '残页上的字迹仍在流转' },
+    ...{ skill: '古文加持', does: share => `所护英雄的技能伤害提升${share}%` },
+  },
+  {
+    ...{ name: '龙皇逆鳞', quality: 6, icon: 'dragon_scale', text: '触之者，龙皇必怒' },
+    ...{ skill: '逆鳞之怒', does: share => `所护英雄受到攻击时，有${share}%的机会反击` },
+  },
+  {
+    ...{ name: '太初石', quality: 7, icon: 'meteorite', text: '开天辟地时留下的第一块石头' },
+    ...{ skill: '混元初开', does: share => `开战时所护英雄的全部属性提升${share}%` },
+  },
+];
+
+const books: readonly (readonly [name: string, quality: number, icon: ItemIcon, text: string])[] = [
+  ['破军', 5, 'scroll', '攻击提升8%'],
+  ['长生', 5, 'herb', '生命提升8%'],
+  ['金刚', 6, 'iron_bar', '受到的伤害降低5%'],
+  ['疾风', 6, 'wind_essence', '速度提升12点'],
+  ['惊雷', 7, 'thunder_essence', '暴击提升10%'],
+  ['涅槃', 7, 'eagle_soul', '首次阵亡时恢复30%生命'],
+];
+
+const FIRST_RELIC_ITEM = 360_001;
+const FIRST_BOOK_ITEM = 361_001;
+const BELONGING = {
+  type: PackageConst.ITEM_TYPE.TYPE_PROP,
+  bagKind: PackageConst.BAG_KIND.TYPE_PROP,
+} as const;
+
+/** Rows of the item table: what relics are made of, and the books. */
+export const relicItems: Readonly<Record<number, ItemRow>> = Object.fromEntries([
+  ...relics.map(({ name, quality, icon, text }, i): [number, ItemRow] => [
+    FIRST_RELIC_ITEM + i,
+    { name, quality, icon, description: text, subType: 27, ...BELONGING },
+  ]),
+  ...books.map(([name, quality, icon, description], i): [number, ItemRow] => [
+    FIRST_BOOK_ITEM + i,
+    { name: `《${name}》`, quality, icon, description: `放入遗物后，${description}`, ...BELONGING },
+  ]),
+]);
+
+const MOST = { level: 100, star: 10, skill: 10 };
+const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+
+const shares = (count: number): AttrPair[] => [
+  [ATTR.ATT_P, 10 * count],
+  [ATTR.ATT_M, 10 * count],
+  [ATTR.DEF_P, 5 * count],
+  [ATTR.DEF_M, 5 * count],
+  [ATTR.HP, 100 * count],
+];
+
+/** Keyed by a group and a level. */
+const grown = <Row>(
+  groups: readonly number[],
+  levels: readonly number[],
+  row: (group: number, level: number) => Row,
+) =>
+  Object.fromEntries(
+    groups.flatMap(group => levels.map((level): [string, Row] => [`${group}_${level}`, row(group, level)])),
+  );
+
+const ids = relics.map((_, i) => i + 1);
+
+export const tables = {
+  DEMON_WEAPON_LIST_FIG: Object.fromEntries(
+    relics.map(({ name, quality }, i) => [
+      i + 1,
+      { name, quality, cost: [[FIRST_RELIC_ITEM + i, 1]], attrs: shares(20 * quality) },
+    ]),
+  ),
+  DEMON_WEAPON_LV_FIG: grown(
+    relics.map(({ quality }) => quality),
+    range(0, MOST.level),
+    (quality, level) => ({ attrs: shares(quality * level) }),
+  ),
+  DEMON_WEAPON_BREACH_FIG: grown(ids, range(0, MOST.star), (relic, star) => ({
+    ...{ attrs: shares(40 * relic * star), growth: shares(4 * relic) },
+  })),
+  DEMON_WEAPON_SKILL_LV_FIG: grown(ids, range(1, MOST.skill), (relic, level) => {
+    const { does, icon, skill } = relics[relic - 1] as Relic;
+    return { name: skill, icon, description: does(8 + 2 * level) };
+  }),
+  DEMON_WEAPON_SKILL_FIG: Object.fromEntries(
+    books.map(([name, quality, icon, description], i) => [
+      i + 1,
+      { item: [[FIRST_BOOK_ITEM + i, 1]], name, quality, icon, description },
+    ]),
+  ),
+} satisfies TableData;

@@ -1,0 +1,58 @@
+/** All about one relic: what it gives, the books in it, and its effect. */
+import type { AttrPair } from '#data/tables/Tables';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { DemonWeaponData } from '../../model/hero/DemonWeaponData.ts';
+import { HeroRelicsSkillItem } from '../hero/HeroRelicsSkillItem.ts';
+import { showAttributes } from './showAttributes.ts';
+
+/** So many points on the way to the next star add one share of growth. */
+const GROWTH_STEP = 100;
+
+export interface RelicsInfoView extends Skin<'RelicsInfoSkin'> {}
+export class RelicsInfoView extends BaseView {
+  private relic: DemonWeaponData | null = null;
+  private readonly skillCells: readonly HeroRelicsSkillItem[];
+
+  constructor() {
+    super();
+    this.skinName = 'RelicsInfoSkin';
+    const { slot1, slot2, slot3, slot4, slot5, slot6 } = this.slotGrp;
+    this.skillCells = [slot1, slot2, slot3, slot4, slot5, slot6].map(slot => new HeroRelicsSkillItem(slot));
+    UIUtil.onTap(this.infoBtn, this.showRelicInfo, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onOpen(relic: DemonWeaponData | null = null): void {
+    this.relic = relic;
+    const row = relic?.baseEntry;
+    const item = row?.cost[0] && ConfigUtil.getItem(row.cost[0][0]);
+    if (!relic || !item) return;
+    this.frameImg.source = UIUtil.qualityFrame(item.quality);
+    this.iconImg.source = UIUtil.itemIconPath(item.icon);
+    this.nameLbl.text = row.name;
+    this.nameLbl.color = UIUtil.qualityStyle(item.quality).textColor ?? 0;
+    showAttributes(this.totalGrp, '总属性', relic.totalAttrs);
+    showAttributes(this.levelGrp, '等级', relic.levelEntry()?.attrs, `${relic.level}级`);
+    showAttributes(this.refineGrp, '吞噬', starAttrs(relic), `${relic.star}阶`);
+    for (const [i, slot] of relic.getSlots().entries()) this.skillCells[i]?.parseRecord(slot);
+    const skill = relic.skillEntry();
+    this.effectImg.source = UIUtil.itemIconPath(skill?.icon);
+    this.effectLbl.text = skill?.name ?? '';
+    this.effectDescLbl.elements = TextUtil.parseRichText(skill?.description);
+  }
+
+  private showRelicInfo(): void {
+    if (this.relic) GameGlobal.viewer.show('NEW_RELICS_INFO_VIEW', this.relic);
+  }
+}
+
+/** Only whole shares of growth are told. */
+function starAttrs(relic: DemonWeaponData): AttrPair[] {
+  const { attrs = [], growth = [] } = relic.starEntry() ?? {};
+  const steps = Math.floor(relic.starExp / GROWTH_STEP);
+  return attrs.map(([attr, value], i) => [attr, value + steps * (growth[i]?.[1] ?? 0)]);
+}

@@ -1,0 +1,63 @@
+/** All about the totem that a player uses: what it gives, and its effect. */
+import type { AttrPair } from '#data/tables/Tables';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { totemLevelRow, totemStageRow } from '../../model/hero/totems.ts';
+import type { TotemEntry } from '../per/PersonalTotemItemRenderer.ts';
+import { showAttributes } from './showAttributes.ts';
+
+/** Totem n has the id 2,000,000 + n. */
+const FIRST_ID = 2_000_000;
+/** Trains all totems of a player. */
+const TRAINING_ITEM = 2_001_001;
+
+const STAGE_COLOR = 0x14703f;
+
+type ShownTotem = Pick<TotemEntry, 'dan' | 'item'> & {
+  readonly cfg: Pick<TotemEntry['cfg'], 'name' | 'quality'>;
+};
+
+export interface TotemPopView extends Skin<'TotemPopSkin'> {}
+export class TotemPopView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'TotemPopSkin';
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onOpen(entry?: ShownTotem | null): void {
+    if (!entry) return;
+    const { cfg, dan, item: totem } = entry;
+    this.frameImg.source = UIUtil.qualityFrame(cfg.quality);
+    this.iconImg.source = ArtConst.TOTEM + (totem.id - FIRST_ID) + ArtConst.IMAGE;
+    this.nameLbl.text = cfg.name;
+    this.nameLbl.color = UIUtil.qualityStyle(cfg.quality).textColor ?? 0;
+
+    const own = ConfigUtil.getField('JT_FIG', totem.id, 'attrs', []);
+    const level = totemLevelRow(totem)?.attrs ?? [];
+    const stage = totemStageRow(totem);
+    showAttributes(this.totalGrp, '总属性', sum([...own, ...level, ...(stage?.attrs ?? [])]));
+    showAttributes(this.levelGrp, '等级', sum(level), `${totem.level}级`);
+    showAttributes(this.stageGrp, '进阶', sum(stage?.attrs ?? []), `${totem.stage}阶`);
+    const training = ConfigUtil.getField('ITEM', TRAINING_ITEM, 'attrs', []);
+    showAttributes(
+      this.trainGrp,
+      '淬炼',
+      training.map(([attr, value]) => [attr, value * dan]),
+      `${dan}次`,
+    );
+    if (!stage) return;
+    this.effectLbl.elements = [
+      { text: stage.name },
+      { text: `　第${totem.stage + 1}重`, style: { textColor: STAGE_COLOR } },
+    ];
+    this.effectDescLbl.elements = TextUtil.parseRichText(stage.description);
+  }
+}
+
+/** Each attribute once. */
+const sum = (attrs: readonly AttrPair[]): AttrPair[] => Util.mapToPairs(Util.pairsToMap(attrs));

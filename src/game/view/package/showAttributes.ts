@@ -1,0 +1,24 @@
+/** Writes what something gives into a part of a skin, below what gives it. */
+import type { AttrPair } from '#data/tables/Tables';
+import type { Group, List, RichLabel } from '#engine';
+import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { HeroAttrItemRenderer } from '../hero/HeroAttrItemRenderer.ts';
+
+type AttributesPart = Group & { readonly headLbl: RichLabel; readonly attrList: List };
+
+const VALUE_COLOR = 0x14703f;
+
+/** Both attacks are one line. */
+const UNTOLD = HeroConst.ATTR.ATT_M;
+
+/** `grown` tells how far it has come. */
+export function showAttributes(
+  { attrList, headLbl }: AttributesPart,
+  title: string,
+  attrs: readonly AttrPair[] = [],
+  grown = '',
+): void {
+  headLbl.elements = [{ text: title }, { text: `　${grown}`, style: { textColor: VALUE_COLOR } }];
+  attrList.itemRenderer = HeroAttrItemRenderer;
+  attrList.items = attrs.filter(([attr]) => attr !== UNTOLD);
+}
