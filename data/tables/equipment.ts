@@ -1,5 +1,6 @@
 /** How pieces of equipment grow: what each step gives, and what the next one costs. */
 import type { CommonConst } from '../../src/core/const/CommonConst.ts';
+import { GameConst } from '../../src/core/const/GameConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { EQUIPMENT_QUALITIES, equipmentId, GOLDEN } from './gear.ts';
 import type { AttrPair, ItemCount, TableData } from './Tables.ts';
@@ -40,8 +41,13 @@ interface ForgeRow {
   attrs: readonly AttrPair[];
 }
 
+type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
+/** Keyed by the refine level that all four pieces of a hero have reached, with a column for their lowest quality. */
+type ChainRow = { id?: number | string } & Readonly<Record<QualityKey, readonly AttrPair[]>>;
+
 declare module './Tables.ts' {
   interface Tables {
+    EQUIP_REFINE_CHAIN_FIG: ChainRow;
     EQUIP_STRENGTH_FIG: SlotRow<ItemCount>;
     EQUIP_REFINE_FIG: SlotRow<readonly [material: ItemCount, money: ItemCount]>;
     EQUIP_CAST_FIG: SlotRow<ItemCount> & {
@@ -131,7 +137,29 @@ function goldenTable<Row>(last: number, row: (slot: number, level: number) => Ro
 const BOOSTS = [ATTR.ATT_P_PER, ATTR.HP_PER, ATTR.DEF_P_PER, ATTR.DEF_M_PER];
 const columns = ['weapon', 'necklace', 'clothes', 'shoes'] as const;
 
+/** Every ten levels count. */
+function chainRow(level: number): ChainRow {
+  const steps = Math.floor(level / 10);
+  const columns = GameConst.QUALITY_KEY.map((key, i) => {
+    const share = Math.round(10 * steps * worth(EQUIPMENT_QUALITIES[i] ?? GOLDEN));
+    const attrs: AttrPair[] = [
+      [ATTR.ATT_P, 10 * share],
+      [ATTR.ATT_M, 10 * share],
+      [ATTR.DEF_P, 5 * share],
+      [ATTR.DEF_M, 5 * share],
+      [ATTR.HP, 100 * share],
+    ];
+    return [key, attrs];
+  });
+  return Object.fromEntries(columns);
+}
+
 export const tables = {
+  EQUIP_REFINE_CHAIN_FIG: Object.fromEntries(
+    upTo(MOST.refine)
+      .slice(1)
+      .map(level => [level, chainRow(level)]),
+  ),
   EQUIP_STRENGTH_FIG: slotTable(
     MOST.strength,
     level => level * (1 + level / 100),

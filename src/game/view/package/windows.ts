@@ -2,6 +2,7 @@
 import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
 import { ChangeCamp } from './ChangeCamp.ts';
 import { ChangeNamePop } from './ChangeNamePop.ts';
+import { EquipRefineChainWin } from './EquipRefineChainWin.ts';
 import { ItemFromPop } from './ItemFromPop.ts';
 import { ItemGetInfoPop } from './ItemGetInfoPop.ts';
 import { ItemInfoPop } from './ItemInfoPop.ts';
@@ -13,6 +14,7 @@ import { TotemPopView } from './TotemPopView.ts';
 export const windows = {
   CHANGECAMP_WIN: ChangeCamp,
   CHANGENAMEPOP_WIN: ChangeNamePop,
+  EQUIP_REFINE_CHAIN_WIN: EquipRefineChainWin,
   ITEM_FROM: ItemFromPop,
   ITEM_GETINFO_POP: ItemGetInfoPop,
   ITEM_INFO_POPUI: ItemInfoPop,

@@ -1,0 +1,79 @@
+/**
+ * The bonus that a line-up hero has for refining all four pieces of equipment. Every ten levels that the last of them
+ * has reached make a step; the lowest quality among them says how much a step is worth.
+ */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { GameConst } from '../../../core/const/GameConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../common/setShown.ts';
+import { HeroEquipItem } from '../hero/HeroEquipItem.ts';
+
+const STEP = 10;
+/** What the first step would give is told by the lowest quality that equipment has. */
+const LOWEST_QUALITY = 3;
+const NO_QUALITY = { text: '无', style: { textColor: 0x7d4b30 } };
+
+export interface EquipRefineChainWin extends Skin<'EquipRefineChainSkin'> {}
+export class EquipRefineChainWin extends BaseView {
+  private readonly slots: readonly HeroEquipItem[];
+
+  constructor() {
+    super();
+    this.skinName = 'EquipRefineChainSkin';
+    this.slots = this.slotParts.map(({ equipSlot }, i) => new HeroEquipItem(equipSlot, i + 1));
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onExit(): void {
+    for (const slot of this.slots) slot.destroy();
+  }
+
+  private get slotParts() {
+    return [this.slot1, this.slot2, this.slot3, this.slot4];
+  }
+
+  /** `position` is the hero's place in the line-up, from 1. */
+  override onOpen(position: number): void {
+    const hero = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO).getLineupHeroAt(position);
+    const worn = this.slots.map(slot => {
+      slot.refresh(hero);
+      slot.refreshRedDot(false);
+      slot.setMarksVisible(false);
+      return slot.getWornItem();
+    });
+    this.slotParts.forEach(({ levelLbl }, i) => {
+      const item = worn[i];
+      levelLbl.text = item ? `精炼${item.equipInfo.refine}级` : '';
+    });
+    // Whoever lacks a piece has no bonus.
+    const quality = Math.min(...worn.map(item => item?.quality ?? 0));
+    const refine = Math.min(...worn.map(item => item?.equipInfo.refine ?? 0));
+    this.qualityLbl.elements = [
+      { text: '共鸣品质：' },
+      quality ? { text: UIUtil.qualityName(quality), style: UIUtil.qualityStyle(quality) } : NO_QUALITY,
+    ];
+    this.showSteps(refine, quality);
+  }
+
+  private showSteps(refine: number, quality: number): void {
+    const { currentGrp, nextGrp } = this;
+    const reached = STEP * Math.floor(refine / STEP);
+    const next = reached + STEP;
+    currentGrp.stepLbl.text = reached ? `当前：${reached}级` : '当前：未达成';
+    currentGrp.bonusLbl.text = bonusText(refine, quality);
+    nextGrp.stepLbl.text = `下一阶：${next}级`;
+    nextGrp.bonusLbl.text = bonusText(next, quality || LOWEST_QUALITY);
+    setShown(nextGrp, ConfigUtil.getRow('EQUIP_REFINE_CHAIN_FIG', next));
+  }
+}
+
+/** Both attacks are one line. */
+function bonusText(refine: number, quality: number): string {
+  const key = GameConst.QUALITY_KEY[quality - LOWEST_QUALITY];
+  const attrs = key ? ConfigUtil.getRow('EQUIP_REFINE_CHAIN_FIG', refine)?.[key] : undefined;
+  const [attack = 0, , physical = 0, magical = 0, life = 0] = attrs?.map(([, value]) => value) ?? [];
+  return `攻击 +${attack}\n物防 +${physical}\n法防 +${magical}\n生命 +${life}`;
+}
