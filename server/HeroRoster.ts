@@ -6,7 +6,10 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero, lineupHero } from '#data/messages/Records';
+import type { AttrPair } from '../data/tables/Tables.ts';
 import { heroAttrs, isDeveloped, OWN_CHARACTER } from '../src/game/model/battle/heroGrowth.ts';
+import { equipmentGains } from '../src/game/model/battle/itemGrowth.ts';
+import type { Piece } from './BagChange.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role, RoleState } from './Role.ts';
 import { readRow } from './TableRows.ts';
@@ -27,6 +30,9 @@ declare module './Role.ts' {
 }
 
 export type HeroRecord = RecordOf<typeof hero>;
+
+/** What is worn counts by 100 × place in the line-up + slot. */
+export const PLACE = 100;
 
 /** Men begin with the one, women with the other; the people makes the difference within. */
 const FIRST_FIGURES = [52_011, 52_111];
@@ -72,11 +78,25 @@ export function plainHeroes(role: Role, fits: (hero: HeroRecord) => boolean): He
 
 // ---- how strong they are
 
-function attributesOf(hero: HeroRecord): number[] {
+/** What a hero wears by its place in the line-up, which counts from 1. */
+const wornAt = ({ state }: Role, place: number): Piece[] =>
+  Object.entries(state.equipment.worn).flatMap(([key, piece]) =>
+    Math.floor(Number(key) / PLACE) === place ? piece : [],
+  );
+
+function gainsOf({ itemId, info }: Piece): readonly AttrPair[] {
+  const { level = 0, refine = 0, star = 0, train = 0, gems = [], extraValues = [] } = info;
+  const worked = { level, refine, star, train, gems, extraValues };
+  return [...(readRow('ITEM', itemId)?.attrs ?? []), ...equipmentGains(readRow, itemId, worked)];
+}
+
+function attributesOf(hero: HeroRecord, worn: readonly Piece[]): number[] {
   const attrs = heroAttrs(readRow, hero);
-  for (const [i, node] of hero.nodes.entries()) {
-    const given = node > 0 ? readRow('HERO_JIE_XIAN_FIG', i + 1)?.attrs : [];
-    for (const [attr, value] of given ?? []) attrs[attr] = (attrs[attr] ?? 0) + value;
+  const nodes = hero.nodes.flatMap((node, i) =>
+    node > 0 ? (readRow('HERO_JIE_XIAN_FIG', i + 1)?.attrs ?? []) : [],
+  );
+  for (const [attr, value] of [...nodes, ...worn.flatMap(gainsOf)]) {
+    attrs[attr] = (attrs[attr] ?? 0) + value;
   }
   return attrs;
 }
@@ -90,8 +110,8 @@ const WORTH: Partial<Record<number, number>> = {
   [ATTR.ENERGY_INIT]: 200,
 };
 
-function strengthOf(hero: HeroRecord) {
-  const attrs = attributesOf(hero);
+function strengthOf(hero: HeroRecord, worn: readonly Piece[]) {
+  const attrs = attributesOf(hero, worn);
   return {
     attributes: attrs.flatMap((value, attrId) => (value ? { attrId, value } : [])),
     power: Math.floor(attrs.reduce((sum, value, attr) => sum + value * (WORTH[attr] ?? 0), 0)),
@@ -100,7 +120,7 @@ function strengthOf(hero: HeroRecord) {
 
 /** All heroes of the line-up together. */
 export const powerOf = (role: Role): number =>
-  lineupOf(role).reduce((sum, hero) => sum + strengthOf(hero).power, 0);
+  lineupOf(role).reduce((sum, hero, i) => sum + strengthOf(hero, wornAt(role, i + 1)).power, 0);
 
 // ---- what the client is told
 
@@ -109,14 +129,15 @@ export const lineupEntry = (
   heroData: HeroRecord,
   place: number,
   slot = place,
+  worn: readonly Piece[] = [],
 ): RecordOf<typeof lineupHero> => ({
   ...{ lineupPosition: place, formationSlot: slot, heroData },
-  ...strengthOf(heroData),
+  ...strengthOf(heroData, worn),
 });
 
 export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
   const { field } = role.state.heroes;
-  return lineupOf(role).map((hero, i) => lineupEntry(hero, i + 1, field[i]));
+  return lineupOf(role).map((hero, i) => lineupEntry(hero, i + 1, field[i], wornAt(role, i + 1)));
 }
 
 /** To be called whenever the strength of the line-up may have changed. */
@@ -137,7 +158,7 @@ export function tellGrowth(role: Role, hero: HeroRecord, changes: Record<string,
   role.send(ID.SC_HERO_UPDATE_ATTR, {
     id: hero.instanceId,
     changes: Object.entries(changes).map(([field, value]) => ({ field, value })),
-    ...strengthOf(hero),
+    ...strengthOf(hero, wornAt(role, role.state.heroes.lineup.indexOf(hero.instanceId) + 1)),
   });
   tellPower(role);
 }

@@ -8,6 +8,7 @@ import { equipmentId } from '../data/tables/gear.ts';
 import { BagChange, type Piece, pieceRecord } from './BagChange.ts';
 import { findPieces } from './bag.ts';
 import type { Feature } from './Feature.ts';
+import { PLACE, tellLineup } from './HeroRoster.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role, RoleParts } from './Role.ts';
 import { readRow } from './TableRows.ts';
@@ -23,7 +24,6 @@ declare module './Role.ts' {
 }
 
 const NOT_POSSIBLE = 4112;
-const PLACE = 100;
 
 const records = (worn: Readonly<Record<number, Piece>>): RecordOf<typeof wornGear>[] =>
   Object.entries(worn).map(([key, piece]) => ({
@@ -32,6 +32,16 @@ const records = (worn: Readonly<Record<number, Piece>>): RecordOf<typeof wornGea
   }));
 
 export const wornEquipment = ({ state }: Role) => records(state.equipment.worn);
+
+/** What is worn anew, by its key, and the keys under which nothing is left. Heroes are as strong as what they wear. */
+function tellWorn(role: Role, changed: Readonly<Record<number, Piece>>, emptied: number[]): void {
+  role.send(ID.SC_HERO_EQUIP_UPDATE, { equipment: records(changed), emptied });
+  const places = new Set([...Object.keys(changed), ...emptied].map(key => Math.floor(Number(key) / PLACE)));
+  tellLineup(
+    role,
+    [...places].flatMap(place => role.state.heroes.lineup[place - 1] ?? []),
+  );
+}
 
 /** Whether the piece goes there. */
 function fits(role: Role, { itemId }: Piece, key: number): boolean {
@@ -88,7 +98,7 @@ export const equipment = {
       }
       change.tell();
       const changed = Object.fromEntries(chosen.map(({ piece, pos }) => [pos, piece]));
-      role.send(ID.SC_HERO_EQUIP_UPDATE, { equipment: records(changed), emptied: [] });
+      tellWorn(role, changed, []);
     },
 
     [ID.CS_TAKEOFF_ALL_EQUIP](role, { ids }) {
@@ -100,7 +110,11 @@ export const equipment = {
         change.put(piece);
       }
       change.tell();
-      role.send(ID.SC_HERO_EQUIP_UPDATE, { equipment: [], emptied: taken.map(([key]) => Number(key)) });
+      tellWorn(
+        role,
+        {},
+        taken.map(([key]) => Number(key)),
+      );
     },
   },
 } satisfies Feature;

@@ -265,6 +265,7 @@ describe('the line-up', () => {
     const worn = equipment.worn[slot]?.uid ?? 0;
     const [sword] = pieces.all.filter(({ itemId }) => itemId === 300_051);
     const uid = sword?.uid ?? 0;
+    const power = async () => (await client.next(ID.SC_HERO_FIGHT_UPDATE)).heroes[0]?.power ?? 0;
     const isInBag = (id: number) => pieces.all.some(piece => piece.uid === id);
     for (const items of [[{ id: uid, pos: 202 }], [{ id: uid, pos: 701 }]]) {
       expect(await client.refusal(ID.CS_AUTO_DRESS_BEST_EQUIP, { items })).toBe(4112);
@@ -273,9 +274,11 @@ describe('the line-up', () => {
     const { equipment: changed } = await client.next(ID.SC_HERO_EQUIP_UPDATE);
     expect(changed).toMatchObject([{ lineupPosition: slot, propInfo: { uid } }]);
     expect([isInBag(uid), isInBag(worn)]).toEqual([false, true]);
+    const before = await power();
     await client.send(ID.CS_TAKEOFF_ALL_EQUIP, { ids: [uid] });
     expect((await client.next(ID.SC_HERO_EQUIP_UPDATE)).emptied).toEqual([slot]);
     expect([isInBag(uid), equipment.worn[slot]]).toEqual([true, undefined]);
+    expect(await power()).toBeLessThan(before);
   });
 });
 

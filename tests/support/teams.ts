@@ -18,7 +18,8 @@ function team(first: number): BattleSide {
     return newHero(place + 1, id, { level: 60, talentLevel: first % 12 });
   });
   const lineup = all.map(({ instanceId }) => instanceId);
-  const state = { id: first, sex: 1, camp: 1, heroes: { lastId: 7, all, lineup, field: PLACES } };
+  const heroesState = { lastId: 7, all, lineup, field: PLACES };
+  const state = { id: first, sex: 1, camp: 1, heroes: heroesState, equipment: { worn: {} } };
   return heroSide({ state } as unknown as Role);
 }
 

@@ -1,7 +1,9 @@
 /** What has been put into the things that heroes wear. Client and server count alike, each with its own copy of the tables. */
 import type { RecordOf } from '#data/messages/Messages';
 import type { item as itemRecord } from '#data/messages/Records';
-import type { ItemCount } from '#data/tables/Tables';
+import type { SlotColumn } from '#data/tables/equipment';
+import type { AttrPair, ItemCount } from '#data/tables/Tables';
+import { CommonConst } from '../../../core/const/CommonConst.ts';
 import { HeroConst } from '../../../core/const/HeroConst.ts';
 import { before, sumCosts } from './growthCosts.ts';
 import { qualityKeyOf, type ReadRow } from './heroGrowth.ts';
@@ -42,6 +44,27 @@ const HIGH_QUALITY = 6;
 
 const extraOf = ({ extraValues }: Worked, type: number): number =>
   extraValues.find(extra => extra.type === type)?.value ?? 0;
+
+/** Names the columns of the equipment tables. Slots beyond the third look into the last of them. */
+export const slotColumnOf = (slot: number): SlotColumn =>
+  CommonConst.SLOT_COLUMN[slot as 1 | 2 | 3 | 4] ?? 'shoes';
+
+/** What a piece of equipment gives by what has been worked into it, before it is cast in gold. */
+export function equipmentGains(read: ReadRow, itemId: number, worked: Worked): AttrPair[] {
+  const { quality = 0, subType = 0 } = read('ITEM', itemId) ?? {};
+  const { level, refine, star, gems } = worked;
+  const column = slotColumnOf(subType);
+  return [
+    read('EQUIP_STRENGTH_FIG', `${quality}_${level}`)?.[column],
+    read('EQUIP_REFINE_FIG', `${quality}_${refine}`)?.[column],
+    read('EQUIP_CAST_FIG', `${quality}_${star}`)?.[column],
+    read('EQUIP_CAST_ON_OUT_WEEL_FIG', `${itemId}_${extraOf(worked, FORGE_OP.FORGE_LV)}`)?.attrs,
+    ...gems.map(({ pos, value }) => {
+      const gem = GEM_COLUMN[pos];
+      return gem ? read('EQUIP_GEM_FIG', value)?.[gem] : undefined;
+    }),
+  ].flatMap(attrs => attrs ?? []);
+}
 
 /** The experience of forging comes back as whole items that give it. */
 function forgingItems(read: ReadRow, itemId: number, worked: Worked): ItemCount | undefined {

@@ -1,9 +1,9 @@
 /** An item that somebody owns, or that a window previews. */
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
+import type { SlotColumn } from '#data/tables/equipment';
 import type { AttrPair, ItemCount, ItemRow, RowOf } from '#data/tables/Tables';
 import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { CommonConst } from '../../../core/const/CommonConst.ts';
 import { HeroConst } from '../../../core/const/HeroConst.ts';
 import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
@@ -11,7 +11,7 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
-import { GEAR_KIND } from '../battle/itemGrowth.ts';
+import { GEAR_KIND, slotColumnOf } from '../battle/itemGrowth.ts';
 import { GemInfoData } from '../hero/GemInfoData.ts';
 import { HeroEquipInfoData } from '../hero/HeroEquipInfoData.ts';
 import { type AttrValues, addAttrs, pairsOf } from './attrValues.ts';
@@ -25,8 +25,6 @@ const { CAST_GOLD } = HeroConst.FORGE_OP;
 const { COMMON, HERO } = SystemConst.SYSTEM_ID;
 
 type ItemRecord = RecordOf<typeof item>;
-/** Slots beyond the third look into the last of them. */
-type SlotColumn = (typeof CommonConst.SLOT_COLUMN)[1 | 2 | 3 | 4];
 
 /** From this quality on, equipment can be identified and imprinted; above it, cast in gold and forged. */
 const HIGH_QUALITY = 6;
@@ -143,9 +141,8 @@ export class BagPropItemData extends BaseClass {
     return type === ITEM_TYPE.TYPE_EQUIP ? subType : -1;
   }
 
-  /** Names the columns of the equipment tables. */
   get slotColumn(): SlotColumn {
-    return CommonConst.SLOT_COLUMN[this.equipSlot as 1 | 2 | 3 | 4] ?? 'shoes';
+    return slotColumnOf(this.equipSlot);
   }
 
   /** Only fate stars and talismans have one. */

@@ -4,7 +4,8 @@ import { HeroConst } from '../../../core/const/HeroConst.ts';
 import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
-import { type AttrValues, addAttrs, attrsOf, pairsOf } from './attrValues.ts';
+import { equipmentGains } from '../battle/itemGrowth.ts';
+import { type AttrValues, addAttrs, attrsOf } from './attrValues.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { castGoldAttrs } from './forging.ts';
 import { rowAt } from './rowAt.ts';
@@ -39,18 +40,11 @@ const raise = (attrs: AttrValues, boosts: readonly AttrPair[]): AttrValues =>
   });
 
 function equipmentAttrs(item: BagPropItemData): Computed {
-  const { equipInfo, itemId, quality, slotColumn } = item;
+  const { equipInfo, itemId } = item;
   const baseAttrs = attrsOf(item.itemConfig?.attrs);
   const factor = item.isHighEquip() && equipInfo.ascended ? Math.max(1, item.identifyParams[2] ?? 1) : 1;
   const total = baseAttrs.map(value => (value > 0 ? value * factor : value));
-  addAttrs(total, rowAt('EQUIP_STRENGTH_FIG', quality, equipInfo.level)?.[slotColumn]);
-  addAttrs(total, rowAt('EQUIP_REFINE_FIG', quality, equipInfo.refine)?.[slotColumn]);
-  addAttrs(total, rowAt('EQUIP_CAST_FIG', quality, equipInfo.star)?.[slotColumn]);
-  addAttrs(
-    total,
-    rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', itemId, equipInfo.valueOfType(FORGE_OP.FORGE_LV))?.attrs,
-  );
-  for (const { attrs } of equipInfo.gems) addAttrs(total, pairsOf(attrs));
+  addAttrs(total, equipmentGains(ConfigUtil.getRow, itemId, equipInfo));
   const attrValues = raise(total, castGoldAttrs(itemId, equipInfo.valueOfType(FORGE_OP.CAST_GOLD)));
   return { baseAttrs, attrValues, power: Util.powerOf(total) };
 }
