@@ -1,8 +1,9 @@
 /** What celebrates rewards: turning light behind them, a band for their heading, medals for the first three ranks. */
 import { fade } from '../draw/colour.ts';
 import { write } from '../draw/lettering.ts';
-import { across, outward, shadowed, shape } from '../draw/paint.ts';
+import { outward, shadowed, shape } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';
+import { band } from './ui/band.ts';
 import { ball, disc, edges, gloss, line, outline } from './ui/boxes.ts';
 import { gold, red, wood } from './ui/palette.ts';
 
@@ -31,27 +32,6 @@ const rays: Picture = {
       );
       shape(brush, `M0 0 L${middle} ${-wide} L${middle} ${wide} Z`, beamLight);
     }
-  },
-};
-
-const BAND = { width: 750, height: 132 };
-
-/** A band of vermilion that fades at both ends, edged with gold. */
-const band: Picture = {
-  ...BAND,
-  draw(brush) {
-    const { width, height } = BAND;
-    const sides = (colour: string) =>
-      across(brush, 0, width, fade(colour, 0), [0.2, colour], [0.8, colour], fade(colour, 0));
-    shape(brush, `M0 14 H${width} V${height - 14} H0 Z`, sides(red.dark));
-    shape(brush, `M0 26 H${width} V${height - 26} H0 Z`, sides(red.mid));
-    for (const y of [14, height - 18]) shape(brush, `M0 ${y} H${width} V${y + 4} H0 Z`, sides(gold.mid));
-    write(brush, '恭喜获得', width / 2, height / 2, {
-      size: 76,
-      colours: ['#fffbe0', '#ffe79a', [0.55, '#f0b93a'], '#b3701c'],
-      edge: ['#4a120c', 5],
-      spacing: 14,
-    });
   },
 };
 
@@ -87,6 +67,7 @@ const medal = ({ name, rim, light, shade, ink }: (typeof METALS)[number]): Pictu
 
 export const pictures: Pictures = {
   img_reward_rays_png: rays,
-  img_reward_band_png: band,
+  img_reward_band_png: band('恭喜获得'),
+  img_true_form_band_png: band('真身显现'),
   ...Object.fromEntries(METALS.map((metal, i) => [`img_medal_${i + 1}_png`, medal(metal)])),
 };

@@ -12,9 +12,23 @@ interface SoulDrawRow {
   rise: number;
 }
 
+/** Things that come with the same chance: that chance in per cent after -1, then each thing after its kind. */
+type OddsGroup = readonly (
+  | readonly [-1, rate: number]
+  | readonly [kind: number, item: number, count: number]
+)[];
+
+interface SoulOddsRow {
+  id?: number | string;
+  /** By tier, the first at 0. */
+  odds: readonly (readonly OddsGroup[])[];
+}
+
 declare module './Tables.ts' {
   interface Tables {
     XIANHUN_GET_FIG: SoulDrawRow;
+    /** Row 1 tells players their chances. */
+    XIANHUN_SHOW_FIG: SoulOddsRow;
   }
 }
 
@@ -23,17 +37,26 @@ const SOUL_JADE = 390_999;
 const DRAGON = 345_001;
 const PHOENIX = 345_002;
 
-export const tables = {
-  XIANHUN_GET_FIG: {
-    1: { cost: [COIN, 20_000], rise: 60, rewards: [[SOUL_JADE, 1]] },
-    2: { cost: [COIN, 40_000], rise: 50, rewards: [[SOUL_JADE, 3]] },
-    3: { cost: [COIN, 60_000], rise: 40, rewards: [[SOUL_JADE, 8]] },
-    4: {
-      ...{ cost: [COIN, 80_000], rise: 0 },
-      rewards: [
-        [DRAGON, 1],
-        [PHOENIX, 1],
-      ],
-    },
+const draws: Readonly<Record<number, SoulDrawRow>> = {
+  1: { cost: [COIN, 20_000], rise: 60, rewards: [[SOUL_JADE, 1]] },
+  2: { cost: [COIN, 40_000], rise: 50, rewards: [[SOUL_JADE, 3]] },
+  3: { cost: [COIN, 60_000], rise: 40, rewards: [[SOUL_JADE, 8]] },
+  4: {
+    ...{ cost: [COIN, 80_000], rise: 0 },
+    rewards: [
+      [DRAGON, 1],
+      [PHOENIX, 1],
+    ],
   },
+};
+
+const PROP = 1;
+const oddsOf = ({ rewards }: SoulDrawRow): OddsGroup => [
+  [-1, 100 / rewards.length],
+  ...rewards.map(([item, count]) => [PROP, item, count] as const),
+];
+
+export const tables = {
+  XIANHUN_GET_FIG: draws,
+  XIANHUN_SHOW_FIG: { 1: { odds: Object.values(draws).map(draw => [oddsOf(draw)]) } },
 } satisfies TableData;

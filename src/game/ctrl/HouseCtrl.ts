@@ -24,6 +24,11 @@ export class HouseCtrl extends BaseCtrl<HouseModel> {
       },
       this,
     );
+    GameGlobal.socket.addListener(
+      ServerConst.MESSAGE_ID.SC_HERO_WAKE_RESTORE_PREVIEW_INFO,
+      ({ items }) => this.model.setReturns(items),
+      this,
+    );
   }
 
   /** The steps of the spirit gathering. */

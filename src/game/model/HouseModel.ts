@@ -1,6 +1,10 @@
 /** The home base. Its buildings are still to come, so nothing there waits for the player. */
+
+import type { ItemCount } from '#data/tables/Tables';
 import { BaseModel } from '../../core/base/BaseModel.ts';
 import { BuildConst } from '../../core/const/BuildConst.ts';
+import { MessageConst } from '../../core/const/MessageConst.ts';
+import { GameGlobal } from '../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 
 const no = (): boolean => false;
@@ -57,5 +61,18 @@ export class HouseModel extends BaseModel {
 
   canMakeInWorkshop(_workshop: number): boolean {
     return false;
+  }
+
+  /** Whether the hero, by its instance id, guards a building. */
+  garrisonHeroById(_hero: number): boolean {
+    return false;
+  }
+
+  /** What a hero gives back when its awakening is undone; the same item may come several times. */
+  setReturns(items: readonly { id: number; count: number }[]): void {
+    const sums = new Map<number, number>();
+    for (const { id, count } of items) sums.set(id, (sums.get(id) ?? 0) + count);
+    const returns: ItemCount[] = [...sums];
+    GameGlobal.messager.dispatch(MessageConst.HERO_WAKE_RETURN_PREVIEW, returns);
   }
 }

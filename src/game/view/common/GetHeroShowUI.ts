@@ -1,33 +1,30 @@
 /** Presents newly won heroes, one card after another. */
-import { clock, stopTweens, tween } from '#engine';
+import { stopTweens, tween } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import { AudioConst } from '../../../core/const/AudioConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
-import { HeroAnim } from '../hero/HeroAnim.ts';
+import { PosingHero } from '../hero/PosingHero.ts';
 
 /** An id, or a list that begins with it, such as an item with its count. */
 type Hero = number | readonly [id: number, ...more: unknown[]];
 
 /** Heroes of this quality and above have a card of their own. */
 const RARE = 7;
-/** Milliseconds from one attack to the next: at least, and how much more by chance. */
-const REST = 3000;
-const MORE_REST = 2000;
 
 export interface GetHeroShowUI extends Skin<'GetHeroShowSkin'> {}
 export class GetHeroShowUI extends BaseView {
   private queue: number[] = [];
-  private figure: HeroAnim | null = null;
+  private readonly figure = new PosingHero();
   private onClose: (() => void) | null = null;
-  private attackTimer = 0;
   /** On the server's clock. */
   private unlockTime = 0;
 
   constructor() {
     super();
     this.skinName = 'GetHeroShowSkin';
+    this.cardGrp.figureGrp.addChild(this.figure);
   }
 
   override onEnter(): void {
@@ -51,8 +48,7 @@ export class GetHeroShowUI extends BaseView {
   }
 
   override onExit(): void {
-    clock.cancel(this.attackTimer);
-    this.figure = HeroAnim.disposeOf(this.figure);
+    this.figure.release();
   }
 
   override onMaskTap(): void {
@@ -80,22 +76,12 @@ export class GetHeroShowUI extends BaseView {
     if (!hero) return;
     cardGrp.cardImg.source = hero.quality >= RARE ? 'card_hero_rare_png' : 'card_hero_png';
     cardGrp.nameGrp.nameLbl.text = hero.name;
-    this.figure ??= cardGrp.figureGrp.addChild(new HeroAnim());
-    this.figure.playFigure(hero.model, () => this.idle(), true);
+    this.figure.present(hero.model);
     tween(cardGrp)
       .to({ scaleX: 0 }, 200)
       .to({ scaleX: 1 }, 100)
       .call(() => {
         cardGrp.figureGrp.visible = cardGrp.nameGrp.visible = true;
       });
-  }
-
-  /** Now and then the hero shows what it can do. */
-  private idle(): void {
-    clock.cancel(this.attackTimer);
-    this.figure?.playIdle();
-    this.attackTimer = clock.after(REST + MORE_REST * Math.random(), () =>
-      this.figure?.playAttack(false, () => this.idle()),
-    );
   }
 }

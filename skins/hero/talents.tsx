@@ -1,0 +1,78 @@
+/** Talents of great heroes: the window in which they are raised, and the list of all their steps. */
+import { colour, space, text } from '../common/theme.ts';
+import { FlowDialog, Window } from '../common/windows.tsx';
+import { EffectList, LadderSheet } from './HeroInfoSkin.tsx';
+import { Costs, HeroScene } from './scene.tsx';
+
+export const ShenGeInfoSkin = () => (
+  <FlowDialog title="神格" width={702} gap={space.row}>
+    <HeroScene id="sceneGrp">
+      <row gap={space.near} alignY="center">
+        <button id="skillBtn" skin="SkillButton" />
+        <label id="skillLbl" {...text.sceneName} />
+      </row>
+    </HeroScene>
+    <group left={0} right={0} height={396}>
+      <column width={326} gap={space.near}>
+        <row width={326} height={72} alignY="center">
+          <label {...text.heading} text="当前效果" />
+          <button
+            id="ladderBtn"
+            skin="SmallQuietButton"
+            label="各阶效果"
+            inFlow={false}
+            right={0}
+            centerY={0}
+          />
+        </row>
+        <EffectList width={326} />
+      </column>
+      <LadderSheet left={340} right={0} top={0} bottom={0} />
+    </group>
+    <column minHeight={140} gap={space.near} alignX="center" alignY="center">
+      <Costs />
+      <label id="maxLbl" {...text.heading} text="神格已臻圆满" />
+      <button id="activateBtn" skin="GoldButton" label="激活" minWidth={220} />
+      <button id="upgradeBtn" skin="GoldButton" label="提升" minWidth={220} />
+    </column>
+  </FlowDialog>
+);
+
+export const ShenGeTalentSkin = () => (
+  <Window title="神格效果" height={1080}>
+    <scroller left={0} right={0} top={0} bottom={0}>
+      <list id="stepList" layout={{ kind: 'column', gap: space.near, paddingBottom: space.near }} />
+    </scroller>
+  </Window>
+);
+
+/** One step with its effects. */
+export const ShenGeTalentItem2Skin = () => (
+  <skin
+    width={642}
+    minHeight={155}
+    layout={{
+      ...{ kind: 'column', gap: space.row },
+      ...{ paddingTop: 20, paddingBottom: 20, paddingLeft: 18, paddingRight: 18 },
+    }}
+  >
+    <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <label id="titleLbl" {...text.name} size={26} color={colour.heading} />
+    <list id="effectList" width={606} layout={{ kind: 'column', gap: 6 }} />
+  </skin>
+);
+
+/** One effect, as wide as its list. */
+export const ShenGeTalentItemSkin = () => (
+  <skin
+    percentWidth={100}
+    layout={{
+      ...{ kind: 'row', gap: space.row, alignY: 'center' },
+      ...{ paddingTop: 9, paddingBottom: 9, paddingLeft: 16, paddingRight: 12 },
+    }}
+  >
+    <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <label id="nameLbl" {...text.lightValue} size={24} />
+    <richLabel id="descLbl" {...text.lightBody} size={22} percentWidth={100} />
+  </skin>
+);

@@ -1,0 +1,48 @@
+/** A hero that could become another one. */
+import { ItemRenderer } from '#engine';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { HeroData } from '../../model/hero/HeroData.ts';
+import { listenToName, showCard } from './bondCard.ts';
+
+export interface ChangeEntry {
+  readonly hero: HeroData;
+  readonly isSelect: boolean;
+  /** Another change waits for the player's decision. */
+  readonly isPending: boolean;
+}
+
+/** What the cell tells when it is ticked or let go. */
+export interface HeroPicked {
+  isSelect: boolean;
+  /** The instance id. */
+  id: number;
+}
+
+export interface BoundChangeItem extends Skin<'BoundChangeItemSkin'> {}
+export class BoundChangeItem extends ItemRenderer<ChangeEntry> {
+  constructor() {
+    super();
+    this.skinName = 'BoundChangeItemSkin';
+    listenToName(this);
+    UIUtil.onChange(this.checkBox, this.onTicked, this);
+  }
+
+  protected override onData(): void {
+    const { hero, isSelect } = this.data;
+    showCard(this, { sysId: hero.configId, level: hero.level });
+    this.checkBox.selected = isSelect;
+  }
+
+  private onTicked(): void {
+    const { hero, isPending, isSelect } = this.data;
+    if (isPending) {
+      this.checkBox.selected = isSelect;
+      GameGlobal.tips.tip('请先决定是否保留上一次的结果');
+      return;
+    }
+    const picked: HeroPicked = { isSelect: this.checkBox.selected, id: hero.instanceId };
+    GameGlobal.messager.dispatch(MessageConst.JIEXIAN_CHANGE_HERO_SELECT, picked);
+  }
+}

@@ -1,0 +1,91 @@
+/** An exchange: what is given, and what comes for it. */
+import { type Group, type Image, ItemRenderer, type RichLabel } from '#engine';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { HeroPick } from '../../model/hero/HeroRoster.ts';
+import { ownedOf } from '../common/amounts.ts';
+import { type BondExchangeEntry, entryOf, THINGS } from './bondTrades.ts';
+
+const { HERO } = SystemConst.SYSTEM_ID;
+
+const TITLE = '羁绊兑换';
+const NO_HERO = '没有可以兑换的英雄';
+const SHORT = { textColor: 0xee3f3f };
+/** What the server calls an exchange. */
+const EXCHANGE = 6;
+/** What the exchange dialog is told that it takes. */
+const TAKES = { HEROES: 1, THINGS: 2 } as const;
+
+type Slot = Group & { readonly frameImg: Image; readonly iconImg: Image; readonly countLbl: RichLabel };
+
+export interface BoundExchangeItem extends Skin<'BoundExchangeItemSkin'> {}
+export class BoundExchangeItem extends ItemRenderer<BondExchangeEntry> {
+  constructor() {
+    super();
+    this.skinName = 'BoundExchangeItemSkin';
+    UIUtil.onTap(this.costGrp, this.onCostTap, this);
+    UIUtil.onTap(this.gainGrp, () => Util.showItemInfo(this.data.itemData2[0]));
+    UIUtil.onTap(this.switchBtn, this.switchHero, this);
+    UIUtil.onTap(this.exchangeBtn, this.exchange, this);
+  }
+
+  protected override onData(): void {
+    const { itemData1, itemData2, type } = this.data;
+    const [item, needed] = itemData1;
+    const owned = ownedOf(item);
+    const takesHero = type !== THINGS;
+    drawItem(this.costGrp, item);
+    drawItem(this.gainGrp, itemData2[0]);
+    this.costGrp.countLbl.elements = [
+      { text: `${owned}/${needed}`, ...(owned < needed && { style: SHORT }) },
+    ];
+    this.gainGrp.countLbl.text = String(itemData2[1]);
+    this.switchBtn.visible = takesHero;
+    this.costGrp.emptyImg.visible = takesHero && owned <= 0;
+    this.costGrp.iconImg.visible = !takesHero || owned > 0;
+  }
+
+  private onCostTap(): void {
+    if (this.data.type === THINGS) Util.showItemInfo(this.data.itemData1[0]);
+    else this.switchHero();
+  }
+
+  private get candidates(): HeroPick[] {
+    return GameGlobal.system.getModel(HERO).getExchangeCandidates(this.data.otherList, '选择');
+  }
+
+  private switchHero(): void {
+    const { candidates } = this;
+    if (candidates.length === 0) GameGlobal.tips.tip(NO_HERO);
+    else GameGlobal.viewer.open('HERO_SELECT_SCROLLER', candidates, this.onPicked, this);
+  }
+
+  private onPicked({ data }: HeroPick): void {
+    const { otherList } = this.data;
+    const trade = otherList.findLast(({ cost }) => cost[0]?.[0] === data.configId);
+    // The panel keeps the entry, and with it the player's choice.
+    if (trade) this.data = Object.assign(this.data, entryOf(trade, otherList));
+  }
+
+  private exchange(): void {
+    const { configId, itemData1, itemData2, type } = this.data;
+    const { system, tips, viewer } = GameGlobal;
+    if (type !== THINGS && this.candidates.length === 0) {
+      tips.tip(NO_HERO);
+      return;
+    }
+    const takes = type === THINGS ? TAKES.THINGS : TAKES.HEROES;
+    viewer.open('COMMON_EXCHANGE_VIEW', itemData2, itemData1, takes, TITLE, null, (count: number) =>
+      system.getCtrl(HERO).sendBondExchange(EXCHANGE, configId, count),
+    );
+  }
+}
+
+function drawItem({ frameImg, iconImg }: Slot, id: number): void {
+  const item = ConfigUtil.getItem(id);
+  frameImg.source = UIUtil.qualityValue4(item?.quality);
+  iconImg.source = UIUtil.itemIconPath(item?.icon);
+}

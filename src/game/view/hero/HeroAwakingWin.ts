@@ -1,0 +1,211 @@
+/**
+ * The six nodes of a great hero. Each is lit once and adds its attributes for good; when all of them are lit, the hero
+ * can take its true form.
+ */
+import type { AttrPair } from '#data/tables/Tables';
+import { tween } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { PackageConst } from '../../../core/const/PackageConst.ts';
+import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { nodeCost } from '../../model/battle/heroGrowth.ts';
+import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import type { HeroData } from '../../model/hero/HeroData.ts';
+import { type AttrValues, addAttrs, pairsOf } from '../../model/package/attrValues.ts';
+import type { Gain } from '../../model/package/gainRoutes.ts';
+import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
+import { setShown } from '../common/setShown.ts';
+import { barInsets } from '../main/barInsets.ts';
+import { HeroAnim } from './HeroAnim.ts';
+import { HeroAttrItemRenderer } from './HeroAttrItemRenderer.ts';
+
+const { COMMON, HERO, ITEM } = SystemConst.SYSTEM_ID;
+const { JIE_XIAN_CHANGE, JIE_XIAN_EXCHANGE } = SystemConst.FEATURE_ID;
+
+const NODES = [1, 2, 3, 4, 5, 6] as const;
+/** What the server calls the step into the true form. */
+const LAST_STEP = 7;
+const TRUE_FORM = 7;
+
+const RULE = 197;
+const RULE_TITLE = '灵脉说明';
+/** Milliseconds for a turn of the ring behind the hero. */
+const TURN = 3600;
+
+const nodeAttrs = (node: number): readonly AttrPair[] =>
+  (ConfigUtil.getRow('HERO_JIE_XIAN_FIG', node)?.attrs ?? [])
+    // Attacks of both kinds are the same.
+    .filter(([attr]) => attr !== HeroConst.ATTR.ATT_M);
+
+export interface HeroAwakingWin extends Skin<'HeroAwakingSkin'> {}
+export class HeroAwakingWin extends BaseView {
+  override hasMask = false;
+
+  private readonly figure = new HeroAnim();
+  private hero: HeroData | null = null;
+  /** Whom the hero can become, or has become. */
+  private trueForm = 0;
+  /** From 1. */
+  private chosenNode = 1;
+
+  constructor() {
+    super();
+    this.skinName = 'HeroAwakingSkin';
+    this.figureGrp.addChild(this.figure);
+    const { attrList, stepGrp } = this.sheetGrp;
+    attrList.itemRenderer = HeroAttrItemRenderer;
+    stepGrp.costList.itemRenderer = CostItem3Renderer;
+    for (const node of NODES) UIUtil.onTap(this.nodeButton(node), () => this.chooseNode(node));
+    UIUtil.onTap(stepGrp.actionBtn, () => (this.isComplete ? this.takeTrueForm() : this.lightNode()));
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, RULE_TITLE));
+    UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.open('HERO_INFO_VIEW', this.trueForm));
+    UIUtil.onTap(this.changeBtn, () => openBonds(JIE_XIAN_CHANGE, 0));
+    UIUtil.onTap(this.exchangeBtn, () => openBonds(JIE_XIAN_EXCHANGE, 1));
+    UIUtil.onTap(this.closeBtn, this.close, this);
+    this.applySafeArea();
+  }
+
+  override applySafeArea(): void {
+    Object.assign(this, barInsets());
+  }
+
+  override onEnter(): void {
+    const { messager, viewer } = GameGlobal;
+    messager.addListener(MessageConst.HERO_JIEXIAN_UPDATE, this.refresh, this);
+    messager.addListener(MessageConst.HERO_AWARK_SECCESS, this.onTrueForm, this);
+    messager.addListener(MessageConst.PACKAGE_DATA_CHANGE, this.refresh, this);
+    viewer.hide('MAIN_BOTTOM_UI');
+    tween(this.ringImg, { loop: true }).to({ rotation: 360 }, TURN);
+  }
+
+  /** The page from which the player came was only hidden, unless it has closed meanwhile. */
+  override onExit(): void {
+    const { viewer } = GameGlobal;
+    viewer.getView('MAIN_BOTTOM_UI')?.show();
+    viewer.getView('HREO_WIN')?.show();
+    this.figure.release();
+  }
+
+  override onOpen(hero?: FightHeroData | null): void {
+    this.hero = hero?.heroData ?? null;
+    if (!this.hero) {
+      this.close();
+      return;
+    }
+    const { config, configId, modelId } = this.hero;
+    this.trueForm = this.isAwakened ? configId : (config?.awakensTo?.[0] ?? configId);
+    this.chosenNode = 1;
+    this.figure.playFigure(modelId, null, true);
+    this.refresh();
+  }
+
+  // ---- how far the hero has come
+
+  private get isAwakened(): boolean {
+    return (this.hero?.quality ?? 0) >= TRUE_FORM;
+  }
+
+  private isLit(node: number): boolean {
+    return (this.hero?.nodeFlags[node - 1] ?? 0) > 0;
+  }
+
+  /** Only the last step is left. */
+  private get isComplete(): boolean {
+    return !this.isAwakened && NODES.every(node => this.isLit(node));
+  }
+
+  private nodeButton(node: (typeof NODES)[number]) {
+    return this[`nodeBtn${node}`];
+  }
+
+  // ---- what it shows
+
+  private refresh(): void {
+    const { hero, isAwakened, isComplete } = this;
+    if (!hero) return;
+    const choosing = !isAwakened && !isComplete;
+    this.nameLbl.elements = [{ text: hero.name, style: UIUtil.qualityStyle(hero.quality) }];
+    for (const node of NODES) {
+      const button = this.nodeButton(node);
+      const isLit = this.isLit(node);
+      button.state = isAwakened ? 'awakened' : isLit ? 'lit' : 'dark';
+      button.icon = UIUtil.attrIconPath(nodeAttrs(node)[0]?.[0] ?? 0);
+      button.lockImg.visible = !isAwakened && !isLit;
+      button.markImg.visible = choosing && node === this.chosenNode;
+      button.touchable = choosing;
+    }
+
+    const { attrList, stepGrp, titleLbl } = this.sheetGrp;
+    const canLight = choosing && !this.isLit(this.chosenNode);
+    const nodeName = `第${Util.numeralText(this.chosenNode)}脉${canLight ? '' : '·已点亮'}`;
+    titleLbl.text = choosing ? nodeName : '灵脉总属性';
+    attrList.items = choosing ? nodeAttrs(this.chosenNode) : totalAttrs();
+    stepGrp.costList.items = canLight ? this.cost : [];
+    setShown(stepGrp.costList, canLight);
+    setShown(stepGrp, canLight || isComplete);
+    stepGrp.actionBtn.label = isComplete ? '显现真身' : '点亮';
+  }
+
+  private chooseNode(node: number): void {
+    this.chosenNode = node;
+    this.refresh();
+  }
+
+  /** Some nodes take copies of the hero. */
+  private get cost() {
+    return this.hero ? nodeCost(ConfigUtil.getRow, this.hero, this.chosenNode) : [];
+  }
+
+  // ---- the next step
+
+  private lightNode(): void {
+    const { chosenNode, cost } = this;
+    if (!GameGlobal.system.getModel(ITEM).hasAllCosts(cost, true)) return;
+    GameGlobal.viewer.open('RETURN_DETAIL', '点亮灵脉', '点亮这处灵脉将消耗：', cost, [], () =>
+      this.send(chosenNode),
+    );
+  }
+
+  private takeTrueForm(): void {
+    const returned = this.hero?.investedMaterials(true);
+    const text = '显现真身后，英雄从1级重新修炼，并返还：';
+    GameGlobal.viewer.open('RETURN_DETAIL', '显现真身', text, returned, [], () => this.send(LAST_STEP));
+  }
+
+  private send(step: number): void {
+    if (this.hero) GameGlobal.system.getCtrl(HERO).sendAwakeningNode(this.hero.instanceId, step);
+  }
+
+  /** Among what has come back is the hero itself. */
+  private onTrueForm(gains: readonly Gain[]): void {
+    const isHero = ([item]: Gain) => ConfigUtil.getItem(item)?.bagKind === PackageConst.BAG_KIND.TYPE_HERO;
+    const [hero = 0] = gains.findLast(isHero) ?? [];
+    const items = gains.filter(gain => !isHero(gain));
+    GameGlobal.viewer.open('HERO_AWARK_SUCCESS', items, hero, () => this.showTrueForm());
+  }
+
+  private showTrueForm(): void {
+    const { model = 0, name = '', quality } = ConfigUtil.getHero(this.trueForm) ?? {};
+    this.refresh();
+    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
+    this.figure.playFigure(model, null, true);
+    setShown(this.sheetGrp.stepGrp, false);
+  }
+}
+
+/** What all nodes together give. */
+function totalAttrs(): AttrPair[] {
+  const attrs: AttrValues = [];
+  for (const node of NODES) addAttrs(attrs, nodeAttrs(node));
+  return pairsOf(attrs);
+}
+
+function openBonds(feature: FeatureId, tab: number): void {
+  if (GameGlobal.system.getModel(COMMON).isSystemOpen(feature, true))
+    GameGlobal.viewer.open('HERO_BOUND_UI', tab);
+}

@@ -1,0 +1,100 @@
+/** Celebrates a hero who has taken its true form, and shows what has come back. */
+import { ease, stopTweens, tween } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { AudioConst } from '../../../core/const/AudioConst.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import type { ItemLike } from '../common/ItemCell.ts';
+import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { setShown } from '../common/setShown.ts';
+import { PosingHero } from './PosingHero.ts';
+
+/** Milliseconds: a turn of the light, the banner's way in, and from star to star. */
+const TURN = 3000;
+const SLIDE = 300;
+const STAR = 120;
+/** Stars fall onto their places from above the screen. */
+const STAR_SCALE = 8;
+const OUTSIDE = -1000;
+
+export interface HeroAwarkSuccessView extends Skin<'HeroAwarkSuccessSkin'> {}
+export class HeroAwarkSuccessView extends BaseView {
+  private readonly figure = new PosingHero();
+  private onClose: (() => void) | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'HeroAwarkSuccessSkin';
+    this.cardGrp.figureGrp.addChild(this.figure);
+    this.itemsGrp.itemList.itemRenderer = ItemIconRenderer;
+  }
+
+  /** `hero` is the id of the true form. */
+  override onOpen(
+    items: readonly ItemLike[] | null | undefined,
+    hero: number,
+    onClose: (() => void) | null = null,
+  ): void {
+    this.onClose = onClose;
+    this.itemsGrp.itemList.items = items ?? [];
+    setShown(this.itemsGrp, items?.length);
+    this.playIntro(hero);
+  }
+
+  override onExit(): void {
+    const { onClose } = this;
+    this.figure.release();
+    this.onClose = null;
+    GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'RECRUIT_VIEW');
+    onClose?.();
+  }
+
+  private playIntro(hero: number): void {
+    const { bannerGrp, cardGrp, lightImg, starGrp } = this;
+    lightImg.visible = starGrp.visible = cardGrp.visible = false;
+    for (const part of [lightImg, bannerGrp]) stopTweens(part);
+    lightImg.rotation = 0;
+    tween(lightImg, { loop: true }).to({ rotation: 360 }, TURN);
+    bannerGrp.centerX = OUTSIDE;
+    tween(bannerGrp)
+      .to({ centerX: 0 }, SLIDE, ease.quadOut)
+      .call(this.showStars, this)
+      .wait(100)
+      .call(() => {
+        this.showHero(hero);
+        GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.GET_HERO_BEST);
+      });
+  }
+
+  private showStars(): void {
+    const { lightImg, starGrp } = this;
+    lightImg.visible = starGrp.visible = true;
+    lightImg.alpha = 0;
+    tween(lightImg).to({ alpha: 1 }, 200);
+    for (const [i, star] of starGrp.children.entries()) {
+      Object.assign(star, { visible: false, scaleX: STAR_SCALE, scaleY: STAR_SCALE });
+      tween(star)
+        .wait(STAR * Math.max(0, i - 1))
+        .set({ visible: true })
+        .to({ scaleX: 1, scaleY: 1 }, STAR, ease.quadIn);
+    }
+  }
+
+  /** A card that is turned up. */
+  private showHero(id: number): void {
+    const { cardGrp } = this;
+    const hero = ConfigUtil.getHero(id);
+    cardGrp.visible = true;
+    cardGrp.figureGrp.visible = cardGrp.nameGrp.visible = false;
+    if (!hero) return;
+    cardGrp.nameGrp.nameLbl.text = hero.name;
+    this.figure.present(hero.model);
+    tween(cardGrp)
+      .to({ scaleX: 0 }, 200)
+      .to({ scaleX: 1 }, 100)
+      .call(() => {
+        cardGrp.figureGrp.visible = cardGrp.nameGrp.visible = true;
+      });
+  }
+}

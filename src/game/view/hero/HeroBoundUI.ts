@@ -1,0 +1,51 @@
+/** Bonds: heroes that the player can spare become others, or things. */
+import type { Component } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { TabBarItemRender } from '../common/TabBarItemRender.ts';
+import { BoundChangePanel } from './BoundChangePanel.ts';
+import { BoundExchangePanel } from './BoundExchangePanel.ts';
+
+const { JIE_XIAN_CHANGE, JIE_XIAN_EXCHANGE } = SystemConst.FEATURE_ID;
+
+type Panel = Component & { refresh(): void };
+
+const TABS: readonly { feature: FeatureId; name: string; Panel: new () => Panel }[] = [
+  { feature: JIE_XIAN_CHANGE, name: '羁绊转换', Panel: BoundChangePanel },
+  { feature: JIE_XIAN_EXCHANGE, name: '羁绊兑换', Panel: BoundExchangePanel },
+];
+
+export interface HeroBoundUI extends Skin<'HeroBoundSkin'> {}
+export class HeroBoundUI extends BaseView {
+  /** By tab, from the first time that it was shown. */
+  private readonly panels = new Map<(typeof TABS)[number], Panel>();
+
+  constructor() {
+    super();
+    this.skinName = 'HeroBoundSkin';
+    this.tabBar.itemRenderer = TabBarItemRender;
+    UIUtil.onChange(this.tabBar, this.showTab, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  /** `tab` counts those that are open to the player. */
+  override onOpen(tab = 0): void {
+    const common = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON);
+    const tabs = TABS.filter(({ feature }) => common.isSystemOpen(feature));
+    this.tabBar.items = tabs;
+    this.tabBar.selectedIndex = Math.min(tab, tabs.length - 1);
+    this.showTab();
+  }
+
+  private showTab(): void {
+    const tab = this.tabBar.selectedItem as (typeof TABS)[number] | undefined;
+    for (const panel of this.panels.values()) panel.visible = false;
+    if (!tab) return;
+    const panel = this.panels.get(tab) ?? this.contentGrp.addChild(new tab.Panel());
+    this.panels.set(tab, panel);
+    panel.visible = true;
+    panel.refresh();
+  }
+}

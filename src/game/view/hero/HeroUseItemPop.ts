@@ -1,0 +1,48 @@
+/** Asks how many of an item are to be used, and tells the opener. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+
+type Handler = (count: number) => void;
+
+export interface HeroUseItemPop extends Skin<'HeroUseItemSkin'> {}
+export class HeroUseItemPop extends BaseView {
+  private maximum = 0;
+  private count = 0;
+  private handler: Handler | null = null;
+  private receiver: unknown;
+
+  constructor() {
+    super();
+    this.skinName = 'HeroUseItemSkin';
+    const { maxBtn, minBtn, minusBtn, plusBtn } = this.buyNum;
+    UIUtil.onTap(minusBtn, () => this.choose(Math.max(0, this.count - 1)));
+    UIUtil.onTap(plusBtn, () => this.choose(Math.min(this.maximum, this.count + 1)));
+    UIUtil.onTap(minBtn, () => this.choose(0));
+    UIUtil.onTap(maxBtn, () => this.choose(this.maximum));
+    UIUtil.onTap(this.yesBtn, this.confirm, this);
+    for (const button of [this.noBtn, this.closeBtn]) UIUtil.onTap(button, this.close, this);
+  }
+
+  override onOpen(item: number, maximum: number, handler: Handler | null = null, receiver?: unknown): void {
+    Object.assign(this, { maximum, handler, receiver });
+    const { name = '', quality } = ConfigUtil.getItem(item) ?? {};
+    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
+    this.choose(maximum);
+  }
+
+  private choose(count: number): void {
+    this.count = count;
+    this.buyNum.countLbl.text = String(count);
+  }
+
+  private confirm(): void {
+    if (this.count <= 0) {
+      GameGlobal.tips.tipAlt('请选择使用数量');
+      return;
+    }
+    this.handler?.call(this.receiver, this.count);
+    this.close();
+  }
+}

@@ -1,0 +1,52 @@
+/** Asks before something begins anew: what comes back, and what that costs. */
+import type { ItemCount } from '#data/tables/Tables';
+import type { TextElement } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
+import type { ItemLike } from '../common/ItemCell.ts';
+import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';
+import { setShown } from '../common/setShown.ts';
+
+const TITLE = '重置';
+
+export interface ReturnDetailView extends Skin<'ReturnDetailSkin'> {}
+export class ReturnDetailView extends BaseView {
+  private costs: readonly ItemCount[] = [];
+  private onConfirm: (() => void) | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'ReturnDetailSkin';
+    this.itemsGrp.itemList.itemRenderer = ItemIconRenderer2;
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.yesBtn, this.confirm, this);
+    for (const button of [this.noBtn, this.closeBtn]) UIUtil.onTap(button, this.onMaskTap, this);
+  }
+
+  override onOpen(
+    title: string,
+    content: string | readonly TextElement[],
+    items: readonly ItemLike[] = [],
+    costs: readonly ItemCount[] = [],
+    onConfirm: (() => void) | null = null,
+  ): void {
+    Object.assign(this, { costs, onConfirm });
+    this.titleLbl.text = title || TITLE;
+    this.descLbl.elements = typeof content === 'string' ? [{ text: content }] : content;
+    this.itemsGrp.itemList.items = items;
+    setShown(this.itemsGrp, items.length > 0);
+    this.costList.items = costs;
+    setShown(this.costList, costs.length > 0);
+  }
+
+  /** Stays open for those who have too little. */
+  private confirm(): void {
+    if (!GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(this.costs, true)) return;
+    const { onConfirm } = this;
+    this.close();
+    onConfirm?.();
+  }
+}

@@ -1,0 +1,45 @@
+/** Lets the player choose a rate up to 100 per cent. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+
+const MOST = 100;
+
+export interface SetRateView extends Skin<'SetRateSkin'> {}
+export class SetRateView extends BaseView {
+  private minimum = 0;
+  private value = 0;
+  private step = 1;
+  private onChosen: ((value: number) => void) | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'SetRateSkin';
+    const { maxBtn, minBtn, minusBtn, plusBtn } = this.rateNum;
+    UIUtil.onTap(minusBtn, () => this.choose(Math.max(this.minimum, this.value - this.step)));
+    UIUtil.onTap(plusBtn, () => this.choose(Math.min(MOST, this.value + this.step)));
+    UIUtil.onTap(minBtn, () => this.choose(this.minimum));
+    UIUtil.onTap(maxBtn, () => this.choose(MOST));
+    UIUtil.onTap(this.yesBtn, this.confirm, this);
+    for (const button of [this.noBtn, this.closeBtn]) UIUtil.onTap(button, this.onMaskTap, this);
+  }
+
+  override onOpen(
+    value: number,
+    minimum: number,
+    step = 1,
+    onChosen: ((value: number) => void) | null = null,
+  ): void {
+    Object.assign(this, { minimum, step: step || 1, onChosen });
+    this.choose(Math.max(minimum, value));
+  }
+
+  private choose(value: number): void {
+    this.value = value;
+    this.rateNum.countLbl.text = `${value.toFixed(0)}%`;
+  }
+
+  private confirm(): void {
+    this.onChosen?.(this.value);
+    this.close();
+  }
+}

@@ -1,0 +1,61 @@
+/** Undoes the awakening of a hero in the line-up. The server says what would come back. */
+import type { ItemCount } from '#data/tables/Tables';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';
+
+const { HERO } = SystemConst.SYSTEM_ID;
+
+/** The parameter with the price, by the layer that the hero has reached. */
+const PRICES = 247;
+const QUESTION = '花费 <font color="#a34a0e">{1}仙玉</font> 重置觉醒，并返还以下材料：';
+
+export interface SpecialResetView extends Skin<'SpecialResetSkin'> {}
+export class SpecialResetView extends BaseView {
+  private hero: FightHeroData | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'SpecialResetSkin';
+    this.itemsGrp.itemList.itemRenderer = ItemIconRenderer2;
+    UIUtil.onTap(this.yesBtn, this.confirm, this);
+    for (const button of [this.noBtn, this.closeBtn]) UIUtil.onTap(button, this.onMaskTap, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.HERO_WAKE_RETURN_PREVIEW, this.onReturns, this);
+  }
+
+  override onOpen(hero?: FightHeroData | null): void {
+    this.hero = hero ?? null;
+    if (!hero) {
+      this.close();
+      return;
+    }
+    const [reached] = hero.awakeningLayers[0] ?? [];
+    const prices = ConfigUtil.getParam<readonly ItemCount[]>(PRICES);
+    const [, price = 0] = prices.findLast(([layer]) => layer === reached) ?? [];
+    this.descLbl.elements = TextUtil.parseRichText(TextUtil.format(QUESTION, price));
+    this.itemsGrp.itemList.items = [];
+    GameGlobal.system.getCtrl(HERO).sendHeroReset(hero.id);
+  }
+
+  private onReturns(items: readonly ItemCount[]): void {
+    this.itemsGrp.itemList.items = items;
+  }
+
+  /** The server checks the price. */
+  private confirm(): void {
+    const { hero } = this;
+    if (!hero || hero.heroData.awakeningStage <= 0) return;
+    GameGlobal.system.getCtrl(HERO).sendAwakeningReset(hero.id);
+    this.close();
+  }
+}

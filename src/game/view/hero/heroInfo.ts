@@ -1,0 +1,31 @@
+/** A hero with what the windows about it tell: one of a line-up, or one alone with its own attributes. */
+import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import { HeroData } from '../../model/hero/HeroData.ts';
+import { type AttrValues, attrsOf } from '../../model/package/attrValues.ts';
+
+export interface HeroInfo {
+  heroData: HeroData;
+  attrs: AttrValues;
+  /** The layer of its awakening, and the step within that. */
+  wakeLevel?: readonly (readonly number[])[];
+}
+
+type LineupHero = Pick<FightHeroData, 'heroData' | 'serverAttributes'> &
+  Partial<Pick<FightHeroData, 'awakeningLayers'>>;
+
+/** What openers hand over. */
+export type HeroSource = HeroInfo | LineupHero;
+
+/** Nothing for a record without a hero. */
+export function heroInfoOf(source: HeroSource | null | undefined): HeroInfo | null {
+  if (!source?.heroData) return null;
+  if ('attrs' in source) return source;
+  const { awakeningLayers = [], heroData, serverAttributes } = source;
+  return { heroData, attrs: serverAttributes, wakeLevel: awakeningLayers };
+}
+
+/** A hero as everybody gets it. */
+export function previewOf(configId: number): HeroInfo {
+  const heroData = Object.assign(new HeroData(), { configId, level: 1 });
+  return { heroData, attrs: attrsOf(heroData.config?.baseAttrs) };
+}

@@ -1,0 +1,172 @@
+/**
+ * Prayers for souls. Each brings one thing and may lead a tier up; the things wait here until the player takes or sells
+ * them. Prayers can go on by themselves up to the highest tier.
+ */
+import { clock } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { ToolUtil } from '../../../core/utils/ToolUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
+import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';
+
+const { HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
+
+const TIERS = [1, 2, 3, 4] as const;
+const HIGHEST = 4;
+const TIER_TEXTS = ['SOUL_HUANG', 'SOUL_XUAN', 'SOUL_DI', 'SOUL_TIAN'] as const;
+
+/** Souls and what they devour; only they count for the room that is left. */
+const SOULS = { above: 390_000, below: 390_999 };
+const MOST_SOULS = 280;
+/** Stands in for the price. */
+const TICKET = 210_560;
+const TICKET_STYLE = { textColor: 0xff7e00 };
+
+const RULE = 5022;
+const ODDS = 1;
+const SHOP = 21;
+/** Milliseconds between two prayers that follow by themselves. */
+const PAUSE = 250;
+
+/** The server takes or sells everything when nothing is named. */
+const EVERYTHING = { times: 0, showItems: [] };
+
+const AUTO = '自动寻魂';
+const STOP = '停止';
+
+const heroes = () => GameGlobal.system.getModel(HERO);
+const tickets = () => GameGlobal.system.getModel(ITEM).getItemCount(TICKET);
+
+export interface prayerUI extends Skin<'PrayerSkin'> {}
+export class prayerUI extends BaseView {
+  private tier = 1;
+  private heldCount = 0;
+  private autoOn = false;
+  private autoTimer = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'PrayerSkin';
+    this.itemList.itemRenderer = ItemIconRenderer2;
+    this.costList.itemRenderer = CostItem3Renderer;
+    const ctrl = GameGlobal.system.getCtrl(HERO);
+    UIUtil.onTap(this.rateBtn, this.showRates, this);
+    UIUtil.onTap(this.helpBtn, this.showRuleText, this);
+    UIUtil.onTap(this.drawBtn, this.drawOnce, this);
+    UIUtil.onTap(this.autoBtn, this.toggleAuto, this);
+    UIUtil.onTap(this.sellBtn, () => ctrl.sendPrayerShowItems2(EVERYTHING));
+    UIUtil.onTap(this.takeBtn, () => ctrl.sendPrayerShowItems(EVERYTHING));
+    UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
+    UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.HERO_DRAW_INFO, this.refresh, this);
+  }
+
+  override onExit(): void {
+    this.stopAuto();
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { prayerItems, prayerTier } = heroes();
+    const souls = prayerItems.filter(({ itemId }) => itemId > SOULS.above && itemId < SOULS.below);
+    this.tier = prayerTier;
+    this.heldCount = souls.reduce((sum, { count }) => sum + count, 0);
+    this.itemList.items = prayerItems;
+    this.emptyGrp.visible = prayerItems.length === 0;
+    // The latest are the last.
+    clock.later(() => clock.later(this.scrollToEnd, this));
+    this.updateTier();
+    if (this.autoOn) this.scheduleAuto();
+  }
+
+  private scrollToEnd(): void {
+    const { itemList } = this;
+    itemList.scrollY = Math.max(0, itemList.contentHeight - itemList.height);
+  }
+
+  private updateTier(): void {
+    GameGlobal.sound.playEffect();
+    const [item, count] = this.cost;
+    this.costList.items = [[item, count, 1]];
+    const name = ConfigUtil.getItem(TICKET)?.name ?? '';
+    this.ticketLbl.elements = [
+      { text: '持有 ' },
+      { text: `${name}×${ToolUtil.formatUnit(tickets())}`, style: TICKET_STYLE },
+    ];
+    for (const tier of TIERS) UIUtil.setGray(this.tierGrp[`tierBtn${tier}`], tier !== this.tier);
+  }
+
+  private get cost(): readonly [item: number, count: number] {
+    return ConfigUtil.getField('XIANHUN_GET_FIG', this.tier, 'cost', [0, 0] as const);
+  }
+
+  // ---- prayers
+
+  private drawOnce(): void {
+    const { language, system, tips } = GameGlobal;
+    const canPay = system.getModel(PLAYER).resource1002 > this.cost[1] || tickets() > 0;
+    if (this.heldCount >= MOST_SOULS) tips.tip(language.getText('HERO_XIANHUN_DRAW_PACK'));
+    else if (!canPay) tips.tip('铜贝与祈魂签不足');
+    else {
+      system.getCtrl(HERO).sendPrayer(1);
+      return;
+    }
+    this.stopAuto();
+  }
+
+  private toggleAuto(): void {
+    if (this.autoOn) {
+      this.stopAuto();
+      return;
+    }
+    this.autoOn = true;
+    this.autoBtn.label = STOP;
+    this.scheduleAuto();
+  }
+
+  private stopAuto(): void {
+    clock.cancel(this.autoTimer);
+    this.autoOn = false;
+    this.autoBtn.label = AUTO;
+  }
+
+  /** Every answer of the server leads here again. */
+  private scheduleAuto(): void {
+    clock.cancel(this.autoTimer);
+    this.autoTimer = clock.after(PAUSE, this.drawNext, this);
+  }
+
+  private drawNext(): void {
+    if (this.tier < HIGHEST) this.drawOnce();
+    else {
+      GameGlobal.tips.tip(`已到达${GameGlobal.language.getText('SOUL_TIAN')}`);
+      this.stopAuto();
+    }
+  }
+
+  // ---- what players ask
+
+  private showRates(): void {
+    const { language, viewer } = GameGlobal;
+    const odds = ConfigUtil.getField('XIANHUN_SHOW_FIG', ODDS, 'odds', []);
+    const tabs = TIER_TEXTS.map((key, i) => ({ text: language.getText(key), type: i + 1 }));
+    viewer.show('RATE_INFO_VIEW', 0, odds, true, tabs);
+  }
+
+  private showRuleText(): void {
+    Util.showRuleText(RULE, GameGlobal.language.getText('HERO_XIANHUN_DRAWRULE'));
+  }
+}

@@ -1,0 +1,103 @@
+/** The talent of a hero in the line-up, and what it takes to raise it. */
+import { BaseView } from '../../../../core/base/BaseView.ts';
+import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { MessageConst } from '../../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import { CostItem3Renderer } from '../../common/CostItem3Renderer.ts';
+import { setShown } from '../../common/setShown.ts';
+import { HeroPortrait, TOLD_ATTR } from '../HeroPortrait.ts';
+import { ShenGeTalentItemRenderer } from './ShenGeTalentItemRenderer.ts';
+import { talentEffects, talentLadder } from './talentTexts.ts';
+
+const { HERO, ITEM } = SystemConst.SYSTEM_ID;
+const EFFECT_SCALE = 1.5;
+
+export interface ShenGeInfoView extends Skin<'ShenGeInfoSkin'> {}
+export class ShenGeInfoView extends BaseView {
+  private readonly portrait: HeroPortrait;
+  private hero: FightHeroData | null = null;
+  /** The next news of a hero is worth an effect. */
+  private effectPending = false;
+
+  constructor() {
+    super();
+    this.skinName = 'ShenGeInfoSkin';
+    this.portrait = new HeroPortrait(this.sceneGrp);
+    this.effectList.itemRenderer = ShenGeTalentItemRenderer;
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.sceneGrp.skillBtn, this.openSkill, this);
+    UIUtil.onTap(this.ladderBtn, this.openTalentTable, this);
+    for (const button of [this.activateBtn, this.upgradeBtn]) UIUtil.onTap(button, this.upgrade, this);
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE, this.onHeroUpdated, this);
+  }
+
+  override onExit(): void {
+    this.portrait.leave();
+  }
+
+  override onOpen(hero?: FightHeroData | null): void {
+    this.hero = hero ?? null;
+    if (!hero) {
+      this.close();
+      return;
+    }
+    const { heroData, serverAttributes } = hero;
+    const sign = `hero_type_${heroData.config?.category ?? 0}_png`;
+    this.portrait.show(heroData, sign, serverAttributes[TOLD_ATTR]);
+    this.showTalent();
+  }
+
+  private showTalent(): void {
+    const { config, nextTalentCost, talentLevel, talentRow, talentSkillInfo } = this.hero?.heroData ?? {};
+    if (!talentRow) return;
+    const { skillBtn, skillLbl } = this.sceneGrp;
+    skillBtn.icon = UIUtil.skillIconPath(talentRow.icon);
+    skillLbl.text = talentSkillInfo?.skill_name ?? '';
+    this.effectList.items = talentEffects(talentRow);
+    this.ladderLbl.elements = talentLadder(config?.talent ?? 0, talentLevel ?? 0);
+
+    const level = talentLevel ?? 0;
+    const isComplete = level > HeroConst.TALENT_MAX_LEVEL;
+    this.costList.items = nextTalentCost ?? [];
+    setShown(this.costList, !isComplete);
+    setShown(this.maxLbl, isComplete);
+    setShown(this.activateBtn, level <= 0);
+    setShown(this.upgradeBtn, level > 0 && !isComplete);
+  }
+
+  private upgrade(): void {
+    const { hero } = this;
+    const { system } = GameGlobal;
+    if (!hero || !system.getModel(ITEM).hasAllCosts(hero.heroData.nextTalentCost, true)) return;
+    this.effectPending = true;
+    system.getCtrl(HERO).sendShenGeUpgrade(hero.id);
+  }
+
+  private onHeroUpdated(): void {
+    this.showTalent();
+    if (!this.effectPending) return;
+    this.effectPending = false;
+    const { figureGrp } = this.sceneGrp;
+    UIUtil.playEffectClip(this, this.sceneGrp, EFFECT_SCALE, true, figureGrp.x, figureGrp.y);
+  }
+
+  private openTalentTable(): void {
+    const { config, talentLevel } = this.hero?.heroData ?? {};
+    if (config?.talent) GameGlobal.viewer.open('SHENGE_TALENT_VIEW', config.talent, talentLevel);
+  }
+
+  private openSkill(): void {
+    const { heroData } = this.hero ?? {};
+    if (heroData?.talentRow) {
+      GameGlobal.viewer.open('SKILL_DETAIL_VIEW', heroData.talentSkillInfo, this.hero, true);
+    }
+  }
+}

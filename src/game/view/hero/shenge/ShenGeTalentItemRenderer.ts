@@ -1,0 +1,22 @@
+/** One of the things that a talent does. */
+import { ItemRenderer } from '#engine';
+import { TextUtil } from '../../../../core/utils/TextUtil.ts';
+import type { TalentEffect } from './talentTexts.ts';
+
+const REACHED = 0xb6f48e;
+const OTHERS = 0xf48e8e;
+
+export interface ShenGeTalentItemRenderer extends Skin<'ShenGeTalentItemSkin'> {}
+export class ShenGeTalentItemRenderer extends ItemRenderer<Partial<TalentEffect>> {
+  constructor() {
+    super();
+    this.skinName = 'ShenGeTalentItemSkin';
+  }
+
+  protected override onData(): void {
+    const { des, is_act, name = '' } = this.data;
+    this.nameLbl.text = name;
+    this.descLbl.color = is_act ? REACHED : OTHERS;
+    this.descLbl.elements = TextUtil.parseRichText(des);
+  }
+}

@@ -1,0 +1,43 @@
+/** Windows around the player's heroes. */
+import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import { AddAttrListView } from './AddAttrListView.ts';
+import { HeroAwakingWin } from './HeroAwakingWin.ts';
+import { HeroAwarkSuccessView } from './HeroAwarkSuccessView.ts';
+import { HeroBoundUI } from './HeroBoundUI.ts';
+import { HeroInfoDetailView } from './HeroInfoDetailView.ts';
+import { HeroInfoView } from './HeroInfoView.ts';
+import { HeroSelectScroller } from './HeroSelectScroller.ts';
+import { HeroUseItemPop } from './HeroUseItemPop.ts';
+import { HeroWin } from './HeroWin.ts';
+import { prayerUI } from './prayerUI.ts';
+import { ReturnDetailView } from './ReturnDetailView.ts';
+import { SetRateView } from './SetRateView.ts';
+import { SkillDetailView } from './SkillDetailView.ts';
+import { SpecialResetView } from './SpecialResetView.ts';
+import { ShenGeInfoView } from './shenge/ShenGeInfoView.ts';
+import { ShenGeTalentView } from './shenge/ShenGeTalentView.ts';
+import { UpgradeBuyView } from './UpgradeBuyView.ts';
+
+export const windows = {
+  HREO_WIN: HeroWin,
+  HERO_SELECT_SCROLLER: HeroSelectScroller,
+  ADD_ATTR_LIST: AddAttrListView,
+  HERO_AWAKING: HeroAwakingWin,
+  HERO_AWARK_SUCCESS: HeroAwarkSuccessView,
+  HERO_BOUND_UI: HeroBoundUI,
+  HERO_INFO_DETAIL_VIEW: HeroInfoDetailView,
+  HERO_INFO_VIEW: HeroInfoView,
+  HERO_SPECIAL_RESET: SpecialResetView,
+  HERO_UPGRADE_BUY: UpgradeBuyView,
+  HERO_USE_ITEM_POP: HeroUseItemPop,
+  PRAYER_UI: prayerUI,
+  RETURN_DETAIL: ReturnDetailView,
+  SET_RATE: SetRateView,
+  SHENGE_INFO_VIEW: ShenGeInfoView,
+  SHENGE_TALENT_VIEW: ShenGeTalentView,
+  SKILL_DETAIL_VIEW: SkillDetailView,
+} satisfies WindowClasses;
+
+declare module '#core/GameViewer' {
+  interface Views extends ViewsOf<typeof windows> {}
+}
