@@ -69,7 +69,8 @@ export const stageBattles: BattleKind = {
 
 export const campaign = {
   beginner: { campaign: { stage: 1, progress: 0 } },
-  veteran: { campaign: { stage: LAST_STAGE, progress: 0 } },
+  /** The boss waits, and there are more to come. */
+  veteran: { campaign: { stage: LAST_STAGE - 20, progress: 3 } },
 
   enter: tellStage,
 } satisfies Feature;

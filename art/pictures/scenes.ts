@@ -238,27 +238,33 @@ interface Field {
   seed: number;
 }
 
-const field = ({ sky: colours, far, near, mist: haze, ground, blade, light, seed }: Field): Picture =>
+/** The ground begins at `horizon`. */
+const field = (
+  { sky: colours, far, near, mist: haze, ground, blade, light, seed }: Field,
+  horizon: number,
+): Picture =>
   scene(brush => {
-    sky(brush, WIDTH, HEIGHT, ...colours);
-    moon(brush, 560, 420, 76, light);
-    curledCloud(brush, 150, 400, 130, fade(haze, 0.3), fade(light, 0.5));
-    mountains(brush, { seed, foot: 830, height: 400, spread: 180, ink: far, mist: haze, valley: 0.6 });
-    mist(brush, 760, haze, 0.55, seed + 5);
+    sky(brush, WIDTH, 2 * horizon, ...colours);
+    moon(brush, 560, horizon * 0.49, 76, light);
+    curledCloud(brush, 150, horizon * 0.47, 130, fade(haze, 0.3), fade(light, 0.5));
+    mountains(brush, {
+      ...{ seed, foot: horizon - 30, height: 400, spread: 180 },
+      ...{ ink: far, mist: haze, valley: 0.6 },
+    });
+    mist(brush, horizon - 100, haze, 0.55, seed + 5);
     const ridge = mountains(brush, {
-      seed: seed + 9,
-      foot: 900,
-      height: 300,
-      spread: 150,
-      ink: near,
-      mist: haze,
-      valley: 0.55,
+      ...{ seed: seed + 9, foot: horizon + 40, height: 300, spread: 150 },
+      ...{ ink: near, mist: haze, valley: 0.55 },
     });
     pagoda(brush, 90, ridge(90) + 6, 0.95, darken(near, 0.45), '#ffdf9a', 3);
-    mist(brush, 850, haze, 0.5, seed + 6);
-    meadow(brush, 860, ground, blade, seed);
+    mist(brush, horizon - 10, haze, 0.5, seed + 6);
+    meadow(brush, horizon, ground, blade, seed);
     vignette(brush, WIDTH, HEIGHT, '#071214', 0.7, 0.6);
   });
+
+/** Heroes on their way look far into the country; those who fight need room. */
+const ROAD = 860;
+const ARENA = 570;
 
 /** A boulder with a lit back and a shadow on the ground. */
 function boulder(brush: Brush, x: number, y: number, size: number, colour: string): void {
@@ -366,6 +372,50 @@ const fields: Record<string, Field> = {
   },
 };
 
+/** Grounds of battles that are fought in one place only. */
+const arenas: Record<string, Field> = {
+  heaven: {
+    sky: ['#2a5a80', '#7fb4cc', '#fff0cc', '#e8e4c4'],
+    far: '#a4c4c8',
+    near: '#6f9cac',
+    mist: '#fffaec',
+    ground: ['#dcd8b4', '#7f9c94'],
+    blade: '#fffbe0',
+    light: '#fff4c4',
+    seed: 419,
+  },
+  palace: {
+    sky: ['#0e0a12', '#3a1420', '#8a2a2a', '#4a1a20'],
+    far: '#5a2a34',
+    near: '#30141c',
+    mist: '#b85a48',
+    ground: ['#5a3434', '#180c10'],
+    blade: '#c86a4a',
+    light: '#ff9a70',
+    seed: 433,
+  },
+  beast: {
+    sky: ['#0c1c14', '#24503a', '#9aa85a', '#6a7a44'],
+    far: '#4f7a54',
+    near: '#234a34',
+    mist: '#c4c87a',
+    ground: ['#5a7a3c', '#142c1c'],
+    blade: '#b4d05a',
+    light: '#f0e88a',
+    seed: 449,
+  },
+  chaos: {
+    sky: ['#0a1020', '#1c3a5c', '#5a8a9a', '#3a5a6a'],
+    far: '#3f6a80',
+    near: '#1f3a50',
+    mist: '#8ac0c4',
+    ground: ['#44707a', '#0e1c2a'],
+    blade: '#7fd8d0',
+    light: '#b4f0f0',
+    seed: 463,
+  },
+};
+
 /** The player's home among the clouds. */
 const home = scene(brush => {
   sky(brush, WIDTH, HEIGHT, '#1c3f4a', '#5f9a94', '#f0deb0', '#c8cfa0');
@@ -466,7 +516,13 @@ export const pictures: Pictures = {
   bg_create_png: create,
   bg_loading_png: loading,
   ...Object.fromEntries(
-    Object.entries(fields).map(([place, look]) => [`bg_battle_${place}_png`, field(look)]),
+    Object.entries(fields).map(([place, look]) => [`bg_battle_${place}_png`, field(look, ROAD)]),
+  ),
+  ...Object.fromEntries(
+    Object.entries({ ...fields, ...arenas }).map(([place, look]) => [
+      `bg_arena_${place}_png`,
+      field(look, ARENA),
+    ]),
   ),
   img_guanqia_bg_png: campaign(['#f0e0ba', '#d9bf8a'], '#2f4a44'),
   img_guanqia_bg_alt_png: campaign(['#dfe4d8', '#b4c0b4'], '#33424c'),

@@ -12,6 +12,9 @@ export const dungeon = {
   /** 1 once the player has risen into the universe. */
   SC_CARBON_FEISHENGINFO: { state: 'int32' },
 
+  /** Whether the player may go on an expedition. */
+  CS_BATTLE_TO_YUANZHENG: {},
+
   CS_CARBON_STONE_INFO: {},
   CS_CARBON_MATERIAL: {},
   CS_CARBON_ANCIENTBATTLE_SENDPLAYER: {},

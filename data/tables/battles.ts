@@ -52,6 +52,11 @@ declare module './Tables.ts' {
     /** The look of the hit, and its sound. */
     effectId?: string;
     sound?: string;
+    /** Something that looks like the hit flies to the first target. */
+    missile?: 0 | 1;
+    /** Of a god's skill: what fills the screen, and the gods who cast it together. */
+    scene?: string;
+    gods?: readonly number[];
   }
   interface Tables {
     BATTLE_FIG: BattleTypeRow;
@@ -60,6 +65,8 @@ declare module './Tables.ts' {
       id?: number | string;
       /** One of `CarbonConst.BOSS_TYPE`. */
       kind: number;
+      /** Who the boss is. */
+      monster?: number;
     };
     /** Keyed by stage of the rogue-like run. */
     ROUGE_FIG: {

@@ -18,6 +18,11 @@ declare module './Tables.ts' {
     rewards: readonly ItemCount[];
     /** Of the player. */
     exp: number;
+    /** What the heroes earn in a minute on their way. */
+    idleItems: readonly ItemCount[];
+    /** Lines of the story before the boss and after it. */
+    story?: number;
+    storyAfter?: number;
   }
 }
 
@@ -46,6 +51,10 @@ function stageRow(stage: number, place: string) {
   return {
     place,
     needed: stage > LAST_EASY_STAGE ? 3 : 0,
+    idleItems: [
+      [COIN, 40 + 4 * stage],
+      [HERO_EXP, Math.ceil(exp / 60)],
+    ] as const,
     bossGroups: [Math.ceil(stage / STAGES_OF_GROUP)],
     exp,
     rewards: [

@@ -29,6 +29,7 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   HERO_STEP_UP: ['英雄突破', stage(8)],
   BUILD: ['洞府', stage(10)],
   BATTLE_SPEED_2: ['二倍速', stage(10)],
+  AUTO_FIGHT: ['自动挑战', stage(10)],
   OPEN_HERO_4: ['第四名英雄', stage(11)],
   TOWER: ['镇妖塔', stage(12)],
   RANK: ['排行榜', stage(12)],

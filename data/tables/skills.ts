@@ -59,13 +59,16 @@ const looksOf = (icon: SkillIcon) => {
   return { effectId, sound, castTime: CAST_TIME };
 };
 
-function normalAttack({ role, icon }: Fighter): SkillRow {
-  const isSpell = attackKindOf(role) === 2;
+/** Spells and arrows fly. */
+const isThrown = ({ role, icon }: Fighter) => attackKindOf(role) === 2 || forceOf[icon] === 'arrow';
+
+function normalAttack(fighter: Fighter): SkillRow {
+  const isSpell = attackKindOf(fighter.role) === 2;
   return {
     ...{ name: '普通攻击', icon: isSpell ? 'talisman' : 'slash', type: 1 },
     description: '攻击一名敌人，造成{1}的伤害',
     param: [10_000],
-    ...(isSpell ? looksOf(icon) : looksOf('slash')),
+    ...(isThrown(fighter) ? { ...looksOf(fighter.icon), missile: 1 } : looksOf('slash')),
   };
 }
 
@@ -82,7 +85,8 @@ const energySkills = {
   fighter: [11_000, TARGET.ENEMY_ALL, null, '攻击全体敌人，造成{1}的伤害'],
 } as const;
 
-function skillRow({ role, skill, icon }: Fighter): SkillRow {
+function skillRow(fighter: Fighter): SkillRow {
+  const { role, skill, icon } = fighter;
   const [ratio, target, support, text] = energySkills[role];
   const [, , ailment]: Force = forces[forceOf[icon] ?? 'steel'];
   const { id = 0, text: consequence = '' } = (ratio > 0 && ailment && ailments[ailment]) || {};
@@ -92,6 +96,7 @@ function skillRow({ role, skill, icon }: Fighter): SkillRow {
     param: [ratio],
     buffId: [[support?.id ?? 0, id].filter(Boolean)],
     ...looksOf(icon),
+    ...(isThrown(fighter) && { missile: 1 }),
   };
 }
 

@@ -1,15 +1,150 @@
-/** The battle screen: the heroes on their way, and the stage that they fight for. */
-import { space, text } from '../common/theme.ts';
+/** The battle screen. While nothing is fought, it shows the heroes on their way, and the stage that they fight for. */
+import { colour, space, text } from '../common/theme.ts';
+import type { Children, Elements } from '../elements/elements.ts';
+
+/** Each shows another panel above the battle. */
+const BATTLES = ['boss', 'guild', 'special', 'battle'] as const;
+
+/** A layer as large as the screen, which is there while nothing is fought, or only then not. */
+const Layer = ({ idle = false, children }: { idle?: boolean; children: Children }) => (
+  <group
+    left={0}
+    right={0}
+    top={0}
+    bottom={0}
+    touchable={false}
+    visible={idle}
+    states={Object.fromEntries(BATTLES.map(state => [state, { visible: !idle }]))}
+  >
+    {children}
+  </group>
+);
+
+/** Fighters stand within 760 points; what rises from them is placed in the same way. */
+const field = { width: 760, height: 1, centerX: 0, centerY: -237, touchable: false } as const;
+const whole = { percentWidth: 100, percentHeight: 100, centerX: 0, centerY: 0, touchable: false } as const;
+
+const Ground = (image: Elements['image']) => (
+  <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} {...image} />
+);
 
 export const BattleSkin = () => (
-  <skin left={0} right={0} top={0} bottom={0}>
-    <image id="sceneImg" source="bg_battle_1_1_png" centerX={0} centerY={0} />
-    <group id="mapLayer" centerX={0} centerY={290} width={0} height={0} />
-    <column left={0} right={0} bottom={170} gap={space.near} alignX="center">
-      <label id="stageLabelText" {...text.sceneValue} />
-      <button id="challengeButton" skin="GoldButton" label="挑战首领" />
-    </column>
-    <button id="featurePreviewButton" skin="NextFeatureSkin" centerX={0} top={254} />
-    <component id="activityButtonLayer" skin="ActButtonsSkin" left={0} right={0} top={0} bottom={0} />
+  <skin states={['idle', ...BATTLES]} left={0} right={0} top={0} bottom={0}>
+    <Layer idle>
+      <image id="sceneImg" source="bg_battle_1_1_png" centerX={0} centerY={0} />
+      <group id="mapLayer" centerX={0} centerY={290} width={0} height={0} />
+    </Layer>
+
+    <Layer>
+      {/* It shakes as a whole, so the ground reaches beyond the edges of the screen. */}
+      <group {...whole}>
+        <image id="backdropImage" centerX={0} centerY={0} scaleX={1.05} scaleY={1.05} />
+        <group id="backdropClipLayer" {...whole} />
+        <group id="combatantLayer" {...field} />
+        <group id="skillLayer" {...field} />
+        <group id="floatTextLayer" {...field} childrenTouchable={false} />
+      </group>
+    </Layer>
+
+    <Layer idle>
+      <column left={0} right={0} bottom={170} gap={space.near} alignX="center" touchable={false}>
+        <label id="stageLabelText" {...text.sceneValue} />
+        <list id="idleRateList" layout={{ kind: 'row', gap: space.section }} />
+        <row gap={space.near} alignY="center" touchable={false}>
+          <checkBox id="autoChallengeCheck" skin="AutoTick" width={100} />
+          <group width={170} height={84} touchable={false}>
+            <button id="challengeButton" skin="GoldButton" label="挑战首领" centerX={0} centerY={0} />
+            <button
+              id="stageCapButton"
+              skin="JadeButton"
+              label="踏上远征"
+              centerX={0}
+              centerY={0}
+              visible={false}
+            />
+          </group>
+          <row id="autoChallengeLights" width={100} gap={8} alpha={0}>
+            {[1, 2, 3].map(light => (
+              <image id={`light${light}`} source="img_lamp_png" />
+            ))}
+          </row>
+        </row>
+      </column>
+      <button id="featurePreviewButton" skin="NextFeatureSkin" centerX={0} top={254} />
+      <component id="activityButtonLayer" skin="ActButtonsSkin" left={0} right={0} top={0} bottom={0} />
+    </Layer>
+
+    <Layer>
+      <column centerX={0} top={152} minWidth={330} paddingX={34} paddingY={10} gap={2} alignX="center">
+        <Ground />
+        <label id="titleText" {...text.lightName} color={colour.gold} />
+        <row gap={space.near}>
+          <label id="bossNameText" {...text.lightBody} />
+          <label id="waveText" {...text.lightBody} />
+        </row>
+        <column id="bossPanel" gap={space.tight} alignX="center" only="boss">
+          <progress id="bar" skin="RedBar" width={420} />
+        </column>
+        <label id="timerText" {...text.lightBody} only="special" />
+        <label id="roundTotalText" {...text.lightNote} />
+      </column>
+      <column id="guildPanel" right={14} top={290} padding={16} gap={4} only="guild">
+        <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        {['rankText', 'powerText', 'scoreText', 'streakText'].map(id => (
+          <label id={id} {...text.lightNote} />
+        ))}
+        <richLabel id="trendText" {...text.lightNote} />
+      </column>
+
+      <row left={16} right={16} bottom={168} gap={space.near} alignY="center" touchable={false}>
+        <button id="buffButton" skin="SmallQuietButton" label="状态" />
+        <group percentWidth={100} height={1} touchable={false} />
+        <button id="speedButton" skin="SmallJadeButton" />
+        <button id="skipButton" skin="SmallQuietButton" label="跳过" />
+      </row>
+    </Layer>
+
+    <image
+      id="battleBanner"
+      source="img_battle_begins_png"
+      centerX={0}
+      centerY={-60}
+      visible={false}
+      touchable={false}
+    />
+    <image
+      id="siteBanner"
+      source="img_site_power_png"
+      centerX={0}
+      centerY={-60}
+      visible={false}
+      touchable={false}
+    />
+    <group id="skillShowOverlay" left={0} right={0} top={0} bottom={0} visible={false}>
+      <rect color={0x060a10} fillAlpha={0.6} left={0} right={0} top={0} bottom={0} />
+      <group id="firstGrp" width={300} height={300} centerX={0} centerY={-80}>
+        <image id="portraitImg" centerX={0} centerY={0} scaleX={2.6} scaleY={2.6} />
+      </group>
+      <group id="secondGrp" width={300} height={300} centerX={0} centerY={-80}>
+        <image id="portraitImg" centerX={0} centerY={0} scaleX={2.6} scaleY={2.6} />
+      </group>
+      <label id="skillNameText" {...text.title} size={64} centerX={0} centerY={110} />
+    </group>
+  </skin>
+);
+
+/** Beside the challenge of a boss: the next one follows by itself. */
+export const AutoTick = () => (
+  <skin states={['up', 'selected']} height={72} layout={{ kind: 'row', gap: 4, alignY: 'center' }}>
+    <image source="check_png" states={{ selected: { source: 'check_on_png' } }} />
+    <label {...text.caption} text="自动" />
+  </skin>
+);
+
+/** What the heroes earn in a minute. */
+export const IdleRateSkin = () => (
+  <skin height={34} layout={{ kind: 'row', gap: space.tight, alignY: 'center' }}>
+    <image id="iconImg" width={30} height={30} />
+    <label id="rateText" {...text.caption} />
   </skin>
 );

@@ -15,6 +15,8 @@ import type { CombatantRecord } from '../model/battle/BattleRecord.ts';
 import { buildMonsterRecord } from '../model/battle/buildBattleRecord.ts';
 import { createSeededRandom, type Draw } from '../model/battle/createSeededRandom.ts';
 import { MainScene } from '../scene/MainScene.ts';
+import { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';
+import { HeadBuffItem } from '../view/battle/HeadBuffItem.ts';
 import { battleCommands } from './battle/battleCommands.ts';
 
 declare module '#core/GameSystem' {
@@ -35,6 +37,9 @@ const CHALLENGE_PAUSE = 3;
 export class BattleCtrl extends BaseCtrl<BattleModel> {
   /** Windows that go away when the next battle begins, and come back after it. */
   reopenWindows: readonly ViewId[] | null = null;
+  /** Those that have left the screen, to be used again. */
+  private readonly heroViews: BattleHeroUI[] = [];
+  private readonly headBuffItems: HeadBuffItem[] = [];
 
   override init(): void {
     this.initModel(BattleModel);
@@ -76,17 +81,12 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   /** The heroes meet the next ones on their way; or, on the player's wish, the boss of the stage. */
   requestNextIdleBattle(auto = false): void {
     const { autoChallenge, autoChallengeCounter, idleHalted } = this.model;
-    const id = GameGlobal.system.getModel(CARBON).getCurrentStageId();
-    const isBossNext = autoChallenge && autoChallengeCounter >= CHALLENGE_PAUSE && this.isBossWaiting();
+    const dungeons = GameGlobal.system.getModel(CARBON);
+    const id = dungeons.getCurrentStageId();
+    const isBossNext =
+      autoChallenge && autoChallengeCounter >= CHALLENGE_PAUSE && dungeons.canChallengeStage();
     if (!isBossNext && idleHalted) return;
     this.sendStart({ type: Campaign, id, bossFlag: isBossNext ? 1 : 0, autoFlag: auto ? 1 : 0 });
-  }
-
-  private isBossWaiting(): boolean {
-    const record = GameGlobal.system.getModel(CARBON).getDupRecord(Campaign);
-    const [stage] = record?.entries ?? [];
-    if (!record || record.finished || !stage) return false;
-    return stage.progress >= ConfigUtil.getField('CAMPAIGN_FIG', stage.entryId, 'needed', 0);
   }
 
   /** `result` is 0 for a victory. Some battle types count rounds and time too. */
@@ -184,6 +184,33 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   /** For monsters that join a battle while it runs. */
   buildMonsterRecord([pos, id]: readonly [pos: number, monster: number]): CombatantRecord {
     return buildMonsterRecord(pos, id, ConfigUtil.getField('MONSTER_FIG', id, 'attrs', []));
+  }
+
+  // ---- what battles are shown with
+
+  /** For a fighter of a side of that kind; who the boss is and whose side it is, where somebody is. */
+  acquireHeroView(
+    record: CombatantRecord,
+    sideKind: number,
+    isEnemy: boolean,
+    bossConfigId?: number,
+    ownerRoleId?: number,
+  ): BattleHeroUI {
+    const view = this.heroViews.shift() ?? new BattleHeroUI();
+    view.setup(record, record.pos, sideKind, isEnemy, bossConfigId, ownerRoleId);
+    return view;
+  }
+
+  releaseHeroView(view: BattleHeroUI): void {
+    this.heroViews.push(view);
+  }
+
+  acquireHeadBuffItem(): HeadBuffItem {
+    return this.headBuffItems.shift() ?? new HeadBuffItem();
+  }
+
+  releaseHeadBuffItem(item: HeadBuffItem): void {
+    this.headBuffItems.push(item);
   }
 
   private onDebugCommand(command: string, value: string): void {

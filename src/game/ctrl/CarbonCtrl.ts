@@ -1,9 +1,10 @@
 /** Speaks with the server of everything that is fought for: campaign, dungeons, mines, the rogue-like run. */
 import type { Replies } from '#data/messages/Messages';
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
+import { BattleConst } from '../../core/const/BattleConst.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import { ServerConst } from '../../core/const/ServerConst.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { CarbonModel, type DungeonRecord } from '../model/CarbonModel.ts';
 
@@ -15,13 +16,32 @@ declare module '#core/GameSystem' {
 
 const { SC_DUP_INFO_LIST, SC_CARBON_FEISHENGINFO, CS_CARBON_STONE_INFO, CS_MEAT_PIGEON_HERO_OP } =
   ServerConst.MESSAGE_ID;
-const { CS_CARBON_ANCIENTBATTLE_SENDPLAYER, CS_CARBON_MATERIAL } = ServerConst.MESSAGE_ID;
+const { CS_BATTLE_TO_YUANZHENG, CS_CARBON_ANCIENTBATTLE_SENDPLAYER, CS_CARBON_MATERIAL } =
+  ServerConst.MESSAGE_ID;
+const { Campaign } = BattleConst.BATTLE_TYPE;
+const { BATTLE } = SystemConst.SYSTEM_ID;
+
+/** The number of the text. */
+const NOT_READY = 4151;
 
 export class CarbonCtrl extends BaseCtrl<CarbonModel> {
   override init(): void {
     this.initModel(CarbonModel);
     GameGlobal.socket.addListener(SC_DUP_INFO_LIST, this.onDungeonRecord, this);
     GameGlobal.socket.addListener(SC_CARBON_FEISHENGINFO, this.onUniverseState, this);
+  }
+
+  /** The boss of the stage that the player fights for. */
+  challengeCurrentStage(): void {
+    const { model } = this;
+    if (model.canChallengeStage()) {
+      GameGlobal.system.getCtrl(BATTLE).startBattle(Campaign, model.getCurrentStageId(), 1);
+    } else GameGlobal.tips.tipCode(NOT_READY);
+  }
+
+  /** Whether the player may go on an expedition. */
+  requestStageCapInfo(): void {
+    GameGlobal.socket.send(CS_BATTLE_TO_YUANZHENG, {});
   }
 
   /** The war across the servers. */

@@ -6,6 +6,7 @@ import { BattleConst } from '../../core/const/BattleConst.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import type { ServerConst } from '../../core/const/ServerConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 import type { HolyData } from './Carbon/HolyData.ts';
 import type { GainedItem } from './package/ShowGettedItemsData.ts';
 
@@ -78,6 +79,25 @@ export class CarbonModel extends BaseModel {
   getCurrentStageId(): number {
     return this.dungeonRecords[BattleConst.BATTLE_TYPE.Campaign]?.entries[0]?.entryId ?? 0;
   }
+
+  /** There is nothing beyond it. */
+  getMaxStageId(): number {
+    return Math.max(0, ...Object.keys(ConfigUtil.getTable('CAMPAIGN_FIG') ?? {}).map(Number));
+  }
+
+  /** Enough has been fought on the way, and the boss shows itself. */
+  canChallengeStage(): boolean {
+    const record = this.getDupRecord(BattleConst.BATTLE_TYPE.Campaign);
+    const [stage] = record?.entries ?? [];
+    if (!record || record.finished || !stage) return false;
+    return stage.progress >= ConfigUtil.getField('CAMPAIGN_FIG', stage.entryId, 'needed', 0);
+  }
+
+  /** Where players wait until they may go on an expedition. There are no expeditions yet. */
+  getStageCap(): number {
+    return Number.POSITIVE_INFINITY;
+  }
+  isStageCapLifted = no;
 
   /** Offers and most activities show only from here on. */
   hasAnyDungeonNotice(): boolean {

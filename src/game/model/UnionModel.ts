@@ -27,7 +27,10 @@ export class UnionModel extends BaseModel {
   lastQuitTime = 0;
   /** Item 1006. */
   personalUnionCurrency = 0;
-  readonly battleData = { battleActive: false };
+  /** Of the running guild battle. Rank 0 is none; the change of power is counted in hundredths of a per cent. */
+  readonly battleData = { battleActive: false, rank: 0, power: 0, score: 0, streak: 0, change: 0 };
+  /** The field of the guild battle that the player fights for. */
+  challengeFieldId: number | null = null;
 
   /** Name of a fighter in the guild battle, with its server. */
   battleMemberLabel(_memberId: number): string {

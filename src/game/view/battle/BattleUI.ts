@@ -1,107 +1,213 @@
-/** The battle screen. While nothing is fought, the heroes wander about in front of the stage that comes next. */
-import type { Group } from '#engine';
+/**
+ * The battle screen. While nothing is fought, the heroes wander about in front of the stage that comes next; any battle
+ * of the game is fought here. What it does stands in `screen/`, by topic.
+ */
+import { clock, type Group } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
+import type { Handler } from '../../../core/base/ListenerTable.ts';
 import { ArtConst } from '../../../core/const/ArtConst.ts';
+import { AudioConst } from '../../../core/const/AudioConst.ts';
 import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
-import type { ViewId } from '../../../core/const/ViewConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { tellStillToCome } from '../ComingView.ts';
-import { showNextFeature } from '../feature/showNextFeature.ts';
+import type { Battle } from '../../model/battle/Battle.ts';
+import type { CombatantRecord } from '../../model/battle/BattleRecord.ts';
 import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
+import { BattleGuaJiRewardItemRender } from './BattleGuaJiRewardItemRender.ts';
+import type { BattleHeroUI } from './BattleHeroUI.ts';
 import { Path } from './Path.ts';
+import { Presentation, type PresentationKind } from './screen/battleKinds.ts';
+import type { BuffEntry } from './screen/buffOverview.ts';
+import type { HeldResult } from './screen/ending.ts';
+import type { FloatLine } from './screen/floating.ts';
+import { type Methods, methods } from './screen/methods.ts';
+import type { ScreenMode } from './screen/starting.ts';
 
-const { CARBON, PLAYER } = SystemConst.SYSTEM_ID;
+const { BATTLE, PLAYER } = SystemConst.SYSTEM_ID;
 const { Campaign } = BattleConst.BATTLE_TYPE;
-const { DUP_INFO_CHANGED, FEATURE_STATUS_CHANGE, OUT_FIGHT_HERO_LIST_CHANGE, IOS_RECHARGE_LEVEL_CHANGE } =
-  MessageConst;
 
-export interface BattleUI extends Skin<'BattleSkin'> {}
+export interface BattleUI extends Skin<'BattleSkin'>, Methods {}
 export class BattleUI extends BaseView {
   override hasMask = false;
 
+  readonly battleModel = GameGlobal.system.getModel(BATTLE);
   private readonly idleMap = new Path();
   private activityButtons: MainActButtonClass | null = null;
+
+  // ---- the battle on the screen; times are those of the clock, in milliseconds
+
+  battleData: Battle | null = null;
+  /** It waits for its beginning. */
+  holdStart = false;
+  /** Of `Phase`. */
+  phase = 0;
+  shownWaveIndex = 0;
+  screenKind: PresentationKind = Presentation.PLAIN;
+  bossFigure: CombatantRecord | undefined;
+  skipped = false;
+  /** Of the day, from which the lock of the skip button counts. */
+  battleStartTime = 0;
+  lastFrameTime = 0;
+  /** What real time has left over for the next step. */
+  stepAccumulator = 0;
+
+  ownHeroViews: BattleHeroUI[] = [];
+  enemyHeroViews: BattleHeroUI[] = [];
+  ownEnteredCount = 0;
+  lastEntryTime = 0;
+  enemyWaveTime = 0;
+  /** Somebody changes shape, or a god comes. */
+  openingWait = false;
+
+  /** By battle type: what the server has said while the battle was still shown. */
+  readonly heldResults = new Map<number, HeldResult>();
+  lastBossFrame: { frameId: number; hp: number } | null = null;
+  invadeLogOpener: (() => void) | null = null;
+  resultTimer = 0;
+  reportTimer = 0;
+  leftoverTimer = 0;
+  stallTimer = 0;
+
+  buffEntries: BuffEntry[] = [];
+  readonly floatTextPool: FloatLine[] = [];
+  /** By side and place, the oldest first. */
+  readonly floatTextStacks = new Map<string, FloatLine[]>();
+  readonly shakeOrigin = { centerX: 0, centerY: 0 };
+
+  // ---- between battles
+
+  challengeHighlight = false;
+  autoChallengeTickTime = 0;
+  stageCapIntroPending = false;
+  readonly popupQueue: (() => void)[] = [];
+
+  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
+    [MessageConst.BATTLE_GET_DATA, this.onBattleStarted],
+    [MessageConst.BATTLE_CHECK_SUCCESS, this.onBattleResult],
+    [MessageConst.BATTLE_END, this.onPlaybackFinished],
+    [MessageConst.BATTLE_ACTION_UPDATE, event => this.battleData?.pushExternalEvent(event)],
+    [MessageConst.BATTLE_CHANGE_DEF_NAME, this.onStateSync],
+    [MessageConst.BATTLE_CHANGE_SPEED, this.applySpeed],
+
+    [MessageConst.SOCKET_CLOSE, this.returnToIdleBattle],
+    [MessageConst.BOSS_DIE_OR_TIME_END, this.onWorldBossEnd],
+    [MessageConst.DEVIL_COMES_BATTLE_END, this.onDevilBossKilled],
+    [MessageConst.ALIEN_PLANES_OVER, this.onWatchedBattleOver],
+    [MessageConst.INVASION_BATTLE_END, this.onArenaBattleClosed],
+    [MessageConst.LEGION_BATTLE_STATE_CHANGE, this.onGuildBattleEnd],
+    [MessageConst.NORTH_ROB_END, this.onForceEndBattle],
+    [MessageConst.ALIEN_INVASION_RESULT, this.keepInvadeReport],
+
+    [MessageConst.SHOW_DAMAGE_TEXT, this.showFloatText],
+    [MessageConst.BATTLE_HERO_USE_SKILL, this.spotlightHero],
+    [MessageConst.BATTLE_SITE_BUFFS, this.showSiteBanner],
+    [MessageConst.BATTLE_SHAKE_SCREEN, this.shakeScreen],
+    [MessageConst.BATTLE_PLAY_GOD_SKILL, this.playSkillAnimation],
+    [MessageConst.BATTLE_GOD_INIT_BUFF_END, this.onSkillShown],
+    [MessageConst.BATTLE_SHOW_GOD_SKILL_TIPS, this.showDeitySkillBanner],
+    [MessageConst.RESET_HERO_LAYER, this.sortByDepth],
+    [MessageConst.BATTLE_ADD_HERO_BUFF, this.onBuffAdded],
+    [MessageConst.BATTLE_REMOVE_HERO_BUFF, this.onBuffRemoved],
+    [MessageConst.BATTLE_HERO_DATA, this.onCombatantDied],
+
+    [MessageConst.DUP_INFO_CHANGED, this.refreshStageInfo],
+    [MessageConst.FIGHT_AUTO_CHANGE, this.refreshAutoChallenge],
+    [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE, () => this.idleMap.reloadParty()],
+    [MessageConst.IOS_RECHARGE_LEVEL_CHANGE, this.refresh],
+    [MessageConst.FEATURE_STATUS_CHANGE, this.refreshFeaturePreview],
+    [MessageConst.UNION_BATTLE_INFO_CHANGE, this.refreshGuildBattlePanel],
+    [MessageConst.AUTO_POPUP_FUNC, this.queuePopup],
+    [MessageConst.GAME_UI_CLOSE, this.runNextPopup],
+  ];
 
   constructor() {
     super();
     this.skinName = 'BattleSkin';
     this.mapLayer.addChild(this.idleMap);
-    UIUtil.onTap(this.challengeButton, this.onChallengeTap, this);
+    this.idleRateList.itemRenderer = BattleGuaJiRewardItemRender;
+    this.challengeButton.on('tap', this.onChallengeTap, this);
+    this.autoChallengeCheck.on('tap', this.onAutoChallengeTap, this);
+    this.speedButton.on('tap', this.onSpeedTap, this);
+    this.skipButton.on('tap', this.onSkipTap, this);
+    UIUtil.onTap(this.stageCapButton, this.onStageCapTap, this);
+    UIUtil.onTap(this.buffButton, () => GameGlobal.viewer.open('BATTLE_BUFF_VIEW', this.buffEntries));
     UIUtil.onTap(this.featurePreviewButton, () => GameGlobal.viewer.open('FEATURE_LIST'));
     this.applySafeArea();
+  }
+
+  /** Panels that have no id, so that what they hold are members of the window. */
+  private get panels(): { above: Group[]; below: Group[] } {
+    const rowOf = (part: { parent: unknown }) => part.parent as Group;
+    return {
+      above: [rowOf(this.titleText)],
+      below: [rowOf(this.idleRateList), rowOf(this.buffButton)],
+    };
+  }
+
+  /** It shakes, with all that stands on it. */
+  get shakeGroup(): Group {
+    return this.backdropImage.parent as Group;
+  }
+
+  get screenMode(): ScreenMode {
+    return this.state as ScreenMode;
   }
 
   override applySafeArea(): void {
     const insets = barInsets();
     Object.assign(this.activityButtonLayer, insets);
-    this.featurePreviewButton.top = (this.featurePreviewButton.top ?? 0) + insets.top;
-    // The panel has no id, so that what it holds are members of the window.
-    const panel = this.challengeButton.parent as Group;
-    panel.bottom = (panel.bottom ?? 0) + insets.bottom;
+    for (const part of [this.featurePreviewButton, this.guildPanel, ...this.panels.above])
+      part.top = (part.top ?? 0) + insets.top;
+    for (const part of this.panels.below) part.bottom = (part.bottom ?? 0) + insets.bottom;
   }
 
   override onEnter(): void {
-    const { messager, system } = GameGlobal;
-    messager.addListener(DUP_INFO_CHANGED, this.refreshStageInfo, this);
-    messager.addListener(OUT_FIGHT_HERO_LIST_CHANGE, () => this.idleMap.reloadParty(), this);
-    messager.addListener(IOS_RECHARGE_LEVEL_CHANGE, this.refresh, this);
-    messager.addListener(FEATURE_STATUS_CHANGE, this.refreshFeaturePreview, this);
+    const { messager, settings, sound, system } = GameGlobal;
+    this.fitStage();
+    for (const [event, handler] of this.handlers) messager.addListener(event, handler, this);
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer);
     this.activityButtons.init();
     this.sceneImg.source = `bg_battle_${system.getModel(PLAYER).figureKind}_1${ArtConst.IMAGE}`;
     this.idleMap.reloadParty();
     this.refreshStageInfo(Campaign);
-    this.refresh();
+    if (sound.enabled) sound.playMusic(AudioConst.MUSIC_ID.BATTLE);
+    const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
+    if (isPlain || GameGlobal.platform.isRestrictedLevel)
+      this.autoChallengeCheck.visible = this.buffButton.visible = false;
+  }
+
+  /** Also after a reconnect, which has taken the last battle along. */
+  override onOpen(): void {
+    if (this.battleData) return;
+    const ctrl = GameGlobal.system.getCtrl(BATTLE);
+    ctrl.requestNextIdleBattle();
+    ctrl.requestIdleInfo();
   }
 
   override onExit(): void {
+    this.off('frame', this.onFrame, this);
+    for (const timer of ['resultTimer', 'reportTimer', 'leftoverTimer', 'stallTimer'] as const) {
+      clock.cancel(this[timer]);
+      this[timer] = 0;
+    }
     this.activityButtons?.destroy();
     this.activityButtons = null;
   }
 
+  override update(): void {
+    this.countAutoChallenge();
+  }
+
+  override tick(): void {
+    this.pulseChallenge();
+  }
+
   refresh(): void {
+    this.refreshModeExtras();
     this.activityButtons?.restoreFoldState();
   }
-
-  /** `kind` is the battle type whose progress has changed. */
-  refreshStageInfo(kind: number): void {
-    if (kind !== Campaign) return;
-    const stage = GameGlobal.system.getModel(CARBON).getCurrentStageId();
-    this.stageLabelText.text = `第 ${stage} 关 · ${ConfigUtil.getField('CAMPAIGN_FIG', stage, 'place', '')}`;
-    this.refreshFeaturePreview();
-  }
-
-  refreshFeaturePreview(): void {
-    showNextFeature(this.featurePreviewButton);
-  }
-
-  onChallengeTap(): void {
-    this.hideTaskHint();
-    tellStillToCome();
-  }
-
-  // ---- guided tasks
-
-  /** The hand shows where the next stage begins. */
-  showTaskHint(): void {
-    this.pointAtChallenge(true);
-  }
-
-  hideTaskHint(): void {
-    this.pointAtChallenge(false);
-  }
-
-  private pointAtChallenge(show: boolean): void {
-    UIUtil.guideA(this, this.challengeButton, show);
-    UIUtil.guideB(this, this.challengeButton, show);
-  }
-
-  /** Leads the player on from `from` with the main task. There are no tasks yet, so both have nothing to lead to. */
-  guideMainTask(_from: ViewId = 'BATTLE_UI'): void {}
-  pointAtTaskButton(): void {}
 }
+Object.assign(BattleUI.prototype, ...methods);

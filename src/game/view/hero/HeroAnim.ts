@@ -16,13 +16,13 @@ const hasSkeleton = (name: string) => assets.has(name + SKELETON_DATA);
 
 export class HeroAnim extends Group {
   /** Either of them is the figure, by what there is of it. */
-  private armature: Armature | null = null;
-  private clip: FrameClip | null = null;
+  protected armature: Armature | null = null;
+  protected clip: FrameClip | null = null;
   /** The light behind it. */
   private aura: Armature | null = null;
   private figure = '';
   private inShowcase = false;
-  private action = '';
+  protected action = '';
   private onActionEnd: Callback = null;
   private onAttackEnd: Callback = null;
 

@@ -1,0 +1,254 @@
+/** What the battle screen shows around the fighters: cries, what flies between them, the signs of the fallen. */
+import { BattleConst } from '../../src/core/const/BattleConst.ts';
+import { fade, lighten } from '../draw/colour.ts';
+import { type Writing, write } from '../draw/lettering.ts';
+import { across, apart, circle, downward, glowing, outward, shape } from '../draw/paint.ts';
+import { bolt, flame, glow, petal, ring, shard } from '../effects/light/light.ts';
+import type { Brush, Picture, Pictures } from '../Picture.ts';
+
+const { BUFF } = BattleConst;
+
+// ---- words over fighters, by what has taken hold of them
+
+const GOOD = ['#fffbe0', '#ffe079', '#d98f24'];
+const BAD = ['#ffe9dc', '#ff9a70', '#c93a22'];
+const HELD = ['#f0f8ff', '#a8d4ff', '#5a86d8'];
+
+const CRITICAL = 13;
+const REVIVAL = 91;
+const SAVED = 66;
+
+const words: readonly (readonly [code: number, word: string, colours: readonly string[]])[] = [
+  [1, '攻击', GOOD],
+  [3, '防御', GOOD],
+  [CRITICAL, '暴击', GOOD],
+  [BUFF.FROZEN, '冰冻', HELD],
+  [BUFF.SILENCE, '沉默', HELD],
+  [BUFF.TAUNT, '嘲讽', BAD],
+  [BUFF.DISPERSE, '驱散', HELD],
+  [BUFF.DIDANG, '格挡', GOOD],
+  [BUFF.POISONING, '中毒', ['#f4ffd8', '#b4e05a', '#5a9a2a']],
+  [SAVED, '不灭', GOOD],
+  [BUFF.HUDUN_MANXUE, '护盾', GOOD],
+  [BUFF.FOLLOW_ATK, '追击', BAD],
+  [BUFF.STRIKE, '连击', BAD],
+  [REVIVAL, '复活', GOOD],
+  [BUFF.CONFUSION, '混乱', ['#fbeaff', '#dca0ff', '#8a4ac8']],
+];
+
+const cry = (word: string, colours: readonly string[]): Picture => ({
+  width: 100,
+  height: 60,
+  draw: brush => write(brush, word, 50, 30, { size: 44, colours, edge: ['#22120c', 3] }),
+});
+
+// ---- what flies, with its head at the right
+
+const trail = (brush: Brush, colour: string, thickness: number) =>
+  shape(
+    brush,
+    `M-74 0 Q0 ${-thickness} 44 ${-thickness * 0.7} Q62 0 44 ${thickness * 0.7} Q0 ${thickness} -74 0 Z`,
+    across(brush, -74, 50, fade(colour, 0), [0.6, fade(colour, 0.5)], fade(lighten(colour, 0.5), 0.9)),
+  );
+
+const ball = (brush: Brush, colour: string, radius = 30) => {
+  trail(brush, colour, radius * 0.7);
+  apart(brush, () => {
+    brush.translate(40, 0);
+    glow(brush, radius, colour, 1);
+  });
+};
+
+/** By the look of the hit that follows. */
+const missiles: Record<string, (brush: Brush) => void> = {
+  slash(brush) {
+    trail(brush, '#9fd8ff', 20);
+    shape(
+      brush,
+      'M20 -36 Q72 0 20 36 Q46 0 20 -36 Z',
+      across(brush, 20, 60, '#8fd0ff', '#ffffff'),
+      '#d8f2ff',
+      2,
+    );
+  },
+  pierce(brush) {
+    trail(brush, '#ffe2a0', 9);
+    shape(brush, 'M-58 0 H48', null, '#5a3312', 6);
+    shape(brush, 'M-58 0 H48', null, '#c98f4a', 3.4);
+    shape(brush, 'M44 -9 L74 0 L44 9 L50 0 Z', downward(brush, -9, 9, '#ffffff', '#9fb4c4'), '#3a2412', 2);
+    shape(brush, 'M-68 -11 L-46 0 L-68 11 L-54 0 Z', '#e05a3a', '#5a1a10', 2);
+  },
+  smash(brush) {
+    trail(brush, '#d9a05a', 22);
+    const rock = 'M14 -18 L34 -30 L58 -20 L66 2 L52 24 L26 26 L10 8 Z';
+    shape(brush, rock, downward(brush, -30, 26, '#b8a48a', '#6b5a44'), '#2c2118', 2.6);
+    shape(brush, 'M34 -30 L40 -8 L66 2 M40 -8 L26 26', null, '#00000044', 2);
+  },
+  fire(brush) {
+    ball(brush, '#ff7a2a', 34);
+    apart(brush, () => {
+      brush.translate(34, 0);
+      brush.rotate(-Math.PI / 2);
+      flame(brush, 22, '#ff8a2a');
+    });
+  },
+  ice(brush) {
+    ball(brush, '#7fd0ff');
+    apart(brush, () => {
+      brush.translate(28, 0);
+      shard(brush, 30, '#8fd4f5');
+    });
+  },
+  thunder(brush) {
+    ball(brush, '#a88aff', 28);
+    brush.rotate(-Math.PI / 2);
+    bolt(brush, [0, -66], [0, 60], 9, 1, '#b79aff');
+  },
+  wind(brush) {
+    trail(brush, '#6fe0b4', 22);
+    for (const at of [-30, 0, 34]) {
+      apart(brush, () => {
+        brush.translate(at, 0);
+        brush.rotate(Math.PI / 2);
+        ring(brush, 14 + (at + 30) * 0.22, 3, '#7fe8c0', 0.9, 0.35);
+      });
+    }
+  },
+  poison(brush) {
+    ball(brush, '#8fd04a', 28);
+    for (const [x, y, size] of [
+      [42, -2, 16],
+      [12, -10, 8],
+      [-8, 8, 6],
+      [-32, -3, 4],
+    ] as const) {
+      shape(
+        brush,
+        circle(x, y, size),
+        outward(brush, x - size / 3, y - size / 3, size, '#eaffc0', '#7fb83a'),
+      );
+    }
+  },
+  dark(brush) {
+    ball(brush, '#8a3ad0', 32);
+    shape(brush, circle(40, 0, 15), outward(brush, 40, 0, 15, '#12061e', [0.8, '#3a1460'], '#b070f0'));
+  },
+  light(brush) {
+    ball(brush, '#ffd24a', 32);
+    for (const turn of [-0.5, 0, 0.5]) {
+      apart(brush, () => {
+        brush.translate(30, 0);
+        brush.rotate(Math.PI + turn);
+        brush.translate(34, 0);
+        petal(brush, 11, '#fff0b0');
+      });
+    }
+  },
+};
+
+const missile = (draw: (brush: Brush) => void): Picture => ({
+  width: 156,
+  height: 78,
+  draw(brush) {
+    brush.translate(78, 39);
+    draw(brush);
+  },
+});
+
+/** The little flame of a soul that has not left yet. */
+const ghost: Picture = {
+  width: 72,
+  height: 96,
+  draw(brush) {
+    brush.translate(36, 60);
+    glow(brush, 34, '#7fd0ff', 0.8);
+    glowing(brush, '#bfe8ff', 8, () =>
+      shape(
+        brush,
+        'M0 26 Q-24 16 -18 -8 Q-12 -26 2 -48 Q2 -28 12 -18 Q24 -2 18 12 Q12 24 0 26 Z',
+        downward(brush, -48, 26, '#e4f8ff', '#7fc8f5', '#3a7ad0'),
+      ),
+    );
+    for (const side of [-1, 1]) shape(brush, circle(side * 6, 4, 3), '#0c2440');
+  },
+};
+
+/** One is lit for every second until the next boss is challenged by itself. */
+const lamp = (lit: boolean): Picture => ({
+  width: 28,
+  height: 28,
+  draw(brush) {
+    brush.translate(14, 14);
+    if (lit) glow(brush, 14, '#ffcf4a', 0.9);
+    shape(brush, circle(0, 0, 8), outward(brush, -2, -3, 9, ...(lit ? LIT : OUT)), '#3a2412', 2);
+  },
+});
+const LIT = ['#fffbe0', '#ffb93a'];
+const OUT = ['#6f7a74', '#26302c'];
+
+// ---- banners
+
+/** A stroke of ink across the screen with words on it. */
+const banner = (words: string, ink: string): Picture => ({
+  width: 640,
+  height: 170,
+  draw(brush) {
+    brush.translate(320, 85);
+    const stroke =
+      'M-312 14 Q-250 -56 -90 -52 Q120 -72 306 -34 Q250 -16 300 8 Q230 22 246 44 Q40 66 -140 58 Q-270 62 -312 14 Z';
+    shape(brush, stroke, across(brush, -312, 306, '#140b0af0', ink, ink, fade(ink, 0.1)));
+    shape(brush, 'M-286 -24 Q-60 -62 262 -40 M-262 44 Q-40 62 212 44', null, '#f4c75acc', 3);
+    write(brush, words, 0, 0, bannerLetters);
+  },
+});
+const bannerLetters: Writing = {
+  ...{ size: 92, spacing: 10, edge: ['#3a0e0a', 5] },
+  colours: ['#fffbe0', '#ffe79a', [0.55, '#f0b93a'], '#b3701c'],
+};
+
+/** How a battle has ended. */
+const outcome = (words: string, colours: readonly string[], light: string, edge: string): Picture => ({
+  width: 420,
+  height: 210,
+  draw(brush) {
+    brush.translate(210, 105);
+    apart(brush, () => {
+      brush.scale(1, 0.5);
+      shape(brush, circle(0, 0, 205), outward(brush, 0, 0, 205, fade(light, 0.5), fade(light, 0)));
+    });
+    write(brush, words, 0, 0, { size: 168, colours, edge: [edge, 7], spacing: 12 });
+  },
+});
+
+/** Behind what a battle has brought. */
+const resultBand: Picture = {
+  width: 750,
+  height: 40,
+  slice: [0, 8, 0, 8],
+  draw(brush) {
+    const fading = (colour: string) =>
+      across(brush, 0, 750, fade(colour, 0), [0.2, colour], [0.8, colour], fade(colour, 0));
+    shape(brush, 'M0 0 H750 V40 H0 Z', fading('#0a0807cc'));
+    for (const y of [0, 37]) shape(brush, `M0 ${y} H750 V${y + 3} H0 Z`, fading('#d9a441'));
+  },
+};
+
+export const pictures: Pictures = {
+  ...Object.fromEntries(words.map(([code, word, colours]) => [`word_${code}_png`, cry(word, colours)])),
+  ...Object.fromEntries(
+    Object.entries(missiles).map(([look, draw]) => [`missile_${look}_png`, missile(draw)]),
+  ),
+  img_soul_png: ghost,
+  img_result_band_png: resultBand,
+  img_lamp_png: lamp(false),
+  img_lamp_on_png: lamp(true),
+  img_battle_begins_png: banner('战斗开始', '#7a1f16'),
+  img_site_power_png: banner('天地之势', '#1f4a46'),
+  img_victory_png: outcome(
+    '胜利',
+    ['#fffbe0', '#ffe79a', [0.55, '#f0b93a'] as never, '#b3701c'],
+    '#ffcf5a',
+    '#5a160e',
+  ),
+  img_defeat_png: outcome('失败', ['#f0f4f6', '#b8c4cc', '#76858f'], '#5f7f90', '#182228'),
+};

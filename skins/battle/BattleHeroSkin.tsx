@@ -1,0 +1,25 @@
+/** A fighter on the battlefield. It stands on the skin's corner; its name and its bars hang above its head. */
+import { colour, text } from '../common/theme.ts';
+import { FighterBars } from './pieces.tsx';
+
+/** Three rows of fighters stand one behind the other, so each is a little smaller than in other windows. */
+const SIZE = 0.88;
+
+export const BattleHeroSkin = () => (
+  <skin width={1} height={1} touchable={false}>
+    <image id="shadow" source="img_shadow_png" x={-60} y={-15} />
+    <group id="deityAnchor" width={1} height={1} />
+    <group id="figureGroup" width={1} height={1} scaleX={SIZE} scaleY={SIZE} />
+    <image id="ghostMark" source="img_soul_png" x={-36} y={-120} visible={false} />
+    <group id="projectileGroup" x={-5} y={-75} width={1} height={1} />
+    <group x={-61} y={-240} width={122} height={48}>
+      <row id="buffRow" centerX={0} y={-26} height={26} gap={2} />
+      <label id="nameText" {...text.caption} size={20} centerX={0} />
+      <FighterBars id="barGroup" x={5} y={26} />
+      <image id="shieldTotalStrip" source="bar_thin_gold_png" x={7} y={28} width={0} height={5} />
+      <progress id="shieldBar" skin="ThinGoldBar" x={5} y={26} width={112} visible={false} />
+      <label id="hpText" {...text.count} size={17} centerX={0} y={22} />
+    </group>
+    <label id="deityName" {...text.sceneName} color={colour.gold} centerX={0} />
+  </skin>
+);

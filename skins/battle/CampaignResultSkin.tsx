@@ -1,0 +1,31 @@
+/** How a battle has ended. */
+import { space, text } from '../common/theme.ts';
+
+export const CampaignResultSkin = () => (
+  <skin states={['won', 'lost']}>
+    <column left={0} right={0} centerY={-60} gap={space.row} alignX="center" touchable={false}>
+      <group width={750} height={230} touchable={false}>
+        <image source="img_reward_rays_png" centerX={0} centerY={0} scaleX={1.4} scaleY={1.4} only="won" />
+        <image
+          source="img_victory_png"
+          centerX={0}
+          centerY={0}
+          states={{ lost: { source: 'img_defeat_png' } }}
+        />
+      </group>
+      <richLabel id="headlineLbl" {...text.sceneName} />
+      <richLabel id="scoreLbl" {...text.sceneValue} />
+      <column id="rewardGrp" percentWidth={100} paddingY={24} alignX="center">
+        <image source="img_result_band_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <list id="rewardList" layout={{ kind: 'row', gap: space.row }} />
+      </column>
+      <label id="fallenLbl" {...text.caption} />
+      <column only="lost" gap={space.near} alignX="center">
+        <label {...text.lightBody} text="提升英雄等级与装备后再来挑战" />
+        <button id="helpBtn" skin="JadeButton" label="我要变强" />
+      </column>
+      <button id="statsBtn" skin="SmallQuietButton" label="战斗统计" />
+      <label id="countdownLbl" {...text.lightNote} />
+    </column>
+  </skin>
+);

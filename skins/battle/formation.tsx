@@ -1,0 +1,56 @@
+/** The editor of the battle formation: three places in front, three behind them. */
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+
+const WIDTH = 642;
+const HEIGHT = 690;
+const SLOT = { width: 196, height: 300 };
+/** Where the feet of both rows stand. */
+const ROWS = [286, 606];
+const COLUMNS = [114, 321, 528];
+const FEET = 230;
+
+export const BattleFormationSkin = () => (
+  <Window title="布阵" height={970}>
+    <group width={WIDTH} height={HEIGHT} centerX={0} top={4} clipped clipRadius={14}>
+      <image source="bg_battle_1_1_png" centerX={0} centerY={-330} />
+    </group>
+    <group id="slotLayer" width={WIDTH} height={HEIGHT} centerX={0} top={4} touchable={false}>
+      {ROWS.map((feet, row) =>
+        COLUMNS.map((middle, column) => (
+          <component
+            id={`slot${3 * row + column}`}
+            skin="FormationSlotSkin"
+            x={middle - SLOT.width / 2}
+            y={feet - FEET}
+          />
+        )),
+      )}
+    </group>
+    <label {...text.note} text="拖动英雄可调换位置" left={4} bottom={26} />
+    <button id="shareBtn" skin="JadeButton" label="分享阵容" right={0} bottom={0} />
+  </Window>
+);
+
+/** A place of the formation. The figure follows the finger, the rest stays. */
+export const FormationSlotSkin = () => (
+  <skin states={['empty', 'hero']} {...SLOT}>
+    <image source="img_shadow_png" centerX={0} top={FEET - 15} touchable={false} />
+    <row
+      id="plate"
+      centerX={0}
+      top={FEET + 20}
+      height={42}
+      minWidth={130}
+      paddingX={space.near}
+      alignX="center"
+      alignY="center"
+      touchable={false}
+    >
+      <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <label {...text.body} color={colour.faint} text="空位" only="empty" />
+      <richLabel id="nameLbl" {...text.value} size={24} wrap={false} only="hero" />
+    </row>
+    <group id="figureGrp" x={SLOT.width / 2} y={FEET} width={0} height={0} touchable={false} />
+  </skin>
+);

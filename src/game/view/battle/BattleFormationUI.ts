@@ -1,0 +1,66 @@
+/** The battle formation: the player drags heroes from place to place. The server moves them. */
+import { clock } from '#engine';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { FormationItem } from './FormationItem.ts';
+
+const { CHAT, HERO } = SystemConst.SYSTEM_ID;
+
+const WORLD_CHANNEL = 2;
+/** Milliseconds between two shares. */
+const SHARE_PAUSE = 4000;
+const SHARED_LINE = '我的阵容已排好，欢迎各位道友前来切磋！';
+const TOO_SOON = '分享太频繁，请稍后再试';
+/** The number of the text. */
+const SHARED = 3054;
+
+export interface BattleFormationUI extends Skin<'BattleFormationSkin'> {}
+export class BattleFormationUI extends BaseView {
+  private readonly slots: readonly FormationItem[];
+  private lastShareTime = Number.NEGATIVE_INFINITY;
+
+  constructor() {
+    super();
+    this.skinName = 'BattleFormationSkin';
+    const { slot0, slot1, slot2, slot3, slot4, slot5 } = this.slotLayer;
+    this.slots = [slot0, slot1, slot2, slot3, slot4, slot5].map(
+      (slot, i) => new FormationItem(slot, i + 1, this.onSlotDropped.bind(this)),
+    );
+    UIUtil.onTap(this.closeBtn, this.close, this);
+    UIUtil.onTap(this.shareBtn, this.onShareTap, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.OUT_FIGHT_HERO_LIST_CHANGE, this.refreshSlots, this);
+    this.shareBtn.visible = !GameGlobal.settings.restricted;
+  }
+
+  override onExit(): void {
+    for (const slot of this.slots) slot.release();
+  }
+
+  private refreshSlots(): void {
+    for (const slot of this.slots) slot.refresh();
+  }
+
+  private onSlotDropped(stageX: number, stageY: number, dragged: FormationItem): void {
+    const target = this.slots.find(slot => slot !== dragged && slot.containsPoint(stageX, stageY));
+    if (target && dragged.hero)
+      GameGlobal.system.getCtrl(HERO).sendFormationMove(dragged.hero.id, target.lineupPosition);
+  }
+
+  private onShareTap(): void {
+    const { system, tips } = GameGlobal;
+    if (clock.now - this.lastShareTime < SHARE_PAUSE) {
+      tips.tipAlt(TOO_SOON);
+      return;
+    }
+    this.lastShareTime = clock.now;
+    system.getCtrl(CHAT).sendChatLine(WORLD_CHANNEL, SHARED_LINE);
+    tips.tipAlt(GameGlobal.language.getCodeText(SHARED));
+  }
+}

@@ -1,0 +1,344 @@
+/**
+ * A fighter as the battle screen shows it: the figure, its name and its bars. What the steps of a battle tell of it is
+ * shown in `fighter/`, by topic. A view that leaves the screen is used again for another fighter.
+ */
+import type { RowOf } from '#data/tables/Tables';
+import type { Armature } from '#engine';
+import { Component, clock, type FrameClip, type Group, stopTweens, tween } from '#engine';
+import { ArtConst } from '../../../core/const/ArtConst.ts';
+import { BattleConst } from '../../../core/const/BattleConst.ts';
+import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { ToolUtil } from '../../../core/utils/ToolUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { CombatantRecord } from '../../model/battle/BattleRecord.ts';
+import { HeroGHcompItem } from '../hero/HeroGHcompItem.ts';
+import { FighterFigure } from './fighter/FighterFigure.ts';
+import { type Methods, methods } from './fighter/methods.ts';
+import type { HeadBuffItem } from './HeadBuffItem.ts';
+import { LifeProgress } from './LifeProgress.ts';
+import { LivethingFilterCtrl } from './LivethingFilterCtrl.ts';
+
+type Place = readonly [x: number, y: number];
+
+const { BATTLE, HERO, PLAYER } = SystemConst.SYSTEM_ID;
+const { ATTR } = HeroConst;
+const { BUFF, BOSS_FIGURE_SCALE, EFFECT_ANIM_RATE, FIGURE_SCALE } = BattleConst;
+const { IDLE } = ArtConst.ACTION;
+
+/** Places 1 to 3 stand in front, 4 to 6 behind them; the two sides mirror each other. */
+const OWN_SLOTS: readonly Place[] = [
+  ...([
+    [260, 130],
+    [260, 370],
+    [260, 610],
+  ] as const),
+  ...([
+    [100, 80],
+    [100, 320],
+    [100, 560],
+  ] as const),
+];
+const ENEMY_SLOTS: readonly Place[] = OWN_SLOTS.map(([x, y]) => [760 - x, y]);
+/** A boss stands in the middle, whatever its place. */
+const BOSS_SLOTS: readonly Place[] = ENEMY_SLOTS.map(() => [580, 370]);
+
+const LIFE_FILL = { own: 'bar_thin_jade_png', enemy: 'bar_thin_red_png' } as const;
+/** Where the table does not know the energy skill. */
+const ENERGY = 100;
+
+/** Versions under review show others in place of these figures. */
+const HIDDEN_FIGURES = [55_015, 55_115, 55_215, 55_315, 55_415];
+const SUBSTITUTE = 52_011;
+
+/** A wheel that lies on the ground, around the feet. */
+const AURA = { width: 1, height: 1, scaleX: 0.9, scaleY: 0.36 };
+const GLOW = [1, 0, 0, 0, 40, 0, 1, 0, 0, 60, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0];
+
+export interface BattleHeroUI extends Skin<'BattleHeroSkin'>, Methods {}
+export class BattleHeroUI extends Component {
+  record!: CombatantRecord;
+  /** 1 to 6: where it stands. */
+  slot = 0;
+  /** Under which the steps of the battle tell of it. */
+  pos = 0;
+  /** 1 on a side of heroes. */
+  sideKind = 0;
+  isEnemy = false;
+  isMonster = false;
+  configId = 0;
+  configRow: RowOf<'HERO'> | RowOf<'MONSTER_FIG'> | undefined;
+  isBossFigure = false;
+  /** It is the one opponent of a boss battle. */
+  bossFight = false;
+  deadFlag = false;
+  homeX = 0;
+  homeY = 0;
+  facing: 1 | -1 = 1;
+  attackerSlots = OWN_SLOTS;
+  defenderSlots = ENEMY_SLOTS;
+
+  /** Everything that it shows takes so much less time. */
+  playerSpeed = GameGlobal.system.getModel(BATTLE).playerSpeed;
+  readonly figure = new FighterFigure();
+  readonly aura = new HeroGHcompItem();
+  readonly lifeBar: LifeProgress;
+  readonly tints: LivethingFilterCtrl;
+  /** Both by the id of the buff. */
+  readonly buffItems = new Map<number, HeadBuffItem>();
+  readonly buffStacks = new Map<number, number>();
+  /** What surrounds the figure, by the code of its cause. */
+  readonly effects = new Map<number, FrameClip>();
+
+  /** The god beside it; 0 for none. */
+  godId = 0;
+  deityArmature: Armature | null = null;
+  /** A skill of the god is being shown; what the battle tells meanwhile is not. */
+  deityBusy = false;
+
+  lastFlashTime = 0;
+  hitEffectTimer = 0;
+  idleRestoreTimer = 0;
+  /** Runs while the fighter holds the battle. */
+  pauseTimer = 0;
+  skillBanner: Group | null = null;
+  /** Where what it throws begins. */
+  readonly projectileHome: Place;
+  private readonly timers = new Set<number>();
+  private shownHp = Number.NaN;
+
+  constructor() {
+    super();
+    this.skinName = 'BattleHeroSkin';
+    this.lifeBar = new LifeProgress(this.barGroup);
+    this.tints = new LivethingFilterCtrl([this.nameText, this.barGroup.lifeBar.fill]);
+    this.projectileHome = [this.projectileGroup.x, this.projectileGroup.y];
+    this.figure.onMoment = moment => this.onSkeletonFrameEvent(moment);
+    Object.assign(this.aura, AURA);
+    this.on('removed', this.onRemoved, this);
+  }
+
+  // ---- coming and going
+
+  /**
+   * Becomes another fighter. `bossConfigId` is the boss of the battle; `ownerRoleId` the player whose side it is, 0 for
+   * monsters.
+   */
+  setup(
+    record: CombatantRecord,
+    slot: number,
+    sideKind: number,
+    isEnemy: boolean,
+    bossConfigId = 0,
+    ownerRoleId = 0,
+  ): void {
+    this.reset();
+    Object.assign(this, { record, slot, sideKind, isEnemy, pos: record.pos, configId: record.id });
+    this.facing = isEnemy ? -1 : 1;
+    this.lifeBar.isEnemy = isEnemy;
+    this.maxHp = record.attrs[ATTR.HP] ?? 0;
+    this.hp = record.attrs[ATTR.CUR_HP] ?? 0;
+    this.deadFlag = this.hp <= 0;
+    this.visible = !this.deadFlag;
+    const hero = ConfigUtil.getRow('HERO', record.id);
+    this.isMonster = !hero;
+    this.configRow = hero ?? ConfigUtil.getRow('MONSTER_FIG', record.id);
+    this.isBossFigure = bossConfigId === record.id;
+    this.bossFight = this.isBossFigure && GameGlobal.system.getModel(BATTLE).isBossFightType();
+    this.defenderSlots = this.bossFight ? BOSS_SLOTS : ENEMY_SLOTS;
+    [this.homeX, this.homeY] = this.slotPlace(isEnemy, slot);
+    this.resetHome();
+    if (!this.configRow) {
+      this.visible = false;
+      return;
+    }
+
+    const isOwn = ownerRoleId !== 0 && ownerRoleId === GameGlobal.system.getModel(PLAYER).roleId;
+    this.nameText.text = this.nameFor(isOwn);
+    this.maxEnergy = ConfigUtil.getField('SKILL_FIG', this.configRow.skillId2, 'energy', ENERGY);
+    const startEnergy = this.configRow.startEnergy ?? 0;
+    this.energy = sideKind === 1 ? (record.attrs[ATTR.ENERGY_INIT] ?? 0) : startEnergy;
+    this.barGroup.lifeBar.fill.source = LIFE_FILL[isEnemy ? 'enemy' : 'own'];
+    this.setBossScale(this.bossFight);
+    if (this.bossFight) {
+      GameGlobal.messager.addListener(MessageConst.BATTLE_NEXT_ROUND, this.glowName, this);
+      this.glowName();
+    } else if (isOwn) this.setAura(GameGlobal.system.getModel(HERO).bkModelId || -1);
+    this.godId = record.god?.id ?? 0;
+    this.figureGroup.addChild(this.aura);
+    this.showFigure(this.configRow.model);
+  }
+
+  /** Nothing of the last fighter stays. */
+  private reset(): void {
+    this.releaseBattle();
+    for (const timer of this.timers) clock.cancel(timer);
+    this.timers.clear();
+    stopTweens(this);
+    Util.stopEffect(this.nameText);
+    this.tints.reset();
+    this.clearBuffs();
+    stopTweens(this.figure);
+    this.figure.release();
+    this.figureGroup.removeChildren();
+    this.projectileGroup.removeChildren();
+    this.deityArmature = Util.removeSkeleton(this.deityArmature);
+    this.deityBusy = false;
+    this.deityName.text = '';
+    this.setAura(-1);
+    this.showDeity(false);
+    this.alpha = 1;
+    this.ghostMark.visible = this.shieldBar.visible = false;
+    this.infoGroup.visible = true;
+    this.shieldTotalStrip.width = 0;
+    GameGlobal.messager.removeListenersOf(this);
+  }
+
+  onRemoved(): void {
+    this.reset();
+    GameGlobal.system.getCtrl(BATTLE).releaseHeroView(this);
+  }
+
+  /** The player's own character bears its player's name. */
+  private nameFor(isOwn: boolean): string {
+    const { system } = GameGlobal;
+    const isCharacter = isOwn && this.configId === system.getModel(HERO).getMainHeroConfigId();
+    return isCharacter ? system.getModel(PLAYER).roleName : (this.configRow?.name ?? '');
+  }
+
+  showFigure(figure: number): void {
+    const { hideActivities, restricted } = GameGlobal.settings;
+    const isHidden = (hideActivities || restricted) && HIDDEN_FIGURES.includes(figure);
+    Object.assign(this.figure, { y: 0, alpha: 1, scaleX: this.facing });
+    this.figureGroup.addChild(this.figure);
+    this.figure.appear(isHidden ? SUBSTITUTE : figure, this.playerSpeed * EFFECT_ANIM_RATE, () =>
+      this.playIdle(),
+    );
+  }
+
+  // ---- time
+
+  /** Milliseconds at the speed of the battle; what waits ends with the fighter. */
+  after(delay: number, callback: () => void): number {
+    return this.afterReal(delay / this.playerSpeed, callback);
+  }
+
+  afterReal(delay: number, callback: () => void): number {
+    const timer = clock.after(delay, () => {
+      this.timers.delete(timer);
+      callback();
+    });
+    this.timers.add(timer);
+    return timer;
+  }
+
+  cancel(timer: number): void {
+    clock.cancel(timer);
+    this.timers.delete(timer);
+  }
+
+  setSpeed(speed: number): void {
+    this.playerSpeed = speed;
+    this.figure.setPace(speed * EFFECT_ANIM_RATE);
+    if (this.deityArmature) this.deityArmature.timeScale = speed * EFFECT_ANIM_RATE;
+  }
+
+  // ---- place
+
+  /** Where the fighter of that place stands. */
+  slotPlace(isEnemy: boolean, slot: number): Place {
+    const slots = isEnemy ? this.defenderSlots : this.attackerSlots;
+    return slots[Math.min(slot, slots.length) - 1] ?? [0, 0];
+  }
+
+  resetHome(): void {
+    this.x = this.homeX;
+    this.y = this.homeY;
+  }
+
+  get atHome(): boolean {
+    return this.x === this.homeX && this.y === this.homeY;
+  }
+
+  get lineupPosition(): number {
+    return this.slot;
+  }
+
+  private setBossScale(on: boolean): void {
+    this.scaleX = this.scaleY = on ? BOSS_FIGURE_SCALE : FIGURE_SCALE;
+  }
+
+  /** All that hangs above its head. */
+  get infoGroup(): Group {
+    return this.nameText.parent as Group;
+  }
+
+  // ---- looks
+
+  /** -1 takes it away. */
+  setAura(appearance: number): void {
+    this.aura.setImage(ConfigUtil.getField('DECORATE_FIG', appearance, 'image', ''));
+    if (appearance === -1) this.aura.stop();
+    else this.aura.start();
+  }
+
+  /** The name may bear the player's server. */
+  setPlayerName(name: string): void {
+    this.nameText.text = ToolUtil.namePart(name);
+  }
+
+  get isFrozenPose(): boolean {
+    return this.effects.has(BUFF.FROZEN);
+  }
+
+  playIdle(): void {
+    if (this.deadFlag) return;
+    if (this.isFrozenPose) this.figure.hold(IDLE);
+    else this.figure.playIdle();
+  }
+
+  /** With every round. */
+  glowName(): void {
+    const time = 300 / this.playerSpeed;
+    Util.stopEffect(this.nameText);
+    tween(this.nameText)
+      .set({ filters: [GLOW] })
+      .to({ scaleX: 1.3, scaleY: 1.3 }, time)
+      .set({ filters: null })
+      .to({ scaleX: 0.9, scaleY: 0.9 }, time);
+  }
+
+  // ---- bars
+
+  get maxHp(): number {
+    return this.lifeBar.maxLife;
+  }
+  set maxHp(value: number) {
+    this.lifeBar.maxLife = value;
+  }
+
+  get hp(): number {
+    return this.lifeBar.life;
+  }
+  set hp(value: number) {
+    if (value === this.shownHp) return;
+    this.shownHp = value;
+    this.lifeBar.life = value;
+    const isRun = GameGlobal.system.getModel(BATTLE).battleType === BattleConst.BATTLE_TYPE.ROUGE;
+    const format = isRun ? Util.formatDecimalUnits : Util.formatUnits;
+    this.hpText.text = format(Math.floor(Math.max(0, value)));
+    this.hpText.visible = this.shieldTotalStrip.visible = value > 0;
+    if (value <= 0) this.removeEffect(BUFF.HUDUN);
+  }
+
+  set maxEnergy(value: number) {
+    this.lifeBar.maxEnergy = value;
+  }
+  set energy(value: number) {
+    this.lifeBar.energy = value;
+  }
+}
+Object.assign(BattleHeroUI.prototype, ...methods);

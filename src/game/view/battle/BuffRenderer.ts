@@ -1,0 +1,62 @@
+/** What works on a fighter, as an icon: how many of it, and how much of its time has gone. */
+import { ItemRenderer } from '#engine';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { BuffTimer } from '../../model/battle/BattleFrame.ts';
+
+/** The clock moves once a second of the battle. */
+const SECOND = 1000;
+const SIZE = 30;
+
+export interface ShownBuff {
+  /** Who bears it. */
+  infoData: { readonly pos: number };
+  isEnemy: boolean;
+  buffId: number;
+  buffCount: number;
+}
+
+export interface BuffRenderer extends Skin<'BuffSkin'> {}
+export class BuffRenderer extends ItemRenderer<ShownBuff> {
+  private lastTime = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'BuffSkin';
+  }
+
+  /** One alone needs no number. */
+  protected override onData(): void {
+    const { buffId, buffCount } = this.data;
+    this.lastTime = 0;
+    this.curtain.height = 0;
+    this.iconImg.source = UIUtil.skillIconPath(ConfigUtil.getRow('BUFF_FIG', buffId)?.icon);
+    this.countLbl.text = buffCount === 1 ? '' : `${buffCount}`;
+  }
+
+  setCount(count: number): void {
+    this.countLbl.text = `${count}`;
+  }
+
+  protected override onEnter(): void {
+    GameGlobal.messager.addListener(MessageConst.BUFF_COUNT_DOWN, this.showTime, this);
+  }
+
+  protected override onExit(): void {
+    GameGlobal.messager.removeListenersOf(this);
+  }
+
+  /** Hears the clocks of one fighter at a time. */
+  private showTime(timers: readonly BuffTimer[]): void {
+    const { buffId, isEnemy, infoData } = this.data;
+    const [first] = timers;
+    if (!first || first.isEnemy !== isEnemy || first.heroPos !== infoData.pos) return;
+    if (first.nowTime - this.lastTime < SECOND) return;
+    const timer = timers.find(one => one.buffId === buffId);
+    if (!timer) return;
+    this.lastTime = timer.nowTime;
+    this.curtain.height = Math.min(1, (timer.nowTime - timer.startTime) / timer.totalTime) * SIZE;
+  }
+}

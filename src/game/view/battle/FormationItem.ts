@@ -1,0 +1,100 @@
+/** A place of the battle formation, on a part of the editor. The player drags its hero to another place. */
+import type { Component, NodeEvent, Touch } from '#engine';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import { fitWidth } from '../hero/fitWidth.ts';
+import { HeroAnim } from '../hero/HeroAnim.ts';
+import { figureOf } from '../per/figureOf.ts';
+
+const { HERO, PLAYER } = SystemConst.SYSTEM_ID;
+
+/** After the name of the player's own character. */
+const OWN = '（我）';
+const NAME_WIDTH = 172;
+const HELD = 0.95;
+/** A hero may be let go so many points beside the place or below it. */
+const MARGIN = 10;
+
+type Slot = Component & Skin<'FormationSlotSkin'>;
+export type OnDropped = (stageX: number, stageY: number, dragged: FormationItem) => void;
+
+export class FormationItem {
+  /** Of the formation, 1 to 6. */
+  readonly lineupPosition: number;
+  hero: FightHeroData | undefined;
+
+  private readonly slot: Slot;
+  private readonly onDropped: OnDropped;
+  private readonly figure = new HeroAnim();
+  /** Where the touch began, and the figure stood then. */
+  private grip = { x: 0, y: 0 };
+  private readonly home: { readonly x: number; readonly y: number };
+
+  constructor(slot: Slot, lineupPosition: number, onDropped: OnDropped) {
+    this.slot = slot;
+    this.lineupPosition = lineupPosition;
+    this.onDropped = onDropped;
+    this.home = { x: slot.figureGrp.x, y: slot.figureGrp.y };
+    slot.figureGrp.addChild(this.figure);
+    slot.on('touchBegin', this.take, this);
+    slot.on('touchMove', this.drag, this);
+    // Over another place the finger is lifted outside of this one.
+    for (const type of ['touchEnd', 'releaseOutside'] as const) slot.on(type, this.drop, this);
+    slot.on('touchCancel', this.putBack, this);
+    this.refresh();
+  }
+
+  /** Shows who stands here now. */
+  refresh(): void {
+    const { figure, slot } = this;
+    const heroes = GameGlobal.system.getModel(HERO);
+    const hero = heroes.getFormationHeroAt(this.lineupPosition);
+    this.hero = hero;
+    slot.state = hero ? 'hero' : 'empty';
+    slot.touchable = Boolean(hero);
+    if (!hero) {
+      figure.release();
+      return;
+    }
+    const { configId, name, quality } = hero.heroData;
+    figure.playFigure(figureOf(hero.heroData, GameGlobal.system.getModel(PLAYER).figureKind));
+    const isOwn = configId === heroes.getMainHeroConfigId();
+    slot.nameLbl.elements = [{ text: isOwn ? name + OWN : name, style: UIUtil.qualityStyle(quality) }];
+    fitWidth(slot.nameLbl, NAME_WIDTH);
+  }
+
+  /** Whether a hero that is let go at this point of the stage comes here. */
+  containsPoint(stageX: number, stageY: number): boolean {
+    const { x, y } = this.slot.fromStage(stageX, stageY);
+    const { width, height } = this.slot;
+    return x >= -MARGIN && x <= width + MARGIN && y >= 0 && y <= height + MARGIN;
+  }
+
+  release(): void {
+    this.figure.release();
+  }
+
+  private take({ data }: NodeEvent<Touch>): void {
+    const { figureGrp, parent } = this.slot;
+    GameGlobal.sound.playEffect();
+    parent?.setIndex(this.slot, parent.numChildren - 1);
+    Object.assign(figureGrp, { scaleX: HELD, scaleY: HELD });
+    this.grip = { x: data.stageX, y: data.stageY };
+  }
+
+  private drag({ data }: NodeEvent<Touch>): void {
+    this.slot.figureGrp.x = this.home.x + data.stageX - this.grip.x;
+    this.slot.figureGrp.y = this.home.y + data.stageY - this.grip.y;
+  }
+
+  private drop({ data }: NodeEvent<Touch>): void {
+    this.putBack();
+    this.onDropped(data.stageX, data.stageY, this);
+  }
+
+  private putBack(): void {
+    Object.assign(this.slot.figureGrp, { ...this.home, scaleX: 1, scaleY: 1 });
+  }
+}

@@ -1,0 +1,187 @@
+/** How a fighter attacks: it runs to its target, dashes there, or throws something from where it stands. */
+import { assets, ease, Group, Image, Label, stopTweens, tween } from '#engine';
+import { ArtConst } from '../../../../core/const/ArtConst.ts';
+import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { MessageConst } from '../../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import type { FrameEvent } from '../../../model/battle/BattleFrame.ts';
+import type { BattleHeroUI } from '../BattleHeroUI.ts';
+import { playClip } from './playClip.ts';
+
+const { EVENT } = BattleConst;
+const { ATTACK, DASH, SKILL, STRIKE } = ArtConst.ACTION;
+
+type AttackEvent = Extract<FrameEvent, { type: typeof EVENT.START_ATTACK }>;
+type SkillEvent = Extract<FrameEvent, { type: typeof EVENT.SHOW_HERO_SKILL }>;
+
+/** Points between an attacker and its target. */
+const STAND_OFF = 100;
+
+/** Milliseconds. */
+const RUN = 250;
+const BLOW = 400;
+const WAY_BACK = 150;
+const THROW = 150;
+const FLIGHT = 300;
+const LEAP = 310;
+const LONGEST_DASH = 5000;
+const SKILL_PAUSE = 240;
+const RECOVERY = 100;
+
+/** Points; what flies is drawn with its head at the right. */
+const MISSILE = { pivotX: 78, pivotY: 39 };
+
+const BANNER = { x: -160, y: -270, width: 320, height: 100 };
+const SKILL_NAME = { size: 26, bold: true, color: 0xfaff65, stroke: 2, strokeColor: 0xd24000 };
+
+const model = () => GameGlobal.system.getModel(SystemConst.SYSTEM_ID.BATTLE);
+
+export const attacking = {
+  attack(this: BattleHeroUI, event: AttackEvent): void {
+    stopTweens(this);
+    this.resetHome();
+    this.playIdle();
+    this.showDeity(false);
+    const missile = missileOf(event);
+    if (missile) {
+      this.playAttack(event);
+      if (!assets.has(missile)) return;
+      this.after(THROW, () => {
+        this.fireProjectile(event, missile);
+        this.playBlow(event);
+      });
+    } else if (!event.isNormal && this.figure.can(DASH)) this.dash(event);
+    else {
+      const [x, y] = this.placeBeside(event);
+      tween(this)
+        .to({ x, y }, RUN / this.playerSpeed, ease.quadOut)
+        .call(() => {
+          this.playAttack(event);
+          this.playBlow(event);
+        })
+        .wait(BLOW / this.playerSpeed)
+        .to({ x: this.homeX, y: this.homeY }, WAY_BACK / this.playerSpeed, ease.quadIn);
+    }
+  },
+
+  /** Before the target, on the attacker's side. */
+  placeBeside(this: BattleHeroUI, { isEnemy, fmPos }: AttackEvent): readonly [x: number, y: number] {
+    const [x, y] = this.slotPlace(isEnemy, fmPos);
+    return [x + (isEnemy ? -STAND_OFF : STAND_OFF), y];
+  },
+
+  /** The battle waits from the leap until the figure turns back. */
+  dash(this: BattleHeroUI, event: AttackEvent): void {
+    this.after(LEAP, () => this.holdBattle(LONGEST_DASH));
+    this.figure.act(DASH, () => {
+      this.infoGroup.visible = this.shadow.visible = false;
+      [this.x, this.y] = this.placeBeside(event);
+      this.playAttackAnimation(STRIKE);
+      this.playBlow(event);
+    });
+  },
+
+  /** At most so many real milliseconds. */
+  holdBattle(this: BattleHeroUI, time: number): void {
+    this.cancel(this.pauseTimer);
+    model().paused = true;
+    this.pauseTimer = this.afterReal(time, () => this.releaseBattle());
+  },
+
+  releaseBattle(this: BattleHeroUI): void {
+    if (this.pauseTimer === 0) return;
+    this.cancel(this.pauseTimer);
+    this.pauseTimer = 0;
+    model().paused = false;
+  },
+
+  /** The figure has struck and turns back. */
+  onSkeletonFrameEvent(this: BattleHeroUI, moment: string): void {
+    if (moment !== ArtConst.MOMENT.RETURN) return;
+    this.releaseBattle();
+    tween(this)
+      .wait(BLOW / this.playerSpeed)
+      .to({ x: this.homeX, y: this.homeY }, WAY_BACK / this.playerSpeed, ease.quadIn)
+      .call(() => {
+        this.infoGroup.visible = this.shadow.visible = true;
+      });
+  },
+
+  /** Great blows hold the battle for a moment. */
+  playAttack(this: BattleHeroUI, { isNormal }: AttackEvent): void {
+    if (!this.stage) return;
+    if (!isNormal) this.holdBattle(SKILL_PAUSE / this.playerSpeed);
+    this.playAttackAnimation(isNormal ? ATTACK : SKILL);
+  },
+
+  playAttackAnimation(this: BattleHeroUI, action: string): void {
+    this.raise();
+    this.figure.act(action, () => this.onAttackComplete());
+  },
+
+  onAttackComplete(this: BattleHeroUI): void {
+    this.idleRestoreTimer = this.after(RECOVERY, () => this.playIdle());
+  },
+
+  /** Above the others. */
+  raise(this: BattleHeroUI): void {
+    this.parent?.addChild(this);
+  },
+
+  /** Only heroes are heard, and not while they are on their way. */
+  playBlow(this: BattleHeroUI, { sound }: AttackEvent): void {
+    if (sound && !this.isMonster && model().inBattle)
+      GameGlobal.sound.playByName(ArtConst.BLOW_SOUND + sound);
+  },
+
+  fireProjectile(this: BattleHeroUI, event: AttackEvent, picture: string): void {
+    const [x, y] = this.slotPlace(event.isEnemy, event.fmPos);
+    const [startX, startY] = this.projectileHome;
+    const way = [(x - this.homeX) / this.scaleX, (y - this.homeY) / this.scaleY] as const;
+    const missile = Object.assign(new Image(picture), MISSILE, {
+      ...{ x: startX, y: startY },
+      rotation: (Math.atan2(way[1], way[0]) * 180) / Math.PI,
+    });
+    this.projectileGroup.addChild(missile);
+    tween(missile)
+      .to({ x: startX + way[0], y: startY + way[1] }, FLIGHT / this.playerSpeed)
+      .call(() => missile.removeFromParent());
+  },
+
+  /** The name of a skill that takes energy, and the moment that belongs to its caster alone. */
+  castSkill(this: BattleHeroUI, { xuli, skillName, skillid }: SkillEvent): void {
+    if (!xuli) return;
+    // Of what helps its own side, no attack tells.
+    if (ConfigUtil.getRow('SKILL_FIG', skillid)?.param[0] === 0) this.playAttackAnimation(SKILL);
+    this.showSkillName(skillName);
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_HERO_USE_SKILL, this);
+    this.showDeity(false);
+  },
+
+  showSkillName(this: BattleHeroUI, name: string): void {
+    this.skillBanner?.removeFromParent();
+    const speed = this.playerSpeed;
+    const banner = Object.assign(new Group(), BANNER);
+    const label = Object.assign(new Label(name), SKILL_NAME, { centerX: 0, centerY: 0, alpha: 0 });
+    this.skillBanner = this.addChild(banner);
+    playClip(ArtConst.SKILL_NAME_CLIP, banner, { x: BANNER.width / 2, y: BANNER.height / 2, speed });
+    banner.addChild(label);
+    tween(label)
+      .wait(100 / speed)
+      .to({ alpha: 1 }, 80 / speed)
+      .wait(600 / speed)
+      .to({ alpha: 0 }, 120 / speed)
+      .call(() => banner.removeFromParent());
+  },
+};
+
+export type Attacking = typeof attacking;
+
+/** Nothing for blows hand to hand. */
+function missileOf({ skillid, effectid }: AttackEvent): string | undefined {
+  return ConfigUtil.getField('SKILL_FIG', skillid, 'missile', 0)
+    ? `missile_${effectid}${ArtConst.IMAGE}`
+    : undefined;
+}

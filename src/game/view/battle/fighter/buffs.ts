@@ -1,0 +1,143 @@
+/** What works on a fighter: an icon above its head, and a word as it comes. */
+import { assets, ease, Image, tween } from '#engine';
+import { ArtConst } from '../../../../core/const/ArtConst.ts';
+import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { MessageConst } from '../../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import type { FrameEvent } from '../../../model/battle/BattleFrame.ts';
+import { CODE } from '../../../model/battle/effectCodes.ts';
+import type { BattleHeroUI } from '../BattleHeroUI.ts';
+import type { AttrChanges } from './updating.ts';
+
+const { BUFF, EVENT, SHIELD_BUFFS } = BattleConst;
+const { ATT_P, DEF_P, CRIT_RATE } = HeroConst.ATTR;
+
+type Arrival = Extract<FrameEvent, { type: typeof EVENT.ADD_BUFF }>;
+
+/** It keeps its holder from death, as another one does that has the picture. */
+const SAVED = 66;
+
+/** Codes with a word of their own; others share one. */
+const words: Readonly<Partial<Record<number, number>>> = {
+  ...Object.fromEntries(
+    [
+      ...[ATT_P, DEF_P, CRIT_RATE, BUFF.FROZEN, BUFF.SILENCE, BUFF.TAUNT, BUFF.DISPERSE, BUFF.DIDANG],
+      ...[BUFF.POISONING, BUFF.FOLLOW_ATK, BUFF.STRIKE, CODE.REVIVE, BUFF.CONFUSION, SAVED],
+    ].map(code => [code, code]),
+  ),
+  ...Object.fromEntries(
+    [BUFF.HUDUN, BUFF.HUDUN_MANXUE, BUFF.DUN_MAXHP, BUFF.TREAT_DUN].map(code => [code, BUFF.HUDUN_MANXUE]),
+  ),
+  [BUFF.NO_DEAD]: SAVED,
+};
+/** Told only when the attribute is another now. */
+const attributes: readonly number[] = [ATT_P, DEF_P, CRIT_RATE];
+/** They have done their work when they come. Their icons stay for so many milliseconds. */
+const brief: readonly number[] = [BUFF.DISPERSE, BUFF.NO_DEAD];
+const BRIEF = 1000;
+const FREEZING = 1000;
+
+const rowOf = (buffId: number) => ConfigUtil.getRow('BUFF_FIG', buffId);
+const codeOf = (buffId: number) => Number(rowOf(buffId)?.param[0]?.[0] ?? 0);
+const isShield = (code: number) => (SHIELD_BUFFS as readonly number[]).includes(code);
+
+export const buffs = {
+  addBuff(this: BattleHeroUI, { id = 0, buff: code, flag }: Arrival, changes: AttrChanges): void {
+    const row = rowOf(id);
+    const most = row?.maxStack ?? 0;
+    if (!row || (this.buffItems.has(id) && most === 0)) return;
+    const isTold = attributes.includes(code)
+      ? Boolean(changes?.[code])
+      : code !== BUFF.CONFUSION || flag === 1;
+    if (isTold) this.showBuffText(code);
+    if (code === BUFF.FROZEN) this.hitFlash(3, FREEZING);
+
+    const known = this.buffStacks.get(id);
+    if (known !== undefined) this.stackBuff(id, Math.min(known + 1, most));
+    else if (row.icon) this.pinBuff(id, code);
+  },
+
+  stackBuff(this: BattleHeroUI, id: number, count: number): void {
+    this.buffStacks.set(id, count);
+    this.buffItems.get(id)?.setCount(count);
+    this.tellBuff(MessageConst.BATTLE_ADD_HERO_BUFF, id, count);
+  },
+
+  pinBuff(this: BattleHeroUI, id: number, code: number): void {
+    const item = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.BATTLE).acquireHeadBuffItem();
+    item.setBuff(id, this.record, this.isEnemy);
+    this.buffRow.addChild(item);
+    this.buffItems.set(id, item);
+    this.buffStacks.set(id, 1);
+    this.tellBuff(MessageConst.BATTLE_ADD_HERO_BUFF, id, 1);
+    if (brief.includes(code)) this.after(BRIEF, () => this.removeBuffsByCode(code));
+  },
+
+  /** Of these events, the one that something has come also says how many there are. */
+  tellBuff(
+    this: BattleHeroUI,
+    event: typeof MessageConst.BATTLE_ADD_HERO_BUFF | typeof MessageConst.BATTLE_REMOVE_HERO_BUFF,
+    id: number,
+    ...count: number[]
+  ): void {
+    GameGlobal.messager.dispatch(event, id, ...count, this.record, this.isEnemy);
+  },
+
+  showBuffText(this: BattleHeroUI, code: number): void {
+    const picture = `word_${words[code]}${ArtConst.IMAGE}`;
+    if (!assets.has(picture)) return;
+    const word = Object.assign(new Image(picture), { y: -190, alpha: 0.2 });
+    word.x = -word.width / 2;
+    this.addChild(word);
+    tween(word)
+      .to({ alpha: 1 }, 300 / this.playerSpeed, ease.quadOut)
+      .wait(400)
+      .to({ alpha: 0 }, 700 / this.playerSpeed)
+      .call(() => word.removeFromParent());
+  },
+
+  // ---- the end
+
+  /** The shield around a fighter goes with the last of its shields, which it hears of by itself. */
+  loseBuffs(this: BattleHeroUI, code: number): void {
+    this.removeBuffsByCode(code);
+    if (!isShield(code)) this.removeEffect(code);
+  },
+
+  loseBuff(this: BattleHeroUI, id: number): void {
+    this.removeBuffById(id);
+    const code = codeOf(id);
+    const isLast = ![...this.buffItems.keys()].some(other => codeOf(other) === code);
+    if (isLast && !isShield(code)) this.removeEffect(code);
+  },
+
+  removeBuffsByCode(this: BattleHeroUI, code: number): void {
+    for (const id of [...this.buffItems.keys()]) if (codeOf(id) === code) this.removeBuffById(id);
+  },
+
+  removeBuffById(this: BattleHeroUI, id: number): void {
+    if (!this.buffItems.has(id)) return;
+    this.unpinBuff(id);
+    this.tellBuff(MessageConst.BATTLE_REMOVE_HERO_BUFF, id);
+  },
+
+  unpinBuff(this: BattleHeroUI, id: number): void {
+    const item = this.buffItems.get(id);
+    this.buffItems.delete(id);
+    this.buffStacks.delete(id);
+    if (!item) return;
+    item.removeFromParent();
+    GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.BATTLE).releaseHeadBuffItem(item);
+  },
+
+  /** Nobody hears of it: the fighter itself is gone. */
+  clearBuffs(this: BattleHeroUI): void {
+    for (const id of [...this.buffItems.keys()]) this.unpinBuff(id);
+    this.removeAllEffects();
+  },
+};
+
+export type Buffs = typeof buffs;

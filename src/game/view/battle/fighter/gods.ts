@@ -1,0 +1,172 @@
+/**
+ * The god that fights beside a hero: it comes as the battle begins, and later takes the hero's place for one great skill.
+ * The battle stands still from its call until the skill has struck. Also the other shape that a hero may take.
+ */
+import { assets, tween } from '#engine';
+import { ArtConst } from '../../../../core/const/ArtConst.ts';
+import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { MessageConst } from '../../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import type { FrameEvent } from '../../../model/battle/BattleFrame.ts';
+import type { BattleHeroUI } from '../BattleHeroUI.ts';
+import { playClip } from './playClip.ts';
+import type { AttrChanges } from './updating.ts';
+
+const { EFFECT_ANIM_RATE, EVENT, FIGURE_ANIM_RATE } = BattleConst;
+const { ACTION, DEITY, DEITY_CALL, MOMENT, SKELETON_DATA } = ArtConst;
+
+type GodCall = Extract<FrameEvent, { type: typeof EVENT.USE_GOD_SKILL }>;
+
+/** Real milliseconds after which it is looked again for a god that is on its way. */
+const RETRY = 50;
+/** Its name rises from behind it. */
+const NAME = { from: -250, to: -300 };
+/** Milliseconds. */
+const CHANGE = 100;
+const CHANGED = 500;
+
+const model = () => GameGlobal.system.getModel(SystemConst.SYSTEM_ID.BATTLE);
+
+export const gods = {
+  callGod(this: BattleHeroUI, call: GodCall, events: readonly FrameEvent[], changes: AttrChanges): void {
+    const { skillId, godId, battleId } = call;
+    const goOn = () => {
+      const battle = model();
+      battle.paused = false;
+      this.applyEvents(events, changes);
+      battle.skillPause = false;
+      this.deityBusy = false;
+    };
+    if (!this.hasGod()) {
+      goOn();
+      return;
+    }
+    this.deityBusy = true;
+    const together = ConfigUtil.getField('SKILL_FIG', skillId, 'gods', [godId]);
+    this.startDeitySkill(together, skillId, battleId, goOn);
+  },
+
+  hasGod(this: BattleHeroUI): boolean {
+    return this.godId > 0 && assets.has(DEITY + this.godId + SKELETON_DATA);
+  },
+
+  /** The screen shows who comes, and then lets it come. */
+  startDeitySkill(
+    this: BattleHeroUI,
+    together: readonly number[],
+    skillId: number,
+    battleId: number,
+    onDone: () => void,
+  ): void {
+    model().paused = model().skillPause = true;
+    const next = () => this.playDeityIntro(skillId, battleId, onDone);
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_SHOW_GOD_SKILL_TIPS, this, together, skillId, next);
+  },
+
+  /** Light falls on the hero, and the god steps out of it. */
+  playDeityIntro(this: BattleHeroUI, skillId: number, battleId: number, onDone: () => void): void {
+    Util.playSkeletonOnce(DEITY_CALL, ACTION.PLAY, this, {
+      y: -100,
+      timeScale: this.playerSpeed * FIGURE_ANIM_RATE,
+      onFrameEvent: moment => {
+        if (moment === MOMENT.HIDE) this.showDeity(false);
+        if (moment !== MOMENT.APPEAR) return;
+        this.playDeityAnimation(() => this.playDeityStrike(skillId, battleId, onDone));
+      },
+    });
+  },
+
+  playDeityAnimation(this: BattleHeroUI, onDone: () => void): void {
+    const stand = () => {
+      const { deityArmature } = this;
+      if (!deityArmature) return;
+      this.showDeity(true);
+      deityArmature.timeScale = this.playerSpeed * FIGURE_ANIM_RATE;
+      deityArmature.play(ACTION.IDLE, -1);
+      onDone();
+    };
+    if (this.deityArmature) {
+      stand();
+      return;
+    }
+    const { godId, record } = this;
+    Util.loadSkeleton(DEITY + godId, armature => {
+      // Somebody else stands here by now.
+      if (this.record !== record || !this.stage) {
+        Util.removeSkeleton(armature);
+        return;
+      }
+      armature.scaleX = this.facing;
+      this.deityArmature = this.addChild(armature);
+      stand();
+    });
+  },
+
+  playDeityStrike(this: BattleHeroUI, skillId: number, battleId: number, onDone: () => void): void {
+    const { deityArmature: god } = this;
+    if (!god) {
+      this.afterReal(RETRY, () => this.playDeityStrike(skillId, battleId, onDone));
+      return;
+    }
+    const strike = ({ data }: { data: string }) => {
+      const { messager } = GameGlobal;
+      if (data === MOMENT.SHAKE) messager.dispatch(MessageConst.BATTLE_SHAKE_SCREEN);
+      if (data !== MOMENT.HIT) return;
+      god.off('frameEvent', strike);
+      messager.dispatch(MessageConst.BATTLE_PLAY_GOD_SKILL, this.isEnemy, skillId, battleId, onDone);
+    };
+    const leave = () => {
+      god.off('complete', leave);
+      this.showDeity(false);
+    };
+    god.on('frameEvent', strike);
+    god.on('complete', leave);
+    god.play(ACTION.STRIKE, 1);
+  },
+
+  /** In the place of its hero. */
+  showDeity(this: BattleHeroUI, on: boolean): void {
+    if (this.deityArmature) this.deityArmature.visible = on;
+    this.figureGroup.visible = this.shadow.visible = !on;
+  },
+
+  /** Tells whether there is one to wait for. */
+  playDeityEntrance(this: BattleHeroUI): boolean {
+    if (!this.hasGod() || !this.record.god?.startSkillId) return false;
+    this.deityAnchor.scaleX = this.facing;
+    Util.playSkeletonOnce(DEITY + this.godId, ACTION.ENTER, this.deityAnchor, {
+      onComplete: () => {
+        this.deityName.text = '';
+        GameGlobal.messager.dispatch(MessageConst.BATTLE_GOD_INIT_BUFF_END);
+      },
+    });
+    this.deityName.text = ConfigUtil.getField('INCARNATION_FIG', this.godId, 'name', '');
+    Object.assign(this.deityName, { y: NAME.from, alpha: 0 });
+    tween(this.deityName).wait(100).to({ y: NAME.to, alpha: 1 }, 200);
+    return true;
+  },
+
+  /** The hero takes the shape of another one. Tells whether there is a change to wait for. */
+  playTransform(this: BattleHeroUI): boolean {
+    const { transformId } = this.record;
+    const shape = transformId ? ConfigUtil.getRow('HERO_HUASHEN', transformId) : undefined;
+    if (!shape) return false;
+    this.configId = shape.hero;
+    playClip(ArtConst.REVIVE_CLIP, this, { scaleX: 1.2, scaleY: 1.2, speed: this.playerSpeed });
+    this.after(CHANGE, () => {
+      this.figure.visible = false;
+      const model = ConfigUtil.getField('HERO', shape.hero, 'model', shape.hero);
+      this.figure.appear(model, this.playerSpeed * EFFECT_ANIM_RATE, () => this.playIdle());
+      this.figure.visible = false;
+    });
+    this.after(CHANGED, () => {
+      this.figure.visible = true;
+    });
+    return true;
+  },
+};
+
+export type Gods = typeof gods;

@@ -1,0 +1,72 @@
+/** How a fighter falls and comes back, and the shields that keep it from that. */
+import { ease, stopTweens, tween } from '#engine';
+import { ArtConst } from '../../../../core/const/ArtConst.ts';
+import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { MessageConst } from '../../../../core/const/MessageConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import type { BattleHeroUI } from '../BattleHeroUI.ts';
+import { playClip } from './playClip.ts';
+
+/** Milliseconds. */
+const DEATH = 1000;
+const RISE = 150;
+/** A shield is shown up to this share of the life. */
+const WIDEST_SHIELD = 0.5;
+
+export const lives = {
+  /** A ghost stays, and may come back. */
+  die(this: BattleHeroUI, asGhost: boolean): void {
+    const { figure, figureGroup } = this;
+    this.deadFlag = true;
+    this.hp = 0;
+    this.clearBuffs();
+    stopTweens(this);
+    stopTweens(figure);
+    this.resetHome();
+    this.infoGroup.visible = this.shadow.visible = false;
+    figureGroup.removeChildren();
+    figureGroup.addChild(figure);
+    figure.x = 0;
+    figure.act(ArtConst.ACTION.DIE);
+    tween(figure)
+      .to({ y: -RISE, alpha: 0 }, DEATH / this.playerSpeed, ease.cubicIn)
+      .call(() => {
+        figureGroup.removeChildren();
+        this.ghostMark.visible = asGhost;
+        this.visible = asGhost;
+      });
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_HERO_DATA, this.pos, this.isEnemy);
+  },
+
+  revive(this: BattleHeroUI): void {
+    const { figure, figureGroup } = this;
+    this.deadFlag = false;
+    playClip(ArtConst.REVIVE_CLIP, this, {
+      ...{ scaleX: 1.2, scaleY: 1.2, speed: this.playerSpeed },
+      onEnd: () => {
+        stopTweens(figure);
+        Object.assign(figure, { y: 0, alpha: 1 });
+        figureGroup.addChild(figure);
+        this.infoGroup.visible = this.shadow.visible = true;
+        this.ghostMark.visible = false;
+        this.playIdle();
+      },
+    });
+  },
+
+  /** Made of the fighter's own health. */
+  showBloodShield(this: BattleHeroUI, value: number): void {
+    this.shieldBar.visible = value > 0;
+    this.shieldBar.value = (100 * value) / this.maxHp;
+  },
+
+  /** All others together. */
+  showShields(this: BattleHeroUI, value: number): void {
+    const share = this.maxHp > 0 ? Math.min(value / this.maxHp, WIDEST_SHIELD) : 0;
+    this.shieldTotalStrip.width = this.barGroup.width * share;
+    if (value > 0) this.showEffect(BattleConst.BUFF.HUDUN);
+    else this.removeEffect(BattleConst.BUFF.HUDUN);
+  },
+};
+
+export type Lives = typeof lives;

@@ -1,0 +1,175 @@
+/** The stage that the player fights for: how it is called, what it brings, and the challenge of its boss. */
+import { clock, tween } from '#engine';
+import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import type { ViewId } from '../../../../core/const/ViewConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import { showNextFeature } from '../../feature/showNextFeature.ts';
+import type { BattleUI } from '../BattleUI.ts';
+import { stageLabel } from './headings.ts';
+
+const { Campaign } = BattleConst.BATTLE_TYPE;
+const { BATTLE, CARBON, COMMON } = SystemConst.SYSTEM_ID;
+const { AUTO_FIGHT } = SystemConst.FEATURE_ID;
+
+/** Earned only beyond the cap of the stages. */
+const UNIVERSE_COIN = 1003;
+
+/** Milliseconds. */
+const BEFORE_STORY = 500;
+const SECOND = 1000;
+/** Seconds in which the player can still stop the next challenge. */
+const WARNING = 3;
+
+/** The number of the text. */
+const NOT_READY = 4151;
+const LAST_STAGE = '已抵达最后一关，敬请期待后续篇章';
+const ANOTHER_BATTLE = '战斗结束后才能更改';
+const ANOTHER_SERIES = '正在自动爬塔，请先停止';
+
+const carbon = () => GameGlobal.system.getModel(CARBON);
+
+export const campaign = {
+  /** `kind` is the battle type whose progress has changed. */
+  refreshStageInfo(this: BattleUI, kind: number): void {
+    if (kind !== Campaign) return;
+    const dungeons = carbon();
+    const stage = dungeons.getCurrentStageId();
+    const row = ConfigUtil.getRow('CAMPAIGN_FIG', stage);
+    this.stageLabelText.text = `${stageLabel(stage)} · ${row?.place ?? ''}`;
+    this.idleRateList.items = (row?.idleItems ?? [])
+      .filter(([item]) => item !== UNIVERSE_COIN || dungeons.isStageCapLifted())
+      .map(([item, rate]) => [item, `${Util.formatDecimalUnits(rate)}/分`] as const);
+    this.refreshFeaturePreview();
+
+    const isHeld = !dungeons.isStageCapLifted() && stage >= dungeons.getStageCap();
+    this.stageCapButton.visible = isHeld;
+    this.challengeButton.visible = this.autoChallengeCheck.visible = !isHeld;
+    if (isHeld) this.battleModel.autoChallenge = false;
+    this.refreshAutoChallenge();
+    if (isHeld || !this.stageCapIntroPending) return;
+    this.stageCapIntroPending = false;
+    GameGlobal.viewer.open('BATTLE_TO_YUANZHENG_VIEW', () => this.refreshStageInfo(Campaign));
+  },
+
+  refreshFeaturePreview(this: BattleUI): void {
+    showNextFeature(this.featurePreviewButton);
+  },
+
+  onStageCapTap(this: BattleUI): void {
+    if (carbon().isStageCapLifted()) return;
+    this.stageCapIntroPending = true;
+    GameGlobal.system.getCtrl(CARBON).requestStageCapInfo();
+  },
+
+  // ---- the boss
+
+  onChallengeTap(this: BattleUI): void {
+    const { sound, system, tips, viewer } = GameGlobal;
+    const { battleData: battle, battleModel: model, challengeButton } = this;
+    const dungeons = carbon();
+    sound.playEffect();
+    this.hideTaskHint();
+    this.challengeHighlight = false;
+    Object.assign(challengeButton, { scaleX: 0.92, scaleY: 0.92 });
+    tween(challengeButton).to({ scaleX: 1, scaleY: 1 }, 150);
+
+    const stage = dungeons.getCurrentStageId();
+    if (battle?.bossChallenge && battle.battleType === Campaign) tips.tipLang('BATTLE_FIGHTING');
+    else if (!model.isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else if (!dungeons.canChallengeStage()) tips.tipCode(NOT_READY);
+    else if (stage >= dungeons.getMaxStageId()) tips.tip(LAST_STAGE);
+    else {
+      const challenge = () => system.getCtrl(CARBON).challengeCurrentStage();
+      const story = ConfigUtil.getRow('CAMPAIGN_FIG', stage)?.story;
+      if (!story) {
+        challenge();
+        return;
+      }
+      model.autoChallenge = false;
+      this.refreshAutoChallenge();
+      clock.after(BEFORE_STORY, () => viewer.open('DIALOG', story, challenge));
+    }
+  },
+
+  /** New players see the button move. */
+  pulseChallenge(this: BattleUI): void {
+    if (!this.challengeHighlight) return;
+    tween(this.challengeButton).to({ scaleX: 1.08, scaleY: 1.08 }, 250).to({ scaleX: 1, scaleY: 1 }, 250);
+  },
+
+  // ---- bosses that are challenged by themselves
+
+  /** The box has changed its state already. */
+  onAutoChallengeTap(this: BattleUI): void {
+    const { sound, system, tips } = GameGlobal;
+    const { battleModel: model, autoChallengeCheck: box } = this;
+    sound.playEffect();
+    const isLocked = !system.getModel(COMMON).isSystemOpen(AUTO_FIGHT);
+    if (isLocked) {
+      model.autoChallenge = false;
+      const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', AUTO_FIGHT, 'conditions', []);
+      tips.tip(GameGlobal.language.getText('BATTLE_AUTO_TIP', condition?.[1]));
+    } else if (!model.isIdleBattle) tips.tip(ANOTHER_BATTLE);
+    else if (carbon().lineupAutoChallenge || model.towerAutoContinue) tips.tip(ANOTHER_SERIES);
+    else {
+      model.autoChallenge = box.selected;
+      model.autoChallengeCounter = model.autoContinueCount = 0;
+    }
+    this.refreshAutoChallenge();
+  },
+
+  refreshAutoChallenge(this: BattleUI): void {
+    this.autoChallengeCheck.selected = this.battleModel.autoChallenge;
+    this.refreshAutoChallengeLights();
+  },
+
+  refreshAutoChallengeLights(this: BattleUI): void {
+    const { autoChallenge, autoChallengeCounter } = this.battleModel;
+    const { light1, light2, light3 } = this.autoChallengeLights;
+    this.autoChallengeLights.alpha = autoChallenge && !GameGlobal.platform.isRestrictedLevel ? 1 : 0;
+    [light1, light2, light3].forEach((light, i) => {
+      light.source = autoChallengeCounter > i ? 'img_lamp_on_png' : 'img_lamp_png';
+    });
+  },
+
+  /** Every second brings the next challenge nearer, unless the player still reads the last result. */
+  countAutoChallenge(this: BattleUI): void {
+    const { battleModel: model } = this;
+    const now = Date.now();
+    if (now - this.autoChallengeTickTime < SECOND) return;
+    this.autoChallengeTickTime = now;
+    if (!model.autoChallenge || !model.isIdleBattle || GameGlobal.viewer.getView('CAMP_RESULT_UI')) return;
+    model.autoChallengeCounter++;
+    if (model.autoChallengeCounter > WARNING) {
+      GameGlobal.system.getCtrl(BATTLE).requestNextIdleBattle();
+      model.autoChallengeCounter = 0;
+    }
+    this.refreshAutoChallengeLights();
+  },
+
+  // ---- guided tasks
+
+  /** The hand shows where the next stage begins. */
+  showTaskHint(this: BattleUI): void {
+    this.pointAtChallenge(true);
+  },
+
+  hideTaskHint(this: BattleUI): void {
+    this.pointAtChallenge(false);
+  },
+
+  pointAtChallenge(this: BattleUI, show: boolean): void {
+    UIUtil.guideA(this, this.challengeButton, show);
+    UIUtil.guideB(this, this.challengeButton, show);
+  },
+
+  /** Leads the player on from `from` with the main task. There are no tasks yet, so both have nothing to lead to. */
+  guideMainTask(this: BattleUI, _from: ViewId = 'BATTLE_UI'): void {},
+  pointAtTaskButton(this: BattleUI): void {},
+};
+
+export type Campaign = typeof campaign;

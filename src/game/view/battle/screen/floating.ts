@@ -1,0 +1,82 @@
+/** The numbers and words that rise over fighters. They are used again, since nothing is more frequent in a battle. */
+import { Group, Label, stopTweens, tween } from '#engine';
+import { TextUtil } from '../../../../core/utils/TextUtil.ts';
+import { FloatFlag } from '../../../model/battle/floatTexts.ts';
+import type { BattleHeroUI } from '../BattleHeroUI.ts';
+import type { BattleUI } from '../BattleUI.ts';
+
+/** Points above the feet, and how far older ones make room. */
+const ABOVE = 150;
+const ROOM = 30;
+
+const SIGN = { size: 32, bold: true, stroke: 3 };
+const NUMBER = { size: 44, bold: true, stroke: 4 };
+
+const GOLD = { color: 0xffe27a, strokeColor: 0x6b1d10 };
+/** By `FloatFlag`. */
+const looks: Partial<Record<number, { color: number; strokeColor: number }>> = {
+  [FloatFlag.ENEMY_HURT]: GOLD,
+  [FloatFlag.OWN_HURT]: { color: 0xff8a6a, strokeColor: 0x4a0e08 },
+  [FloatFlag.WORD]: { color: 0xb4f5a0, strokeColor: 0x12401c },
+  [FloatFlag.REVIVED]: GOLD,
+  [FloatFlag.SHIELD]: { color: 0xf4ecd0, strokeColor: 0x5a4418 },
+};
+const OTHER = { color: 0x9fd8ff, strokeColor: 0x102a52 };
+
+export class FloatLine extends Group {
+  private readonly line = this.addChild(new Group());
+  private readonly sign = this.line.addChild(new Label());
+  private readonly number = this.line.addChild(new Label());
+
+  constructor() {
+    super();
+    this.width = this.height = 1;
+    this.line.layout = { kind: 'row', gap: -4, alignY: 'center' };
+    Object.assign(this.sign, SIGN);
+    Object.assign(this.number, NUMBER);
+  }
+
+  /** A sign in front of a number becomes a word. */
+  show(text: string, kind: number): void {
+    const [first = ''] = text;
+    const word = TextUtil.codeText(first, kind);
+    this.sign.text = word ?? '';
+    this.number.text = word === undefined ? text : text.slice(first.length);
+    for (const label of [this.sign, this.number]) Object.assign(label, looks[kind] ?? OTHER);
+  }
+
+  rise(speed: number, onDone: () => void): void {
+    const { line } = this;
+    stopTweens(line);
+    Object.assign(line, { pivotX: line.width / 2, pivotY: line.height / 2 });
+    Object.assign(line, { y: 0, scaleX: 2, scaleY: 2, alpha: 0.2 });
+    tween(line)
+      .to({ alpha: 1, y: -20 }, 50 / speed)
+      .to({ scaleX: 1, scaleY: 1 }, 50 / speed)
+      .wait(400 / speed)
+      .to({ y: -80, alpha: 0 }, 300 / speed)
+      .call(onDone);
+  }
+}
+
+export const floating = {
+  showFloatText(this: BattleUI, view: BattleHeroUI, text: string, kind: number): void {
+    const line = this.floatTextPool.shift() ?? new FloatLine();
+    line.show(text, kind);
+    Object.assign(line, { x: view.x, y: view.y - ABOVE });
+    this.floatTextLayer.addChild(line);
+    const key = `${view.isEnemy ? 1 : 0}_${view.pos}`;
+    const stack = this.floatTextStacks.get(key) ?? [];
+    this.floatTextStacks.set(key, stack);
+    if ((stack.at(-1)?.y ?? Number.NEGATIVE_INFINITY) + ROOM > line.y)
+      for (const older of stack) older.y -= ROOM;
+    stack.push(line);
+    line.rise(this.battleModel.playerSpeed, () => {
+      line.removeFromParent();
+      stack.shift();
+      this.floatTextPool.push(line);
+    });
+  },
+};
+
+export type Floating = typeof floating;

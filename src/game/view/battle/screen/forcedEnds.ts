@@ -1,0 +1,98 @@
+/** The server ends a battle before the screen does: a boss has fallen to others, a guild battle is over. */
+import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { MessageConst } from '../../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import type { BattleUI } from '../BattleUI.ts';
+
+const { Boss, North, Union_Fight, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
+const { ARENA, BATTLE, UNION } = SystemConst.SYSTEM_ID;
+
+const WON = 0;
+const LOST = 1;
+
+export const forcedEnds = {
+  /** A lost connection takes the battle along. */
+  returnToIdleBattle(this: BattleUI): void {
+    const { settings, system } = GameGlobal;
+    const { battleData: battle } = this;
+    system.getModel(ARENA).setBattleFlags(false);
+    this.battleModel.isIdleBattle = true;
+    if (battle && (battle.isFinished || !settings.battleEndFlag)) this.returnToIdle();
+  },
+
+  // ---- bosses whose health the server keeps
+
+  onBossFrameHp(this: BattleUI, bossId: number, frameId: number, hp: number): void {
+    if (!this.isFightOf(Boss, bossId)) return;
+    this.battleData?.pushBossHp(frameId, hp);
+    this.lastBossFrame = { frameId, hp };
+  },
+
+  onBossFrameCommand(this: BattleUI, bossId: number, frameId: number): void {
+    if (this.isFightOf(Boss, bossId)) this.battleData?.pushInspire(frameId);
+  },
+
+  onWorldBossEnd(this: BattleUI, { bossId, result }: { bossId: number; result: number }): void {
+    if (this.isFightOf(Boss, bossId)) this.endBossFight(result, true);
+  },
+
+  onDevilBossKilled(this: BattleUI, bossId: number): void {
+    if (this.isFightOf(DEVIL_COMES, bossId)) this.endBossFight(WON, true);
+  },
+
+  onWatchedBattleOver(this: BattleUI): void {
+    if (this.isFightOf(ALIEN_PLANES)) this.endBossFight(WON, false);
+  },
+
+  isFightOf(this: BattleUI, type: number, target?: number): boolean {
+    const { battleData: battle } = this;
+    return battle?.battleType === type && (target === undefined || battle.targetId === target);
+  },
+
+  /** The fight on the screen comes to the same end. The first word of the server counts. */
+  endBossFight(this: BattleUI, result: number, leaves: boolean): void {
+    const { battleData: battle, lastBossFrame } = this;
+    if (!battle || this.heldResults.has(battle.battleType)) return;
+    if (leaves) GameGlobal.system.getCtrl(BATTLE).leaveBattle(battle.targetId);
+    this.heldResults.set(battle.battleType, { code: result, rewards: [] });
+    const frame = Math.max(lastBossFrame?.frameId ?? 0, battle.frameNumber);
+    if (result === WON && lastBossFrame?.hp !== 0) battle.pushBossHp(frame, 0);
+    else battle.pushEnd(frame, result === WON);
+  },
+
+  // ---- battles that are over with what they belong to
+
+  onGuildBattleEnd(this: BattleUI): void {
+    const isActive = GameGlobal.system.getModel(UNION).battleData.battleActive;
+    this.leaveBattleOf(isActive ? [] : [Union_Fight]);
+  },
+
+  onArenaBattleClosed(this: BattleUI): void {
+    this.leaveBattleOf([ALIEN_INVASION, ALIEN_PLANES]);
+  },
+
+  /** The boss among the clouds is gone. */
+  onForceEndBattle(this: BattleUI): void {
+    const { battleData: battle } = this;
+    if (battle?.battleType !== North) return;
+    if (!battle.isFinished) GameGlobal.system.getCtrl(BATTLE).leaveBattleByType(North);
+    this.leaveBattleOf([North]);
+  },
+
+  leaveBattleOf(this: BattleUI, types: readonly number[]): void {
+    const { battleData: battle } = this;
+    if (!battle) return;
+    GameGlobal.viewer.setTouchMask(false);
+    if (!types.includes(battle.battleType)) return;
+    this.clearBattle();
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_END, battle, LOST);
+  },
+
+  /** The player reads it after the battle. */
+  keepInvadeReport(this: BattleUI, report: unknown): void {
+    this.invadeLogOpener = () => GameGlobal.viewer.show('INVADE_LOG_VIEW', report);
+  },
+};
+
+export type ForcedEnds = typeof forcedEnds;

@@ -1,0 +1,139 @@
+/** Before a wave is fought: the heroes come, then their enemies, and those who change their shape or bring a god do so. */
+import { clock, ease, tween } from '#engine';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import type { BattleHeroUI } from '../BattleHeroUI.ts';
+import type { BattleUI } from '../BattleUI.ts';
+import { Presentation } from './battleKinds.ts';
+import { headingOf } from './headings.ts';
+
+const { BATTLE, PLAYER } = SystemConst.SYSTEM_ID;
+
+export const Phase = { HEROES: 0, ENEMIES: 1, READY: 2, FIGHT: 3 } as const;
+
+/** Milliseconds. */
+const BETWEEN_HEROES = 10;
+const LEAST_LOOK = 300;
+const TRANSFORM = 1200;
+const SLIDE = 200;
+const LATER = 80;
+/** Points that they come from, seen from their place. */
+const FROM = { x: 180, y: 100 };
+
+const slideTime = (place: number) => SLIDE + LATER * place;
+
+export const opening = {
+  beginOpening(this: BattleUI): void {
+    this.phase = Phase.HEROES;
+    this.shownWaveIndex = this.ownEnteredCount = 0;
+    this.lastFrameTime = this.lastEntryTime = clock.now;
+    this.openingWait = false;
+  },
+
+  /** One step, at the given time. */
+  runOpening(this: BattleUI, time: number): void {
+    const { battleData: battle } = this;
+    if (!battle) return;
+    if (battle.isIdleFight) {
+      this.phase = Phase.FIGHT;
+      return;
+    }
+    const heroes = battle.ownSide.waves[0]?.heros ?? [];
+    const hasAll = this.ownEnteredCount >= heroes.length;
+    if (!hasAll) this.enterNextOwnHero(time);
+    if (this.phase === Phase.HEROES) this.phase = Phase.ENEMIES;
+    else if (this.phase === Phase.ENEMIES) {
+      this.spawnEnemyWave();
+      this.phase = Phase.READY;
+      this.enemyWaveTime = time;
+    } else if (hasAll && !this.openingWait) {
+      const isSlow = this.screenKind !== Presentation.PLAIN;
+      const last = Math.max(heroes.length, this.enemyHeroViews.length);
+      if (time - this.enemyWaveTime >= Math.max(LEAST_LOOK, isSlow ? slideTime(last) : 0)) this.endOpening();
+    }
+  },
+
+  enterNextOwnHero(this: BattleUI, time: number): void {
+    const isPlain = this.screenKind === Presentation.PLAIN;
+    if (time - this.lastEntryTime < BETWEEN_HEROES && !isPlain) return;
+    const side = this.battleData?.ownSide;
+    const record = side?.waves[0]?.heros[this.ownEnteredCount];
+    if (!side || !record) return;
+    const { type, roleId } = side;
+    const view = GameGlobal.system.getCtrl(BATTLE).acquireHeroView(record, type, false, 0, roleId);
+    this.ownHeroViews.push(this.combatantLayer.addChild(view));
+    this.ownEnteredCount++;
+    this.lastEntryTime = time;
+    if (!isPlain) slideIn(view, -FROM.x, FROM.y, this.ownEnteredCount);
+    this.registerBuffEntry(record, false, type);
+    if (this.ownEnteredCount < (side.waves[0]?.heros.length ?? 0)) return;
+    this.sortByDepth();
+    this.requestOpponentLineup(roleId);
+  },
+
+  spawnEnemyWave(this: BattleUI): void {
+    const { battleData: battle } = this;
+    if (!battle) return;
+    for (const view of this.enemyHeroViews) view.removeFromParent();
+    const { type, roleId, waves } = battle.enemySide;
+    const fighters = waves[this.shownWaveIndex]?.heros ?? [];
+    [this.bossNameText.text = '', this.waveText.text = ''] = headingOf(battle);
+
+    const isLast = this.shownWaveIndex === waves.length - 1;
+    let boss = isLast ? (this.bossFigure?.id ?? 0) : 0;
+    if (!boss && this.battleModel.isBossFightType() && fighters.length === 1) boss = fighters[0]?.id ?? 0;
+    this.enemyHeroViews = fighters.map((record, i) => {
+      const view = GameGlobal.system.getCtrl(BATTLE).acquireHeroView(record, type, true, boss, roleId);
+      this.combatantLayer.addChild(view);
+      if (this.screenKind !== Presentation.PLAIN) slideIn(view, FROM.x, -FROM.y, i + 1);
+      this.registerBuffEntry(record, true, type);
+      return view;
+    });
+    this.sortByDepth();
+    this.requestOpponentLineup(roleId);
+  },
+
+  /** Names and looks of another player's heroes come by themselves. */
+  requestOpponentLineup(this: BattleUI, roleId: number): void {
+    if (!roleId || roleId === GameGlobal.system.getModel(PLAYER).roleId || !this.battleData) return;
+    GameGlobal.system.getCtrl(BATTLE).requestLineup(roleId, this.battleData.battleType);
+  },
+
+  endOpening(this: BattleUI): void {
+    const { battleData: battle } = this;
+    const views = [...this.ownHeroViews, ...this.enemyHeroViews];
+    this.openingWait = true;
+    const changes = battle?.waveIndex === 0 ? views.filter(view => view.playTransform()).length : 0;
+    clock.after(changes > 0 ? TRANSFORM / this.battleModel.playerSpeed : 0, () => {
+      if (this.battleData !== battle || this.phase !== Phase.READY) return;
+      this.openingWait = this.startDeityEntrances();
+      if (!this.openingWait) this.beginFight();
+    });
+  },
+
+  /** The battle waits for the gods. Tells whether any has come. */
+  startDeityEntrances(this: BattleUI): boolean {
+    const views = [...this.ownHeroViews, ...this.enemyHeroViews];
+    const hasGods = views.filter(view => view.playDeityEntrance()).length > 0;
+    if (hasGods) this.battleModel.paused = true;
+    return hasGods;
+  },
+
+  onSkillShown(this: BattleUI): void {
+    if (this.phase === Phase.READY) this.beginFight();
+  },
+
+  beginFight(this: BattleUI): void {
+    this.phase = Phase.FIGHT;
+    this.openingWait = false;
+    this.battleModel.paused = false;
+  },
+};
+
+export type Opening = typeof opening;
+
+function slideIn(view: BattleHeroUI, x: number, y: number, place: number): void {
+  const { homeX, homeY } = view;
+  Object.assign(view, { x: homeX + x, y: homeY + y, alpha: 0.2 });
+  tween(view).to({ x: homeX, y: homeY, alpha: 1 }, slideTime(place), ease.cubicOut);
+}

@@ -1,0 +1,51 @@
+/** The panels above a battle: its title, the health of a boss, the state of a guild battle. */
+import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import type { BattleUI } from '../BattleUI.ts';
+import { titleOf } from './headings.ts';
+
+/** The own guild gains, or loses. */
+const RISE = 0xf28a18;
+const FALL = 0x91d681;
+const PERCENT = 100;
+
+export const panels = {
+  refreshBattleTitle(this: BattleUI): void {
+    this.titleText.text = this.battleData ? titleOf(this.battleData) : '';
+  },
+
+  refreshBossHp(this: BattleUI): void {
+    const boss = this.battleData?.boss();
+    if (this.screenMode !== 'boss' || !boss) return;
+    const { bar } = this.bossPanel;
+    const hp = Math.max(0, boss.hp);
+    const max = boss.base(HeroConst.ATTR.HP);
+    const name = ConfigUtil.getField('MONSTER_FIG', boss.configId, 'name', '');
+    const share = Math.floor((hp / max) * PERCENT);
+    bar.labelFunction = () =>
+      `${name} ${Util.formatDecimalUnits(hp)} / ${Util.formatDecimalUnits(max)}（${share}%）`;
+    bar.value = share;
+  },
+
+  refreshGuildBattlePanel(this: BattleUI): void {
+    if (this.screenMode !== 'guild') return;
+    const { rank, power, score, streak, change } = GameGlobal.system.getModel(
+      SystemConst.SYSTEM_ID.UNION,
+    ).battleData;
+    const { guildPanel: panel } = this;
+    panel.rankText.text = `排名 ${rank || '未上榜'}`;
+    panel.powerText.text = `士气 ${power}`;
+    panel.scoreText.text = `积分 ${score}`;
+    panel.streakText.text = streak > 0 ? `${streak}连胜` : '';
+    const trend = Math.trunc(change / PERCENT);
+    panel.trendText.elements =
+      change === 0
+        ? [{ text: '战力不变' }]
+        : [{ text: `战力${trend}%`, style: { textColor: change > 0 ? RISE : FALL } }];
+  },
+};
+
+export type Panels = typeof panels;

@@ -1,0 +1,19 @@
+/** Windows that open by themselves wait until nobody is disturbed by them. */
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import type { BattleUI } from '../BattleUI.ts';
+
+export const popups = {
+  queuePopup(this: BattleUI, open: () => void): void {
+    this.popupQueue.push(open);
+    this.runNextPopup();
+  },
+
+  /** One at a time, while the heroes are on their way and the player looks at nothing else. */
+  runNextPopup(this: BattleUI): void {
+    const isQuiet = !this.battleData || this.battleData.isIdleFight;
+    const isFree = GameGlobal.viewer.topViewId() === 'BATTLE_UI' && isQuiet;
+    if (isFree && !GameGlobal.settings.restricted) this.popupQueue.shift()?.();
+  },
+};
+
+export type Popups = typeof popups;

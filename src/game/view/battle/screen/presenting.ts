@@ -1,0 +1,179 @@
+/** What the whole screen does for a moment: banners, the light on one hero, great skills, the coming of gods. */
+import type { Replies } from '#data/messages/Messages';
+import { assets, ease, Group, type Image, Rect, stopTweens, tween } from '#engine';
+import { ArtConst } from '../../../../core/const/ArtConst.ts';
+import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import type { ServerConst } from '../../../../core/const/ServerConst.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import { Util } from '../../../../core/utils/Util.ts';
+import type { BattleHeroUI } from '../BattleHeroUI.ts';
+import type { BattleUI } from '../BattleUI.ts';
+
+const { ACTION, DEITY, ICON, IMAGE, MOMENT, SCENE, SKELETON_DATA } = ArtConst;
+
+/** Milliseconds. */
+const BANNER = 600;
+const SITE_BANNER = 1000;
+const POP = 120;
+const SPOTLIGHT = 900;
+const STEP = 20;
+
+const SHADE = 0.6;
+/** Where a great skill strikes: the middle of the enemies, or of the own side. */
+const STRUCK = { own: 180, enemy: 580, y: 370 };
+
+/** Points from the middle of the screen. */
+const OUTSIDE = 700;
+const APART = 150;
+
+export const presenting = {
+  showBattleBanner(this: BattleUI): void {
+    popUp(this.battleBanner, BANNER);
+  },
+
+  /** The battlefield itself has given somebody strength. */
+  showSiteBanner(this: BattleUI): void {
+    popUp(this.siteBanner, SITE_BANNER);
+  },
+
+  /** Those who stand further back are drawn first. */
+  sortByDepth(this: BattleUI): void {
+    [...this.combatantLayer.children]
+      .sort((a, b) => a.y - b.y)
+      .forEach((child, index) => {
+        this.combatantLayer.setIndex(child, index);
+      });
+  },
+
+  /** Heroes of other players bear the name and the looks of their owners. */
+  onStateSync(this: BattleUI, { list }: Replies[typeof ServerConst.MESSAGE_ID.SC_BATTLE_DEF_HERO]): void {
+    const { battleData: battle } = this;
+    if (!battle) return;
+    list.forEach(({ roleId, pos, name, appearanceId }, index) => {
+      const isEnemy = roleId === battle.enemySide.roleId;
+      const views = isEnemy ? this.enemyHeroViews : this.ownHeroViews;
+      const view = views.find(one => one.pos === pos);
+      if (index === 0) view?.setPlayerName(name);
+      view?.setAura(appearanceId);
+    });
+  },
+
+  /** The battle waits while one hero stands above the others. */
+  spotlightHero(this: BattleUI, view: BattleHeroUI): void {
+    const { battleData: battle, battleModel: model, combatantLayer } = this;
+    if (!battle || battle.isFinished) return;
+    model.paused = true;
+    const corner = combatantLayer.fromStage(0, 0);
+    const shade = Object.assign(new Rect(), {
+      ...{ x: corner.x, y: corner.y, width: UIUtil.stageWidth, height: UIUtil.stageHeight },
+      ...{ alpha: 0, touchable: false },
+    });
+    combatantLayer.addChild(shade);
+    combatantLayer.addChild(view);
+    const speed = model.playerSpeed;
+    tween(shade)
+      .to({ alpha: SHADE }, POP / speed)
+      .wait((SPOTLIGHT - 2 * POP) / speed)
+      .to({ alpha: 0 }, POP / speed)
+      .call(() => {
+        shade.removeFromParent();
+        this.sortByDepth();
+        model.paused = false;
+      });
+  },
+
+  shakeScreen(this: BattleUI, amplitude?: number, rounds?: number): void {
+    const { shakeGroup } = this;
+    stopTweens(shakeGroup);
+    Object.assign(shakeGroup, this.shakeOrigin);
+    UIUtil.shake(shakeGroup, amplitude, STEP, rounds);
+  },
+
+  /** Without a picture of it, the battle goes on at once. */
+  playSkillAnimation(
+    this: BattleUI,
+    isEnemy: boolean,
+    skillId: number,
+    battleKey: number,
+    onEnd: () => void,
+  ): void {
+    const { battleModel: model } = this;
+    const scene = SCENE + ConfigUtil.getField('SKILL_FIG', skillId, 'scene', '');
+    const goOn = () => {
+      model.paused = false;
+      onEnd();
+    };
+    if (this.battleData?.battleKey !== battleKey || !assets.has(scene + SKELETON_DATA)) {
+      goOn();
+      return;
+    }
+    model.paused = true;
+    // What falls comes from the side of the caster.
+    const place = { x: STRUCK[isEnemy ? 'own' : 'enemy'], y: STRUCK.y, scaleX: isEnemy ? -1 : 1 };
+    const sight = this.skillLayer.addChild(Object.assign(new Group(), place));
+    Util.playSkeletonOnce(scene, ACTION.PLAY, sight, {
+      onComplete: () => sight.removeFromParent(),
+      timeScale: model.playerSpeed * BattleConst.FIGURE_ANIM_RATE,
+      onFrameEvent: moment => {
+        if (moment === MOMENT.SHAKE) this.shakeScreen();
+        if (moment === MOMENT.END) goOn();
+      },
+    });
+  },
+
+  /** One god crosses the screen, or two meet in its middle. */
+  showDeitySkillBanner(
+    this: BattleUI,
+    view: BattleHeroUI,
+    gods: readonly number[],
+    skillId: number,
+    onDone: () => void,
+  ): void {
+    const { skillShowOverlay: overlay, battleModel: model } = this;
+    this.combatantLayer.addChild(view);
+    const [first, second] = gods;
+    if (first === undefined || gods.length > 2) {
+      onDone();
+      return;
+    }
+    const speed = model.playerSpeed * BattleConst.FIGURE_ANIM_RATE;
+    const [slide, hold] = [300 / speed, 800 / speed];
+    const side = view.isEnemy ? 1 : -1;
+    overlay.visible = true;
+    overlay.skillNameText.text = ConfigUtil.getField('SKILL_FIG', skillId, 'name', '');
+    overlay.firstGrp.portraitImg.source = ICON + DEITY + first + IMAGE;
+    overlay.secondGrp.portraitImg.source = second === undefined ? '' : ICON + DEITY + second + IMAGE;
+
+    const cross = (target: { centerX: number | null }, from: number, middle: number, late = 0) => {
+      stopTweens(target);
+      target.centerX = from;
+      return tween(target)
+        .wait(late)
+        .to({ centerX: middle }, slide, ease.cubicOut)
+        .to({ centerX: middle - Math.sign(from) * 15 }, hold)
+        .to({ centerX: second === undefined ? -from : from }, slide, ease.cubicIn);
+    };
+    const middle = second === undefined ? 0 : side * APART;
+    cross(overlay.firstGrp, side * OUTSIDE, middle).call(() => {
+      overlay.visible = false;
+      this.sortByDepth();
+      onDone();
+    });
+    if (second !== undefined) cross(overlay.secondGrp, -side * OUTSIDE, -side * APART);
+    cross(overlay.skillNameText, side * OUTSIDE, 0, 0);
+  },
+};
+
+export type Presenting = typeof presenting;
+
+function popUp(banner: Image, time: number): void {
+  stopTweens(banner);
+  Object.assign(banner, { visible: true, alpha: 0, scaleX: 1.6, scaleY: 1.6 });
+  tween(banner)
+    .to({ alpha: 1, scaleX: 1, scaleY: 1 }, POP, ease.quadOut)
+    .wait(time)
+    .call(() => {
+      banner.visible = false;
+    });
+}

@@ -1,0 +1,146 @@
+/** A battle comes on the screen, and leaves it. */
+import { clock, stopTweens, stopTweensDeep } from '#engine';
+import { AudioConst } from '../../../../core/const/AudioConst.ts';
+import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { ColorConst } from '../../../../core/const/ColorConst.ts';
+import { MessageConst } from '../../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { Battle } from '../../../model/battle/Battle.ts';
+import type { BattleRecord, CombatantRecord } from '../../../model/battle/BattleRecord.ts';
+import type { BattleUI } from '../BattleUI.ts';
+import { presentationOf } from './battleKinds.ts';
+
+const { Campaign, Boss, Union_Fight, Animal, MoShenJianLin, DEVIL_COMES, ALIEN_PLANES } =
+  BattleConst.BATTLE_TYPE;
+const { CARBON, UNION } = SystemConst.SYSTEM_ID;
+
+/** Milliseconds in which both sides look at each other. */
+const HOLD = 800;
+/** The first stages show new players where to begin. */
+const FIRST_STAGES = 4;
+
+/** Of the skin. */
+export type ScreenMode = 'idle' | 'boss' | 'guild' | 'special' | 'battle';
+const modes: Partial<Record<number, ScreenMode>> = {
+  ...{ [Boss]: 'boss', [DEVIL_COMES]: 'boss', [ALIEN_PLANES]: 'boss' },
+  ...{ [Union_Fight]: 'guild', [Animal]: 'special' },
+};
+
+export const starting = {
+  onBattleStarted(this: BattleUI, record: BattleRecord): void {
+    const { battleModel: model } = this;
+    const { messager, sound, system } = GameGlobal;
+    const battle = new Battle(record, system.getModel(CARBON).bossInspireCount, model);
+    const isHeld = battle.battleType !== 0 && battle.battleType !== Campaign;
+    if (isHeld) clock.after(HOLD, () => messager.dispatch(MessageConst.BATTLE_RESUME));
+    model.inBattle = !battle.isIdleFight;
+    if (model.inBattle) sound.playMusic(AudioConst.MUSIC_ID.FIGHTING);
+    this.playBattle(battle, isHeld);
+  },
+
+  /** A battle on hold begins with `BATTLE_RESUME`. */
+  playBattle(this: BattleUI, battle: Battle, hold: boolean): void {
+    this.clearBattle();
+    if (!battle.isIdleFight) GameGlobal.viewer.getView('CAMP_RESULT_UI')?.dismissQuietly();
+    GameGlobal.viewer.close('CAMP_RESULT_UI', true);
+    const { battleModel: model } = this;
+    model.paused = model.skillPause = model.instantMode = false;
+    this.battleData = battle;
+    this.holdStart = hold;
+    this.skipped = false;
+    this.listenToBattle(battle.battleType);
+
+    const { kind, boss } = presentationOf(battle);
+    this.screenKind = kind;
+    this.bossFigure = boss ? this.findEnemyRecord(boss) : undefined;
+    this.setScreenMode(battle.battleType, battle.bossChallenge);
+    this.refreshBattleTitle();
+    this.showRound(1);
+    this.refreshAutoChallengeLights();
+    this.beginOpening();
+    this.on('frame', this.onFrame, this);
+    if (battle.isIdleFight) this.offerFirstChallenge(battle.targetId);
+    else this.offerControls(battle.battleType);
+  },
+
+  listenToBattle(this: BattleUI, type: number): void {
+    const { messager } = GameGlobal;
+    messager.addListener(MessageConst.BATTLE_RESUME, this.releaseHold, this);
+    if (type === 0 || type === MoShenJianLin)
+      messager.addListener(MessageConst.FIRST_ENTER_GAME_BATTLE_COMPLETE, this.clearBattle, this);
+    if (type !== Boss) return;
+    messager.addListener(MessageConst.BOSS_BATTLE_SYNC_CURR_HP, this.onBossFrameHp, this);
+    messager.addListener(MessageConst.BOSS_BATTLE_GU_WU_RESULT, this.onBossFrameCommand, this);
+  },
+
+  releaseHold(this: BattleUI): void {
+    this.holdStart = false;
+  },
+
+  offerFirstChallenge(this: BattleUI, stage: number): void {
+    if (stage <= FIRST_STAGES && GameGlobal.system.getModel(CARBON).canChallengeStage())
+      this.challengeHighlight = true;
+  },
+
+  /** Speed and skipping are there from the beginning, but grey until the player has come far enough. */
+  offerControls(this: BattleUI, type: number): void {
+    const { battleModel: model, speedButton, skipButton } = this;
+    this.battleStartTime = Date.now();
+    speedButton.visible = model.speedAllowedForType(type);
+    skipButton.visible = model.skipAllowedForType(type);
+    speedButton.filters = model.isSpeedFeatureOpen() ? null : [ColorConst.GRAY];
+    skipButton.filters = model.isSkipFeatureOpen() ? null : [ColorConst.GRAY];
+    this.applySpeed(model.playerSpeed);
+  },
+
+  /** Among those of the last wave, and then among those who wait for their places. */
+  findEnemyRecord(this: BattleUI, id: number): CombatantRecord | undefined {
+    const wave = this.battleData?.enemySide.waves.at(-1);
+    return [...(wave?.heros ?? []), ...(wave?.standbys ?? [])].find(fighter => fighter.id === id);
+  },
+
+  setScreenMode(this: BattleUI, type: number, bossChallenge: boolean): void {
+    const isIdle = type === Campaign && !bossChallenge;
+    const isGuild = GameGlobal.system.getModel(UNION).challengeFieldId !== null;
+    this.state = isGuild ? 'guild' : isIdle ? 'idle' : (modes[type] ?? 'battle');
+    if (isIdle) {
+      this.battleBanner.visible = false;
+      this.buffEntries = [];
+    } else {
+      this.refreshBossHp();
+      this.refreshGuildBattlePanel();
+      this.showBattleBanner();
+    }
+    this.refreshModeExtras();
+    this.refreshFeaturePreview();
+  },
+
+  clearBattle(this: BattleUI): void {
+    const { messager, platform } = GameGlobal;
+    this.off('frame', this.onFrame, this);
+    for (const timer of [this.resultTimer, this.reportTimer]) clock.cancel(timer);
+    this.stepAccumulator = 0;
+    messager.removeListener(MessageConst.BATTLE_RESUME, this.releaseHold, this);
+    messager.removeListener(MessageConst.FIRST_ENTER_GAME_BATTLE_COMPLETE, this.clearBattle, this);
+    messager.removeListener(MessageConst.BOSS_BATTLE_SYNC_CURR_HP, this.onBossFrameHp, this);
+    messager.removeListener(MessageConst.BOSS_BATTLE_GU_WU_RESULT, this.onBossFrameCommand, this);
+
+    for (const layer of [this.combatantLayer, this.skillLayer, this.floatTextLayer]) {
+      stopTweensDeep(layer);
+      layer.removeChildren();
+    }
+    stopTweens(this);
+    this.ownHeroViews = [];
+    this.enemyHeroViews = [];
+    this.floatTextStacks.clear();
+    this.heldResults.clear();
+    this.lastBossFrame = null;
+    this.battleData?.destroy();
+    this.battleData = null;
+    this.speedButton.visible = this.skipButton.visible = this.skillShowOverlay.visible = false;
+    platform.notifyGameReady();
+  },
+};
+
+export type Starting = typeof starting;

@@ -1,0 +1,131 @@
+/** A battle goes on in steps, as many as real time has room for, and shows each of them. */
+import { clock } from '#engine';
+import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { SystemConst } from '../../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
+import type { Battle } from '../../../model/battle/Battle.ts';
+import { type BattleFrame, frameKey } from '../../../model/battle/BattleFrame.ts';
+import type { BattleUI } from '../BattleUI.ts';
+import { Phase } from './opening.ts';
+
+const { BATTLE_TYPE, SKIP_DELAY, STEP_TIME } = BattleConst;
+const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
+const { ARENA, COMMON } = SystemConst.SYSTEM_ID;
+
+/** Milliseconds. Whoever was away for longer sees the end. */
+const LONGEST_GAP = 30_000;
+/** A battle that tells nothing for so long is brought to its end. */
+const STALL = 20_000;
+/** Of the battles that count time: what they begin with. */
+const HEAD_START = 2500;
+
+export const stepping = {
+  /** Time in which the battle stands still is lost to it. */
+  onFrame(this: BattleUI): void {
+    const { now } = clock;
+    const gap = now - this.lastFrameTime;
+    this.lastFrameTime = now;
+    const { battleData: battle } = this;
+    if (!battle || this.holdStart || !this.goesOn(battle)) return;
+    if (gap > LONGEST_GAP) {
+      while (!battle.isFinished) battle.step();
+      this.stepBattle();
+      return;
+    }
+    this.stepAccumulator += gap;
+    while (this.stepAccumulator >= STEP_TIME) {
+      this.stepAccumulator -= STEP_TIME;
+      if (this.phase === Phase.FIGHT) this.stepBattle();
+      else this.runOpening(now - this.stepAccumulator);
+    }
+  },
+
+  /** Steps would do nothing while it is held, or while developers have stopped all battles. */
+  goesOn(this: BattleUI, battle: Battle): boolean {
+    const { paused, skillPause, simulationEnabled } = this.battleModel;
+    return !paused && !skillPause && (simulationEnabled || battle.isIdleFight);
+  },
+
+  stepBattle(this: BattleUI): void {
+    const { battleData: battle } = this;
+    if (!battle) return;
+    for (let step = 0; step < this.battleModel.debugSpeed; step++) {
+      if (!battle.isFinished && !this.goesOn(battle)) return;
+      const frame = battle.step();
+      if (frame) {
+        clock.cancel(this.stallTimer);
+        this.stallTimer = 0;
+        this.renderFrame(frame);
+      } else if (!battle.isFinished) this.watchForStall(battle);
+      if (battle.isFinished) {
+        this.endBattle(battle);
+        return;
+      }
+      if (battle.waveJustCleared) {
+        this.shownWaveIndex++;
+        this.phase = Phase.HEROES;
+        return;
+      }
+      this.refreshBossHp();
+    }
+  },
+
+  renderFrame(this: BattleUI, frame: BattleFrame): void {
+    for (const view of [...this.ownHeroViews, ...this.enemyHeroViews])
+      view.update(frame[frameKey(view.isEnemy, view.pos)]);
+    // A defeat ends the count.
+    if (frame.round > 0) this.showRound(frame.round);
+  },
+
+  showRound(this: BattleUI, round: number): void {
+    const { battleData: battle } = this;
+    this.roundTotalText.text = `回合 ${round} / ${battle?.maxRounds ?? 0}`;
+    if (battle?.battleType !== BATTLE_TYPE.Animal) return;
+    const seconds = Math.ceil((STEP_TIME * battle.frameNumber + HEAD_START) / 1000);
+    const minutes = Math.floor(seconds / 60);
+    this.timerText.text = `用时 ${minutes > 0 ? `${minutes}分` : ''}${seconds % 60}秒`;
+  },
+
+  watchForStall(this: BattleUI, battle: Battle): void {
+    if (this.stallTimer || battle.isIdleFight) return;
+    this.stallTimer = clock.after(STALL, () => {
+      this.stallTimer = 0;
+      if (this.battleData !== battle || battle.isFinished) return;
+      battle.skipToEnd();
+      this.stepBattle();
+      GameGlobal.system.getModel(ARENA).setBattleFlags(false, battle.battleType);
+    });
+  },
+
+  // ---- what the player can do about it
+
+  onSkipTap(this: BattleUI): void {
+    const { sound, system, tips } = GameGlobal;
+    const { battleData: battle } = this;
+    sound.playEffect();
+    if (!system.getModel(COMMON).isSystemOpen(BATTLE_SKIP, true) || !battle || battle.isFinished) return;
+    const left = SKIP_DELAY - (Date.now() - this.battleStartTime);
+    if (left > 0) {
+      tips.tip(`${Math.ceil(left / 1000)}秒后可跳过`);
+      return;
+    }
+    this.skipped = true;
+    battle.skipToEnd();
+    this.stepBattle();
+  },
+
+  onSpeedTap(this: BattleUI): void {
+    const { sound, system, tips } = GameGlobal;
+    sound.playEffect();
+    if (system.getModel(COMMON).isSystemOpen(BATTLE_SPEED_2)) this.battleModel.togglePlayerSpeed();
+    else tips.tip(ConfigUtil.featureLockText[BATTLE_SPEED_2]);
+  },
+
+  applySpeed(this: BattleUI, speed: number): void {
+    this.speedButton.label = `倍速 ×${speed}`;
+    for (const view of [...this.ownHeroViews, ...this.enemyHeroViews]) view.setSpeed(speed);
+  },
+};
+
+export type Stepping = typeof stepping;
