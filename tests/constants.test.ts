@@ -50,8 +50,8 @@ test('what must be reached or read lies above what it interrupts', () => {
   const order: ViewId[] = [
     'BATTLE_UI',
     'MAIN_BOTTOM_UI',
-    'MAIN_UI',
     'CHAT_BUTTON_VIEW',
+    'MAIN_UI',
     'DIALOG',
     'GUIDE_UTIL_UI',
     'MINI_GAME_BOSS_MAIN',

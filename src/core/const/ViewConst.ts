@@ -26,7 +26,7 @@ const ROLE = {
   /** Pages between the two bars of the main screen, and the dialogs of the login road. */
   PAGE: LAYER.MIDDLE,
   /** Everything that covers both bars. Pop-ups of the day wait while one of these windows is open. */
-  FEATURE: LAYER.TOP,
+  FEATURE: LAYER.TOPUP,
   /** Tips, marquee and guide hand are read above everything, also above mini games and alerts. */
   TIP: LAYER.BATTLE_BUFF,
   MINIGAME: LAYER.MINIGAME,
@@ -105,8 +105,9 @@ const LAYER_WINDOWS: [LayerId, readonly ViewId[]][] = [
       'UNION_SKILL_VIEW',
     ],
   ],
-  [LAYER.TOPUP, ['CHAT_BUTTON_VIEW']],
-  // Stories go on when a jump closes the feature windows, and the chat button must not lie over their texts.
+  // Over all pages, but not over what covers them.
+  [LAYER.TOP, ['CHAT_BUTTON_VIEW']],
+  // Stories go on when a jump closes the feature windows.
   [LAYER.CHAT, ['BATTLE_DIALOG_UI', 'DIALOG']],
   [LAYER.TIP, ['GUIDE_UTIL_UI']],
   [ROLE.MINIGAME, (Object.keys(VIEW_ID) as ViewId[]).filter(id => id.startsWith('MINI_'))],
