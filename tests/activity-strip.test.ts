@@ -135,12 +135,7 @@ test.each<[string, Progress, 'BATTLE_UI' | 'BUILD_VIEW', string[]]>([
     'BATTLE_UI',
     ['vip', 'signDay8', 'prayTree', 'personal', 'miniBoss'],
   ],
-  [
-    'an app under stricter review',
-    { settings: { restricted: true, restrictLevel: 1 } },
-    'BATTLE_UI',
-    ['miniBoss'],
-  ],
+  ['an app under stricter review', { settings: { restricted: true, restrictLevel: 1 } }, 'BATTLE_UI', []],
 ])('%s shows its buttons', (_, options, screen, expected) => {
   const open = [FEATURE_ID.LOOKING, FEATURE_ID.EXPLOIT, FEATURE_ID.BUILD] as FeatureId[];
   const game = play({ ...options, open });
@@ -150,17 +145,16 @@ test.each<[string, Progress, 'BATTLE_UI' | 'BUILD_VIEW', string[]]>([
   expect(seen(stripOf(screen)).sort()).toEqual(expected.map(name => `${name}Btn`).sort());
 });
 
-test('buttons stand side by side, and their ground reaches as far as they do', () => {
+test('buttons stand side by side, and can be folded away while there are any', () => {
   play();
-  const { rowFrame } = battle().upperGrp;
-  const { rowGrp } = rowFrame;
-  const base = rowFrame.width;
+  const { rowGrp, rowToggle } = battle().upperGrp.rowFrame;
+  expect(rowToggle.visible).toBe(false);
   model(ACTIVITY).luckyStar = { ...RUNS, tickets: 0 };
   model(ACTIVITY).getPrayAltar = () => ({ ...RUNS, currency: 0, prayItems: 0, robItems: 0 });
   tell(MessageConst.LUCKY_STAR_UPDATE);
   tell(MessageConst.PRAY_ALTAR_DATA_UPDATE);
   expect([button('luckyStarBtn').x, button('prayAltarBtn').x, rowGrp.width]).toEqual([0, 89, 178]);
-  expect(rowFrame.width - base).toBe(178);
+  expect(rowToggle.visible).toBe(true);
   model(ACTIVITY).luckyStar = null;
   tell(MessageConst.LUCKY_STAR_UPDATE);
   expect([button('prayAltarBtn').x, rowGrp.width]).toEqual([0, 89]);
@@ -170,25 +164,32 @@ test('all activities at once still fit the screen', () => {
   play({ open: [FEATURE_ID.LOOKING] });
   startActivities();
   expect(button('limitGiftBtn').toStage(0, 0).x).toBeGreaterThanOrEqual(0);
+  const { chatBtn } = GameGlobal.viewer.getView('CHAT_BUTTON_VIEW') ?? {};
+  expect(button('miniBossBtn').toStage(0, button('miniBossBtn').height).y).toBeLessThanOrEqual(
+    chatBtn?.toStage().y ?? 0,
+  );
 });
 
 // ---- folding
 
 test('the player folds row and column together, and finds them so on the other screen', () => {
-  const game = play({ open: [FEATURE_ID.BUILD] });
-  const { rowFrame, sideGrp } = battle().upperGrp;
+  const game = play({ open: [FEATURE_ID.BUILD, FEATURE_ID.LOOKING] });
+  const { rowFrame, sideFrame } = battle().upperGrp;
   const folds = () =>
-    [rowFrame.rowGrp, sideGrp, battle().bottomFrame.bottomGrp].map(({ visible }) => visible);
+    [rowFrame.rowGrp, sideFrame.sideGrp, battle().bottomFrame.bottomGrp].map(({ visible }) => visible);
   expect(folds()).toEqual([true, true, false]);
   game.tap(battle().bottomFrame.bottomToggle);
-  game.tap(rowFrame.sideToggle);
+  game.tap(sideFrame.sideToggle);
   expect([folds(), rowFrame.rowToggle.arrow.scaleX]).toEqual([[false, false, true], 1]);
 
   game.open('BUILD_VIEW');
   const base = stripOf('BUILD_VIEW');
   expect([base.upperGrp.rowFrame.rowGrp.visible, base.bottomFrame.bottomGrp.visible]).toEqual([false, true]);
   game.tap(base.upperGrp.rowFrame.rowToggle);
-  expect([base.upperGrp.sideGrp.visible, base.upperGrp.rowFrame.rowToggle.arrow.scaleX]).toEqual([true, -1]);
+  expect([base.upperGrp.sideFrame.sideGrp.visible, base.upperGrp.rowFrame.rowToggle.arrow.scaleX]).toEqual([
+    true,
+    -1,
+  ]);
 });
 
 test('a toggle tells of what waits behind it', () => {

@@ -27,6 +27,8 @@ export const pictures: Pictures = {
   ...round('btn_plus', 'jade', 72, { path: 'M-7.5 0 H7.5 M0 -7.5 V7.5', width: 4 }),
   ...round('btn_minus', 'jade', 72, { path: 'M-7.5 0 H7.5', width: 4 }),
   ...round('btn_back', 'ink', 84, { path: 'M4 -8 L-4.5 0 L4 8', width: 4.2 }),
+  // The arrow on it turns round.
+  ...round('btn_fold', 'ink', 48),
   ...round('btn_help', 'ink', 60, {
     path: 'M-4 -4 Q-4 -8.5 0.3 -8.5 Q4.8 -8.5 4.6 -4.6 Q4.4 -1.8 0.3 -0.2 V2.4 M0.3 7.2 V7.3',
     width: 3.2,

@@ -8,6 +8,7 @@ import type { Elements } from '../elements/elements.ts';
 /** Of a button, without the time below its name. */
 const WIDTH = 89;
 const HEIGHT = 94;
+const FACE = 76;
 
 /** Columns stand at the edge and beside those. */
 const EDGE = 4;
@@ -20,7 +21,13 @@ const FOOT = 152;
 const TOGGLE = 72;
 
 const Face = () => (
-  <image id="iconImg" width={76} height={76} centerX={0} states={{ down: { scaleX: 0.93, scaleY: 0.93 } }} />
+  <image
+    id="iconImg"
+    width={FACE}
+    height={FACE}
+    centerX={0}
+    states={{ down: { scaleX: 0.93, scaleY: 0.93 } }}
+  />
 );
 
 /** `icon` is a picture `act_..._png`. */
@@ -40,24 +47,29 @@ export const ActTimedButton = () => (
   </skin>
 );
 
-/** `arrow` points to where the group opens; code turns it round by its scale. */
-const Toggle = ({ rotation = 0, ...size }: { rotation?: number; width: number; height: number }) => (
+/** `arrow` points to where the group opens; code turns it round by its scale. `y` moves its middle to that of the buttons beside. */
+const Toggle = ({ rotation = 0, y = 0, ...size }: ToggleLook) => (
   <skin states={['up', 'down']} {...size}>
-    <group id="arrow" width={40} height={40} centerX={0} centerY={0} rotation={rotation}>
-      <image
-        source="more_below_png"
-        rotation={90}
-        centerX={0}
-        centerY={0}
-        states={{ down: { alpha: 0.6 } }}
-      />
+    <image source="btn_fold_png" centerX={0} centerY={y} states={{ down: { source: 'btn_fold_down_png' } }} />
+    <group id="arrow" width={24} height={24} centerX={0} centerY={y} rotation={rotation}>
+      <image source="more_below_png" rotation={90} scaleX={0.6} scaleY={0.6} centerX={0} centerY={0} />
     </group>
+    <label id="textLbl" {...text.caption} centerX={0} bottom={0} />
   </skin>
 );
-/** They stand side by side in the corner and do the same, so that both together are as large as a button. */
-export const ActRowToggle = () => <Toggle width={WIDTH / 2} height={HEIGHT} />;
-export const ActColumnToggle = () => <Toggle rotation={-90} width={WIDTH / 2} height={HEIGHT} />;
-export const ActFootToggle = () => <Toggle rotation={90} width={WIDTH} height={TOGGLE} />;
+interface ToggleLook {
+  width: number;
+  height: number;
+  rotation?: number;
+  y?: number;
+}
+
+export const ActRowToggle = () => <Toggle width={WIDTH} height={HEIGHT} y={(FACE - HEIGHT) / 2} />;
+export const ActColumnToggle = () => <Toggle rotation={-90} width={WIDTH} height={TOGGLE} />;
+/** Stands beside a button. */
+export const ActFootToggle = () => (
+  <Toggle rotation={90} width={WIDTH} height={TOGGLE} y={(FACE + TOGGLE) / 2 - HEIGHT} />
+);
 
 type Place = Elements['button'];
 
@@ -68,16 +80,11 @@ const Timed = ({ id, sign, name }: { id: string; sign: string; name: string }) =
   <button id={id} skin="ActTimedButton" icon={`act_${sign}_png`} label={name} />
 );
 
-/** Lies below buttons that fold away together. */
-const Ground = () => (
-  <rect color={0x0c1a19} fillAlpha={0.32} radius={20} inFlow={false} left={0} right={0} top={0} bottom={0} />
-);
-
 export const ActButtonsSkin = () => (
   <skin left={0} right={0} top={0} bottom={0} touchable={false}>
     <group id="upperGrp" left={0} right={0} top={0} touchable={false}>
       <row id="rowFrame" right={EDGE} top={ROW}>
-        <Ground />
+        <button id="rowToggle" skin="ActRowToggle" />
         <row id="rowGrp">
           <Act id="limitGiftBtn" sign="limit_gift" name="限时礼包" />
           <Act id="lookingBtn" sign="looking" name="寻宝" />
@@ -88,11 +95,8 @@ export const ActButtonsSkin = () => (
           <Act id="relicSearchBtn" sign="relic_search" name="遗迹" />
           <Act id="prayAltarBtn" sign="pray_altar" name="祈愿坛" />
         </row>
-        <button id="rowToggle" skin="ActRowToggle" />
-        <button id="sideToggle" skin="ActColumnToggle" />
       </row>
-      <column right={EDGE} top={COLUMNS}>
-        <Ground />
+      <column id="sideFrame" right={EDGE} top={COLUMNS}>
         <column id="sideGrp">
           <Act id="investBtn" sign="invest" name="投资计划" />
           <Act id="battlePassBtn" sign="battle_pass" name="战令" />
@@ -100,6 +104,7 @@ export const ActButtonsSkin = () => (
           <Act id="monthCardBtn" sign="month_card" name="月卡" />
           <Act id="vipBtn" sign="vip" name="贵宾" />
         </column>
+        <button id="sideToggle" skin="ActColumnToggle" />
       </column>
     </group>
 
@@ -115,6 +120,8 @@ export const ActButtonsSkin = () => (
       <Act id="prayTreeBtn" sign="pray_tree" name="祈福神树" />
       <Act id="celebrationBtn" sign="celebration" name="庆典" />
       <Act id="newYearBtn" sign="new_year" name="新春特购" />
+      <Act id="miniBossBtn" sign="mini_boss" name="斩妖" />
+      <Act id="helpBtn" sign="help" name="攻略" />
     </column>
     <column id="offerGrp" left={INNER} top={COLUMNS}>
       <Act id="firstRechargeBtn" sign="first_charge" name="首充好礼" />
@@ -135,20 +142,17 @@ export const ActButtonsSkin = () => (
     <group left={0} right={0} bottom={0} percentHeight={(FOOT / 1334) * 100} touchable={false}>
       <group left={0} right={0} top={0} height={0} touchable={false}>
         <column id="bottomFrame" right={INNER} bottom={0}>
-          <Ground />
           <column id="bottomGrp" gap={5} paddingBottom={5}>
             <Act id="galleryBtn" sign="gallery" name="图鉴" />
             <Act id="friendBtn" sign="friend" name="好友" />
             <Act id="horcruxBtn" sign="horcrux" name="魂器" />
             <Act id="taskBtn" sign="task" name="任务" />
           </column>
-          <button id="bottomToggle" skin="ActFootToggle" />
+          <button id="bottomToggle" skin="ActFootToggle" label="更多" />
         </column>
         <Act id="mailBtn" sign="mail" name="邮件" right={EDGE} bottom={0} />
         <Act id="personalBtn" sign="personal" name="个人" right={EDGE} bottom={0} />
       </group>
     </group>
-    <Act id="helpBtn" sign="help" name="攻略" left={EDGE} bottom={FOOT} />
-    <Act id="miniBossBtn" sign="mini_boss" name="斩妖" left={INNER} bottom={FOOT} />
   </skin>
 );

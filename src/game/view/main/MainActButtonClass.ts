@@ -33,6 +33,9 @@ const TOGGLES: Partial<Record<string, 'toggleMainGroups' | 'toggleBottomGroup'>>
 const BANNER_DAY = 1924;
 const BELOW_BANNER = 346;
 
+/** It ends so many points above the edge of the screen. */
+const CHAT_BUTTON = 330;
+
 export class MainActButtonClass extends BaseClass {
   readonly onBaseView: boolean;
   private readonly host: Component & Strip;
@@ -129,16 +132,17 @@ export class MainActButtonClass extends BaseClass {
   restoreFoldState(): void {
     const { actGroupFoldA, actGroupFoldB } = GameGlobal.system.getModel(COMMON);
     const { bottomFrame, upperGrp } = this.host;
-    const { rowGrp, rowToggle, sideToggle } = upperGrp.rowFrame;
-    this.fold(rowGrp, rowToggle, actGroupFoldB);
-    this.fold(upperGrp.sideGrp, sideToggle, actGroupFoldB);
+    const { rowFrame, sideFrame } = upperGrp;
+    this.fold(rowFrame.rowGrp, rowFrame.rowToggle, actGroupFoldB);
+    this.fold(sideFrame.sideGrp, sideFrame.sideToggle, actGroupFoldB);
     this.fold(bottomFrame.bottomGrp, bottomFrame.bottomToggle, actGroupFoldA);
-    this.fitRow();
+    this.fitScreen();
   }
 
-  /** Folded away, its toggle bears the red dot for all buttons of the group. */
+  /** Folded away, its toggle bears the red dot for all buttons of the group. Without buttons there is none. */
   private fold(group: Group, toggle: Button & Skin<'ActRowToggle'>, isOpen: boolean): void {
     group.visible = group.inFlow = isOpen;
+    toggle.visible = toggle.inFlow = group.children.some(({ visible }) => visible);
     toggle.arrow.scaleX = isOpen ? -1 : 1;
     const hidesDot = !isOpen && group.children.some(({ name }) => this.waiting.has(name));
     UIUtil.setRedDot(toggle, hidesDot, TOGGLE_DOT);
@@ -166,9 +170,15 @@ export class MainActButtonClass extends BaseClass {
     offerGrp.top = hasBanner ? BELOW_BANNER : fixedGrp.top;
   }
 
-  /** Should all activities of the row run at once, they are wider than the screen. */
-  private fitRow(): void {
-    const { rowFrame, width } = this.host.upperGrp;
-    rowFrame.scaleX = rowFrame.scaleY = Math.min(1, (width - 2 * (rowFrame.right ?? 0)) / rowFrame.width);
+  /** Should all activities run at once, they need more room than there is. */
+  private fitScreen(): void {
+    const { fixedGrp, height, upperGrp, width } = this.host;
+    const { rowFrame } = upperGrp;
+    shrink(rowFrame, (width - 2 * (rowFrame.right ?? 0)) / rowFrame.width);
+    shrink(fixedGrp, (height - (fixedGrp.top ?? 0) - CHAT_BUTTON) / fixedGrp.height);
   }
+}
+
+function shrink(group: Group, share: number): void {
+  group.scaleX = group.scaleY = Math.min(1, share);
 }

@@ -171,7 +171,7 @@ export class MainBottomUI extends BaseView {
       if (this.currentMain === 'BATTLE_UI') viewer.hide('BATTLE_UI');
       else viewer.close(this.currentMain, true);
       if (id === 'BATTLE_UI') viewer.show(id);
-      else if (id === 'HREO_WIN') viewer.show(id, ...(showsHint ? [undefined, args[0]] : []));
+      else if (id === 'HREO_WIN') viewer.show(id, null, showsHint);
       else viewer.show(id, ...args);
       this.currentMain = id;
     }

@@ -16,6 +16,8 @@ export const isOpen = (feature: FeatureId, tip = false) =>
 
 /** The stage of the campaign that the player fights for lies beyond this one. */
 export const isBeyond = (stage: number) => dungeons().getCurrentStageId() > stage;
+/** By then players collect heroes and look for advice. */
+export const isExperienced = () => isBeyond(50);
 
 /** Apps under review show little but the game itself. */
 export const isFree = () => !GameGlobal.settings.restricted;

@@ -1,4 +1,4 @@
-/** The buttons that stand open: the rewards of every day, races and festivals. */
+/** The buttons that stand open: the rewards of every day, races, festivals, and what is there for everybody. */
 import { ActivityConst } from '../../../../core/const/ActivityConst.ts';
 import { SystemConst } from '../../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
@@ -10,6 +10,7 @@ import {
   activities,
   isBeyond,
   isEntryGateOpen,
+  isExperienced,
   isFree,
   isInvited,
   isInvitedToFeast,
@@ -115,5 +116,12 @@ export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
     waits: () => activities().newYearBuyUnseenToday,
     dot: CORNER,
     onTap: show('NEWYEAR_BUY_MAIN_VIEW'),
+  },
+  miniBossBtn: { onTap: open('MINI_GAME_BOSS_MAIN') },
+  helpBtn: {
+    shows: onBaseView => onBaseView && isFree() && !GameGlobal.settings.hideActivities && isExperienced(),
+    onTap() {
+      if (!GameGlobal.settings.hideHelp) GameGlobal.viewer.open('HELP_WIN');
+    },
   },
 };

@@ -3,19 +3,16 @@ import { MessageConst } from '../../../../core/const/MessageConst.ts';
 import { SystemConst } from '../../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
-import { activities, isBeyond, isFree, isOpen } from './conditions.ts';
+import { activities, isExperienced, isFree, isOpen } from './conditions.ts';
 
 const { CHAT, HORCRUX } = SystemConst.SYSTEM_ID;
-
-/** Stage of the campaign by which players collect heroes and look for advice. */
-const EXPERIENCED = 50;
 
 /** In the plainest apps under review, the player's own profile stands in for friends, mail and tasks. */
 const isPlain = () => !isFree() && Boolean(GameGlobal.settings.restrictBattleView);
 
 export const footButtons: ActButtons<Strip['bottomFrame']['bottomGrp']> = {
   galleryBtn: {
-    shows: () => isBeyond(EXPERIENCED) && !GameGlobal.settings.hideMainButton,
+    shows: () => isExperienced() && !GameGlobal.settings.hideMainButton,
     onTap: open('IMAGE_WIN'),
   },
   friendBtn: {
@@ -50,12 +47,4 @@ export const singleButtons: ActButtons = {
     onTap: open('MAIL_VIEW'),
   },
   personalBtn: { shows: isPlain, onTap: open('PERSONAL_NEW_VIEW') },
-  helpBtn: {
-    shows: onBaseView =>
-      onBaseView && isFree() && !GameGlobal.settings.hideActivities && isBeyond(EXPERIENCED),
-    onTap() {
-      if (!GameGlobal.settings.hideHelp) GameGlobal.viewer.open('HELP_WIN');
-    },
-  },
-  miniBossBtn: { onTap: open('MINI_GAME_BOSS_MAIN') },
 };

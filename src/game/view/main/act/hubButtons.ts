@@ -63,7 +63,7 @@ export const rowButtons: ActButtons<Strip['upperGrp']['rowFrame']['rowGrp']> = {
   },
 };
 
-export const sideButtons: ActButtons<Strip['upperGrp']['sideGrp']> = {
+export const sideButtons: ActButtons<Strip['upperGrp']['sideFrame']['sideGrp']> = {
   investBtn: {
     shows: () => isInvited() && investPlans().length > 0,
     waits: () =>
