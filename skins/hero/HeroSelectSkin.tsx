@@ -1,5 +1,5 @@
 /** The list from which players pick a hero, and its two kinds of cells: plain, and with attributes for the garrison. */
-import { Empty, Panel } from '../common/panels.tsx';
+import { Divider, Empty, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -9,7 +9,9 @@ const HEIGHT = 1000;
 
 export const HeroSelectSkin = () => (
   <Window title="选择英雄" height={HEIGHT} states={['plain', 'attributes']}>
-    <PageTabs id="tabBar" only="attributes" />
+    <group left={0} right={0} top={0} height={80} only="attributes">
+      <PageTabs id="tabBar" />
+    </group>
     <group left={0} right={0} top={0} bottom={0} states={{ attributes: { top: 92 } }}>
       <scroller left={0} right={0} top={0} bottom={0}>
         <list id="heroList" virtual layout={{ kind: 'column', gap: space.near, paddingBottom: space.near }} />
@@ -47,13 +49,11 @@ export const HeroListItemSkin = () => (
 );
 
 export const HeroListItemAttrSkin = () => (
-  <skin width={WIDTH} height={300}>
+  <skin width={WIDTH} height={360}>
     <Panel left={0} right={0} top={0} bottom={0} />
     <list id="iconList" left={14} top={14} />
-    <column left={152} top={18} gap={8}>
-      <row gap={space.row} alignY="center">
-        <label id="nameLbl" {...text.name} size={26} maxWidth={240} maxLines={1} />
-      </row>
+    <column left={152} top={20} gap={8}>
+      <label id="nameLbl" {...text.name} size={26} maxWidth={300} maxLines={1} />
       <label id="levelLbl" {...text.body} size={22} />
       <row gap={space.near} alignY="center">
         <label id="starLbl" {...text.note} />
@@ -65,10 +65,9 @@ export const HeroListItemAttrSkin = () => (
         </row>
       </row>
     </column>
-    <button id="pickBtn" skin="SmallJadeButton" right={16} top={22} />
-    <row left={16} right={16} bottom={14} gap={space.section}>
-      <richLabel id="attrLbl1" {...text.note} color={colour.ink} lineSpacing={4} width={290} />
-      <richLabel id="attrLbl2" {...text.note} color={colour.ink} lineSpacing={4} width={290} />
-    </row>
+    <button id="pickBtn" skin="SmallJadeButton" right={16} top={14} />
+    <Divider left={14} right={14} top={144} />
+    <richLabel id="attrLbl1" {...text.note} color={colour.ink} width={290} left={22} top={154} />
+    <richLabel id="attrLbl2" {...text.note} color={colour.ink} width={290} left={330} top={154} />
   </skin>
 );

@@ -53,7 +53,8 @@ export class HeroEquipExItem extends BaseClass {
     this.part = part;
     this.kind = kind;
     part.placeImg.source = KINDS[kind].place;
-    part.lockImg.visible = !this.isSystemOpen();
+    part.placeImg.visible = this.isSystemOpen();
+    part.lockImg.visible = !part.placeImg.visible;
     this.setHighlight(false);
     UIUtil.onTap(part, this.onItemTap, this);
   }
@@ -81,7 +82,8 @@ export class HeroEquipExItem extends BaseClass {
     this.gear = gear;
     frameImg.source = gear ? UIUtil.qualityFrame(quality) : '';
     iconImg.source = icon ?? '';
-    nameLbl.elements = gear ? nameWith(name ?? '', equipInfo?.level ?? 0) : [{ text: KINDS[this.kind].name }];
+    const level = equipInfo?.level ?? 0;
+    nameLbl.elements = nameWith(name ?? KINDS[this.kind].name, level > 0 ? `+${level}` : '');
     fitWidth(nameLbl, this.part.width);
     this.refreshRedDot(true);
   }

@@ -23,7 +23,7 @@ const { HERO, ITEM, JUMP } = SystemConst.SYSTEM_ID;
 
 const PLACES = ['', 'sword', 'pendant', 'robe', 'boots'];
 const SHINING = 7;
-const NOTHING_TO_WEAR = '背包中没有可以穿戴的装备';
+export const NOTHING_TO_WEAR = '背包中没有可以穿戴的装备';
 
 export class HeroEquipItem extends BaseClass {
   readonly part: Skin<'HeroWinSkin'>['equipSlot1'];

@@ -25,7 +25,7 @@ export class HeroItemRenderer extends ItemRenderer<Pick<FightHeroData, 'heroData
     headImg.source = UIUtil.itemIconPath(iconPath);
     qualityImg.source = hero ? UIUtil.qualityFrame(quality) : '';
     levelLbl.text = hero ? `${level}级` : '';
-    nameLbl.elements = nameWith(name, star);
+    nameLbl.elements = nameWith(name, star > 0 ? `★${star}` : '');
     fitWidth(nameLbl, NAME_WIDTH);
     const isOpen = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO).isLineupSlotOpen(this.itemIndex);
     addImg.visible = !hero && isOpen;

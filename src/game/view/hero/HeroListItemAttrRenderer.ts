@@ -2,7 +2,7 @@
 import type { TextElement } from '#engine';
 import { BuildConst } from '../../../core/const/BuildConst.ts';
 import { GameConst } from '../../../core/const/GameConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { type AttrId, HeroConst } from '../../../core/const/HeroConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
@@ -36,6 +36,11 @@ function share(): number {
   return Number(row?.share ?? WHOLE) / WHOLE;
 }
 
+const line = (id: AttrId, value: string): TextElement => ({
+  text: `${Util.attrName(id)}：${value}\n`,
+  ...(id === ATTR.ENERGY_RECOVER && { style: { textColor: ENERGY_COLOR } }),
+});
+
 export interface HeroListItemAttrRenderer extends Skin<'HeroListItemAttrSkin'> {}
 export class HeroListItemAttrRenderer extends HeroPickCell {
   constructor() {
@@ -58,15 +63,12 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
 
     const attrs = GameGlobal.system.getModel(HERO).computeHeroAttrs(hero);
     const factor = share();
-    const column = ([points, rates]: typeof LEFT | typeof RIGHT): TextElement[] =>
-      [
-        ...points.map(id => [id, Util.formatFineUnits(Math.floor((attrs[id] ?? 0) * factor))] as const),
-        ...rates.map(id => [id, `${(0.01 * Math.floor((attrs[id] ?? 0) * factor)).toFixed(2)}%`] as const),
-      ].map(([id, value], i) => ({
-        text: `${i > 0 ? '\n' : ''}${Util.attrName(id)}：${value}`,
-        ...(id === ATTR.ENERGY_RECOVER && { style: { textColor: ENERGY_COLOR } }),
-      }));
+    const column = ([points, rates]: typeof LEFT | typeof RIGHT): TextElement[] => [
+      ...points.map(id => line(id, Util.formatFineUnits(Math.floor((attrs[id] ?? 0) * factor)))),
+      ...rates.map(id => line(id, `${(0.01 * Math.floor((attrs[id] ?? 0) * factor)).toFixed(2)}%`)),
+    ];
     this.attrLbl1.elements = column(LEFT);
-    this.attrLbl2.elements = column(RIGHT);
+    // What the garrison is for stands alone on its line.
+    this.attrLbl2.elements = [{ text: '\n' }, ...column(RIGHT)];
   }
 }

@@ -51,7 +51,7 @@ export class HeroSelectScroller extends BaseView {
 
   /** The handler gets the entry and what else was given here; with options, that is their `pos`. */
   override onOpen(
-    entries: readonly PickEntry[],
+    entries: readonly PickEntry[] = [],
     handler: PickHandler | null = null,
     receiver?: unknown,
     ...more: [options?: PickOptions] | unknown[]

@@ -30,7 +30,8 @@ export class HeroSpilcaEquipItem extends BaseClass {
     this.part = part;
     this.name = name;
     part.placeImg.source = place;
-    part.lockImg.visible = !GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON).isSystemOpen(feature);
+    part.placeImg.visible = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON).isSystemOpen(feature);
+    part.lockImg.visible = !part.placeImg.visible;
   }
 
   override parseRecord(companion: GuardMonsterData | GodsData | undefined): void {

@@ -4,7 +4,8 @@ import type { TextElement } from '#engine';
 const LENGTH = 4;
 const NUMBER = { textColor: 0xffffff, stroke: 2, strokeColor: 0xaf0808 };
 
-export const nameWith = (name: string, grown: number): TextElement[] => [
+/** `grown` is empty for what is as it was found. */
+export const nameWith = (name: string, grown: string): TextElement[] => [
   { text: [...name].slice(0, LENGTH).join('') },
-  ...(grown > 0 ? [{ text: `+${grown}`, style: NUMBER }] : []),
+  { text: grown, style: NUMBER },
 ];

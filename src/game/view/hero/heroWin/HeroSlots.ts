@@ -9,7 +9,7 @@ import type { GodsData } from '../../../model/hero/GodsData.ts';
 import type { GuardMonsterData } from '../../../model/hero/GuardMonsterData.ts';
 import type { BagPropItemData } from '../../../model/package/BagPropItemData.ts';
 import { HeroEquipExItem } from '../HeroEquipExItem.ts';
-import { HeroEquipItem } from '../HeroEquipItem.ts';
+import { HeroEquipItem, NOTHING_TO_WEAR } from '../HeroEquipItem.ts';
 import { COMPANION, HeroSpilcaEquipItem } from '../HeroSpilcaEquipItem.ts';
 import type { HeroWin } from '../HeroWin.ts';
 
@@ -95,7 +95,7 @@ export class HeroSlots {
     // It also has whatever fits into empty places.
     this.betterEquipment = hero.bestEquipment();
     const canWear = this.betterEquipment.length > 0;
-    this.win.oneKeyBtn.label = canWear ? WEAR : TAKE_OFF;
+    this.win.oneKeyBtn.label = canWear || hero.equipSlots.length === 0 ? WEAR : TAKE_OFF;
     UIUtil.setRedDot(this.win.oneKeyBtn, canWear);
   }
 
@@ -109,6 +109,7 @@ export class HeroSlots {
       pos: 100 * hero.lineupPosition + slot,
     }));
     if (better.length > 0) heroes.sendOneKeyWear(better);
+    else if (hero.equipSlots.length === 0) GameGlobal.tips.tipAlt(NOTHING_TO_WEAR);
     else heroes.sendOneKeyTakeOff(hero.equipSlots.flatMap(({ propInfo }) => propInfo.uid));
   }
 
