@@ -147,15 +147,15 @@ export class PackageView extends BaseView {
 
   /** Only what can be done with the thing is offered. */
   private refreshActions(): void {
-    const { tapped, tappedItem } = this;
+    const { records, tab, tapped, tappedItem } = this;
     const { compose, price, usable } = tappedItem?.itemConfig ?? {};
     setShown(this.composeBtn, compose);
     setShown(this.sellBtn, price);
     setShown(this.useBtn, usable);
-    setShown(this.batchBtn, this.tab === TYPE_EQUIP || this.tab === TYPE_HERO);
-    this.chosenLbl.elements = [
-      tapped ? { text: tapped.name, style: UIUtil.qualityStyle(tapped.quality) } : { text: HINT },
-    ];
+    setShown(this.batchBtn, records.length > 0 && (tab === TYPE_EQUIP || tab === TYPE_HERO));
+    if (tapped) {
+      this.chosenLbl.elements = [{ text: tapped.name, style: UIUtil.qualityStyle(tapped.quality) }];
+    } else this.chosenLbl.text = records.length > 0 ? HINT : '';
   }
 
   /** As many as the pieces are enough for. */
