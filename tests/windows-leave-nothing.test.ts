@@ -22,7 +22,10 @@ const KEPT = [
 ];
 
 /** What only another window can open, with what it shows itself; the tests of those windows open them. */
-const NEEDS_ANOTHER: readonly ViewId[] = ['PERSONAL_HEROINFO_VIEW'];
+const NEEDS_ANOTHER: readonly ViewId[] = [
+  'PERSONAL_HEROINFO_VIEW',
+  ...(['HERO_AWAKING', 'HERO_INFO_DETAIL_VIEW', 'HERO_SPECIAL_RESET', 'SHENGE_INFO_VIEW'] as const),
+];
 
 /** After so many ms the pictures of closed windows are out of memory. */
 const FORGOTTEN = 30_000;

@@ -1,5 +1,4 @@
 /** The home base. Its buildings are still to come, so nothing there waits for the player. */
-
 import type { ItemCount } from '#data/tables/Tables';
 import { BaseModel } from '../../core/base/BaseModel.ts';
 import { BuildConst } from '../../core/const/BuildConst.ts';
