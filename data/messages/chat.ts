@@ -4,6 +4,9 @@ import type { Descriptions, Fields } from './Messages.ts';
 const acquaintance = { id: 'int64', name: 'string' } as const satisfies Fields;
 
 export const chat = {
+  /** A line that the player says on a channel; `type` is always 0. */
+  CS_CHAT: { channel: 'int32', type: 'int32', content: 'string' },
+
   /** Ask for what was said before. */
   CS_REQUEST_CROSS_CHAT: {},
   CS_REQUEST_UNIVERSE_CHAT: {},

@@ -45,6 +45,7 @@ export const ailments = {
   dizziness: {
     id: 101,
     name: '眩晕',
+    description: '头晕目眩，无法行动',
     icon: 'stun',
     param: [[BUFF.DIZZINES]],
     text: '，有25%的几率使其眩晕',
@@ -53,6 +54,7 @@ export const ailments = {
   paralysis: {
     id: 102,
     name: '麻痹',
+    description: '四肢麻木，无法行动',
     icon: 'lightning',
     param: [[BUFF.PARALYSIS]],
     text: '，有25%的几率使其麻痹',
@@ -61,6 +63,7 @@ export const ailments = {
   frost: {
     id: 103,
     name: '冰冻',
+    description: '被寒冰封住，无法行动',
     icon: 'frost',
     param: [[BUFF.FROZEN]],
     text: '，有25%的几率使其冰冻',
@@ -69,6 +72,7 @@ export const ailments = {
   silence: {
     id: 104,
     name: '沉默',
+    description: '无法施放怒气技能',
     icon: 'silence',
     param: [[BUFF.SILENCE]],
     text: '，有25%的几率使其沉默',
@@ -77,6 +81,7 @@ export const ailments = {
   bleeding: {
     id: 105,
     name: '流血',
+    description: '伤口不断流血，持续损失生命',
     icon: 'bleed',
     param: [[BUFF.BLEED, 800]],
     text: '，有50%的几率使其流血',
@@ -85,6 +90,7 @@ export const ailments = {
   burning: {
     id: 106,
     name: '灼烧',
+    description: '烈火焚身，持续损失生命',
     icon: 'flame',
     param: [[BUFF.FIRING, 800]],
     text: '，有50%的几率使其灼烧',
@@ -93,6 +99,7 @@ export const ailments = {
   poison: {
     id: 107,
     name: '中毒',
+    description: '毒素入体，持续损失生命',
     icon: 'poison',
     param: [[BUFF.POISONING, 800]],
     text: '，有50%的几率使其中毒',
@@ -107,6 +114,7 @@ export const supports = {
   shield: {
     id: 111,
     name: '护盾',
+    description: '护盾替自身抵挡伤害',
     icon: 'shield',
     param: [[BUFF.DUN_MAXHP, 1200]],
     target: TARGET.SELF,

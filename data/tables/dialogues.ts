@@ -74,6 +74,15 @@ export const tables = {
       reward: 1,
       task: 1,
     },
+
+    /** Before the expedition: the story, its title, and that of what the player gets. They are plain texts. */
+    4028: {
+      text: '九霄之门缓缓洞开，门后星河万里，再无前人的足迹。收拾行装吧，真正的远征，此刻才刚刚开始。',
+      side: 1,
+      speaker: '',
+    },
+    4029: { text: '踏上远征', side: 1, speaker: '' },
+    4031: { text: '远征之礼', side: 1, speaker: '' },
   },
 
   TASK_FIG: {

@@ -11,7 +11,7 @@ const COLUMNS = [114, 321, 528];
 const FEET = 230;
 
 export const BattleFormationSkin = () => (
-  <Window title="布阵" height={970}>
+  <Window title="布阵" height={904}>
     <group width={WIDTH} height={HEIGHT} centerX={0} top={4} clipped clipRadius={14}>
       <image source="bg_battle_1_1_png" centerX={0} centerY={-330} />
     </group>
@@ -37,7 +37,6 @@ export const FormationSlotSkin = () => (
   <skin states={['empty', 'hero']} {...SLOT}>
     <image source="img_shadow_png" centerX={0} top={FEET - 15} touchable={false} />
     <row
-      id="plate"
       centerX={0}
       top={FEET + 20}
       height={42}

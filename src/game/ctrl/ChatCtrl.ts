@@ -12,7 +12,8 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { CS_REQUEST_CROSS_CHAT, CS_REQUEST_UNIVERSE_CHAT, CS_REQUEST_FRIEND_INFO } = ServerConst.MESSAGE_ID;
+const { CS_CHAT, CS_REQUEST_CROSS_CHAT, CS_REQUEST_UNIVERSE_CHAT, CS_REQUEST_FRIEND_INFO } =
+  ServerConst.MESSAGE_ID;
 const { SC_GET_FRIEND_INFO, CS_ADD_FRIEND, CS_ADD_BLACKLIST, CS_REMOVE_BLACKLIST } = ServerConst.MESSAGE_ID;
 
 export class ChatCtrl extends BaseCtrl<ChatModel> {
@@ -26,6 +27,11 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
       },
       this,
     );
+  }
+
+  /** On one line, whatever the player has typed. */
+  sendChatLine(channel: number, content: string): void {
+    GameGlobal.socket.send(CS_CHAT, { channel, type: 0, content: content.replaceAll('\n', ' ') });
   }
 
   /** What was said across the servers before the player came. */

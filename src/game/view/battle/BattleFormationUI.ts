@@ -61,6 +61,6 @@ export class BattleFormationUI extends BaseView {
     }
     this.lastShareTime = clock.now;
     system.getCtrl(CHAT).sendChatLine(WORLD_CHANNEL, SHARED_LINE);
-    tips.tipAlt(GameGlobal.language.getCodeText(SHARED));
+    tips.tipCodeAlt(SHARED);
   }
 }

@@ -1,9 +1,22 @@
 /** The battle screen and what belongs to battles. */
 import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import { BattleBuffInfoView } from './BattleBuffInfoView.ts';
+import { BattleBuffView } from './BattleBuffView.ts';
+import { BattleFormationUI } from './BattleFormationUI.ts';
+import { BattleInfoView } from './BattleInfoView.ts';
+import { BattleToYuanZhengView } from './BattleToYuanZhengView.ts';
 import { BattleUI } from './BattleUI.ts';
 import { CampaignResultUI } from './CampaignResultUI.ts';
 
-export const windows = { BATTLE_UI: BattleUI, CAMP_RESULT_UI: CampaignResultUI } satisfies WindowClasses;
+export const windows = {
+  BATTLE_UI: BattleUI,
+  BATTLE_BUFF_INFO_VIEW: BattleBuffInfoView,
+  BATTLE_BUFF_VIEW: BattleBuffView,
+  BATTLE_FORMATION_UI: BattleFormationUI,
+  BATTLE_INFO_VIEW: BattleInfoView,
+  BATTLE_TO_YUANZHENG_VIEW: BattleToYuanZhengView,
+  CAMP_RESULT_UI: CampaignResultUI,
+} satisfies WindowClasses;
 
 declare module '#core/GameViewer' {
   interface Views extends ViewsOf<typeof windows> {}

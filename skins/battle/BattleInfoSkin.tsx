@@ -1,0 +1,63 @@
+/** What each fighter of a battle has done. */
+import { ProcessBar } from '../common/controls.tsx';
+import { Badge, Panel } from '../common/panels.tsx';
+import { space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+import type { Elements } from '../elements/elements.ts';
+import { FighterHead, Opponents } from './sides.tsx';
+
+const ROW = { width: 642, height: 166 };
+const HEAD = 92;
+const STARS = 5;
+/** The full length, with the track's edges. */
+const BAR = 168 + 8;
+
+const Outcome = ({ won, lost }: { won: string; lost: string }) => (
+  <row>
+    <Badge text="胜" colour="jade" only={won} />
+    <Badge text="负" only={lost} />
+  </row>
+);
+
+export const BattleInfoSkin = () => (
+  <Window title="战斗统计" height={1060} states={['won', 'lost']}>
+    <Opponents beside={[<Outcome won="won" lost="lost" />, <Outcome won="lost" lost="won" />]} />
+    <scroller left={0} right={0} top={64} bottom={0}>
+      <list id="rowList" layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
+);
+
+const Half = (group: Elements['group']) => (
+  <group width={ROW.width / 2} height={ROW.height} {...group}>
+    <column left={14} centerY={0} gap={4} alignX="center">
+      <group width={HEAD} height={HEAD}>
+        <FighterHead size={HEAD} />
+        <row id="mvpGrp" height={32} paddingX={10} left={-8} top={-12} alignX="center">
+          <image source="badge_jade_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+          <label {...text.count} size={20} text="MVP" centerY={-1} />
+        </row>
+      </group>
+      <row id="starGrp" height={20} gap={-2}>
+        {Array.from({ length: STARS }, () => (
+          <image source="star_png" width={20} height={20} />
+        ))}
+      </row>
+    </column>
+    <column left={HEAD + 26} centerY={0} gap={5}>
+      <label id="nameLbl" {...text.value} size={24} maxWidth={BAR} maxLines={1} />
+      <ProcessBar id="damageBar" colour="red" width={BAR} />
+      <ProcessBar id="injuredBar" colour="gold" width={BAR} />
+      <ProcessBar id="cureBar" width={BAR} />
+    </column>
+  </group>
+);
+
+/** Two fighters against each other. */
+export const BattleInfoRowSkin = () => (
+  <skin {...ROW}>
+    <Panel left={0} right={0} top={0} bottom={0} />
+    <Half id="ownHalf" />
+    <Half id="enemyHalf" x={ROW.width / 2} />
+  </skin>
+);

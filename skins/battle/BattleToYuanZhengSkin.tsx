@@ -1,0 +1,61 @@
+/** The way beyond the last stage opens: a few words, and what the player gets for it. */
+import { space, text } from '../common/theme.ts';
+import { FrameGround, TitlePlate } from '../common/windows.tsx';
+
+const WIDTH = 620;
+const TEXT_MARGIN = 30;
+
+export const BattleToYuanZhengSkin = () => (
+  <skin states={['story', 'told', 'items']} left={0} right={0} top={0} bottom={0}>
+    <image
+      id="lightImg"
+      source="img_reward_rays_png"
+      centerX={0}
+      centerY={0}
+      touchable={false}
+      states={{ story: { visible: false } }}
+    />
+    <column
+      id="panelGrp"
+      width={WIDTH}
+      minHeight={420}
+      centerX={0}
+      centerY={0}
+      paddingX={space.edge}
+      paddingTop={84}
+      paddingBottom={space.edge}
+      gap={space.section}
+      alignX="center"
+      states={{ items: { minHeight: 460 } }}
+    >
+      <FrameGround size="dialog" />
+      <TitlePlate size="dialog" />
+      <group id="storyGrp" width={WIDTH - 2 * space.edge} only={['story', 'told']}>
+        <image source="panel_note_png" left={0} right={0} top={0} bottom={0} />
+        <label
+          id="textLbl"
+          {...text.body}
+          size={26}
+          lineSpacing={12}
+          x={TEXT_MARGIN}
+          y={TEXT_MARGIN}
+          width={WIDTH - 2 * space.edge - 2 * TEXT_MARGIN}
+        />
+      </group>
+      <button
+        id="nextBtn"
+        skin="GoldButton"
+        label="继续"
+        only={['story', 'told']}
+        states={{ story: { visible: false } }}
+      />
+      <group height={280} percentWidth={100} only="items">
+        <image source="panel_sunken_png" left={0} right={0} top={0} bottom={0} />
+        <scroller left={25} right={25} top={14} bottom={14}>
+          <list id="itemList" layout={{ kind: 'grid', columns: 4, gapX: 10, gapY: 12 }} />
+        </scroller>
+      </group>
+      <button id="closeBtn" skin="GoldButton" label="启程" only="items" />
+    </column>
+  </skin>
+);

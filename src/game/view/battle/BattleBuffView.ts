@@ -1,0 +1,42 @@
+/** What works on the fighters while they fight, place by place. */
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BattleBuffInfoRender } from './BattleBuffInfoRender.ts';
+import { sideNames } from './fighterLook.ts';
+import type { BuffEntry } from './screen/buffOverview.ts';
+
+/** Of the formation. */
+const PLACES = [1, 2, 3, 4, 5, 6];
+
+export interface BattleBuffView extends Skin<'BattleBuffSkin'> {}
+export class BattleBuffView extends BaseView {
+  private entries: readonly BuffEntry[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'BattleBuffSkin';
+    this.rowList.itemRenderer = BattleBuffInfoRender;
+    UIUtil.onTap(this.closeBtn, this.close, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.BUFF_UPDATE, this.regroup, this);
+  }
+
+  /** The battle screen keeps the entries and goes on changing them. */
+  override onOpen(entries: readonly BuffEntry[] = []): void {
+    this.entries = entries;
+    const enemies = entries.filter(({ isEnemy }) => isEnemy);
+    [this.ownNameLbl.text, this.enemyNameLbl.text] = sideNames(
+      enemies.map(({ heroData, isNpc }) => ({ ...heroData, isMonster: isNpc })),
+    );
+    this.regroup();
+  }
+
+  private regroup(): void {
+    this.rowList.items = PLACES.map(place => this.entries.filter(({ heroData }) => heroData.pos === place));
+  }
+}

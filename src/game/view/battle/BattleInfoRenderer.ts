@@ -1,0 +1,59 @@
+/** Two fighters of a battle against each other: those that stand at the cell's index on either side. */
+import { type Group, type Image, ItemRenderer, type Label } from '#engine';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { SideStatistics } from '../../model/battle/battleStatistics.ts';
+import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { fighterLook } from './fighterLook.ts';
+
+/** Of the whole length of a bar. */
+const BAR_WIDTH = 168;
+/** The tables call the players' own characters so. */
+const OWN_CHARACTER = '主角';
+
+export interface SidesOfBattle {
+  readonly sides: readonly [own: SideStatistics, enemy: SideStatistics];
+  readonly names: readonly [own: string, enemy: string];
+}
+
+type Half = BattleInfoRenderer['ownHalf'];
+
+export interface BattleInfoRenderer extends Skin<'BattleInfoRowSkin'> {}
+export class BattleInfoRenderer extends ItemRenderer<SidesOfBattle> {
+  constructor() {
+    super();
+    this.skinName = 'BattleInfoRowSkin';
+  }
+
+  protected override onData(): void {
+    const { sides, names } = this.data;
+    this.showFighter(this.ownHalf, sides[0], names[0]);
+    this.showFighter(this.enemyHalf, sides[1], names[1]);
+  }
+
+  private showFighter(half: Half, side: SideStatistics, sideName: string): void {
+    const fighter = side.heros[this.itemIndex];
+    half.visible = fighter !== undefined;
+    if (!fighter) return;
+    const look = fighterLook(fighter.id);
+    half.frameImg.source = look?.frame ?? '';
+    half.headImg.source = look?.icon ?? '';
+    half.nameLbl.text = look?.name.includes(OWN_CHARACTER) ? sideName : (look?.name ?? '');
+    UIUtil.setGray(half.headImg, fighter.die);
+    half.deadGrp.visible = fighter.die;
+    half.mvpGrp.visible = fighter.pos === side.mvp;
+    showStars(half.starGrp, Math.min(fighter.star, MAX_STARS), fighter.star - MAX_STARS);
+    showFigure(half.damageBar, '输出', fighter.damage, side.totalDamage);
+    showFigure(half.injuredBar, '承伤', fighter.injured, side.totalInjured);
+    showFigure(half.cureBar, '治疗', fighter.cure, side.totalCure);
+  }
+}
+
+type Bar = Group & { readonly fillImg: Image; readonly textLbl: Label };
+
+/** The bar tells the fighter's share of what its side has done. */
+function showFigure({ fillImg, textLbl }: Bar, name: string, value: number, total: number): void {
+  textLbl.text = `${name} ${Util.formatFineUnits(Math.floor(value))}`;
+  fillImg.width = total > 0 ? (value / total) * BAR_WIDTH : 0;
+  fillImg.visible = fillImg.width > 0;
+}

@@ -1,0 +1,56 @@
+/** Something that works on a fighter, in words, with the seconds that it still lasts. */
+import { ItemRenderer } from '#engine';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import type { BuffTimer } from '../../model/battle/BattleFrame.ts';
+
+const SECOND = 1000;
+
+interface TellingBuff {
+  /** Who bears it. */
+  readonly pos: number;
+  readonly isEnemy: boolean;
+  readonly buffId: number;
+  readonly count: number;
+}
+
+export interface BuffInfoRender extends Skin<'BuffInfoSkin'> {}
+export class BuffInfoRender extends ItemRenderer<TellingBuff> {
+  private lastTime = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'BuffInfoSkin';
+  }
+
+  protected override onData(): void {
+    const { buffId, count } = this.data;
+    const row = ConfigUtil.getRow('BUFF_FIG', buffId);
+    this.iconImg.source = UIUtil.skillIconPath(row?.icon);
+    this.nameLbl.text = row?.name ?? '';
+    this.descLbl.text = row?.description ?? '';
+    this.countLbl.text = count === 1 ? '' : `${count}`;
+    this.lastTime = 0;
+    this.timeLbl.text = '';
+  }
+
+  protected override onEnter(): void {
+    GameGlobal.messager.addListener(MessageConst.BUFF_COUNT_DOWN, this.showTime, this);
+  }
+
+  protected override onExit(): void {
+    GameGlobal.messager.removeListenersOf(this);
+  }
+
+  /** Hears the clocks of one fighter at a time. */
+  private showTime(timers: readonly BuffTimer[]): void {
+    const { buffId, isEnemy, pos } = this.data;
+    const timer = timers.find(one => one.buffId === buffId && one.heroPos === pos && one.isEnemy === isEnemy);
+    if (!timer || timer.nowTime - this.lastTime < SECOND) return;
+    this.lastTime = timer.nowTime;
+    const left = timer.startTime + timer.totalTime - timer.nowTime;
+    this.timeLbl.text = `剩余 ${Math.max(0, Math.ceil(left / SECOND))} 秒`;
+  }
+}
