@@ -19,8 +19,8 @@ export interface PackOptions {
   resourceKey?: string;
 }
 
-/** Atlases that the main screen shows at once. */
-const MAIN_ATLASES = /^(ui|signs)-/;
+/** What the main screen shows at once: atlases, and its paintings. */
+const MAIN_ART = /^(ui|signs|currencies|people|players)-|^bg_(home|battle_\d_1)_png$/;
 
 /** Fills `outDir`, the resource root of the page's settings. A second run writes only what has changed. */
 export async function pack(outDir: string, options: PackOptions = {}): Promise<void> {
@@ -45,8 +45,10 @@ export async function pack(outDir: string, options: PackOptions = {}): Promise<v
   const art: ArtIndex = JSON.parse(generated('art/index.json').toString());
   addArt(root, art, file => generated(`art/${file}`), resourceKey);
 
-  const main = art.atlases.filter(atlas => atlas.package === 'game' && MAIN_ATLASES.test(atlas.name));
-  root.finish(version, { [ResConst.MAIN_GROUP]: main.map(atlas => atlas.name) });
+  const main = [...art.atlases, ...art.files].filter(
+    ({ name, package: part }) => part === 'game' && MAIN_ART.test(name),
+  );
+  root.finish(version, { [ResConst.MAIN_GROUP]: main.map(({ name }) => name) });
 }
 
 /** Other code may make other files of the same sources. */
