@@ -84,10 +84,9 @@ function start(): void {
         Object.assign(document.createElement('link'), { rel: 'modulepreload', href: address }),
       );
     }
-    for (const [i, address] of scripts.entries()) {
-      await new Promise<void>(done => loadSingleScript(address, done));
-      screen.progress((i + 1) / scripts.length / 2);
-    }
+    // The bar takes as long to get there as the scripts do on a slow line.
+    screen.progress(0.5);
+    for (const address of scripts) await new Promise<void>(done => loadSingleScript(address, done));
     openGame();
   });
 }

@@ -208,6 +208,12 @@ test.each<[string, Options, (prologue: ReturnType<typeof startPrologue>) => void
   expect(GameGlobal.viewer.getView('CREATE_DIALOG_UI')).toBeUndefined();
 });
 
+test('while the story is told, the paintings of the next windows come', async () => {
+  const { game } = startPrologue();
+  await game.loaded();
+  expect(['bg_create_png', 'bg_loading_png'].map(name => assets.get(name))).not.toContain(undefined);
+});
+
 test('the prologue goes on where it was when a lost connection opens it again', () => {
   const { game, view, lead } = startPrologue();
   const told = () => view.grp.upLbl.text.trim().length;

@@ -35,7 +35,7 @@ const Choice = (p: { number: number; x: number; y: number }) => (
 
 export const CreateRole6Skin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <Painting source="bg_create_png" />
+    <Painting source="bg_create_png" ground={0x2a2748} />
     <column left={0} right={0} centerY={-470} gap={space.near} alignX="center" touchable={false}>
       <label id="titleLbl" {...text.title} size={72} letterSpacing={16} />
       <group width={690} height={64}>

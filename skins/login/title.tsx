@@ -5,17 +5,23 @@ import type { Children } from '../elements/elements.ts';
 /** Readable on any painting. */
 const smallPrint = { alignX: 'center', color: 0xfffbf9, stroke: 2, strokeColor: 0x302e2e } as const;
 
-/** As high as the longest phones, or higher. The host may bring another picture of that size. */
-export const Painting = (p: { source: string }) => (
-  <image
-    id="bgImg"
-    source={p.source}
-    width={750}
-    percentHeight={100}
-    minHeight={1734}
-    centerX={0}
-    centerY={0}
-  />
+/**
+ * As high as the longest phones, or higher. The host may bring another picture of that size. Until it has come, `ground`
+ * hides what lies below.
+ */
+export const Painting = (p: { source: string; ground?: number }) => (
+  <>
+    {p.ground !== undefined && <rect color={p.ground} left={0} right={0} top={0} bottom={0} />}
+    <image
+      id="bgImg"
+      source={p.source}
+      width={750}
+      percentHeight={100}
+      minHeight={1734}
+      centerX={0}
+      centerY={0}
+    />
+  </>
 );
 
 /** Painting, name of the game, start button, consent and small print; the host may bring its own pictures. */

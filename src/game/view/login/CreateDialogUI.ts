@@ -18,6 +18,9 @@ const LETTER_TIME = 140;
 /** The time of so many letters is left to read the end. */
 const REST = 14;
 
+/** What the player sees next comes while the story is told. */
+const NEXT_PAINTINGS = ['bg_create_png', 'bg_loading_png'];
+
 export interface CreateDialogUI extends Skin<'CreateDialogSkin'> {}
 export class CreateDialogUI extends BaseView {
   override hasMask = false;
@@ -34,6 +37,7 @@ export class CreateDialogUI extends BaseView {
   override onEnter(): void {
     super.onEnter();
     this.fitStage();
+    GameGlobal.resource.preloadList('CREATE_DIALOG_UI', NEXT_PAINTINGS);
     const { imgBg, skipBtn } = this.grp;
     Object.assign(imgBg, { visible: true, alpha: 0 });
     tween(imgBg)

@@ -39,7 +39,7 @@ export class SelectServerUI extends TitleView {
 
   override onEnter(): void {
     super.onEnter();
-    const { messager, platform, settings, sound } = GameGlobal;
+    const { messager, platform, resource, settings, sound } = GameGlobal;
     this.hostImg.source = platform.serverListImageUrl();
     this.noticeBtn.visible = !settings.restricted;
     this.sdkBtn.visible = !settings.restricted && GameGlobal.hasSdkFunction('serverScreenAction');
@@ -51,6 +51,8 @@ export class SelectServerUI extends TitleView {
     this.ctrl.fetchNotices();
     GameGlobal.callSdk('onServerScreenShown');
     sound.playMusic(AudioConst.MUSIC_ID.LOGIN);
+    // What the player sees next.
+    resource.preloadList('bg_loading_png');
   }
 
   override onShow(): void {
