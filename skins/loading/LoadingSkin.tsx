@@ -7,8 +7,7 @@ const WIDTH = 559;
 
 export const LoadingSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <Painting source="bg_loading_png" />
-    <image id="logoImg" source="logo_png" centerX={0} centerY={-322} touchable={false} />
+    <Painting source="bg_loading_png" ground={0x1f4544} />
     <column id="bottomUI" left={0} right={0} bottom={25} gap={space.near} alignX="center">
       <group width={690} height={64}>
         <image source="img_dl_xuanfu_png" left={0} right={0} centerY={0} />
@@ -31,7 +30,8 @@ export const LoadingSkin = () => (
         <image id="barImg" source="bar_gold_png" x={4} y={4} />
       </group>
       <group id="restartGrp" height={72}>
-        <richLabel id="restartLbl" {...text.caption} size={24} height={72} alignY="center" />
+        <image source="tips_1_png" left={-40} right={-40} centerY={0} />
+        <richLabel id="restartLbl" {...text.lightBody} height={72} alignY="center" />
       </group>
       <label id="footerLbl" size={20} color={colour.cream} text="《云渡九霄》 版权所有" />
     </column>

@@ -57,10 +57,7 @@ export class LoadingUI extends BaseView {
     super.onEnter();
     const { language, platform, settings } = GameGlobal;
     this.fitStage();
-    const painting = settings.backgroundUrl || platform.backgroundUrl();
-    // The host's painting bears a name of its own.
-    this.logoImg.visible = !painting;
-    this.bgImg.source = painting || this.bgImg.source;
+    this.bgImg.source = settings.backgroundUrl || platform.backgroundUrl() || this.bgImg.source;
     this.bottomUI.footerLbl.text = settings.footerText || this.bottomUI.footerLbl.text;
     this.bottomUI.restartGrp.visible = !platform.isMiniGameHost();
     this.bottomUI.restartGrp.restartLbl.elements = [
