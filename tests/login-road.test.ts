@@ -240,6 +240,17 @@ test.each<[string, Publisher, number, { tip?: string; alert?: string; enters?: b
   expect([game.tips()[0], alertText(), FakeWebSocket.made.length]).toEqual([tip, alert, enters ? 1 : 0]);
 });
 
+test.each([
+  ['is full', 2],
+  ['is closed', 3],
+  ['does not exist', 77],
+])('a new account whose server %s may choose another', async (_, forcedServerId) => {
+  const game = startLogin({ settings: { forcedServerId } });
+  await reachLogin(game);
+  ctrl().sdkLogin();
+  expect([argsOf('SELECT_SERVER_UI'), FakeWebSocket.made]).toEqual([[], []]);
+});
+
 function notices(more: object): SdkFunctions {
   return { getNoticeConfig: done => done({ title: '公告', notice: '欢迎', ...more }) };
 }
@@ -387,6 +398,10 @@ test('after a kick nothing comes back by itself', async () => {
   game.reply(SC_SYS_KICK, { reason: 1 });
   FakeWebSocket.last.end();
   expect([game.tips(), signs()]).toEqual([['您的账号已在其他设备登录'], []]);
+  expect(alertText()).toMatch('您的账号已在其他设备登录');
+  answer(game, 'confirmBtn');
+  letIn(game, 900);
+  FakeWebSocket.last.end();
   expect(alertText()).toMatch('连接已断开');
 });
 

@@ -107,8 +107,8 @@ export class GameCtrl extends BaseCtrl<GameModel> {
   // ---- the server ends the connection
 
   private onKick({ reason }: Replies[typeof SC_SYS_KICK]): void {
-    this.model.reconnectOnLoss = false;
-    const text = GameConst.CODE_TIP[reason];
-    if (text) GameGlobal.tips.tipAlt(text);
+    const kickText = GameConst.CODE_TIP[reason] ?? '';
+    Object.assign(this.model, { reconnectOnLoss: false, kickText });
+    if (kickText) GameGlobal.tips.tipAlt(kickText);
   }
 }

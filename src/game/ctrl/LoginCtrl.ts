@@ -37,7 +37,8 @@ const MOST_TRIES = 10;
 
 const NO_SERVER_LIST = '服务器列表获取失败，请检查网络。\n“确定”重试，“取消”重新登录。';
 const NO_NEW_ROLES = '该服务器已停止创建新角色，请选择其他服务器';
-const CONNECTION_LOST = '与服务器的连接已断开。\n“确定”重新连接，“取消”返回登录。';
+const CONNECTION_LOST = '与服务器的连接已断开';
+const connectAgain = (reason: string) => `${reason}。\n“确定”重新连接，“取消”返回登录。`;
 const STILL_LOST = '多次重连未能成功，请检查网络。\n“确定”返回登录，“取消”继续尝试。';
 const newVersion = (version: string) => `发现新版本 ${version}。\n“确定”更新，“取消”直接进入。`;
 const refusedAgain = (reason: string) => `${reason}。\n“确定”返回登录，“取消”重新连接。`;
@@ -114,10 +115,10 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       if (answer) messager.dispatch(MessageConst.GET_SERVER_LIST);
     } else if (!answer || !model.defaultServer) {
       this.ask(NO_SERVER_LIST, this.fetchServerList, this.restart);
-    } else if (model.noRecentServer) {
-      this.fetchNotices();
-      this.selectServer(model.defaultServer);
     } else {
+      if (model.noRecentServer) this.fetchNotices();
+      // New players need not choose, unless their server does not take them.
+      if (model.noRecentServer && this.selectServer(model.defaultServer)) return;
       viewer.open('SELECT_SERVER_UI');
       messager.dispatch(MessageConst.GET_SERVER_LIST);
     }
@@ -201,7 +202,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private onOpen(): void {
     LogUtil.info('LoginCtrl', 'The connection is open');
-    this.game.reconnectOnLoss = false;
+    Object.assign(this.game, { reconnectOnLoss: false, kickText: '' });
     this.stopReconnect();
     this.sendLogin();
   }
@@ -312,8 +313,10 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private onClose(): void {
     LogUtil.info('LoginCtrl', 'The connection is lost');
-    if (!this.game.reconnectOnLoss) this.ask(CONNECTION_LOST, this.checkVersionThenConnect, this.restart);
-    else if (!this.reconnectTimer) this.reconnect();
+    const { kickText, reconnectOnLoss } = this.game;
+    if (!reconnectOnLoss) {
+      this.ask(connectAgain(kickText || CONNECTION_LOST), this.checkVersionThenConnect, this.restart);
+    } else if (!this.reconnectTimer) this.reconnect();
   }
 
   /** Tries at once, and again and again until a connection opens or the tries run out. */

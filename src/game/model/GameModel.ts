@@ -15,6 +15,8 @@ export class GameModel extends BaseModel {
 
   /** A lost connection comes back by itself; otherwise the player is asked. */
   reconnectOnLoss = true;
+  /** Why the server is ending this connection, if it has said so. */
+  kickText = '';
   /** The main screen has opened. */
   inGame = false;
 
