@@ -18,6 +18,7 @@ const { SC_DUP_INFO_LIST, SC_CARBON_FEISHENGINFO, CS_CARBON_STONE_INFO, CS_MEAT_
   ServerConst.MESSAGE_ID;
 const { CS_BATTLE_TO_YUANZHENG, CS_CARBON_ANCIENTBATTLE_SENDPLAYER, CS_CARBON_MATERIAL } =
   ServerConst.MESSAGE_ID;
+const { CS_BOSS_DAMAGE_RANK, SC_BOSS_DAMAGE_RANK } = ServerConst.MESSAGE_ID;
 const { Campaign } = BattleConst.BATTLE_TYPE;
 const { BATTLE } = SystemConst.SYSTEM_ID;
 
@@ -29,6 +30,7 @@ export class CarbonCtrl extends BaseCtrl<CarbonModel> {
     this.initModel(CarbonModel);
     GameGlobal.socket.addListener(SC_DUP_INFO_LIST, this.onDungeonRecord, this);
     GameGlobal.socket.addListener(SC_CARBON_FEISHENGINFO, this.onUniverseState, this);
+    GameGlobal.socket.addListener(SC_BOSS_DAMAGE_RANK, this.onBossStatus, this);
   }
 
   /** The boss of the stage that the player fights for. */
@@ -42,6 +44,11 @@ export class CarbonCtrl extends BaseCtrl<CarbonModel> {
   /** Whether the player may go on an expedition. */
   requestStageCapInfo(): void {
     GameGlobal.socket.send(CS_BATTLE_TO_YUANZHENG, {});
+  }
+
+  /** Of the bosses that all players share. */
+  requestBossStatus(): void {
+    GameGlobal.socket.send(CS_BOSS_DAMAGE_RANK, {});
   }
 
   /** The war across the servers. */
@@ -66,6 +73,10 @@ export class CarbonCtrl extends BaseCtrl<CarbonModel> {
   private onDungeonRecord(record: DungeonRecord): void {
     this.model.onDungeonRecord(record);
     GameGlobal.messager.dispatch(MessageConst.DUP_INFO_CHANGED, record.battleType);
+  }
+  private onBossStatus({ bosses }: Replies[typeof SC_BOSS_DAMAGE_RANK]): void {
+    this.model.bossStatuses = bosses;
+    GameGlobal.messager.dispatch(MessageConst.BOSS_BATTLE_DATA_CHANGE);
   }
   private onUniverseState({ state }: Replies[typeof SC_CARBON_FEISHENGINFO]): void {
     this.model.universeState = state;

@@ -10,6 +10,7 @@ import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 import type { HolyData } from './Carbon/HolyData.ts';
 import type { GainedItem } from './package/ShowGettedItemsData.ts';
 
+export type BossStatus = Replies[typeof ServerConst.MESSAGE_ID.SC_BOSS_DAMAGE_RANK]['bosses'][number];
 export type DungeonRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_DUP_INFO_LIST];
 
 const no = (): boolean => false;
@@ -30,6 +31,7 @@ export class CarbonModel extends BaseModel {
 
   // world bosses; there are no records of them yet
   bossRecords: object[] | null = null;
+  bossStatuses: readonly BossStatus[] = [];
   bossTimesLeft = 0;
   bossInspireCount = 0;
   bossTimesBought = 0;
@@ -98,6 +100,10 @@ export class CarbonModel extends BaseModel {
     return Number.POSITIVE_INFINITY;
   }
   isStageCapLifted = no;
+
+  getBossStatus(bossId: number): BossStatus | undefined {
+    return this.bossStatuses.find(status => status.bossId === bossId);
+  }
 
   /** Offers and most activities show only from here on. */
   hasAnyDungeonNotice(): boolean {

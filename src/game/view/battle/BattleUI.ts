@@ -18,6 +18,7 @@ import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BattleGuaJiRewardItemRender } from './BattleGuaJiRewardItemRender.ts';
 import type { BattleHeroUI } from './BattleHeroUI.ts';
+import type { BattleRankUI } from './BattleRankUI.ts';
 import { Path } from './Path.ts';
 import { Presentation, type PresentationKind } from './screen/battleKinds.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';
@@ -71,6 +72,8 @@ export class BattleUI extends BaseView {
   leftoverTimer = 0;
   stallTimer = 0;
 
+  /** While the player fights a boss that all players share. */
+  rankPanel: BattleRankUI | null = null;
   buffEntries: BuffEntry[] = [];
   readonly floatTextPool: FloatLine[] = [];
   /** By side and place, the oldest first. */

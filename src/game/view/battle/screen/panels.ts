@@ -4,6 +4,8 @@ import { SystemConst } from '../../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
 import { Util } from '../../../../core/utils/Util.ts';
+import { barInsets } from '../../main/barInsets.ts';
+import { BattleRankUI } from '../BattleRankUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { titleOf } from './headings.ts';
 
@@ -11,6 +13,8 @@ import { titleOf } from './headings.ts';
 const RISE = 0xf28a18;
 const FALL = 0x91d681;
 const PERCENT = 100;
+/** Below the panel of the boss. */
+const RANK_TOP = 310;
 
 export const panels = {
   refreshBattleTitle(this: BattleUI): void {
@@ -28,6 +32,11 @@ export const panels = {
     bar.labelFunction = () =>
       `${name} ${Util.formatDecimalUnits(hp)} / ${Util.formatDecimalUnits(max)}（${share}%）`;
     bar.value = share;
+  },
+
+  showRankPanel(this: BattleUI, bossId: number): void {
+    const place = { left: 12, top: RANK_TOP + barInsets().top };
+    this.rankPanel = this.addChild(Object.assign(new BattleRankUI(bossId), place));
   },
 
   refreshGuildBattlePanel(this: BattleUI): void {

@@ -55,6 +55,7 @@ export const starting = {
     this.screenKind = kind;
     this.bossFigure = boss ? this.findEnemyRecord(boss) : undefined;
     this.setScreenMode(battle.battleType, battle.bossChallenge);
+    if (battle.battleType === Boss) this.showRankPanel(battle.targetId);
     this.refreshBattleTitle();
     this.showRound(1);
     this.refreshAutoChallengeLights();
@@ -131,6 +132,8 @@ export const starting = {
       layer.removeChildren();
     }
     stopTweens(this);
+    this.rankPanel?.removeFromParent();
+    this.rankPanel = null;
     this.ownHeroViews = [];
     this.enemyHeroViews = [];
     this.floatTextStacks.clear();

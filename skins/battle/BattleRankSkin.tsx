@@ -1,0 +1,32 @@
+/** Who has hurt the boss most, beside the battle with it. */
+import { Panel } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import type { Elements } from '../elements/elements.ts';
+
+const WIDTH = 280;
+
+const Line = (row: Elements['row']) => (
+  <row width={WIDTH} height={30} gap={space.tight} alignY="center" {...row}>
+    <label id="rankLbl" {...text.caption} width={30} />
+    <label id="nameLbl" {...text.caption} percentWidth={100} maxLines={1} />
+    <label id="damageLbl" {...text.caption} color={colour.gold} />
+  </row>
+);
+
+export const BattleRankSkin = () => (
+  <skin width={WIDTH + 32}>
+    <column gap={4} paddingX={space.row} paddingTop={10} paddingBottom={12}>
+      <Panel ground="ink" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <label {...text.lightNote} text="伤害排行" />
+      <label id="emptyLbl" {...text.caption} text="还没有人出手" />
+      <list id="topList" layout={{ kind: 'column' }} />
+      <Line id="footRow" />
+    </column>
+  </skin>
+);
+
+export const BattleRankRowSkin = () => (
+  <skin width={WIDTH} height={30}>
+    <Line />
+  </skin>
+);

@@ -1,0 +1,22 @@
+/** A player in the ranking of a boss battle. A tap on the name tells about the player. */
+import { ItemRenderer } from '#engine';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { BossStatus } from '../../model/CarbonModel.ts';
+
+export interface BattleRankItem extends Skin<'BattleRankRowSkin'> {}
+export class BattleRankItem extends ItemRenderer<BossStatus['rankList'][number]> {
+  constructor() {
+    super();
+    this.skinName = 'BattleRankRowSkin';
+    UIUtil.onTap(this.nameLbl, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.playerId));
+  }
+
+  protected override onData(): void {
+    const { damage, name, rank } = this.data;
+    this.rankLbl.text = `${rank}`;
+    this.nameLbl.text = name;
+    this.damageLbl.text = damage > 0 ? Util.formatFineUnits(damage) : '';
+  }
+}

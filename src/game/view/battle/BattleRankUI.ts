@@ -1,0 +1,69 @@
+/** Who has hurt a boss most, while the player fights it: the first three, and below them who struck last or the player. */
+import { Component, clock } from '#engine';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { setShown } from '../common/setShown.ts';
+import { BattleRankItem } from './BattleRankItem.ts';
+
+const { CARBON, PLAYER } = SystemConst.SYSTEM_ID;
+
+/** Milliseconds. */
+const POLL = 2000;
+const SHOWN = 3;
+const IN_TEN_THOUSANDS = 100_000;
+
+export interface BattleRankUI extends Skin<'BattleRankSkin'> {}
+export class BattleRankUI extends Component {
+  private readonly bossId: number;
+  private timer = 0;
+
+  constructor(bossId: number) {
+    super();
+    this.bossId = bossId;
+    this.skinName = 'BattleRankSkin';
+    this.topList.itemRenderer = BattleRankItem;
+    this.on('added', this.begin, this);
+    this.on('removed', this.end, this);
+    this.refresh();
+  }
+
+  private begin(): void {
+    GameGlobal.messager.addListener(MessageConst.BOSS_BATTLE_DATA_CHANGE, this.refresh, this);
+    this.timer = clock.every(POLL, this.poll, this);
+    this.poll();
+  }
+
+  private end(): void {
+    GameGlobal.messager.removeListenersOf(this);
+    clock.cancel(this.timer);
+  }
+
+  private poll(): void {
+    GameGlobal.system.getCtrl(CARBON).requestBossStatus();
+  }
+
+  private refresh(): void {
+    const status = GameGlobal.system.getModel(CARBON).getBossStatus(this.bossId);
+    const top = status?.rankList.slice(0, SHOWN) ?? [];
+    setShown(this.emptyLbl, top.length === 0);
+    setShown(this.topList, top.length > 0);
+    this.topList.items = top;
+
+    const { lastAttacker, ownEntry } = status ?? {};
+    const isStruck = (lastAttacker?.damage ?? 0) > 0;
+    const hasStruck = (ownEntry?.damage ?? 0) > 0;
+    setShown(this.footRow, top.length > 0 && (isStruck || hasStruck));
+    if (isStruck) this.showFoot('', `最后一击 ${lastAttacker?.name}`, 0);
+    else
+      this.showFoot(`${ownEntry?.rank}`, GameGlobal.system.getModel(PLAYER).roleName, ownEntry?.damage ?? 0);
+  }
+
+  private showFoot(rank: string, name: string, damage: number): void {
+    const { damageLbl, nameLbl, rankLbl } = this.footRow;
+    rankLbl.text = rank;
+    nameLbl.text = name;
+    const tenths = Math.floor(damage / 1000) / 10;
+    damageLbl.text = damage >= IN_TEN_THOUSANDS ? `${tenths}万` : damage > 0 ? `${damage}` : '';
+  }
+}
