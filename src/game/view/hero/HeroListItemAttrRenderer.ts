@@ -11,6 +11,7 @@ import { Util } from '../../../core/utils/Util.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 import { MAX_STARS, showStars } from '../per/showStars.ts';
 import { HeroPickCell } from './HeroPickCell.ts';
+import { realmOf } from './realmOf.ts';
 
 const { HERO, HOUSE } = SystemConst.SYSTEM_ID;
 const { ATTR } = HeroConst;
@@ -55,7 +56,7 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
     this.pickBtn.label = icon || PICK;
     this.nameLbl.text = campKey ? `${GameGlobal.language.getText(campKey)}·${name}` : name;
     this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
-    this.levelLbl.text = this.realmOf(hero);
+    this.levelLbl.text = realmOf(hero.level);
     this.starLbl.text = `星级 ${star}`;
     this.wakeLbl.text = `觉醒 ${awakeningRow.stage}阶${awakeningRow.layer}重`;
     showStars(this.starGrp, Math.min(MAX_STARS, breakLevel), breakLevel - MAX_STARS);

@@ -3,12 +3,10 @@ import { ItemRenderer } from '#engine';
 import { JumpConst } from '../../../core/const/JumpConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { HeroData } from '../../model/hero/HeroData.ts';
 import type { HeroPick } from '../../model/hero/HeroRoster.ts';
 
-const { JUMP, PLAYER } = SystemConst.SYSTEM_ID;
+const { JUMP } = SystemConst.SYSTEM_ID;
 
 /** In the home base heroes are worth their energy, which its lists bring along. */
 export type PickEntry = HeroPick & { energy?: number };
@@ -26,13 +24,6 @@ export abstract class HeroPickCell extends ItemRenderer<PickEntry> {
     super();
     this.skinName = skin;
     UIUtil.onTap(this.pickBtn, this.pick, this);
-  }
-
-  /** The realm that its level belongs to. */
-  protected realmOf({ level }: HeroData): string {
-    const row = ConfigUtil.getRow('LEVEL_EXP_FIG', level);
-    const { figureKind } = GameGlobal.system.getModel(PLAYER);
-    return (figureKind === 2 ? row?.levelName2 : row?.levelName1) ?? '';
   }
 
   showGuide(): void {

@@ -1,11 +1,10 @@
 /** Draws a hero on a card of the window of bonds, also one that is still unknown. */
 import type { Group, Image, Label, RichLabel } from '#engine';
 import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { realmOf } from './realmOf.ts';
 
 interface Card {
   readonly campImg: Image;
@@ -38,13 +37,11 @@ export function listenToName({ nameLbl }: Card): void {
 export function showCard(card: Card, { level, sysId, type = 0 }: CardRecord): void {
   const { campImg, headGrp, levelLbl, nameLbl } = card;
   const hero = ConfigUtil.getHero(sysId);
-  const { figureKind } = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER);
-  const realm = hero && ConfigUtil.getRow('LEVEL_EXP_FIG', level);
   campImg.source = ArtConst.CAMP_ICON + (hero?.camp ?? type) + ArtConst.IMAGE;
   headGrp.frameImg.source = UIUtil.qualityFrameB(hero?.quality ?? UNKNOWN_QUALITY);
   headGrp.headImg.source = UIUtil.itemIconPath(hero?.icon);
   headGrp.unknownLbl.visible = !hero;
-  levelLbl.text = (figureKind === 2 ? realm?.levelName2 : realm?.levelName1) ?? '';
+  levelLbl.text = hero ? realmOf(level) : '';
   nameLbl.elements = hero
     ? [
         {

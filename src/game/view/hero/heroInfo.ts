@@ -24,8 +24,12 @@ export function heroInfoOf(source: HeroSource | null | undefined): HeroInfo | nu
   return { heroData, attrs: serverAttributes, wakeLevel: awakeningLayers };
 }
 
-/** A hero as everybody gets it. */
-export function previewOf(configId: number): HeroInfo {
-  const heroData = Object.assign(new HeroData(), { configId, level: 1 });
-  return { heroData, attrs: attrsOf(heroData.config?.baseAttrs) };
+/** One without anything that it wears. */
+export function bareHero(heroData: HeroData): HeroInfo {
+  const { layer, stage } = heroData.awakeningRow;
+  return { heroData, attrs: attrsOf(heroData.config?.baseAttrs), wakeLevel: [[layer, stage]] };
 }
+
+/** One as everybody gets it. */
+export const previewOf = (configId: number): HeroInfo =>
+  bareHero(Object.assign(new HeroData(), { configId, level: 1 }));

@@ -4,6 +4,7 @@ import type { ViewId } from '../../../core/const/ViewConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { HeroData } from '../../model/hero/HeroData.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { bareHero } from '../hero/heroInfo.ts';
 import type { Owned } from './BagEntry.ts';
 
 type Opening = readonly [view: ViewId, ...args: unknown[]];
@@ -31,15 +32,8 @@ const WINDOWS: Partial<Record<BagKind, (item: BagPropItemData) => Opening>> = {
   [TYPE_XIANHUN]: item => (item.itemConfig?.subType === SOUL ? ['WEN_INFO', item] : plain(item)),
 };
 
-/** As the hero looks without anything that it wears. */
-function heroOpening(hero: HeroData): Opening {
-  const attrs: number[] = [];
-  for (const [attr, value] of hero.config?.baseAttrs ?? []) attrs[attr] = value;
-  const { layer, stage } = hero.awakeningRow;
-  return ['HERO_INFO_VIEW', { heroData: hero, attrs, wakeLevel: [[layer, stage]] }, true];
-}
-
 export function showDetails(owned: Owned): void {
-  const opening = owned instanceof HeroData ? heroOpening(owned) : (WINDOWS[owned.bagKind] ?? plain)(owned);
-  GameGlobal.viewer.open(...opening);
+  const { viewer } = GameGlobal;
+  if (owned instanceof HeroData) viewer.open('HERO_INFO_VIEW', bareHero(owned), true);
+  else viewer.open(...(WINDOWS[owned.bagKind] ?? plain)(owned));
 }

@@ -14,6 +14,8 @@ import { talentEffects, talentLadder } from './talentTexts.ts';
 
 const { HERO, ITEM } = SystemConst.SYSTEM_ID;
 const EFFECT_SCALE = 1.5;
+/** From the hero's feet to its middle. */
+const EFFECT_HEIGHT = 110;
 
 export interface ShenGeInfoView extends Skin<'ShenGeInfoSkin'> {}
 export class ShenGeInfoView extends BaseView {
@@ -86,7 +88,7 @@ export class ShenGeInfoView extends BaseView {
     if (!this.effectPending) return;
     this.effectPending = false;
     const { figureGrp } = this.sceneGrp;
-    UIUtil.playEffectClip(this, this.sceneGrp, EFFECT_SCALE, true, figureGrp.x, figureGrp.y);
+    UIUtil.playEffectClip(this, this.sceneGrp, EFFECT_SCALE, true, figureGrp.x, figureGrp.y - EFFECT_HEIGHT);
   }
 
   private openTalentTable(): void {
