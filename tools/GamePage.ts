@@ -58,11 +58,22 @@ export class GamePage {
     await this.page.waitForFunction(view => Main.services.viewer?.getView(view as never) !== undefined, id);
   }
 
-  /** Opens a window by its id, as game code does. */
+  /**
+   * Opens a window by its id, as game code does. Functions do not reach the page; what they answer goes there, and is
+   * answered there.
+   */
   async show(id: string, args: readonly unknown[] = []): Promise<void> {
+    const text = JSON.stringify(args, (_, value) =>
+      typeof value === 'function' ? { $answer: value() ?? null } : value,
+    );
     await this.page.evaluate(
-      ([view, ...values]) => void Main.services.viewer.open(view as never, ...(values as never)),
-      [id, ...args],
+      ([view, json = '[]']) => {
+        const values = JSON.parse(json, (_, value) =>
+          value?.$answer === undefined ? value : () => value.$answer,
+        );
+        Main.services.viewer.open(view as never, ...(values as never));
+      },
+      [id, text],
     );
   }
 
