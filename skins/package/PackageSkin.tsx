@@ -46,6 +46,7 @@ export const PropItemSkin = () => (
     <group width={120} height={120} centerX={0}>
       <image id="frameImg" source="cell_empty_png" />
       <image id="iconImg" width={88} height={88} centerX={0} centerY={-1} />
+      <image id="chosenImg" source="cell_chosen_png" left={-6} top={-5} />
       <label id="levelLbl" {...text.count} size={22} left={13} top={8} />
       <label id="countLbl" {...text.count} right={12} bottom={9} />
       <row id="markGrp" left={10} bottom={9} alignY="center">
@@ -57,7 +58,6 @@ export const PropItemSkin = () => (
           <image width={24} height={24} />
         ))}
       </row>
-      <image id="chosenImg" source="cell_chosen_png" left={-6} top={-5} />
       <checkBox id="tickBox" skin="CellTick" left={0} right={0} top={0} bottom={0} />
     </group>
     <richLabel id="nameLbl" {...text.note} bold wrap={false} centerX={0} bottom={0} />
