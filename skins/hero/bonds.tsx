@@ -19,7 +19,7 @@ const Head = () => (
   <group id="headGrp" width={100} height={100}>
     <image id="frameImg" width={100} height={100} />
     <image id="headImg" width={76} height={76} centerX={0} centerY={-1} />
-    <label id="unknownLbl" {...text.blow} text="？" centerX={0} centerY={0} />
+    <label id="unknownLbl" {...text.blow} text="?" centerX={0} centerY={0} />
   </group>
 );
 
