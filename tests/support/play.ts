@@ -24,9 +24,11 @@ export interface PlayOptions extends GameOptions {
 
 export const OWN_ROLE = 7;
 
-export function startPlay({ role, open = [], ...options }: PlayOptions = {}): ReturnType<
-  typeof startGame<Record<never, never>>
-> {
+export function startPlay({
+  role,
+  open = [],
+  ...options
+}: PlayOptions = {}): ReturnType<typeof startGame<Record<never, never>>> {
   const game = startGame({ ...options, road: { GameCtrl, LoginCtrl, ...options.road } });
   game.reply(SC_SERVER_TIME, { time: Math.floor(Date.now() / 1000) });
   new MainEntry();
