@@ -137,7 +137,9 @@ describe('the line-up', () => {
     const picker = GameGlobal.viewer.getView('HERO_SELECT_SCROLLER');
     picker?.pick(heroes().getLineupCandidates()[0]);
     expect(game.sent(ID.CS_HERO_OUTFIGHT)).toEqual([{ id: 8, position: 3 }]);
-    expect([win.selectedHeroId, GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')]).toEqual([1, undefined]);
+    expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')).toBeUndefined();
+    lineUp([1, OWN], [2, SUN]);
+    expect(win.selectedHeroId).toBe(1);
     lineUp([1, OWN], [2, SUN], [8, THUNDER]);
     expect(win.selectedHeroId).toBe(8);
   });

@@ -12,7 +12,7 @@ const TOP = 148;
 const BOTTOM = 156;
 const ROSTER = 150;
 const SHEET = 424;
-/** Left of the sheet stand round buttons, among them the one of the chat. */
+/** Left of the sheet stand round buttons; the chat lays its own over the lower part. */
 const SIDE = 100;
 
 /** A medal with its name; features that open later have a lock. */
@@ -56,10 +56,11 @@ const Figure = () => (
   <group left={212} right={212} top={0} bottom={0}>
     <image source="hero_pedestal_png" centerX={0} bottom={52} />
     <group id="figureGrp" width={0} height={0} centerX={0} bottom={116} scaleX={0.69} scaleY={0.69} />
-    <row height={48} gap={2} centerX={-16} alignY="center" paddingRight={18}>
-      <image source="panel_paper_png" inFlow={false} left={32} right={0} top={0} bottom={0} />
+    <row height={48} gap={4} centerX={0} alignY="center">
+      <image source="panel_paper_png" inFlow={false} left={32} right={32} top={0} bottom={0} />
       <button id="typeBtn" skin="SignButton" />
       <richLabel id="nameLbl" {...text.value} wrap={false} />
+      <button id="sheetBtn" skin="SignButton" icon="hero_sheet_png" />
     </row>
     <row id="starGrp" gap={-2} centerX={0} bottom={76} touchable={false} childrenTouchable={false}>
       {Array.from({ length: 5 }, () => (
@@ -75,10 +76,10 @@ const Figure = () => (
   </group>
 );
 
-/** What a hero does in a team; a tap explains it. */
+/** Small, at the end of a name. */
 export const SignButton = () => (
   <skin width={72} height={72}>
-    <image id="iconImg" right={0} centerY={0} />
+    <image id="iconImg" width={52} height={52} centerX={0} centerY={0} />
   </skin>
 );
 
@@ -146,10 +147,8 @@ export const HeroWinSkin = () => (
     <Roster />
     <Hero />
     <Sheet />
-    <column left={4} bottom={BOTTOM - 6} gap={6}>
-      <Medal id="sheetBtn" sign="sheet" name="属性" />
+    <column left={4} bottom={BOTTOM + SHEET - 194} gap={6}>
       <Medal id="bonusBtn" sign="bonus" name="加成" />
-      <group width={89} height={96} touchable={false} />
       <Medal id="lineupBtn" sign="lineup" name="布阵" />
     </column>
   </skin>

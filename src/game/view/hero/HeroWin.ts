@@ -2,7 +2,7 @@
  * The hero page of the main screen. It holds the line-up and knows which hero is chosen; what is shown of that hero, and
  * what can be done for it, is up to the panel, the places for gear and the growth pages.
  */
-import { type List, stopTweens, tween } from '#engine';
+import { type DisplayNode, type List, stopTweens, tween } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import type { Handler } from '../../../core/base/ListenerTable.ts';
 import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
@@ -59,6 +59,9 @@ export class HeroWin extends BaseView {
   /** The next news of a hero that has grown is worth an effect. */
   upgradeEffectPending = false;
 
+  /** The free place, while it calls for a hero. */
+  private glowingCell: DisplayNode | undefined;
+
   private readonly panel: HeroPanel;
   private readonly pages: GrowthPages;
   private readonly slots: HeroSlots;
@@ -75,7 +78,6 @@ export class HeroWin extends BaseView {
     [MessageConst.HERO_GODS_UPDATE, () => this.slots.refreshGod()],
     [MessageConst.AUTO_BUY_JIN_SHENG_LING, () => this.pages.levelPage.onMaterialBought()],
     [MessageConst.DEMON_WEAPON_UPDATE_INFO, () => this.panel.refreshModelRedDots()],
-    [MessageConst.HUASHEN_UPDATE, () => this.panel.refreshModelRedDots()],
     [MessageConst.HERO_CHANGE, () => this.panel.replaceHero()],
   ];
 
@@ -170,8 +172,10 @@ export class HeroWin extends BaseView {
   private reloadRoster(): void {
     const lineup = GameGlobal.system.getModel(HERO).getLineupHeroes();
     this.upgradeEffectPending = false;
-    this.selectedHeroId = this.pendingHeroId ?? this.selectedHeroId;
-    this.pendingHeroId = null;
+    if (lineup.some(({ id }) => id === this.pendingHeroId)) {
+      this.selectedHeroId = this.pendingHeroId;
+      this.pendingHeroId = null;
+    }
     const index = lineup.findIndex(({ id }) => id === this.selectedHeroId);
     this.selectedIndex = Math.max(0, index);
     this.selectedHeroId = lineup[this.selectedIndex]?.id ?? null;
@@ -230,10 +234,10 @@ export class HeroWin extends BaseView {
 
   /** Answers whether somebody could come. */
   glowNextFreeCell(): boolean {
-    const { children } = this.heroList;
-    for (const cell of children.slice(-2)) Util.stopEffect(cell);
     const glows = GameGlobal.system.getModel(HERO).canFillLineup();
-    if (glows) Util.glowEffect(children.at(-1), true);
+    Util.stopEffect(this.glowingCell);
+    this.glowingCell = glows ? this.heroList.children.at(-1) : undefined;
+    Util.glowEffect(this.glowingCell, true);
     return glows;
   }
 

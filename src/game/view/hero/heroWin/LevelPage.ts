@@ -1,6 +1,5 @@
 /** Levels: what the hero has, how likely the next one is, and what raises the chance. */
-import type { TextElement } from '#engine';
-import { stopTweens, tween } from '#engine';
+import { stopTweens, type TextElement, tween } from '#engine';
 import { SystemConst } from '../../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';

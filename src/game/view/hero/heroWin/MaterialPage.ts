@@ -16,8 +16,6 @@ import { GrowthPage } from './GrowthPage.ts';
 
 const { HERO, ITEM } = SystemConst.SYSTEM_ID;
 
-const TOO_LITTLE = '材料不足';
-
 /** What a step takes besides its price. */
 export interface Material {
   count: number;
@@ -115,8 +113,6 @@ export abstract class MaterialPage extends GrowthPage {
   /** Tells where more is found of what is missing. */
   protected canPay(costs: readonly (ItemCount | undefined)[]): boolean {
     const price = costs.filter(cost => cost !== undefined);
-    if (GameGlobal.system.getModel(ITEM).hasAllCosts(price, true)) return true;
-    GameGlobal.tips.tip(TOO_LITTLE);
-    return false;
+    return GameGlobal.system.getModel(ITEM).hasAllCosts(price, true);
   }
 }
