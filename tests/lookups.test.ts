@@ -231,6 +231,20 @@ test('a skill is described with what awakening adds, and a preview with all that
   expect(Util.skillDescText(3, 7, 6, 1)).toEqual([]);
 });
 
+// As binary fractions, 100 * 0.29 and 100 * 1.15 are a little less than they should be.
+test('a skill loses no per cent on the way into its description', () => {
+  tables.SKILL_FIG = {
+    1: { type: 1, param: [15_000], description: '造成{1}伤害' },
+    2: { type: 2, param: [0], buffId: [[8]], description: '恢复{0}生命' },
+  };
+  tables.BUFF_FIG = { 8: { param: [[5, 11_500]] } };
+  tables.HERO = { 7: {} };
+  tables.HERO_WAKE_FIG = { '6_1': { layer: 1, stage: 1 } };
+  tables.HERO_WAKE_TWO_FIG = { 7: { layerBonus1: [1, 2900] } };
+  expect(Util.skillDescText(1, 7, 6, 1)[0]?.text).toBe('造成150%（+29%）伤害');
+  expect(Util.skillDescText(2, 7, 6, 0)[0]?.text).toBe('恢复115%生命');
+});
+
 test.each([
   [{ type: 5 }, 'HERO_INFO_VIEW'],
   [{ type: 6 }, 'EQUIPEX_INFO'],

@@ -15,6 +15,9 @@ const AWAKENING_QUALITY = 6;
 
 const firstParam = (id: RowKey | undefined) => (id && getRow('SKILL_FIG', id)?.param[0]) || 0;
 
+/** Without the fraction. Tables count in hundredths of a per cent, which sums of binary fractions only come near. */
+const wholePercent = (percent: number): number => Math.trunc(Math.round(100 * percent) / 100);
+
 /** The damage that a skill's buffs deal at once, as a part of the attack. */
 function buffDamage(skill: SkillRow): number {
   for (const id of skill.buffId?.[0] ?? []) {
@@ -26,7 +29,7 @@ function buffDamage(skill: SkillRow): number {
 
 function description(skill: SkillRow, bonus: number, note: string): string {
   const [ratio = 0] = skill.param;
-  const percent = (part: number) => `${Math.trunc(part + 100 * bonus)}%`;
+  const percent = (part: number) => `${wholePercent(part + 100 * bonus)}%`;
   if (skill.type === ENERGY_SKILL) {
     if (skill.targetKind === BattleConst.SKILL_SUB_TYPE.SKILL_SUB_TYPE_1) {
       const [first, second] = skill.subSkills ?? [];
@@ -49,7 +52,7 @@ export function skillDescText(skillId: RowKey, hero: RowKey, group: RowKey, stag
   const canAwaken = (getRow('HERO', hero)?.quality ?? 0) >= AWAKENING_QUALITY;
   const reached = isPreview ? (canAwaken ? maxima.maxHeroAwaken : 0) : stage;
   const bonus = gameData.bonusMap(hero, group, reached)[skill.energy ? 2 : 1] ?? 0;
-  const percent = Math.trunc(100 * bonus);
+  const percent = wholePercent(100 * bonus);
   const note = percent === 0 ? '' : `（+${percent}%${isPreview && canAwaken ? ' 满阶' : ''}）`;
   return TextUtil.parseRichText(description(skill, bonus, note));
 }
