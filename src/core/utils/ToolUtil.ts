@@ -99,9 +99,9 @@ export const ToolUtil = {
       if (error) return LogUtil.error('ToolUtil', error.message);
       offerFile(ARCHIVE, URL.createObjectURL(new Blob([archive as Uint8Array<ArrayBuffer>])));
       console.log(ARCHIVE, archive);
-      GameGlobal.callSdk('uploadLog', first, second, archive);
+      GameGlobal.callSdk('uploadRecord', first, second, archive);
     });
-    GameGlobal.callSdk('uploadLog', first, second, ToolUtil.lzwPack(LogUtil.recordBuffer));
+    GameGlobal.callSdk('uploadRecord', first, second, ToolUtil.lzwPack(LogUtil.recordBuffer));
   },
 
   /** Tells the developer how much shorter the text became. */
