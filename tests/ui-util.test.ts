@@ -106,6 +106,16 @@ test('a holder has one red dot, which pictures share over their corners', () => 
   expect(game.errors()).toEqual([]);
 });
 
+test('a guide pointer that is hidden before its clip has come stays still', async () => {
+  const game = startGame();
+  const target = box({});
+  UIUtil.guideB(null, target, true);
+  UIUtil.guideB(null, target, false);
+  await game.loaded();
+  const ripples = target.childAt(0) as FrameClip;
+  expect([ripples.data !== null, ripples.visible, ripples.playing]).toEqual([true, false, false]);
+});
+
 test('the guide pointer moves to its newest target and leaves with its hand', async () => {
   const game = startGame();
   const [first, second] = [box({ x: 100, y: 200 }), box({ x: 400, y: 600 })];
@@ -126,6 +136,8 @@ test('the guide pointer moves to its newest target and leaves with its hand', as
   expect([hand.x, hand.y, ripples.playing]).toEqual([410, 650, true]);
   game.wait(400);
   expect(hand.childAt(0)?.scaleX).toBeCloseTo(0.8, 1);
+  UIUtil.guideA(null, null, true);
+  expect(hand.visible).toBe(false);
   UIUtil.guideA(null, second, false);
   expect([hand.visible, ripples.visible, ripples.playing]).toEqual([false, false, false]);
 });

@@ -62,7 +62,10 @@ function guideB(
     ripples.stop();
     return;
   }
-  const play = () => ripples.play(ArtConst.ACTION.PLAY, -1);
+  const play = () => {
+    // The pointer may be hidden before the clip has come.
+    if (ripples.visible) ripples.play(ArtConst.ACTION.PLAY, -1);
+  };
   if (ripples.data) play();
   else animation.loadMovieClip(owner, ripples, ArtConst.GUIDE_CLIP, play);
   place(ripples, target, x, y, onTipLayer);
