@@ -9,6 +9,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { player as messages } from '#data/messages/player';
 import { hero, item, lineupHero } from '#data/messages/Records';
 import { HolyData } from '#game/model/Carbon/HolyData';
+import { MainScene } from '#game/scene/MainScene';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, type PlayOptions, startPlay } from '#tests/play';
@@ -135,11 +136,14 @@ test('properties of other features reach their models, if these have something t
 
 // ---- levels and notices
 
-test('a new level is told to the game, whatever becomes of the report to the publisher', () => {
-  const playerLevelUp = vi.fn(() => {
+test('logins and new levels go on, whatever becomes of the report to the publisher', () => {
+  const fail = () => {
     throw new Error('The host has no network');
-  });
-  const game = startPlay({ sdk: { playerLevelUp } });
+  };
+  const [loginComplete, playerLevelUp] = [vi.fn(fail), vi.fn(fail)];
+  const game = startPlay({ role: { resource1003: 5 }, sdk: { loginComplete, playerLevelUp } });
+  expect(loginComplete).toHaveBeenCalledWith(expect.objectContaining({ roleId: OWN_ROLE, boundBalance: 5 }));
+  expect(GameGlobal.director.currentScene).toBeInstanceOf(MainScene);
   const told = listen();
   game.reply(ID.SC_PLAYER_LEVEL_UP, { level: 31, maxExp: 900 });
   expect([model().level, model().maxExp]).toEqual([31, 900]);

@@ -145,7 +145,9 @@ export interface RoleReport {
   roleName?: string;
   level?: number;
   vipLevel?: number;
+  /** Jade, and jade that is bound to the role. */
   balance?: number;
+  boundBalance?: number;
   createTime?: number;
   guildId?: number;
   guildName?: string;
@@ -234,7 +236,7 @@ export interface SdkFunctions {
   // reports
   reportError?(report: string): void;
   reportBattleError?(...values: unknown[]): void;
-  uploadLog?(first: unknown, second: unknown, log: unknown): void;
+  uploadRecord?(first: unknown, second: unknown, log: unknown): void;
   onScriptTimeout?(address: string): void;
 }
 

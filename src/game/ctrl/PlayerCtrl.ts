@@ -79,7 +79,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
   /** Also after every reconnect. */
   private onLoginDone(): void {
     GameGlobal.socket.send(CS_ENTER_GAME_SUCCESS, {});
-    GameGlobal.callSdk('loginComplete', this.model.buildRoleReport());
+    this.model.reportRole('loginComplete');
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
     Object.assign(GameGlobal.system.getModel(GAME), { inGame: true, reconnectOnLoss: true });
   }

@@ -12,6 +12,7 @@ import { GameGlobal } from '../../core/GameGlobal.ts';
 import type { RoleReport } from '../../core/HostPage.ts';
 import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 import { deviceStorage } from '../../core/utils/deviceStorage.ts';
+import { LogUtil } from '../../core/utils/LogUtil.ts';
 import { Util } from '../../core/utils/Util.ts';
 import type { PlayerCtrl } from '../ctrl/PlayerCtrl.ts';
 import type { HeroAnim } from '../view/hero/HeroAnim.ts';
@@ -78,7 +79,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     GameGlobal.settings.roleKey = info.roleId;
   }
 
-  /** What was new to the last player of this device need not be new to the next one. */
+  /** Whoever played on this device last has seen the notices; they show again after somebody else was here. */
   private clearNotices(): void {
     const { system } = GameGlobal;
     const role = `${this.roleName}${system.getModel(LOGIN).getServerId() ?? ''}`;
@@ -100,11 +101,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
       dungeons.filterUnlockedBosses();
       messager.dispatch(MessageConst.BOSS_BATTLE_DATA_CHANGE);
     }
-    try {
-      GameGlobal.callSdk('playerLevelUp', this.buildRoleReport());
-    } catch {
-      // The publisher's statistics are no reason to stop the game.
-    }
+    this.reportRole('playerLevelUp');
     system.getModel(ACTIVITY).firePopupOnProgress(ActivityConst.UNLOCK_RULE.HERO_LEVEL, level);
   }
 
@@ -148,13 +145,23 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
 
   // ---- who the player is
 
+  /** The publisher's statistics are no reason to stop the game, whatever becomes of them. */
+  reportRole(event: 'loginComplete' | 'playerLevelUp'): void {
+    try {
+      GameGlobal.callSdk(event, this.buildRoleReport());
+    } catch (error) {
+      LogUtil.warn('PlayerModel', event, error);
+    }
+  }
+
   buildRoleReport(): RoleReport {
     const { system } = GameGlobal;
     const { roleId, roleName, level, vipLevel } = this;
     const union = system.getModel(UNION).ownUnion;
     const server = system.getModel(LOGIN).getSelectedServer();
     return {
-      ...{ roleId, roleName, level, vipLevel, balance: this.resource1001 },
+      ...{ roleId, roleName, level, vipLevel },
+      ...{ balance: this.resource1001, boundBalance: this.resource1003 },
       ...(union && { guildId: union.id, guildName: union.name }),
       ...(server && { serverId: server.id, serverName: server.name }),
     };
