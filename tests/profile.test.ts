@@ -83,7 +83,7 @@ test.each<[string, PlayOptions, string[]]>([
   ];
   expect(seen(all)).toEqual(controls);
   expect([view.nameLbl.text, view.likeLbl.text]).toEqual(['叶凡 ♂', '12.35万']);
-  expect(view.arenaLbl.text).toBe('竞技场：5000名以外');
+  expect([view.arenaLbl.text, view.towerLbl.text]).toEqual(['竞技场：5000名以外', '镇妖塔：无']);
   expect([game.sent(ID.CS_LOOK_OTHER_PLAYER), game.sent(ID.CS_PLAYER_SPECIAL_INFO)]).toEqual([[], []]);
 });
 
@@ -138,10 +138,10 @@ test('a player is blocked after a question, and heard again at once', () => {
 
 test('an old profile shows until the new one has come, and opens the line-up once', () => {
   const game = startPlay();
-  answer(game, { level: 80, unionName: '凌霄阁' });
+  answer(game, { level: 80, unionName: '凌霄阁', towerRecord: '160' });
   game.wait(20_000);
   const view = game.open('PERSONAL_NEW_VIEW', OTHER, false, 0, 0.1, 7);
-  expect(view.guildLbl.text).toBe('仙盟：凌霄阁');
+  expect([view.guildLbl.text, view.towerLbl.text]).toEqual(['仙盟：凌霄阁', '镇妖塔：160层']);
   const lineup = GameGlobal.viewer.getView('PERSONAL_BUZHEN_VIEW');
   expect(lineup?.nameLbl1.text).toBe('素衣问剑');
   lineup?.close();

@@ -22,6 +22,9 @@ const fact = (name: string, value: string, textColor: number): TextElement[] => 
 const rankText = (rank: number): string =>
   rank > 0 ? `第${rank}名` : `${ConfigUtil.maxRewardRank()}${BEYOND}`;
 
+/** The highest floor that the player has passed; 0 before the first one. */
+const towerText = (floor: string): string => (Number(floor) === 0 ? '' : `${floor}层`);
+
 /** Nothing for a level that the game does not have. */
 export function factsOf(profile: OtherPlayerData) {
   const { arenaRank, figureKind, level, roleName, towerRecord, unionName } = profile;
@@ -33,7 +36,7 @@ export function factsOf(profile: OtherPlayerData) {
     realm: fact('境界', ownKind === 2 ? levelRow.levelName2 : levelRow.levelName1, GOLD),
     guild: fact('仙盟', unionName, GOLD),
     arena: fact('竞技场', rankText(arenaRank), GREEN),
-    tower: fact('镇妖塔', towerRecord, GREEN),
+    tower: fact('镇妖塔', towerText(towerRecord), GREEN),
   };
 }
 
