@@ -1,12 +1,12 @@
 /** What each fighter of a battle has done. */
 import { ProcessBar } from '../common/controls.tsx';
 import { Badge, Panel } from '../common/panels.tsx';
-import { space, text } from '../common/theme.ts';
+import { text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
 import { FighterHead, Opponents } from './sides.tsx';
 
-const ROW = { width: 642, height: 166 };
+const ROW = { width: 642, height: 150 };
 const HEAD = 92;
 const STARS = 5;
 /** The full length, with the track's edges. */
@@ -20,10 +20,10 @@ const Outcome = ({ won, lost }: { won: string; lost: string }) => (
 );
 
 export const BattleInfoSkin = () => (
-  <Window title="战斗统计" height={1060} states={['won', 'lost']}>
+  <Window title="战斗统计" height={1112} states={['won', 'lost']}>
     <Opponents beside={[<Outcome won="won" lost="lost" />, <Outcome won="lost" lost="won" />]} />
     <scroller left={0} right={0} top={64} bottom={0}>
-      <list id="rowList" layout={{ kind: 'column', gap: space.near }} />
+      <list id="rowList" layout={{ kind: 'column', gap: 8 }} />
     </scroller>
   </Window>
 );
@@ -44,7 +44,7 @@ const Half = (group: Elements['group']) => (
         ))}
       </row>
     </column>
-    <column left={HEAD + 26} centerY={0} gap={5}>
+    <column left={HEAD + 26} centerY={0} gap={4}>
       <label id="nameLbl" {...text.value} size={24} maxWidth={BAR} maxLines={1} />
       <ProcessBar id="damageBar" colour="red" width={BAR} />
       <ProcessBar id="injuredBar" colour="gold" width={BAR} />

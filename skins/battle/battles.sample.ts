@@ -41,7 +41,7 @@ export const args = {
   BATTLE_INFO_VIEW: [
     {
       sideStatistics: () => [
-        side([52_011, 54_002, 55_005, 55_021, 55_006]),
+        side([52_011, 54_002, 55_005, 55_021, 55_006, 55_013]),
         side([61_004, 61_001, 61_007, 61_008]),
       ],
       enemyGroup: { heros: [{ configId: 61_004, pos: 2, isMonster: true }] },

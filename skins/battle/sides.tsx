@@ -25,7 +25,7 @@ export const FighterHead = ({ size }: { size: number }) => (
   <group width={size} height={size} touchable={false}>
     <image id="frameImg" width={size} height={size} />
     <image id="headImg" width={size * 0.77} height={size * 0.77} centerX={0} centerY={-1} />
-    <group id="deadGrp" left={0} right={0} height={32} centerY={0}>
+    <group id="deadGrp" left={0} right={0} height={32} bottom={-2}>
       <image source="badge_red_png" left={0} right={0} top={0} bottom={0} />
       <label {...text.count} size={22} text="阵亡" centerX={0} centerY={-1} />
     </group>
