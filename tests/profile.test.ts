@@ -99,6 +99,14 @@ test('hosts with a button of their own lay it over the profile while that is on 
   expect(calls.at(-1)).toEqual([true, x, y]);
   game.open('HEAD_CHANGE_WIN');
   expect(calls.at(-1)).toEqual([false, x, y]);
+  game.open('PERSONAL_NEW_VIEW');
+  game.wait(250);
+  expect(calls.at(-1)).toEqual([true, x, y]);
+  game.open('PERSONAL_NEW_VIEW', OTHER);
+  game.wait(250);
+  expect(calls.at(-1)).toEqual([false, 0, 0]);
+  game.open('PERSONAL_NEW_VIEW');
+  game.wait(250);
   GameGlobal.viewer.closeAll();
   expect(calls.at(-1)).toEqual([false, 0, 0]);
 });

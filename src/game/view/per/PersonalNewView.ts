@@ -86,7 +86,7 @@ export class PersonalNewView extends BaseView {
   override onExit(): void {
     for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
     clock.cancel(this.hostTimer);
-    if (this.hasHostButton()) GameGlobal.callSdk('placeHostButton', false, 0, 0);
+    this.removeHostButton();
     this.headItem.destroy();
   }
 
@@ -103,6 +103,8 @@ export class PersonalNewView extends BaseView {
     hideSocial = false,
   ): void {
     const { system } = GameGlobal;
+    // The own profile may have been open until now.
+    this.removeHostButton();
     this.playerId = playerId ?? system.getModel(PLAYER).roleId;
     this.openMode = mode;
     this.hideSocial = hideSocial;
@@ -248,6 +250,10 @@ export class PersonalNewView extends BaseView {
 
   private hasHostButton(): boolean {
     return this.isOwn && GameGlobal.platform.hostTestB();
+  }
+
+  private removeHostButton(): void {
+    if (this.hasHostButton()) GameGlobal.callSdk('placeHostButton', false, 0, 0);
   }
 
   private onWindowMoved(id: ViewId): void {
