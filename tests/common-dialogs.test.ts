@@ -215,9 +215,11 @@ test('an exchange is confirmed with a number, and the next one begins at 0', () 
   const [exchange, cancel] = [vi.fn(), vi.fn()];
   const dialog = open(game, 'COMMON_EXCHANGE_VIEW', [54002, 1], [340001, 2], 2, '', cancel, exchange);
   const { countInput, plusBtn, yesBtn } = dialog;
+  // Two steps while it is held, and one for letting go.
   game.hold(plusBtn, 500);
-  game.tap(plusBtn);
   expect(countInput.text).toBe('3');
+  game.tap(plusBtn);
+  expect(countInput.text).toBe('4');
   countInput.type('x');
   countInput.type('');
   game.tap(yesBtn);

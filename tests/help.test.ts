@@ -98,7 +98,10 @@ test('advice leads to the hero that was picked, and the help centre closes', () 
   game.tap(heroList.childAt(2) as Group);
   const [levelUp] = cells<HelpStrongItemRender>(adviceList);
   if (levelUp) game.tap(levelUp.headerGrp.goBtn);
-  expect(opened).toEqual([['HREO_WIN'], ['selectHeroAt', 2]]);
+  expect(opened).toEqual([
+    ['HREO_WIN', null, false],
+    ['selectHeroAt', 2],
+  ]);
   expect(help.stage).toBeNull();
 });
 
@@ -160,12 +163,17 @@ test('heroes stand by quality, and those that the player never had are marked', 
   expect(groupsOf(groupList).map(([caption]) => caption)).toEqual(['红色', '橙色', '紫色']);
 });
 
-test('equipment is shown at its best', () => {
+test('a tap on equipment tells of it, or shows it at its best on cards that ask for that', () => {
   const game = play();
   const gallery = game.open('IMAGE_WIN');
   game.tap(gallery.tabBar.childAt(1) as Group);
   const [group] = cells<ImageHeroListItemRender>(gallery.groupScroller.groupList);
-  game.tap(group?.cardList.childAt(0) as Group);
+  const card = group?.cardList.childAt(0) as ImageHeroItem;
+  game.tap(card);
+  expect(opened.at(-1)?.slice(0, 2)).toEqual(['EQUIP_INFO_POP', 300_071]);
+  card.data = { ...card.data, isImage: true };
+  GameGlobal.viewer.close('EQUIP_INFO_POP');
+  game.tap(card);
   expect(opened.at(-1)).toMatchObject(['EQUIP_INFO_POP', { itemId: 300_071, count: 1 }]);
 });
 

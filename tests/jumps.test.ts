@@ -7,6 +7,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
+import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import { type PlayOptions, startPlay } from '#tests/play';
 
 const { TYPE } = JumpConst;
@@ -25,7 +26,8 @@ let asked: unknown[][] = [];
 class Place extends BaseView {
   override hasMask = false;
   override onOpen(...args: unknown[]): void {
-    if (args.length > 0) asked.push([this.viewId, ...args]);
+    // Pages that a tab shows are asked for nothing in particular.
+    if (args.some(Boolean)) asked.push([this.viewId, ...args]);
   }
 }
 const OPERATIONS = [
@@ -73,10 +75,21 @@ test.each<[name: string, type: JumpType, param: string | undefined, expected: un
   ['the third hero', TYPE.HERO, '2', [['selectHeroAt', 2]]],
   ['whichever hero was chosen', TYPE.HERO, undefined, []],
   [
-    ...(['a page of the hero window', TYPE.HERO_UPSTAR, '0'] as const),
+    ...(['the stars of the second hero', TYPE.HERO_UPSTAR, '1'] as const),
+    [
+      ['selectHeroAt', 1],
+      ['selectPage', HERO_PAGE.ADVANCE],
+    ],
+  ],
+  [
+    ...(['the breaks of whichever hero was chosen', TYPE.HERO_ADVANCE, undefined] as const),
+    [['selectPage', HERO_PAGE.UPSTAR]],
+  ],
+  [
+    ...(['what makes the first hero special', TYPE.HERO_SPECIALIZATION, undefined] as const),
     [
       ['selectHeroAt', 0],
-      ['selectPage', 3],
+      ['selectPage', HERO_PAGE.ADVANCE],
     ],
   ],
   [

@@ -6,6 +6,7 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { UnionConst } from '../../../core/const/UnionConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { MainScene } from '../../scene/MainScene.ts';
+import { tabs as HERO_PAGE } from '../../view/hero/heroWin/tabs.ts';
 import {
   aboveHero,
   arena,
@@ -145,9 +146,10 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.HERO]: heroWindow,
   [TYPE.HERO_2]: heroWindow,
   [TYPE.TRAIN]: heroWindow,
-  [TYPE.HERO_ADVANCE]: heroPage(2),
-  [TYPE.HERO_UPSTAR]: heroPage(3),
-  [TYPE.HERO_SPECIALIZATION]: heroPage(2),
+  // What jumps call advance and upstar, breaks and stars, the pages call the other way round.
+  [TYPE.HERO_ADVANCE]: heroPage(HERO_PAGE.UPSTAR),
+  [TYPE.HERO_UPSTAR]: heroPage(HERO_PAGE.ADVANCE),
+  [TYPE.HERO_SPECIALIZATION]: heroPage(HERO_PAGE.ADVANCE, 0),
   [TYPE.HERO_AWAKEN]: ofHero('HERO_AWAKING', 'openAwakeningWindowAt'),
   [TYPE.HERO_EXCHANGE]: {
     window: 'HERO_BOUND_UI',

@@ -7,6 +7,7 @@ import { ViewConst, type ViewId } from '../../../core/const/ViewConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { MainScene } from '../../scene/MainScene.ts';
+import type { PageType } from '../../view/hero/heroWin/tabs.ts';
 import type { Tab } from '../../view/main/tabs.ts';
 import { call } from './windowCalls.ts';
 
@@ -107,10 +108,11 @@ export const ofHero = (window: ViewId, operation: HeroOperation, feature?: Featu
   go: jump => call('HREO_WIN', operation, indexOf(jump)),
 });
 
-export const heroPage = (page: number): JumpTarget => ({
+/** Shows the hero that the caller names, else the one at `index`, or whichever was chosen. */
+export const heroPage = (page: PageType, index?: number): JumpTarget => ({
   ...heroWindow,
-  go(jump) {
-    selectHero(jump);
+  go({ param = index, type }) {
+    selectHero({ param, type });
     call('HREO_WIN', 'selectPage', page);
   },
   page: { view: 'HREO_WIN', item: 'pageBar', param: page },

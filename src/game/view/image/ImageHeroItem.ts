@@ -55,8 +55,8 @@ export class ImageHeroItem extends ItemRenderer<ImageCard> {
   }
 
   private onTap(): void {
-    const { hero, id, isImage } = this.data;
-    if (isImage || !hero) this.showDetail();
+    const { id, isImage } = this.data;
+    if (isImage) this.showDetail();
     else if (Number(id) === ownCharacterId()) {
       GameGlobal.viewer.open('HERO_INFO_VIEW', GameGlobal.system.getModel(HERO).getLineupHeroById(1));
     } else Util.showItemInfo(id);
