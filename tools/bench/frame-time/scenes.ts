@@ -10,8 +10,8 @@ const GROUPS = 200;
 const IMAGES = 10;
 
 /** Frames of each scene that count, after some to warm up. */
-const FRAMES = 600;
-const WARM_UP = 100;
+const FRAMES = 150;
+const WARM_UP = 60;
 
 interface Movable {
   x: number;
