@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
+import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GuideRow } from '#data/tables/Tables';
 import { Group, List } from '#engine';
 import { startPlay } from '#tests/play';
+import { lineupEntry, newHero } from '../server/HeroRoster.ts';
 
 /** Milliseconds in which a step looks for its control. */
 const COMING = 800;
@@ -141,4 +143,14 @@ test('a control can lead to the next step', () => {
   show(control);
   game.tap(place.control);
   expect(GameGlobal.viewer.getView('GUIDE_UTIL_UI')?.speechGrp.textLbl.text).toBe('很好！');
+});
+
+test('a step about the heroes to pick gets there by the free place of the hero page', () => {
+  const { game, show } = play();
+  const { SC_HERO_DATA_LIST, SC_HERO_FIGHT_LIST } = ServerConst.MESSAGE_ID;
+  game.reply(SC_HERO_FIGHT_LIST, { heroes: [lineupEntry(newHero(1, 52_011), 1)] });
+  game.reply(SC_HERO_DATA_LIST, { heroes: [newHero(2, 54_002)] });
+  show({ view: 'HERO_SELECT_SCROLLER', text: '选一位英雄吧！' });
+  expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.heroList.items).toHaveLength(1);
+  expect(isOpen()).toBe(true);
 });
