@@ -85,7 +85,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     const id = dungeons.getCurrentStageId();
     const isBossNext =
       autoChallenge && autoChallengeCounter >= CHALLENGE_PAUSE && dungeons.canChallengeStage();
-    if (!isBossNext && idleHalted) return;
+    if (id === 0 || (!isBossNext && idleHalted)) return;
     this.sendStart({ type: Campaign, id, bossFlag: isBossNext ? 1 : 0, autoFlag: auto ? 1 : 0 });
   }
 

@@ -114,7 +114,7 @@ export class BattleHeroUI extends Component {
     super();
     this.skinName = 'BattleHeroSkin';
     this.lifeBar = new LifeProgress(this.barGroup);
-    this.tints = new LivethingFilterCtrl([this.nameText, this.barGroup.lifeBar.fill]);
+    this.tints = new LivethingFilterCtrl([this.infoGroup]);
     this.projectileHome = [this.projectileGroup.x, this.projectileGroup.y];
     this.figure.onMoment = moment => this.onSkeletonFrameEvent(moment);
     Object.assign(this.aura, AURA);

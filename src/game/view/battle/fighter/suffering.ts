@@ -34,13 +34,13 @@ interface Flash {
   flags?: readonly number[];
   /** Of `Util.colorFilter`. */
   color: number;
-  /** Real milliseconds; 0 lasts until the next flash. */
+  /** Real milliseconds. */
   time: number;
 }
 
 /** The first that fits counts. */
 const flashes: readonly Flash[] = [
-  { of: [FloatWord.DODGE], color: 3, time: 0 },
+  { of: [FloatWord.DODGE], color: 3, time: 400 },
   { of: [FloatSign.LIFE_STEAL, FloatSign.SHIELD], color: 3, time: 250 },
   { of: [FloatSign.REFLECTION, FloatWord.IMMUNE, FloatWord.DISPEL], color: 1, time: 400 },
   {
@@ -54,7 +54,7 @@ const flashes: readonly Flash[] = [
   { of: [FloatSign.BLEEDING, FloatSign.CRITICAL], color: 6, time: 400 },
   { of: [FloatSign.FIRE], color: 6, time: 200 },
   { of: [FloatWord.TAUNT], color: 1, time: 400 },
-  { of: [FloatSign.DAMAGE], color: 5, time: 0 },
+  { of: [FloatSign.DAMAGE], color: 5, time: 400 },
 ];
 
 /** Whoever gains something is not struck. */

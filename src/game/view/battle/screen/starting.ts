@@ -2,7 +2,6 @@
 import { clock, stopTweens, stopTweensDeep } from '#engine';
 import { AudioConst } from '../../../../core/const/AudioConst.ts';
 import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { ColorConst } from '../../../../core/const/ColorConst.ts';
 import { MessageConst } from '../../../../core/const/MessageConst.ts';
 import { SystemConst } from '../../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
@@ -84,14 +83,14 @@ export const starting = {
       this.challengeHighlight = true;
   },
 
-  /** Speed and skipping are there from the beginning, but grey until the player has come far enough. */
+  /** Speed and skipping are there from the beginning, but grey until the player has come far enough; then a tap tells how far that is. */
   offerControls(this: BattleUI, type: number): void {
     const { battleModel: model, speedButton, skipButton } = this;
     this.battleStartTime = Date.now();
     speedButton.visible = model.speedAllowedForType(type);
     skipButton.visible = model.skipAllowedForType(type);
-    speedButton.filters = model.isSpeedFeatureOpen() ? null : [ColorConst.GRAY];
-    skipButton.filters = model.isSkipFeatureOpen() ? null : [ColorConst.GRAY];
+    speedButton.state = model.isSpeedFeatureOpen() ? null : 'disabled';
+    skipButton.state = model.isSkipFeatureOpen() ? null : 'disabled';
     this.applySpeed(model.playerSpeed);
   },
 
