@@ -87,6 +87,14 @@ export const Ribbon = (p: { text: string; id?: string }) => (
   </row>
 );
 
+/** Tells how to go on from what covers the scene. It has a shade of its own, since the scene may have texts there. */
+export const SceneHint = ({ text: hint, ...group }: { text: string } & Elements['group']) => (
+  <group width={460} height={48} centerX={0} touchable={false} childrenTouchable={false} {...group}>
+    <image source="band_ink_png" left={0} right={0} />
+    <label {...text.lightBody} text={hint} centerX={0} centerY={0} />
+  </group>
+);
+
 /** A word under a red seal: taken, sold out, done. */
 export const Seal = ({ text: word, ...group }: { text: string } & Elements['group']) => (
   <group width={132} height={84} rotation={-12} touchable={false} {...group}>

@@ -1,4 +1,5 @@
 /** Greets a feature that has just opened. */
+import { SceneHint } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 
 /** Stars on an arc above the medallion: degrees from its top. */
@@ -37,7 +38,7 @@ export const FeatureUnlockSkin = () => (
         </group>
         <label id="nameLbl" {...text.sceneName} size={44} centerX={0} top={MIDDLE.y + 124} />
         <image id="titleImg" source="img_feature_open_png" centerX={0} top={20} />
-        <label {...text.caption} text="点击空白处继续" centerX={0} bottom={0} />
+        <SceneHint text="点击空白处继续" bottom={24} />
       </group>
       <button id="goBtn" skin="GoldButton" label="立即前往" minWidth={220} centerX={0} top={600} />
     </group>

@@ -1,4 +1,5 @@
 /** The card of a newly won hero, with the hero on it. */
+import { SceneHint } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 
 export const GetHeroShowSkin = () => (
@@ -19,9 +20,6 @@ export const GetHeroShowSkin = () => (
         <label id="nameLbl" {...text.title} size={36} centerX={3} centerY={-4} />
       </group>
     </group>
-    <group width={460} height={48} centerX={0} centerY={452} touchable={false} childrenTouchable={false}>
-      <image source="band_ink_png" left={0} right={0} />
-      <label {...text.lightBody} text="点击屏幕继续" centerX={0} centerY={0} />
-    </group>
+    <SceneHint text="点击屏幕继续" centerY={452} />
   </skin>
 );

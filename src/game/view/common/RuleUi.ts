@@ -21,7 +21,7 @@ export class RuleUi extends BaseView {
     this.titleLbl.text = title || GameGlobal.language.getText('RULE_DESCRIPTION');
     this.subtitleLbl.text = subtitle;
     this.subtitleLbl.inFlow = subtitle !== '';
-    this.contentGrp.lineList.items = String(text)
+    this.contentGrp.lineList.items = String(text ?? '')
       .split(LINE_END)
       .map(line => ({ elements: TextUtil.parseRichText(line) }));
     this.contentGrp.height = height || Number.NaN;
