@@ -14,9 +14,7 @@ export const FighterBars = (group: Elements['group']) => (
 export const BuffSkin = () => (
   <skin width={30} height={30}>
     <image id="iconImg" width={30} height={30} />
-    <group id="curtain" width={30} height={0} clipped>
-      <rect color={0x000000} fillAlpha={0.6} radius={6} width={30} height={30} />
-    </group>
+    <rect id="curtain" fillAlpha={0.6} width={30} height={0} />
     <label id="countLbl" {...text.count} size={18} right={-2} bottom={-4} />
   </skin>
 );
