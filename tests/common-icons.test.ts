@@ -89,6 +89,19 @@ test('a cell that is used again keeps nothing of its last item', () => {
   expect(read(cell)).toEqual(['', 'cell_empty', '-', '']);
 });
 
+test.each<[CellClass, unknown]>([
+  [ItemIcon3Renderer, { reward: [1001, 50], lock: false, get: false, getted: true }],
+  [ItemIcon6Renderer, [1001, 680]],
+  [ItemNumRenderer, 1001],
+  [ItemSelectIconRenderer, { id: 1001, num: 5, is_select: true, is_gray: false, callback() {} }],
+])('a cell of %s without a record is empty', (cellClass, record) => {
+  const game = startPlay();
+  const cell = show(game, cellClass, record);
+  expect(read(cell)[0]).toBe('icon_diamond');
+  cell.list.items = [null];
+  expect(read(cell).join('')).toMatch(/^(cell_empty)?-+$/);
+});
+
 test('a tap tells about the item, also after the cell has left and come back', () => {
   const game = startPlay();
   const open = vi.spyOn(GameGlobal.viewer, 'open').mockReturnValue(null);

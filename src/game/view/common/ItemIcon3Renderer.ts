@@ -14,8 +14,10 @@ export interface RewardState {
   readonly getted: boolean;
 }
 
+const NOTHING: RewardState = { reward: [0, 0], lock: true, get: false, getted: false };
+
 export interface ItemIcon3Renderer extends Skin<'RewardStateSkin'> {}
-export class ItemIcon3Renderer extends ItemCell<RewardState> {
+export class ItemIcon3Renderer extends ItemCell<RewardState | null> {
   private clip: FrameClip | null = null;
 
   constructor() {
@@ -25,7 +27,7 @@ export class ItemIcon3Renderer extends ItemCell<RewardState> {
   }
 
   protected override onData(): void {
-    const { reward, lock, getted } = this.data;
+    const { reward, lock, getted } = this.data ?? NOTHING;
     this.drawItem(reward[0], { amount: countText(reward[1]) });
     this.lockImg.visible = !lock;
     this.dimRect.visible = !lock || getted;

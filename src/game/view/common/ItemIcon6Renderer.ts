@@ -9,7 +9,7 @@ const PLAIN = 0xfbecca;
 const BRIGHT = 0xb6f48e;
 
 export interface ItemIcon6Renderer extends Skin<'PriceSkin'> {}
-export class ItemIcon6Renderer extends ItemCell<Price> {
+export class ItemIcon6Renderer extends ItemCell<Price | null> {
   constructor() {
     super();
     this.skinName = 'PriceSkin';
@@ -17,7 +17,7 @@ export class ItemIcon6Renderer extends ItemCell<Price> {
   }
 
   protected override onData(): void {
-    const [item, amount, style] = this.data;
+    const [item = -1, amount = '', style] = this.data ?? [];
     this.drawItem(item);
     this.iconImg.visible = this.iconImg.inFlow = item > 0;
     this.moneyLbl.visible = this.moneyLbl.inFlow = item === 0;

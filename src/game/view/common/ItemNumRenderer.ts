@@ -2,7 +2,7 @@
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import { ownedOf } from './amounts.ts';
-import { ItemCell } from './ItemCell.ts';
+import { ItemCell, pairOf } from './ItemCell.ts';
 
 export interface ItemNumRenderer extends Skin<'HeldAmountSkin'> {}
 export class ItemNumRenderer extends ItemCell<number | readonly [item: number, color?: number]> {
@@ -13,8 +13,8 @@ export class ItemNumRenderer extends ItemCell<number | readonly [item: number, c
   }
 
   protected override onData(): void {
-    const [id, textColor] = typeof this.data === 'number' ? [this.data] : this.data;
+    const [id, color] = pairOf(this.data);
     const text = Util.formatDecimalUnits(ownedOf(id));
-    this.drawItem(id, { amount: [{ text, style: { textColor } }] });
+    this.drawItem(id, { amount: [{ text, style: { textColor: color || undefined } }] });
   }
 }

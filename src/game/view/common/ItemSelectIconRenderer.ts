@@ -17,7 +17,7 @@ export interface SelectableItem {
 const HOLD_TIME = 1000;
 
 export interface ItemSelectIconRenderer extends Skin<'SelectItemSkin'> {}
-export class ItemSelectIconRenderer extends ItemCell<SelectableItem> {
+export class ItemSelectIconRenderer extends ItemCell<SelectableItem | null> {
   /** Runs while the cell is pressed. */
   private timer = 0;
 
@@ -32,7 +32,7 @@ export class ItemSelectIconRenderer extends ItemCell<SelectableItem> {
   }
 
   protected override onData(): void {
-    const { id, num, is_select, is_gray } = this.data;
+    const { id = 0, num = 0, is_select = false, is_gray = false } = this.data ?? {};
     this.drawItem(id, { amount: countText(num) });
     this.selectImg.visible = is_select;
     UIUtil.setGray(this, !is_select && is_gray, true);
@@ -49,7 +49,7 @@ export class ItemSelectIconRenderer extends ItemCell<SelectableItem> {
   private onRelease(): void {
     if (!this.timer) return;
     this.letGo();
-    this.data.callback(!this.data.is_select, this.data);
+    this.data?.callback(!this.data.is_select, this.data);
   }
 
   private letGo(): void {
