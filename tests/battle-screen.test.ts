@@ -13,6 +13,7 @@ import { FloatFlag, FloatSign, FloatWord } from '#game/model/battle/floatTexts';
 import type { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
 import { fighter } from '#tests/battles';
 import { blank } from '#tests/blank';
+import { leftSince, living } from '#tests/leftovers';
 import { OWN_ROLE, startPlay } from '#tests/play';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -313,6 +314,15 @@ test('windows that open by themselves wait for the end of the battle', () => {
   screen().finishPlayback(0, false, Campaign);
   GameGlobal.messager.dispatch(MessageConst.GAME_UI_CLOSE, 'TASK_AWARD_WIN');
   expect(open).toHaveBeenCalledOnce();
+});
+
+test('a battle leaves nothing behind', () => {
+  const then = living();
+  begin(Campaign, { attack: 700 });
+  fightOut();
+  result(Campaign);
+  game.wait(5000);
+  expect(leftSince(then)).toEqual([]);
 });
 
 // ---- the fighters
