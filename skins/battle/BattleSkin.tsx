@@ -96,9 +96,8 @@ export const BattleSkin = () => (
         <richLabel id="trendText" {...text.lightNote} />
       </column>
 
-      <row left={16} right={16} bottom={168} gap={space.near} alignY="center" touchable={false}>
+      <row right={16} bottom={168} gap={space.near} alignY="center">
         <button id="buffButton" skin="SmallQuietButton" label="状态" />
-        <group percentWidth={100} height={1} touchable={false} />
         <button id="speedButton" skin="SmallJadeButton" />
         <button id="skipButton" skin="SmallQuietButton" label="跳过" />
       </row>
