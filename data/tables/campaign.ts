@@ -20,6 +20,8 @@ declare module './Tables.ts' {
     exp: number;
     /** What the heroes earn in a minute on their way. */
     idleItems: readonly ItemCount[];
+    /** Likewise, once the garden is open. */
+    idleExtra?: ItemCount;
     /** Lines of the story before the boss and after it. */
     story?: number;
     storyAfter?: number;
@@ -42,7 +44,9 @@ const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
 export const monsterStrengthAt = (stage: number): number =>
   1 + 0.18 * (levelAt(stage) - 1) + 0.0006 * (levelAt(stage) - 1) ** 2;
 
-const [COIN, HERO_EXP] = [1002, 1004];
+const [COIN, HERO_EXP, DEW] = [1002, 1004, 40_366];
+/** Who comes here has a garden as a rule. */
+const FIRST_GARDEN_STAGE = 150;
 const expRows: Readonly<Record<number, { exp: number }>> = levels.LEVEL_EXP_FIG;
 
 function stageRow(stage: number, place: string) {
@@ -55,6 +59,7 @@ function stageRow(stage: number, place: string) {
       [COIN, 40 + 4 * stage],
       [HERO_EXP, Math.ceil(exp / 60)],
     ] as const,
+    ...(stage >= FIRST_GARDEN_STAGE && { idleExtra: [DEW, 1] as const }),
     bossGroups: [Math.ceil(stage / STAGES_OF_GROUP)],
     exp,
     rewards: [

@@ -31,6 +31,10 @@ export const tables = {
 
     /** To turn a hero into another one. */
     1852: { value: [200_807, 10] },
+    /** Quick journeys of a day: the price of each in item 1001, how many there are, and the hours that each is worth. */
+    1853: { value: [0, 0, 50, 100] },
+    1854: { value: [4] },
+    1863: { value: [2, 2, 2, 2] },
     /** To identify a piece of equipment: the item, how many of it, and by how much the piece's own attributes grow. */
     1866: { value: [200_321, 1, 2] },
     /** To imprint a hero's camp on it: likewise, for heroes of that camp. */

@@ -49,7 +49,10 @@ export const BattleSkin = () => (
     <Layer idle>
       <column left={0} right={0} bottom={170} gap={space.near} alignX="center" touchable={false}>
         <label id="stageLabelText" {...text.sceneValue} />
-        <list id="idleRateList" layout={{ kind: 'row', gap: space.section }} />
+        <row gap={space.row} alignY="center" touchable={false}>
+          <component id="idleBox" skin="IdleBoxSkin" />
+          <list id="idleRateList" layout={{ kind: 'column', gap: 2 }} />
+        </row>
         <row gap={space.near} alignY="center" touchable={false}>
           <checkBox id="autoChallengeCheck" skin="AutoTick" width={100} />
           <group width={170} height={84} touchable={false}>

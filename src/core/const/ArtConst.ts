@@ -93,6 +93,8 @@ export const ArtConst = {
   LOADING_CLIP: 'clip_loading',
   /** Around a reward that waits to be taken. */
   READY_CLIP: 'clip_ready',
+  /** The chest of the idle earnings: `ACTION.PLAY` once something lies in it, else `ACTION.IDLE`. */
+  CHEST_CLIP: 'clip_chest',
 
   /** Clips of battles, which play `ACTION.PLAY` too: before what a skill's row names as its hit, and before a buff's code. */
   HIT_CLIP: 'hit_',

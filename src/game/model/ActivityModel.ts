@@ -7,6 +7,7 @@ import { ActivityConst } from '../../core/const/ActivityConst.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { BaseActivityData } from './activity/BaseActivityData.ts';
+import { MonthCardData } from './activity/MonthCardData.ts';
 
 /** An activity that runs, by its row in the activity table. */
 export interface RunningActivity {
@@ -57,7 +58,7 @@ export class ActivityModel extends BaseModel {
   /** By activity id; small numbers stand for the welfare entries. */
   redDots: Partial<Record<number, boolean>> = {};
   readonly firstRecharge = new BaseActivityData();
-  readonly monthCard = new BaseActivityData();
+  readonly monthCard = new MonthCardData();
   battlePasses: RunningActivity[] = [];
 
   /** The chapter stands first, its tasks follow. */

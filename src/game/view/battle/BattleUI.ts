@@ -2,7 +2,7 @@
  * The battle screen. While nothing is fought, the heroes wander about in front of the stage that comes next; any battle
  * of the game is fought here. What it does stands in `screen/`, by topic.
  */
-import { clock, type Group } from '#engine';
+import { clock, type FrameClip, type Group } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import type { Handler } from '../../../core/base/ListenerTable.ts';
 import { ArtConst } from '../../../core/const/ArtConst.ts';
@@ -86,6 +86,9 @@ export class BattleUI extends BaseView {
   autoChallengeTickTime = 0;
   stageCapIntroPending = false;
   readonly popupQueue: (() => void)[] = [];
+  /** Of the idle earnings, with the action that it plays. */
+  idleChest: FrameClip | null = null;
+  idleChestAction = '';
 
   private readonly handlers: readonly (readonly [EventName, Handler])[] = [
     [MessageConst.BATTLE_GET_DATA, this.onBattleStarted],
@@ -118,6 +121,8 @@ export class BattleUI extends BaseView {
 
     [MessageConst.DUP_INFO_CHANGED, this.refreshStageInfo],
     [MessageConst.FIGHT_AUTO_CHANGE, this.refreshAutoChallenge],
+    [MessageConst.GUAJI_INFO_CHANGE, this.refreshIdleBox],
+    [MessageConst.GUAJI_MON_DEAD, this.onIdleMonsterDied],
     [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE, () => this.idleMap.reloadParty()],
     [MessageConst.IOS_RECHARGE_LEVEL_CHANGE, this.refresh],
     [MessageConst.FEATURE_STATUS_CHANGE, this.refreshFeaturePreview],
@@ -135,6 +140,7 @@ export class BattleUI extends BaseView {
     this.autoChallengeCheck.on('tap', this.onAutoChallengeTap, this);
     this.speedButton.on('tap', this.onSpeedTap, this);
     this.skipButton.on('tap', this.onSkipTap, this);
+    UIUtil.onTap(this.idleBox, this.onIdleBoxTap, this);
     UIUtil.onTap(this.stageCapButton, this.onStageCapTap, this);
     UIUtil.onTap(this.buffButton, () => GameGlobal.viewer.open('BATTLE_BUFF_VIEW', this.buffEntries));
     UIUtil.onTap(this.featurePreviewButton, () => GameGlobal.viewer.open('FEATURE_LIST'));
@@ -146,7 +152,7 @@ export class BattleUI extends BaseView {
     const rowOf = (part: { parent: unknown }) => part.parent as Group;
     return {
       above: [rowOf(this.titleText)],
-      below: [rowOf(this.idleRateList), rowOf(this.buffButton)],
+      below: [rowOf(this.stageLabelText), rowOf(this.buffButton)],
     };
   }
 
@@ -176,6 +182,7 @@ export class BattleUI extends BaseView {
     this.sceneImg.source = `bg_battle_${system.getModel(PLAYER).figureKind}_1${ArtConst.IMAGE}`;
     this.idleMap.reloadParty();
     this.refreshStageInfo(Campaign);
+    this.enterIdleBox();
     if (sound.enabled) sound.playMusic(AudioConst.MUSIC_ID.BATTLE);
     const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
     if (isPlain || GameGlobal.platform.isRestrictedLevel)
@@ -196,6 +203,7 @@ export class BattleUI extends BaseView {
       clock.cancel(this[timer]);
       this[timer] = 0;
     }
+    this.leaveIdleBox();
     this.activityButtons?.destroy();
     this.activityButtons = null;
   }
@@ -206,6 +214,7 @@ export class BattleUI extends BaseView {
 
   override tick(): void {
     this.pulseChallenge();
+    this.refreshIdleBox();
   }
 
   refresh(): void {

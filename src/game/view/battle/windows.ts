@@ -7,6 +7,8 @@ import { BattleInfoView } from './BattleInfoView.ts';
 import { BattleToYuanZhengView } from './BattleToYuanZhengView.ts';
 import { BattleUI } from './BattleUI.ts';
 import { CampaignResultUI } from './CampaignResultUI.ts';
+import { GuajiInfoView } from './GuajiInfoView.ts';
+import { GuajiQuickView } from './GuajiQuickView.ts';
 
 export const windows = {
   BATTLE_UI: BattleUI,
@@ -16,6 +18,8 @@ export const windows = {
   BATTLE_INFO_VIEW: BattleInfoView,
   BATTLE_TO_YUANZHENG_VIEW: BattleToYuanZhengView,
   CAMP_RESULT_UI: CampaignResultUI,
+  GUAJI_INFO_VIEW: GuajiInfoView,
+  GUAJI_QUICK_VIEW: GuajiQuickView,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

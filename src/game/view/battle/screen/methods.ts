@@ -5,6 +5,7 @@ import { type Campaign, campaign } from './campaign.ts';
 import { type Ending, ending } from './ending.ts';
 import { type Floating, floating } from './floating.ts';
 import { type ForcedEnds, forcedEnds } from './forcedEnds.ts';
+import { type IdleBox, idleBox } from './idleBox.ts';
 import { type Opening, opening } from './opening.ts';
 import { type Panels, panels } from './panels.ts';
 import { type Popups, popups } from './popups.ts';
@@ -24,6 +25,7 @@ export interface Methods
     Backdrop,
     Floating,
     BuffOverview,
+    IdleBox,
     Popups {}
 
 export const methods = [
@@ -38,5 +40,6 @@ export const methods = [
   backdrop,
   floating,
   buffOverview,
+  idleBox,
   popups,
 ];

@@ -1,0 +1,107 @@
+/** What heroes earn while they wander about: by the stage, for half a day at most, and taken whole. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { tables } from '../data/tables/campaign.ts';
+import type { ItemCount, StageRow } from '../data/tables/Tables.ts';
+import { BagChange } from './BagChange.ts';
+import { checkPrice, earn, showGains, times } from './bag.ts';
+import type { Feature } from './Feature.ts';
+import { Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
+
+declare module './Role.ts' {
+  interface RoleParts {
+    /** When the earnings were last taken, and how many quick journeys were made on the day of the last; 0 for never. */
+    idle: { takenAt: number; quickUsed: number; quickAt: number };
+  }
+}
+
+const { CS_GET_GUAJI_INFO, CS_GET_GUAJI_REWARD, CS_GET_QUICK_GUAJI_REWARD, SC_GET_GUAJI_INFO } =
+  ServerConst.MESSAGE_ID;
+const { SOURCE_GUAJI_REWARD } = CommonConst.ITEM_SOURCE;
+
+const stages: Readonly<Record<number, StageRow | undefined>> = tables.CAMPAIGN_FIG;
+
+const MINUTE = 60_000;
+const HOUR = 60;
+/** Veterans come back after a while. */
+const VETERAN_ABSENCE = 445 * MINUTE;
+
+const JADE = 1001;
+const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
+
+const CANNOT_BE_CLAIMED = 4103;
+const NONE_LEFT = 100;
+
+const parameter = (id: number): readonly number[] =>
+  (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as number[];
+
+function startOf({ state }: Role): number {
+  return state.idle.takenAt || state.createdAt - (state.veteran ? VETERAN_ABSENCE : 0);
+}
+
+/** Whole minutes. */
+function earnedTime(role: Role): number {
+  const time = role.world.clock.now - startOf(role);
+  return Math.floor(Math.min(time, BattleConst.IDLE_TIME_BASE) / MINUTE);
+}
+
+/** In a minute. */
+const ratesOf = ({ state }: Role): readonly ItemCount[] => stages[state.campaign.stage]?.idleItems ?? [];
+
+function withGarden(role: Role): ItemCount[] {
+  const { campaign, features } = role.state;
+  const extra = stages[campaign.stage]?.idleExtra;
+  const isOpen = features.open.includes(SystemConst.FEATURE_ID.GARDEN);
+  return [...ratesOf(role), ...(extra && isOpen ? [extra] : [])];
+}
+
+/** Today. */
+const quickUsed = ({ state: { idle }, world }: Role): number =>
+  world.clock.daysSince(idle.quickAt) === 0 ? idle.quickUsed : 0;
+
+function tellEarnings(role: Role): void {
+  const rates = ratesOf(role);
+  const rateOf = (wanted: number) => rates.find(([item]) => item === wanted)?.[1] ?? 0;
+  role.send(SC_GET_GUAJI_INFO, {
+    ...{ rate1002: rateOf(1002), rate1004: rateOf(1004), rate1003: rateOf(1003) },
+    rewards: times(withGarden(role), earnedTime(role)).map(([itemId, count]) => ({ itemId, count })),
+    idleStart: Math.floor(startOf(role) / 1000),
+    quickIdleUsed: quickUsed(role),
+  });
+}
+
+export const idle = {
+  beginner: { idle: { takenAt: 0, quickUsed: 0, quickAt: 0 } },
+
+  requests: {
+    [CS_GET_GUAJI_INFO]: tellEarnings,
+
+    [CS_GET_GUAJI_REWARD](role) {
+      const minutes = earnedTime(role);
+      if (minutes < 1) throw new Refusal(CANNOT_BE_CLAIMED);
+      const gains = times(withGarden(role), minutes);
+      const { now } = role.world.clock;
+      // The minute that has begun goes on.
+      role.state.idle.takenAt = now - ((now - startOf(role)) % MINUTE);
+      earn(role, gains, SOURCE_GUAJI_REWARD);
+      showGains(role, gains, SOURCE_GUAJI_REWARD);
+      tellEarnings(role);
+    },
+
+    [CS_GET_QUICK_GUAJI_REWARD](role) {
+      const used = quickUsed(role);
+      if (used >= (parameter(QUICK_TIMES)[0] ?? 0)) throw new Refusal(NONE_LEFT);
+      const price: ItemCount[] = [[JADE, parameter(QUICK_PRICES)[used] ?? 0]];
+      checkPrice(role, price);
+      const gains = times(ratesOf(role), HOUR * (parameter(QUICK_HOURS)[used] ?? 0));
+      Object.assign(role.state.idle, { quickUsed: used + 1, quickAt: role.world.clock.now });
+      new BagChange(role, SOURCE_GUAJI_REWARD).take(price).add(gains).tell();
+      showGains(role, gains, SOURCE_GUAJI_REWARD);
+      tellEarnings(role);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,112 @@
+/** What the heroes have earned on their way since it was last taken. */
+import type { ItemCount } from '#data/tables/Tables';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { MessageConst } from '../../../core/const/MessageConst.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { Util } from '../../../core/utils/Util.ts';
+import type { IdleInfo } from '../../model/BattleModel.ts';
+import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
+import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { type EarningRate, GuajiInfoItemRender } from './GuajiInfoItemRender.ts';
+import { cardBonus, costOf, earnedIn, gardenEarnings, idleItems, nextQuickJourney } from './idleEarnings.ts';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const TIME = 0x14703f;
+
+const TOO_EARLY = '游历满一分钟后才能领取';
+const NONE_LEFT = '今日快速游历次数已用完';
+
+export interface GuajiInfoView extends Skin<'GuajiInfoSkin'> {}
+export class GuajiInfoView extends BaseView {
+  private readonly ctrl = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.BATTLE);
+
+  constructor() {
+    super();
+    this.skinName = 'GuajiInfoSkin';
+    this.rateList.itemRenderer = GuajiInfoItemRender;
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.closeBtn, this.close, this);
+    UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
+    UIUtil.onTap(this.quickBtn, this.onQuickTap, this);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.messager.addListener(MessageConst.GUAJI_INFO_CHANGE, this.refreshIdleBox, this);
+  }
+
+  override onOpen(): void {
+    this.refreshIdleBox();
+    this.ctrl.requestIdleInfo();
+  }
+
+  override tick(): void {
+    this.refreshIdleBox();
+  }
+
+  private refreshIdleBox(): void {
+    const { idleInfo: info, idleMaxAccumulationMs: longest } = this.ctrl.model;
+    if (!info) return;
+    this.rateList.items = ratesOf(info);
+    this.rewardList.items = earningsOf(info);
+
+    const time = Util.serverNow() - (info.idleStart || info.receivedAt);
+    const isFull = time >= longest;
+    this.timeLbl.elements = [
+      { text: '已游历 ' },
+      { text: Util.formatCountdown(Math.max(0, Math.min(time, longest))), style: { textColor: TIME } },
+      { text: `（最长${Math.floor(longest / HOUR)}小时）`, style: { size: 22 } },
+    ];
+    this.statusLbl.text = isFull ? '收益已满' : '收益累积中';
+    UIUtil.setRedDot(this.claimBtn, isFull);
+
+    const journey = nextQuickJourney(info);
+    const { price, hours } = journey;
+    this.hoursLbl.text = price === null ? '' : `立得${hours}小时收益`;
+    this.noteLbl.text = price === null ? '今日次数已用完' : price > 0 ? '' : '本次免费';
+    this.costList.items = costOf(journey);
+  }
+
+  private onClaimTap(): void {
+    const start = this.ctrl.model.idleInfo?.idleStart;
+    if (!start || Util.serverNow() - start <= MINUTE) {
+      GameGlobal.tips.tip(TOO_EARLY);
+      return;
+    }
+    this.ctrl.claimIdleRewards();
+    this.close();
+  }
+
+  private onQuickTap(): void {
+    const info = this.ctrl.model.idleInfo;
+    if (info && nextQuickJourney(info).price === null) GameGlobal.tips.tip(NONE_LEFT);
+    else GameGlobal.viewer.open('GUAJI_QUICK_VIEW');
+  }
+}
+
+function ratesOf(info: IdleInfo): EarningRate[] {
+  const bonus = cardBonus();
+  const note = bonus > 0 ? `（月卡+${bonus}%）` : '';
+  const perMinute = (rate: number) => `${Util.formatDecimalUnits(rate)}/分钟`;
+  const rates = idleItems().map(icon => ({ icon, des: perMinute(earnedIn(1, icon, info)) + note }));
+  const garden = gardenEarnings();
+  return garden ? [...rates, { icon: garden[0], des: perMinute(garden[1]) }] : rates;
+}
+
+/** The server has told how much there was; since then it has grown with every whole minute. */
+function earningsOf(info: IdleInfo): ItemCount[] {
+  const minutes = Math.floor((Util.serverNow() - info.receivedAt) / MINUTE);
+  const told = info.rewards.map(({ itemId, count }): ItemCount => [itemId, count]);
+  if (minutes < 1) return told;
+  const countOf = (wanted: number) => told.find(([item]) => item === wanted)?.[1] ?? 0;
+  const earnings = idleItems().map(
+    (item): ItemCount => [item, countOf(item) + earnedIn(minutes, item, info)],
+  );
+  const garden = gardenEarnings();
+  if (garden) earnings.push([garden[0], countOf(garden[0]) + garden[1] * minutes]);
+  return earnings;
+}

@@ -1,0 +1,59 @@
+/** A quick journey brings at once what the heroes would earn in some hours. The first ones of a day are free. */
+import type { ItemCount } from '#data/tables/Tables';
+import { BaseView } from '../../../core/base/BaseView.ts';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
+import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { costOf, earnedIn, nextQuickJourney } from './idleEarnings.ts';
+
+const { BATTLE, ITEM } = SystemConst.SYSTEM_ID;
+
+const ITEMS = [1002, 1004, 1003];
+/** Minutes. */
+const HOUR = 60;
+
+const NONE_LEFT = '今日快速游历次数已用完';
+
+export interface GuajiQuickView extends Skin<'GuajiQuickSkin'> {}
+export class GuajiQuickView extends BaseView {
+  private readonly ctrl = GameGlobal.system.getCtrl(BATTLE);
+
+  constructor() {
+    super();
+    this.skinName = 'GuajiQuickSkin';
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.closeBtn, this.close, this);
+    UIUtil.onTap(this.buyBtn, this.onQuickTap, this);
+  }
+
+  override onOpen(): void {
+    const info = this.ctrl.model.idleInfo;
+    if (!info) return;
+    const journey = nextQuickJourney(info);
+    const { freeTimes, hours, times, used } = journey;
+    this.rewardList.items = ITEMS.map((item): ItemCount => [item, earnedIn(HOUR * hours, item, info)]).filter(
+      ([, count]) => count > 0,
+    );
+    const paidTimes = times - freeTimes;
+    this.countLbl.text =
+      used < freeTimes
+        ? `今日免费次数 ${freeTimes - used}/${freeTimes}`
+        : `今日购买次数 ${paidTimes - (used - freeTimes)}/${paidTimes}`;
+    this.costList.items = costOf(journey);
+  }
+
+  private onQuickTap(): void {
+    const info = this.ctrl.model.idleInfo;
+    const journey = info && nextQuickJourney(info);
+    if (!journey || journey.price === null) {
+      GameGlobal.tips.tip(NONE_LEFT);
+      return;
+    }
+    if (!GameGlobal.system.getModel(ITEM).hasAllCosts(costOf(journey), true)) return;
+    this.ctrl.buyQuickIdle();
+    this.close();
+  }
+}

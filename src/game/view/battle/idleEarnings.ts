@@ -1,0 +1,67 @@
+/** What the heroes earn on their way: of which items, how much in a minute, and what comes on top. */
+import type { ItemCount } from '#data/tables/Tables';
+import { SystemConst } from '../../../core/const/SystemConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import type { IdleInfo } from '../../model/BattleModel.ts';
+
+const { ACTIVITY, CARBON, COMMON } = SystemConst.SYSTEM_ID;
+
+const [COIN, UNIVERSE_COIN, HERO_EXP] = [1002, 1003, 1004];
+/** Percent, by month card. */
+const CARD_BONUS = [10, 30];
+
+/** Rows of the parameters: the price of each quick journey of a day in item 1001, how many there are, and their hours. */
+const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
+
+const stageRow = () =>
+  ConfigUtil.getRow('CAMPAIGN_FIG', GameGlobal.system.getModel(CARBON).getCurrentStageId());
+
+/** Percent that the month cards add. */
+export const cardBonus = (): number =>
+  GameGlobal.system
+    .getModel(ACTIVITY)
+    .monthCard.getCards()
+    .reduce((sum, { ownedRecord }, i) => sum + (ownedRecord ? (CARD_BONUS[i] ?? 0) : 0), 0);
+
+/** In the order in which the stage brings them. */
+export function idleItems(): number[] {
+  const isCapLifted = GameGlobal.system.getModel(CARBON).isStageCapLifted();
+  const items = stageRow()?.idleItems.map(([item]) => item) ?? [];
+  return items.filter(item => item !== UNIVERSE_COIN || isCapLifted);
+}
+
+/** What the garden brings in a minute. */
+export function gardenEarnings(): ItemCount | undefined {
+  const isOpen = GameGlobal.system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.GARDEN);
+  return isOpen ? stageRow()?.idleExtra : undefined;
+}
+
+/** In so many minutes; the garden's items are not among them. */
+export function earnedIn(minutes: number, item: number, info: IdleInfo): number {
+  const rates = { [COIN]: info.rate1002, [UNIVERSE_COIN]: info.rate1003, [HERO_EXP]: info.rate1004 };
+  return Math.floor((rates[item] ?? 0) * (1 + 0.01 * cardBonus()) * minutes);
+}
+
+export interface QuickJourney {
+  /** Those that were made today. */
+  readonly used: number;
+  readonly times: number;
+  /** The first ones of a day. */
+  readonly freeTimes: number;
+  /** Of the next one; `null` when none is left. */
+  readonly price: number | null;
+  readonly hours: number;
+}
+
+export function nextQuickJourney({ quickIdleUsed: used }: IdleInfo): QuickJourney {
+  const prices = ConfigUtil.getParam(QUICK_PRICES);
+  const times = ConfigUtil.getParam(QUICK_TIMES, 0);
+  return {
+    ...{ used, times, freeTimes: prices.filter(price => price === 0).length },
+    price: used < times ? (prices[used] ?? 0) : null,
+    hours: ConfigUtil.getParam(QUICK_HOURS)[used] ?? 0,
+  };
+}
+
+export const costOf = ({ price }: QuickJourney): ItemCount[] => (price ? [[1001, price]] : []);
