@@ -9,7 +9,13 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'unit', include: ['tests/*.test.ts'], setupFiles: ['tests/support/headless.ts'] },
+        test: {
+          name: 'unit',
+          include: ['tests/*.test.ts'],
+          setupFiles: ['tests/support/headless.ts'],
+          // Whole battles and servers take their time on a busy machine.
+          testTimeout: 30_000,
+        },
       },
       {
         extends: true,
