@@ -331,6 +331,14 @@ test('a picture that the host brings late is loaded once, and shown', async () =
   expect([bgImg.source, bottomUI.copyrightLbl.text]).toEqual([picture, '某某出版社']);
 });
 
+test('a logo too large for the screen gets smaller', async () => {
+  const game = start({ settings: { logoUrl: 'bg_server_png' } });
+  const { logoImg } = openServerScreen(game);
+  await game.loaded();
+  expect(logoImg.width * logoImg.scaleX).toBeCloseTo(560);
+  expect(logoImg.toStage(logoImg.width / 2).x).toBeCloseTo(375);
+});
+
 test('restricted mode shows neither notices nor servers', () => {
   const game = start({ settings: { restricted: true, restrictLevel: 1 }, sdk: { serverScreenAction() {} } });
   const { noticeBtn, sdkBtn, serverGrp } = openServerScreen(game);

@@ -18,6 +18,9 @@ const DOCUMENTS = {
 } as const;
 type DocumentName = keyof typeof DOCUMENTS;
 
+/** Points; wider logos get smaller. */
+const LOGO_WIDTH = 560;
+
 const CONSENT_MISSING = '请先阅读并同意《用户协议》和《隐私政策》';
 
 const link = (name: DocumentName): TextElement => ({
@@ -35,6 +38,7 @@ export class TitleView extends BaseView {
   constructor(skin: 'LoginSkin' | 'SelectServerSkin') {
     super();
     this.skinName = skin;
+    this.logoImg.on('loaded', this.fitLogo, this);
     UIUtil.onTapScale(this.startBtn, this.onStartTap, this);
     this.agreementGroup.agreementText.elements = CONSENT;
     this.agreementGroup.agreementText.on('link', this.onLinkTap, this);
@@ -70,6 +74,12 @@ export class TitleView extends BaseView {
     if (backgroundUrl) this.bgImg.source = backgroundUrl;
     if (logoUrl) this.logoImg.source = logoUrl;
     if (footerText) this.bottomUI.copyrightLbl.text = footerText;
+  }
+
+  /** Hosts bring logos of any size. */
+  private fitLogo(): void {
+    const { logoImg } = this;
+    logoImg.scaleX = logoImg.scaleY = Math.min(1, LOGO_WIDTH / logoImg.width);
   }
 
   protected onStartTap(): void {}
