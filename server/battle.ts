@@ -64,7 +64,7 @@ function end(role: Role, battleKey: number): void {
   const gains = kinds[type]?.end(role, fought) ?? [];
   earn(role, gains, CommonConst.ITEM_SOURCE.SOURCE_BATTLE_RESULT_DROP);
   role.send(SC_BATTLE_RESULT, {
-    ...{ result: won ? 0 : 1, type, bossFlag, extraRewards: [], extraValue: 0 },
+    ...{ result: won ? 0 : 1, type, bossFlag, extraRewards: [], extraValues: [] },
     rewards: gains.map(([itemId, count]) => ({ itemId, count })),
   });
 }

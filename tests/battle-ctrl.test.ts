@@ -94,7 +94,7 @@ test.each([
   const ended = hear(MessageConst.BATTLE_CHECK_SUCCESS);
   const rewards = [{ itemId: 1002, count: 5 }];
   game.reply(ID.SC_BATTLE_RESULT, blank(messages.SC_BATTLE_RESULT, { type, bossFlag, rewards }));
-  expect(ended).toHaveBeenCalledWith(0, rewards, counts, [], 0);
+  expect(ended).toHaveBeenCalledWith(0, rewards, counts, [], []);
 });
 
 // ---- battles that follow by themselves

@@ -108,7 +108,7 @@ test('the player challenges the boss, watches the battle, sees what it has broug
   result(Campaign, 0, { rewards: [{ itemId: 1002, count: 50 }] });
   game.wait(600);
   const window = GameGlobal.viewer.getView('CAMP_RESULT_UI');
-  expect([window?.state, window?.rewardGrp.rewardList.items]).toEqual(['won', [[1002, 50]]]);
+  expect([window?.state, window?.rewardGrp.rewardList.items]).toEqual(['won', [{ itemId: 1002, count: 50 }]]);
   const before = requests().length;
   game.wait(3500);
   expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')).toBeUndefined();

@@ -47,6 +47,7 @@ describe('on the server', () => {
     server = await startServer({ root: 'tests', log: () => {} });
     player = new GameClient(server);
     await player.enter('veteran', 8);
+    player.state.campaign = { stage: 600, progress: 0 };
   });
   afterEach(() => server.close());
 

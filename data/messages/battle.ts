@@ -72,7 +72,8 @@ export const battle = {
     bossFlag: 'uint8',
     rewards: [gain],
     extraRewards: [gain],
-    extraValue: 'int32',
+    /** What they mean is up to the type of the battle. */
+    extraValues: ['int32'],
   },
   SC_BATTLE_READY: {},
 

@@ -1,11 +1,14 @@
 /** How a battle has ended. */
-import { space, text } from '../common/theme.ts';
+import { colour, space, text } from '../common/theme.ts';
+
+/** Three lines of items; more are scrolled. */
+const MOST_HEIGHT = 392;
 
 export const CampaignResultSkin = () => (
   <skin states={['won', 'lost']}>
     <column left={0} right={0} centerY={-60} gap={space.row} alignX="center" touchable={false}>
       <group width={750} height={230} touchable={false}>
-        <image source="img_reward_rays_png" centerX={0} centerY={0} scaleX={1.4} scaleY={1.4} only="won" />
+        <image id="raysImg" source="img_reward_rays_png" centerX={0} centerY={0} scaleX={1.4} scaleY={1.4} />
         <image
           source="img_victory_png"
           centerX={0}
@@ -15,17 +18,20 @@ export const CampaignResultSkin = () => (
       </group>
       <richLabel id="headlineLbl" {...text.sceneName} />
       <richLabel id="scoreLbl" {...text.sceneValue} />
+      <label id="rankLbl" {...text.sceneValue} />
       <column id="rewardGrp" percentWidth={100} paddingY={24} alignX="center">
         <image source="img_result_band_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-        <list id="rewardList" layout={{ kind: 'row', gap: space.row }} />
+        <scroller maxHeight={MOST_HEIGHT}>
+          <list id="rewardList" layout={{ kind: 'grid', columns: 5, gapX: space.row, gapY: space.row }} />
+        </scroller>
       </column>
-      <label id="fallenLbl" {...text.caption} />
+      <label id="fallenLbl" {...text.caption} color={colour.sand} />
       <column only="lost" gap={space.near} alignX="center">
-        <label {...text.lightBody} text="提升英雄等级与装备后再来挑战" />
+        <label {...text.caption} text="提升英雄等级与装备后再来挑战" />
         <button id="helpBtn" skin="JadeButton" label="我要变强" />
       </column>
       <button id="statsBtn" skin="SmallQuietButton" label="战斗统计" />
-      <label id="countdownLbl" {...text.lightNote} />
+      <label id="countdownLbl" {...text.caption} bold={false} color={colour.sand} />
     </column>
   </skin>
 );

@@ -144,9 +144,9 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
 
   /** Of the campaign, only battles against a boss count as such. */
   private onBattleResult(reply: Replies[typeof ID.SC_BATTLE_RESULT]): void {
-    const { result, rewards, bossFlag, extraRewards, extraValue } = reply;
+    const { result, rewards, bossFlag, extraRewards, extraValues } = reply;
     const type = reply.type === Campaign && !bossFlag ? 0 : reply.type;
-    const values = [result, rewards, type, extraRewards, extraValue];
+    const values = [result, rewards, type, extraRewards, extraValues];
     GameGlobal.messager.dispatch(MessageConst.BATTLE_CHECK_SUCCESS, ...values);
   }
 

@@ -7,28 +7,37 @@ import { BattleConst } from '../../../core/const/BattleConst.ts';
 import { MessageConst } from '../../../core/const/MessageConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { setShown } from '../common/setShown.ts';
 import type { BattleUI } from './BattleUI.ts';
 import type { ResultTexts, Reward } from './screen/ending.ts';
 
-const { ACTIVITY, BATTLE, CARBON } = SystemConst.SYSTEM_ID;
+const { ACTIVITY, ARENA, BATTLE, CARBON } = SystemConst.SYSTEM_ID;
 const { EFFECT_ID, MUSIC_ID } = AudioConst;
-const { Campaign } = BattleConst.BATTLE_TYPE;
+const { ALIEN_PLANES, Campaign, DEVIL_COMES, DuoQuan } = BattleConst.BATTLE_TYPE;
+
+/** Who has hurt these bosses is rewarded, whether or not they fall. */
+const rewardedDefeats: readonly number[] = [DEVIL_COMES, ALIEN_PLANES];
 
 /** The story goes on after the first stage. */
 const STORY = { stage: 2, lines: [1002, 1003] };
 const FIRST_OFFER = 16;
+/** Kind of a condition under which features open: a stage is won. */
+const STAGE_WON = 2;
 
 type OnClosed = (result: number, isIdle: boolean, type: number) => void;
 
 export interface CampaignResultUI extends Skin<'CampaignResultSkin'> {}
 export class CampaignResultUI extends BaseView {
+  /** 0 for a victory. */
   private result = 0;
   private onClosed: OnClosed | null = null;
   private owner: BattleUI | null = null;
   private isIdle = false;
   private battleType = 0;
+  /** Seconds. */
   private countdown = 1;
 
   constructor() {
@@ -36,7 +45,7 @@ export class CampaignResultUI extends BaseView {
     this.skinName = 'CampaignResultSkin';
     this.touchable = false;
     this.rewardGrp.rewardList.itemRenderer = ItemIconRenderer;
-    UIUtil.onTap(this.statsBtn, () => GameGlobal.viewer.open('BATTLE_INFO_VIEW', this.owner?.battleData));
+    UIUtil.onTap(this.statsBtn, this.onStatsTap, this);
     UIUtil.onTap(this.helpBtn, this.onHelpTap, this);
     GameGlobal.campaignResultOpen = true;
   }
@@ -48,35 +57,49 @@ export class CampaignResultUI extends BaseView {
       GameGlobal.viewer.close(id, true);
   }
 
-  /** `result` is 0 for a victory; `countdown` is in seconds; `record` tells of those who have fallen. */
+  /** `record` tells of those who have fallen; without it there are no statistics. */
   override onOpen(
     result: number,
     onClosed: OnClosed | null = null,
     owner: BattleUI | null = null,
-    rewards: readonly Reward[] = [],
+    rewards: readonly Reward[] | null = [],
     isIdle = false,
     battleType = 0,
     countdown = 1,
     texts: ResultTexts | null = null,
-    record?: { readonly lostCount: number },
-    _value?: number,
+    record: { readonly lostCount: number } | null = null,
+    _values: readonly number[] | null = null,
   ): void {
     Object.assign(this, { result, onClosed, owner, isIdle, battleType, countdown });
     const isWon = result === 0;
-    const { sound, system } = GameGlobal;
+    const { settings, sound, system } = GameGlobal;
     const battle = system.getModel(BATTLE);
     this.state = isWon ? 'won' : 'lost';
-    this.rewardGrp.rewardList.items = isWon
-      ? rewards.map(({ itemId, count }) => [itemId, count] as const)
-      : [];
-    this.rewardGrp.visible = this.rewardGrp.inFlow = isWon && rewards.length > 0;
-    this.fallenLbl.text = isWon && record?.lostCount ? `阵亡 ${record.lostCount} 人` : '';
+    this.raysImg.visible = isWon && !(settings.restricted && settings.restrictBattleView);
+    this.showRewards(isWon || rewardedDefeats.includes(battleType) ? (rewards ?? []) : []);
+    this.showRank();
+    setShown(this.fallenLbl, isWon && record?.lostCount);
+    this.fallenLbl.text = `阵亡 ${record?.lostCount} 人`;
     const [headline, score]: readonly (readonly TextElement[])[] = texts ?? [[], []];
     this.headlineLbl.elements = headline ?? [];
     this.scoreLbl.elements = score ?? [];
-    this.statsBtn.visible = !battle.isBossFightType() && !battle.instantMode && record !== undefined;
+    setShown(this.headlineLbl, headline?.length);
+    setShown(this.scoreLbl, score?.length);
+    setShown(this.statsBtn, !battle.isBossFightType() && !battle.instantMode && record);
     if (sound.currentMusic === MUSIC_ID.FIGHTING) sound.stopMusic();
     sound.playEffect(isWon ? EFFECT_ID.WIN : EFFECT_ID.LOSE);
+  }
+
+  private showRewards(rewards: readonly Reward[]): void {
+    this.rewardGrp.rewardList.items = rewards;
+    setShown(this.rewardGrp, rewards.length > 0);
+  }
+
+  /** Of the arena where players take each other's places. */
+  private showRank(): void {
+    const { arenaRank } = GameGlobal.system.getModel(ARENA);
+    setShown(this.rankLbl, this.battleType === DuoQuan);
+    this.rankLbl.text = arenaRank > 0 ? `当前排名 第${arenaRank}名` : '当前排名 未上榜';
   }
 
   override tick(): void {
@@ -89,9 +112,14 @@ export class CampaignResultUI extends BaseView {
   }
 
   /** Another battle begins: nothing follows on this one. */
-  dismissQuietly(): void {
+  closeWithoutCallback(): void {
     this.onClosed = null;
     this.close();
+  }
+
+  private onStatsTap(): void {
+    const battle = this.owner?.battleData;
+    if (battle) GameGlobal.viewer.open('BATTLE_INFO_VIEW', battle);
   }
 
   private onHelpTap(): void {
@@ -100,21 +128,35 @@ export class CampaignResultUI extends BaseView {
   }
 
   override onExit(): void {
+    const { battleType, isIdle, onClosed, owner, result } = this;
+    this.onClosed = null;
+    onClosed?.call(owner, result, isIdle, battleType);
     GameGlobal.campaignResultOpen = false;
-    this.onClosed?.call(this.owner, this.result, this.isIdle, this.battleType);
-    if (this.battleType === Campaign) this.followStage();
     const { sound, system } = GameGlobal;
-    if (this.result !== 0) system.getModel(ACTIVITY).popPendingGift();
+    if (result !== 0) system.getModel(ACTIVITY).popPendingGift();
+    else if (battleType === Campaign) this.followStage();
     if (sound.currentMusic === MUSIC_ID.FIGHTING) sound.playMusic(MUSIC_ID.BATTLE);
   }
 
+  /** What a won stage leads to. */
   private followStage(): void {
     const { messager, settings, system, viewer } = GameGlobal;
     const stage = system.getModel(CARBON).getCurrentStageId();
-    if (this.result !== 0) return;
     if (stage === STORY.stage) viewer.open('DIALOG', STORY.lines);
     if (settings.restricted) return;
-    if (stage === FIRST_OFFER) messager.dispatch(MessageConst.AUTO_FIRST_RECHARGE);
-    else system.getModel(ACTIVITY).firePopupOnProgress(ActivityConst.UNLOCK_RULE.PASS_LEVEL, stage - 1);
+    if (stage === FIRST_OFFER) {
+      messager.dispatch(MessageConst.AUTO_FIRST_RECHARGE);
+      return;
+    }
+    system.getModel(ACTIVITY).firePopupOnProgress(ActivityConst.UNLOCK_RULE.PASS_LEVEL, stage - 1);
+    if (opensLevelFunds(stage - 1))
+      messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () => viewer.open('LEVEL_FUNDS_VIEW'));
   }
+}
+
+function opensLevelFunds(wonStage: number): boolean {
+  const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;
+  const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', LEVEL_FUNDS, 'conditions', []);
+  const isThisStage = condition?.[0] === STAGE_WON && condition[1] === wonStage;
+  return isThisStage && GameGlobal.system.getModel(CARBON).isLevelFundsOpen();
 }

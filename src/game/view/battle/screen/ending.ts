@@ -112,7 +112,7 @@ export const ending = {
     rewards: Reward[],
     type: number,
     extras: readonly Gain[] = [],
-    value = 0,
+    values: readonly number[] = [],
   ): void {
     clock.cancel(this.leftoverTimer);
     const { battleData: battle } = this;
@@ -131,12 +131,18 @@ export const ending = {
     if (battle.isIdleFight) {
       clock.cancel(this.resultTimer);
       this.resultTimer = clock.after(BETWEEN_IDLE_FIGHTS, () => this.finishPlayback(code, true, Campaign));
-    } else this.showResult(battle, code, all, value);
+    } else this.showResult(battle, code, all, values);
     if (masked.includes(type)) clock.after(MASK, () => GameGlobal.viewer.setTouchMask(false));
     if (ToolUtil.pairTestRunning) ToolUtil.nextPairTest();
   },
 
-  showResult(this: BattleUI, battle: Battle, code: number, rewards: Reward[], value: number): void {
+  showResult(
+    this: BattleUI,
+    battle: Battle,
+    code: number,
+    rewards: Reward[],
+    values: readonly number[],
+  ): void {
     const { battleType: type } = battle;
     if (ToolUtil.pairTestRunning) {
       this.finishPlayback(code, false, type);
@@ -147,23 +153,8 @@ export const ending = {
     this.resultTimer = clock.after(BEFORE_RESULT, () => {
       this.clearBackdropClips();
       const countdown = texts ? LONG_COUNTDOWN : COUNTDOWN;
-      const { finishPlayback } = this;
-      const { resultRecord } = battle;
-      GameGlobal.viewer.open(
-        'CAMP_RESULT_UI',
-        ...([
-          code,
-          finishPlayback,
-          this,
-          rewards,
-          false,
-          type,
-          countdown,
-          texts,
-          resultRecord,
-          value,
-        ] as const),
-      );
+      const how = [code, this.finishPlayback, this, rewards, false, type, countdown] as const;
+      GameGlobal.viewer.open('CAMP_RESULT_UI', ...how, texts, battle.resultRecord, values);
     });
   },
 

@@ -41,7 +41,7 @@ export const starting = {
   /** A battle on hold begins with `BATTLE_RESUME`. */
   playBattle(this: BattleUI, battle: Battle, hold: boolean): void {
     this.clearBattle();
-    if (!battle.isIdleFight) GameGlobal.viewer.getView('CAMP_RESULT_UI')?.dismissQuietly();
+    if (!battle.isIdleFight) GameGlobal.viewer.getView('CAMP_RESULT_UI')?.closeWithoutCallback();
     GameGlobal.viewer.close('CAMP_RESULT_UI', true);
     const { battleModel: model } = this;
     model.paused = model.skillPause = model.instantMode = false;
