@@ -31,7 +31,7 @@ export class FloatLine extends Group {
   constructor() {
     super();
     this.width = this.height = 1;
-    this.line.layout = { kind: 'row', gap: -4, alignY: 'center' };
+    this.line.layout = { kind: 'row', gap: 4, alignY: 'center' };
     Object.assign(this.sign, SIGN);
     Object.assign(this.number, NUMBER);
   }
