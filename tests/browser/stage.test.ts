@@ -81,15 +81,23 @@ test('the player types into a real input, which is there only meanwhile', async 
   expect(await log()).toEqual(['云中', '云中君赤', 'tap']);
 });
 
+const look = async () => {
+  await page.waitForTimeout(200);
+  return (await page.locator('canvas').screenshot()).toString('base64');
+};
+
 test('after the graphics card was lost the stage looks as before', async () => {
   await open(360, 640);
-  const look = async () => {
-    await page.waitForTimeout(200);
-    return (await page.locator('canvas').screenshot()).toString('base64');
-  };
   const before = await look();
   await page.evaluate(() => (globalThis as Scripts).page.loseGraphics());
   expect((await look()) === before).toBe(true);
   await tap(0);
   await expect.poll(log).toEqual(['tap']);
+});
+
+test('texts stay as they are when others have taken all the room for letters', async () => {
+  await open(360, 640);
+  const before = await look();
+  await page.evaluate(() => (globalThis as Scripts).page.fillGlyphs());
+  expect((await look()) === before).toBe(true);
 });

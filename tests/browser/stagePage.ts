@@ -1,5 +1,6 @@
 /** Runs in a browser: a stage with a button at the bottom, an input at the top and a picture between. */
 import { Group, Image, Label, Rect, type ScaleMode, Stage, TextInput } from '../../engine/index.ts';
+import { glyphAtlas } from '../../engine/ui/text/GlyphAtlas.ts';
 
 export let stage: Stage;
 export const input = new TextInput();
@@ -40,6 +41,16 @@ export function middleOf(index: number): { x: number; y: number } {
   const { x, y } = node.toStage(node.width / 2, node.height / 2);
   const box = document.querySelector('canvas')?.getBoundingClientRect() as DOMRect;
   return { x: box.left + (x * box.width) / stage.width, y: box.top + (y * box.height) / stage.height };
+}
+
+/** Shows so many large letters, one text after another, that there is no room left for new ones. */
+export async function fillGlyphs(): Promise<void> {
+  const label = stage.addChild(Object.assign(new Label(), { size: 200 }));
+  for (let first = 0x4e00; !glyphAtlas.full; first += 50) {
+    label.text = String.fromCharCode(...Array.from({ length: 50 }, (_, i) => first + i));
+    await new Promise(requestAnimationFrame);
+  }
+  label.removeFromParent();
 }
 
 /** Takes the graphics card away and gives it back. */
