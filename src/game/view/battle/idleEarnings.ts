@@ -7,11 +7,11 @@ import type { IdleInfo } from '../../model/BattleModel.ts';
 
 const { ACTIVITY, CARBON, COMMON } = SystemConst.SYSTEM_ID;
 
-const [COIN, UNIVERSE_COIN, HERO_EXP] = [1002, 1003, 1004];
+const [JADE, COIN, UNIVERSE_COIN, HERO_EXP] = [1001, 1002, 1003, 1004];
 /** Percent, by month card. */
 const CARD_BONUS = [10, 30];
 
-/** Rows of the parameters: the price of each quick journey of a day in item 1001, how many there are, and their hours. */
+/** Rows of the parameters: the price of each quick journey of a day in jade, how many there are, and their hours. */
 const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
 
 const stageRow = () =>
@@ -64,4 +64,4 @@ export function nextQuickJourney({ quickIdleUsed: used }: IdleInfo): QuickJourne
   };
 }
 
-export const costOf = ({ price }: QuickJourney): ItemCount[] => (price ? [[1001, price]] : []);
+export const costOf = ({ price }: QuickJourney): ItemCount[] => (price ? [[JADE, price]] : []);
