@@ -26,6 +26,7 @@ let running = '';
 
 const screen: PageScreen = {
   progress(share) {
+    curtain.hidden = false;
     bar.value = share;
   },
   fail(text, retry) {

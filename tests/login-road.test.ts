@@ -498,6 +498,6 @@ test('a file that does not come can be asked for again', async () => {
   retry();
   await game.loaded();
   expect([fail.mock.calls.length, argsOf('LOGIN_UI')]).toEqual([1, []]);
-  expect(shares).toHaveLength(6);
-  expect(shares.at(-1)).toBe(1);
+  expect(shares).toEqual(shares.toSorted());
+  expect([shares[0], shares.at(-1)]).toEqual([0.5, 1]);
 });

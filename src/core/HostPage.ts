@@ -271,7 +271,7 @@ export interface MiniGameHost {
 
 /** The page's own curtain before the first window, and what only the page can do. */
 export interface PageScreen {
-  /** Moves the bar to this share, 0 to 1; the page's own scripts bring it to one half. */
+  /** Shows the bar at this share, 0 to 1; the page's own scripts bring it to one half. */
   progress(share: number): void;
   /** Tells the player what went wrong and offers to try again. */
   fail(text: string, retry: () => void): void;

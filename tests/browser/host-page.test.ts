@@ -70,6 +70,9 @@ test('the scripts of the manifest run in their order, then the game opens behind
   expect(await page.isVisible('#curtain')).toBe(true);
   await page.evaluate('loginScreenReady()');
   expect(await page.isVisible('#curtain')).toBe(false);
+  // After a restart of the game.
+  await page.evaluate('_page_.progress(0.5)');
+  expect(await page.isVisible('#curtain')).toBe(true);
 });
 
 /** The player waits for a better line before trying again. */

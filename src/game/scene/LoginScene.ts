@@ -24,6 +24,7 @@ export class LoginScene extends BaseScene {
 
   override onEnter(): void {
     super.onEnter();
+    this.showProgress();
     this.loadConfigs();
   }
 
@@ -84,7 +85,11 @@ export class LoginScene extends BaseScene {
   private goOn(next: () => void): void {
     if (this.hasEnded) return;
     this.stepsDone++;
-    hostPage._page_?.progress((1 + this.stepsDone / STEPS) / 2);
+    this.showProgress();
     next.call(this);
+  }
+
+  private showProgress(): void {
+    hostPage._page_?.progress((1 + this.stepsDone / STEPS) / 2);
   }
 }
