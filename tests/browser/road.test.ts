@@ -59,7 +59,8 @@ test('the tabs lead to the main pages, and a lost connection comes back by itsel
 });
 
 test('little must be loaded before a player can log in', async () => {
-  const game = await GamePage.open(browser, server.address);
+  // Here the login window waits for the name of an account.
+  const game = await GamePage.open(browser, server.address, 'platform=debug&debug=1');
   await game.until('LOGIN_UI');
   await game.page.waitForLoadState('networkidle');
   expect(game.downloaded).toBeLessThan(FIRST_DOWNLOAD);
