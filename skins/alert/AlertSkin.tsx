@@ -1,23 +1,11 @@
 /** Tells or asks one thing. It grows with its text. */
-import { space, text } from '../common/theme.ts';
-import { FrameGround, TitlePlate } from '../common/windows.tsx';
+import { text } from '../common/theme.ts';
+import { FlowFrame } from '../common/windows.tsx';
 
 export const AlertSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
     <rect id="rect" color={0} fillAlpha={0.7} left={0} right={0} top={0} bottom={0} />
-    <column
-      width={620}
-      minHeight={400}
-      centerX={0}
-      centerY={0}
-      paddingX={space.edge}
-      paddingTop={84}
-      paddingBottom={space.edge}
-      gap={space.section}
-      alignX="center"
-    >
-      <FrameGround size="dialog" />
-      <TitlePlate size="dialog" id="titleLab" text="提示" />
+    <FlowFrame title="提示" titleId="titleLab" closes={false} minHeight={400}>
       <richLabel
         id="contentLab"
         {...text.body}
@@ -34,6 +22,6 @@ export const AlertSkin = () => (
         <button id="cancelBtn" skin="QuietButton" label="取消" minWidth={200} />
         <button id="confirmBtn" skin="GoldButton" label="确定" minWidth={200} />
       </row>
-    </column>
+    </FlowFrame>
   </skin>
 );

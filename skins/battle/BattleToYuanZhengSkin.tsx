@@ -1,6 +1,6 @@
 /** The way beyond the last stage opens: a few words, and what the player gets for it. */
 import { space, text } from '../common/theme.ts';
-import { FrameGround, TitlePlate } from '../common/windows.tsx';
+import { FlowFrame } from '../common/windows.tsx';
 
 const WIDTH = 620;
 const TEXT_MARGIN = 30;
@@ -15,21 +15,13 @@ export const BattleToYuanZhengSkin = () => (
       touchable={false}
       states={{ story: { visible: false } }}
     />
-    <column
+    <FlowFrame
       id="panelGrp"
+      closes={false}
       width={WIDTH}
       minHeight={420}
-      centerX={0}
-      centerY={0}
-      paddingX={space.edge}
-      paddingTop={84}
-      paddingBottom={space.edge}
-      gap={space.section}
-      alignX="center"
       states={{ items: { minHeight: 460 } }}
     >
-      <FrameGround size="dialog" />
-      <TitlePlate size="dialog" />
       <group id="storyGrp" width={WIDTH - 2 * space.edge} only={['story', 'told']}>
         <image source="panel_note_png" left={0} right={0} top={0} bottom={0} />
         <label
@@ -56,6 +48,6 @@ export const BattleToYuanZhengSkin = () => (
         </scroller>
       </group>
       <button id="closeBtn" skin="GoldButton" label="启程" only="items" />
-    </column>
+    </FlowFrame>
   </skin>
 );

@@ -95,30 +95,42 @@ export const Page = (p: Whole) => whole(p, <Frame size="page" {...p} />);
 export const Window = (p: Whole & { height: number }) => whole(p, <Frame size="window" {...p} />);
 export const Dialog = (p: Whole & { height: number }) => whole(p, <Frame size="dialog" {...p} />);
 
-/** A dialog as high as what it holds; its parts stand below each other. Without `closeBtn` it has to be answered. */
-export const FlowDialog = ({
+/** A frame as high as what it holds, whose parts stand below each other. `titleId` names the label of the title. */
+export const FlowFrame = ({
+  size = 'dialog',
   title,
+  titleId,
   closes = true,
   children,
   ...column
-}: { title: string; closes?: boolean; children?: Children } & Elements['column']) => (
+}: Sized & {
+  title?: string;
+  titleId?: string;
+  closes?: boolean;
+  children?: Children;
+} & Elements['column']) => (
+  <column
+    width={620}
+    centerX={0}
+    centerY={0}
+    paddingX={space.edge}
+    paddingTop={84}
+    paddingBottom={space.edge}
+    gap={space.section}
+    alignX="center"
+    {...column}
+  >
+    <FrameGround size={size} />
+    <TitlePlate size={size} text={title} {...(titleId && { id: titleId })} />
+    {closes && <button id="closeBtn" skin="CloseButton" inFlow={false} right={-18} top={-36} />}
+    {children}
+  </column>
+);
+
+/** A dialog as high as what it holds. Without `closeBtn` it has to be answered. */
+export const FlowDialog = (p: Parameters<typeof FlowFrame>[0] & { title: string }) => (
   <skin percentWidth={100} percentHeight={100}>
-    <column
-      width={620}
-      centerX={0}
-      centerY={0}
-      paddingX={space.edge}
-      paddingTop={84}
-      paddingBottom={space.edge}
-      gap={space.section}
-      alignX="center"
-      {...column}
-    >
-      <FrameGround size="dialog" />
-      <TitlePlate size="dialog" text={title} />
-      {closes && <button id="closeBtn" skin="CloseButton" inFlow={false} right={-18} top={-36} />}
-      {children}
-    </column>
+    <FlowFrame {...p} />
   </skin>
 );
 

@@ -3,7 +3,7 @@ import { Head, ItemIcon } from '../common/cells.tsx';
 import { Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
-import { FrameGround, TitlePlate } from '../common/windows.tsx';
+import { FlowFrame } from '../common/windows.tsx';
 import { ProfileStars } from './pieces.tsx';
 
 /** The states in which there is a profile to show. */
@@ -70,19 +70,7 @@ const Totem = () => (
 
 export const PersonalNewSkin = () => (
   <skin percentWidth={100} percentHeight={100} states={['waiting', ...KNOWN]}>
-    <column
-      width={702}
-      centerX={0}
-      centerY={20}
-      paddingX={space.edge}
-      paddingTop={80}
-      paddingBottom={space.edge}
-      gap={space.row}
-      alignX="center"
-    >
-      <FrameGround />
-      <TitlePlate text="个人信息" />
-      <button id="closeBtn" skin="CloseButton" inFlow={false} right={-18} top={-36} />
+    <FlowFrame size="window" title="个人信息" width={702} centerY={20} paddingTop={80} gap={space.row}>
       <column width={WIDTH} height={360} alignX="center" alignY="center" gap={space.row} only="waiting">
         <image source="nothing_here_png" />
         <label {...text.note} text="正在打听这位道友的消息……" />
@@ -104,7 +92,7 @@ export const PersonalNewSkin = () => (
         <button id="accountBtn" skin="SmallQuietButton" label="切换账号" />
         <button id="contactBtn" skin="SmallQuietButton" label="联系客服" />
       </row>
-    </column>
+    </FlowFrame>
   </skin>
 );
 
