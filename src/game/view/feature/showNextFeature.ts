@@ -8,13 +8,13 @@ const { CARBON, FEATURE } = SystemConst.SYSTEM_ID;
 
 /** New players have enough to look at. */
 export function showNextFeature(button: Button & Skin<'NextFeatureSkin'>): void {
-  const { platform, system } = GameGlobal;
+  const { language, platform, system } = GameGlobal;
   const next = system.getModel(FEATURE).nextFeaturePreview();
   button.visible =
     next !== undefined && system.getModel(CARBON).hasAnyDungeonNotice() && !platform.isRestrictedLevel;
   if (!next) return;
   button.iconImg.source = UIUtil.itemIconPath(next.icon);
   button.nameLbl.text = next.name;
-  button.conditionLbl.text = next.condition;
+  button.conditionLbl.text = next.isOpen ? language.getText('CAN_GET') : next.condition;
   UIUtil.setRedDot(button, next.isOpen, -6, -2);
 }
