@@ -18,7 +18,7 @@ const GROUNDS = [
   { position: 3, x: -10, y: -45 },
   { position: 4, x: -235, y: 15 },
   { position: 5, x: 235, y: -5 },
-  { position: 6, x: 85, y: 75 },
+  { position: 6, x: 85, y: 50 },
 ];
 /** How far a hero strays from there. */
 const STRAY = { x: 55, y: 14 };
