@@ -26,8 +26,8 @@ export async function bundle(outDir: string, options: { minify: boolean }): Prom
     bundle: true,
     splitting: true,
     format: 'esm',
-    // Web views of phones from 2021 on; private members stay as fast as they are.
-    target: ['chrome87', 'safari15'],
+    // Web views since spring 2022: older ones lack `findLast` and its like.
+    target: ['chrome97', 'safari15.4'],
     minify: options.minify,
     // Log lines and the debug console name classes.
     keepNames: true,
