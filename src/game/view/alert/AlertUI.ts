@@ -6,6 +6,7 @@ import { MessageConst } from '../../../core/const/MessageConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../common/setShown.ts';
 
 type Callback = (() => void) | null;
 
@@ -45,12 +46,12 @@ export class AlertUI extends BaseView {
     if (typeof content === 'string') this.contentLab.text = content;
     else this.contentLab.elements = content;
     this.titleLab.text = title || TITLE;
-    this.cancelBtn.visible = this.cancelBtn.inFlow = !single;
+    setShown(this.cancelBtn, !single);
     this.showRewards(rewards ?? []);
   }
 
   showRewards(rewards: readonly ItemCount[]): void {
-    this.preview.visible = this.preview.inFlow = rewards.length > 0;
+    setShown(this.preview, rewards.length > 0);
     this.preview.elements = [{ text: REWARD_LEAD }, ...rewards.map(rewardText)];
   }
 

@@ -8,6 +8,7 @@ import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { BuyNumUI } from './BuyNumUI.ts';
 import { CostItem3Renderer } from './CostItem3Renderer.ts';
+import { setShown } from './setShown.ts';
 
 type Callback = ((count: number) => void) | null;
 
@@ -22,7 +23,7 @@ export class CommonBuy2UI extends BaseView {
   constructor() {
     super();
     this.skinName = 'CommonBuySkin';
-    for (const part of [this.limitLbl, this.allBtn]) part.visible = part.inFlow = false;
+    for (const part of [this.limitLbl, this.allBtn]) setShown(part, false);
     this.costList.itemRenderer = CostItem3Renderer;
     this.picker = new BuyNumUI(this.buyNum);
     this.picker.setChangeHandler(this.showTotal, this);

@@ -7,6 +7,7 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { CostItem3Renderer } from './CostItem3Renderer.ts';
+import { setShown } from './setShown.ts';
 
 const { HERO, ITEM, SHOP } = SystemConst.SYSTEM_ID;
 const { CS_SHOP_BUY, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
@@ -51,7 +52,7 @@ export class CommonBuyNeedView extends BaseView {
     Object.assign(this, { goods, count, price, total, callback });
     this.descLbl.text = text;
     this.costList.items = [[price, total]];
-    this.autoBox.visible = this.autoBox.inFlow = offersAuto;
+    setShown(this.autoBox, offersAuto);
     this.autoBox.selected = GameGlobal.system.getModel(HERO).autoBuyLevelMaterial;
     this.yesBtn.enabled = true;
   }

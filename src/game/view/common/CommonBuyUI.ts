@@ -6,6 +6,7 @@ import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { JADE, ownedOf, tipShortage } from './amounts.ts';
 import { BuyNumUI } from './BuyNumUI.ts';
 import { CostItem3Renderer } from './CostItem3Renderer.ts';
+import { setShown } from './setShown.ts';
 
 type Callback = ((count: number, remaining: number) => void) | null;
 
@@ -36,7 +37,7 @@ export class CommonBuyUI extends BaseView {
   constructor() {
     super();
     this.skinName = 'CommonBuySkin';
-    this.descLbl.visible = this.descLbl.inFlow = false;
+    setShown(this.descLbl, false);
     this.costList.itemRenderer = CostItem3Renderer;
     this.picker = new BuyNumUI(this.buyNum);
     this.picker.setChangeHandler(this.showTotal, this);
@@ -63,7 +64,7 @@ export class CommonBuyUI extends BaseView {
     // Mine stones are bought themselves, with the points of the mine.
     const paidWith = currency === MINE_STONE ? MINE_POINT : currency;
     Object.assign(this, { price, priceStep, remaining, callback, currency: paidWith, receiver, noTip });
-    this.allBtn.visible = this.allBtn.inFlow = remaining > 0 && !DEAR.includes(currency);
+    setShown(this.allBtn, remaining > 0 && !DEAR.includes(currency));
     this.setLimits();
     this.picker.count = 1;
     this.showRemaining();
@@ -91,7 +92,7 @@ export class CommonBuyUI extends BaseView {
 
   private showRemaining(): void {
     const { remaining, currency, limitLbl } = this;
-    limitLbl.visible = limitLbl.inFlow = remaining >= 0;
+    setShown(limitLbl, remaining >= 0);
     if (currency === CLOUD_COIN) limitLbl.text = `本次最多可买 ${remaining} 份`;
     else {
       limitLbl.elements = [

@@ -8,6 +8,7 @@ import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { CostItem3Renderer } from './CostItem3Renderer.ts';
 import { ItemIconRenderer } from './ItemIconRenderer.ts';
+import { setShown } from './setShown.ts';
 
 const TITLE = '提示';
 
@@ -40,7 +41,7 @@ export class CommonRewardAlert extends BaseView {
     this.descLbl.elements = typeof text === 'string' ? TextUtil.parseRichText(text) : text;
     this.rewardList.items = rewards.filter(isSome);
     this.costList.items = this.costs;
-    this.costList.visible = this.costList.inFlow = this.costs.length > 0;
+    setShown(this.costList, this.costs.length > 0);
   }
 
   private confirm(): void {

@@ -3,6 +3,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { CostItem2Renderer } from './CostItem2Renderer.ts';
+import { setShown } from './setShown.ts';
 
 type Callback = (() => void) | null;
 
@@ -39,7 +40,7 @@ export class CostAlertUI extends BaseView {
   ): void {
     Object.assign(this, { onYes, onNo, receiver });
     this.titleLbl.text = title || TITLE;
-    this.noBtn.visible = this.noBtn.inFlow = !single;
+    setShown(this.noBtn, !single);
     const { sentenceGrp } = this;
     const { leadGrp, tailLbl } = sentenceGrp;
     leadGrp.costList.items = [cost];

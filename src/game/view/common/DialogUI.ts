@@ -9,6 +9,7 @@ import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { ItemIconRenderer2 } from './ItemIconRenderer2.ts';
+import { setShown } from './setShown.ts';
 
 type Line = RowOf<'DIALOG'>;
 /** One line or several, as the table numbers them. */
@@ -95,12 +96,12 @@ export class DialogUI extends BaseView {
 
     const task = this.rewardTask;
     this.rewardGrp.rewardList.items = (task && ConfigUtil.getReward(task.rewardId)?.rewards) ?? [];
-    this.rewardGrp.visible = this.rewardGrp.inFlow = Boolean(task);
+    setShown(this.rewardGrp, task);
 
     const answers = line.options ? line.options.split(ANSWER_END) : [];
     this.answerList.selectedIndex = -1;
     this.answerList.items = answers.map(name => ({ name }));
-    this.answerList.visible = this.answerList.inFlow = answers.length > 0;
+    setShown(this.answerList, answers.length > 0);
 
     this.nextGrp.visible = !task && answers.length === 0;
   }

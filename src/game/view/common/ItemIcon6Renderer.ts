@@ -1,6 +1,7 @@
 /** A price in an item, or in money when it names none. */
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { ItemCell } from './ItemCell.ts';
+import { setShown } from './setShown.ts';
 
 /** Style 1 is that of a plain price; others stand out. */
 export type Price = readonly [item: number, amount: number, style?: number];
@@ -19,8 +20,8 @@ export class ItemIcon6Renderer extends ItemCell<Price | null> {
   protected override onData(): void {
     const [item = -1, amount = '', style] = this.data ?? [];
     this.drawItem(item);
-    this.iconImg.visible = this.iconImg.inFlow = item > 0;
-    this.moneyLbl.visible = this.moneyLbl.inFlow = item === 0;
+    setShown(this.iconImg, item > 0);
+    setShown(this.moneyLbl, item === 0);
     this.priceLbl.text = String(amount);
     this.priceLbl.color = this.moneyLbl.color = style === 1 ? PLAIN : BRIGHT;
   }

@@ -2,6 +2,7 @@
 import { type Group, type Image, ItemRenderer } from '#engine';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../common/setShown.ts';
 
 /** What their skins have in common. */
 interface Folding {
@@ -38,7 +39,7 @@ export abstract class HelpEntry<Row = unknown> extends ItemRenderer<Row> {
 
   private unfold(on: boolean): void {
     const { detailGrp, headerGrp } = this.parts;
-    Object.assign(detailGrp, { visible: on, inFlow: on });
+    setShown(detailGrp, on);
     headerGrp.arrowImg.rotation = on ? 180 : 0;
   }
 }

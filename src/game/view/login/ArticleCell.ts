@@ -1,5 +1,6 @@
 /** A text to read, under its title if it has one. */
 import { ItemRenderer, type TextElement } from '#engine';
+import { setShown } from '../common/setShown.ts';
 
 export interface Article {
   readonly title: readonly TextElement[];
@@ -15,7 +16,7 @@ export class ArticleCell extends ItemRenderer<Article> {
 
   protected override onData(): void {
     this.titleLab.elements = this.data.title;
-    this.titleLab.visible = this.titleLab.inFlow = this.titleLab.text !== '';
+    setShown(this.titleLab, this.titleLab.text !== '');
     this.textLab.elements = this.data.text;
   }
 }

@@ -3,6 +3,7 @@ import { BaseView } from '../../../core/base/BaseView.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../common/setShown.ts';
 import { ArticleCell } from './ArticleCell.ts';
 
 export interface NoticeWin extends Skin<'NoticeSkin'> {}
@@ -27,6 +28,6 @@ export class NoticeWin extends BaseView {
 
   private showExtraText(text: string): void {
     this.extraGrp.extraLab.text = text;
-    this.extraGrp.visible = this.extraGrp.inFlow = text !== '';
+    setShown(this.extraGrp, text !== '');
   }
 }

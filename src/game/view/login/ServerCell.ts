@@ -3,6 +3,7 @@ import { ItemRenderer } from '#engine';
 import { ServerConst } from '../../../core/const/ServerConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import type { ServerEntry } from '../../model/ServerEntry.ts';
+import { setShown } from '../common/setShown.ts';
 
 export interface ServerCell extends Skin<'ServerCell'> {}
 export class ServerCell extends ItemRenderer<ServerEntry> {
@@ -20,6 +21,6 @@ export class ServerCell extends ItemRenderer<ServerEntry> {
     this.numberLab.text = language.getText('SERVER_ID', number);
     this.nameLab.text = name;
     this.roleLab.text = `角色：${recentValue}`;
-    this.roleLab.visible = this.roleLab.inFlow = Boolean(recentValue);
+    setShown(this.roleLab, recentValue);
   }
 }

@@ -9,6 +9,7 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../common/setShown.ts';
 import type { ActButton, Strip } from './act/ActButton.ts';
 import { type ActId, actButtons } from './act/actButtons.ts';
 import { actNews, GENERAL_NEWS } from './act/actNews.ts';
@@ -88,7 +89,7 @@ export class MainActButtonClass extends BaseClass {
     const { shows, waits, dot = DOT, picture, time, after } = actButtons[id];
     const button = this.host.find(id) as Button & { timeLbl?: Label };
     const isShown = !shows || Boolean(shows(this.onBaseView));
-    button.visible = button.inFlow = isShown;
+    setShown(button, isShown);
     if (isShown && waits?.()) this.waiting.add(id);
     else this.waiting.delete(id);
     UIUtil.setRedDot(button, this.waiting.has(id), ...dot);
@@ -141,8 +142,9 @@ export class MainActButtonClass extends BaseClass {
 
   /** Folded away, its toggle bears the red dot for all buttons of the group. Without buttons there is none. */
   private fold(group: Group, toggle: Button & Skin<'ActRowToggle'>, isOpen: boolean): void {
-    group.visible = group.inFlow = isOpen;
-    toggle.visible = toggle.inFlow = group.children.some(({ visible }) => visible);
+    const hasButtons = group.children.some(({ visible }) => visible);
+    setShown(group, isOpen);
+    setShown(toggle, hasButtons);
     toggle.arrow.scaleX = isOpen ? -1 : 1;
     const hidesDot = !isOpen && group.children.some(({ name }) => this.waiting.has(name));
     UIUtil.setRedDot(toggle, hidesDot, TOGGLE_DOT);

@@ -4,7 +4,7 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { figureOf } from './figureOf.ts';
 import type { ProfileHero } from './ProfileHero.ts';
-import { MAX_STARS, showStars } from './showStars.ts';
+import { showStars } from './showStars.ts';
 
 const NAME_LENGTH = 4;
 const STAR_EDGE = 0xaf0808;
@@ -20,7 +20,7 @@ export class HeroInfoItemRenderer extends ItemRenderer<ProfileHero | null> {
   protected override onData(): void {
     const hero = this.data?.heroData;
     const breakLevel = hero?.breakLevel ?? 0;
-    showStars(this.starGrp, Math.min(breakLevel, MAX_STARS), breakLevel - MAX_STARS);
+    showStars(this.starGrp, breakLevel);
     this.frameImg.source = hero ? UIUtil.qualityFrame(hero.quality) : '';
     this.headImg.source = UIUtil.itemIconPath(hero && figureOf(hero, this.data?.figureKind));
     this.levelLbl.text = hero ? `${hero.level}级` : '';

@@ -1,5 +1,5 @@
 /** A player's profile: the own one, or that of somebody whom the player has met. */
-import { clock, type DisplayNode } from '#engine';
+import { clock } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import type { Handler } from '../../../core/base/ListenerTable.ts';
 import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
@@ -11,6 +11,7 @@ import { Util } from '../../../core/utils/Util.ts';
 import type { RoleCard } from '../../model/PlayerModel.ts';
 import type { OtherPlayerData } from '../../model/player/OtherPlayerData.ts';
 import { HeadCircleItem } from '../common/HeadCircleItem.ts';
+import { setShown } from '../common/setShown.ts';
 import { accountLabel, changeAccount, showContact } from './account.ts';
 import { HeroInfoItemRenderer } from './HeroInfoItemRenderer.ts';
 import { PersonalRelicsItemRenderer } from './PersonalRelicsItemRenderer.ts';
@@ -31,9 +32,6 @@ const LINEUP_MODE = 7;
 const SETTLED = 200;
 /** Where the host's own button goes, from the corner of the settings button. */
 const HOST_BUTTON = { x: 35, y: 80 };
-
-/** Out of sight and out of the row. */
-const show = (node: DisplayNode, on: boolean) => Object.assign(node, { visible: on, inFlow: on });
 
 export interface PersonalNewView extends Skin<'PersonalNewSkin'> {}
 export class PersonalNewView extends BaseView {
@@ -127,8 +125,8 @@ export class PersonalNewView extends BaseView {
     this.likeLbl.text = Util.formatDecimalUnits(system.getModel(PLAYER).likeCount);
     this.soundBox.selected = sound.enabled;
     this.accountBtn.label = accountLabel();
-    show(this.accountBtn, !(platform.hostTestA() || platform.hostTestB()));
-    show(this.contactBtn, Boolean(settings.contactText));
+    setShown(this.accountBtn, !(platform.hostTestA() || platform.hostTestB()));
+    setShown(this.contactBtn, settings.contactText);
     clock.cancel(this.hostTimer);
     this.hostTimer = clock.after(SETTLED, this.placeHostButton, this);
   }
@@ -211,8 +209,8 @@ export class PersonalNewView extends BaseView {
     const isThisPlayer = ({ id }: { id: number }) => id === this.playerId;
     this.isBlocked = blacklist.some(isThisPlayer);
     this.blockBtn.label = this.isBlocked ? UNBLOCK : BLOCK;
-    show(this.blockBtn, !this.hideSocial);
-    show(this.addFriendBtn, !this.hideSocial && !friends.some(isThisPlayer));
+    setShown(this.blockBtn, !this.hideSocial);
+    setShown(this.addFriendBtn, !this.hideSocial && !friends.some(isThisPlayer));
   }
 
   private onFriendsChanged(): void {

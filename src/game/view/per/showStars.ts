@@ -1,17 +1,18 @@
 /** The stars and the level that profiles show over heroes, totems and relics. */
 import { type Group, Image, type Label } from '#engine';
+import { setShown } from '../common/setShown.ts';
 
 const STAR = 'star_png';
 const GREAT_STAR = 'star_great_png';
 
 /** Only so many stand beside each other; those beyond make others great. */
-export const MAX_STARS = 5;
+const MAX_STARS = 5;
 
 /** Into a row of `MAX_STARS` pictures. The first `great` ones stand out. */
-export function showStars(row: Group, count: number, great: number): void {
+export function showStars(row: Group, count: number, great = count - MAX_STARS): void {
   row.visible = count > 0;
   for (const [i, star] of row.children.entries()) {
-    star.visible = star.inFlow = i < count;
+    setShown(star, i < count);
     if (star instanceof Image) star.source = i < great ? GREAT_STAR : STAR;
   }
 }
@@ -22,6 +23,6 @@ export function showGrowth(
   stars = 0,
   level = 0,
 ): void {
-  showStars(cell.starGrp, Math.min(stars, MAX_STARS), stars > MAX_STARS ? MAX_STARS : 0);
+  showStars(cell.starGrp, stars, stars > MAX_STARS ? MAX_STARS : 0);
   cell.levelLbl.text = level > 0 ? `${level}级` : '';
 }
