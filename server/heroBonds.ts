@@ -4,7 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { heroes } from '../data/tables/heroes.ts';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { BagChange } from './BagChange.ts';
-import { checkPrice, showGains, times } from './bag.ts';
+import { checkPrice, pay, showGains, times } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { type HeroRecord, plainHeroes, tellHeroes } from './HeroRoster.ts';
 import { Refusal } from './Refusal.ts';
@@ -50,8 +50,7 @@ function findOut(role: Role, id: number): void {
   const quality = readRow('HERO', hero?.configId ?? 0)?.quality ?? 0;
   if (!hero || !CHANGEABLE.includes(quality)) throw new Refusal(NOT_POSSIBLE);
   const [item = 0, count = 0] = (readRow('SYSTEM_PARAM_FIG', PRICE)?.value ?? []) as readonly number[];
-  checkPrice(role, [[item, count]]);
-  new BagChange(role, SOURCE_JIEXIAN_CONVERT).take([[item, count]]).tell();
+  pay(role, [[item, count]], SOURCE_JIEXIAN_CONVERT);
   const others = heroes.filter(other => other.quality === quality && other.id !== hero.configId);
   const becomes = others[Math.floor(Math.random() * others.length)]?.id ?? hero.configId;
   role.state.bonds = { hero: id, becomes };

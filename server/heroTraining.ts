@@ -18,7 +18,7 @@ import {
   talentCost,
 } from '../src/game/model/battle/heroGrowth.ts';
 import { BagChange } from './BagChange.ts';
-import { checkPrice, showGains } from './bag.ts';
+import { checkPrice, earn, pay, showGains } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import {
   findHero,
@@ -159,9 +159,7 @@ export const heroTraining = {
       const items = rateItems(role, rate);
       const price: ItemCount[] = [[HERO_EXP, levelCost(readRow, config, hero.level)]];
       if (items > 0) price.push([row.rateItem, items]);
-      checkPrice(role, price);
-
-      new BagChange(role, SOURCE_PROPUSE).take(price).tell();
+      pay(role, price, SOURCE_PROPUSE);
       if (CERTAIN * Math.random() < rate + ITEM_RATE * items) {
         const hadFailed = hero.levelRateBonus > 0;
         hero.level++;
@@ -181,8 +179,7 @@ export const heroTraining = {
       const missing = CERTAIN - baseRate(hero.level) - hero.levelRateBonus;
       if (number < 1 || number > Math.ceil(missing / ITEM_RATE)) throw new Refusal(AT_THE_END);
       const price: ItemCount[] = [[readRow('LEVEL_EXP_FIG', hero.level)?.rateItem ?? 0, number]];
-      checkPrice(role, price);
-      new BagChange(role, SOURCE_PROPUSE).take(price).tell();
+      pay(role, price, SOURCE_PROPUSE);
       hero.levelRateBonus += ITEM_RATE * number;
       tellLineup(role, [id]);
     },
@@ -234,8 +231,7 @@ export const heroTraining = {
       if (price.length === 0) throw new Refusal(AT_THE_END);
       const { star = 0 } = awakeningRow(readRow, config, hero.awakeningStage) ?? {};
       if (config.quality < GREAT || hero.star < star) throw new Refusal(NOT_YET);
-      checkPrice(role, price);
-      new BagChange(role, SOURCE_PROPUSE).take(price).tell();
+      pay(role, price, SOURCE_PROPUSE);
       hero.awakeningStage++;
       tellGrowth(role, hero, { wake: hero.awakeningStage });
     },
@@ -244,8 +240,7 @@ export const heroTraining = {
       const [hero, config] = trainee(role, id);
       const price = talentCost(readRow, config, hero.talentLevel);
       if (price.length === 0) throw new Refusal(AT_THE_END);
-      checkPrice(role, price);
-      new BagChange(role, SOURCE_PROPUSE).take(price).tell();
+      pay(role, price, SOURCE_PROPUSE);
       hero.talentLevel++;
       tellGrowth(role, hero, { talent: hero.talentLevel });
     },
@@ -262,15 +257,14 @@ export const heroTraining = {
         hero.configId = trueForm;
         beginAnew(hero, { nodes: hero.nodes });
         role.state.bag[trueForm] ??= 0;
-        new BagChange(role, SOURCE_JUEXING_REBORN).add(gains).tell();
+        earn(role, gains, SOURCE_JUEXING_REBORN);
         tellLineup(role, [id]);
         showGains(role, [[trueForm, 1], ...gains], SOURCE_JUEXING_REBORN);
         return;
       }
       if (hero.nodes[index - 1] !== 0) throw new Refusal(AT_THE_END);
       const price = nodeCost(readRow, hero, index);
-      checkPrice(role, price);
-      new BagChange(role, SOURCE_PROPUSE).take(price).tell();
+      pay(role, price, SOURCE_PROPUSE);
       hero.nodes[index - 1] = 2 ** (index - 1);
       tellGrowth(role, hero, { nodeMask: hero.nodes.reduce((mask, node) => mask + node, 0) });
     },

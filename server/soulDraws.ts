@@ -2,8 +2,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount } from '../data/tables/Tables.ts';
-import { BagChange } from './BagChange.ts';
-import { checkPrice, countOf, showGains } from './bag.ts';
+import { countOf, earn, pay, showGains } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
@@ -51,8 +50,7 @@ export const soulDraws = {
       const row = readRow('XIANHUN_GET_FIG', soulDraws.tier);
       if (!row || soulDraws.items.length >= MOST_ITEMS) throw new Refusal(IS_FULL);
       const price: ItemCount[] = countOf(role, TICKET) > 0 ? [[TICKET, 1]] : [row.cost];
-      checkPrice(role, price);
-      new BagChange(role, REASON).take(price).tell();
+      pay(role, price, REASON);
       const drawn = row.rewards[Math.floor(Math.random() * row.rewards.length)];
       if (drawn) soulDraws.items.push(drawn);
       soulDraws.tier = 100 * Math.random() < row.rise ? soulDraws.tier + 1 : 1;
@@ -62,7 +60,7 @@ export const soulDraws = {
     [ID.CS_XIANHUN_DRAWGET](role) {
       const items = empty(role);
       if (items.length === 0) return;
-      new BagChange(role, REASON).add(items).tell();
+      earn(role, items, REASON);
       role.send(ID.SC_XIANHUN_DRAWGET, state(role));
       showGains(role, items, REASON);
     },
@@ -70,7 +68,7 @@ export const soulDraws = {
     [ID.CS_XIANHUN_DRAWSELL](role) {
       const gains: ItemCount[] = [[COIN, PRICE * empty(role).length]];
       if (gains[0]?.[1] === 0) return;
-      new BagChange(role, REASON).add(gains).tell();
+      earn(role, gains, REASON);
       role.send(ID.SC_XIANHUN_DRAWGET, state(role));
       showGains(role, gains, REASON);
     },
