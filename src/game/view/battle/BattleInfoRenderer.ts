@@ -3,7 +3,7 @@ import { type Group, type Image, ItemRenderer, type Label } from '#engine';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import type { SideStatistics } from '../../model/battle/battleStatistics.ts';
-import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { showStars } from '../per/showStars.ts';
 import { fighterLook } from './fighterLook.ts';
 
 /** Of the whole length of a bar. */
@@ -42,7 +42,7 @@ export class BattleInfoRenderer extends ItemRenderer<SidesOfBattle> {
     UIUtil.setGray(half.headImg, fighter.die);
     half.deadGrp.visible = fighter.die;
     half.mvpGrp.visible = fighter.pos === side.mvp;
-    showStars(half.starGrp, Math.min(fighter.star, MAX_STARS), fighter.star - MAX_STARS);
+    showStars(half.starGrp, fighter.star);
     showFigure(half.damageBar, '输出', fighter.damage, side.totalDamage);
     showFigure(half.injuredBar, '承伤', fighter.injured, side.totalInjured);
     showFigure(half.cureBar, '治疗', fighter.cure, side.totalCure);

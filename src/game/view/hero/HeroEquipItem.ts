@@ -15,7 +15,7 @@ import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
 import type { HeroEquipData } from '../../model/hero/HeroEquipData.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
 import type { Choice } from '../../model/package/ItemChoices.ts';
-import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { showStars } from '../per/showStars.ts';
 import { fitWidth } from './fitWidth.ts';
 import { Shine } from './Shine.ts';
 
@@ -77,7 +77,7 @@ export class HeroEquipItem extends BaseClass {
     iconImg.source = equip?.icon ?? '';
     placeImg.source = `${ArtConst.ICON}${PLACES[part]}${ArtConst.IMAGE}`;
     const stars = equip?.equipInfo.valueOfType(HeroConst.FORGE_OP.CAST_GOLD) ?? 0;
-    showStars(starGrp, Math.min(MAX_STARS, stars), stars - MAX_STARS);
+    showStars(starGrp, stars);
     this.setGray(false);
     UIUtil.setRedDot(this.part, this.redDotEnabled && this.hasImprovement());
   }

@@ -4,7 +4,7 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
-import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { showStars } from '../per/showStars.ts';
 import { fitWidth } from './fitWidth.ts';
 import { nameWith } from './nameWith.ts';
 
@@ -21,7 +21,7 @@ export class HeroItemRenderer extends ItemRenderer<Pick<FightHeroData, 'heroData
     const { addImg, headImg, levelLbl, lockImg, nameLbl, qualityImg, starGrp } = this;
     const hero = this.data?.heroData;
     const { breakLevel = 0, iconPath = '', level, name = '', quality, star = 0 } = hero ?? {};
-    showStars(starGrp, Math.min(MAX_STARS, breakLevel), breakLevel - MAX_STARS);
+    showStars(starGrp, breakLevel);
     headImg.source = UIUtil.itemIconPath(iconPath);
     qualityImg.source = hero ? UIUtil.qualityFrame(quality) : '';
     levelLbl.text = hero ? `${level}级` : '';

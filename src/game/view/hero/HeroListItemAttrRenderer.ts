@@ -9,7 +9,7 @@ import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
-import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { showStars } from '../per/showStars.ts';
 import { HeroPickCell } from './HeroPickCell.ts';
 import { realmOf } from './realmOf.ts';
 
@@ -59,7 +59,7 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
     this.levelLbl.text = realmOf(hero.level);
     this.starLbl.text = `星级 ${star}`;
     this.wakeLbl.text = `觉醒 ${awakeningRow.stage}阶${awakeningRow.layer}重`;
-    showStars(this.starGrp, Math.min(MAX_STARS, breakLevel), breakLevel - MAX_STARS);
+    showStars(this.starGrp, breakLevel);
     this.iconList.items = [[configId, 0]];
 
     const attrs = GameGlobal.system.getModel(HERO).computeHeroAttrs(hero);

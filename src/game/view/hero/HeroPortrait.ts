@@ -4,7 +4,7 @@ import { HeroConst } from '../../../core/const/HeroConst.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import type { HeroData } from '../../model/hero/HeroData.ts';
-import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { showStars } from '../per/showStars.ts';
 import { HeroAnim } from './HeroAnim.ts';
 
 type Scene = Group & {
@@ -39,7 +39,7 @@ export class HeroPortrait {
     nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }, { text: ` ${level}级` }];
     const scale = Math.min(1, NAME_WIDTH / nameLbl.width);
     Object.assign(nameLbl, { scaleX: scale, scaleY: scale });
-    showStars(starGrp, Math.min(MAX_STARS, breakLevel), breakLevel - MAX_STARS);
+    showStars(starGrp, breakLevel);
     valueLbl.elements = [{ text: `${Util.attrName(TOLD_ATTR)}　` }, { text: `${value}点`, style: VALUE }];
   }
 

@@ -10,7 +10,7 @@ import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import { HeroData } from '../../model/hero/HeroData.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
-import { MAX_STARS, showStars } from '../per/showStars.ts';
+import { showStars } from '../per/showStars.ts';
 import { type BagEntry, itemIdOf, uidOf } from './BagEntry.ts';
 
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_HERO, TYPE_RIDE, TYPE_SHENBING, TYPE_TALISMAN, TYPE_XIANHUN } =
@@ -112,7 +112,7 @@ export class propItemReder extends ItemRenderer<BagEntry> {
     this.markGrp.visible = (mark?.value ?? 0) > 0;
     this.markGrp.markImg.source = mark?.image ?? '';
     this.markGrp.markLbl.text = String(mark?.value);
-    showStars(this.starGrp, Math.min(stars, MAX_STARS), stars - MAX_STARS);
+    showStars(this.starGrp, stars);
     this.showName(added);
   }
 

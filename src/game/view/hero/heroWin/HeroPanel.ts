@@ -4,7 +4,7 @@ import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../../core/utils/UIUtil.ts';
 import { Util } from '../../../../core/utils/Util.ts';
 import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
-import { MAX_STARS, showStars } from '../../per/showStars.ts';
+import { showStars } from '../../per/showStars.ts';
 import { fitWidth } from '../fitWidth.ts';
 import { HeroAnim } from '../HeroAnim.ts';
 import type { HeroWin } from '../HeroWin.ts';
@@ -102,7 +102,7 @@ export class HeroPanel {
     this.refreshName(hero);
     this.refreshTalentSkill(hero);
     typeBtn.icon = config ? `hero_type_${config.category}_png` : '';
-    showStars(starGrp, Math.min(MAX_STARS, breakLevel), breakLevel - MAX_STARS);
+    showStars(starGrp, breakLevel);
     replaceBtn.visible = !hero.isMainHero;
     UIUtil.setRedDot(replaceBtn, hero.hasBetterHero(), ...DOT);
     // They share a place: the first of the line-up takes other shapes, great heroes awaken.
