@@ -7,7 +7,7 @@ import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { charmCosts, equipmentCosts, type GearKind, gearCosts } from '../battle/itemGrowth.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { byKeys } from './byKeys.ts';
-import { OwnedItems } from './OwnedItems.ts';
+import { isPlain, OwnedItems } from './OwnedItems.ts';
 import { rowAt } from './rowAt.ts';
 
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_MOUNT, TYPE_PROP, TYPE_SHENBING, TYPE_TALISMAN, TYPE_XIANHUN } =
@@ -62,9 +62,6 @@ const ENCHANTING = 30;
 
 const soulType = ({ equipInfo }: BagPropItemData): number => equipInfo.star;
 const subTypeOf = ({ itemId }: BagPropItemData): number => ConfigUtil.getItem(itemId)?.subType ?? 0;
-
-const isPlain = ({ equipInfo: { level, refine, star, gems } }: BagPropItemData): boolean =>
-  level <= 0 && refine <= 0 && star <= 0 && gems.length === 0;
 
 const choices = (items: readonly BagPropItemData[], icon: string | undefined): Choice[] =>
   items.map(data => ({ data, icon }));

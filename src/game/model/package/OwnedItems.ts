@@ -65,14 +65,15 @@ const COUNTERS: Partial<Record<number, () => number | undefined>> = {
 type Counts = (item: BagPropItemData) => boolean;
 
 const isUnworked: Counts = ({ equipInfo: { level, refine, star } }) => level <= 0 && refine <= 0 && star <= 0;
-const isPlainEquip: Counts = item => isUnworked(item) && item.equipInfo.gems.length === 0;
+/** Nobody has worked on it. */
+export const isPlain: Counts = item => isUnworked(item) && item.equipInfo.gems.length === 0;
 const isUnraised = ({ level, star, breakLevel }: HeroData) => level === 1 && star === 0 && breakLevel === 0;
 
 /** Of the things that heroes wear, those that nobody would miss. */
 const isSpare: Counts = item => {
   const { level, refine, star, train } = item.equipInfo;
   if (refine > 0 || star > 0 || train > 0) return false;
-  return item.bagKind === BAG_KIND.TYPE_EQUIP ? isPlainEquip(item) : level === 1;
+  return item.bagKind === BAG_KIND.TYPE_EQUIP ? isPlain(item) : level === 1;
 };
 
 export class OwnedItems extends BagStore {
@@ -101,7 +102,7 @@ export class OwnedItems extends BagStore {
   countPlainInBag(id: number): number {
     return this.countBy(id, {
       piece: item => {
-        if (item.bagKind === BAG_KIND.TYPE_EQUIP) return isPlainEquip(item);
+        if (item.bagKind === BAG_KIND.TYPE_EQUIP) return isPlain(item);
         const { star, starLevel } = item.levelRow ?? {};
         return item.bagKind === BAG_KIND.TYPE_TALISMAN && star === 0 && starLevel === 1;
       },
