@@ -1,6 +1,6 @@
 /** The highest levels that the tables know. */
 import type { TableName } from '../../const/ConfigNameConst.ts';
-import { entries, getTable, KEY_SEPARATOR, type RowKey, type TableOf } from './rows.ts';
+import { getTable, KEY_SEPARATOR, type RowKey, type TableOf } from './rows.ts';
 
 const found = new WeakMap<object, Map<unknown, unknown>>();
 
@@ -21,21 +21,26 @@ const lastKey = (table: object) => Number(Object.keys(table).at(-1) ?? 0);
 
 const rowCount = (table: object) => Object.keys(table).length;
 
-const highestSecond = (table: object) =>
-  Math.max(0, ...Object.keys(table).map(key => Number.parseInt(key.split(KEY_SEPARATOR)[1] ?? '0', 10)));
+/** Group to its highest level. */
+function highestByGroup(table: object): Record<string, number> {
+  const highest: Record<string, number> = {};
+  for (const key of Object.keys(table)) {
+    const [group = '', level = '0'] = key.split(KEY_SEPARATOR);
+    highest[group] = Math.max(highest[group] ?? 0, Number.parseInt(level, 10));
+  }
+  return highest;
+}
 
 /** Of a table that is keyed by level. */
 export const highestLevel = (name: TableName): number => once(name, lastKey);
 
 /** Of a table whose keys are a group and a level. */
-export const highestLevelOfAll = (name: TableName): number => once(name, highestSecond);
+export const highestLevelOfAll = (name: TableName): number =>
+  Math.max(0, ...Object.values(once(name, highestByGroup)));
 
 /** The same, within one group. */
-export function highestLevelOf(name: TableName, group: RowKey): number {
-  const prefix = group + KEY_SEPARATOR;
-  const levels = entries(name).flatMap(([key]) => (key.startsWith(prefix) ? +key.slice(prefix.length) : []));
-  return Math.max(0, ...levels);
-}
+export const highestLevelOf = (name: TableName, group: RowKey): number =>
+  once(name, highestByGroup)[group] ?? 0;
 
 export const maxHeroLevel = (): number => highestLevel('LEVEL_EXP_FIG');
 
