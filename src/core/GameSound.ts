@@ -1,6 +1,7 @@
 /** Plays one music at a time and short effects, as long as the player has the sound switched on. */
 import { assets, type Sound, type SoundChannel, sound } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
+import { ArtConst } from './const/ArtConst.ts';
 import { AudioConst, type EffectId, type MusicId } from './const/AudioConst.ts';
 import { GameConst } from './const/GameConst.ts';
 import { SystemConst } from './const/SystemConst.ts';
@@ -9,8 +10,6 @@ import { deviceStorage } from './utils/deviceStorage.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 
 const MUSIC_VOLUME = 0.4;
-/** Ends the resource names of sounds. */
-const SOUND_SUFFIX = '_mp3';
 /** How the switch is stored. */
 const OFF = '1';
 const ON = '0';
@@ -93,7 +92,7 @@ export class GameSound extends SingletonClass {
 
   /** A voice or another sound by the name of its file. */
   playByName(name: string, stopPrevious = false): void {
-    this.load(name + SOUND_SUFFIX, effect => {
+    this.load(name + ArtConst.SOUND, effect => {
       if (stopPrevious) this.effectChannel?.stop();
       this.effectChannel = sound.playEffect(effect);
     });

@@ -2,6 +2,7 @@
 import { assets, Group, type Stage } from '#engine';
 import type { BaseView } from './base/BaseView.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
+import { ArtConst } from './const/ArtConst.ts';
 import { MessageConst } from './const/MessageConst.ts';
 import { SystemConst } from './const/SystemConst.ts';
 import {
@@ -45,8 +46,6 @@ interface Registration {
 
 /** Of the stage's child that holds all windows. */
 export const ROOT_NAME = 'windows';
-/** Ends the resource names of pictures. */
-const PICTURE_SUFFIX = '_png';
 
 const ACTIONS: Record<RuleAction, (viewer: GameViewer, view: BaseView, id: ViewId) => void> = {
   CLOSE_ALL: viewer => viewer.closeAll(),
@@ -241,7 +240,7 @@ export class GameViewer extends SingletonClass {
     view.viewId = id;
     this.getLayer(this.liesInMiniGame(id) ? ViewConst.ROLE.MINIGAME : layer)?.addChild(view);
     for (const name of ViewConst.VIEW_RESOURCES[id] ?? []) {
-      if (assets.has(name + PICTURE_SUFFIX)) view.resources.push(name + PICTURE_SUFFIX);
+      if (assets.has(name + ArtConst.IMAGE)) view.resources.push(name + ArtConst.IMAGE);
     }
     if (view.resetOnOpen) view.resetPosition();
     view.setCloseHandler(() => this.close(id, true));
