@@ -3,6 +3,7 @@ import { type Image, ItemRenderer, type Label, RichLabel, type TextElement } fro
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { fitWidth } from '../hero/fitWidth.ts';
 
 /** What the third number means is up to the cell. */
 export type ItemPair = readonly [item: number, count?: number, extra?: number];
@@ -52,7 +53,7 @@ export class ItemCell<Data = ItemLike> extends ItemRenderer<Data> {
     if (this.nameLbl) this.nameLbl.text = item?.name ?? '';
     if (!this.countLbl) return;
     write(this.countLbl, item ? amount : '');
-    if (this.frameImg) shrink(this.countLbl);
+    if (this.frameImg) fitWidth(this.countLbl, COUNT_WIDTH);
   }
 
   protected showInfo(): void {
@@ -64,9 +65,4 @@ function write(label: Label, amount: string | readonly TextElement[]): void {
   label.visible = amount.length > 0;
   if (typeof amount === 'string') label.text = amount;
   else if (label instanceof RichLabel) label.elements = amount;
-}
-
-function shrink(label: Label): void {
-  const scale = Math.min(1, COUNT_WIDTH / label.width);
-  Object.assign(label, { scaleX: scale, scaleY: scale });
 }

@@ -11,6 +11,7 @@ import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import { HeadCircleItem } from '../common/HeadCircleItem.ts';
+import { fitWidth } from '../hero/fitWidth.ts';
 import { barInsets } from './barInsets.ts';
 import { MainPrompts } from './MainPrompts.ts';
 
@@ -129,8 +130,7 @@ export class MainUI extends BaseView {
     const { roleName, level } = GameGlobal.system.getModel(PLAYER);
     const { nameLbl } = this.contentGrp;
     nameLbl.elements = [{ text: roleName }, { text: ` Lv.${level}`, style: { size: 22 } }];
-    const scale = Math.min(1, NAME_WIDTH / nameLbl.width);
-    Object.assign(nameLbl, { scaleX: scale, scaleY: scale });
+    fitWidth(nameLbl, NAME_WIDTH);
   }
 
   private refreshHead(): void {

@@ -3,6 +3,7 @@ import { clock, FrameClip, ItemRenderer } from '#engine';
 import { ArtConst } from '../../../core/const/ArtConst.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { fitWidth } from '../hero/fitWidth.ts';
 import { type ProfileSlot, SLOT_TYPE } from './ProfileSlot.ts';
 import { showSlotDetails } from './showSlotDetails.ts';
 import { lookOf } from './slotLooks.ts';
@@ -39,8 +40,7 @@ export class PersonalItemRenderer extends ItemRenderer<ProfileSlot> {
     this.refineLbl.text = refine > 0 ? `+${refine}` : '';
     this.levelLbl.text = level > 0 ? String(level) : '';
     this.nameLbl.elements = name;
-    const scale = Math.min(1, NAME_WIDTH / this.nameLbl.width);
-    Object.assign(this.nameLbl, { scaleX: scale, scaleY: scale });
+    fitWidth(this.nameLbl, NAME_WIDTH);
 
     this.shines = look.shines ?? false;
     if (this.stage) this.refreshShine();
