@@ -2,7 +2,6 @@
 import type { RowOf } from '#data/tables/Tables';
 import { type ItemTap, type NodeEvent, tween } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
@@ -10,6 +9,7 @@ import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { ItemIconRenderer2 } from './ItemIconRenderer2.ts';
 import { setShown } from './setShown.ts';
+import { speakerPicture } from './speakerPicture.ts';
 
 type Line = RowOf<'DIALOG'>;
 /** One line or several, as the table numbers them. */
@@ -20,8 +20,6 @@ type Callbacks = Readonly<Partial<Record<number, () => void>>>;
 const { ACTIVITY, PLAYER } = SystemConst.SYSTEM_ID;
 
 const ANSWER_END = '|';
-/** Versions under review do not show this one. */
-const SHY_FIGURE = 55_015;
 
 export interface DialogUI extends Skin<'DialogSkin'> {}
 export class DialogUI extends BaseView {
@@ -89,10 +87,11 @@ export class DialogUI extends BaseView {
 
   private drawLine(line: Line): void {
     const { settings, system } = GameGlobal;
-    const names = [system.getModel(PLAYER).roleName, settings.name ?? ''].map(TextUtil.escape);
+    const player = system.getModel(PLAYER);
+    const names = [player.roleName, settings.name ?? ''].map(TextUtil.escape);
     this.state = line.side === 1 ? 'left' : 'right';
     this.textLbl.elements = TextUtil.parseRichText(TextUtil.formatArray(line.text, names));
-    this.speakerImg.source = speakerPicture(line.speaker);
+    this.speakerImg.source = speakerPicture(line.speaker === 0 ? player.mainHeroFigureId() : line.speaker);
 
     const task = this.rewardTask;
     this.rewardGrp.rewardList.items = (task && ConfigUtil.getReward(task.rewardId)?.rewards) ?? [];
@@ -126,11 +125,4 @@ export class DialogUI extends BaseView {
     if (next === undefined) this.advance();
     else this.play(next);
   }
-}
-
-function speakerPicture(speaker: Line['speaker']): string {
-  const { settings, system } = GameGlobal;
-  const figure = speaker === 0 ? system.getModel(PLAYER).mainHeroFigureId() : speaker;
-  const isHidden = figure === SHY_FIGURE && (settings.hideActivities || settings.restricted);
-  return figure && !isHidden ? ArtConst.SPEAKER + figure + ArtConst.IMAGE : '';
 }

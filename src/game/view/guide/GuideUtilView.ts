@@ -20,6 +20,7 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { speakerPicture } from '../common/speakerPicture.ts';
 import { sendTap } from './sendTap.ts';
 
 /** Milliseconds in which the control's window comes up, and in which the rest of the screen goes dark. */
@@ -38,9 +39,6 @@ const ABOVE = 200;
 
 /** Such steps choose an entry of a list, also when it is chosen already. */
 const CHOICE = 1005;
-
-/** Not for players who see the plain game. */
-const HIDDEN_SPEAKER = 55_015;
 
 const NO_STEP: GuideRow = { next: 0 };
 
@@ -104,13 +102,12 @@ export class GuideUtilView extends BaseView {
   }
 
   private speak(text: string): void {
-    const { settings, system } = GameGlobal;
-    const { figureClass, figureKind, roleName } = system.getModel(SystemConst.SYSTEM_ID.PLAYER);
+    const player = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER);
+    const { figureClass, figureKind, roleName } = player;
     const { speaker = UIUtil.roleModelId(figureKind, figureClass) } = this.step;
-    const isHidden = speaker === HIDDEN_SPEAKER && (settings.hideActivities || settings.restricted);
-    const portrait = ArtConst.SPEAKER + speaker + ArtConst.IMAGE;
+    const portrait = speakerPicture(speaker);
     const { speakerImg, textLbl } = this.speechGrp;
-    speakerImg.source = isHidden ? null : portrait;
+    speakerImg.source = portrait;
     this.resources.push(portrait);
     textLbl.elements = TextUtil.parseRichText(text.replace('{0}', () => TextUtil.escape(roleName)));
     Object.assign(this.speechGrp, { y: SPEECH_Y, visible: true });

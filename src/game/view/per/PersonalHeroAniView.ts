@@ -4,6 +4,7 @@ import { MessageConst } from '../../../core/const/MessageConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { isHiddenFigure } from '../common/speakerPicture.ts';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { LOOK_TYPE, lookLines, ownedLooks } from './lookLines.ts';
 import { type FigureEntry, PersonalHeroAniChooseItemRender } from './PersonalHeroAniChooseItemRender.ts';
@@ -16,9 +17,6 @@ const OWN_NAME = '本相';
 const OWN_SOURCE = '初始形象';
 const IN_USE = '该形象正在使用中';
 const CHANGED = '更换成功';
-
-/** Not to be shown where rules are strict. */
-const HIDDEN_FIGURE = 55015;
 
 export interface PersonalHeroAniView extends Skin<'PersonalHeroAniSkin'> {}
 export class PersonalHeroAniView extends Component {
@@ -62,7 +60,7 @@ export class PersonalHeroAniView extends Component {
 
   /** The one in use first, then the one with which the player began. */
   private buildEntries(): void {
-    const { settings, system } = GameGlobal;
+    const { system } = GameGlobal;
     const [first, last] = [QUALITIES[0] ?? 0, QUALITIES.at(-1) ?? 0];
     const houseQuality = system.getModel(HOUSE).mainBuildingFigure() ?? first;
     const own: FigureEntry = {
@@ -71,9 +69,8 @@ export class PersonalHeroAniView extends Component {
       // There is a tab for it in any case.
       quality: Math.min(Math.max(houseQuality, first), last),
     };
-    const isStrict = settings.restricted || settings.hideActivities;
     const others = lookLines(LOOK_TYPE.FIGURE)
-      .filter(({ id, isHave }) => isHave && !(isStrict && id === HIDDEN_FIGURE))
+      .filter(({ id, isHave }) => isHave && !isHiddenFigure(id))
       .map(
         ({ id, get, isuse, name, quality }): FigureEntry => ({
           ...{ id, get, isuse, name, quality, isHave: 1 },

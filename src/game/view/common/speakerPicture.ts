@@ -1,0 +1,15 @@
+/** The portraits of those who speak to the player, in the story and in the tutorial. */
+import { ArtConst } from '../../../core/const/ArtConst.ts';
+import { GameGlobal } from '../../../core/GameGlobal.ts';
+
+const SHY_FIGURE = 55_015;
+
+/** Versions under review do not show every figure. */
+export function isHiddenFigure(figure: number | string): boolean {
+  const { hideActivities, restricted } = GameGlobal.settings;
+  return figure === SHY_FIGURE && Boolean(hideActivities || restricted);
+}
+
+/** Empty for nobody, and for those who are not shown. */
+export const speakerPicture = (figure: number | string): string =>
+  figure && !isHiddenFigure(figure) ? ArtConst.SPEAKER + figure + ArtConst.IMAGE : '';
