@@ -46,7 +46,7 @@ export function homeWaits(): boolean {
 }
 
 /** Heroes are recruited in a building of the home base. */
-function freeDrawWaits(): boolean {
+export function freeDrawWaits(): boolean {
   const { system } = GameGlobal;
   const { freeSecondsLeft, freeDrawsUsed } = system.getModel(RECRUIT);
   return (

@@ -3,6 +3,7 @@ import { ActivityConst } from '../../../../core/const/ActivityConst.ts';
 import { SystemConst } from '../../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import { Util } from '../../../../core/utils/Util.ts';
+import { freeDrawWaits } from '../tabNotices.ts';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { activityPicture } from './actPictures.ts';
 import { endCelebration, keepSmashedEggs } from './celebration.ts';
@@ -21,8 +22,6 @@ const { GAME, PLAYER, RECRUIT } = SystemConst.SYSTEM_ID;
 const { FEATURE_ID } = SystemConst;
 const { ENTRY_INDEX, PROGRESS_GATE } = ActivityConst;
 
-/** Free recruits a day. */
-const FREE_DRAWS = 5;
 /** Slot of the red dots. */
 const SIGN_IN = 1;
 
@@ -47,10 +46,7 @@ export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
   },
   recruitBtn: {
     shows: () => isFree() && recruiting().eventMsLeft() > 0 && !recruiting().allWishesDone(),
-    waits: () =>
-      isOpen(FEATURE_ID.RECRUIT) &&
-      recruiting().freeSecondsLeft <= 0 &&
-      recruiting().freeDrawsUsed < FREE_DRAWS,
+    waits: freeDrawWaits,
     time: () => timeLeft(recruiting().eventMsLeft()),
     timed: true,
     onTap: open('RECRUIT_VIEW'),
