@@ -45,7 +45,7 @@ export class PrivacyUI extends BaseView {
 
   private async load(address: string, format: DocumentFormat): Promise<void> {
     try {
-      const text = new TextDecoder().decode(await assets.loadUrl(address, 'bytes'));
+      const text = await assets.loadUrl(address, 'text');
       // The player may have asked for the other document meanwhile.
       if (address === this.address) this.articleList.items = articlesOf(text, format);
     } catch (error) {

@@ -33,7 +33,7 @@ export async function showContact(): Promise<void> {
   const { settings, viewer } = GameGlobal;
   const address = `${CONTACT_FOLDER}${settings.contactText}?t=${Date.now()}`;
   try {
-    const text = new TextDecoder().decode(await assets.loadUrl(address, 'bytes'));
+    const text = await assets.loadUrl(address, 'text');
     viewer.open('RULE_UI', text, CONTACT, '', CONTACT_RULE);
   } catch (error) {
     LogUtil.warn('PersonalNewView', address, error);
