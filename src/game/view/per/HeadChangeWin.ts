@@ -64,8 +64,6 @@ export class HeadChangeWin extends BaseView {
   }
 
   override onExit(): void {
-    GameGlobal.messager.removeListener(MessageConst.HEAD_SELECT, this.chooseFrame, this);
-    GameGlobal.messager.removeListener(MessageConst.DECORATE_INFO, this.onLookChanged, this);
     this.headItem.destroy();
     this.figures?.dispose();
   }

@@ -82,7 +82,6 @@ export class PersonalNewView extends BaseView {
   }
 
   override onExit(): void {
-    for (const [event, handler] of this.handlers) GameGlobal.messager.removeListener(event, handler, this);
     clock.cancel(this.hostTimer);
     this.removeHostButton();
     this.headItem.destroy();
