@@ -9,9 +9,9 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import type { ViewId } from '../../../core/const/ViewConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { JADE } from '../common/amounts.ts';
 
 const { ACTIVITY, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
-const JADE = 1001;
 
 /** How the offer of a special gift makes itself known. */
 const POPUP_MODE = { OPENS: 1, WAITS: 2 };
