@@ -1,6 +1,7 @@
 /** An attribute with a bar that shows how much of its most it has. */
 import { ItemRenderer } from '#engine';
 import { Util } from '../../../core/utils/Util.ts';
+import { fitWidth } from './fitWidth.ts';
 
 /** The most counts as at least 1; without a width, the bar is as wide as its skin has it. */
 export type AttrRange = readonly [attr: number, value: number, most: number, width?: number];
@@ -32,8 +33,7 @@ export abstract class AttrRangeCell<Data = AttrRange | null> extends ItemRendere
     barImg.width = this.fullWidth * ratio;
     barImg.visible = ratio > 0;
     valueLbl.text = text;
-    const scale = width ? Math.min(1, (width - PADDING) / valueLbl.width) : 1;
-    Object.assign(valueLbl, { scaleX: scale, scaleY: scale });
+    fitWidth(valueLbl, width ? width - PADDING : Number.POSITIVE_INFINITY);
   }
 }
 

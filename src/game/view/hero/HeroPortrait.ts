@@ -5,6 +5,7 @@ import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import type { HeroData } from '../../model/hero/HeroData.ts';
 import { showStars } from '../per/showStars.ts';
+import { fitWidth } from './fitWidth.ts';
 import { HeroAnim } from './HeroAnim.ts';
 
 type Scene = Group & {
@@ -37,8 +38,7 @@ export class HeroPortrait {
     this.figure.playFigure(modelId, null, true);
     signImg.source = sign;
     nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }, { text: ` ${level}级` }];
-    const scale = Math.min(1, NAME_WIDTH / nameLbl.width);
-    Object.assign(nameLbl, { scaleX: scale, scaleY: scale });
+    fitWidth(nameLbl, NAME_WIDTH);
     showStars(starGrp, breakLevel);
     valueLbl.elements = [{ text: `${Util.attrName(TOLD_ATTR)}　` }, { text: `${value}点`, style: VALUE }];
   }

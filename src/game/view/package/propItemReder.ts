@@ -10,6 +10,7 @@ import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import { HeroData } from '../../model/hero/HeroData.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { fitWidth } from '../hero/fitWidth.ts';
 import { showStars } from '../per/showStars.ts';
 import { type BagEntry, itemIdOf, uidOf } from './BagEntry.ts';
 
@@ -123,8 +124,7 @@ export class propItemReder extends ItemRenderer<BagEntry> {
     ];
     if (added > 0) elements.push({ text: `+${added}`, style: ADDED });
     this.nameLbl.elements = elements;
-    const scale = Math.min(1, NAME_WIDTH / this.nameLbl.width);
-    Object.assign(this.nameLbl, { scaleX: scale, scaleY: scale });
+    fitWidth(this.nameLbl, NAME_WIDTH);
   }
 
   /** The window keeps what is chosen, and draws it. */
