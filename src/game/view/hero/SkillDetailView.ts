@@ -7,6 +7,7 @@ import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import { HeroData, type TalentInfo } from '../../model/hero/HeroData.ts';
+import { setShown } from '../common/setShown.ts';
 import type { HeroSource } from './heroInfo.ts';
 import { shapeMark } from './shapeMark.ts';
 
@@ -34,7 +35,7 @@ export class SkillDetailView extends BaseView {
   ): void {
     this.hero = hero ?? null;
     const isTalent = typeof skill === 'object';
-    this.heroBtn.visible = this.heroBtn.inFlow = isTalent && Boolean(extra);
+    setShown(this.heroBtn, isTalent && extra);
     this.shapeImg.source = '';
     if (isTalent) {
       const { skill_des, skill_icon = '', skill_name = '' } = skill;

@@ -2,6 +2,7 @@
 import type { Button, Group } from '#engine';
 import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
 import type { AttrValues } from '../../../model/package/attrValues.ts';
+import { setShown } from '../../common/setShown.ts';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import type { HeroWin } from '../HeroWin.ts';
 
@@ -42,7 +43,7 @@ export function showSteps(parts: StepParts, attrs: readonly number[], now: Step,
     column.stepLbl.text = step?.name ?? '';
     column.attrList.items = attrs.map(attr => [attr, step?.attrs[attr] ?? 0, highlighted]);
   }
-  for (const part of [arrowGrp, nextGrp]) part.visible = part.inFlow = next !== null;
+  for (const part of [arrowGrp, nextGrp]) setShown(part, next);
   priceGrp.visible = next !== null;
   maxLbl.visible = next === null;
 }

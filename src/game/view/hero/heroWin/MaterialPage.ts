@@ -10,6 +10,7 @@ import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
 import type { HeroData } from '../../../model/hero/HeroData.ts';
 import { ON_DARK, ownedOfNeeded } from '../../common/amounts.ts';
 import { CostItem3Renderer } from '../../common/CostItem3Renderer.ts';
+import { setShown } from '../../common/setShown.ts';
 import type { PickEntry } from '../HeroPickCell.ts';
 import type { HeroWin } from '../HeroWin.ts';
 import { GrowthPage } from './GrowthPage.ts';
@@ -66,7 +67,7 @@ export abstract class MaterialPage extends GrowthPage {
       this.materialHero ??= material.spares.find(({ data }) => data.reserveFlag === 0)?.data ?? null;
     }
     costList.items = costs;
-    materialBox.visible = materialBox.inFlow = material !== null || second !== undefined;
+    setShown(materialBox, material ?? second);
     if (material) this.showMaterial(material);
     else if (second) {
       const [item, count] = second;
