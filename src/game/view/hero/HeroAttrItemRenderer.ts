@@ -1,8 +1,8 @@
 /** An attribute and its value: the line of most lists of attributes. */
-import { ItemRenderer } from '#engine';
+import { ItemRenderer, type TextElement } from '#engine';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
-import { type AttrLine, readLine } from './attrLines.ts';
+import { type AttrLine, type ReadLine, readLine } from './attrLines.ts';
 
 export type { AttrLine } from './attrLines.ts';
 
@@ -20,12 +20,11 @@ export class HeroAttrItemRenderer extends ItemRenderer<AttrLine | null> {
     const line = this.data && readLine(this.data);
     this.iconImg.source = line && !line.ready ? UIUtil.attrIconPath(line.attr) : '';
     this.iconImg.inFlow = Boolean(this.iconImg.source);
-    if (!line || line.ready) {
-      this.attrLbl.elements = [...(line?.ready ?? [])];
-      return;
-    }
-    const { attr, value, isNext, nameless, extra } = line;
-    this.attrLbl.elements = [
+    this.attrLbl.elements = line ? (line.ready ?? this.textOf(line)) : [];
+  }
+
+  protected textOf({ attr, value, isNext, nameless, extra }: ReadLine): TextElement[] {
+    return [
       { text: nameless ? '' : `${Util.attrName(attr)}：` },
       { text: Util.attrValue2(attr, value), ...(isNext && { style: NEXT }) },
       ...(extra ? [extra] : []),
