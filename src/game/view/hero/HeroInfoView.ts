@@ -14,6 +14,7 @@ import { JADE } from '../common/amounts.ts';
 import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
 import { setShown } from '../common/setShown.ts';
 import { TabBarItemRender } from '../common/TabBarItemRender.ts';
+import { awakeningResetPrice } from './awakeningReset.ts';
 import { HeroAttrItem3Renderer } from './HeroAttrItem3Renderer.ts';
 import { HeroPortrait, TOLD_ATTR } from './HeroPortrait.ts';
 import { type HeroInfo, type HeroSource, heroInfoOf, previewOf } from './heroInfo.ts';
@@ -30,8 +31,6 @@ const TALENT_TAB = 1;
 const NO_DESCRIPTION = '来历成谜，无人知晓。';
 const EXTRA = { textColor: 0xf48e8e };
 
-/** The parameter with what an awakened hero's reset costs besides, by layer. */
-const AWAKENED = 247;
 const STEPS_OF_LAYER = 5;
 
 const FULL_PRICE = 10_000;
@@ -228,9 +227,6 @@ function priceOf({ cost: [item, count], discount }: GoodsTerms): ItemCount {
 function resetPrice({ awakeningStage, config }: HeroData): ItemCount[] {
   const [item, count] = config?.resetCost ?? [JADE, 0];
   const layer = Math.floor(awakeningStage / STEPS_OF_LAYER);
-  const [, more = 0] =
-    (awakeningStage > 0 &&
-      ConfigUtil.getParam<readonly ItemCount[]>(AWAKENED).find(([at]) => at === layer)) ||
-    [];
-  return [[item, count + more]];
+  const more = awakeningStage > 0 ? awakeningResetPrice(layer) : 0;
+  return [[item, count + (more ?? 0)]];
 }

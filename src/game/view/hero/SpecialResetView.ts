@@ -4,16 +4,14 @@ import { BaseView } from '../../../core/base/BaseView.ts';
 import { MessageConst } from '../../../core/const/MessageConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
 import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';
+import { awakeningResetPrice } from './awakeningReset.ts';
 
 const { HERO } = SystemConst.SYSTEM_ID;
 
-/** The parameter with the price, by the layer that the hero has reached. */
-const PRICES = 247;
 const QUESTION = '花费 <font color="#a34a0e">{1}仙玉</font> 重置觉醒，并返还以下材料：';
 
 export interface SpecialResetView extends Skin<'SpecialResetSkin'> {}
@@ -40,8 +38,7 @@ export class SpecialResetView extends BaseView {
       return;
     }
     const [reached] = hero.awakeningLayers[0] ?? [];
-    const prices = ConfigUtil.getParam<readonly ItemCount[]>(PRICES);
-    const [, price = 0] = prices.findLast(([layer]) => layer === reached) ?? [];
+    const price = awakeningResetPrice(reached) ?? 0;
     this.descLbl.elements = TextUtil.parseRichText(TextUtil.format(QUESTION, price));
     this.itemsGrp.itemList.items = [];
     GameGlobal.system.getCtrl(HERO).sendHeroReset(hero.id);

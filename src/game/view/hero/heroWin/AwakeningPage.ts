@@ -7,16 +7,15 @@ import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../../core/utils/UIUtil.ts';
 import { Util } from '../../../../core/utils/Util.ts';
 import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import { JADE } from '../../common/amounts.ts';
 import { CostItem2Renderer } from '../../common/CostItem2Renderer.ts';
 import { CostItem3Renderer } from '../../common/CostItem3Renderer.ts';
+import { awakeningResetPrice } from '../awakeningReset.ts';
 import type { HeroWin } from '../HeroWin.ts';
 import { GrowthPage, mainAttrs, showSteps } from './GrowthPage.ts';
 
 const { HERO, ITEM } = SystemConst.SYSTEM_ID;
 
-/** The parameter with what a reset costs, by layer. */
-const RESET_COSTS = 247;
-const JADE = 1001;
 const LAYERS = 10;
 /** In the table of bonuses, 1 stands for the hero's first skill. */
 const FIRST_SKILL = 1;
@@ -65,8 +64,8 @@ export class AwakeningPage extends GrowthPage {
     bonusLbl.elements = awakeningBonus
       ? [{ text: `${layer + 1}重　` }, { text: skillBonus(...awakeningBonus), style: VALUE }]
       : [];
-    const price = ConfigUtil.getParam<readonly ItemCount[]>(RESET_COSTS).find(([at]) => at === layer);
-    resetList.items = price ? [[JADE, price[1]]] : [];
+    const price = awakeningResetPrice(layer);
+    resetList.items = price === undefined ? [] : [[JADE, price]];
   }
 
   private needText(
