@@ -60,11 +60,22 @@ const SLOTS = [1, 2, 3, 4];
 /** Below all that is found later. */
 const FIRST_UID = 9_000_000;
 
-/** The better a role is, the better is what it wears; newcomers have yet to find their first piece. */
+/** The better a role is, the better is what it wears: one of so many grades, from 0. */
+export const gradeAt = (level: number, grades: number): number =>
+  Math.min(grades - 1, Math.floor((level * grades) / 180));
+
+/** What has been worked into each thing by then. */
+export const workAt = (level: number) => ({
+  level,
+  refine: Math.floor(level / 10),
+  star: Math.min(10, Math.floor(level / 30)),
+});
+
+/** Newcomers have yet to find their first piece. */
 export function dressed(level: number, heroes: number): RoleParts['equipment'] {
   if (level < 10) return { worn: {} };
-  const quality = 3 + Math.min(QUALITIES - 1, Math.floor((level * QUALITIES) / 180));
-  const info = { level, refine: Math.floor(level / 10), star: Math.min(10, Math.floor(level / 30)) };
+  const quality = 3 + gradeAt(level, QUALITIES);
+  const info = workAt(level);
   const keys = Array.from({ length: heroes }, (_, i) => SLOTS.map(slot => PLACE * (i + 1) + slot)).flat();
   const piece = (key: number) => ({ uid: FIRST_UID + key, itemId: equipmentId(quality, key % PLACE), info });
   return { worn: Object.fromEntries(keys.map(key => [key, piece(key)])) };

@@ -4,9 +4,9 @@ import type { RecordOf, Replies } from '#data/messages/Messages';
 import type { totem } from '#data/messages/Records';
 import { type GearKind, gearOf } from '../data/tables/gear.ts';
 import { itemRecord } from './BagChange.ts';
-import { wornEquipment } from './equipment.ts';
+import { gradeAt, workAt, wornEquipment } from './equipment.ts';
 import type { Feature } from './Feature.ts';
-import { lineupEntries, lineupOf, powerOf } from './HeroRoster.ts';
+import { lineupEntries, lineupOf, PLACE, powerOf } from './HeroRoster.ts';
 import { findRole } from './likes.ts';
 import type { Role } from './Role.ts';
 
@@ -34,18 +34,9 @@ const GEAR: Record<GearKind, readonly [level: number, slots: number]> = {
   soul: [100, 2],
 };
 
-/** The better a role is, the better is what it wears. */
-const grade = (level: number, grades: number) => Math.min(grades - 1, Math.floor((level * grades) / 180));
-
-const positionOf = (place: number, slot: number) => 100 * (place + 1) + slot + 1;
+const positionOf = (place: number, slot: number) => PLACE * (place + 1) + slot + 1;
 
 const slots = (count: number) => Array.from({ length: count }, (_, slot) => slot);
-
-const workOn = (level: number) => ({
-  level,
-  refine: Math.floor(level / 10),
-  star: Math.min(10, Math.floor(level / 30)),
-});
 
 /** Slots beside each other hold different things. */
 function charmsOf(role: Role, kind: GearKind) {
@@ -55,8 +46,8 @@ function charmsOf(role: Role, kind: GearKind) {
   if (level < fromLevel) return [];
   return lineupOf(role).flatMap((_, place) =>
     slots(count).map(slot => {
-      const id = all[(grade(level, all.length) + slot) % all.length] ?? 0;
-      return { lineupPosition: positionOf(place, slot), item: itemRecord(id, 1, workOn(level)) };
+      const id = all[(gradeAt(level, all.length) + slot) % all.length] ?? 0;
+      return { lineupPosition: positionOf(place, slot), item: itemRecord(id, 1, workAt(level)) };
     }),
   );
 }
