@@ -2,7 +2,6 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { monsterStrengthAt, tables } from '../data/tables/campaign.ts';
-import type { StageRow } from '../data/tables/Tables.ts';
 import type { BattleKind } from './BattleKind.ts';
 import { monsterSide } from './BattleSides.ts';
 import type { Feature } from './Feature.ts';
@@ -10,6 +9,7 @@ import { openMore } from './openFeatures.ts';
 import { gainExp } from './player.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
 
 declare module './Role.ts' {
   interface RoleParts {
@@ -18,8 +18,7 @@ declare module './Role.ts' {
   }
 }
 
-const stages: Readonly<Record<number, StageRow | undefined>> = tables.CAMPAIGN_FIG;
-const LAST_STAGE = Object.keys(stages).length;
+const LAST_STAGE = Object.keys(tables.CAMPAIGN_FIG).length;
 
 const CANNOT_BE_FOUGHT = 4150;
 /** Those whom the heroes meet on their way are weaker than those who wait with the boss. */
@@ -46,7 +45,7 @@ export function reachStage(role: Role, stage: number): void {
 export const stageBattles: BattleKind = {
   opponents(role, { id, bossFlag }) {
     const { stage, progress } = role.state.campaign;
-    const row = stages[id];
+    const row = readRow('CAMPAIGN_FIG', id);
     if (!row || id !== stage || (bossFlag && progress < row.needed)) throw new Refusal(CANNOT_BE_FOUGHT);
     const strength = monsterStrengthAt(stage) * (bossFlag ? 1 : ON_THE_WAY);
     return monsterSide(row.bossGroups[0] ?? 0, strength, Boolean(bossFlag));
@@ -54,7 +53,7 @@ export const stageBattles: BattleKind = {
 
   end(role, { id, bossFlag, won }) {
     const { campaign } = role.state;
-    const row = stages[id];
+    const row = readRow('CAMPAIGN_FIG', id);
     if (!won || !row || id !== campaign.stage) return [];
     if (!bossFlag) {
       campaign.progress = Math.min(row.needed, campaign.progress + 1);

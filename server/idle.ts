@@ -3,8 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { tables } from '../data/tables/campaign.ts';
-import type { ItemCount, StageRow } from '../data/tables/Tables.ts';
+import type { ItemCount } from '../data/tables/Tables.ts';
 import { BagChange } from './BagChange.ts';
 import { checkPrice, earn, showGains, times } from './bag.ts';
 import type { Feature } from './Feature.ts';
@@ -22,8 +21,6 @@ declare module './Role.ts' {
 const { CS_GET_GUAJI_INFO, CS_GET_GUAJI_REWARD, CS_GET_QUICK_GUAJI_REWARD, SC_GET_GUAJI_INFO } =
   ServerConst.MESSAGE_ID;
 const { SOURCE_GUAJI_REWARD } = CommonConst.ITEM_SOURCE;
-
-const stages: Readonly<Record<number, StageRow | undefined>> = tables.CAMPAIGN_FIG;
 
 const MINUTE = 60_000;
 const HOUR = 60;
@@ -49,13 +46,14 @@ function earnedTime(role: Role): number {
   return Math.floor(Math.min(time, BattleConst.IDLE_TIME_BASE) / MINUTE);
 }
 
+const stageOf = ({ state }: Role) => readRow('CAMPAIGN_FIG', state.campaign.stage);
+
 /** In a minute. */
-const ratesOf = ({ state }: Role): readonly ItemCount[] => stages[state.campaign.stage]?.idleItems ?? [];
+const ratesOf = (role: Role): readonly ItemCount[] => stageOf(role)?.idleItems ?? [];
 
 function withGarden(role: Role): ItemCount[] {
-  const { campaign, features } = role.state;
-  const extra = stages[campaign.stage]?.idleExtra;
-  const isOpen = features.open.includes(SystemConst.FEATURE_ID.GARDEN);
+  const extra = stageOf(role)?.idleExtra;
+  const isOpen = role.state.features.open.includes(SystemConst.FEATURE_ID.GARDEN);
   return [...ratesOf(role), ...(extra && isOpen ? [extra] : [])];
 }
 

@@ -6,6 +6,7 @@ import { pay } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
 
 const { CS_HERO_DECORATE_MOUNT, SC_HERO_DECORATE_UPDATE } = ServerConst.MESSAGE_ID;
 
@@ -22,10 +23,7 @@ const FIGURE = 6;
 /** Chosen to look again as in the beginning. */
 const OWN_FIGURE = 0;
 
-const typeOf = (look: number): LookType | undefined => {
-  const rows: Readonly<Record<number, { type: LookType } | undefined>> = tables.DECORATE_FIG;
-  return rows[look]?.type;
-};
+const typeOf = (look: number): LookType | undefined => readRow('DECORATE_FIG', look)?.type;
 
 function tellLooks(role: Role): void {
   const { owned, worn } = role.state.looks;

@@ -3,12 +3,12 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { tables } from '../data/tables/features.ts';
-import { tables as previewTables } from '../data/tables/previews.ts';
-import type { FeaturePreviewRow, FeatureRow } from '../data/tables/Tables.ts';
+import type { FeatureRow } from '../data/tables/Tables.ts';
 import { earn } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
 import { openDay } from './time.ts';
 
 declare module './Role.ts' {
@@ -22,9 +22,6 @@ const { SC_SYSTEM_OPEN_LIST, SC_SYSTEM_OPEN_LIST_UPDATE } = ServerConst.MESSAGE_
 const { SC_FEATURE_GET_STATUS, CS_FEATURE_GET_REWARD } = ServerConst.MESSAGE_ID;
 
 const CANNOT_BE_CLAIMED = 4103;
-
-const previews: Readonly<Record<number, Omit<FeaturePreviewRow, 'id'> | undefined>> =
-  previewTables.FEATURE_PREVIEW;
 
 /** Kind of a condition to what it counts. */
 const COUNTS: Record<number, (role: Role) => number> = {
@@ -76,7 +73,7 @@ export const openFeatures = {
   requests: {
     [CS_FEATURE_GET_REWARD](role, { sysId }) {
       const { open, claimed } = role.state.features;
-      const preview = previews[sysId];
+      const preview = readRow('FEATURE_PREVIEW', sysId);
       if (!preview || claimed.includes(sysId) || !open.includes(Number(preview.type))) {
         throw new Refusal(CANNOT_BE_CLAIMED);
       }

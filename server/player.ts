@@ -11,6 +11,7 @@ import { nameResult } from './login.ts';
 import { openMore } from './openFeatures.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
 
 const { CS_ENTER_GAME_SUCCESS, CS_REQUEST_RENAME } = ServerConst.MESSAGE_ID;
 const { SC_PLAYER_BASE_DATA, SC_PLAYER_LEVEL_UP, SC_STR_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
@@ -28,8 +29,7 @@ declare module './Role.ts' {
   }
 }
 
-const levels: Record<number, { exp: number }> = tables.LEVEL_EXP_FIG;
-export const HIGHEST_LEVEL = Object.keys(levels).length;
+const HIGHEST_LEVEL = Object.keys(tables.LEVEL_EXP_FIG).length;
 
 const NAME_CARD = 209_901;
 /** What is wrong with a name, as codes of the error-code table. */
@@ -40,7 +40,7 @@ const NAME_FAULTS: Partial<Record<number, number>> = {
   [CREATE_RESULT.ERR_EXSITNAME]: 4110,
 };
 
-const expOf = (level: number): number => levels[level]?.exp ?? 0;
+const expOf = (level: number): number => readRow('LEVEL_EXP_FIG', level)?.exp ?? 0;
 
 export function gainExp(role: Role, amount: number): void {
   const { player } = role.state;

@@ -1,16 +1,13 @@
 /** The goods of the shops. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { tables } from '../data/tables/shops.ts';
-import type { ShopGoodsRow } from '../data/tables/Tables.ts';
 import { earn, pay, showGains, times } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { Refusal } from './Refusal.ts';
+import { readRow } from './TableRows.ts';
 
 const { CS_SHOP_BUY } = ServerConst.MESSAGE_ID;
 const { SOURCE_JIN_SHENG_LING, SOURCE_SHOP_BUY } = CommonConst.ITEM_SOURCE;
-
-const goods: Readonly<Record<number, Omit<ShopGoodsRow, 'id'> | undefined>> = tables.SHOP_FIG;
 
 const NOT_FOR_SALE = 4111;
 const FOR_LEVEL_UP = 1;
@@ -18,7 +15,7 @@ const FOR_LEVEL_UP = 1;
 export const shop = {
   requests: {
     [CS_SHOP_BUY](role, { id, num, extra }) {
-      const row = goods[id];
+      const row = readRow('SHOP_FIG', id);
       if (!row || num < 1) throw new Refusal(NOT_FOR_SALE);
       const reason = extra === FOR_LEVEL_UP ? SOURCE_JIN_SHENG_LING : SOURCE_SHOP_BUY;
       const gains = times([row.item], num);
