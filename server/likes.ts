@@ -40,12 +40,13 @@ export const likes = {
   enter: tellOwnLikes,
   requests: {
     [CS_PLAYER_SPECIAL_INFO](role, { rid }) {
-      const { likes, looks } = findRole(role.world, rid).state;
+      const { state } = findRole(role.world, rid);
+      const { likes, looks } = state;
       role.send(SC_PLAYER_SPECIA_BACK, {
         ...{ rid, like_count: likes.received },
         ch_model_id: looks.worn[1] ?? 0,
         bk_model_id: looks.worn[2] ?? 0,
-        face_model_id: looks.worn[6] ?? figureOf(findRole(role.world, rid).state),
+        face_model_id: looks.worn[6] ?? figureOf(state),
       });
     },
 
