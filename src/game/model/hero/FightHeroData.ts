@@ -8,6 +8,7 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import type { AttrValues } from '../package/attrValues.ts';
+import { equipmentByWorth } from '../package/BagData.ts';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
 import { byKeys } from '../package/byKeys.ts';
 import { rowAt } from '../package/rowAt.ts';
@@ -42,14 +43,7 @@ const items = () => GameGlobal.system.getModel(ITEM);
 const isOpen = (feature: FeatureId) => GameGlobal.system.getModel(COMMON).isSystemOpen(feature);
 const owns = (cost: ItemCount | 0 | undefined) => !cost || items().getItemCount(cost[0]) >= cost[1];
 
-const betterEquipment = byKeys<BagPropItemData>(
-  item => -item.quality,
-  item => -item.power,
-  item => -item.equipInfo.level,
-  item => -item.equipInfo.refine,
-  item => -item.gemTotal(),
-  item => -item.equipInfo.star,
-);
+const betterEquipment = byKeys(...equipmentByWorth);
 
 export class FightHeroData extends GrowingHero {
   /** From 1; the first is the player's own character. */

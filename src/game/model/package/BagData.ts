@@ -23,18 +23,20 @@ const gear: Order = [
   ...byId,
 ];
 
+/** The best first. */
+export const equipmentByWorth: Order = [
+  item => -item.quality,
+  item => -item.power,
+  item => -item.equipInfo.level,
+  item => -item.equipInfo.refine,
+  item => -item.gemTotal(),
+  item => -item.equipInfo.star,
+];
+
 /** Other bags keep the server's order. */
 const ORDERS: Partial<Record<BagKind, Order>> = {
   [TYPE_PROP]: [item => (item.usable ? 0 : 1), item => -item.quality, ...byId],
-  [TYPE_EQUIP]: [
-    item => -item.quality,
-    item => -item.power,
-    item => -item.equipInfo.level,
-    item => -item.equipInfo.refine,
-    item => -item.gemTotal(),
-    item => -item.equipInfo.star,
-    ...byId,
-  ],
+  [TYPE_EQUIP]: [...equipmentByWorth, ...byId],
   [TYPE_FATE_STAR]: charms,
   [TYPE_TALISMAN]: charms,
   [TYPE_XIANHUN]: charms,
@@ -42,17 +44,21 @@ const ORDERS: Partial<Record<BagKind, Order>> = {
   [TYPE_MOUNT]: gear,
 };
 
+/** What the server tells of the things in a bag of that kind. */
+export const bagItemsOf = (records: BagRecord['items'], kind: BagKind): BagPropItemData[] =>
+  records.map(record => {
+    const item = new BagPropItemData();
+    item.initFromServer(record, kind);
+    return item;
+  });
+
 export class BagData extends BaseClass {
   kind: BagKind = TYPE_PROP;
   items: BagPropItemData[] = [];
 
   override parseRecord({ kind, items }: BagRecord): void {
     this.kind = kind as BagKind;
-    this.items = items.map(record => {
-      const item = new BagPropItemData();
-      item.initFromServer(record, this.kind);
-      return item;
-    });
+    this.items = bagItemsOf(items, this.kind);
     this.sortByKind();
   }
 

@@ -8,8 +8,8 @@ import type { ServerConst } from '../../../core/const/ServerConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import type { ItemModel } from '../ItemModel.ts';
-import type { BagData } from './BagData.ts';
-import { BagPropItemData } from './BagPropItemData.ts';
+import { type BagData, bagItemsOf } from './BagData.ts';
+import type { BagPropItemData } from './BagPropItemData.ts';
 import { ADDED, ANNOUNCED, LUCK_WHEEL, PENDING, QUIET, REVEALED, TALISMAN_EXCHANGE } from './gainReasons.ts';
 
 type Delta = Replies[typeof ServerConst.MESSAGE_ID.SC_BAG_DATA_UPDATE];
@@ -35,11 +35,7 @@ export class BagDataUpdateData extends BaseClass {
     this.kind = kind as BagKind;
     this.reason = reason;
     this.removedUids = removed;
-    this.items = changed.map(record => {
-      const item = new BagPropItemData();
-      item.initFromServer(record, this.kind);
-      return item;
-    });
+    this.items = bagItemsOf(changed, this.kind);
     this.merge();
   }
 
