@@ -22,7 +22,7 @@ export type ItemCount = readonly [item: number, count: number];
 export type AttrPair = readonly [attr: number, value: number];
 
 /** The client writes the key of a row into it as it needs it. */
-interface Row {
+export interface Row {
   id?: number | string;
 }
 

@@ -9,14 +9,12 @@ declare module './Tables.ts' {
     XUKONG_BOSS_FIG: ScheduleRow;
     CROSS_INVADE_FIG: ScheduleRow;
   }
-  interface ActivityRow {
-    id?: number | string;
+  interface ActivityRow extends Row {
     /** Of its button: the middle of the picture's name. */
     picture?: string;
   }
   /** Keyed by gift. */
-  interface SpecialGiftRow {
-    id?: number | string;
+  interface SpecialGiftRow extends Row {
     /** 1 to 3, each with a button of its own. */
     group: number;
     minutes: number;
@@ -24,8 +22,7 @@ declare module './Tables.ts' {
     /** 1: its window opens at once; 2: as soon as another one closes. */
     popupMode?: number;
   }
-  interface ScheduleRow {
-    id?: number | string;
+  interface ScheduleRow extends Row {
     /** 1 to 7 for Monday to Sunday. */
     days: readonly number[];
     moreDays?: readonly number[];

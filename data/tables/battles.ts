@@ -1,11 +1,10 @@
 /** How battles are fought, by battle type, and what the simulation reads of the tables of others. */
 import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import type { ParamRow, TableData } from './Tables.ts';
+import type { ParamRow, Row, TableData } from './Tables.ts';
 
 /** Keyed by battle type. */
-interface BattleTypeRow {
-  id?: number | string;
+interface BattleTypeRow extends Row {
   /** 20 when empty. The own side has lost after the last. */
   maxRounds?: number;
   /** A round and the buffs that the battlefield gives as it begins. */
@@ -16,8 +15,7 @@ interface BattleTypeRow {
 }
 
 /** How something flies from a fighter to its targets. */
-interface AttackEffectRow {
-  id?: number | string;
+interface AttackEffectRow extends Row {
   /** Of the fighter's figure, instead of the usual movement. */
   label?: string;
   /** Milliseconds, or `distance` for as long as the way takes. */
@@ -61,21 +59,18 @@ declare module './Tables.ts' {
   interface Tables {
     BATTLE_FIG: BattleTypeRow;
     ATTACK_EFFECTS_FIG: AttackEffectRow;
-    BOSS_FIG: {
-      id?: number | string;
+    BOSS_FIG: Row & {
       /** One of `CarbonConst.BOSS_TYPE`. */
       kind: number;
       /** Who the boss is. */
       monster?: number;
     };
     /** Keyed by stage of the rogue-like run. */
-    ROUGE_FIG: {
-      id?: number | string;
+    ROUGE_FIG: Row & {
       /** One of `CarbonConst.STAGE_KIND`. */
       kind: number;
     };
-    ROUGE_HERO_FIG: {
-      id?: number | string;
+    ROUGE_HERO_FIG: Row & {
       hero: number;
       /** What the blessings of the run go by. */
       tagA: number;
@@ -83,8 +78,7 @@ declare module './Tables.ts' {
       passive?: number;
     };
     /** Keyed by beast and grade. */
-    MYTHICAL_MONSTER_LVUP_FIG: {
-      id?: number | string;
+    MYTHICAL_MONSTER_LVUP_FIG: Row & {
       /** The first list is for battles. */
       buffs?: readonly (readonly number[])[];
     };

@@ -6,8 +6,7 @@ declare module './Tables.ts' {
   interface Tables {
     CAMPAIGN_FIG: StageRow;
   }
-  interface StageRow {
-    id?: number | string;
+  interface StageRow extends Row {
     /** Where the heroes fight. */
     place: string;
     /** So many fights on the way before the boss can be challenged. */

@@ -6,8 +6,7 @@ declare module './Tables.ts' {
     TASK_STAGE_FIG: ChapterRow;
   }
   /** Keyed by chapter. */
-  interface ChapterRow {
-    id?: number | string;
+  interface ChapterRow extends Row {
     name: string;
     rewards: readonly ItemCount[];
     /** In the chest that waits beyond the chapter, if one does. */

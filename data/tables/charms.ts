@@ -2,7 +2,7 @@
 import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { gearRows } from './gear.ts';
-import type { AttrPair, BuffRow, GalleryRow, ItemCount, TableData } from './Tables.ts';
+import type { AttrPair, BuffRow, GalleryRow, ItemCount, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 const COIN = 1002;
@@ -33,8 +33,7 @@ interface TalismanRow extends CharmRow {
 }
 
 /** Keyed by group and level, or by quality and level. */
-interface LevelCostRow {
-  id?: number | string;
+interface LevelCostRow extends Row {
   /** Of the next level: material, then money. */
   cost?: readonly ItemCount[];
 }

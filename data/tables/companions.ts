@@ -1,9 +1,8 @@
 /** Gods and guardian beasts: who stands by the heroes. */
 import type { ItemIcon } from '../../art/itemIcons.ts';
-import type { TableData } from './Tables.ts';
+import type { Row, TableData } from './Tables.ts';
 
-interface CompanionRow {
-  id?: number | string;
+interface CompanionRow extends Row {
   name: string;
   quality: number;
   icon: ItemIcon;

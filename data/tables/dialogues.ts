@@ -1,11 +1,10 @@
 /** What the persons of the story say. */
 import { ActivityConst } from '../../src/core/const/ActivityConst.ts';
-import type { TableData } from './Tables.ts';
+import type { Row, TableData } from './Tables.ts';
 
 const { MAIN_TASK } = ActivityConst.TASK_KIND;
 
-interface DialogueRow {
-  id?: number | string;
+interface DialogueRow extends Row {
   /** May hold markup. `{1}` stands for the player's name, `{2}` for that of the game. */
   text: string;
   /** 1: the speaker stands on the left; else on the right. */
@@ -21,8 +20,7 @@ interface DialogueRow {
   next?: readonly (number | readonly number[])[];
 }
 
-interface TaskRow {
-  id?: number | string;
+interface TaskRow extends Row {
   /** Of `ActivityConst.TASK_KIND`. */
   taskType: number;
   /** A row of the rewards. */

@@ -3,7 +3,7 @@ import type { CommonConst } from '../../src/core/const/CommonConst.ts';
 import { GameConst } from '../../src/core/const/GameConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { EQUIPMENT_QUALITIES, equipmentId, GOLDEN } from './gear.ts';
-import type { AttrPair, ItemCount, TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 const COIN = 1002;
@@ -13,20 +13,19 @@ type GemColumn = NonNullable<(typeof HeroConst.GEM_COLUMN)[number]>;
 type BySlot = Readonly<Record<SlotColumn, readonly AttrPair[]>>;
 
 /** Keyed by quality and level. */
-interface SlotRow<Cost> extends BySlot {
-  id?: number | string;
+interface SlotRow<Cost> extends BySlot, Row {
   /** Of the next level; none at the highest. */
   cost?: Cost;
 }
 
 /** Keyed by the level of the gem, from 0. */
-type GemRow = { id?: number | string } & Readonly<Record<GemColumn, readonly AttrPair[]>> & {
+type GemRow = Row &
+  Readonly<Record<GemColumn, readonly AttrPair[]>> & {
     readonly [Cost in `${GemColumn}Cost`]?: ItemCount;
   };
 
 /** Keyed by item and level, from 0. */
-interface CastGoldRow {
-  id?: number | string;
+interface CastGoldRow extends Row {
   /** To reach the level. */
   cost?: ItemCount;
   /** Raise what the piece gives, in ten-thousandths. */
@@ -34,8 +33,7 @@ interface CastGoldRow {
 }
 
 /** Keyed by item and level, from 0. */
-interface ForgeRow {
-  id?: number | string;
+interface ForgeRow extends Row {
   /** To reach the level. */
   exp?: number;
   attrs: readonly AttrPair[];
@@ -43,7 +41,7 @@ interface ForgeRow {
 
 type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
 /** Keyed by the refine level that all four pieces of a hero have reached, with a column for their lowest quality. */
-type ChainRow = { id?: number | string } & Readonly<Record<QualityKey, readonly AttrPair[]>>;
+type ChainRow = Row & Readonly<Record<QualityKey, readonly AttrPair[]>>;
 
 declare module './Tables.ts' {
   interface Tables {
@@ -126,10 +124,13 @@ function gemRow(level: number): GemRow {
 }
 
 /** Of each golden piece, and each level that it can reach. */
-function goldenTable<Row>(last: number, row: (slot: number, level: number) => Row): Record<string, Row> {
+function goldenTable<Cells>(
+  last: number,
+  row: (slot: number, level: number) => Cells,
+): Record<string, Cells> {
   const slots = [1, 2, 3, 4];
   const rows = slots.flatMap(slot =>
-    upTo(last).map((level): [string, Row] => [`${equipmentId(GOLDEN, slot)}_${level}`, row(slot, level)]),
+    upTo(last).map((level): [string, Cells] => [`${equipmentId(GOLDEN, slot)}_${level}`, row(slot, level)]),
   );
   return Object.fromEntries(rows);
 }

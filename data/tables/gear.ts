@@ -6,13 +6,12 @@ import type { ItemIcon } from '../../art/itemIcons.ts';
 import type { GameConst } from '../../src/core/const/GameConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
-import type { AttrPair, ItemCount, ItemRow, TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
 
-interface GearRow {
-  id?: number | string;
+interface GearRow extends Row {
   name: string;
   quality: number;
   /** Its place among those of its kind. */
@@ -22,7 +21,7 @@ interface GearRow {
 
 type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
 /** Keyed by level, from 0, with columns for each quality. `Cost` is that of the next level. */
-type GearLevelRow<Cost> = { id?: number | string } & {
+type GearLevelRow<Cost> = Row & {
   readonly [Column in `${QualityKey}Attrs`]?: readonly AttrPair[];
 } & { readonly [Column in `${QualityKey}Cost`]?: Cost };
 

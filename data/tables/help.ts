@@ -1,10 +1,9 @@
 /** What the help centre tells: line-ups, ways to grow stronger, where things are found, questions with their answers. */
 import type { ItemIcon } from '../../art/itemIcons.ts';
 import { JumpConst, type JumpType } from '../../src/core/const/JumpConst.ts';
-import type { TableData } from './Tables.ts';
+import type { Row, TableData } from './Tables.ts';
 
-interface LineUpRow {
-  id?: number | string;
+interface LineUpRow extends Row {
   title: string;
   /** With markup. */
   description: string;
@@ -12,8 +11,7 @@ interface LineUpRow {
   heroes: readonly (readonly [hero: number])[];
 }
 
-interface AdviceRow {
-  id?: number | string;
+interface AdviceRow extends Row {
   icon: ItemIcon;
   title: string;
   description: string;
@@ -22,14 +20,12 @@ interface AdviceRow {
   more?: readonly number[];
 }
 
-interface ResourceRow {
-  id?: number | string;
+interface ResourceRow extends Row {
   item: number;
   description: string;
 }
 
-interface QuestionRow {
-  id?: number | string;
+interface QuestionRow extends Row {
   question: string;
   answer: string;
 }

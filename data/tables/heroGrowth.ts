@@ -4,7 +4,7 @@ import { GameConst } from '../../src/core/const/GameConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
 import { categories, heroes, strengthOf, trueForms } from './heroes.ts';
-import type { AttrPair, ItemCount, ItemRow, TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 
@@ -12,11 +12,10 @@ type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
 type ByQuality<Suffix extends string, Cell> = { readonly [Column in `${QualityKey}${Suffix}`]?: Cell };
 
 /** Keyed by category: what each level above the first gives. */
-type LevelGrowthRow = { id?: number | string } & ByQuality<'Attrs', readonly AttrPair[]>;
+type LevelGrowthRow = Row & ByQuality<'Attrs', readonly AttrPair[]>;
 
 /** What a step gives, and what the next one costs; nothing at the last. */
-interface StepRow<Cost> extends ByQuality<'Attrs', readonly AttrPair[]>, ByQuality<'Cost', Cost> {
-  id?: number | string;
+interface StepRow<Cost> extends ByQuality<'Attrs', readonly AttrPair[]>, ByQuality<'Cost', Cost>, Row {
   /** What the player's own character pays. */
   ownCost?: Cost;
   /** So many spare heroes, or items that stand in for them. */
@@ -55,13 +54,12 @@ declare module './Tables.ts' {
     HERO_STEPUP_FIG: BonusRow<ItemCount>;
     HERO_JIE_XIAN_FIG: AwakeningNodeRow;
     /** Enlightenment, keyed by category and level. */
-    WU_DAO_FIG: { id?: number | string; cost: ItemCount };
+    WU_DAO_FIG: Row & { cost: ItemCount };
   }
 }
 
 /** Keyed by node, 1 to 6. */
-interface AwakeningNodeRow {
-  id?: number | string;
+interface AwakeningNodeRow extends Row {
   attrs: readonly AttrPair[];
   cost: readonly ItemCount[];
   /** Without a cost: so many more of the hero itself. */

@@ -1,11 +1,10 @@
 /** The places that items, tasks and the help centre send the player to. */
 import { JumpConst, type JumpType } from '../../src/core/const/JumpConst.ts';
-import type { TableData } from './Tables.ts';
+import type { Row, TableData } from './Tables.ts';
 
 const { TYPE } = JumpConst;
 
-interface JumpRow {
-  id?: number | string;
+interface JumpRow extends Row {
   name: string;
   /** Stands in place of the way there while that is closed. */
   description: string;

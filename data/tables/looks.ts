@@ -2,7 +2,7 @@
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
 import { heroes } from './heroes.ts';
-import type { AttrPair, ItemCount, ItemRow, TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 const UNLOCKING = {
@@ -14,8 +14,7 @@ const UNLOCKING = {
 /** 1 titles, 2 halos behind the figure, 6 figures, 7 head frames. */
 export type LookType = 1 | 2 | 6 | 7;
 
-export interface LookRow {
-  id?: number | string;
+export interface LookRow extends Row {
   type: LookType;
   name: string;
   quality: number;

@@ -1,8 +1,7 @@
 /** The levels of the home base's main building. */
-import type { TableData } from './Tables.ts';
+import type { Row, TableData } from './Tables.ts';
 
-interface MainBuildingRow {
-  id?: number | string;
+interface MainBuildingRow extends Row {
   /** Names and figures of players wear its colour. */
   quality: number;
 }

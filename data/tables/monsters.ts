@@ -2,10 +2,9 @@
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from './heroes.ts';
-import type { AttrPair, TableData } from './Tables.ts';
+import type { AttrPair, Row, TableData } from './Tables.ts';
 
-interface MonsterRow {
-  id?: number | string;
+interface MonsterRow extends Row {
   name: string;
   /** The figure's id. */
   model: number;
@@ -20,8 +19,7 @@ interface MonsterRow {
   attrs: readonly AttrPair[];
 }
 
-interface MonsterGroupRow {
-  id?: number | string;
+interface MonsterGroupRow extends Row {
   /** Places and who stands there; the boss is one of them. */
   members: readonly (readonly [pos: number, monster: number])[];
   boss: number;

@@ -1,11 +1,10 @@
 /** What fighters do by themselves. */
 import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import type { BuffRow, TableData } from './Tables.ts';
+import type { BuffRow, Row, TableData } from './Tables.ts';
 
 /** Each works once. */
-interface PassiveRow {
-  id?: number | string;
+interface PassiveRow extends Row {
   /**
    * 1 at the beginning, 2 at the fighter's death; 3 and 4 with a value: ten-thousandths of health left, and milliseconds
    * of the battle.

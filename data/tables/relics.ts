@@ -2,13 +2,12 @@
 import type { ItemIcon } from '../../art/itemIcons.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
-import type { AttrPair, ItemCount, ItemRow, TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 
 /** They are called and look like what they are made of. */
-interface RelicRow {
-  id?: number | string;
+interface RelicRow extends Row {
   name: string;
   quality: number;
   cost: readonly ItemCount[];
@@ -16,29 +15,25 @@ interface RelicRow {
 }
 
 /** Keyed by quality and level, from 0. What a level adds stands in the order of the relic's own attributes. */
-interface RelicLevelRow {
-  id?: number | string;
+interface RelicLevelRow extends Row {
   attrs: readonly AttrPair[];
 }
 
 /** Keyed by relic and star, from 0. */
-interface RelicStarRow {
-  id?: number | string;
+interface RelicStarRow extends Row {
   attrs: readonly AttrPair[];
   /** For every 100 points on the way to the next star. */
   growth: readonly AttrPair[];
 }
 
 /** Keyed by relic and level of its skill, from 1. */
-interface RelicSkillRow {
-  id?: number | string;
+interface RelicSkillRow extends Row {
   name: string;
   description: string;
   icon: ItemIcon;
 }
 
-interface BookRow {
-  id?: number | string;
+interface BookRow extends Row {
   item: readonly ItemCount[];
   name: string;
   quality: number;

@@ -1,11 +1,10 @@
 /** The shops, as the tabs of the shop window. */
 import { SystemConst } from '../../src/core/const/SystemConst.ts';
-import type { TableData } from './Tables.ts';
+import type { Row, TableData } from './Tables.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;
 
-interface ShopRow {
-  id?: number | string;
+interface ShopRow extends Row {
   name: string;
   /** Kind 1: the feature must be open. Kind 2: one of the activities must run. */
   condition?: readonly [kind: 1, feature: number] | readonly [kind: 2, activities: readonly number[]];

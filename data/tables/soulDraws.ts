@@ -1,9 +1,8 @@
 /** Prayers for souls: with luck the next one reaches a higher tier, where better things answer. */
-import type { ItemCount, TableData } from './Tables.ts';
+import type { ItemCount, Row, TableData } from './Tables.ts';
 
 /** Keyed by tier, 1 to 4. */
-interface SoulDrawRow {
-  id?: number | string;
+interface SoulDrawRow extends Row {
   /** A ticket stands in for it. */
   cost: ItemCount;
   /** One of them is drawn. */
@@ -18,8 +17,7 @@ type OddsGroup = readonly (
   | readonly [kind: number, item: number, count: number]
 )[];
 
-interface SoulOddsRow {
-  id?: number | string;
+interface SoulOddsRow extends Row {
   /** By tier, the first at 0. */
   odds: readonly (readonly OddsGroup[])[];
 }

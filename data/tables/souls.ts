@@ -1,13 +1,12 @@
 /** How souls grow, and the places that heroes have for them. */
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { gearRows } from './gear.ts';
-import type { AttrPair, TableData } from './Tables.ts';
+import type { AttrPair, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 
 /** Keyed by soul and level, from 1. */
-interface SoulLevelRow {
-  id?: number | string;
+interface SoulLevelRow extends Row {
   /** To the next level. */
   exp: number;
   /** What the soul is worth to another that devours it. */
@@ -15,8 +14,7 @@ interface SoulLevelRow {
   attrs: readonly AttrPair[];
 }
 
-interface SoulSlotRow {
-  id?: number | string;
+interface SoulSlotRow extends Row {
   /** How often the hero must have broken through. */
   breakLevel: number;
 }

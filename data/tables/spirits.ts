@@ -1,8 +1,7 @@
 /** The steps of the home base's spirit gathering: seven kinds, each with levels of its own. */
-import type { ItemCount, TableData } from './Tables.ts';
+import type { ItemCount, Row, TableData } from './Tables.ts';
 
-interface SpiritStepRow {
-  id?: number | string;
+interface SpiritStepRow extends Row {
   /** Of the next level; empty at the last. */
   cost: readonly ItemCount[];
   /** The level that the spirit gathering must have for it. */

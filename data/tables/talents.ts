@@ -2,11 +2,10 @@
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { talentChance, talentPassive } from './passives.ts';
-import type { AttrPair, ItemCount, TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, Row, TableData } from './Tables.ts';
 
 /** Keyed by talent and step, from 0: a talent of level 1 has the first. */
-interface TalentRow {
-  id?: number | string;
+interface TalentRow extends Row {
   icon: SkillIcon;
   /** The name stands in brackets before the text. */
   description: string;

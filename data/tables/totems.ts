@@ -1,20 +1,18 @@
 /** Totems: their levels, their stages, and what raises them. Totem n has the id 2,000,000 + n, as an item too. */
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
-import type { AttrPair, ItemCount, ItemRow, TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 const BELONGING = { type: 201, bagKind: PackageConst.BAG_KIND.TYPE_PROP } as const;
 
-interface TotemRow {
-  id?: number | string;
+interface TotemRow extends Row {
   name: string;
   quality: number;
   attrs: readonly AttrPair[];
 }
 
-interface TotemLevelRow {
-  id?: number | string;
+interface TotemLevelRow extends Row {
   totem: number;
   level: number;
   /** To the next level. */
@@ -22,8 +20,7 @@ interface TotemLevelRow {
   attrs: readonly AttrPair[];
 }
 
-interface TotemStageRow {
-  id?: number | string;
+interface TotemStageRow extends Row {
   totem: number;
   stage: number;
   /** Of the next stage; `substitute` is an item that stands in for the first. */

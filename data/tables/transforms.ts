@@ -1,16 +1,14 @@
 /** Other heroes' shapes, which a hero can take together with their skills. */
 import { energySkill, normalSkill } from './heroes.ts';
-import type { TableData } from './Tables.ts';
+import type { Row, TableData } from './Tables.ts';
 
-interface TransformRow {
-  id?: number | string;
+interface TransformRow extends Row {
   /** Whose shape it is. */
   hero: number;
 }
 
 /** Keyed by transformation and star. */
-interface TransformStarRow {
-  id?: number | string;
+interface TransformStarRow extends Row {
   /** They take the place of the hero's own. */
   skillId: number;
   skillId2: number;
