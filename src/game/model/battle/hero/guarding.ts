@@ -43,17 +43,21 @@ export const guarding = {
     if (this.isBoss) this.healReceived += gained;
   },
 
-  /** Damage that is no hit: it meets shields, but neither armour nor the buffs that answer hits. */
+  /**
+   * Damage that is no hit: it meets shields, but neither armour nor the buffs that answer hits. Tells whether it has cost
+   * health.
+   */
   sufferDirectly(
     this: BattleHero,
     amount: number,
     caster: BattleHero,
     sign: string,
     casterPos?: number,
-  ): void {
+  ): boolean {
     const left = this.guard(amount);
     if (left > 0) this.loseHp(left, caster, sign, casterPos);
     else caster.addStat(DAMAGE, amount);
+    return left > 0;
   },
 
   /** Gives what is left of the damage. */

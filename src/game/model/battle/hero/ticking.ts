@@ -105,14 +105,9 @@ export const ticking = {
     const reduction = this.effect(CODE.DEBUFF_HURT_SUB);
     const amount = reduction > 0 ? Math.max(1, full * (1 - reduction)) : full;
     if (amount === 0) return;
-    const caster = buff.caster ?? this;
-    const left = this.guard(amount);
-    if (left <= 0) {
-      caster.addStat(BattleConst.STAT_KIND.DAMAGE, amount);
-      return;
-    }
-    this.loseHp(left, caster, woundSigns[buff.type] ?? FloatSign.DAMAGE, buff.casterPos);
-    if (buff.type !== CODE.JUDU && this.rollCleanse()) buff.end();
+    const sign = woundSigns[buff.type] ?? FloatSign.DAMAGE;
+    const hurts = this.sufferDirectly(amount, buff.caster ?? this, sign, buff.casterPos);
+    if (hurts && buff.type !== CODE.JUDU && this.rollCleanse()) buff.end();
   },
 
   /** It comes back for certain after so many rounds, and sooner by chance. */
