@@ -9,6 +9,7 @@ const INTERVAL = 5000;
 const CLIP_SIZE = 120;
 
 export class Shine {
+  /** Holds nothing else. */
   private readonly holder: Group;
   private clip: FrameClip | null = null;
   private timer = 0;
@@ -28,7 +29,7 @@ export class Shine {
       scaleY: height / CLIP_SIZE,
     });
     clip.on('complete', () => {
-      clip.visible = false;
+      this.holder.visible = false;
     });
     this.clip = this.holder.addChild(clip);
     Util.loadMovieClip(this, clip, ArtConst.READY_CLIP, this.play);
@@ -41,8 +42,7 @@ export class Shine {
   }
 
   private play(): void {
-    if (!this.clip) return;
-    this.clip.visible = true;
-    this.clip.play(ArtConst.ACTION.PLAY);
+    this.holder.visible = true;
+    this.clip?.play(ArtConst.ACTION.PLAY);
   }
 }
