@@ -6,7 +6,7 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
-import { type TalismanSkill, talismanValues } from '../package/itemAttrs.ts';
+import { type TalismanSkill, talismanSkillsAt } from '../package/itemAttrs.ts';
 import { rowAt } from '../package/rowAt.ts';
 import { ArtifactData } from './ArtifactData.ts';
 import { fillAll } from './fromServer.ts';
@@ -201,8 +201,6 @@ export class WornThings extends HeroRoster {
     const row = ConfigUtil.getRow('CIMELIA_FIG', id);
     if (!row?.skills) return undefined;
     const { star } = rowAt('CIMELIA_LVUP_FIG', quality, Math.min(level, Util.maxLevelOf(quality))) ?? {};
-    const skill = row.skills.filter(([from]) => from === star).at(-1)?.[1];
-    const buff = skill === undefined ? undefined : ConfigUtil.getRow('BUFF_FIG', skill);
-    return buff ? [{ des: row.skillText, buff: talismanValues(row.type, buff), quality: row.quality }] : [];
+    return talismanSkillsAt(row, star) ?? [];
   }
 }

@@ -79,16 +79,12 @@ function talismanAttrs(item: BagPropItemData): Computed {
   const baseAttrs = attrsOf(row?.attrs);
   addAttrs(baseAttrs, row?.growth, equipInfo.level - 1);
   addAttrs(baseAttrs, row?.refineGrowth, equipInfo.refine);
-  const skill = row?.skills.filter(([star]) => star === levelRow?.star).at(-1)?.[1];
-  const buff = skill === undefined ? undefined : ConfigUtil.getRow('BUFF_FIG', skill);
+  const talismanSkills = row && talismanSkillsAt(row, levelRow?.star);
   return {
     ...{ baseAttrs, attrValues: [...baseAttrs], power: Util.powerOf([...baseAttrs]) },
     isMaxLevel: equipInfo.level >= Util.maxLevelOf(row?.quality ?? 0),
     // On the way to the next one, the skill stays as it is.
-    ...(row &&
-      buff && {
-        talismanSkills: [{ des: row.skillText, buff: item.buffValues(row, buff), quality: row.quality }],
-      }),
+    ...(talismanSkills && { talismanSkills }),
   };
 }
 
@@ -112,6 +108,16 @@ const VALUES: Partial<Record<number, (buff: Buff) => number[]>> = {
 
 export const talismanValues = (type: number, buff: Buff): number[] =>
   VALUES[type]?.(buff) ?? [Math.abs(amount(buff, 1))];
+
+/** What a talisman's skill does once it has reached a star; nothing where that star brings none. */
+export function talismanSkillsAt(
+  { type, skills, skillText, quality }: RowOf<'CIMELIA_FIG'>,
+  star: number | undefined,
+): TalismanSkill[] | undefined {
+  const skill = skills.filter(([from]) => from === star).at(-1)?.[1];
+  const buff = skill === undefined ? undefined : buffOf(skill);
+  return buff && [{ des: skillText, buff: talismanValues(type, buff), quality }];
+}
 
 /** Other things give nothing by themselves. */
 export const ITEM_ATTRS: Partial<Record<BagKind, (item: BagPropItemData) => Computed>> = {
