@@ -7,6 +7,7 @@ import { MessageConst } from '../../core/const/MessageConst.ts';
 import type { ServerConst } from '../../core/const/ServerConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
+import { highestLevel } from '../../core/utils/config/maxima.ts';
 import type { HolyData } from './Carbon/HolyData.ts';
 import type { GainedItem } from './package/ShowGettedItemsData.ts';
 
@@ -84,7 +85,7 @@ export class CarbonModel extends BaseModel {
 
   /** There is nothing beyond it. */
   getMaxStageId(): number {
-    return Math.max(0, ...Object.keys(ConfigUtil.getTable('CAMPAIGN_FIG') ?? {}).map(Number));
+    return highestLevel('CAMPAIGN_FIG');
   }
 
   /** Enough has been fought on the way, and the boss shows itself. */
