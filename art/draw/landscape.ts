@@ -3,7 +3,7 @@
 import { Path2D } from '@napi-rs/canvas';
 import type { Brush } from '../Picture.ts';
 import { fade, lighten, mix } from './colour.ts';
-import { apart, blurred, downward, outward, shape } from './paint.ts';
+import { apart, blurred, circle, downward, outward, shape } from './paint.ts';
 import { randomFrom, wavesFrom } from './random.ts';
 
 interface Mountains {
@@ -91,7 +91,7 @@ export function sky(brush: Brush, width: number, height: number, ...colours: str
 export function moon(brush: Brush, x: number, y: number, radius: number, colour: string): void {
   shape(
     brush,
-    ring(x, y, radius * 3.4),
+    circle(x, y, radius * 3.4),
     outward(
       brush,
       x,
@@ -105,11 +105,11 @@ export function moon(brush: Brush, x: number, y: number, radius: number, colour:
   );
   shape(
     brush,
-    ring(x, y, radius),
+    circle(x, y, radius),
     outward(brush, x - radius * 0.25, y - radius * 0.25, radius * 1.5, lighten(colour, 0.55), colour),
   );
   apart(brush, () => {
-    brush.clip(ring(x, y, radius));
+    brush.clip(circle(x, y, radius));
     blurred(brush, radius * 0.09, soft => {
       const random = randomFrom(Math.round(x + y));
       for (let spot = 0; spot < 9; spot++) {
@@ -129,12 +129,6 @@ export function moon(brush: Brush, x: number, y: number, radius: number, colour:
     });
   });
 }
-
-const ring = (x: number, y: number, radius: number) => {
-  const path = new Path2D();
-  path.arc(x, y, radius, 0, Math.PI * 2);
-  return path;
-};
 
 /** Long soft banks of mist between two ranges. */
 export function mist(
