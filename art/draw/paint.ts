@@ -2,6 +2,7 @@
 
 import { createCanvas, Path2D } from '@napi-rs/canvas';
 import type { Brush } from '../Picture.ts';
+import { fade } from './colour.ts';
 
 /** Colours from start to end at equal distances, or with their places from 0 to 1. */
 export type Stops = readonly (string | readonly [number, string])[];
@@ -61,6 +62,14 @@ export function shape(
     brush.stroke(outline);
   }
 }
+
+/** A strip from the left edge of a picture to its right one that fades at both ends. */
+export const fadingStrip = (brush: Brush, width: number, top: number, height: number, colour: string) =>
+  shape(
+    brush,
+    `M0 ${top} H${width} V${top + height} H0 Z`,
+    across(brush, 0, width, fade(colour, 0), [0.2, colour], [0.8, colour], fade(colour, 0)),
+  );
 
 /** Runs `paint` and takes back every setting that it changed. */
 export function apart(brush: Brush, paint: () => void): void {

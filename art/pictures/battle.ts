@@ -1,8 +1,8 @@
 /** What the battle screen shows around the fighters: cries, what flies between them, the signs of the fallen. */
 import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { fade, lighten } from '../draw/colour.ts';
-import { type Writing, write } from '../draw/lettering.ts';
-import { across, apart, circle, downward, glowing, outward, shape } from '../draw/paint.ts';
+import { gilt, type Writing, write } from '../draw/lettering.ts';
+import { across, apart, circle, downward, fadingStrip, glowing, outward, shape } from '../draw/paint.ts';
 import { bolt, flame, glow, petal, ring, shard } from '../effects/light/light.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 
@@ -198,16 +198,12 @@ const banner = (words: string, ink: string): Picture => ({
       'M-312 14 Q-250 -56 -90 -52 Q120 -72 306 -34 Q250 -16 300 8 Q230 22 246 44 Q40 66 -140 58 Q-270 62 -312 14 Z';
     shape(brush, stroke, across(brush, -312, 306, '#140b0af0', ink, ink, fade(ink, 0.1)));
     shape(brush, 'M-286 -24 Q-60 -62 262 -40 M-262 44 Q-40 62 212 44', null, '#f4c75acc', 3);
-    write(brush, words, 0, 0, bannerLetters);
+    write(brush, words, 0, 0, { ...gilt(92), edge: ['#3a0e0a', 5], spacing: 10 });
   },
 });
-const bannerLetters: Writing = {
-  ...{ size: 92, spacing: 10, edge: ['#3a0e0a', 5] },
-  colours: ['#fffbe0', '#ffe79a', [0.55, '#f0b93a'], '#b3701c'],
-};
 
 /** How a battle has ended. */
-const outcome = (words: string, colours: readonly string[], light: string, edge: string): Picture => ({
+const outcome = (words: string, colours: Writing['colours'], light: string, edge: string): Picture => ({
   width: 420,
   height: 210,
   draw(brush) {
@@ -226,10 +222,8 @@ const resultBand: Picture = {
   height: 40,
   slice: [0, 8, 0, 8],
   draw(brush) {
-    const fading = (colour: string) =>
-      across(brush, 0, 750, fade(colour, 0), [0.2, colour], [0.8, colour], fade(colour, 0));
-    shape(brush, 'M0 0 H750 V40 H0 Z', fading('#0a0807cc'));
-    for (const y of [0, 37]) shape(brush, `M0 ${y} H750 V${y + 3} H0 Z`, fading('#d9a441'));
+    fadingStrip(brush, 750, 0, 40, '#0a0807cc');
+    for (const y of [0, 37]) fadingStrip(brush, 750, y, 3, '#d9a441');
   },
 };
 
@@ -244,11 +238,6 @@ export const pictures: Pictures = {
   img_lamp_on_png: lamp(true),
   img_battle_begins_png: banner('战斗开始', '#7a1f16'),
   img_site_power_png: banner('天地之势', '#1f4a46'),
-  img_victory_png: outcome(
-    '胜利',
-    ['#fffbe0', '#ffe79a', [0.55, '#f0b93a'] as never, '#b3701c'],
-    '#ffcf5a',
-    '#5a160e',
-  ),
+  img_victory_png: outcome('胜利', gilt(168).colours, '#ffcf5a', '#5a160e'),
   img_defeat_png: outcome('失败', ['#f0f4f6', '#b8c4cc', '#76858f'], '#5f7f90', '#182228'),
 };

@@ -2,7 +2,7 @@
 import { ArtConst } from '../../src/core/const/ArtConst.ts';
 import { fade } from '../draw/colour.ts';
 import { gilt, write } from '../draw/lettering.ts';
-import { across, outward, shadowed, shape } from '../draw/paint.ts';
+import { fadingStrip, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';
 import { disc, edges, line, outline, sunken } from './ui/boxes.ts';
 import { qualityFrame } from './ui/cells.ts';
@@ -48,10 +48,8 @@ const band: Picture = {
   width: 750,
   height: 280,
   draw(brush) {
-    const sides = (colour: string) =>
-      across(brush, 0, 750, fade(colour, 0), [0.2, colour], [0.8, colour], fade(colour, 0));
-    shape(brush, 'M0 0 H750 V280 H0 Z', sides('#0b1716e0'));
-    for (const y of [0, 8, 269, 277]) shape(brush, `M0 ${y} H750 V${y + 3} H0 Z`, sides(gold.mid));
+    fadingStrip(brush, 750, 0, 280, '#0b1716e0');
+    for (const y of [0, 8, 269, 277]) fadingStrip(brush, 750, y, 3, gold.mid);
   },
 };
 
