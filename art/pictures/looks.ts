@@ -8,7 +8,7 @@ import { curledCloud } from '../draw/landscape.ts';
 import { write } from '../draw/lettering.ts';
 import { apart, circle, downward, glowing, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
-import { disc, outline } from './ui/boxes.ts';
+import { disc, outline, ring } from './ui/boxes.ts';
 import { gold, wood } from './ui/palette.ts';
 
 /** Calls `draw` at equal distances around the middle, with the way outwards pointing up. */
@@ -39,15 +39,9 @@ const frame = ({ metal, ornament }: Frame): Picture => ({
   height: 136,
   draw(brush) {
     brush.translate(74, 66);
-    const ring = (outer: number, inner: number, paint: Parameters<typeof shape>[2]) => {
-      const path = outline(disc(0, 0, outer));
-      path.addPath(outline(disc(0, 0, inner)));
-      brush.fillStyle = paint ?? '';
-      brush.fill(path, 'evenodd');
-    };
-    shadowed(brush, '#000000a0', 4, 2, () => ring(RING + 1.5, OPENING - 1, wood.dark));
-    ring(RING, OPENING, downward(brush, -RING, RING, ...metal));
-    ring(RING - 1, RING - 2.2, fade('#ffffff', 0.35));
+    shadowed(brush, '#000000a0', 4, 2, () => ring(brush, RING + 1.5, OPENING - 1, wood.dark));
+    ring(brush, RING, OPENING, downward(brush, -RING, RING, ...metal));
+    ring(brush, RING - 1, RING - 2.2, fade('#ffffff', 0.35));
     ornament(brush);
   },
 });

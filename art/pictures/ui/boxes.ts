@@ -1,6 +1,6 @@
 /** Rounded boxes, which all panels, buttons and frames are built of: edges in layers, gloss, depth. */
-import { downward, outward, type Paint, rounded, shadowed, shape, within } from '../../draw/paint.ts';
-import type { Brush } from '../../Picture.ts';
+import { circle, downward, outward, type Paint, rounded, shadowed, shape, within } from '../../draw/paint.ts';
+import type { Brush, Picture } from '../../Picture.ts';
 
 export interface Box {
   x: number;
@@ -66,6 +66,24 @@ export function gloss(brush: Brush, b: Box, strength: number, share = 0.5): void
 /** A round body lit from above its middle. */
 export const ball = (brush: Brush, x: number, y: number, radius: number, inner: string, outer: string) =>
   shape(brush, outline(disc(x, y, radius)), outward(brush, x, y - radius * 0.25, radius * 1.2, inner, outer));
+
+/** A flat ring around the origin. */
+export function ring(brush: Brush, outer: number, inner: number, paint: Paint): void {
+  const path = circle(0, 0, outer);
+  path.addPath(circle(0, 0, inner));
+  brush.fillStyle = paint;
+  brush.fill(path, 'evenodd');
+}
+
+/** A picture that stretches between its ends, which are `end` points wide. */
+export function stretching(
+  height: number,
+  end: number,
+  draw: (brush: Brush, width: number) => void,
+): Picture {
+  const width = 2 * end + 8;
+  return { width, height, slice: [end, 0, end, 0], draw: brush => draw(brush, width) };
+}
 
 /** Calls `draw` once for every corner, with the corner as the origin and the inside to the right and below. */
 export function eachCorner(brush: Brush, b: Box, draw: () => void): void {

@@ -2,7 +2,7 @@
 import { mix } from '../../draw/colour.ts';
 import { shadowed, shape } from '../../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../../Picture.ts';
-import { type Box, ball, box, disc, edges, fill, gloss, inset, line, sunken } from './boxes.ts';
+import { type Box, ball, box, disc, edges, fill, gloss, inset, line, stretching, sunken } from './boxes.ts';
 import { GOLD_EDGE, gold, grey, ink, jade, red, wood } from './palette.ts';
 
 interface Body {
@@ -74,16 +74,8 @@ function dead(brush: Brush, outside: Box): void {
   line(brush, inset(face, 3), 1.5, 'rgba(255,255,255,0.22)');
 }
 
-function pill(height: number, draw: (brush: Brush, outside: Box) => void): Picture {
-  const width = height + 16;
-  const edge = height / 2 + 4;
-  return {
-    width,
-    height,
-    slice: [edge, 0, edge, 0],
-    draw: brush => draw(brush, box(4, 2, width - 8, height - 8, height)),
-  };
-}
+const pill = (height: number, draw: (brush: Brush, outside: Box) => void): Picture =>
+  stretching(height, height / 2 + 4, (brush, width) => draw(brush, box(4, 2, width - 8, height - 8, height)));
 
 /** `btn_gold_png`, `btn_gold_down_png` and so on, and `btn_off_png` for all that are disabled. */
 export function pills(colours: readonly ButtonColour[], height: number, size = ''): Pictures {

@@ -1,8 +1,21 @@
 /** Frames around items and heads, and what marks a cell as empty, chosen or locked. */
 import { lighten, mix } from '../../draw/colour.ts';
-import { outward, shadowed, shape } from '../../draw/paint.ts';
+import { downward, outward, shadowed, shape } from '../../draw/paint.ts';
 import type { Brush, Picture } from '../../Picture.ts';
-import { type Box, ball, box, disc, eachCorner, edges, fill, inset, line, outline, sunken } from './boxes.ts';
+import {
+  type Box,
+  ball,
+  box,
+  disc,
+  eachCorner,
+  edges,
+  fill,
+  inset,
+  line,
+  outline,
+  ring,
+  sunken,
+} from './boxes.ts';
 import { BRONZE_EDGE, GOLD_EDGE, gold, ink, jade, paper, wood } from './palette.ts';
 
 const SIZE = 120;
@@ -78,9 +91,9 @@ export const chosenCell = (): Picture => ({
   width: SIZE + 12,
   height: SIZE + 12,
   draw(brush) {
-    const ring = box(5, 4, SIZE + 2, SIZE + 2, 20);
-    shadowed(brush, '#ffe27a', 5, 0, () => line(brush, ring, 5, ['#fff6cf', '#ffe27a', '#f0b945']));
-    line(brush, inset(ring, 5), 1.5, gold.dark);
+    const edge = box(5, 4, SIZE + 2, SIZE + 2, 20);
+    shadowed(brush, '#ffe27a', 5, 0, () => line(brush, edge, 5, ['#fff6cf', '#ffe27a', '#f0b945']));
+    line(brush, inset(edge, 5), 1.5, gold.dark);
     const x = SIZE - 8;
     shadowed(brush, 'rgba(0,0,0,0.5)', 3, 1, () => fill(brush, disc(x, x, 18), gold.pale));
     fill(brush, disc(x, x, 15), [jade.light, jade.mid]);
@@ -100,24 +113,12 @@ export const headFrame = (): Picture => ({
   width: 116,
   height: 104,
   draw(brush) {
-    const ring = outline(disc(58, 50, 49));
-    ring.addPath(outline(disc(58, 50, 43)));
-    const annulus = (outer: number, inner: number, paint: Parameters<typeof shape>[2]) => {
-      const path = outline(disc(58, 50, outer));
-      path.addPath(outline(disc(58, 50, inner)));
-      brush.fillStyle = paint ?? '';
-      brush.fill(path, 'evenodd');
-    };
-    shadowed(brush, 'rgba(0,0,0,0.6)', 4, 2, () => annulus(50, 42, wood.dark));
-    const metal = brush.createLinearGradient(0, 0, 0, 100);
-    [...GOLD_EDGE, ...BRONZE_EDGE.slice(0, 1)].forEach((colour, i) => {
-      metal.addColorStop(i / 3, colour);
-    });
-    annulus(48, 43.5, metal);
-    annulus(43.5, 42, ink.deep);
+    brush.translate(58, 50);
+    shadowed(brush, 'rgba(0,0,0,0.6)', 4, 2, () => ring(brush, 50, 42, wood.dark));
+    ring(brush, 48, 43.5, downward(brush, -50, 50, ...GOLD_EDGE, BRONZE_EDGE[0]));
+    ring(brush, 43.5, 42, ink.deep);
     for (const turn of [0, 90, 180, 270]) {
       brush.save();
-      brush.translate(58, 50);
       brush.rotate((turn * Math.PI) / 180);
       shape(brush, 'M-7 -46 L0 -52 L7 -46 L0 -40 Z', gold.pale, wood.dark, 2);
       brush.restore();

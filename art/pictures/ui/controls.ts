@@ -1,7 +1,7 @@
 /** Boxes, bars and marks: what players fill in, tick, push and read off. */
 import { shadowed, shape } from '../../draw/paint.ts';
 import type { Picture } from '../../Picture.ts';
-import { type Box, ball, box, disc, edges, fill, gloss, inset, line, sunken, type Tint } from './boxes.ts';
+import { ball, box, disc, edges, fill, gloss, inset, line, stretching, sunken, type Tint } from './boxes.ts';
 import { GOLD_EDGE, gold, jade, paper, red, wood } from './palette.ts';
 
 const TICK = 'M-10 0 L-3 8 L11 -9';
@@ -42,38 +42,22 @@ export function choice(form: 'box' | 'ring', chosen: boolean): Picture {
 const evenly = (points: number) => 2 * Math.ceil(points / 2);
 
 /** The empty trough of a bar. */
-export function track(height: number): Picture {
-  const edge = evenly(height / 2 + 1);
-  const width = 2 * edge + 8;
-  return {
-    width,
-    height,
-    slice: [edge, 0, edge, 0],
-    draw(brush) {
-      const inside = edges(brush, box(0, 0, width, height, height), [
-        [height > 16 ? 2 : 1.5, [gold.bronze, gold.mid]],
-        [height > 16 ? 1.5 : 0, wood.black],
-      ]);
-      fill(brush, inside, ['#1a100a', '#3a281b']);
-    },
-  };
-}
+export const track = (height: number): Picture =>
+  stretching(height, evenly(height / 2 + 1), (brush, width) => {
+    const inside = edges(brush, box(0, 0, width, height, height), [
+      [height > 16 ? 2 : 1.5, [gold.bronze, gold.mid]],
+      [height > 16 ? 1.5 : 0, wood.black],
+    ]);
+    fill(brush, inside, ['#1a100a', '#3a281b']);
+  });
 
 /** What fills a trough; it stands inside, so it is lower than the trough by the edge. */
-export function filling(height: number, colours: readonly string[]): Picture {
-  const edge = evenly(height / 2);
-  const width = 2 * edge + 8;
-  return {
-    width,
-    height,
-    slice: [edge, 0, edge, 0],
-    draw(brush) {
-      const all = box(0, 0, width, height, height);
-      fill(brush, all, colours);
-      if (height > 10) gloss(brush, inset(all, -2), 0.45, 0.42);
-    },
-  };
-}
+export const filling = (height: number, colours: readonly string[]): Picture =>
+  stretching(height, evenly(height / 2), (brush, width) => {
+    const all = box(0, 0, width, height, height);
+    fill(brush, all, colours);
+    if (height > 10) gloss(brush, inset(all, -2), 0.45, 0.42);
+  });
 
 /** The red dot that says: something waits here. */
 export const redDot = (): Picture => ({
@@ -87,24 +71,13 @@ export const redDot = (): Picture => ({
 });
 
 /** A small plate for a number or a word on a corner. */
-export function badge(tint: Tint, height: number): Picture {
-  const width = height + 12;
-  const edge = height / 2 + 2;
-  return {
-    width,
-    height,
-    slice: [edge, 0, edge, 0],
-    draw(brush) {
-      const outside: Box = box(2, 1, width - 4, height - 4, height * 0.38);
-      shadowed(brush, 'rgba(0,0,0,0.5)', 2, 1, () => fill(brush, outside, red.night));
-      fill(
-        brush,
-        edges(brush, outside, [
-          [2, GOLD_EDGE],
-          [1, red.night],
-        ]),
-        tint,
-      );
-    },
-  };
-}
+export const badge = (tint: Tint, height: number): Picture =>
+  stretching(height, height / 2 + 2, (brush, width) => {
+    const outside = box(2, 1, width - 4, height - 4, height * 0.38);
+    shadowed(brush, 'rgba(0,0,0,0.5)', 2, 1, () => fill(brush, outside, red.night));
+    const inside = edges(brush, outside, [
+      [2, GOLD_EDGE],
+      [1, red.night],
+    ]);
+    fill(brush, inside, tint);
+  });
