@@ -3,7 +3,7 @@
 import type { Brush } from '../Picture.ts';
 import { darken, fade, lighten } from './colour.ts';
 import { type GlyphName, glyphPath } from './glyph.ts';
-import { apart, shadowed } from './paint.ts';
+import { apart, downward, shadowed } from './paint.ts';
 
 /** Side of the square that signs are drawn in. */
 const SIDE = 512;
@@ -27,11 +27,8 @@ export function emblem(
     brush.lineWidth = 4.4 * unit;
     shadowed(brush, '#0000008c', 3 * unit, 3 * unit, () => brush.stroke(path));
 
-    const body = brush.createLinearGradient(0, 40, 0, 472);
-    body.addColorStop(0, lighten(colour, 0.62));
-    body.addColorStop(0.45, lighten(colour, 0.12));
-    body.addColorStop(1, darken(colour, 0.34));
-    brush.fillStyle = body;
+    const body = [lighten(colour, 0.62), [0.45, lighten(colour, 0.12)], darken(colour, 0.34)] as const;
+    brush.fillStyle = downward(brush, 40, 472, ...body);
     brush.fill(path);
 
     // A highlight that follows the sign's own upper edges.

@@ -1,4 +1,5 @@
 /** Panels, buttons and controls that the login road needs too: they come with the first download. */
+import { downward } from '../draw/paint.ts';
 import { forStart, type Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { choice, filling, redDot, track } from './ui/controls.ts';
@@ -58,10 +59,7 @@ const common: Pictures = {
     height: 128,
     slice: [6, 0, 6, 0],
     draw(brush) {
-      const fade = brush.createLinearGradient(0, 0, 0, 128);
-      fade.addColorStop(0, `${ink.night}ee`);
-      fade.addColorStop(1, `${ink.night}00`);
-      brush.fillStyle = fade;
+      brush.fillStyle = downward(brush, 0, 128, `${ink.night}ee`, `${ink.night}00`);
       brush.fillRect(0, 0, 16, 128);
     },
   },

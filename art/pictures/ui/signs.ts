@@ -1,5 +1,5 @@
 /** Ornaments and small signs: lines, stars, arrows, ribbons, seals, the picture of an empty list. */
-import { across, outward, shadowed, shape, within } from '../../draw/paint.ts';
+import { across, downward, outward, shadowed, shape, within } from '../../draw/paint.ts';
 import type { Picture } from '../../Picture.ts';
 import { ball, box, disc, edges, fill, inset, line, outline } from './boxes.ts';
 import { GOLD_EDGE, gold, ink, jade, paper, red, wood } from './palette.ts';
@@ -11,7 +11,7 @@ export const headingMark = (): Picture => ({
   draw(brush) {
     brush.fillStyle = across(brush, 0, 50, '#a0703000', '#a07030');
     brush.fillRect(0, 9, 50, 2);
-    shape(brush, 'M52 10 L61 1.5 L70 10 L61 18.5 Z', [red.mid, red.light][0] as string, gold.bronze, 2);
+    shape(brush, 'M52 10 L61 1.5 L70 10 L61 18.5 Z', red.mid, gold.bronze, 2);
     shape(brush, 'M58 10 L61 7 L64 10 L61 13 Z', gold.pale);
     shape(brush, 'M43 10 L47 6 L51 10 L47 14 Z', gold.bronze);
   },
@@ -47,10 +47,7 @@ export const star = (kind: keyof typeof STARS): Picture => ({
   height: 32,
   draw(brush) {
     const [top, middle, bottom, edge] = STARS[kind];
-    const metal = brush.createLinearGradient(0, 2, 0, 30);
-    metal.addColorStop(0, top);
-    metal.addColorStop(0.5, middle);
-    metal.addColorStop(1, bottom);
+    const metal = downward(brush, 2, 30, top, middle, bottom);
     shadowed(brush, 'rgba(0,0,0,0.45)', 1.5, 1, () => shape(brush, `${STAR} Z`, metal, edge, 2.4));
     shape(brush, `${STAR} Z`, metal);
     if (kind === 'great') shape(brush, 'M16 11 L20 17 L16 23 L12 17 Z', '#fff0b0');
@@ -84,9 +81,7 @@ export const ribbon = (): Picture => ({
   height: 44,
   slice: [16, 0, 40, 0],
   draw(brush) {
-    const shade = brush.createLinearGradient(0, 0, 0, 38);
-    shade.addColorStop(0, '#d9503f');
-    shade.addColorStop(1, '#8f231a');
+    const shade = downward(brush, 0, 38, '#d9503f', '#8f231a');
     const path = 'M2 2 H93 L81 19 L93 36 H2 Z';
     shadowed(brush, 'rgba(0,0,0,0.45)', 3, 2, () => shape(brush, path, shade, red.night, 2));
     shape(brush, 'M4 6 H85 M4 32 H85', null, 'rgba(244,213,138,0.75)', 1.5);
@@ -132,12 +127,8 @@ export const nothingHere = (): Picture => ({
     shape(brush, outline(page), outward(brush, 140, 90, 100, '#f9f0da', '#eadcb8'));
     within(brush, outline(inset(page, 4)), () => {
       fill(brush, disc(178, 62, 20), '#d9695a');
-      const hill = (path: string, top: number, bottom: number, colour: string) => {
-        const wash = brush.createLinearGradient(0, top, 0, bottom);
-        wash.addColorStop(0, colour);
-        wash.addColorStop(1, `${colour}10`);
-        shape(brush, path, wash);
-      };
+      const hill = (path: string, top: number, bottom: number, colour: string) =>
+        shape(brush, path, downward(brush, top, bottom, colour, `${colour}10`));
       hill(
         'M30 170 C60 120 80 70 104 62 C124 70 140 110 170 120 C200 100 214 92 250 150 V200 H30 Z',
         60,
