@@ -1,16 +1,13 @@
 /** Those from whom a player chooses a role: their portraits, and what stands around them. */
-import { ArtConst } from '../../src/core/const/ArtConst.ts';
 import { darken, lighten } from '../draw/colour.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';
 import { write } from '../draw/lettering.ts';
 import { apart, circle, downward, outward, rounded, shadowed, shape, within } from '../draw/paint.ts';
+import { stand } from '../figures/doll/figure.ts';
 import type { Look } from '../figures/doll/Look.ts';
-import { skeletonOf } from '../figures/doll/motions.ts';
-import { dollParts } from '../figures/doll/parts.ts';
 import type { SlotName } from '../figures/doll/skeleton.ts';
 import { choices } from '../figures/players.ts';
 import { type Brush, forStart, type Picture, type Pictures } from '../Picture.ts';
-import { drawPose } from '../pose.ts';
 import { disc, edges, fill } from './ui/boxes.ts';
 import { round } from './ui/buttons.ts';
 import { BRONZE_EDGE, GOLD_EDGE, gold, jade, paper, wood } from './ui/palette.ts';
@@ -23,30 +20,13 @@ const CANDIDATES = [
   [52131, '魔族'],
 ] as const;
 
-/** The whole figure, with its feet on x and y. */
-function stand(
-  brush: Brush,
-  figure: number,
-  x: number,
-  y: number,
-  size: number,
-  hidden: readonly SlotName[] = [],
-): void {
-  const look = choices[figure] as Look;
-  apart(brush, () => {
-    brush.translate(x, y);
-    brush.scale(size, size);
-    drawPose(brush, skeletonOf(look), dollParts(look), ArtConst.ACTION.IDLE, 0, hidden);
-  });
-}
-
 const SIDE = 148;
 /** Crowns, ears and horns rise above the ring. */
 const [MIDDLE_X, MIDDLE_Y, RADIUS] = [74, 92, 54];
 
 /** A face in a ring; who is not chosen stands in the shade. */
 function portrait(brush: Brush, figure: number, chosen: boolean): void {
-  const robe = choices[figure]?.robe ?? wood.mid;
+  const look = choices[figure] as Look;
   const outside = disc(MIDDLE_X, MIDDLE_Y, RADIUS);
   shadowed(brush, chosen ? '#ffd97acc' : '#000000aa', chosen ? 9 : 5, chosen ? 0 : 3, () =>
     fill(brush, outside, wood.black),
@@ -61,12 +41,12 @@ function portrait(brush: Brush, figure: number, chosen: boolean): void {
     MIDDLE_X,
     MIDDLE_Y - 12,
     RADIUS * 1.1,
-    lighten(robe, chosen ? 0.55 : 0.2),
-    darken(robe, chosen ? 0.3 : 0.6),
+    lighten(look.robe, chosen ? 0.55 : 0.2),
+    darken(look.robe, chosen ? 0.3 : 0.6),
   );
   const face = circle(MIDDLE_X, MIDDLE_Y, inside.r);
   shape(brush, face, ground);
-  const draw = (hidden: SlotName[]) => stand(brush, figure, MIDDLE_X, MIDDLE_Y + 137, 1.02, hidden);
+  const draw = (hidden: SlotName[]) => stand(brush, look, MIDDLE_X, MIDDLE_Y + 137, 1.02, hidden);
   within(brush, face, () => draw([]));
   within(brush, rounded(0, 0, SIDE, MIDDLE_Y - 24, 0), () =>
     draw(['back', 'hairBack', 'weapon', 'armFront', 'armBack']),
@@ -135,7 +115,7 @@ const travellers: Picture = {
     for (const [i, [figure]] of CANDIDATES.entries()) {
       const x = 64 + i * 144;
       shape(brush, `M${x - 38} 200 Q${x} 188 ${x + 40} 200 Q${x} 212 ${x - 38} 200 Z`, '#3b241466');
-      stand(brush, figure, x, 200, 0.85);
+      stand(brush, choices[figure] as Look, x, 200, 0.85);
     }
   },
 };

@@ -28,7 +28,7 @@ function skeleton(id: string, look: Look): Skeleton {
 }
 
 /** Draws the doll with its feet at x and y. */
-function stand(
+export function stand(
   brush: Brush,
   look: Look,
   x: number,
