@@ -2,7 +2,7 @@
 
 import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -47,7 +47,7 @@ const outputs = (entry?: Entry) => (entry ? [...entry.atlases, ...entry.files].m
 
 /** Each source with all that it imports, as one script: what it is made of, and what runs it. */
 async function bundles(): Promise<Record<string, string>> {
-  const sources = SOURCES.filter(folder => existsSync(join(HOME, 'art', folder))).flatMap(folder =>
+  const sources = SOURCES.flatMap(folder =>
     readdirSync(join(HOME, 'art', folder), { withFileTypes: true })
       .filter(file => file.isFile() && file.name.endsWith('.ts'))
       .map(file => `art/${folder}/${file.name}`),

@@ -1,4 +1,4 @@
-/** What stands around the pictures of people: their shadow, the ground of round heads, a head unknown, the back of cards. */
+/** What stands around the pictures of people: their shadow, a head unknown, the back of cards. */
 import { fade } from '../draw/colour.ts';
 import { glyph } from '../draw/glyph.ts';
 import { curledCloud, mist, mountains } from '../draw/landscape.ts';
@@ -17,12 +17,6 @@ export const pictures: Pictures = {
         outward(brush, 60, 60, 60, '#000000a0', [0.55, '#00000078'], '#00000000'),
       );
     },
-  },
-  img_head_ground_png: {
-    width: 96,
-    height: 96,
-    draw: brush =>
-      shape(brush, circle(48, 48, 47), outward(brush, 48, 36, 62, '#4f8377', '#23453f', '#10201f')),
   },
   icon_head_png: {
     width: 96,

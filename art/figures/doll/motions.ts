@@ -800,8 +800,6 @@ const strike: Motion = {
 
 const { ACTION } = ArtConst;
 
-export const motionOf = ({ weapon, swift }: Look) => attackOf[weapon] + (swift ? '-swift' : '');
-
 /** The skeleton of all figures that move in the same way. */
 export function skeletonOf({ weapon, swift }: Look): ArmatureData {
   const kind = attackOf[weapon];

@@ -69,20 +69,9 @@ const draws: Record<
           2.4,
         ),
       );
-      shape(
-        brush,
-        'M-4 -72 Q-22 -82 -17 -98 Q-12 -108 -3 -107 M4 -72 Q22 -82 17 -98 Q12 -108 3 -107',
-        null,
-        INK,
-        7,
-      );
-      shape(
-        brush,
-        'M-4 -72 Q-22 -82 -17 -98 Q-12 -108 -3 -107 M4 -72 Q22 -82 17 -98 Q12 -108 3 -107',
-        null,
-        gold,
-        3.4,
-      );
+      const claws = 'M-4 -72 Q-22 -82 -17 -98 Q-12 -108 -3 -107 M4 -72 Q22 -82 17 -98 Q12 -108 3 -107';
+      shape(brush, claws, null, INK, 7);
+      shape(brush, claws, null, gold, 3.4);
     },
   },
   fan: {
