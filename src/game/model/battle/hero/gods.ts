@@ -1,5 +1,6 @@
 /** The god that fights beside a hero: it casts one skill as the battle begins and one with an action of the hero. */
 import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { HeroConst } from '../../../../core/const/HeroConst.ts';
 import type { FrameEvent } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import type { GodRecord } from '../BattleRecord.ts';
@@ -10,10 +11,9 @@ import { FloatSign } from '../floatTexts.ts';
 import type { Skill } from '../Skill.ts';
 
 const { RATE_BASE, EVENT } = BattleConst;
+const { ATT_P, ATT_M, DEF_P, DEF_M } = HeroConst.ATTR;
 /** The figure of the hero does not move for it. */
 const NO_LABEL = '';
-
-const [ATT_P, ATT_M, DEF_P, DEF_M] = [1, 2, 3, 4];
 
 export const gods = {
   castPendingGodSkill(this: BattleHero): void {

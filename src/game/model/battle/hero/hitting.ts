@@ -14,9 +14,8 @@ import { atLeastOne } from './hitRules.ts';
 const { ATTR } = HeroConst;
 const { RATE_BASE } = BattleConst;
 
-/** Attributes without a name: less of the skill's ratio for the one who is hit, more with critical hits. */
+/** An attribute without a name: less of the skill's ratio for the one who is hit. */
 const RATIO_RESIST = 35;
-const CRIT_DAMAGE = 41;
 
 /** Rows of the parameters: the share of an attack that defence can only weaken, between heroes and with monsters. */
 const HEROES_SHARE = 16;
@@ -54,7 +53,7 @@ export const hitting = {
 
     const crit = Math.max(LEAST_CRIT, Math.min(value(ATTR.CRIT_RATE) - this.attr(ATTR.TENACITY), MOST_CRIT));
     const isCritical = this.randomDraw('critical') <= crit;
-    if (isCritical) damage *= 2 + value(CRIT_DAMAGE);
+    if (isCritical) damage *= 2 + value(CODE.CRIT_DAMAGE);
     damage = atLeastOne(damage * this.skillRatio(values, attacker, skill));
     this.battle.trace('hit', attacker.frameKey, this.frameKey, skill.id, damage, isCritical);
 

@@ -1,11 +1,13 @@
 /** Buffs that are no buffs: they take others away, grant turns, or stand for further buffs. By effect code. */
 import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { HeroConst } from '../../../../core/const/HeroConst.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE, LAST_ATTRIBUTE, SHIELDS } from '../effectCodes.ts';
 import { FloatWord } from '../floatTexts.ts';
 import type { Arrival } from './receiving.ts';
 
 const { RATE_BASE, EVENT } = BattleConst;
+const { ATT_P } = HeroConst.ATTR;
 
 type Order = (hero: BattleHero, arrival: Arrival, petType: number | undefined) => void;
 
@@ -78,7 +80,6 @@ const stealAttack: Order = (hero, { cfg, caster }) => {
   caster.addBuffById(third, stolen, caster);
   caster.addBuffById(fourth, stolen, caster);
 };
-const ATT_P = 1;
 
 const weakenByAttack: Order = (hero, { cfg, caster }) => {
   const amount = (-caster.attack * cfg.arg) / RATE_BASE;

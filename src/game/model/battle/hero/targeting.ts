@@ -52,7 +52,7 @@ export const targeting = {
 
   /** Each place has an order of its own in which it looks at the enemies' places. */
   nearestEnemy(this: BattleHero): BattleHero | null {
-    const order = this.battle.getParam(FIRST_PLACE_ORDER + this.position - 1) as unknown as readonly number[];
+    const order = this.battle.getParam(FIRST_PLACE_ORDER + this.position - 1);
     const rank = ({ position }: BattleHero) => order.indexOf(position);
     return best(this.aliveOpponents(), hero => -rank(hero));
   },
