@@ -1,5 +1,5 @@
 /** Hears what is in the bags, and uses it, sells it, and makes other things of it. */
-import type { Replies, Requests } from '#data/messages/Messages';
+import type { Requests } from '#data/messages/Messages';
 import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import { type BagKind, PackageConst } from '../../core/const/PackageConst.ts';
@@ -7,6 +7,7 @@ import { ServerConst } from '../../core/const/ServerConst.ts';
 import type { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { ItemModel } from '../model/ItemModel.ts';
+import type { Reply } from '../model/Reply.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -15,11 +16,9 @@ declare module '#core/GameSystem' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
-type Ids = typeof ID;
-type Reply<Name extends keyof Ids> = Replies[Ids[Name] & keyof Replies];
 
 /** `uid` is the item id of the pieces, `count` how many of them it takes; `pos` stays 0. */
-export type Pieces = Requests[Ids['CS_BAG_PROP_USE_BY_ID_LIST']]['ids'][number];
+export type Pieces = Requests[typeof ID.CS_BAG_PROP_USE_BY_ID_LIST]['ids'][number];
 
 export class ItemCtrl extends BaseCtrl<ItemModel> {
   override init(): void {

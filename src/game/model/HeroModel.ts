@@ -6,8 +6,8 @@ import { GameGlobal } from '../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../core/utils/UIUtil.ts';
 import { HeroCompanions } from './hero/HeroCompanions.ts';
-import type { Reply } from './hero/HeroRoster.ts';
 import { HERO_SOURCES } from './hero/heroSources.ts';
+import type { Reply } from './Reply.ts';
 
 type LookState = Reply<'SC_HERO_DECORATE_UPDATE'>;
 type Looks = LookState['figures'];

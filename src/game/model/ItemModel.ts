@@ -1,8 +1,6 @@
 /** What the player owns, and what of it is news. */
-import type { Replies } from '#data/messages/Messages';
 import { MessageConst } from '../../core/const/MessageConst.ts';
 import { PackageConst } from '../../core/const/PackageConst.ts';
-import type { ServerConst } from '../../core/const/ServerConst.ts';
 import { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
 import { BagDataUpdateData } from './package/BagDataUpdateData.ts';
@@ -11,9 +9,7 @@ import type { Gain } from './package/gainRoutes.ts';
 import { ItemChoices } from './package/ItemChoices.ts';
 import { featureOfNews } from './package/notableItems.ts';
 import { ShowGettedItemsData } from './package/ShowGettedItemsData.ts';
-
-type Ids = typeof ServerConst.MESSAGE_ID;
-type Reply<Name extends keyof Ids> = Replies[Ids[Name] & keyof Replies];
+import type { Reply } from './Reply.ts';
 
 const { TYPE_EQUIP, TYPE_PROP } = PackageConst.BAG_KIND;
 const { HERO, PLAYER } = SystemConst.SYSTEM_ID;

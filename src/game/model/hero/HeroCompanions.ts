@@ -3,11 +3,12 @@ import type { RowOf } from '#data/tables/Tables';
 import { MessageConst } from '../../../core/const/MessageConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import type { Reply } from '../Reply.ts';
 import { DemonWeaponData } from './DemonWeaponData.ts';
 import { GodsData } from './GodsData.ts';
 import { GuardMonsterData } from './GuardMonsterData.ts';
 import { type GodEntry, openGodPlaces, sortGods, surplusGods } from './gods.ts';
-import { LINEUP_PLACES, type Reply } from './HeroRoster.ts';
+import { LINEUP_PLACES } from './HeroRoster.ts';
 import { canRaiseLevel, canRaiseStage, findTotem, type Totem, type TotemBond, totemState } from './totems.ts';
 import { WornThings } from './WornThings.ts';
 

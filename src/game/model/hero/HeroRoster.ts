@@ -1,21 +1,18 @@
 /** The heroes of the player: those in the line-up and those beside it, and who of them can be used for what. */
-import type { RecordOf, Replies } from '#data/messages/Messages';
+import type { RecordOf } from '#data/messages/Messages';
 import type { lineupHero } from '#data/messages/Records';
 import type { RowOf } from '#data/tables/Tables';
 import { BaseModel } from '../../../core/base/BaseModel.ts';
-import type { ServerConst } from '../../../core/const/ServerConst.ts';
 import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { heroAttrs, OWN_CHARACTER } from '../battle/heroGrowth.ts';
 import type { AttrValues } from '../package/attrValues.ts';
 import { byKeys } from '../package/byKeys.ts';
+import type { Reply } from '../Reply.ts';
 import { FightHeroData } from './FightHeroData.ts';
 import { fillAll } from './fromServer.ts';
 import { HeroData } from './HeroData.ts';
-
-type Ids = typeof ServerConst.MESSAGE_ID;
-export type Reply<Name extends keyof Ids> = Replies[Ids[Name] & keyof Replies];
 
 /** A hero that the player can pick from a list; `icon` is what the button says, empty for the usual text. */
 export interface HeroPick {

@@ -1,14 +1,10 @@
 /** The player's bags, as the server tells of them. */
-import type { Replies } from '#data/messages/Messages';
 import { BaseModel } from '../../../core/base/BaseModel.ts';
 import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
-import type { ServerConst } from '../../../core/const/ServerConst.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import type { Reply } from '../Reply.ts';
 import { BagData } from './BagData.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
-
-type Ids = typeof ServerConst.MESSAGE_ID;
-type Reply<Name extends keyof Ids> = Replies[Ids[Name] & keyof Replies];
 
 const { TYPE_PROP } = PackageConst.BAG_KIND;
 
