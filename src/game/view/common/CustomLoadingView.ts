@@ -1,7 +1,7 @@
 /** Covers the screen while a feature loads what it needs, and shows how far that is. */
 import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { showBackground } from './hostPictures.ts';
 
 /** Percent that the bar moves in a frame, and how much more once all is there. */
 const STEP = 2;
@@ -31,8 +31,7 @@ export class CustomLoadingView extends BaseView {
   override onEnter(): void {
     super.onEnter();
     this.fitStage();
-    const { platform, settings } = GameGlobal;
-    this.bgImg.source = settings.backgroundUrl || platform.backgroundUrl() || this.bgImg.source;
+    showBackground(this.bgImg);
   }
 
   /** `total` is what `setProgress` counts up to. */

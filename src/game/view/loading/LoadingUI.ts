@@ -3,6 +3,7 @@ import { clock } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import { AudioConst } from '../../../core/const/AudioConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { showBackground } from '../common/hostPictures.ts';
 
 export interface LoadingStep {
   /** Begins the step. When it is done, `LoadingUI.nextStep` has to be called. */
@@ -57,7 +58,7 @@ export class LoadingUI extends BaseView {
     super.onEnter();
     const { language, platform, settings } = GameGlobal;
     this.fitStage();
-    this.bgImg.source = settings.backgroundUrl || platform.backgroundUrl() || this.bgImg.source;
+    showBackground(this.bgImg);
     this.bottomUI.footerLbl.text = settings.footerText || this.bottomUI.footerLbl.text;
     this.bottomUI.restartGrp.visible = !platform.isMiniGameHost();
     this.bottomUI.restartGrp.restartLbl.elements = [

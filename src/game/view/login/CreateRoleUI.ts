@@ -5,6 +5,7 @@ import { AudioConst } from '../../../core/const/AudioConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { showLogo } from '../common/hostPictures.ts';
 import { CreateRoleView, type RoleRequest } from './CreateRoleView.ts';
 
 interface RoleClass extends RoleRequest {
@@ -54,10 +55,9 @@ export class CreateRoleUI extends CreateRoleView {
 
   override onEnter(): void {
     super.onEnter();
-    const { platform, settings, sound } = GameGlobal;
-    this.logoImg.source = settings.logoUrl || platform.logoUrl() || this.logoImg.source;
+    showLogo(this.logoImg);
     this.revealPanel();
-    sound.playMusic(AudioConst.MUSIC_ID.LOGIN);
+    GameGlobal.sound.playMusic(AudioConst.MUSIC_ID.LOGIN);
   }
 
   override onOpen(): void {

@@ -1,6 +1,7 @@
 /** The publisher's logo on its background. */
 import { BaseView } from '../../../core/base/BaseView.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { showBackground } from '../common/hostPictures.ts';
 
 export interface SplashUI extends Skin<'SplashSkin'> {}
 export class SplashUI extends BaseView {
@@ -16,6 +17,6 @@ export class SplashUI extends BaseView {
     const { platform, settings } = GameGlobal;
     this.fitStage();
     this.logoImg.source = settings.logoUrl || platform.splashLogoUrl() || null;
-    this.bgImg.source = settings.backgroundUrl || platform.backgroundUrl() || this.bgImg.source;
+    showBackground(this.bgImg);
   }
 }

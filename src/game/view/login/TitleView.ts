@@ -6,6 +6,7 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import type { LoginCtrl } from '../../ctrl/LoginCtrl.ts';
+import { showBackground, showLogo } from '../common/hostPictures.ts';
 import { DOCUMENT_FORMAT } from './PrivacyUI.ts';
 
 /** Where the page keeps its own documents. */
@@ -56,9 +57,8 @@ export class TitleView extends BaseView {
     this.bottomUI.infoLab.text = language.getText(
       settings.altLoginText ? 'LOADING_PROMPT_LAB1' : 'LOADING_PROMPT_LAB2',
     );
-    // Where the host brings no picture, that of the skin stays.
-    this.bgImg.source = settings.backgroundUrl || platform.backgroundUrl() || this.bgImg.source;
-    this.logoImg.source = settings.logoUrl || platform.logoUrl() || this.logoImg.source;
+    showBackground(this.bgImg);
+    showLogo(this.logoImg);
     this.startBtn.source = platform.buttonImageUrl() || this.startBtn.source;
     this.agreementGroup.visible = platform.isDebug() || GameGlobal.hasSdkFunction('showAgreement');
     this.agreementGroup.agreementCheck.selected = this.ctrl.model.agreed;
