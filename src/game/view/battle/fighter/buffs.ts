@@ -8,11 +8,11 @@ import { SystemConst } from '../../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
 import type { FrameEvent } from '../../../model/battle/BattleFrame.ts';
-import { CODE } from '../../../model/battle/effectCodes.ts';
+import { CODE, SHIELDS } from '../../../model/battle/effectCodes.ts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { AttrChanges } from './updating.ts';
 
-const { BUFF, EVENT, SHIELD_BUFFS } = BattleConst;
+const { BUFF, EVENT } = BattleConst;
 const { ATT_P, DEF_P, CRIT_RATE } = HeroConst.ATTR;
 
 type Arrival = Extract<FrameEvent, { type: typeof EVENT.ADD_BUFF }>;
@@ -42,7 +42,6 @@ const FREEZING = 1000;
 
 const rowOf = (buffId: number) => ConfigUtil.getRow('BUFF_FIG', buffId);
 const codeOf = (buffId: number) => Number(rowOf(buffId)?.param[0]?.[0] ?? 0);
-const isShield = (code: number) => (SHIELD_BUFFS as readonly number[]).includes(code);
 
 export const buffs = {
   addBuff(this: BattleHeroUI, { id = 0, buff: code, flag }: Arrival, changes: AttrChanges): void {
@@ -104,14 +103,14 @@ export const buffs = {
   /** The shield around a fighter goes with the last of its shields, which it hears of by itself. */
   loseBuffs(this: BattleHeroUI, code: number): void {
     this.removeBuffsByCode(code);
-    if (!isShield(code)) this.removeEffect(code);
+    if (!SHIELDS.includes(code)) this.removeEffect(code);
   },
 
   loseBuff(this: BattleHeroUI, id: number): void {
     this.removeBuffById(id);
     const code = codeOf(id);
     const isLast = ![...this.buffItems.keys()].some(other => codeOf(other) === code);
-    if (isLast && !isShield(code)) this.removeEffect(code);
+    if (isLast && !SHIELDS.includes(code)) this.removeEffect(code);
   },
 
   removeBuffsByCode(this: BattleHeroUI, code: number): void {

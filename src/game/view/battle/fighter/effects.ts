@@ -3,14 +3,14 @@ import { FrameClip } from '#engine';
 import { ArtConst } from '../../../../core/const/ArtConst.ts';
 import { BattleConst } from '../../../../core/const/BattleConst.ts';
 import { Util } from '../../../../core/utils/Util.ts';
+import { SHIELDS } from '../../../model/battle/effectCodes.ts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { hasClip } from './playClip.ts';
 
 const { BUFF } = BattleConst;
 
 /** All shields look alike. */
-const effectKey = (code: number): number =>
-  (BattleConst.SHIELD_BUFFS as readonly number[]).includes(code) ? BUFF.HUDUN : code;
+const effectKey = (code: number): number => (SHIELDS.includes(code) ? BUFF.HUDUN : code);
 
 export const effects = {
   showEffect(this: BattleHeroUI, code: number): void {
