@@ -3,7 +3,7 @@ import { ItemRenderer } from '#engine';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { BuffRenderer } from './BuffRenderer.ts';
-import { fighterLook } from './fighterLook.ts';
+import { showHead } from './fighterLook.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';
 
 type Half = BattleBuffInfoRender['ownHalf'];
@@ -38,11 +38,7 @@ function showFighter(half: Half, entry: BuffEntry | undefined): void {
   half.visible = entry !== undefined;
   if (!entry) return;
   const { buff, heroData, isDie, isEnemy } = entry;
-  const look = fighterLook(heroData.id);
-  half.frameImg.source = look?.frame ?? '';
-  half.headImg.source = look?.icon ?? '';
-  UIUtil.setGray(half.headImg, isDie);
-  half.deadGrp.visible = isDie;
+  showHead(half, heroData.id, isDie);
   half.buffList.items = buff.map(({ buffId, count }) => ({
     ...{ infoData: heroData, isEnemy, buffId, buffCount: count },
   }));

@@ -1,10 +1,9 @@
 /** Two fighters of a battle against each other: those that stand at the cell's index on either side. */
 import { type Group, type Image, ItemRenderer, type Label } from '#engine';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import type { SideStatistics } from '../../model/battle/battleStatistics.ts';
 import { showStars } from '../per/showStars.ts';
-import { fighterLook } from './fighterLook.ts';
+import { showHead } from './fighterLook.ts';
 
 /** Of the whole length of a bar. */
 const BAR_WIDTH = 168;
@@ -35,12 +34,8 @@ export class BattleInfoRenderer extends ItemRenderer<SidesOfBattle> {
     const fighter = side.heros[this.itemIndex];
     half.visible = fighter !== undefined;
     if (!fighter) return;
-    const look = fighterLook(fighter.id);
-    half.frameImg.source = look?.frame ?? '';
-    half.headImg.source = look?.icon ?? '';
-    half.nameLbl.text = look?.name.includes(OWN_CHARACTER) ? sideName : (look?.name ?? '');
-    UIUtil.setGray(half.headImg, fighter.die);
-    half.deadGrp.visible = fighter.die;
+    const name = showHead(half, fighter.id, fighter.die);
+    half.nameLbl.text = name.includes(OWN_CHARACTER) ? sideName : name;
     half.mvpGrp.visible = fighter.pos === side.mvp;
     showStars(half.starGrp, fighter.star);
     showFigure(half.damageBar, '输出', fighter.damage, side.totalDamage);

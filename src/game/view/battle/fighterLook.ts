@@ -1,4 +1,5 @@
 /** How windows about a battle show its fighters and name its sides. */
+import type { Group, Image } from '#engine';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
@@ -10,18 +11,21 @@ const { BATTLE, PLAYER } = SystemConst.SYSTEM_ID;
 const LEADER = 5;
 const SECOND = 2;
 
-interface Look {
-  name: string;
-  icon: string;
-  frame: string;
+interface Head {
+  readonly frameImg: Image;
+  readonly headImg: Image;
+  readonly deadGrp: Group;
 }
 
-/** Of a hero or a monster; nothing for an unknown one. */
-export function fighterLook(id: number): Look | undefined {
+/** Shows a hero or a monster, grey once it has fallen. Gives its name; nothing is shown of an unknown one. */
+export function showHead({ deadGrp, frameImg, headImg }: Head, id: number, isDead: boolean): string {
   const hero = ConfigUtil.getRow('HERO', id);
   const row = hero ?? ConfigUtil.getRow('MONSTER_FIG', id);
-  if (!row) return undefined;
-  return { name: row.name, icon: UIUtil.itemIconPath(row.model), frame: UIUtil.qualityFrame(hero?.quality) };
+  frameImg.source = row ? UIUtil.qualityFrame(hero?.quality) : '';
+  headImg.source = row ? UIUtil.itemIconPath(row.model) : '';
+  UIUtil.setGray(headImg, isDead);
+  deadGrp.visible = isDead;
+  return row?.name ?? '';
 }
 
 interface Enemy {
