@@ -6,6 +6,7 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { player as messages } from '#data/messages/player';
 import { hero, item, lineupHero } from '#data/messages/Records';
 import { HolyData } from '#game/model/Carbon/HolyData';
@@ -214,6 +215,17 @@ test('a profile shows the line-up in its order, each hero with what it wears', (
   const profile = ctrl().getOtherPlayer(9);
   expect(profile?.heroes.map(({ heroData }) => heroData.name)).toEqual(['素衣问剑', '金乌', '红绫']);
   expect(profile?.heroes.map(({ equipSlots }) => Object.keys(equipSlots))).toEqual([['4'], [], ['1']]);
+});
+
+test('a profile adds up what all divine weapons of the line-up give', () => {
+  const game = startPlay();
+  const [[id, row] = []] = Object.entries(ConfigUtil.getTable('ARTIFACT_FIG') ?? {});
+  const propInfo = blank(item, { itemId: Number(id) });
+  const artifacts = [101, 201].map(lineupPosition => ({ lineupPosition, propInfo }));
+  game.reply(ID.SC_OTHER_PLAYER, { profile: { ...profileOf(9), artifacts } });
+  const [attr, value] = row?.attrs[0] ?? [0, 0];
+  expect(value).toBeGreaterThan(0);
+  expect(ctrl().getOtherPlayer(9)?.artifactAttrTotals[attr]).toBe(2 * value);
 });
 
 test('a profile is asked for when it is missing or old, and the old one shows until the answer comes', () => {

@@ -4,12 +4,17 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { qualityKeyOf } from '../battle/heroGrowth.ts';
 import { GEAR, type GearKind } from '../battle/itemGrowth.ts';
+import type { AttrValues } from '../package/attrValues.ts';
+import { gearAttrs } from '../package/gearAttrs.ts';
 import { WornGear } from './WornGear.ts';
 
 export abstract class TrainedGear extends WornGear {
-  /** Attribute id to value. */
-  attrValues: number[] = [];
   protected abstract readonly kind: GearKind;
+
+  /** What it gives altogether. */
+  get attrValues(): AttrValues {
+    return gearAttrs(this.propInfo, this.kind) ?? [];
+  }
 
   /** Whether the player can pay for the next one. */
   protected canTake(step: 'level' | 'refine'): boolean {

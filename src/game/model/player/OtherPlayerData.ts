@@ -26,6 +26,7 @@ import { ShenshouData } from '../hero/ShenshouData.ts';
 import { SpiritAnimalData } from '../hero/SpiritAnimalData.ts';
 import { TalismanItemData } from '../hero/TalismanItemData.ts';
 import { findTotem, type Totem, type TotemBond, totemState } from '../hero/totems.ts';
+import { type AttrValues, addAttrs, pairsOf } from '../package/attrValues.ts';
 
 export type ProfileRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_OTHER_PLAYER]['profile'];
 
@@ -70,7 +71,7 @@ export class OtherPlayerData extends BaseClass {
   /** The best first. */
   artifactEntries: ArtifactEntry[] = [];
   /** Attribute id to what all divine weapons give together. */
-  artifactAttrTotals: number[] = [];
+  artifactAttrTotals: AttrValues = [];
 
   constructor() {
     super();
@@ -144,11 +145,7 @@ export class OtherPlayerData extends BaseClass {
 
   buildArtifactSummary(): void {
     this.artifactAttrTotals = [];
-    for (const { attrValues } of this.artifacts) {
-      attrValues.forEach((value, attr) => {
-        this.artifactAttrTotals[attr] = (this.artifactAttrTotals[attr] ?? 0) + value;
-      });
-    }
+    for (const { attrValues } of this.artifacts) addAttrs(this.artifactAttrTotals, pairsOf(attrValues));
     const quality = ({ cfg }: ArtifactEntry) => cfg?.quality ?? 0;
     const rank = ({ cfg }: ArtifactEntry) => cfg?.rank ?? 0;
     this.artifactEntries = this.artifacts
