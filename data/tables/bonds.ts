@@ -1,5 +1,6 @@
 /** What players get for heroes that they can spare, and for the silk that binds heroes to each other. */
 import { heroes } from './heroes.ts';
+import { numbered } from './Rows.ts';
 import type { HeroTradeRow, ItemCount, TableData } from './Tables.ts';
 
 const DIVINE_SHARD = 200_806;
@@ -16,5 +17,5 @@ const all: readonly HeroTradeRow[] = [
 ];
 
 export const tables = {
-  HERO_TRADE_FIG: Object.fromEntries(all.map((trade, i) => [i + 1, trade])),
+  HERO_TRADE_FIG: numbered(all),
 } satisfies TableData;

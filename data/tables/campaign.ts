@@ -1,5 +1,6 @@
 /** The stages of the campaign: where they lie, who waits there and what winning brings. */
 import { tables as levels } from './levels.ts';
+import { numbered, range } from './Rows.ts';
 import type { TableData } from './Tables.ts';
 
 declare module './Tables.ts' {
@@ -69,12 +70,9 @@ function stageRow(stage: number, place: string) {
 }
 
 export const tables = {
-  CAMPAIGN_FIG: Object.fromEntries(
+  CAMPAIGN_FIG: numbered(
     PLACES.flatMap((place, i) =>
-      Array.from({ length: STAGES_OF_PLACE }, (_, j) => i * STAGES_OF_PLACE + j + 1).map(stage => [
-        stage,
-        stageRow(stage, place),
-      ]),
+      range(i * STAGES_OF_PLACE + 1, (i + 1) * STAGES_OF_PLACE).map(stage => stageRow(stage, place)),
     ),
   ),
 } satisfies TableData;

@@ -2,6 +2,7 @@
 import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { gearRows } from './gear.ts';
+import { byLevel, range, times } from './Rows.ts';
 import type { AttrPair, BuffRow, GalleryRow, ItemCount, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -71,9 +72,6 @@ const GIVEN: readonly (readonly AttrPair[])[] = [
   [[ATTR.TENACITY, 100]],
 ];
 
-const times = (attrs: readonly AttrPair[], factor: number): AttrPair[] =>
-  attrs.map(([attr, value]) => [attr, Math.max(1, Math.round(value * factor))]);
-
 /** Types go round, so that a hero finds something for every place. */
 const charms = (kind: 'fateStar' | 'talisman') =>
   gearRows(kind).map(({ id, name, quality, icon }, i) => {
@@ -85,11 +83,9 @@ const charms = (kind: 'fateStar' | 'talisman') =>
     };
   });
 
-const STARS = Array.from({ length: MAX_LEVEL / 10 + 1 }, (_, star) => star);
+const STARS = range(0, MAX_LEVEL / 10);
 
 const skillOf = (talisman: number, star: number) => talisman * 100 + star;
-
-const levels = (last: number) => Array.from({ length: last }, (_, i) => i + 1);
 
 const costs = (material: number, quality: number, level: number) =>
   level < MAX_LEVEL && {
@@ -116,14 +112,9 @@ export const tables = {
       { ...row, icon, maxLevel: MAX_LEVEL, group: row.quality },
     ]),
   ),
-  LIFE_STAR_LVEXP_FIG: Object.fromEntries(
-    QUALITIES.flatMap(quality =>
-      levels(MAX_LEVEL).map(level => [
-        `${quality}_${level}`,
-        { ...costs(FATE_STAR_MATERIAL, quality, level) },
-      ]),
-    ),
-  ),
+  LIFE_STAR_LVEXP_FIG: byLevel(QUALITIES, range(1, MAX_LEVEL), (quality, level) => ({
+    ...costs(FATE_STAR_MATERIAL, quality, level),
+  })),
   CIMELIA_FIG: Object.fromEntries(
     charms('talisman').map(({ id, row }) => [
       id,
@@ -135,15 +126,8 @@ export const tables = {
       },
     ]),
   ),
-  CIMELIA_LVUP_FIG: Object.fromEntries(
-    QUALITIES.flatMap(quality =>
-      levels(MAX_LEVEL).map(level => [
-        `${quality}_${level}`,
-        {
-          ...{ star: Math.floor(level / 10), starLevel: level % 10 },
-          ...costs(TALISMAN_MATERIAL, quality, level),
-        },
-      ]),
-    ),
-  ),
+  CIMELIA_LVUP_FIG: byLevel(QUALITIES, range(1, MAX_LEVEL), (quality, level) => ({
+    ...{ star: Math.floor(level / 10), starLevel: level % 10 },
+    ...costs(TALISMAN_MATERIAL, quality, level),
+  })),
 } satisfies TableData;

@@ -3,6 +3,7 @@ import type { CommonConst } from '../../src/core/const/CommonConst.ts';
 import { GameConst } from '../../src/core/const/GameConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { EQUIPMENT_QUALITIES, equipmentId, GOLDEN } from './gear.ts';
+import { allRound, byLevel, range, times } from './Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -77,17 +78,12 @@ const SHARE: BySlot = {
   shoes: [[ATTR.DEF_M, 4]],
 };
 
-const times = (pairs: readonly AttrPair[], shares: number): AttrPair[] =>
-  pairs.map(([attr, value]) => [attr, Math.round(value * shares)]);
-
 const bySlot = (shares: number): BySlot => ({
   weapon: times(SHARE.weapon, shares),
   necklace: times(SHARE.necklace, shares),
   clothes: times(SHARE.clothes, shares),
   shoes: times(SHARE.shoes, shares),
 });
-
-const upTo = (last: number) => Array.from({ length: last + 1 }, (_, level) => level);
 
 /** Better things gain more by the same work. */
 const worth = (quality: number) => 1.4 ** (quality - 3);
@@ -97,16 +93,10 @@ function slotTable<Cost>(
   shares: (level: number) => number,
   cost: (quality: number, level: number) => Cost,
 ): Record<string, SlotRow<Cost>> {
-  const rows = EQUIPMENT_QUALITIES.flatMap(quality =>
-    upTo(last).map((level): [string, SlotRow<Cost>] => [
-      `${quality}_${level}`,
-      {
-        ...bySlot(worth(quality) * shares(level)),
-        ...(level < last && { cost: cost(quality, level) }),
-      },
-    ]),
-  );
-  return Object.fromEntries(rows);
+  return byLevel(EQUIPMENT_QUALITIES, range(0, last), (quality, level) => ({
+    ...bySlot(worth(quality) * shares(level)),
+    ...(level < last && { cost: cost(quality, level) }),
+  }));
 }
 
 function gemRow(level: number): GemRow {
@@ -130,7 +120,10 @@ function goldenTable<Cells>(
 ): Record<string, Cells> {
   const slots = [1, 2, 3, 4];
   const rows = slots.flatMap(slot =>
-    upTo(last).map((level): [string, Cells] => [`${equipmentId(GOLDEN, slot)}_${level}`, row(slot, level)]),
+    range(0, last).map((level): [string, Cells] => [
+      `${equipmentId(GOLDEN, slot)}_${level}`,
+      row(slot, level),
+    ]),
   );
   return Object.fromEntries(rows);
 }
@@ -143,24 +136,13 @@ function chainRow(level: number): ChainRow {
   const steps = Math.floor(level / 10);
   const columns = GameConst.QUALITY_KEY.map((key, i) => {
     const share = Math.round(10 * steps * worth(EQUIPMENT_QUALITIES[i] ?? GOLDEN));
-    const attrs: AttrPair[] = [
-      [ATTR.ATT_P, 10 * share],
-      [ATTR.ATT_M, 10 * share],
-      [ATTR.DEF_P, 5 * share],
-      [ATTR.DEF_M, 5 * share],
-      [ATTR.HP, 100 * share],
-    ];
-    return [key, attrs];
+    return [key, allRound(share)];
   });
   return Object.fromEntries(columns);
 }
 
 export const tables = {
-  EQUIP_REFINE_CHAIN_FIG: Object.fromEntries(
-    upTo(MOST.refine)
-      .slice(1)
-      .map(level => [level, chainRow(level)]),
-  ),
+  EQUIP_REFINE_CHAIN_FIG: Object.fromEntries(range(1, MOST.refine).map(level => [level, chainRow(level)])),
   EQUIP_STRENGTH_FIG: slotTable(
     MOST.strength,
     level => level * (1 + level / 100),
@@ -179,7 +161,7 @@ export const tables = {
     level => 60 * level,
     (quality, level) => [CAST_IRON, (quality - 2) * (level + 1)],
   ),
-  EQUIP_GEM_FIG: Object.fromEntries(upTo(MOST.gem).map(level => [level, gemRow(level)])),
+  EQUIP_GEM_FIG: Object.fromEntries(range(0, MOST.gem).map(level => [level, gemRow(level)])),
   EQUIP_CAST_GOLD_FIG: goldenTable(
     MOST.castGold,
     (slot, level): CastGoldRow => ({

@@ -6,6 +6,7 @@ import type { ItemIcon } from '../../art/itemIcons.ts';
 import type { GameConst } from '../../src/core/const/GameConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
+import { range, times } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -166,9 +167,6 @@ const MOUNT_ATTRS: readonly AttrPair[] = [
   [ATTR.DEF_M, 60],
 ];
 
-const times = (attrs: readonly AttrPair[], factor: number): AttrPair[] =>
-  attrs.map(([attr, value]) => [attr, Math.round(value * factor)]);
-
 const own = (kind: GearKind, attrs: readonly AttrPair[]): Record<number, GearRow> =>
   Object.fromEntries(
     gearRows(kind).map(({ id, name, quality, rank }) => [
@@ -184,13 +182,12 @@ function growth<Cost>(
   share: number,
   cost: (level: number) => Cost,
 ): Record<number, GearLevelRow<Cost>> {
-  const levels = Array.from({ length: last + 1 }, (_, level) => level);
   const cells = (level: number) =>
     QUALITY_KEYS.flatMap((key, i) => [
       [`${key}Attrs`, times(attrs, share * level * 1.4 ** i)],
       ...(level < last ? [[`${key}Cost`, cost(level)]] : []),
     ]);
-  return Object.fromEntries(levels.map(level => [level, Object.fromEntries(cells(level))]));
+  return Object.fromEntries(range(0, last).map(level => [level, Object.fromEntries(cells(level))]));
 }
 
 const material =

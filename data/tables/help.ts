@@ -1,6 +1,7 @@
 /** What the help centre tells: line-ups, ways to grow stronger, where things are found, questions with their answers. */
 import type { ItemIcon } from '../../art/itemIcons.ts';
 import { JumpConst, type JumpType } from '../../src/core/const/JumpConst.ts';
+import { numbered } from './Rows.ts';
 import type { Row, TableData } from './Tables.ts';
 
 interface LineUpRow extends Row {
@@ -55,10 +56,6 @@ const advice = (
   jump: JumpType,
   ...more: JumpType[]
 ): AdviceRow => ({ icon, title, description, jump, ...(more.length > 0 && { more }) });
-
-/** Keys count from 1. */
-const numbered = <Row>(rows: readonly Row[]): Record<number, Row> =>
-  Object.fromEntries(rows.map((row, i) => [i + 1, row]));
 
 const good = (text: string) => `<font color="#14703f">${text}</font>`;
 

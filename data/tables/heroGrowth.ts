@@ -4,6 +4,7 @@ import { GameConst } from '../../src/core/const/GameConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
 import { categories, heroes, strengthOf, trueForms } from './heroes.ts';
+import { byLevel, range } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -80,8 +81,6 @@ const DIVINE_SHARD = 200_806;
 /** In place of spare heroes of the highest quality, which are too rare. */
 const BEST_STAR_STONE = HeroConst.QUALITY_ITEMS[GREAT];
 
-const upTo = (last: number) => Array.from({ length: last + 1 }, (_, step) => step);
-
 /** A column for each quality. */
 const byQuality = <Suffix extends string, Cell>(suffix: Suffix, cell: (quality: number) => Cell) =>
   Object.fromEntries(
@@ -103,7 +102,7 @@ const bonus = (titles: readonly string[], step: number, every: number, share: nu
   };
 
 const starRows = categories.flatMap(({ role, category }) =>
-  upTo(MOST.star).map(star => {
+  range(0, MOST.star).map(star => {
     const isMilestone = star % 5 === 4;
     const pills = (quality: number): ItemCount[] => [[STAR_PILL, (quality - 2) * (star + 1)]];
     return [
@@ -129,7 +128,7 @@ const breakRow = (level: number) => {
 };
 
 const awakeningRows = categories.flatMap(({ role, category }) =>
-  upTo(MOST.layer * STEPS_OF_LAYER).map(stage => {
+  range(0, MOST.layer * STEPS_OF_LAYER).map(stage => {
     const layer = Math.floor(stage / STEPS_OF_LAYER);
     const step = stage % STEPS_OF_LAYER;
     const isLast = stage === MOST.layer * STEPS_OF_LAYER;
@@ -155,7 +154,7 @@ const awakened = [
 
 /** Layers in turn add to the energy skill and to the normal attack. */
 const layerBonuses = Object.fromEntries(
-  upTo(MOST.layer - 1).map(i => [`layerBonus${i + 1}`, [i % 2 === 0 ? 2 : 1, 500 + 100 * i] as const]),
+  range(0, MOST.layer - 1).map(i => [`layerBonus${i + 1}`, [i % 2 === 0 ? 2 : 1, 500 + 100 * i] as const]),
 );
 
 const prop = (name: string, quality: number, icon: ItemIcon | number, description: string): ItemRow => ({
@@ -199,18 +198,15 @@ export const tables = {
     ]),
   ),
   HERO_STARUP_FIG: Object.fromEntries(starRows),
-  HERO_STEPUP_FIG: Object.fromEntries(upTo(MOST.break).map(level => [level, breakRow(level)])),
+  HERO_STEPUP_FIG: Object.fromEntries(range(0, MOST.break).map(level => [level, breakRow(level)])),
   HERO_WAKE_FIG: Object.fromEntries(awakeningRows),
   HERO_WAKE_TWO_FIG: Object.fromEntries(
     awakened.map(({ id }) => [id, { material: essenceOf(id), ...layerBonuses }]),
   ),
-  WU_DAO_FIG: Object.fromEntries(
-    categories.flatMap(({ category }) =>
-      upTo(MOST.track - 1).map(level => [
-        `${category}_${level}`,
-        { cost: [COIN, 100_000 * (level + 1)] as const },
-      ]),
-    ),
+  WU_DAO_FIG: byLevel(
+    categories.map(({ category }) => category),
+    range(0, MOST.track - 1),
+    (_, level) => ({ cost: [COIN, 100_000 * (level + 1)] as const }),
   ),
   /** Every second node takes another copy of the hero. */
   HERO_JIE_XIAN_FIG: Object.fromEntries(

@@ -1,6 +1,7 @@
 /** Levels of players and heroes: what they take, and the realms of cultivation that they are called after. */
 import type { GameConst } from '../../src/core/const/GameConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { numbered, range } from './Rows.ts';
 import type { AttrPair, LevelRow, TableData } from './Tables.ts';
 
 type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
@@ -62,5 +63,5 @@ function levelRow(level: number): LevelRow {
 export const REALM_LEVELS = REALMS.slice(1).map((_, i) => (i + 1) * LEVELS_OF_REALM + 1);
 
 export const tables = {
-  LEVEL_EXP_FIG: Object.fromEntries(Array.from({ length: MAX_LEVEL }, (_, i) => [i + 1, levelRow(i + 1)])),
+  LEVEL_EXP_FIG: numbered(range(1, MAX_LEVEL).map(levelRow)),
 } satisfies TableData;

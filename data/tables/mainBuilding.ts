@@ -1,4 +1,5 @@
 /** The levels of the home base's main building. */
+import { numbered, range } from './Rows.ts';
 import type { Row, TableData } from './Tables.ts';
 
 interface MainBuildingRow extends Row {
@@ -17,10 +18,7 @@ const LEVELS_OF_QUALITY = 10;
 const LOWEST_QUALITY = 3;
 
 export const tables = {
-  DONGFU_RENMAI_FIG: Object.fromEntries(
-    Array.from({ length: LEVELS }, (_, i) => [
-      i + 1,
-      { quality: LOWEST_QUALITY + Math.floor(i / LEVELS_OF_QUALITY) },
-    ]),
+  DONGFU_RENMAI_FIG: numbered(
+    range(0, LEVELS - 1).map(i => ({ quality: LOWEST_QUALITY + Math.floor(i / LEVELS_OF_QUALITY) })),
   ),
 } satisfies TableData;

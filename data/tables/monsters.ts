@@ -2,6 +2,7 @@
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from './heroes.ts';
+import { numbered, range } from './Rows.ts';
 import type { AttrPair, Row, TableData } from './Tables.ts';
 
 interface MonsterRow extends Row {
@@ -101,5 +102,5 @@ function groupRow(group: number): MonsterGroupRow {
 
 export const tables = {
   MONSTER_FIG: Object.fromEntries(monsters.map((monster, i) => [monster.id, monsterRow(monster, i)])),
-  MONSTER_GROUP_FIG: Object.fromEntries(Array.from({ length: GROUPS }, (_, i) => [i + 1, groupRow(i)])),
+  MONSTER_GROUP_FIG: numbered(range(0, GROUPS - 1).map(groupRow)),
 } satisfies TableData;

@@ -1,6 +1,7 @@
 /** What fighters do by themselves. */
 import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { range } from './Rows.ts';
 import type { BuffRow, Row, TableData } from './Tables.ts';
 
 /** Each works once. */
@@ -27,7 +28,7 @@ export const talentChance = (step: number) => 600 + 300 * step;
 
 /** By talent: 1 guards, 2 heals, 3 helps, 4 fights. */
 const TALENTS = [1, 2, 3, 4];
-const STEPS = Array.from({ length: HeroConst.TALENT_MAX_LEVEL + 1 }, (_, step) => step);
+const STEPS = range(0, HeroConst.TALENT_MAX_LEVEL);
 
 const MORE_HEALING = 3000;
 const ENERGY_FOR_ONE = 3100;

@@ -1,10 +1,8 @@
 /** Relics, how they grow, and the books that they can hold. */
 import type { ItemIcon } from '../../art/itemIcons.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
+import { allRound, byLevel, numbered, range } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
-
-const { ATTR } = HeroConst;
 
 /** They are called and look like what they are made of. */
 interface RelicRow extends Row {
@@ -105,51 +103,41 @@ export const relicItems: Readonly<Record<number, ItemRow>> = Object.fromEntries(
 ]);
 
 const MOST = { level: 100, star: 10, skill: 10 };
-const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
-
-const shares = (count: number): AttrPair[] => [
-  [ATTR.ATT_P, 10 * count],
-  [ATTR.ATT_M, 10 * count],
-  [ATTR.DEF_P, 5 * count],
-  [ATTR.DEF_M, 5 * count],
-  [ATTR.HP, 100 * count],
-];
-
-/** Keyed by a group and a level. */
-const grown = <Row>(
-  groups: readonly number[],
-  levels: readonly number[],
-  row: (group: number, level: number) => Row,
-) =>
-  Object.fromEntries(
-    groups.flatMap(group => levels.map((level): [string, Row] => [`${group}_${level}`, row(group, level)])),
-  );
 
 const ids = relics.map((_, i) => i + 1);
 
 export const tables = {
-  DEMON_WEAPON_LIST_FIG: Object.fromEntries(
-    relics.map(({ name, quality }, i) => [
-      i + 1,
-      { name, quality, cost: [[FIRST_RELIC_ITEM + i, 1]], attrs: shares(20 * quality) },
-    ]),
+  DEMON_WEAPON_LIST_FIG: numbered(
+    relics.map(
+      ({ name, quality }, i): RelicRow => ({
+        name,
+        quality,
+        cost: [[FIRST_RELIC_ITEM + i, 1]],
+        attrs: allRound(20 * quality),
+      }),
+    ),
   ),
-  DEMON_WEAPON_LV_FIG: grown(
+  DEMON_WEAPON_LV_FIG: byLevel(
     relics.map(({ quality }) => quality),
     range(0, MOST.level),
-    (quality, level) => ({ attrs: shares(quality * level) }),
+    (quality, level) => ({ attrs: allRound(quality * level) }),
   ),
-  DEMON_WEAPON_BREACH_FIG: grown(ids, range(0, MOST.star), (relic, star) => ({
-    ...{ attrs: shares(40 * relic * star), growth: shares(4 * relic) },
+  DEMON_WEAPON_BREACH_FIG: byLevel(ids, range(0, MOST.star), (relic, star) => ({
+    ...{ attrs: allRound(40 * relic * star), growth: allRound(4 * relic) },
   })),
-  DEMON_WEAPON_SKILL_LV_FIG: grown(ids, range(1, MOST.skill), (relic, level) => {
+  DEMON_WEAPON_SKILL_LV_FIG: byLevel(ids, range(1, MOST.skill), (relic, level) => {
     const { does, icon, skill } = relics[relic - 1] as Relic;
     return { name: skill, icon, description: does(8 + 2 * level) };
   }),
-  DEMON_WEAPON_SKILL_FIG: Object.fromEntries(
-    books.map(([name, quality, icon, description], i) => [
-      i + 1,
-      { item: [[FIRST_BOOK_ITEM + i, 1]], name, quality, icon, description },
-    ]),
+  DEMON_WEAPON_SKILL_FIG: numbered(
+    books.map(
+      ([name, quality, icon, description], i): BookRow => ({
+        item: [[FIRST_BOOK_ITEM + i, 1]],
+        name,
+        quality,
+        icon,
+        description,
+      }),
+    ),
   ),
 } satisfies TableData;

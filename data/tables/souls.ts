@@ -1,6 +1,7 @@
 /** How souls grow, and the places that heroes have for them. */
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { gearRows } from './gear.ts';
+import { range } from './Rows.ts';
 import type { AttrPair, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -44,7 +45,7 @@ const soulLevel = (quality: number, level: number): SoulLevelRow => {
 export const tables = {
   XIANHUN_LEVELUP_FIG: Object.fromEntries(
     gearRows('soul').flatMap(({ id, quality }) =>
-      Array.from({ length: MAX_LEVEL }, (_, i) => [`${id}_${i + 1}`, soulLevel(quality, i + 1)]),
+      range(1, MAX_LEVEL).map(level => [`${id}_${level}`, soulLevel(quality, level)]),
     ),
   ),
   XIANHUN_POS_UNLOCK_FIG: Object.fromEntries([1, 2, 3, 4, 5, 6].map(slot => [slot, { breakLevel: slot }])),

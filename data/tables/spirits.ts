@@ -1,4 +1,5 @@
 /** The steps of the home base's spirit gathering: seven kinds, each with levels of its own. */
+import { byLevel, range } from './Rows.ts';
 import type { ItemCount, Row, TableData } from './Tables.ts';
 
 interface SpiritStepRow extends Row {
@@ -26,9 +27,5 @@ const step = (level: number): SpiritStepRow => ({
 });
 
 export const tables = {
-  DONGFU_JULINGCHI_STUDY_FIG: Object.fromEntries(
-    Array.from({ length: KINDS }, (_, kind) =>
-      Array.from({ length: LEVELS + 1 }, (_, level) => [`${kind + 1}_${level}`, step(level)]),
-    ).flat(),
-  ),
+  DONGFU_JULINGCHI_STUDY_FIG: byLevel(range(1, KINDS), range(0, LEVELS), (_, level) => step(level)),
 } satisfies TableData;

@@ -2,6 +2,7 @@
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { talentChance, talentPassive } from './passives.ts';
+import { range } from './Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from './Tables.ts';
 
 /** Keyed by talent and step, from 0: a talent of level 1 has the first. */
@@ -55,7 +56,7 @@ const effectsOf = (step: number) =>
     ]),
   );
 
-const steps = Array.from({ length: HeroConst.TALENT_MAX_LEVEL + 1 }, (_, step) => step);
+const steps = range(0, HeroConst.TALENT_MAX_LEVEL);
 
 export const tables = {
   HERO_SHENGE_FIG: Object.fromEntries(

@@ -1,6 +1,7 @@
 /** Totems: their levels, their stages, and what raises them. Totem n has the id 2,000,000 + n, as an item too. */
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
+import { numbered, range } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -79,9 +80,6 @@ const totems: readonly Totem[] = [
 ];
 const ids = totems.map((_, i) => FIRST + i);
 
-const range = (last: number) => Array.from({ length: last + 1 }, (_, i) => i);
-const numbered = <Row>(rows: readonly Row[]) => Object.fromEntries(rows.map((row, i) => [i + 1, row]));
-
 const shares = (count: number): AttrPair[] => [
   [ATTR.ATT_P, 10 * count],
   [ATTR.HP, 100 * count],
@@ -124,12 +122,12 @@ export const tables = {
   ),
   JT_UP_GRADE_FIG: numbered(
     ids.flatMap(totem =>
-      range(MAX_LEVEL).map(level => ({ totem, level, exp: 1000 * (level + 1), attrs: shares(2 * level) })),
+      range(0, MAX_LEVEL).map(level => ({ totem, level, exp: 1000 * (level + 1), attrs: shares(2 * level) })),
     ),
   ),
   JT_STAR_FIG: numbered(
     totems.flatMap(({ does, effect }, i) =>
-      range(MAX_STAGE).map(
+      range(0, MAX_STAGE).map(
         (stage): TotemStageRow => ({
           ...{ totem: FIRST + i, stage, substitute: SPIRIT, attrs: shares(50 * (stage + 1)) },
           cost: stage < MAX_STAGE ? [[FIRST + i, stage + 1]] : [],

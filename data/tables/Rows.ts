@@ -1,0 +1,36 @@
+/** Makes rows that follow a rule. */
+import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import type { AttrPair } from './Tables.ts';
+
+const { ATTR } = HeroConst;
+
+/** The whole numbers from the first to the last. */
+export const range = (first: number, last: number): number[] =>
+  Array.from({ length: last - first + 1 }, (_, i) => first + i);
+
+/** Keys count from 1. */
+export const numbered = <Cells>(rows: readonly Cells[]): Record<number, Cells> =>
+  Object.fromEntries(rows.map((row, i) => [i + 1, row]));
+
+/** Keyed by a group and a level. */
+export const byLevel = <Cells>(
+  groups: readonly number[],
+  levels: readonly number[],
+  row: (group: number, level: number) => Cells,
+): Record<string, Cells> =>
+  Object.fromEntries(
+    groups.flatMap(group => levels.map((level): [string, Cells] => [`${group}_${level}`, row(group, level)])),
+  );
+
+/** So many times as much of each attribute. */
+export const times = (attrs: readonly AttrPair[], factor: number): AttrPair[] =>
+  attrs.map(([attr, value]) => [attr, Math.round(value * factor)]);
+
+/** Both attacks, both defences and health, about as heroes have them. */
+export const allRound = (share: number): AttrPair[] => [
+  [ATTR.ATT_P, 10 * share],
+  [ATTR.ATT_M, 10 * share],
+  [ATTR.DEF_P, 5 * share],
+  [ATTR.DEF_M, 5 * share],
+  [ATTR.HP, 100 * share],
+];
