@@ -24,12 +24,13 @@ export const cardBonus = (): number =>
     .monthCard.getCards()
     .reduce((sum, { ownedRecord }, i) => sum + (ownedRecord ? (CARD_BONUS[i] ?? 0) : 0), 0);
 
-/** In the order in which the stage brings them. */
-export function idleItems(): number[] {
+/** What the stage brings in a minute, in its own order. One of the items is earned only beyond the cap of the stages. */
+export function idleRates(): ItemCount[] {
   const isCapLifted = GameGlobal.system.getModel(CARBON).isStageCapLifted();
-  const items = stageRow()?.idleItems.map(([item]) => item) ?? [];
-  return items.filter(item => item !== UNIVERSE_COIN || isCapLifted);
+  return stageRow()?.idleItems.filter(([item]) => item !== UNIVERSE_COIN || isCapLifted) ?? [];
 }
+
+export const idleItems = (): number[] => idleRates().map(([item]) => item);
 
 /** What the garden brings in a minute. */
 export function gardenEarnings(): ItemCount | undefined {

@@ -9,14 +9,12 @@ import { UIUtil } from '../../../../core/utils/UIUtil.ts';
 import { Util } from '../../../../core/utils/Util.ts';
 import { showNextFeature } from '../../feature/showNextFeature.ts';
 import type { BattleUI } from '../BattleUI.ts';
+import { idleRates } from '../idleEarnings.ts';
 import { stageLabel } from './headings.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;
 const { BATTLE, CARBON, COMMON } = SystemConst.SYSTEM_ID;
 const { AUTO_FIGHT } = SystemConst.FEATURE_ID;
-
-/** Earned only beyond the cap of the stages. */
-const UNIVERSE_COIN = 1003;
 
 /** Milliseconds. */
 const BEFORE_STORY = 500;
@@ -40,9 +38,9 @@ export const campaign = {
     const stage = dungeons.getCurrentStageId();
     const row = ConfigUtil.getRow('CAMPAIGN_FIG', stage);
     this.stageLabelText.text = `${stageLabel(stage)} · ${row?.place ?? ''}`;
-    this.idleRateList.items = (row?.idleItems ?? [])
-      .filter(([item]) => item !== UNIVERSE_COIN || dungeons.isStageCapLifted())
-      .map(([item, rate]) => [item, `${Util.formatDecimalUnits(rate)}/分`] as const);
+    this.idleRateList.items = idleRates().map(
+      ([item, rate]) => [item, `${Util.formatDecimalUnits(rate)}/分`] as const,
+    );
     this.refreshFeaturePreview();
 
     const isHeld = !dungeons.isStageCapLifted() && stage >= dungeons.getStageCap();
