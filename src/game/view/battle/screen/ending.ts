@@ -13,8 +13,9 @@ import type { Battle } from '../../../model/battle/Battle.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { Presentation } from './battleKinds.ts';
 import { pvpTexts } from './pvpTexts.ts';
+import { countedTime } from './stepping.ts';
 
-const { BATTLE_TYPE, STEP_TIME } = BattleConst;
+const { BATTLE_TYPE } = BattleConst;
 const { Campaign, Tower, Boss, Union_Fight, MoShenJianLin, Animal, MengZhan_34 } = BATTLE_TYPE;
 const { ARENA, BATTLE, PLAYER } = SystemConst.SYSTEM_ID;
 
@@ -33,7 +34,6 @@ const BEFORE_RESULT = 500;
 const LONGEST_WAIT = 20_000;
 const BETWEEN_IDLE_FIGHTS = 60_000;
 const MASK = 800;
-const HEAD_START = 2500;
 /** Seconds until the result closes by itself: as a rule, and when there is something to read. */
 const COUNTDOWN = 3;
 const LONG_COUNTDOWN = 5;
@@ -85,8 +85,8 @@ export const ending = {
       if (battleType === MoShenJianLin)
         ctrl.reportBattleResult(battle.resultCode(), battleKey, battle.waveIndex, battle.waveClearTime);
       else if (battleType === Animal) {
-        const time = STEP_TIME * battle.frameNumber + HEAD_START;
-        ctrl.reportBattleResult(0, battleKey, battle.resultRecord?.lostCount, Math.floor(time / 100) / 10);
+        const time = Math.floor(countedTime(battle) / 100) / 10;
+        ctrl.reportBattleResult(0, battleKey, battle.resultRecord?.lostCount, time);
       } else ctrl.reportBattleResult(battle.resultCode(), battleKey);
     };
     clock.cancel(this.reportTimer);

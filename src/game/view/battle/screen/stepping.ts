@@ -20,6 +20,9 @@ const STALL = 20_000;
 /** Of the battles that count time: what they begin with. */
 const HEAD_START = 2500;
 
+/** Milliseconds, as shown and reported by battles that count time. */
+export const countedTime = ({ frameNumber }: Battle): number => STEP_TIME * frameNumber + HEAD_START;
+
 export const stepping = {
   /** Time in which the battle stands still is lost to it. */
   onFrame(this: BattleUI): void {
@@ -82,7 +85,7 @@ export const stepping = {
     const { battleData: battle } = this;
     this.roundTotalText.text = `回合 ${round} / ${battle?.maxRounds ?? 0}`;
     if (battle?.battleType !== BATTLE_TYPE.Animal) return;
-    const seconds = Math.ceil((STEP_TIME * battle.frameNumber + HEAD_START) / 1000);
+    const seconds = Math.ceil(countedTime(battle) / 1000);
     const minutes = Math.floor(seconds / 60);
     this.timerText.text = `用时 ${minutes > 0 ? `${minutes}分` : ''}${seconds % 60}秒`;
   },
