@@ -145,11 +145,10 @@ export const presenting = {
     overlay.firstGrp.portraitImg.source = ICON + DEITY + first + IMAGE;
     overlay.secondGrp.portraitImg.source = second === undefined ? '' : ICON + DEITY + second + IMAGE;
 
-    const cross = (target: { centerX: number | null }, from: number, middle: number, late = 0) => {
+    const cross = (target: { centerX: number | null }, from: number, middle: number) => {
       stopTweens(target);
       target.centerX = from;
       return tween(target)
-        .wait(late)
         .to({ centerX: middle }, slide, ease.cubicOut)
         .to({ centerX: middle - Math.sign(from) * 15 }, hold)
         .to({ centerX: second === undefined ? -from : from }, slide, ease.cubicIn);
@@ -161,7 +160,7 @@ export const presenting = {
       onDone();
     });
     if (second !== undefined) cross(overlay.secondGrp, -side * OUTSIDE, -side * APART);
-    cross(overlay.skillNameText, side * OUTSIDE, 0, 0);
+    cross(overlay.skillNameText, side * OUTSIDE, 0);
   },
 };
 
