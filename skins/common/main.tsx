@@ -1,6 +1,6 @@
 /** Pieces of the main screen. */
 import type { Elements } from '../elements/elements.ts';
-import { space } from './theme.ts';
+import { space, text } from './theme.ts';
 
 /** Points of ground that the foot of the main screen has below its edge, for phones that lift it. */
 const CELLAR = 100;
@@ -23,12 +23,7 @@ export const MainTab = () => (
       states={{ down: { scaleX: 0.93, scaleY: 0.93 }, selected: { top: 12 } }}
     >
       <image id="iconImg" width={62} height={62} states={{ selected: { width: 70, height: 70 } }} />
-      <label
-        id="textLbl"
-        size={26}
-        color={0xd9bb82}
-        states={{ selected: { color: 0xfff1c4, bold: true, stroke: 1.5, strokeColor: 0x0a3429 } }}
-      />
+      <label id="textLbl" size={26} color={0xd9bb82} states={{ selected: text.chosenTab }} />
     </column>
   </skin>
 );

@@ -1,9 +1,7 @@
 /** Tabs to wear, by the cells of a tab bar: each shows the field `name` of its record. */
 import type { Elements } from '../elements/elements.ts';
 import { field } from '../elements/jsx-runtime.ts';
-import { colour } from './theme.ts';
-
-const ON = { color: 0xfff1c4, bold: true, stroke: 1.5, strokeColor: 0x0a3429 };
+import { colour, text } from './theme.ts';
 
 /** Along the top of a window's content. */
 export const PageTab = () => (
@@ -16,7 +14,7 @@ export const PageTab = () => (
       color={0x5a3a22}
       centerX={0}
       centerY={5}
-      states={{ selected: { ...ON, centerY: 2 }, disabled: { color: colour.faint } }}
+      states={{ selected: { ...text.chosenTab, centerY: 2 }, disabled: { color: colour.faint } }}
     />
   </skin>
 );
@@ -29,17 +27,22 @@ export const PageTabs = (tabBar: Elements['tabBar']) => (
   </group>
 );
 
+/** A dark tab without its name. */
+export const TabGround = () => (
+  <image
+    source="tab_side_png"
+    left={0}
+    right={0}
+    top={0}
+    bottom={0}
+    states={{ selected: { source: 'tab_side_on_png' } }}
+  />
+);
+
 /** Dark, with its skin's own size. */
 const DarkTab = (skin: Elements['skin']) => (
   <skin states={['up', 'selected', 'disabled']} height={84} {...skin}>
-    <image
-      source="tab_side_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ selected: { source: 'tab_side_on_png' } }}
-    />
+    <TabGround />
     <label
       id="textLbl"
       text={field('name')}
@@ -47,7 +50,7 @@ const DarkTab = (skin: Elements['skin']) => (
       color={colour.sand}
       centerX={0}
       centerY={-2}
-      states={{ selected: ON, disabled: { alpha: 0.5 } }}
+      states={{ selected: text.chosenTab, disabled: { alpha: 0.5 } }}
     />
   </skin>
 );

@@ -44,6 +44,9 @@ export const text = {
   lightNote: { size: 22, color: colour.sand },
   lightValue: { size: 26, bold: true, color: colour.gold },
 
+  /** The name on a chosen tab, beside the tab's own size. */
+  chosenTab: { color: 0xfff1c4, bold: true, stroke: 1.5, strokeColor: 0x0a3429 },
+
   /** Over pictures, where the ground may be anything. */
   caption: { size: 22, bold: true, color: colour.cream, ...outlined },
   sceneName: { size: 30, bold: true, color: colour.cream, ...outlined },

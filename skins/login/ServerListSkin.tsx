@@ -1,5 +1,6 @@
 /** All servers, twenty to a page. */
 import { RowGround } from '../common/panels.tsx';
+import { TabGround } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
@@ -19,14 +20,7 @@ export const ServerListSkin = () => (
 
 export const ServerGroupCell = () => (
   <skin states={['up', 'selected']} width={160} height={84}>
-    <image
-      source="tab_side_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ selected: { source: 'tab_side_on_png' } }}
-    />
+    <TabGround />
     <label
       text={field('label')}
       size={26}
@@ -35,7 +29,7 @@ export const ServerGroupCell = () => (
       maxLines={1}
       centerX={0}
       centerY={-2}
-      states={{ selected: { color: 0xfff1c4, bold: true, stroke: 1.5, strokeColor: 0x0a3429 } }}
+      states={{ selected: text.chosenTab }}
     />
   </skin>
 );
