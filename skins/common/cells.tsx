@@ -1,5 +1,6 @@
 /** Items, amounts, heads: what fills rows and cards. */
 import type { Elements } from '../elements/elements.ts';
+import { Ground } from './panels.tsx';
 import { colour, space, text } from './theme.ts';
 
 interface Item {
@@ -73,7 +74,7 @@ export const Purse = ({
     alignY="center"
     {...row}
   >
-    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="pill" />
     <image id="iconImg" source={icon ?? ''} width={36} height={36} />
     <label id="countLbl" {...text.lightValue} size={24} text={count ?? ''} />
     {more && <button id="addBtn" skin="AddButton" inFlow={false} right={-10} centerY={0} />}

@@ -13,6 +13,8 @@ const GROUNDS = {
   note: 'panel_note_png',
   /** Dark, for light texts. */
   ink: 'panel_ink_png',
+  /** Dark and round, behind one line of text. */
+  pill: 'panel_pill_png',
 } as const;
 
 export const Panel = ({
@@ -26,8 +28,13 @@ export const Panel = ({
   </group>
 );
 
+/** Lies behind all that a row or a column arranges, and grows with it. */
+export const Ground = ({ of = 'paper' }: { of?: keyof typeof GROUNDS }) => (
+  <image source={GROUNDS[of]} inFlow={false} left={0} right={0} top={0} bottom={0} />
+);
+
 /** The ground of a list cell that can be chosen; the cell's skin has the state `selected`. */
-export const RowGround = () => (
+export const RowGround = (image: Elements['image']) => (
   <image
     source="panel_paper_png"
     left={0}
@@ -35,6 +42,7 @@ export const RowGround = () => (
     top={0}
     bottom={0}
     states={{ selected: { source: 'panel_chosen_png' } }}
+    {...image}
   />
 );
 

@@ -1,15 +1,16 @@
 /** Dialogs in which the player spends something. What is bought, the opener says. */
 
 import { BuyNum, TypedCount } from '../common/controls.tsx';
+import { Ground } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Answers, FlowDialog } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
 
-const Costs = (list: Elements['list']) => (
+export const Costs = (list: Elements['list']) => (
   <list id="costList" layout={{ kind: 'row', gap: space.near }} {...list} />
 );
 
-const Question = (label: Elements['richLabel']) => (
+export const Question = (label: Elements['richLabel']) => (
   <richLabel {...text.body} size={26} lineSpacing={8} maxWidth={540} alignX="center" {...label} />
 );
 
@@ -55,7 +56,7 @@ export const CommonAlertSkin = () => (
   <FlowDialog title="提示">
     <Question id="descLbl" />
     <row height={48} gap={8} paddingLeft={10} paddingRight={20} alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="pill" />
       <image id="costImg" width={36} height={36} />
       <richLabel id="costLbl" {...text.lightBody} />
     </row>
@@ -78,11 +79,11 @@ export const CommonExchangeSkin = () => (
   <FlowDialog title="兑换">
     <list id="iconList" />
     <row height={44} paddingX={17} alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="pill" />
       <label id="nameLbl" {...text.lightName} size={26} />
     </row>
     <column paddingX={20} paddingY={20} width={560}>
-      <image source="panel_note_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="note" />
       <scroller width={520} maxHeight={300}>
         <richLabel id="descLbl" {...text.body} lineSpacing={6} />
       </scroller>

@@ -1,11 +1,11 @@
 /** Cells that show what something costs. */
-import { Panel } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 
 /** On a dark pill, which reads well on every ground. */
 export const CostSkin = () => (
   <skin height={48} layout={{ kind: 'row', gap: 8, paddingLeft: 10, paddingRight: 20, alignY: 'center' }}>
-    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="pill" />
     <image id="iconImg" width={36} height={36} />
     <richLabel id="countLbl" {...text.lightValue} size={24} color={colour.cream} />
   </skin>

@@ -1,6 +1,6 @@
 /** Cells that show one item: with its count, its name, its price or the mark of a reward. */
 import { ItemIcon } from '../common/cells.tsx';
-import { Badge } from '../common/panels.tsx';
+import { Badge, Ground } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 
 const SIZE = 120;
@@ -34,7 +34,7 @@ export const HeldAmountSkin = () => (
     minWidth={150}
     layout={{ kind: 'row', gap: 8, paddingLeft: 10, paddingRight: 20, alignY: 'center' }}
   >
-    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="pill" />
     <image id="iconImg" width={36} height={36} />
     <richLabel id="countLbl" {...text.lightValue} size={24} />
   </skin>
@@ -46,7 +46,7 @@ export const PriceSkin = () => (
     height={48}
     layout={{ kind: 'row', gap: space.tight, paddingLeft: 12, paddingRight: 18, alignY: 'center' }}
   >
-    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="pill" />
     <image id="iconImg" width={36} height={36} />
     <label id="moneyLbl" {...text.lightValue} size={24} text="￥" />
     <label id="priceLbl" {...text.lightValue} size={24} />

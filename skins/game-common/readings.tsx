@@ -1,4 +1,5 @@
 /** Dialogs with a text to read. They are as high as the text, which scrolls when it is long. */
+import { Ground } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
@@ -9,7 +10,7 @@ const HIGHEST = 860;
 
 const Sheet = (p: { children: Children }) => (
   <column left={0} right={0} paddingX={space.section} paddingY={12}>
-    <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground />
     <scroller id="contentGrp" left={0} right={0} minHeight={180} maxHeight={HIGHEST}>
       {p.children}
     </scroller>

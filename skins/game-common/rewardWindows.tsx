@@ -1,22 +1,23 @@
 /** Windows and cells that list what the player gets. */
-import { Badge, Empty, Panel } from '../common/panels.tsx';
+import { Badge, Empty, Ground, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Answers, Dialog, FlowDialog } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
+import { Costs, Question } from './buyDialogs.tsx';
 
 const ICONS = { kind: 'grid', columns: 4, gapX: 14, gapY: 14, alignX: 'center' } as const;
 const Icons = (list: Elements['list']) => <list layout={ICONS} {...list} />;
 
 export const CommonRewardAlertSkin = () => (
   <FlowDialog title="提示">
-    <richLabel id="descLbl" {...text.body} size={26} lineSpacing={8} maxWidth={540} alignX="center" />
+    <Question id="descLbl" />
     <column width={560} minHeight={125} paddingX={15} paddingY={16} alignY="center">
-      <image source="panel_sunken_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="sunken" />
       <scroller width={530} maxHeight={268}>
         <Icons id="rewardList" />
       </scroller>
     </column>
-    <list id="costList" layout={{ kind: 'row', gap: space.near }} />
+    <Costs />
     <Answers />
   </FlowDialog>
 );
@@ -59,7 +60,7 @@ export const RankRewardSkin = () => (
 export const PrizeSkin = () => (
   <FlowDialog title="奖励预览">
     <column width={560} paddingX={15} paddingY={16}>
-      <image source="panel_sunken_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="sunken" />
       <scroller width={530} maxHeight={522}>
         <Icons id="prizeList" />
       </scroller>
@@ -95,7 +96,7 @@ export const GetRewardsSkin = () => (
 export const RewardTipsSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
     <column id="contentGrp" padding={16}>
-      <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="ink" />
       <Icons id="rewardList" />
     </column>
   </skin>

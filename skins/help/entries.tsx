@@ -1,11 +1,11 @@
 /** The entries of the help centre. Their header always shows, a tap on it unfolds the rest. */
-import { Panel } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 
 const Entry = (p: { header: Children; children: Children }) => (
   <skin percentWidth={100} layout={{ kind: 'column' }}>
-    <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground />
     <row id="headerGrp" percentWidth={100} minHeight={92} padding={14} gap={space.near} alignY="center">
       {p.header}
     </row>

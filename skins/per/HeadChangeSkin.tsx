@@ -1,6 +1,6 @@
 /** What the player looks like to others: the figure, the frame around its head, the title and the halo. */
 import { Head } from '../common/cells.tsx';
-import { Panel, RowGround, Seal } from '../common/panels.tsx';
+import { Ground, Panel, RowGround, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -72,14 +72,7 @@ const Worn = (row: Elements['row']) => (
 /** A head in a frame, or a frame around the player's head. */
 export const HeadChangeItemSkin = () => (
   <skin states={['up', 'selected']} width={154} height={186}>
-    <image
-      source="panel_paper_png"
-      left={3}
-      right={3}
-      top={3}
-      bottom={3}
-      states={{ selected: { source: 'panel_chosen_png' } }}
-    />
+    <RowGround left={3} right={3} top={3} bottom={3} />
     <Head id="head" centerX={0} top={22} touchable={false} />
     <image id="lockImg" source="lock_png" centerX={0} centerY={-20} touchable={false} />
     <label
@@ -127,7 +120,7 @@ export const PersonalHeroAniSkin = () => (
       <image source="img_shadow_png" width={220} height={56} centerX={0} bottom={18} />
       <group id="figureGrp" width={0} height={0} centerX={0} bottom={46} scaleX={0.94} scaleY={0.94} />
       <row left={18} top={18} height={46} paddingX={24} alignY="center">
-        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <Ground of="pill" />
         <label id="nameLbl" {...text.lightName} size={26} />
       </row>
     </group>

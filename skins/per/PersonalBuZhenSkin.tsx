@@ -1,4 +1,5 @@
 /** A player's battle formation: three places in front, three behind them. */
+import { Ground } from '../common/panels.tsx';
 import { colour, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
@@ -13,7 +14,7 @@ const Place = ({ number, x, y }: { number: number; x: number; y: number }) => (
     <image source="img_shadow_png" centerX={0} centerY={0} />
     <group id={`figureGrp${number}`} width={0} height={0} />
     <row centerX={0} top={20} height={42} minWidth={130} paddingX={18} alignX="center" alignY="center">
-      <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground />
       <richLabel
         id={`nameLbl${number}`}
         {...text.value}

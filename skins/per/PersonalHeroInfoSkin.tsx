@@ -1,5 +1,5 @@
 /** A hero in a profile: what it can do, and all that it wears. */
-import { Panel } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
@@ -36,7 +36,7 @@ export const PersonalHeroInfoItemSkin = () => (
     width={WIDTH}
     layout={{ kind: 'column', gap: 4, paddingTop: 12, paddingBottom: 10, paddingLeft: 9, paddingRight: 9 }}
   >
-    <image source="panel_note_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="note" />
     <row gap={space.near} alignY="center" paddingX={9} height={36}>
       <image source="heading_png" />
       <label id="titleLbl" {...text.heading} size={26} />

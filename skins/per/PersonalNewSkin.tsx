@@ -1,6 +1,6 @@
 /** A player's profile: who it is, the heroes and relics, the totem, and what one can do there. */
 import { Head, ItemIcon } from '../common/cells.tsx';
-import { Panel } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowFrame } from '../common/windows.tsx';
@@ -18,7 +18,7 @@ const Fact = ({ id }: { id: string }) => (
 
 const Who = () => (
   <row width={WIDTH} paddingX={20} paddingY={18} gap={22} alignY="center" only={KNOWN}>
-    <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <column gap={space.near} alignX="center">
       <group width={146} height={140}>
         <Head id="head" centerX={0} centerY={8} scaleX={1.25} scaleY={1.25} />
@@ -30,7 +30,7 @@ const Who = () => (
     </column>
     <column gap={space.tight}>
       <row height={52} paddingX={29} alignY="center">
-        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <Ground of="pill" />
         <label id="nameLbl" {...text.lightName} size={26} maxWidth={356} maxLines={1} />
       </row>
       <Fact id="realmLbl" />
@@ -109,8 +109,8 @@ export const HeroInfoItemSkin = () => (
   </skin>
 );
 
-/** What stands beside the heroes: the picture, and what it has become. */
-const Companion = () => (
+/** A relic beside the heroes: its picture, and what it has become. */
+export const PersonalRelicsItemSkin = () => (
   <skin width={204} height={176}>
     <ItemIcon centerX={0} top={0} />
     <label id="levelLbl" {...text.count} size={22} left={54} top={8} />
@@ -120,8 +120,6 @@ const Companion = () => (
     <label id="nameLbl" {...text.value} size={24} maxWidth={200} maxLines={1} centerX={0} bottom={10} />
   </skin>
 );
-
-export const PersonalRelicsItemSkin = () => <Companion />;
 
 export const PersonalTotemItemSkin = () => (
   <skin width={480} height={120}>
