@@ -324,6 +324,7 @@ describe('awakening', () => {
     game.wait(1000);
     expect(success?.itemsGrp.itemList.items).toEqual([[SHARD, 5, 0]]);
     expect(success?.cardGrp.nameGrp.nameLbl.text).toBe(ConfigUtil.getHero(TRUE_THUNDER)?.name);
+    expect(success?.cardGrp.scaleX).toBe(success?.cardGrp.scaleY);
     success?.close();
     expect([win.nameLbl.text, win.nodeBtn6.state, stepOf(win).visible]).toEqual([
       ConfigUtil.getHero(TRUE_THUNDER)?.name,

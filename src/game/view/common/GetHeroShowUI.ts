@@ -1,11 +1,12 @@
 /** Presents newly won heroes, one card after another. */
-import { stopTweens, tween } from '#engine';
+import { stopTweens } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import { AudioConst } from '../../../core/const/AudioConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import { PosingHero } from '../hero/PosingHero.ts';
+import { turnUpCard } from '../hero/turnUpCard.ts';
 
 /** An id, or a list that begins with it, such as an item with its count. */
 type Hero = number | readonly [id: number, ...more: unknown[]];
@@ -69,19 +70,10 @@ export class GetHeroShowUI extends BaseView {
       return;
     }
     const { cardGrp } = this;
-    cardGrp.figureGrp.visible = cardGrp.nameGrp.visible = false;
     stopTweens(cardGrp);
     cardGrp.scaleX = 1;
     const hero = ConfigUtil.getHero(id);
-    if (!hero) return;
-    cardGrp.cardImg.source = hero.quality >= RARE ? 'card_hero_rare_png' : 'card_hero_png';
-    cardGrp.nameGrp.nameLbl.text = hero.name;
-    this.figure.present(hero.model);
-    tween(cardGrp)
-      .to({ scaleX: 0 }, 200)
-      .to({ scaleX: 1 }, 100)
-      .call(() => {
-        cardGrp.figureGrp.visible = cardGrp.nameGrp.visible = true;
-      });
+    if (hero) cardGrp.cardImg.source = hero.quality >= RARE ? 'card_hero_rare_png' : 'card_hero_png';
+    turnUpCard(cardGrp, this.figure, hero);
   }
 }

@@ -9,6 +9,7 @@ import type { ItemLike } from '../common/ItemCell.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 import { setShown } from '../common/setShown.ts';
 import { PosingHero } from './PosingHero.ts';
+import { turnUpCard } from './turnUpCard.ts';
 
 /** Milliseconds: a turn of the light, the banner's way in, and from star to star. */
 const TURN = 3000;
@@ -81,20 +82,8 @@ export class HeroAwarkSuccessView extends BaseView {
     }
   }
 
-  /** A card that is turned up. */
   private showHero(id: number): void {
-    const { cardGrp } = this;
-    const hero = ConfigUtil.getHero(id);
-    cardGrp.visible = true;
-    cardGrp.figureGrp.visible = cardGrp.nameGrp.visible = false;
-    if (!hero) return;
-    cardGrp.nameGrp.nameLbl.text = hero.name;
-    this.figure.present(hero.model);
-    tween(cardGrp)
-      .to({ scaleX: 0 }, 200)
-      .to({ scaleX: 1 }, 100)
-      .call(() => {
-        cardGrp.figureGrp.visible = cardGrp.nameGrp.visible = true;
-      });
+    this.cardGrp.visible = true;
+    turnUpCard(this.cardGrp, this.figure, ConfigUtil.getHero(id));
   }
 }
