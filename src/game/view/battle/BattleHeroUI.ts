@@ -81,8 +81,9 @@ export class BattleHeroUI extends Component {
   attackerSlots = OWN_SLOTS;
   defenderSlots = ENEMY_SLOTS;
 
+  readonly battleModel = GameGlobal.system.getModel(BATTLE);
   /** Everything that it shows takes so much less time. */
-  playerSpeed = GameGlobal.system.getModel(BATTLE).playerSpeed;
+  playerSpeed = this.battleModel.playerSpeed;
   readonly figure = new FighterFigure();
   readonly aura = new HeroGHcompItem();
   readonly lifeBar: LifeProgress;
@@ -147,7 +148,7 @@ export class BattleHeroUI extends Component {
     this.isMonster = !hero;
     this.configRow = hero ?? ConfigUtil.getRow('MONSTER_FIG', record.id);
     this.isBossFigure = bossConfigId === record.id;
-    this.bossFight = this.isBossFigure && GameGlobal.system.getModel(BATTLE).isBossFightType();
+    this.bossFight = this.isBossFigure && this.battleModel.isBossFightType();
     this.defenderSlots = this.bossFight ? BOSS_SLOTS : ENEMY_SLOTS;
     [this.homeX, this.homeY] = this.slotPlace(isEnemy, slot);
     this.resetHome();
@@ -327,7 +328,7 @@ export class BattleHeroUI extends Component {
     if (value === this.shownHp) return;
     this.shownHp = value;
     this.lifeBar.life = value;
-    const isRun = GameGlobal.system.getModel(BATTLE).battleType === BattleConst.BATTLE_TYPE.ROUGE;
+    const isRun = this.battleModel.battleType === BattleConst.BATTLE_TYPE.ROUGE;
     const format = isRun ? Util.formatDecimalUnits : Util.formatUnits;
     this.hpText.text = format(Math.floor(Math.max(0, value)));
     this.hpText.visible = this.shieldTotalStrip.visible = value > 0;

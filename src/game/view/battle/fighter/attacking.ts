@@ -3,7 +3,6 @@ import { assets, ease, Group, Image, Label, stopTweens, tween } from '#engine';
 import { ArtConst } from '../../../../core/const/ArtConst.ts';
 import { BattleConst } from '../../../../core/const/BattleConst.ts';
 import { MessageConst } from '../../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
 import type { FrameEvent } from '../../../model/battle/BattleFrame.ts';
@@ -35,8 +34,6 @@ const MISSILE = { pivotX: 78, pivotY: 39 };
 
 const BANNER = { x: -160, y: -270, width: 320, height: 100 };
 const SKILL_NAME = { size: 26, bold: true, color: 0xfaff65, stroke: 2, strokeColor: 0xd24000 };
-
-const model = () => GameGlobal.system.getModel(SystemConst.SYSTEM_ID.BATTLE);
 
 export const attacking = {
   attack(this: BattleHeroUI, event: AttackEvent): void {
@@ -86,7 +83,7 @@ export const attacking = {
   /** At most so many real milliseconds. */
   holdBattle(this: BattleHeroUI, time: number): void {
     this.cancel(this.pauseTimer);
-    model().paused = true;
+    this.battleModel.paused = true;
     this.pauseTimer = this.afterReal(time, () => this.releaseBattle());
   },
 
@@ -94,7 +91,7 @@ export const attacking = {
     if (this.pauseTimer === 0) return;
     this.cancel(this.pauseTimer);
     this.pauseTimer = 0;
-    model().paused = false;
+    this.battleModel.paused = false;
   },
 
   /** The figure has struck and turns back. */
@@ -132,7 +129,7 @@ export const attacking = {
 
   /** Only heroes are heard, and not while they are on their way. */
   playBlow(this: BattleHeroUI, { sound }: AttackEvent): void {
-    if (sound && !this.isMonster && model().inBattle)
+    if (sound && !this.isMonster && this.battleModel.inBattle)
       GameGlobal.sound.playByName(ArtConst.BLOW_SOUND + sound);
   },
 

@@ -6,7 +6,6 @@ import { assets, tween } from '#engine';
 import { ArtConst } from '../../../../core/const/ArtConst.ts';
 import { BattleConst } from '../../../../core/const/BattleConst.ts';
 import { MessageConst } from '../../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
 import { Util } from '../../../../core/utils/Util.ts';
@@ -28,16 +27,14 @@ const NAME = { from: -250, to: -300 };
 const CHANGE = 100;
 const CHANGED = 500;
 
-const model = () => GameGlobal.system.getModel(SystemConst.SYSTEM_ID.BATTLE);
-
 export const gods = {
   callGod(this: BattleHeroUI, call: GodCall, events: readonly FrameEvent[], changes: AttrChanges): void {
     const { skillId, godId, battleId } = call;
+    const { battleModel } = this;
     const goOn = () => {
-      const battle = model();
-      battle.paused = false;
+      battleModel.paused = false;
       this.applyEvents(events, changes);
-      battle.skillPause = false;
+      battleModel.skillPause = false;
       this.deityBusy = false;
     };
     if (!this.hasGod()) {
@@ -61,7 +58,7 @@ export const gods = {
     battleId: number,
     onDone: () => void,
   ): void {
-    model().paused = model().skillPause = true;
+    this.battleModel.paused = this.battleModel.skillPause = true;
     const next = () => this.playDeityIntro(skillId, battleId, onDone);
     GameGlobal.messager.dispatch(MessageConst.BATTLE_SHOW_GOD_SKILL_TIPS, this, together, skillId, next);
   },

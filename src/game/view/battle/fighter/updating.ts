@@ -1,7 +1,5 @@
 /** What a step of the battle tells of a fighter, event by event. */
 import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import type { CombatantSnapshot, FrameEvent } from '../../../model/battle/BattleFrame.ts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 
@@ -62,7 +60,7 @@ export const updating = {
   },
 
   applyEvent(this: BattleHeroUI, event: FrameEvent, changes: AttrChanges): void {
-    if (GameGlobal.system.getModel(SystemConst.SYSTEM_ID.BATTLE).paused) {
+    if (this.battleModel.paused) {
       this.afterReal(RETRY, () => this.applyEvent(event, changes));
       return;
     }
