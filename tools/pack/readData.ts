@@ -3,7 +3,7 @@ import { existsSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { ConfigNameConst } from '#core/const/ConfigNameConst';
 import type { ConfigTable, NameConfig } from '#core/GameConfig';
-import { runFiles } from './runFiles.ts';
+import { runFiles } from '../runFiles.ts';
 
 type Texts = Record<string, string>;
 

@@ -1,9 +1,8 @@
 /** Runs the skin files and gives what they describe. */
-import { mkdir, readdir, rm, writeFile } from 'node:fs/promises';
-import { join, resolve } from 'node:path';
-import { pathToFileURL } from 'node:url';
-import { build } from 'esbuild';
+import { readdir } from 'node:fs/promises';
+import { join } from 'node:path';
 import type { SkinData } from '../../engine/skin/SkinData.ts';
+import { runFiles } from '../runFiles.ts';
 
 export interface Skin {
   name: string;
@@ -22,7 +21,7 @@ export async function loadSkins(home: string, problems: string[]): Promise<Map<s
     .map(file => `skins/${file.replaceAll('\\', '/')}`)
     .sort();
   const skins = new Map<string, Skin>();
-  for (const [index, module] of (await run(home, files)).entries()) {
+  for (const [index, module] of (await runFiles<() => never>(home, files)).entries()) {
     const file = files[index] as string;
     for (const [name, value] of Object.entries(module)) {
       if (typeof value !== 'function' || value.length > 0) continue;
@@ -46,34 +45,5 @@ function attempt(
   } catch (error) {
     report(error instanceof Error ? error.message : String(error));
     return null;
-  }
-}
-
-/** All files are bundled into one script: starting five hundred modules one by one would take seconds. */
-async function run(home: string, files: readonly string[]): Promise<Record<string, () => never>[]> {
-  const { outputFiles } = await build({
-    absWorkingDir: resolve(home),
-    stdin: {
-      contents: `${files.map((file, i) => `import * as f${i} from './${file}';`).join('\n')}
-export const modules = [${files.map((_, i) => `f${i}`).join()}];`,
-      resolveDir: resolve(home),
-    },
-    bundle: true,
-    write: false,
-    format: 'esm',
-    platform: 'node',
-    jsx: 'automatic',
-    jsxImportSource: '#skin',
-    logLevel: 'silent',
-  });
-  // Node.js keeps a module for good once it has run; a name of its own makes each build a new one.
-  const folder = resolve(home, '.generated/skins');
-  const script = join(folder, `${process.pid}-${Date.now()}.mjs`);
-  await mkdir(folder, { recursive: true });
-  await writeFile(script, outputFiles[0]?.text ?? '');
-  try {
-    return (await import(pathToFileURL(script).href)).modules;
-  } finally {
-    await rm(folder, { recursive: true, force: true });
   }
 }

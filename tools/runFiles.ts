@@ -1,12 +1,15 @@
-/** Runs source files below `home` and gives what they export. */
+/** Runs source files below `home`, skins among them, and gives what they export. */
 import { resolve } from 'node:path';
 import { build } from 'esbuild';
 
-/** They run as one script of their own, so that a long-lived process meets every change. */
-export async function runFiles(
+/**
+ * They run as one script of their own, so that a long-lived process meets every change; starting five hundred modules
+ * one by one would also take seconds.
+ */
+export async function runFiles<Exported = unknown>(
   home: string,
   files: readonly string[],
-): Promise<readonly Record<string, unknown>[]> {
+): Promise<readonly Record<string, Exported>[]> {
   const imports = files.map((file, i) => `import * as f${i} from ${JSON.stringify(`./${file}`)};`);
   const { outputFiles } = await build({
     absWorkingDir: resolve(home),
@@ -18,6 +21,8 @@ export async function runFiles(
     write: false,
     format: 'esm',
     platform: 'node',
+    jsx: 'automatic',
+    jsxImportSource: '#skin',
   });
   const script = Buffer.from(outputFiles[0]?.contents ?? '').toString('base64');
   return (await import(`data:text/javascript;base64,${script}`)).modules;
