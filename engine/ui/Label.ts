@@ -59,7 +59,7 @@ export class Label extends DisplayNode {
   }
   set font(value: string) {
     this.fontFamily = value;
-    this.restyle({ face: FontFace.of(value, this.isBold) });
+    this.restyle('face', FontFace.of(value, this.isBold));
   }
 
   get bold(): boolean {
@@ -67,7 +67,7 @@ export class Label extends DisplayNode {
   }
   set bold(value: boolean) {
     this.isBold = value;
-    this.restyle({ face: FontFace.of(this.fontFamily, value) });
+    this.restyle('face', FontFace.of(this.fontFamily, value));
   }
 
   /** Of the letters, in points. */
@@ -75,14 +75,14 @@ export class Label extends DisplayNode {
     return this.style.size;
   }
   set size(value: number) {
-    this.restyle({ size: value });
+    this.restyle('size', value);
   }
 
   get color(): number {
     return this.style.color;
   }
   set color(value: number) {
-    this.restyle({ color: value });
+    this.restyle('color', value);
   }
 
   /** How far the outline reaches beyond the letters; it takes no room. */
@@ -90,21 +90,21 @@ export class Label extends DisplayNode {
     return this.style.stroke;
   }
   set stroke(value: number) {
-    this.restyle({ stroke: value });
+    this.restyle('stroke', value);
   }
 
   get strokeColor(): number {
     return this.style.strokeColor;
   }
   set strokeColor(value: number) {
-    this.restyle({ strokeColor: value });
+    this.restyle('strokeColor', value);
   }
 
   get underline(): boolean {
     return this.style.underline;
   }
   set underline(value: boolean) {
-    this.restyle({ underline: value });
+    this.restyle('underline', value);
   }
 
   get letterSpacing(): number {
@@ -193,8 +193,10 @@ export class Label extends DisplayNode {
     });
   }
 
-  private restyle(change: Partial<TextLook>): void {
-    this.style = { ...this.style, ...change };
+  /** Cells and clocks write the same look again and again, which must not break the lines anew. */
+  private restyle<Key extends keyof TextLook>(key: Key, value: TextLook[Key]): void {
+    if (value === this.style[key]) return;
+    this.style = { ...this.style, [key]: value };
     this.textChanged();
   }
 
