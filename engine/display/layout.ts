@@ -260,10 +260,13 @@ function gridOf(
     height: 0,
   };
   cell.height = layout.cellHeight ?? largest(flow.map(c => heightIn(c, widthIn(c, cell.width), Number.NaN)));
-  const gapX = layout.gapX ?? 0;
-  // The sum of the cells may come out a hair above the width that was made for them.
-  const fitting = Math.floor((width + gapX) / (cell.width + gapX) + 1e-6);
+  const fitting = cellsAcross(width, cell.width, layout.gapX);
   return { columns: layout.columns ?? clamp(fitting || flow.length, 1, flow.length), cell };
+}
+
+/** How many cells fit side by side. Their sum may come out a hair above the width that was made for them. */
+export function cellsAcross(width: number, cellWidth: number, gap = 0): number {
+  return Math.floor((width + gap) / (cellWidth + gap) + 1e-6);
 }
 
 function pinned(

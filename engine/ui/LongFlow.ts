@@ -1,6 +1,6 @@
 /** Reckons which cells of a long list can be seen, as if all of them stood there in one size. */
 import { clamp, type Size } from '../display/DisplayNode.ts';
-import type { Layout } from '../display/layout.ts';
+import { cellsAcross, type Layout } from '../display/layout.ts';
 
 export class LongFlow {
   readonly horizontal: boolean;
@@ -21,8 +21,8 @@ export class LongFlow {
     this.before = this.horizontal ? paddingLeft : paddingTop;
     this.after = this.horizontal ? paddingRight : paddingBottom;
     if (layout.kind === 'grid') {
-      const { gapX = 0, cellWidth = cell.width, cellHeight = cell.height } = layout;
-      const fitting = Math.floor((width - paddingLeft - paddingRight + gapX) / (cellWidth + gapX) + 1e-6);
+      const { gapX, cellWidth = cell.width, cellHeight = cell.height } = layout;
+      const fitting = cellsAcross(width - paddingLeft - paddingRight, cellWidth, gapX);
       this.cell = { width: cellWidth, height: cellHeight };
       this.lanes = layout.columns ?? Math.max(1, fitting);
       this.gap = layout.gapY ?? 0;
