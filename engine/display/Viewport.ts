@@ -1,6 +1,5 @@
 /** Where the stage meets the page: the canvas, its size, the fingers on it and the frame loop. */
 import { Container, extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
-import { glyphAtlas } from '../ui/text/GlyphAtlas.ts';
 import type { DisplayNode } from './DisplayNode.ts';
 import { FramePacer } from './FramePacer.ts';
 import type { ScaleMode, Stage } from './Stage.ts';
@@ -118,7 +117,6 @@ export class Viewport {
   }
 
   draw(): void {
-    glyphAtlas.upload();
     this.renderer.render(this.root);
   }
 
