@@ -1,5 +1,5 @@
 /** What the game is fed with, from its sources: messages, tables, texts, skins and pictures. */
-import { closeSync, openSync, readdirSync, readFileSync, readSync } from 'node:fs';
+import { closeSync, openSync, readFileSync, readSync } from 'node:fs';
 import type { ConfigTable } from '#core/GameConfig';
 import { MessageSchema, type SchemaFile } from '#core/network/codec/MessageSchema';
 import { schemaOf } from '#core/network/codec/schemaOf';
@@ -7,6 +7,7 @@ import { messages } from '#data/messages';
 import { type ResourceItem, type ThemeData, themes } from '#engine';
 import type { ArtFile, ArtIndex } from '../../art/ArtIndex.ts';
 import { imageSize } from '../../tools/pack/imageSize.ts';
+import { merged } from './merged.ts';
 
 const HOUSE = `${import.meta.dirname}/../..`;
 export const ART_FOLDER = `${HOUSE}/.generated/art`;
@@ -18,8 +19,8 @@ export const schema = new MessageSchema(field => {
 });
 schema.load(schemaFile);
 
-export const tables = await merged<ConfigTable>('tables', name => import(`../../data/tables/${name}.ts`));
-export const texts = await merged<string>('texts', name => import(`../../data/texts/${name}.ts`));
+export const tables = await merged<Record<string, ConfigTable>>('data/tables', '.ts', 'tables');
+export const texts = await merged<Record<string, string>>('data/texts', '.ts', 'texts');
 
 /** What the skin build has made. */
 for (const theme of ['start', 'game']) themes.add(generated<ThemeData>(`themes/${theme}.json`));
@@ -30,16 +31,6 @@ export const resources: readonly ResourceItem[] = [
   ...art.atlases.map(({ file, ...atlas }) => ({ ...atlas, type: 'picture', url: file })),
   ...art.files.map(resourceOf),
 ];
-
-/** Files that begin with a capital letter hold types and tools. */
-async function merged<Value>(
-  folder: 'tables' | 'texts',
-  load: (name: string) => Promise<Record<typeof folder, Record<string, Value>>>,
-): Promise<Record<string, Value>> {
-  const files = readdirSync(`${HOUSE}/data/${folder}`).filter(file => /^[a-z]/.test(file));
-  const modules = await Promise.all(files.map(file => load(file.replace('.ts', ''))));
-  return Object.assign({}, ...modules.map(module => module[folder]));
-}
 
 function generated<Value>(file: string): Value {
   return JSON.parse(readFileSync(`${HOUSE}/.generated/${file}`, 'utf8'));
