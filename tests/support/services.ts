@@ -5,8 +5,7 @@ import { GameMessager } from '#core/GameMessager';
 import { GameSystem } from '#core/GameSystem';
 import { hostPage } from '#core/HostPage';
 
-/** What the host is; tests set it before they start. */
-export const host = {
+const PLAIN_HOST = {
   debug: false,
   name: 'debug',
   miniGame: false,
@@ -14,6 +13,9 @@ export const host = {
   groupB: false,
   listedOs: false,
 };
+
+/** What the host is; tests set it before they start. */
+export const host = { ...PLAIN_HOST };
 
 class TestPlatform {
   init(): void {}
@@ -31,14 +33,7 @@ class TestPlatform {
 export function provideServices(more: Partial<ServiceClasses> = {}): void {
   hostPage._game_const_ = {};
   hostPage._base_func_ = {};
-  Object.assign(host, {
-    debug: false,
-    name: 'debug',
-    miniGame: false,
-    groupA: false,
-    groupB: false,
-    listedOs: false,
-  });
+  Object.assign(host, PLAIN_HOST);
   GameGlobal.provide({
     messager: GameMessager,
     system: GameSystem,
