@@ -2,6 +2,7 @@
 import { fileURLToPath } from 'node:url';
 import type { Benchmark } from '../bench.ts';
 import { openBrowser, openScript } from '../browser.ts';
+import { median } from '../median.ts';
 import type * as scenes from './frame-time/scenes.ts';
 
 /** Each page compiles its scripts anew, now luckier, now less so. */
@@ -29,7 +30,3 @@ export default {
     }
   },
 } satisfies Benchmark;
-
-function median(values: number[]): number {
-  return values.sort((a, b) => a - b)[values.length >> 1] ?? 0;
-}

@@ -5,6 +5,7 @@
 import type { Benchmark } from '../bench.ts';
 import { openBrowser } from '../browser.ts';
 import { GamePage } from '../GamePage.ts';
+import { median } from '../median.ts';
 import { startPrivateServer } from '../privateServer.ts';
 
 const ROUNDS = 5;
@@ -26,6 +27,6 @@ export default {
     }
     await browser.close();
     await server.close();
-    return { ours: times.sort((a, b) => a - b)[ROUNDS >> 1] ?? 0, theirs: 2000 };
+    return { ours: median(times), theirs: 2000 };
   },
 } satisfies Benchmark;

@@ -1,6 +1,7 @@
 /** The two scenes of the frame time benchmark, side by side in one page. */
 import { Container, Sprite, Texture, WebGLRenderer } from 'pixi.js';
 import { Group, Image, Stage } from '#engine';
+import { median } from '../../median.ts';
 
 const WIDTH = 375;
 const HEIGHT = 667;
@@ -101,8 +102,4 @@ function timeOf(scene: Scene, step: number): number {
 
 function nextFrame(): Promise<number> {
   return new Promise(requestAnimationFrame);
-}
-
-function median(values: number[]): number {
-  return values.sort((a, b) => a - b)[values.length >> 1] ?? 0;
 }
