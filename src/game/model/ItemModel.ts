@@ -3,6 +3,7 @@ import { MessageConst } from '../../core/const/MessageConst.ts';
 import { PackageConst } from '../../core/const/PackageConst.ts';
 import { SystemConst } from '../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../core/GameGlobal.ts';
+import { wornAt } from './hero/wornPlace.ts';
 import { BagDataUpdateData } from './package/BagDataUpdateData.ts';
 import type { BagPropItemData } from './package/BagPropItemData.ts';
 import type { Gain } from './package/gainRoutes.ts';
@@ -61,7 +62,7 @@ export class ItemModel extends ItemChoices {
   bestSlotForEquip(item: BagPropItemData, mustBeInBag = true): number {
     if (mustBeInBag && !this.itemsOf(TYPE_EQUIP).includes(item)) return -1;
     const heroes = GameGlobal.system.getModel(HERO);
-    const keys = heroes.lineupHeroMap.map(({ lineupPosition }) => 100 * lineupPosition + item.equipSlot);
+    const keys = heroes.lineupHeroMap.map(({ lineupPosition }) => wornAt(lineupPosition, item.equipSlot));
     const isBetter = (key: number) => item.quality > (heroes.getEquipSlotData(key)?.propInfo.quality ?? 0);
     return keys.find(isBetter) ?? -1;
   }

@@ -17,14 +17,13 @@ import type { HeroEquipData } from './HeroEquipData.ts';
 import type { HeroFateStarData } from './HeroFateStarData.ts';
 import type { HeroXianHunData } from './HeroXianHunData.ts';
 import type { TalismanItemData } from './TalismanItemData.ts';
+import { placeOf, slotOf, type Worn, wornAt } from './wornPlace.ts';
 
 const { COMMON, HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 const FEATURE = SystemConst.FEATURE_ID;
 /** Heroes get talismans together with gems. */
 const TALISMANS = FEATURE.EQUIP_GEM;
 
-/** Worn things are counted by this many for each place in the line-up. */
-const PLACE = 100;
 const GEAR_SLOT = 1;
 const EQUIP_SLOTS = [1, 2, 3, 4];
 const TALISMAN_SLOTS = [1, 2, 3, 4];
@@ -106,12 +105,10 @@ export class FightHeroData extends GrowingHero {
     this.bkModelId = heroes().bkModelId;
   }
 
-  private slotsOf<Worn extends { lineupPosition: number }>(worn: readonly Worn[]): Worn[] {
-    const slots: Worn[] = [];
+  private slotsOf<Kind extends Worn>(worn: readonly Kind[]): Kind[] {
+    const slots: Kind[] = [];
     for (const thing of worn) {
-      if (Math.floor(thing.lineupPosition / PLACE) === this.lineupPosition) {
-        slots[thing.lineupPosition % PLACE] = thing;
-      }
+      if (placeOf(thing) === this.lineupPosition) slots[slotOf(thing)] = thing;
     }
     return slots;
   }
@@ -224,7 +221,7 @@ export class FightHeroData extends GrowingHero {
   }
 
   private get gearKey(): number {
-    return PLACE * this.lineupPosition + GEAR_SLOT;
+    return wornAt(this.lineupPosition, GEAR_SLOT);
   }
 
   // ---- equipment

@@ -7,6 +7,7 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { rowAt } from '../package/rowAt.ts';
 import { WornCharm } from './WornCharm.ts';
+import { placeOf, slotOf } from './wornPlace.ts';
 
 /** Souls of a better quality are not fed to others. */
 const LOWLY = 3;
@@ -22,9 +23,9 @@ export class HeroXianHunData extends WornCharm {
 
   /** Whether the hero at that place wears it, and there is something to feed to it. */
   canDevour(position: number, breakLevel: number): boolean {
-    const [place, slot] = [Math.floor(this.lineupPosition / 100), this.lineupPosition % 100];
-    if (place !== position || this.item.equipInfo.level >= this.maxLevel) return false;
-    if (ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', slot, 'breakLevel', 0) > breakLevel) return false;
+    if (placeOf(this) !== position || this.item.equipInfo.level >= this.maxLevel) return false;
+    const needed = ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', slotOf(this), 'breakLevel', 0);
+    if (needed > breakLevel) return false;
     const items = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM);
     const [soul] = items.listFeedMaterials(2, 1);
     return items.listFeedMaterials(1, 1).length > 0 || (soul !== undefined && soul.quality <= LOWLY);

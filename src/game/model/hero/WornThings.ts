@@ -17,6 +17,7 @@ import { HeroRoster } from './HeroRoster.ts';
 import { HeroXianHunData } from './HeroXianHunData.ts';
 import { MountData } from './MountData.ts';
 import { TalismanItemData } from './TalismanItemData.ts';
+import { placeOf, type Worn, wornAt } from './wornPlace.ts';
 
 /** Something that golden equipment can be forged with, and the experience that it gives. */
 export interface ForgeFeed {
@@ -28,10 +29,6 @@ export interface ForgeFeed {
 const { ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 const MOST_FEED = 101;
 const GOLDEN = 7;
-
-interface Worn {
-  lineupPosition: number;
-}
 
 /** Puts what has come over in the place of what was worn there. */
 function renew<Kind extends Worn>(
@@ -45,8 +42,6 @@ function renew<Kind extends Worn>(
 
 const at = <Kind extends Worn>(worn: readonly Kind[], key: number): Kind | undefined =>
   worn.find(({ lineupPosition }) => lineupPosition === key);
-
-const placeOf = ({ lineupPosition }: Worn): number => Math.floor(lineupPosition / 100);
 
 export class WornThings extends HeroRoster {
   wornEquipment: HeroEquipData[] = [];
@@ -141,7 +136,7 @@ export class WornThings extends HeroRoster {
   }
 
   getWornSoul(position: number, slot: number): HeroXianHunData | undefined {
-    return at(this.xianHun, 100 * position + slot);
+    return at(this.xianHun, wornAt(position, slot));
   }
 
   getWornSouls(position: number): HeroXianHunData[] {
