@@ -161,6 +161,10 @@ export class BattleUI extends BaseView {
     return this.backdropImage.parent as Group;
   }
 
+  get heroViews(): readonly BattleHeroUI[] {
+    return [...this.ownHeroViews, ...this.enemyHeroViews];
+  }
+
   get screenMode(): ScreenMode {
     return this.state as ScreenMode;
   }

@@ -101,9 +101,8 @@ export const opening = {
 
   endOpening(this: BattleUI): void {
     const { battleData: battle } = this;
-    const views = [...this.ownHeroViews, ...this.enemyHeroViews];
     this.openingWait = true;
-    const changes = battle?.waveIndex === 0 ? views.filter(view => view.playTransform()).length : 0;
+    const changes = battle?.waveIndex === 0 ? this.heroViews.filter(view => view.playTransform()).length : 0;
     clock.after(changes > 0 ? TRANSFORM / this.battleModel.playerSpeed : 0, () => {
       if (this.battleData !== battle || this.phase !== Phase.READY) return;
       this.openingWait = this.startDeityEntrances();
@@ -113,8 +112,7 @@ export const opening = {
 
   /** The battle waits for the gods. Tells whether any has come. */
   startDeityEntrances(this: BattleUI): boolean {
-    const views = [...this.ownHeroViews, ...this.enemyHeroViews];
-    const hasGods = views.filter(view => view.playDeityEntrance()).length > 0;
+    const hasGods = this.heroViews.filter(view => view.playDeityEntrance()).length > 0;
     if (hasGods) this.battleModel.paused = true;
     return hasGods;
   },

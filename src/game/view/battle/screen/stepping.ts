@@ -75,8 +75,7 @@ export const stepping = {
   },
 
   renderFrame(this: BattleUI, frame: BattleFrame): void {
-    for (const view of [...this.ownHeroViews, ...this.enemyHeroViews])
-      view.update(frame[frameKey(view.isEnemy, view.pos)]);
+    for (const view of this.heroViews) view.update(frame[frameKey(view.isEnemy, view.pos)]);
     // A defeat ends the count.
     if (frame.round > 0) this.showRound(frame.round);
   },
@@ -127,7 +126,7 @@ export const stepping = {
 
   applySpeed(this: BattleUI, speed: number): void {
     this.speedButton.label = `倍速 ×${speed}`;
-    for (const view of [...this.ownHeroViews, ...this.enemyHeroViews]) view.setSpeed(speed);
+    for (const view of this.heroViews) view.setSpeed(speed);
   },
 };
 
