@@ -28,6 +28,11 @@ const Ground = (image: Elements['image']) => (
   <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} {...image} />
 );
 
+/** Comes up for a moment, above everything. */
+const Banner = (image: Elements['image']) => (
+  <image centerX={0} centerY={-60} visible={false} touchable={false} {...image} />
+);
+
 export const BattleSkin = () => (
   <skin states={['idle', ...BATTLES]} left={0} right={0} top={0} bottom={0}>
     <Layer idle>
@@ -106,30 +111,15 @@ export const BattleSkin = () => (
       </row>
     </Layer>
 
-    <image
-      id="battleBanner"
-      source="img_battle_begins_png"
-      centerX={0}
-      centerY={-60}
-      visible={false}
-      touchable={false}
-    />
-    <image
-      id="siteBanner"
-      source="img_site_power_png"
-      centerX={0}
-      centerY={-60}
-      visible={false}
-      touchable={false}
-    />
+    <Banner id="battleBanner" source="img_battle_begins_png" />
+    <Banner id="siteBanner" source="img_site_power_png" />
     <group id="skillShowOverlay" left={0} right={0} top={0} bottom={0} visible={false}>
       <rect color={0x060a10} fillAlpha={0.6} left={0} right={0} top={0} bottom={0} />
-      <group id="firstGrp" width={300} height={300} centerX={0} centerY={-80}>
-        <image id="portraitImg" centerX={0} centerY={0} scaleX={2.6} scaleY={2.6} />
-      </group>
-      <group id="secondGrp" width={300} height={300} centerX={0} centerY={-80}>
-        <image id="portraitImg" centerX={0} centerY={0} scaleX={2.6} scaleY={2.6} />
-      </group>
+      {['firstGrp', 'secondGrp'].map(id => (
+        <group id={id} width={300} height={300} centerX={0} centerY={-80}>
+          <image id="portraitImg" centerX={0} centerY={0} scaleX={2.6} scaleY={2.6} />
+        </group>
+      ))}
       <label id="skillNameText" {...text.title} size={64} centerX={0} centerY={110} />
     </group>
   </skin>
