@@ -1,10 +1,22 @@
 /** Pieces of ink landscapes: mountains that fade into mist, moon, clouds, water, pavilions, pines, birds. */
 
 import { Path2D } from '@napi-rs/canvas';
-import type { Brush } from '../Picture.ts';
+import type { Brush, Picture } from '../Picture.ts';
 import { fade, lighten, mix } from './colour.ts';
 import { apart, blurred, circle, downward, outward, shape } from './paint.ts';
 import { randomFrom, wavesFrom } from './random.ts';
+
+/** Of the paintings behind whole screens, in points: they fill the longest phones too. */
+export const WIDTH = 750;
+export const HEIGHT = 1700;
+
+export const scene = (draw: Picture['draw'], start = false): Picture => ({
+  width: WIDTH,
+  height: HEIGHT,
+  painting: true,
+  package: start ? 'start' : 'game',
+  draw,
+});
 
 interface Mountains {
   seed: number;
@@ -25,7 +37,7 @@ interface Mountains {
 
 /** One range of mountains, darkest at its crest, with the dry strokes of a brush on its slopes. */
 export function mountains(brush: Brush, options: Mountains): (x: number) => number {
-  const { seed, foot, height, spread, ink, mist, width = 750, rough = 0.6, valley } = options;
+  const { seed, foot, height, spread, ink, mist, width = WIDTH, rough = 0.6, valley } = options;
   const large = wavesFrom(seed);
   const middle = wavesFrom(seed + 1);
   const fine = wavesFrom(seed + 2);
@@ -137,7 +149,7 @@ export function mist(
   colour: string,
   strength: number,
   seed: number,
-  width = 750,
+  width = WIDTH,
 ): void {
   const random = randomFrom(seed);
   blurred(brush, 14, soft => {
@@ -181,7 +193,7 @@ export function cloudSea(
   colours: readonly [string, string],
   line: string,
   seed: number,
-  width = 750,
+  width = WIDTH,
 ): void {
   const random = randomFrom(seed);
   const banks = 5;
@@ -339,7 +351,7 @@ export function water(
   light: string,
   lightX: number,
   seed: number,
-  width = 750,
+  width = WIDTH,
 ): void {
   brush.fillStyle = downward(brush, top, bottom, ...colours);
   brush.fillRect(0, top, width, bottom - top);

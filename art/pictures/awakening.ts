@@ -1,14 +1,22 @@
 /** Where great heroes awaken: a night above the clouds, and the ring of nodes that the hero lights one by one. */
 import { fade } from '../draw/colour.ts';
-import { cloudSea, curledCloud, mist, moon, mountains, sky, vignette } from '../draw/landscape.ts';
+import {
+  cloudSea,
+  curledCloud,
+  HEIGHT,
+  mist,
+  moon,
+  mountains,
+  scene,
+  sky,
+  vignette,
+  WIDTH,
+} from '../draw/landscape.ts';
 import { circle, glowing, outward, shadowed, shape } from '../draw/paint.ts';
 import { randomFrom } from '../draw/random.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 import { ball, disc, edges, fill, gloss, line } from './ui/boxes.ts';
 import { GOLD_EDGE, gold, wood } from './ui/palette.ts';
-
-const WIDTH = 750;
-const HEIGHT = 1700;
 
 function stars(brush: Brush, depth: number): void {
   const random = randomFrom(17);
@@ -18,30 +26,25 @@ function stars(brush: Brush, depth: number): void {
   }
 }
 
-const night: Picture = {
-  width: WIDTH,
-  height: HEIGHT,
-  painting: true,
-  draw(brush) {
-    sky(brush, WIDTH, HEIGHT, '#06131d', '#0f2c3b', '#2c6470', '#9fb89a', '#3c6a66');
-    stars(brush, 900);
-    moon(brush, 375, 712, 210, '#e9f2cf');
-    curledCloud(brush, 90, 470, 150, '#7fb0a855', '#e8e0a877');
-    curledCloud(brush, 670, 560, 160, '#7fb0a855', '#e8e0a877');
-    mountains(brush, {
-      ...{ seed: 631, foot: 1090, height: 360, spread: 170, valley: 0.5 },
-      ...{ ink: '#3f7478', mist: '#b9cba6' },
-    });
-    mist(brush, 1010, '#dfe8c4', 0.5, 81);
-    mountains(brush, {
-      ...{ seed: 653, foot: 1240, height: 330, spread: 190, valley: 0.5 },
-      ...{ ink: '#1f4c52', mist: '#86a890' },
-    });
-    mist(brush, 1150, '#dfe8c4', 0.4, 83);
-    cloudSea(brush, 1190, HEIGHT, ['#a9c4ac', '#16393f'], '#f2edc4', 85);
-    vignette(brush, WIDTH, HEIGHT, '#040d12', 0.7, 0.7);
-  },
-};
+const night = scene(brush => {
+  sky(brush, WIDTH, HEIGHT, '#06131d', '#0f2c3b', '#2c6470', '#9fb89a', '#3c6a66');
+  stars(brush, 900);
+  moon(brush, 375, 712, 210, '#e9f2cf');
+  curledCloud(brush, 90, 470, 150, '#7fb0a855', '#e8e0a877');
+  curledCloud(brush, 670, 560, 160, '#7fb0a855', '#e8e0a877');
+  mountains(brush, {
+    ...{ seed: 631, foot: 1090, height: 360, spread: 170, valley: 0.5 },
+    ...{ ink: '#3f7478', mist: '#b9cba6' },
+  });
+  mist(brush, 1010, '#dfe8c4', 0.5, 81);
+  mountains(brush, {
+    ...{ seed: 653, foot: 1240, height: 330, spread: 190, valley: 0.5 },
+    ...{ ink: '#1f4c52', mist: '#86a890' },
+  });
+  mist(brush, 1150, '#dfe8c4', 0.4, 83);
+  cloudSea(brush, 1190, HEIGHT, ['#a9c4ac', '#16393f'], '#f2edc4', 85);
+  vignette(brush, WIDTH, HEIGHT, '#040d12', 0.7, 0.7);
+});
 
 // ---- the ring behind the hero
 

@@ -8,30 +8,22 @@ import {
   birds,
   cloudSea,
   curledCloud,
+  HEIGHT,
   mist,
   moon,
   mountains,
   pagoda,
   pavilion,
   pine,
+  scene,
   sky,
   vignette,
+  WIDTH,
   water,
 } from '../draw/landscape.ts';
 import { apart, blurred, circle, downward, shape } from '../draw/paint.ts';
 import { randomFrom, wavesFrom } from '../draw/random.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
-
-const WIDTH = 750;
-const HEIGHT = 1700;
-
-const scene = (draw: (brush: Brush) => void, start = false): Picture => ({
-  width: WIDTH,
-  height: HEIGHT,
-  painting: true,
-  package: start ? 'start' : 'game',
-  draw,
-});
 
 /** Night over the islands of the immortals: the first thing that a player sees. */
 const login = scene(brush => {

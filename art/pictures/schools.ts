@@ -7,14 +7,17 @@ import {
   birds,
   cloudSea,
   curledCloud,
+  HEIGHT,
   mist,
   moon,
   mountains,
   pagoda,
   pavilion,
   pine,
+  scene,
   sky,
   vignette,
+  WIDTH,
   water,
 } from '../draw/landscape.ts';
 import { gilt, type Writing, write } from '../draw/lettering.ts';
@@ -24,8 +27,8 @@ import { box, disc, edges, fill } from './ui/boxes.ts';
 import { GOLD_EDGE, gold, wood } from './ui/palette.ts';
 
 /** Snow and blue shadow on the roof of the world. */
-function kunlun(brush: Brush, height: number): void {
-  sky(brush, 750, height, '#10263c', '#2f5f86', '#8fb6cc', '#dfe8ea', '#a8c0cc');
+function kunlun(brush: Brush): void {
+  sky(brush, WIDTH, HEIGHT, '#10263c', '#2f5f86', '#8fb6cc', '#dfe8ea', '#a8c0cc');
   moon(brush, 560, 430, 92, '#eef4fa');
   curledCloud(brush, 130, 520, 150, '#c4d8e455', '#f4fafc88');
   const range = { spread: 170, mist: '#e4eef2', valley: 0.45 };
@@ -34,19 +37,19 @@ function kunlun(brush: Brush, height: number): void {
   const near = mountains(brush, { ...range, seed: 533, foot: 1200, height: 480, ink: '#4a7694' });
   pagoda(brush, 600, near(600) + 8, 1.5, '#1c3448', '#ffe2a0', 4);
   birds(brush, 200, 640, 1, '#35566e');
-  cloudSea(brush, 1130, height, ['#dfe9ee', '#33556e'], '#ffffff', 55);
-  vignette(brush, 750, height, '#0a1622', 0.7, 0.75);
+  cloudSea(brush, 1130, HEIGHT, ['#dfe9ee', '#33556e'], '#ffffff', 55);
+  vignette(brush, WIDTH, HEIGHT, '#0a1622', 0.7, 0.75);
 }
 
 /** Islands in the evening sea. */
-function penglai(brush: Brush, height: number): void {
-  sky(brush, 750, height, '#241c3a', '#7a4258', '#e08e62', '#f8d49a', '#d89a70');
+function penglai(brush: Brush): void {
+  sky(brush, WIDTH, HEIGHT, '#241c3a', '#7a4258', '#e08e62', '#f8d49a', '#d89a70');
   moon(brush, 250, 560, 110, '#ffdf9a');
   curledCloud(brush, 610, 470, 150, '#f8c49a55', '#ffe8c088');
   const islands = { spread: 210, mist: '#f4c490', valley: 0.3 };
   mountains(brush, { ...islands, seed: 571, foot: 1060, height: 330, ink: '#a8686a' });
   mist(brush, 1020, '#ffdcb0', 0.6, 61);
-  water(brush, 1040, height, ['#e0a070', '#2c2440'], '#fff0c8', 250, 62);
+  water(brush, 1040, HEIGHT, ['#e0a070', '#2c2440'], '#fff0c8', 250, 62);
   const near = mountains(brush, {
     ...islands,
     seed: 593,
@@ -58,7 +61,7 @@ function penglai(brush: Brush, height: number): void {
   pavilion(brush, 590, near(590) + 6, 1.5, '#2a1c34', '#ffdc90');
   pine(brush, 690, near(690) + 14, 1, '#20152a', '#7a4a58', 64);
   birds(brush, 430, 640, 1, '#5c3a4a');
-  vignette(brush, 750, height, '#140c20', 0.7, 0.8);
+  vignette(brush, WIDTH, HEIGHT, '#140c20', 0.7, 0.8);
 }
 
 /** One sign below the other, the first centred on x and y. */
@@ -75,20 +78,13 @@ type School = (typeof SCHOOLS)[number];
 
 /** Part of a school's landscape, as seen through an opening of that size. */
 function view(brush: Brush, { paint, sight }: School, width: number, height: number, above = 0): void {
-  const scale = width / 750;
+  const scale = width / WIDTH;
   within(brush, rounded(0, 0, width, height, 0), () => {
     brush.translate(0, -Math.max(0, sight - above) * scale);
     brush.scale(scale, scale);
-    paint(brush, 1700);
+    paint(brush);
   });
 }
-
-const backdrop = (school: School): Picture => ({
-  width: 750,
-  height: 1700,
-  painting: true,
-  draw: brush => school.paint(brush, 1700),
-});
 
 /** A banner that hangs from a rod. */
 const banner = (school: School): Picture => ({
@@ -190,7 +186,7 @@ const numbered = <Item>(prefix: string, items: readonly Item[], draw: (item: Ite
   Object.fromEntries(items.map((item, i) => [`${prefix}${i + 1}_png`, draw(item)]));
 
 export const pictures = forStart({
-  ...numbered('bg_create_', SCHOOLS, backdrop),
+  ...numbered('bg_create_', SCHOOLS, ({ paint }) => scene(paint)),
   ...numbered('img_school_', SCHOOLS, banner),
   ...numbered('img_school_board_', SCHOOLS, school => board(school, 660, 270)),
   ...numbered('img_school_plate_', SCHOOLS, school => board(school, 300, 110)),
