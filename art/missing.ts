@@ -88,17 +88,9 @@ function* wishesInFiles(): Generator<Wish> {
     const text = readFileSync(join(HOME, file), 'utf8');
     for (const [, name = ''] of text.matchAll(/['"]([a-z]\w*_(?:png|mp3))['"]/g)) yield [name, file];
   }
-  const { GUIDE_CLIP, TAP_CLIP, EFFECT_CLIP, LOADING_CLIP, READY_CLIP, REVIVE_CLIP, SKILL_NAME_CLIP } =
-    ArtConst;
-  for (const clip of [
-    GUIDE_CLIP,
-    TAP_CLIP,
-    EFFECT_CLIP,
-    LOADING_CLIP,
-    READY_CLIP,
-    REVIVE_CLIP,
-    SKILL_NAME_CLIP,
-  ]) {
+  for (const [name, clip] of Object.entries(ArtConst)) {
+    // What ends with a `_` is the beginning of names.
+    if (!name.endsWith('_CLIP') || typeof clip !== 'string' || clip.endsWith('_')) continue;
     yield [clip + ArtConst.IMAGE, 'ArtConst'];
     yield [clip + ArtConst.DATA, 'ArtConst'];
   }
