@@ -1,6 +1,6 @@
 /** What each fighter of a battle has done. */
 import { ProcessBar } from '../common/controls.tsx';
-import { Badge, Panel } from '../common/panels.tsx';
+import { Badge, GrowthStars, Panel } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
@@ -8,7 +8,6 @@ import { FighterHead, Opponents } from './sides.tsx';
 
 const ROW = { width: 642, height: 150 };
 const HEAD = 92;
-const STARS = 5;
 /** The full length, with the track's edges. */
 const BAR = 168 + 8;
 
@@ -38,11 +37,7 @@ const Half = (group: Elements['group']) => (
           <label {...text.count} size={20} text="MVP" centerY={-1} />
         </row>
       </group>
-      <row id="starGrp" height={20} gap={-2}>
-        {Array.from({ length: STARS }, () => (
-          <image source="star_png" width={20} height={20} />
-        ))}
-      </row>
+      <GrowthStars size={20} height={20} />
     </column>
     <column left={HEAD + 26} centerY={0} gap={4}>
       <label id="nameLbl" {...text.value} size={24} maxWidth={BAR} maxLines={1} />

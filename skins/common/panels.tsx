@@ -120,6 +120,15 @@ export const Stars = ({ count, of, ...row }: { count: number; of: number } & Ele
   </row>
 );
 
+/** Up to five stars for how far something has come: part `starGrp`, which `showStars` fills. */
+export const GrowthStars = ({ size, ...row }: { size?: number } & Elements['row']) => (
+  <row id="starGrp" gap={-2} {...row}>
+    {Array.from({ length: 5 }, () => (
+      <image source="star_png" {...(size && { width: size, height: size })} />
+    ))}
+  </row>
+);
+
 /** A number or a word on a corner. */
 export const Badge = ({
   text: word,

@@ -1,9 +1,9 @@
 /** A place of the line-up in the strips that choose among its heroes. */
+import { GrowthStars } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 
 const SIZE = 104;
 const HEAD = 80;
-const STARS = 5;
 
 export const HeroItemSkin = () => (
   <skin states={['up', 'selected']} width={118} height={142}>
@@ -14,11 +14,7 @@ export const HeroItemSkin = () => (
       <image id="addImg" source="btn_plus_png" width={56} height={56} centerX={0} centerY={0} />
       <image id="lockImg" source="lock_png" centerX={0} centerY={0} />
       <label id="levelLbl" {...text.count} size={20} left={11} top={7} />
-      <row id="starGrp" gap={-3} centerX={0} bottom={4}>
-        {Array.from({ length: STARS }, () => (
-          <image source="star_png" width={21} height={21} />
-        ))}
-      </row>
+      <GrowthStars size={21} gap={-3} centerX={0} bottom={4} />
       <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />
     </group>
     <richLabel id="nameLbl" {...text.caption} wrap={false} centerX={0} bottom={2} touchable={false} />

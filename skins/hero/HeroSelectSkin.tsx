@@ -1,5 +1,5 @@
 /** The list from which players pick a hero, and its two kinds of cells: plain, and with attributes for the garrison. */
-import { Divider, Empty, Panel } from '../common/panels.tsx';
+import { Divider, Empty, GrowthStars, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -58,11 +58,7 @@ export const HeroListItemAttrSkin = () => (
       <row gap={space.near} alignY="center">
         <label id="starLbl" {...text.note} />
         <label id="wakeLbl" {...text.note} />
-        <row id="starGrp" gap={-2}>
-          {Array.from({ length: 5 }, () => (
-            <image source="star_png" width={26} height={26} />
-          ))}
-        </row>
+        <GrowthStars size={26} />
       </row>
     </column>
     <button id="pickBtn" skin="SmallJadeButton" right={16} top={14} />

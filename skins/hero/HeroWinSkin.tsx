@@ -1,6 +1,6 @@
 /** The hero page: the line-up along the top, the chosen hero with all that it wears, and the sheet on which it grows. */
 import { TopShade } from '../common/main.tsx';
-import { Panel } from '../common/panels.tsx';
+import { GrowthStars, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
@@ -62,11 +62,7 @@ const Figure = () => (
       <richLabel id="nameLbl" {...text.value} wrap={false} />
       <button id="sheetBtn" skin="SignButton" icon="hero_sheet_png" />
     </row>
-    <row id="starGrp" gap={-2} centerX={0} bottom={76} touchable={false} childrenTouchable={false}>
-      {Array.from({ length: 5 }, () => (
-        <image source="star_png" />
-      ))}
-    </row>
+    <GrowthStars centerX={0} bottom={76} touchable={false} childrenTouchable={false} />
     <button id="talentSkillBtn" skin="TalentButton" left={0} bottom={84} />
     <Medal id="replaceBtn" sign="replace" name="替换" right={-6} bottom={78} />
     <row gap={10} centerX={0} bottom={0}>

@@ -1,4 +1,5 @@
 /** Pieces that the windows about one hero share. */
+import { GrowthStars } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
 
@@ -20,11 +21,7 @@ export const HeroScene = ({ id, children }: { id: string; children?: Children })
         <image id="signImg" width={36} height={36} />
         <richLabel id="nameLbl" {...text.name} size={26} wrap={false} />
       </row>
-      <row id="starGrp" gap={-2}>
-        {Array.from({ length: 5 }, () => (
-          <image source="star_png" />
-        ))}
-      </row>
+      <GrowthStars />
       <richLabel id="valueLbl" {...text.caption} size={24} wrap={false} />
       {children}
     </column>

@@ -1,4 +1,5 @@
 /** Places for what stands or hangs beside a hero's figure. */
+import { GrowthStars } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
@@ -26,11 +27,7 @@ const Lock = () => (
 /** For `HeroEquipItem`. The stars are those of golden pieces. */
 export const EquipSlot = (group: Elements['group']) => (
   <Niche {...group}>
-    <row id="starGrp" gap={-3} centerX={0} top={66} touchable={false} childrenTouchable={false}>
-      {Array.from({ length: 5 }, () => (
-        <image source="star_png" width={20} height={20} />
-      ))}
-    </row>
+    <GrowthStars size={20} gap={-3} centerX={0} top={66} touchable={false} childrenTouchable={false} />
     <group
       id="effectGrp"
       width={SIZE}

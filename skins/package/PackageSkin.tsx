@@ -1,5 +1,5 @@
 /** The bag: a page of the main screen with a tab for each kind of thing. */
-import { Empty, Panel } from '../common/panels.tsx';
+import { Empty, GrowthStars, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Page } from '../common/windows.tsx';
@@ -53,11 +53,7 @@ export const PropItemSkin = () => (
         <image id="markImg" width={28} height={28} />
         <label id="markLbl" {...text.count} size={22} />
       </row>
-      <row id="starGrp" centerX={0} bottom={8} gap={-3}>
-        {Array.from({ length: 5 }, () => (
-          <image width={24} height={24} />
-        ))}
-      </row>
+      <GrowthStars size={24} centerX={0} bottom={8} gap={-3} />
       <checkBox id="tickBox" skin="CellTick" left={0} right={0} top={0} bottom={0} />
     </group>
     <richLabel id="nameLbl" {...text.note} bold wrap={false} centerX={0} bottom={0} />

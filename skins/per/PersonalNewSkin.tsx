@@ -1,10 +1,9 @@
 /** A player's profile: who it is, the heroes and relics, the totem, and what one can do there. */
 import { Head, ItemIcon } from '../common/cells.tsx';
-import { Ground, Panel } from '../common/panels.tsx';
+import { Ground, GrowthStars, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowFrame } from '../common/windows.tsx';
-import { ProfileStars } from './pieces.tsx';
 
 /** The states in which there is a profile to show. */
 const KNOWN = ['own', 'other'];
@@ -103,7 +102,7 @@ export const HeroInfoItemSkin = () => (
       <image id="frameImg" />
       <image id="headImg" width={92} height={92} centerX={0} centerY={-1} />
       <label id="levelLbl" {...text.count} size={22} left={12} top={8} />
-      <ProfileStars centerX={0} bottom={4} />
+      <GrowthStars size={24} touchable={false} centerX={0} bottom={4} />
     </group>
     <richLabel id="nameLbl" {...text.value} size={24} centerX={0} bottom={10} />
   </skin>
@@ -115,7 +114,7 @@ export const PersonalRelicsItemSkin = () => (
     <ItemIcon centerX={0} top={0} />
     <label id="levelLbl" {...text.count} size={22} left={54} top={8} />
     <group width={120} height={120} centerX={0} top={0} touchable={false}>
-      <ProfileStars centerX={0} bottom={4} />
+      <GrowthStars size={24} touchable={false} centerX={0} bottom={4} />
     </group>
     <label id="nameLbl" {...text.value} size={24} maxWidth={200} maxLines={1} centerX={0} bottom={10} />
   </skin>
@@ -129,7 +128,7 @@ export const PersonalTotemItemSkin = () => (
         <label id="nameLbl" {...text.name} size={28} />
         <label id="levelLbl" {...text.value} size={24} />
       </row>
-      <ProfileStars />
+      <GrowthStars size={24} touchable={false} />
     </column>
   </skin>
 );
