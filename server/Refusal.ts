@@ -11,3 +11,9 @@ export class Refusal extends Error {
     this.args = args;
   }
 }
+
+/** Codes that several features refuse with. */
+export const CANNOT_BE_CLAIMED = 4103;
+export const NOT_POSSIBLE = 4112;
+export const HAS_BEEN_WORKED_ON = 4114;
+export const CANNOT_BE_FOUGHT = 4150;

@@ -18,7 +18,7 @@ import {
 } from './BagChange.ts';
 import type { Feature } from './Feature.ts';
 import { isHero, plainHeroes } from './HeroRoster.ts';
-import { Refusal } from './Refusal.ts';
+import { HAS_BEEN_WORKED_ON, NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 import { veteranPieces } from './VeteranPieces.ts';
@@ -41,9 +41,7 @@ const COLLECTED: readonly number[] = [TYPE_EQUIP, TYPE_HERO];
 
 /** Names the item. */
 const LACKING = 28;
-const NOT_POSSIBLE = 4112;
 const IS_GONE = 4113;
-const HAS_BEEN_WORKED_ON = 4114;
 
 /** It has a cap. */
 const FULL_STAMINA = { 1018: 100 };

@@ -9,7 +9,7 @@ import { heroSide } from './BattleSides.ts';
 import { earn } from './bag.ts';
 import { stageBattles } from './campaign.ts';
 import type { Feature } from './Feature.ts';
-import { Refusal } from './Refusal.ts';
+import { CANNOT_BE_FOUGHT, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
@@ -23,7 +23,6 @@ declare module './Role.ts' {
 const { CS_BATTLE_CAMPAIGN, CS_BATTLE_END_RESULT, CS_BATTLE_QUIT, SC_BATTLE_DATA, SC_BATTLE_RESULT } =
   ServerConst.MESSAGE_ID;
 
-const CANNOT_BE_FOUGHT = 4150;
 const SEEDS = 233_280;
 
 /** By battle type. */

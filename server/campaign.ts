@@ -7,7 +7,7 @@ import { monsterSide } from './BattleSides.ts';
 import type { Feature } from './Feature.ts';
 import { openMore } from './openFeatures.ts';
 import { gainExp } from './player.ts';
-import { Refusal } from './Refusal.ts';
+import { CANNOT_BE_FOUGHT, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
@@ -20,7 +20,6 @@ declare module './Role.ts' {
 
 const LAST_STAGE = Object.keys(tables.CAMPAIGN_FIG).length;
 
-const CANNOT_BE_FOUGHT = 4150;
 /** Those whom the heroes meet on their way are weaker than those who wait with the boss. */
 const ON_THE_WAY = 0.7;
 

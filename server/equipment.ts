@@ -9,7 +9,7 @@ import { BagChange, type Piece, pieceRecord } from './BagChange.ts';
 import { findPieces } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { PLACE, tellLineup } from './HeroRoster.ts';
-import { Refusal } from './Refusal.ts';
+import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role, RoleParts } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
@@ -22,8 +22,6 @@ declare module './Role.ts' {
     equipment: { worn: Record<number, Piece> };
   }
 }
-
-const NOT_POSSIBLE = 4112;
 
 const records = (worn: Readonly<Record<number, Piece>>): RecordOf<typeof wornGear>[] =>
   Object.entries(worn).map(([key, piece]) => ({

@@ -9,7 +9,7 @@ import { BagChange, isPlain, itemRecord, newPiece, type Piece } from './BagChang
 import { checkPrice, findPieces, showGains } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { forgeHeroes } from './heroTraining.ts';
-import { Refusal } from './Refusal.ts';
+import { HAS_BEEN_WORKED_ON, NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
@@ -18,9 +18,6 @@ const { EQUIP_REBORN, EQUIP_RESOLVE, FATE_STAR_REBORN, TALISMAN_REBORN } = Packa
 const { HERO_REBORN, HERO_RESOLVE } = PackageConst.RESOLVE_KIND;
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
 const { SOURCE_FORGE_EQUIP, SOURCE_LIFE_RESOLVE, SOURCE_RESOLVE_TALISMAN } = CommonConst.ITEM_SOURCE;
-
-const NOT_POSSIBLE = 4112;
-const HAS_BEEN_WORKED_ON = 4114;
 
 /** What has been put into a piece, by its type. */
 const COSTS: Partial<Record<number, (piece: Piece) => ItemCount[]>> = {

@@ -7,7 +7,7 @@ import { BagChange } from './BagChange.ts';
 import { checkPrice, pay, showGains, times } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { type HeroRecord, plainHeroes, tellHeroes } from './HeroRoster.ts';
-import { Refusal } from './Refusal.ts';
+import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
@@ -24,7 +24,6 @@ declare module './Role.ts' {
 const CHANGE = 2;
 const EXCHANGE = 3;
 
-const NOT_POSSIBLE = 4112;
 const DECIDE_FIRST = 4125;
 /** The parameter with the price of a change. */
 const PRICE = 1852;

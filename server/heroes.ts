@@ -20,7 +20,7 @@ import type { Role, RoleParts } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const NOT_POSSIBLE = 4124;
+const CANNOT_STAND_THERE = 4124;
 
 /** Places from the third on open with the features from this one on. */
 const FIRST_GATE = SystemConst.FEATURE_ID.OPEN_HERO_3;
@@ -83,9 +83,9 @@ export const heroes = {
       const hero = findHero(role, id);
       const replaced = lineup[position - 1];
       const isPlace = position > 1 && position <= Math.min(PLACES, lineup.length + 1);
-      if (!isPlace || !isOpen(role, position) || !isFree(role, hero)) throw new Refusal(NOT_POSSIBLE);
+      if (!isPlace || !isOpen(role, position) || !isFree(role, hero)) throw new Refusal(CANNOT_STAND_THERE);
       const others = lineup.filter(other => other !== replaced).map(other => findHero(role, other));
-      if (others.some(({ configId }) => configId === hero.configId)) throw new Refusal(NOT_POSSIBLE);
+      if (others.some(({ configId }) => configId === hero.configId)) throw new Refusal(CANNOT_STAND_THERE);
 
       lineup[position - 1] = id;
       field[position - 1] ??= [1, 2, 3, 4, 5, 6].find(slot => !field.includes(slot)) ?? 0;
@@ -97,7 +97,7 @@ export const heroes = {
     [ID.CS_HERO_SET_FORMATION](role, { id, fmPosition }) {
       const { field, lineup } = role.state.heroes;
       const place = lineup.indexOf(id);
-      if (place < 0 || fmPosition < 1 || fmPosition > PLACES) throw new Refusal(NOT_POSSIBLE);
+      if (place < 0 || fmPosition < 1 || fmPosition > PLACES) throw new Refusal(CANNOT_STAND_THERE);
       const other = field.indexOf(fmPosition);
       if (other >= 0) field[other] = field[place] ?? 0;
       field[place] = fmPosition;

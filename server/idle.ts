@@ -7,7 +7,7 @@ import type { ItemCount } from '../data/tables/Tables.ts';
 import { BagChange } from './BagChange.ts';
 import { checkPrice, earn, showGains, times } from './bag.ts';
 import type { Feature } from './Feature.ts';
-import { Refusal } from './Refusal.ts';
+import { CANNOT_BE_CLAIMED, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
@@ -30,7 +30,6 @@ const VETERAN_ABSENCE = 445 * MINUTE;
 const JADE = 1001;
 const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
 
-const CANNOT_BE_CLAIMED = 4103;
 const NONE_LEFT = 100;
 
 const parameter = (id: number): readonly number[] =>

@@ -8,11 +8,10 @@ import type { Feature } from './Feature.ts';
 import { heroes } from './heroes.ts';
 import { unlockLook } from './looks.ts';
 import { tellRole } from './player.ts';
-import { Refusal } from './Refusal.ts';
+import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
-const NO_USE = 4112;
 const REASON = CommonConst.ITEM_SOURCE.SOURCE_PROPUSE;
 
 const rewardsOf = ({ useValues = [] }: ItemRow): readonly ItemCount[] =>
@@ -30,7 +29,7 @@ const CAMPS = 4;
 
 function changeCamp(role: Role, item: number, camp: number): void {
   if (!Number.isInteger(camp) || camp < 1 || camp > CAMPS || camp === role.state.camp)
-    throw new Refusal(NO_USE);
+    throw new Refusal(NOT_POSSIBLE);
   role.state.camp = camp;
   new BagChange(role, REASON).take([[item, 1]]).tell();
   tellRole(role);
@@ -42,14 +41,14 @@ export const itemUses = {
     [ServerConst.MESSAGE_ID.CS_BAG_USE_BY_SYSID](role, { sysId, count, pos }) {
       if (unlockLook(role, sysId, count)) return;
       const row = readRow('ITEM', sysId);
-      if (!row?.usable || count < 1 || (count > 1 && !row.batch)) throw new Refusal(NO_USE);
+      if (!row?.usable || count < 1 || (count > 1 && !row.batch)) throw new Refusal(NOT_POSSIBLE);
       checkPrice(role, [[sysId, count]]);
       if (row.subType === CAMP_CARD) {
         changeCamp(role, sysId, pos);
         return;
       }
       const gains = times(OPENINGS[row.useKind ?? 0]?.(row, pos) ?? [], count);
-      if (gains.length === 0) throw new Refusal(NO_USE);
+      if (gains.length === 0) throw new Refusal(NOT_POSSIBLE);
       new BagChange(role, REASON)
         .take([[sysId, count]])
         .add(gains)

@@ -6,7 +6,7 @@ import { tables } from '../data/tables/features.ts';
 import type { FeatureRow } from '../data/tables/Tables.ts';
 import { earn } from './bag.ts';
 import type { Feature } from './Feature.ts';
-import { Refusal } from './Refusal.ts';
+import { CANNOT_BE_CLAIMED, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 import { openDay } from './time.ts';
@@ -20,8 +20,6 @@ declare module './Role.ts' {
 
 const { SC_SYSTEM_OPEN_LIST, SC_SYSTEM_OPEN_LIST_UPDATE } = ServerConst.MESSAGE_ID;
 const { SC_FEATURE_GET_STATUS, CS_FEATURE_GET_REWARD } = ServerConst.MESSAGE_ID;
-
-const CANNOT_BE_CLAIMED = 4103;
 
 /** Kind of a condition to what it counts. */
 const COUNTS: Record<number, (role: Role) => number> = {

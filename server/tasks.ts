@@ -1,9 +1,7 @@
 /** Tasks, which no role has yet. */
 import { ServerConst } from '#core/const/ServerConst';
 import type { Feature } from './Feature.ts';
-import { Refusal } from './Refusal.ts';
-
-const CANNOT_BE_CLAIMED = 4103;
+import { CANNOT_BE_CLAIMED, Refusal } from './Refusal.ts';
 
 export const tasks = {
   requests: {
