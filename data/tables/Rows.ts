@@ -1,6 +1,8 @@
 /** Makes rows that follow a rule. */
+import type { ItemIcon } from '../../art/itemIcons.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import type { AttrPair } from './Tables.ts';
+import { type BagKind, PackageConst } from '../../src/core/const/PackageConst.ts';
+import type { AttrPair, ItemRow } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 
@@ -34,3 +36,24 @@ export const allRound = (share: number): AttrPair[] => [
   [ATTR.DEF_M, 5 * share],
   [ATTR.HP, 100 * share],
 ];
+
+/** Rows of the item table, for things of one type. */
+export const itemsOf =
+  (type: ItemRow['type'], bagKind: BagKind) =>
+  (
+    name: string,
+    quality: number,
+    icon: ItemIcon | number,
+    description: string,
+    more: Partial<ItemRow> = {},
+  ): ItemRow => ({
+    name,
+    type,
+    bagKind,
+    quality,
+    icon,
+    description,
+    ...more,
+  });
+
+export const prop = itemsOf(PackageConst.ITEM_TYPE.TYPE_PROP, PackageConst.BAG_KIND.TYPE_PROP);

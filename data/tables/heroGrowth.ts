@@ -1,10 +1,8 @@
 /** How heroes grow beyond their levels: stars, breaks, awakening. `category` is what a hero does in a team. */
-import type { ItemIcon } from '../../art/itemIcons.ts';
 import { GameConst } from '../../src/core/const/GameConst.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import { PackageConst } from '../../src/core/const/PackageConst.ts';
 import { categories, heroes, strengthOf, trueForms } from './heroes.ts';
-import { byLevel, range } from './Rows.ts';
+import { byLevel, prop, range } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -156,11 +154,6 @@ const awakened = [
 const layerBonuses = Object.fromEntries(
   range(0, MOST.layer - 1).map(i => [`layerBonus${i + 1}`, [i % 2 === 0 ? 2 : 1, 500 + 100 * i] as const]),
 );
-
-const prop = (name: string, quality: number, icon: ItemIcon | number, description: string): ItemRow => ({
-  ...{ name, quality, icon, description },
-  ...{ type: PackageConst.ITEM_TYPE.TYPE_PROP, bagKind: PackageConst.BAG_KIND.TYPE_PROP },
-});
 
 /** Rows of the item table: what heroes grow by. */
 export const growthItems: Readonly<Record<number, ItemRow>> = {

@@ -1,15 +1,15 @@
 /** Money, materials and chests; heroes as the bag shows them. */
-import type { ItemIcon } from '../../art/itemIcons.ts';
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { JumpConst } from '../../src/core/const/JumpConst.ts';
-import { type BagKind, type ItemType, PackageConst } from '../../src/core/const/PackageConst.ts';
+import { PackageConst } from '../../src/core/const/PackageConst.ts';
 import { SystemConst } from '../../src/core/const/SystemConst.ts';
 import { equipmentId, gear } from './gear.ts';
 import { heroes, trueForms } from './heroes.ts';
 import { growthItems } from './heroGrowth.ts';
 import { lookItems } from './looks.ts';
+import { itemsOf, prop } from './Rows.ts';
 import { relicItems } from './relics.ts';
-import type { ItemRow, TableData } from './Tables.ts';
+import type { TableData } from './Tables.ts';
 import { totemItems } from './totems.ts';
 
 const { ATTR } = HeroConst;
@@ -17,29 +17,10 @@ const { BAG_KIND, ITEM_TYPE } = PackageConst;
 const { TYPE } = JumpConst;
 const { FEATURE_ID } = SystemConst;
 
-const of =
-  (type: ItemType, bagKind: BagKind) =>
-  (
-    name: string,
-    quality: number,
-    icon: ItemIcon | number,
-    description: string,
-    more: Partial<ItemRow> = {},
-  ): ItemRow => ({
-    name,
-    type,
-    bagKind,
-    quality,
-    icon,
-    description,
-    ...more,
-  });
-
-const currency = of(ITEM_TYPE.TYPE_CURRENCY, BAG_KIND.TYPE_PROP);
-const prop = of(ITEM_TYPE.TYPE_PROP, BAG_KIND.TYPE_PROP);
-const hero = of(ITEM_TYPE.TYPE_HERO, BAG_KIND.TYPE_HERO);
-const soul = of(ITEM_TYPE.TYPE_XIANHUN, BAG_KIND.TYPE_XIANHUN);
-const talismanPiece = of(ITEM_TYPE.TYPE_CHIP, BAG_KIND.TYPE_TALISMAN);
+const currency = itemsOf(ITEM_TYPE.TYPE_CURRENCY, BAG_KIND.TYPE_PROP);
+const hero = itemsOf(ITEM_TYPE.TYPE_HERO, BAG_KIND.TYPE_HERO);
+const soul = itemsOf(ITEM_TYPE.TYPE_XIANHUN, BAG_KIND.TYPE_XIANHUN);
+const talismanPiece = itemsOf(ITEM_TYPE.TYPE_CHIP, BAG_KIND.TYPE_TALISMAN);
 
 /** So many of them make something whole. */
 const PIECES = 52;

@@ -1,15 +1,11 @@
 /** What a player can look like. */
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import { PackageConst } from '../../src/core/const/PackageConst.ts';
 import { heroes } from './heroes.ts';
+import { prop } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
-const UNLOCKING = {
-  type: PackageConst.ITEM_TYPE.TYPE_PROP,
-  subType: 112,
-  bagKind: PackageConst.BAG_KIND.TYPE_PROP,
-};
+const UNLOCKING = { subType: 112 };
 
 /** 1 titles, 2 halos behind the figure, 6 figures, 7 head frames. */
 export type LookType = 1 | 2 | 6 | 7;
@@ -65,8 +61,8 @@ const frame = (name: string, quality: number, get: string): LookRow => ({ type: 
 
 /** Rows of the item table: what unlocks titles and halos. */
 export const lookItems: Readonly<Record<number, ItemRow>> = {
-  203001: { name: '名帖', quality: 5, icon: 'card_gold', description: '用于激活称号', ...UNLOCKING },
-  203002: { name: '灵光珠', quality: 6, icon: 'orb', description: '用于激活光环', ...UNLOCKING },
+  203001: prop('名帖', 5, 'card_gold', '用于激活称号', UNLOCKING),
+  203002: prop('灵光珠', 6, 'orb', '用于激活光环', UNLOCKING),
 };
 
 export const tables = {

@@ -1,7 +1,6 @@
 /** Relics, how they grow, and the books that they can hold. */
 import type { ItemIcon } from '../../art/itemIcons.ts';
-import { PackageConst } from '../../src/core/const/PackageConst.ts';
-import { allRound, byLevel, numbered, range } from './Rows.ts';
+import { allRound, byLevel, numbered, prop, range } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 /** They are called and look like what they are made of. */
@@ -85,20 +84,16 @@ const books: readonly (readonly [name: string, quality: number, icon: ItemIcon, 
 
 const FIRST_RELIC_ITEM = 360_001;
 const FIRST_BOOK_ITEM = 361_001;
-const BELONGING = {
-  type: PackageConst.ITEM_TYPE.TYPE_PROP,
-  bagKind: PackageConst.BAG_KIND.TYPE_PROP,
-} as const;
 
 /** Rows of the item table: what relics are made of, and the books. */
 export const relicItems: Readonly<Record<number, ItemRow>> = Object.fromEntries([
   ...relics.map(({ name, quality, icon, text }, i): [number, ItemRow] => [
     FIRST_RELIC_ITEM + i,
-    { name, quality, icon, description: text, subType: 27, ...BELONGING },
+    prop(name, quality, icon, text, { subType: 27 }),
   ]),
   ...books.map(([name, quality, icon, description], i): [number, ItemRow] => [
     FIRST_BOOK_ITEM + i,
-    { name: `《${name}》`, quality, icon, description: `放入遗物后，${description}`, ...BELONGING },
+    prop(`《${name}》`, quality, icon, `放入遗物后，${description}`),
   ]),
 ]);
 

@@ -1,11 +1,11 @@
 /** Totems: their levels, their stages, and what raises them. Totem n has the id 2,000,000 + n, as an item too. */
 import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { PackageConst } from '../../src/core/const/PackageConst.ts';
-import { numbered, range } from './Rows.ts';
+import { itemsOf, numbered, range } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
-const BELONGING = { type: 201, bagKind: PackageConst.BAG_KIND.TYPE_PROP } as const;
+const item = itemsOf(201, PackageConst.BAG_KIND.TYPE_PROP);
 
 interface TotemRow extends Row {
   name: string;
@@ -90,30 +90,12 @@ export const totemItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     totems.map(({ name, quality, text }, i): [number, ItemRow] => [
       FIRST + i,
-      { name: `${name}图腾`, quality, icon: 'totem', description: text, subType: 1, ...BELONGING },
+      item(`${name}图腾`, quality, 'totem', text, { subType: 1 }),
     ]),
   ),
-  2001001: {
-    name: '炼魂丹',
-    quality: 5,
-    icon: 'elixir',
-    description: '用于淬炼图腾',
-    attrs: shares(1),
-    subType: 4,
-    ...BELONGING,
-  },
-  [EXP_ITEM]: {
-    ...{ name: '图腾灵木', quality: 4, icon: 'wood', description: '用于提升图腾等级', useValues: [1000] },
-    ...{ subType: 3, ...BELONGING },
-  },
-  [SPIRIT]: {
-    name: '万灵木',
-    quality: 6,
-    icon: 'sprout',
-    description: '图腾升阶时可代替任意图腾',
-    subType: 2,
-    ...BELONGING,
-  },
+  2001001: item('炼魂丹', 5, 'elixir', '用于淬炼图腾', { attrs: shares(1), subType: 4 }),
+  [EXP_ITEM]: item('图腾灵木', 4, 'wood', '用于提升图腾等级', { useValues: [1000], subType: 3 }),
+  [SPIRIT]: item('万灵木', 6, 'sprout', '图腾升阶时可代替任意图腾', { subType: 2 }),
 };
 
 export const tables = {
