@@ -1,9 +1,8 @@
 /** A great hero among its six nodes, and the celebration of its true form. */
 import { TopShade } from '../common/main.tsx';
-import { Heading } from '../common/panels.tsx';
+import { Ground, Heading, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
-import type { Elements } from '../elements/elements.ts';
-import { Costs } from './scene.tsx';
+import { Costs, Medal } from './scene.tsx';
 
 const NODE = 112;
 /** Reaches up to the button of the chat. */
@@ -43,8 +42,6 @@ export const AwakeningNode = () => (
   </skin>
 );
 
-const Medal = (button: Elements['button']) => <button skin="ActButton" {...button} />;
-
 export const HeroAwakingSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
     <image source="bg_hero_awaking_png" centerX={0} centerY={0} />
@@ -62,7 +59,7 @@ export const HeroAwakingSkin = () => (
 
     <button id="closeBtn" skin="BackButton" left={14} top={22} />
     <row centerX={0} top={32} height={56} minWidth={240} paddingX={28} alignX="center" alignY="center">
-      <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground />
       <richLabel id="nameLbl" {...text.name} wrap={false} />
     </row>
     <button id="helpBtn" skin="HelpButton" right={14} top={22} />
@@ -72,8 +69,7 @@ export const HeroAwakingSkin = () => (
       <Medal id="changeBtn" icon="hero_replace_png" label="转换" />
       <Medal id="exchangeBtn" icon="act_friend_png" label="兑换" />
     </row>
-    <group id="sheetGrp" left={20} right={20} bottom={FOOT} height={SHEET}>
-      <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Panel id="sheetGrp" left={20} right={20} bottom={FOOT} height={SHEET}>
       <Heading id="titleLbl" centerX={0} top={14} />
       <row centerX={0} top={66} height={152} gap={30} alignY="center">
         <list id="attrList" layout={{ kind: 'grid', columns: 2, cellWidth: 200, gapX: 8, gapY: 4 }} />
@@ -82,7 +78,7 @@ export const HeroAwakingSkin = () => (
           <button id="actionBtn" skin="GoldButton" minWidth={200} />
         </column>
       </row>
-    </group>
+    </Panel>
   </skin>
 );
 

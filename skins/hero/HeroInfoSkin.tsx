@@ -1,5 +1,5 @@
 /** One hero: the card that tells the most important, and the sheet with all of its attributes. */
-import { Divider, Heading, Panel } from '../common/panels.tsx';
+import { Divider, Ground, Heading, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
@@ -52,10 +52,9 @@ export const EffectList = (list: Elements['list']) => (
 
 /** The bonus of every step. */
 export const LadderSheet = (group: Elements['group']) => (
-  <group {...group}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+  <Panel {...group}>
     <richLabel id="ladderLbl" {...text.note} lineSpacing={5} left={16} centerY={0} wrap={false} />
-  </group>
+  </Panel>
 );
 
 const Offer = () => (
@@ -95,7 +94,7 @@ const Facts = ({ id }: { id: string }) => <richLabel id={id} {...text.lightBody}
 
 const Rows = ({ id }: { id: string }) => (
   <column left={0} right={0} paddingX={24} paddingY={12}>
-    <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <list id={id} layout={{ kind: 'column' }} />
   </column>
 );
@@ -103,7 +102,7 @@ const Rows = ({ id }: { id: string }) => (
 export const HeroInfoDetailSkin = () => (
   <FlowDialog title="属性" gap={space.row}>
     <column left={0} right={0} paddingX={24} paddingY={16} gap={10}>
-      <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="ink" />
       <Facts id="levelLbl" />
       <Facts id="starLbl" />
       <button id="helpBtn" skin="HelpButton" inFlow={false} right={12} centerY={0} />

@@ -2,12 +2,9 @@
 import { Empty, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
-import type { Elements } from '../elements/elements.ts';
-import { Costs } from './scene.tsx';
+import { Costs, Medal } from './scene.tsx';
 
 const TIERS = ['黄魂', '玄魂', '地魂', '天魂'];
-
-const Medal = (button: Elements['button']) => <button skin="ActButton" {...button} />;
 
 const Lanterns = () => (
   <group left={0} right={0} height={330}>

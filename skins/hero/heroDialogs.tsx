@@ -1,5 +1,6 @@
 /** Small dialogs around heroes: what a skill does, what comes back when something begins anew, how many and how much. */
 import { BuyNum } from '../common/controls.tsx';
+import { Ground } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Answers, FlowDialog } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
@@ -16,7 +17,7 @@ export const SkillDetailSkin = () => (
       <button id="heroBtn" skin="SmallJadeButton" label="查看神格" right={0} centerY={0} />
     </group>
     <column left={0} right={0} minHeight={236} paddingX={22} paddingY={20}>
-      <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground />
       <richLabel id="descLbl" {...text.body} lineSpacing={10} left={0} right={0} />
     </column>
   </FlowDialog>
@@ -79,7 +80,7 @@ export const UpgradeBuySkin = () => (
 
 const Bonuses = ({ id, name }: { id: string; name: string }) => (
   <column id={id} left={0} right={0} paddingX={20} paddingY={16} gap={10}>
-    <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <label {...text.lightName} size={26} text={name} />
     <row gap={space.row}>
       <richLabel id="levelLbl" {...text.lightBody} size={22} lineSpacing={10} width={176} wrap={false} />

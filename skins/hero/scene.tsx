@@ -1,5 +1,5 @@
 /** Pieces that the windows about one hero share. */
-import { GrowthStars } from '../common/panels.tsx';
+import { Ground, GrowthStars } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
 
@@ -17,7 +17,7 @@ export const HeroScene = ({ id, children }: { id: string; children?: Children })
     <group id="figureGrp" width={0} height={0} x={X} y={Y} scaleX={0.58} scaleY={0.58} />
     <column left={340} right={16} top={18} gap={10}>
       <row height={52} minWidth={200} paddingX={14} gap={space.tight} alignY="center">
-        <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <Ground />
         <image id="signImg" width={36} height={36} />
         <richLabel id="nameLbl" {...text.name} size={26} wrap={false} />
       </row>
@@ -43,6 +43,9 @@ export const SkillButton = () => (
   </skin>
 );
 
+/** Leads on to something else; its name stands below. */
+export const Medal = (button: Elements['button']) => <button skin="ActButton" {...button} />;
+
 export const Costs = (list: Elements['list']) => (
   <list id="costList" layout={{ kind: 'row', gap: space.near }} {...list} />
 );
@@ -50,7 +53,7 @@ export const Costs = (list: Elements['list']) => (
 /** What comes back, or goes: a sheet of items that scrolls when there are many. */
 export const ItemSheet = ({ columns = 4, ...group }: { columns?: number } & Elements['column']) => (
   <column id="itemsGrp" left={0} right={0} minHeight={160} padding={18} alignX="center" {...group}>
-    <image source="panel_sunken_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="sunken" />
     <scroller maxHeight={400}>
       <list id="itemList" layout={{ kind: 'grid', columns, gapX: 10, gapY: 12 }} />
     </scroller>

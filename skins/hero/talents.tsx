@@ -1,4 +1,5 @@
 /** Talents of great heroes: the window in which they are raised, and the list of all their steps. */
+import { Ground } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
 import { EffectList, LadderSheet } from './HeroInfoSkin.tsx';
@@ -56,7 +57,7 @@ export const ShenGeTalentItem2Skin = () => (
       ...{ paddingTop: 20, paddingBottom: 20, paddingLeft: 18, paddingRight: 18 },
     }}
   >
-    <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground />
     <label id="titleLbl" {...text.name} size={26} color={colour.heading} />
     <list id="effectList" width={606} layout={{ kind: 'column', gap: 6 }} />
   </skin>
@@ -71,7 +72,7 @@ export const ShenGeTalentItemSkin = () => (
       ...{ paddingTop: 9, paddingBottom: 9, paddingLeft: 16, paddingRight: 12 },
     }}
   >
-    <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <label id="nameLbl" {...text.lightValue} size={24} />
     <richLabel id="descLbl" {...text.lightBody} size={22} percentWidth={100} />
   </skin>

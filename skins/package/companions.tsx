@@ -1,12 +1,13 @@
 /** What a relic or a totem gives, part by part. */
 import { ItemIcon } from '../common/cells.tsx';
+import { Ground } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
 import type { Children, Elements } from '../elements/elements.ts';
 
 const Sheet = ({ children, ...column }: Elements['column'] & { children?: Children }) => (
   <column left={0} right={0} paddingX={20} paddingY={14} gap={space.tight} {...column}>
-    <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground />
     {children}
   </column>
 );
