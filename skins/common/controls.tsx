@@ -104,9 +104,12 @@ export const Field = ({
 );
 
 /** The picker of every buy dialog: parts `minusBtn`, `plusBtn`, `countLbl`, `minBtn`, `maxBtn`. */
-export const BuyNum = (row: Elements['row']) => (
+export const BuyNum = ({
+  least = { id: 'minBtn', label: '最小' },
+  ...row
+}: { least?: Elements['button'] } & Elements['row']) => (
   <row gap={8} alignY="center" {...row}>
-    <button id="minBtn" skin="SmallQuietButton" label="最小" />
+    <button skin="SmallQuietButton" {...least} />
     <button id="minusBtn" skin="MinusButton" />
     <group width={130} height={56}>
       <image source="input_png" left={0} right={0} top={0} bottom={0} />

@@ -1,6 +1,6 @@
 /** Windows that tell about one thing, and let the player use or sell some of it. */
 import { ItemIcon } from '../common/cells.tsx';
-import { TypedCount } from '../common/controls.tsx';
+import { BuyNum, TypedCount } from '../common/controls.tsx';
 import { Heading, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, FlowDialog } from '../common/windows.tsx';
@@ -14,16 +14,7 @@ export const ItemInfoSkin = () => (
         <label id="ownedLbl" {...text.note} />
       </column>
     </row>
-    <row id="countGrp" gap={8} alignY="center">
-      <button id="zeroBtn" skin="SmallQuietButton" label="清零" />
-      <button id="minusBtn" skin="MinusButton" />
-      <group width={130} height={56}>
-        <image source="input_png" left={0} right={0} top={0} bottom={0} />
-        <label id="countLbl" {...text.value} centerX={0} centerY={0} />
-      </group>
-      <button id="plusBtn" skin="PlusButton" />
-      <button id="maxBtn" skin="SmallQuietButton" label="最大" />
-    </row>
+    <BuyNum id="countGrp" least={{ id: 'zeroBtn', label: '清零' }} />
     <row id="priceGrp" gap={space.near} alignY="center" minHeight={48}>
       <label {...text.body} text="可获得" />
       <list id="priceList" />
