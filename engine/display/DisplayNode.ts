@@ -162,6 +162,7 @@ export class DisplayNode extends SizedNode {
     return this.#filters;
   }
   set filters(value: readonly ColorMatrix[] | null) {
+    if (value === this.#filters) return;
     this.#filters = value;
     this.display.filters = value ? value.map(colorFilter) : [];
     this.redraw();
@@ -282,7 +283,7 @@ export class DisplayNode extends SizedNode {
     next.rotation = old.rotation;
     next.alpha = old.alpha;
     next.visible = old.visible;
-    next.filters = [...(old.filters ?? [])];
+    if (this.#filters) next.filters = this.#filters.map(colorFilter);
     this.parent?.replaceDrawing(old, next);
     (this as { display: Container }).display = next;
     this.#position = next.position;
