@@ -22,10 +22,6 @@ export class PartProperty {
     return this.values.has(state);
   }
 
-  valueIn(state: string): unknown {
-    return this.values.get(state);
-  }
-
   /** Changes what `state` sets, at once when the wearer is in it. */
   setValue(state: string, value: unknown): void {
     this.values.set(state, value);

@@ -15,10 +15,6 @@ export class ViewStack extends Group {
     });
   }
 
-  get selectedChild(): DisplayNode | undefined {
-    return this.childAt(this.selected);
-  }
-
   override addChild<Child extends DisplayNode>(child: Child, index?: number): Child {
     super.addChild(child, index);
     this.selectedIndex = this.selected;
