@@ -36,9 +36,10 @@ export const OWN_CHARACTER = 1;
 export const HERO_EXP = 1004;
 
 const LOWEST_QUALITY = 3;
-/** The first five attributes have a boost each, in ten-thousandths, five ids on. */
+/** The first five attributes have a boost each, in ten-thousandths. */
 const BOOSTED = [1, 2, 3, 4, 5];
-const BOOST = 5;
+/** From the id of such an attribute to that of its boost. */
+export const BOOST = 5;
 
 /** Begins the names of columns that differ by quality; all above the highest count as it. */
 export const qualityKeyOf = (quality: number): QualityKey =>

@@ -3,19 +3,18 @@ import { SystemConst } from '../../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
 import { Util } from '../../../../core/utils/Util.ts';
-import { qualityKeyOf } from '../../../model/battle/heroGrowth.ts';
+import { BOOST, qualityKeyOf } from '../../../model/battle/heroGrowth.ts';
 import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
 import type { HeroWin } from '../HeroWin.ts';
 import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
-import { showSteps } from './GrowthPage.ts';
+import { mainAttrs, showSteps } from './GrowthPage.ts';
 import { type Material, MaterialPage } from './MaterialPage.ts';
 
 const { HERO } = SystemConst.SYSTEM_ID;
 const UNIT = '阶';
 const USE_UP = '突破材料';
 
-/** The boosts of the hero's attack, of health and of both defences. */
-const boosts = ({ heroData }: FightHeroData) => [heroData.config?.attackKind === 1 ? 6 : 7, 10, 8, 9];
+const boosts = (hero: FightHeroData) => mainAttrs(hero).map(attr => attr + BOOST);
 
 function bonusesOf({ heroData: { quality } }: FightHeroData) {
   return bonusesUpTo(ConfigUtil.maxHeroBreak, level => {

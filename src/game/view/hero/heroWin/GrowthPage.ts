@@ -1,10 +1,13 @@
 /** One of the pages on which the chosen hero grows. */
 import type { Button, Group } from '#engine';
+import { HeroConst } from '../../../../core/const/HeroConst.ts';
 import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
 import type { AttrValues } from '../../../model/package/attrValues.ts';
 import { setShown } from '../../common/setShown.ts';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import type { HeroWin } from '../HeroWin.ts';
+
+const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
 
 export abstract class GrowthPage {
   protected readonly win: HeroWin;
@@ -50,5 +53,5 @@ export function showSteps(parts: StepParts, attrs: readonly number[], now: Step,
 
 /** The attack that the hero strikes with, health and both defences. */
 export function mainAttrs({ heroData }: FightHeroData): number[] {
-  return [heroData.config?.attackKind === 1 ? 1 : 2, 5, 3, 4];
+  return [heroData.config?.attackKind === 1 ? ATT_P : ATT_M, HP, DEF_P, DEF_M];
 }
