@@ -1,5 +1,6 @@
 /** Gathers the windows of all features for the entry of the game package, so that a new feature edits no shared file. */
-import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
+import { write } from '../art/write.ts';
 
 const FEATURES = 'src/game/view';
 const OUTPUT = '.generated/windows.ts';
@@ -9,8 +10,7 @@ export function buildWindows(): void {
     .map(file => file.replaceAll('\\', '/'))
     .filter(file => file.endsWith('/windows.ts'))
     .sort();
-  mkdirSync('.generated', { recursive: true });
-  writeFileSync(
+  write(
     OUTPUT,
     [
       '/** Made by tools/buildWindows.ts: the windows of all features. */',

@@ -1,9 +1,10 @@
 /** Writes the page around the game: the document, its host scripts, the manifest and the files for apps and players. */
-import { copyFileSync, cpSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { copyFileSync, cpSync, mkdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { build, type OutputFile } from 'esbuild';
 import { ResConst } from '#core/const/ResConst';
 import { texts } from '#data/texts/login';
+import { write as writeFile } from '../art/write.ts';
 import type { Manifest } from '../sdk/boot.ts';
 import type { Build } from '../sdk/sdk_init.ts';
 import type { Scripts } from './bundle.ts';
@@ -26,11 +27,7 @@ export async function writePage(
   scripts: Scripts,
   { standIn = true }: PageOptions = {},
 ): Promise<void> {
-  const write = (file: string, content: string) => {
-    const path = join(outDir, file);
-    mkdirSync(dirname(path), { recursive: true });
-    writeFileSync(path, content);
-  };
+  const write = (file: string, content: string) => writeFile(join(outDir, file), content);
   const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
 
   const name = texts.GAME_NAME;

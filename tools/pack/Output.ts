@@ -1,7 +1,8 @@
 /** The folder that the pack step fills: writes what has changed and takes away what is gone. */
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { write } from '../../art/write.ts';
 
 interface Packed {
   /** Hash of what the file was made from. */
@@ -43,7 +44,7 @@ export class Output {
     else {
       const content = make();
       this.files[path] = { source: sourceHash, version: hash(content) };
-      this.replace(join(this.folder, path), content);
+      write(join(this.folder, path), content);
     }
     return (this.files[path] as Packed).version;
   }
@@ -52,13 +53,6 @@ export class Output {
     for (const path of Object.keys(this.before)) {
       if (!this.files[path]) rmSync(join(this.folder, path), { force: true });
     }
-    this.replace(join(this.folder, LEDGER), JSON.stringify(this.files));
-  }
-
-  /** In one step, since the server may be reading the file. */
-  private replace(path: string, content: Content): void {
-    mkdirSync(dirname(path), { recursive: true });
-    writeFileSync(`${path}.new`, content);
-    renameSync(`${path}.new`, path);
+    write(join(this.folder, LEDGER), JSON.stringify(this.files));
   }
 }

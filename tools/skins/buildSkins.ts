@@ -1,7 +1,8 @@
 /** Turns all skins into the theme data that the client loads, and into types for the classes that wear them. */
-import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
-import { basename, dirname, join, relative } from 'node:path';
+import { readdirSync } from 'node:fs';
+import { basename, join, relative } from 'node:path';
 import type { Package } from '../../art/ArtIndex.ts';
+import { write as writeFile } from '../../art/write.ts';
 import type { PartData, SkinData, ThemeData } from '../../engine/skin/SkinData.ts';
 import { checkSkin } from './checkSkin.ts';
 import { loadSkins, type Skin } from './loadSkins.ts';
@@ -32,11 +33,7 @@ export async function buildSkins({ home = '.', pictures }: SkinBuild = {}): Prom
   }
   if (problems.length > 0) throw new Error(`The skins have faults:\n  ${problems.join('\n  ')}`);
 
-  const write = (file: string, text: string) => {
-    const path = join(home, '.generated', file);
-    mkdirSync(dirname(path), { recursive: true });
-    writeFileSync(path, text);
-  };
+  const write = (file: string, text: string) => writeFile(join(home, '.generated', file), text);
   const theme = (chosen: Skin[]): ThemeData =>
     Object.fromEntries(chosen.map(({ name, data }) => [name, data]));
   const all = [...skins.values()];
