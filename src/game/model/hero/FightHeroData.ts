@@ -220,7 +220,8 @@ export class FightHeroData extends GrowingHero {
     return isFree && isOpen(FEATURE.RIDES) && items().listExtEquipB().length > 0;
   }
 
-  private get gearKey(): number {
+  /** Where its divine weapon and its mount are. */
+  get gearKey(): number {
     return wornAt(this.lineupPosition, GEAR_SLOT);
   }
 

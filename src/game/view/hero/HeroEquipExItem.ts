@@ -70,10 +70,9 @@ export class HeroEquipExItem extends BaseClass {
     this.showGear(hero && this.gearOf(hero));
   }
 
-  private gearOf({ lineupPosition }: FightHeroData): ArtifactData | MountData | undefined {
+  private gearOf({ gearKey }: FightHeroData): ArtifactData | MountData | undefined {
     const heroes = GameGlobal.system.getModel(HERO);
-    const key = 100 * lineupPosition + 1;
-    return this.kind === slotKinds.ARTIFACT ? heroes.getArtifactAt(key) : heroes.getMountAt(key);
+    return this.kind === slotKinds.ARTIFACT ? heroes.getArtifactAt(gearKey) : heroes.getMountAt(gearKey);
   }
 
   private showGear(gear: ArtifactData | MountData | undefined): void {
@@ -138,8 +137,8 @@ export class HeroEquipExItem extends BaseClass {
   private onPicked(piece: BagPropItemData | undefined): void {
     if (!piece || !this.hero) return;
     const heroes = GameGlobal.system.getCtrl(HERO);
-    const key = 100 * this.hero.lineupPosition + 1;
-    if (this.kind === slotKinds.ARTIFACT) heroes.sendArtifactTrain(piece.uid, key, WEAR);
-    else heroes.sendMountTrain(piece.uid, key, WEAR);
+    const { gearKey } = this.hero;
+    if (this.kind === slotKinds.ARTIFACT) heroes.sendArtifactTrain(piece.uid, gearKey, WEAR);
+    else heroes.sendMountTrain(piece.uid, gearKey, WEAR);
   }
 }

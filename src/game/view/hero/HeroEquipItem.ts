@@ -13,6 +13,7 @@ import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
 import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
 import type { HeroEquipData } from '../../model/hero/HeroEquipData.ts';
+import { wornAt } from '../../model/hero/wornPlace.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
 import type { Choice } from '../../model/package/ItemChoices.ts';
 import { showStars } from '../per/showStars.ts';
@@ -155,7 +156,7 @@ export class HeroEquipItem extends BaseClass {
 
   private onEquipPicked({ data }: Choice, slot: number): void {
     if (!this.hero) return;
-    GameGlobal.system.getCtrl(HERO).sendEquipPlace(data.uid, 100 * this.hero.lineupPosition + slot);
+    GameGlobal.system.getCtrl(HERO).sendEquipPlace(data.uid, wornAt(this.hero.lineupPosition, slot));
   }
 
   /** The task that teaches how equipment is strengthened goes on in the piece's window. */

@@ -1,12 +1,10 @@
 /** Lists all places of a hero for its window, kind by kind. */
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { wornAt } from '../../model/hero/wornPlace.ts';
 import type { ProfileHero } from './ProfileHero.ts';
 import { type CharmSlot, type ProfileSlot, SLOT_TYPE } from './ProfileSlot.ts';
 
 const { EQUIPMENT, EXTRA, FATE_STAR, SKILL, SOUL, TALISMAN } = SLOT_TYPE;
-
-/** Worn things are counted by this many for each place in the line-up. */
-const PLACE = 100;
 
 const range = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
 
@@ -46,7 +44,7 @@ export function slotsOf(hero: ProfileHero): (readonly ProfileSlot[])[] {
     range(6).map(slot => {
       const isUnlocked =
         heroData.breakLevel >= ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', slot, 'breakLevel', 0);
-      const position = PLACE * hero.lineupPosition + slot;
+      const position = wornAt(hero.lineupPosition, slot);
       return charm(
         SOUL,
         isUnlocked ? hero.souls.find(({ lineupPosition }) => lineupPosition === position) : undefined,

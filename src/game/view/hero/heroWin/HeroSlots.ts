@@ -7,6 +7,7 @@ import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../../core/utils/UIUtil.ts';
 import type { GodsData } from '../../../model/hero/GodsData.ts';
 import type { GuardMonsterData } from '../../../model/hero/GuardMonsterData.ts';
+import { wornAt } from '../../../model/hero/wornPlace.ts';
 import type { BagPropItemData } from '../../../model/package/BagPropItemData.ts';
 import { HeroEquipExItem } from '../HeroEquipExItem.ts';
 import { HeroEquipItem, NOTHING_TO_WEAR } from '../HeroEquipItem.ts';
@@ -106,7 +107,7 @@ export class HeroSlots {
     const heroes = GameGlobal.system.getCtrl(HERO);
     const better = this.betterEquipment.flatMap(({ uid }, slot) => ({
       id: uid,
-      pos: 100 * hero.lineupPosition + slot,
+      pos: wornAt(hero.lineupPosition, slot),
     }));
     if (better.length > 0) heroes.sendOneKeyWear(better);
     else if (hero.equipSlots.length === 0) GameGlobal.tips.tipAlt(NOTHING_TO_WEAR);
