@@ -2,12 +2,10 @@
 import { ItemRenderer } from '#engine';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { nameWith } from '../hero/nameWith.ts';
 import { figureOf } from './figureOf.ts';
 import type { ProfileHero } from './ProfileHero.ts';
 import { showStars } from './showStars.ts';
-
-const NAME_LENGTH = 4;
-const STAR_EDGE = 0xaf0808;
 
 export interface HeroInfoItemRenderer extends Skin<'HeroInfoItemSkin'> {}
 export class HeroInfoItemRenderer extends ItemRenderer<ProfileHero | null> {
@@ -24,12 +22,7 @@ export class HeroInfoItemRenderer extends ItemRenderer<ProfileHero | null> {
     this.frameImg.source = hero ? UIUtil.qualityFrame(hero.quality) : '';
     this.headImg.source = UIUtil.itemIconPath(hero && figureOf(hero, this.data?.figureKind));
     this.levelLbl.text = hero ? `${hero.level}级` : '';
-    this.nameLbl.elements = hero
-      ? [
-          { text: [...hero.name].slice(0, NAME_LENGTH).join('') },
-          { text: ` ★${hero.star}`, style: { textColor: 0xffffff, stroke: 2, strokeColor: STAR_EDGE } },
-        ]
-      : [];
+    this.nameLbl.elements = hero ? nameWith(hero.name, ` ★${hero.star}`) : [];
   }
 
   private showHero(): void {
