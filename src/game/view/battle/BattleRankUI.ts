@@ -3,7 +3,7 @@ import { Component, clock } from '#engine';
 import { MessageConst } from '../../../core/const/MessageConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { setShown } from '../common/setShown.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { BattleRankItem } from './BattleRankItem.ts';
 
 const { CARBON, PLAYER } = SystemConst.SYSTEM_ID;

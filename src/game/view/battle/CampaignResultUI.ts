@@ -9,8 +9,8 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
-import { setShown } from '../common/setShown.ts';
 import type { BattleUI } from './BattleUI.ts';
 import type { ResultTexts, Reward } from './screen/ending.ts';
 

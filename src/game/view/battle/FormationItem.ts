@@ -3,8 +3,8 @@ import type { Component, NodeEvent, Touch } from '#engine';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
-import { fitWidth } from '../hero/fitWidth.ts';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { figureOf } from '../per/figureOf.ts';
 

@@ -6,9 +6,9 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { BuyNumUI } from './BuyNumUI.ts';
 import { CostItem3Renderer } from './CostItem3Renderer.ts';
-import { setShown } from './setShown.ts';
 
 type Callback = ((count: number) => void) | null;
 

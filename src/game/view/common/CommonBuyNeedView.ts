@@ -6,8 +6,8 @@ import { ServerConst } from '../../../core/const/ServerConst.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { CostItem3Renderer } from './CostItem3Renderer.ts';
-import { setShown } from './setShown.ts';
 
 const { HERO, ITEM, SHOP } = SystemConst.SYSTEM_ID;
 const { CS_SHOP_BUY, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;

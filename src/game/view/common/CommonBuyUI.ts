@@ -3,10 +3,10 @@ import { BaseView } from '../../../core/base/BaseView.ts';
 import { MessageConst } from '../../../core/const/MessageConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { JADE, ownedOf, tipShortage } from './amounts.ts';
 import { BuyNumUI } from './BuyNumUI.ts';
 import { CostItem3Renderer } from './CostItem3Renderer.ts';
-import { setShown } from './setShown.ts';
 
 type Callback = ((count: number, remaining: number) => void) | null;
 

@@ -6,9 +6,9 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { CostItem3Renderer } from './CostItem3Renderer.ts';
 import { ItemIconRenderer } from './ItemIconRenderer.ts';
-import { setShown } from './setShown.ts';
 
 const TITLE = '提示';
 

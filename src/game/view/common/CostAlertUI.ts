@@ -2,8 +2,8 @@
 import type { ItemCount } from '#data/tables/Tables';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { CostItem2Renderer } from './CostItem2Renderer.ts';
-import { setShown } from './setShown.ts';
 
 type Callback = (() => void) | null;
 

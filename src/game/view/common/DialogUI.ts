@@ -7,8 +7,8 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { ItemIconRenderer2 } from './ItemIconRenderer2.ts';
-import { setShown } from './setShown.ts';
 import { speakerPicture } from './speakerPicture.ts';
 
 type Line = RowOf<'DIALOG'>;

@@ -3,7 +3,7 @@ import { type Image, ItemRenderer, type Label, RichLabel, type TextElement } fro
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
-import { fitWidth } from '../hero/fitWidth.ts';
+import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 
 /** What the third number means is up to the cell. */
 export type ItemPair = readonly [item: number, count?: number, extra?: number];

@@ -1,7 +1,7 @@
 /** A price in an item, or in money when it names none. */
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { ItemCell } from './ItemCell.ts';
-import { setShown } from './setShown.ts';
 
 /** Style 1 is that of a plain price; others stand out. */
 export type Price = readonly [item: number, amount: number, style?: number];

@@ -2,7 +2,7 @@
 import { type Group, type Image, ItemRenderer } from '#engine';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../common/setShown.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 
 /** What their skins have in common. */
 interface Folding {

@@ -5,7 +5,7 @@ import { BaseView } from '../../../core/base/BaseView.ts';
 import { HeroConst } from '../../../core/const/HeroConst.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
-import { setShown } from '../common/setShown.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 
 interface Bonus {
   readonly level?: number;

@@ -5,9 +5,9 @@ import { AudioConst } from '../../../core/const/AudioConst.ts';
 import { MessageConst } from '../../../core/const/MessageConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import type { ItemLike } from '../common/ItemCell.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
-import { setShown } from '../common/setShown.ts';
 import { PosingHero } from './PosingHero.ts';
 import { turnUpCard } from './turnUpCard.ts';
 

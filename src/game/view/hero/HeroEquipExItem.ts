@@ -7,11 +7,11 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 import type { ArtifactData } from '../../model/hero/ArtifactData.ts';
 import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
 import type { MountData } from '../../model/hero/MountData.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
-import { fitWidth } from './fitWidth.ts';
 import { nameWith } from './nameWith.ts';
 
 const { COMMON, HERO, ITEM } = SystemConst.SYSTEM_ID;

@@ -11,13 +11,13 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
 import type { HeroEquipData } from '../../model/hero/HeroEquipData.ts';
 import { wornAt } from '../../model/hero/wornPlace.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
 import type { Choice } from '../../model/package/ItemChoices.ts';
 import { showStars } from '../per/showStars.ts';
-import { fitWidth } from './fitWidth.ts';
 import { Shine } from './Shine.ts';
 
 const { HERO, ITEM, JUMP } = SystemConst.SYSTEM_ID;

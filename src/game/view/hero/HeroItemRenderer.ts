@@ -3,9 +3,9 @@ import { ItemRenderer } from '#engine';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
 import { showStars } from '../per/showStars.ts';
-import { fitWidth } from './fitWidth.ts';
 import { nameWith } from './nameWith.ts';
 
 const NAME_WIDTH = 116;

@@ -3,9 +3,9 @@ import type { Group, Image, RichLabel } from '#engine';
 import { HeroConst } from '../../../core/const/HeroConst.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 import type { HeroData } from '../../model/hero/HeroData.ts';
 import { showStars } from '../per/showStars.ts';
-import { fitWidth } from './fitWidth.ts';
 import { HeroAnim } from './HeroAnim.ts';
 
 type Scene = Group & {

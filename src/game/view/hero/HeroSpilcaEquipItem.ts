@@ -6,9 +6,9 @@ import { BaseClass } from '../../../core/base/BaseClass.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 import type { GodsData } from '../../model/hero/GodsData.ts';
 import type { GuardMonsterData } from '../../model/hero/GuardMonsterData.ts';
-import { fitWidth } from './fitWidth.ts';
 
 const { MODEL_SHENLING, MODEL_SHOUHU } = SystemConst.FEATURE_ID;
 

@@ -5,10 +5,10 @@ import { BaseView } from '../../../core/base/BaseView.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
 import type { ItemLike } from '../common/ItemCell.ts';
 import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';
-import { setShown } from '../common/setShown.ts';
 
 const TITLE = '重置';
 

@@ -6,8 +6,8 @@ import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { HeroData, type TalentInfo } from '../../model/hero/HeroData.ts';
-import { setShown } from '../common/setShown.ts';
 import type { HeroSource } from './heroInfo.ts';
 import { shapeMark } from './shapeMark.ts';
 

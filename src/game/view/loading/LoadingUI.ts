@@ -3,7 +3,7 @@ import { clock } from '#engine';
 import { BaseView } from '../../../core/base/BaseView.ts';
 import { AudioConst } from '../../../core/const/AudioConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { showBackground } from '../common/hostPictures.ts';
+import { showBackground } from './hostPictures.ts';
 
 export interface LoadingStep {
   /** Begins the step. When it is done, `LoadingUI.nextStep` has to be called. */

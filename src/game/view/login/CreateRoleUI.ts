@@ -5,7 +5,7 @@ import { AudioConst } from '../../../core/const/AudioConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { showLogo } from '../common/hostPictures.ts';
+import { showLogo } from '../loading/hostPictures.ts';
 import { CreateRoleView, type RoleRequest } from './CreateRoleView.ts';
 
 interface RoleClass extends RoleRequest {

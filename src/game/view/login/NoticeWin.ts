@@ -3,7 +3,7 @@ import { BaseView } from '../../../core/base/BaseView.ts';
 import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../common/setShown.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { ArticleCell } from './ArticleCell.ts';
 
 export interface NoticeWin extends Skin<'NoticeSkin'> {}

@@ -2,8 +2,8 @@
 import { ItemRenderer } from '#engine';
 import { ServerConst } from '../../../core/const/ServerConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import type { ServerEntry } from '../../model/ServerEntry.ts';
-import { setShown } from '../common/setShown.ts';
 
 export interface ServerCell extends Skin<'ServerCell'> {}
 export class ServerCell extends ItemRenderer<ServerEntry> {

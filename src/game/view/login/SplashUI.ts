@@ -1,7 +1,7 @@
 /** The publisher's logo on its background. */
 import { BaseView } from '../../../core/base/BaseView.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { showBackground } from '../common/hostPictures.ts';
+import { showBackground } from '../loading/hostPictures.ts';
 
 export interface SplashUI extends Skin<'SplashSkin'> {}
 export class SplashUI extends BaseView {

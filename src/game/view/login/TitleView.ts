@@ -6,7 +6,7 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import type { LoginCtrl } from '../../ctrl/LoginCtrl.ts';
-import { showBackground, showLogo } from '../common/hostPictures.ts';
+import { showBackground, showLogo } from '../loading/hostPictures.ts';
 import { DOCUMENT_FORMAT } from './PrivacyUI.ts';
 
 /** Where the page keeps its own documents. */

@@ -9,7 +9,7 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../common/setShown.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import type { ActButton, Strip } from './act/ActButton.ts';
 import { type ActId, actButtons } from './act/actButtons.ts';
 import { actNews, GENERAL_NEWS } from './act/actNews.ts';

@@ -10,8 +10,8 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 import { HeadCircleItem } from '../common/HeadCircleItem.ts';
-import { fitWidth } from '../hero/fitWidth.ts';
 import { barInsets } from './barInsets.ts';
 import { MainPrompts } from './MainPrompts.ts';
 

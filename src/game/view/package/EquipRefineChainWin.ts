@@ -8,7 +8,7 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../common/setShown.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { HeroEquipItem } from '../hero/HeroEquipItem.ts';
 
 const STEP = 10;

@@ -6,7 +6,7 @@ import { ViewConst } from '../../../core/const/ViewConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../common/setShown.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 
 /** Stands for activities, which come and go: nothing leads there. */
 const ACTIVITIES = 99;

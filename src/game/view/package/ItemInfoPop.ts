@@ -6,9 +6,9 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
 import { ItemIconRenderer4 } from '../common/ItemIconRenderer4.ts';
-import { setShown } from '../common/setShown.ts';
 
 type Thing = Pick<BagPropItemData, 'bagKind' | 'count' | 'itemId' | 'uid'>;
 

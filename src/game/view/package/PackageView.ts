@@ -8,9 +8,9 @@ import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts'
 import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { HeroData } from '../../model/hero/HeroData.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
-import { setShown } from '../common/setShown.ts';
 import { barInsets } from '../main/barInsets.ts';
 import { type BagEntry, type Owned, uidOf } from './BagEntry.ts';
 import { MODE } from './ItemInfoPop.ts';

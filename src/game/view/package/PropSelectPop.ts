@@ -5,9 +5,9 @@ import { SystemConst } from '../../../core/const/SystemConst.ts';
 import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { setShown } from '../../../core/utils/ui/setShown.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
 import { repeatWhileHeld } from '../common/repeatWhileHeld.ts';
-import { setShown } from '../common/setShown.ts';
 import { type PropOption, PropSelectItemRenderer } from './PropSelectItemRenderer.ts';
 
 const { ITEM } = SystemConst.SYSTEM_ID;

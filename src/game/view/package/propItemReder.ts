@@ -8,9 +8,9 @@ import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Util } from '../../../core/utils/Util.ts';
+import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 import { HeroData } from '../../model/hero/HeroData.ts';
 import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
-import { fitWidth } from '../hero/fitWidth.ts';
 import { showStars } from '../per/showStars.ts';
 import { type BagEntry, itemIdOf, uidOf } from './BagEntry.ts';
 

@@ -3,9 +3,9 @@ import { type FeatureId, SystemConst } from '../../../../core/const/SystemConst.
 import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import { UIUtil } from '../../../../core/utils/UIUtil.ts';
 import { Util } from '../../../../core/utils/Util.ts';
+import { fitWidth } from '../../../../core/utils/ui/fitWidth.ts';
 import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
 import { showStars } from '../../per/showStars.ts';
-import { fitWidth } from '../fitWidth.ts';
 import { HeroAnim } from '../HeroAnim.ts';
 import type { HeroWin } from '../HeroWin.ts';
 
