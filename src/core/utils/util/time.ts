@@ -11,7 +11,7 @@ const clockText = (...fields: number[]) => fields.map(twoDigits).join(':');
 const serverNow = (): number => GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GAME).serverTime();
 
 /** Midnight before a time, both in milliseconds; days are those of the device. */
-const dayStart = (time: number) => new Date(time).setHours(0, 0, 0, 0);
+export const dayStart = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 
 const todayStart = (): number => dayStart(serverNow());
 
