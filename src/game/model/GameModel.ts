@@ -1,10 +1,7 @@
 /** Since when the server is open, and how far the player has come into the game. */
-
 import { BaseModel } from '../../core/base/BaseModel.ts';
 import { Util } from '../../core/utils/Util.ts';
 import { dayStart } from '../../core/utils/util/time.ts';
-
-/** Midnight before a time, both in milliseconds. */
 
 export class GameModel extends BaseModel {
   /** Times are milliseconds. */
