@@ -1,5 +1,4 @@
 /** What the drawing of one source file gives. */
-
 import { createHash } from 'node:crypto';
 import sharp, { type WebpOptions } from 'sharp';
 import type { ArtFile, Atlas } from './ArtIndex.ts';

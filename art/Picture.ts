@@ -1,5 +1,4 @@
 /** What one picture of the game looks like: its size on the 750-point stage and the code that draws it. */
-
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import type { Package } from './ArtIndex.ts';
 

@@ -1,5 +1,4 @@
 /** Draws all pictures, clips, figures and sounds of the game into `.generated/art/`, and only what changed. */
-
 import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync } from 'node:fs';

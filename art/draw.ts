@@ -1,5 +1,4 @@
 /** Turns what one source file exports into the files of the game. */
-
 import { basename } from 'node:path';
 import type { Clips } from './Clip.ts';
 import { Drawn } from './Drawn.ts';

@@ -1,9 +1,8 @@
 /** Draws the frames of clips, cuts away their empty edges and packs them into one sheet a clip. */
-
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
+import { ArtConst } from '#core/const/ArtConst';
 import type { ClipData } from '../engine/motion/ClipData.ts';
 import type { Piece } from '../engine/motion/Piece.ts';
-import { ArtConst } from '../src/core/const/ArtConst.ts';
 import type { Clip, Frame } from './Clip.ts';
 import { encode, MOVING, type Resource } from './Drawn.ts';
 import { type Place, shelve } from './shelves.ts';

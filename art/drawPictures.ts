@@ -1,5 +1,4 @@
 /** Draws the pictures of one source file and packs them into atlases, or into files of their own for paintings. */
-
 import { createCanvas } from '@napi-rs/canvas';
 import type { Atlas, Package } from './ArtIndex.ts';
 import { type AtlasFile, DRAWING, encode, PAINTING, type Resource } from './Drawn.ts';

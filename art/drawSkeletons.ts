@@ -1,8 +1,7 @@
 /** Packs the parts of armatures into sheets and writes the files that put them together and move them. */
-
 import { createCanvas } from '@napi-rs/canvas';
+import { ArtConst } from '#core/const/ArtConst';
 import type { Piece } from '../engine/motion/Piece.ts';
-import { ArtConst } from '../src/core/const/ArtConst.ts';
 import { encode, MOVING, type Resource } from './Drawn.ts';
 import type { Part, Skeleton } from './Skeleton.ts';
 import { shelve } from './shelves.ts';

@@ -2,14 +2,13 @@
  * Finds what the game asks for and does not get: pictures and sounds that code, skins and tables name, and animations and
  * moments that battles wait for. A missing moment would stop a battle.
  */
-
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
+import { ArtConst } from '#core/const/ArtConst';
 import type { Tables } from '../data/tables/Tables.ts';
 import type { ArmatureData } from '../engine/motion/ArmatureData.ts';
 import type { ClipData } from '../engine/motion/ClipData.ts';
-import { ArtConst } from '../src/core/const/ArtConst.ts';
 import type { ArtIndex } from './ArtIndex.ts';
 
 const HOME = resolve(fileURLToPath(import.meta.url), '../..');

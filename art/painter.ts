@@ -1,5 +1,4 @@
 /** Draws one source file in a process of its own, so that the build uses all cores. */
-
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Drawn } from './Drawn.ts';

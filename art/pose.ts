@@ -1,5 +1,4 @@
 /** Draws an armature as it stands at one moment of an animation: for portraits, stills and the frames of clips. */
-
 import { DOMMatrix } from '@napi-rs/canvas';
 import type { ArmatureData, Key } from '../engine/motion/ArmatureData.ts';
 import type { Brush } from './Picture.ts';

@@ -3,7 +3,6 @@
  * animations and clips that match on one sheet, with their names, into `.look/art.png`. `--out FILE`, `--scale N` and
  * `--ground COLOUR` change the sheet.
  */
-
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';

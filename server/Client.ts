@@ -1,8 +1,8 @@
 /** The server's end of one connection: takes requests to the features; what no client of the game sends ends it. */
 import { WebSocket } from 'ws';
 import { ServerConst } from '#core/const/ServerConst';
+import type { MessageSchema } from '#core/network/codec/MessageSchema';
 import type { Replies } from '#data/messages/Messages';
-import type { MessageSchema } from '../src/core/network/codec/MessageSchema.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { type Request, ServerParser } from './ServerParser.ts';

@@ -1,8 +1,8 @@
 /** The server's end of one client connection: reads the requests in what arrives and makes frames of the replies. */
+import { FrameBuffer } from '#core/network/codec/FrameBuffer';
+import type { MessageSchema } from '#core/network/codec/MessageSchema';
+import { makeFrame } from '#core/network/codec/makeFrame';
 import type { Replies, Requests } from '#data/messages/Messages';
-import { FrameBuffer } from '../src/core/network/codec/FrameBuffer.ts';
-import type { MessageSchema } from '../src/core/network/codec/MessageSchema.ts';
-import { makeFrame } from '../src/core/network/codec/makeFrame.ts';
 
 /** A request with its id, by which its record is known. */
 export type Request = { [Id in keyof Requests]: { id: Id; record: Requests[Id] } }[keyof Requests];

@@ -1,5 +1,5 @@
 /** The rows of the configuration tables that the server reads; some of them client and server count with alike. */
-
+import type { ReadRow } from '#game/model/battle/heroGrowth';
 import { tables as battles } from '../data/tables/battles.ts';
 import { tables as bonds } from '../data/tables/bonds.ts';
 import { tables as buffs } from '../data/tables/buffs.ts';
@@ -21,7 +21,6 @@ import { tables as skills } from '../data/tables/skills.ts';
 import { tables as soulDraws } from '../data/tables/soulDraws.ts';
 import { tables as talents } from '../data/tables/talents.ts';
 import { tables as transforms } from '../data/tables/transforms.ts';
-import type { ReadRow } from '../src/game/model/battle/heroGrowth.ts';
 
 const all: Partial<Record<string, Record<number | string, unknown>>> = {
   ...battles,

@@ -2,8 +2,8 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { Battle } from '../src/game/model/battle/Battle.ts';
-import { type BattleReply, buildBattleRecord } from '../src/game/model/battle/buildBattleRecord.ts';
+import { Battle } from '#game/model/battle/Battle';
+import { type BattleReply, buildBattleRecord } from '#game/model/battle/buildBattleRecord';
 import type { BattleKind, BattleRequest, Fought } from './BattleKind.ts';
 import { heroSide } from './BattleSides.ts';
 import { earn } from './bag.ts';

@@ -2,9 +2,9 @@
 import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { sumCosts } from '#game/model/battle/growthCosts';
+import { charmCosts, equipmentCosts } from '#game/model/battle/itemGrowth';
 import type { ItemCount } from '../data/tables/Tables.ts';
-import { sumCosts } from '../src/game/model/battle/growthCosts.ts';
-import { charmCosts, equipmentCosts } from '../src/game/model/battle/itemGrowth.ts';
 import { BagChange, isPlain, itemRecord, newPiece, type Piece } from './BagChange.ts';
 import { checkPrice, findPieces, showGains } from './bag.ts';
 import type { Feature } from './Feature.ts';

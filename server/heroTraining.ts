@@ -3,8 +3,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
-import type { HeroRow, ItemCount } from '../data/tables/Tables.ts';
-import { sumCosts } from '../src/game/model/battle/growthCosts.ts';
+import { sumCosts } from '#game/model/battle/growthCosts';
 import {
   awakeningRow,
   awakeningStep,
@@ -16,7 +15,8 @@ import {
   OWN_CHARACTER,
   starStep,
   talentCost,
-} from '../src/game/model/battle/heroGrowth.ts';
+} from '#game/model/battle/heroGrowth';
+import type { HeroRow, ItemCount } from '../data/tables/Tables.ts';
 import { BagChange } from './BagChange.ts';
 import { checkPrice, earn, pay, showGains } from './bag.ts';
 import type { Feature } from './Feature.ts';

@@ -1,8 +1,8 @@
 /** The heroes of a role: who there is, and who stands in the line-up. */
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { heroAttrs, OWN_CHARACTER } from '#game/model/battle/heroGrowth';
 import { heroes as all } from '../data/tables/heroes.ts';
-import { heroAttrs, OWN_CHARACTER } from '../src/game/model/battle/heroGrowth.ts';
 import type { Feature } from './Feature.ts';
 import {
   findHero,

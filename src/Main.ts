@@ -1,14 +1,14 @@
 /** The entry of the client: the page opens it in its player element, and it holds all windows. */
+import { GameEngine } from '#core/GameEngine';
+import { GameGlobal } from '#core/GameGlobal';
+import { ROOT_NAME } from '#core/GameViewer';
+import { hostPage } from '#core/HostPage';
 import { Group, type ScaleMode, Stage } from '#engine';
-import { GameEngine } from './core/GameEngine.ts';
-import { GameGlobal } from './core/GameGlobal.ts';
-import { ROOT_NAME } from './core/GameViewer.ts';
-import { hostPage } from './core/HostPage.ts';
-import { GameCtrl } from './game/ctrl/GameCtrl.ts';
-import { LoginCtrl } from './game/ctrl/LoginCtrl.ts';
-import { LoadingScene } from './game/scene/LoadingScene.ts';
-import { LoginScene } from './game/scene/LoginScene.ts';
-import { AlertUI } from './game/view/alert/AlertUI.ts';
+import { GameCtrl } from '#game/ctrl/GameCtrl';
+import { LoginCtrl } from '#game/ctrl/LoginCtrl';
+import { LoadingScene } from '#game/scene/LoadingScene';
+import { LoginScene } from '#game/scene/LoginScene';
+import { AlertUI } from '#game/view/alert/AlertUI';
 
 export class Main extends Group {
   /** The page's way to the services, for developers and their tools. */

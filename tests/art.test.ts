@@ -2,6 +2,7 @@ import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { expect, test } from 'vitest';
+import { ArtConst } from '#core/const/ArtConst';
 import { ART_FOLDER, buildArt } from '../art/build.ts';
 import { frames } from '../art/Clip.ts';
 import { draw } from '../art/draw.ts';
@@ -11,7 +12,6 @@ import { RATE } from '../art/Sound.ts';
 import { shelve } from '../art/shelves.ts';
 import { zither } from '../art/sounds/band/instruments.ts';
 import { lengthOf, pitchOf } from '../art/sounds/band/score.ts';
-import { ArtConst } from '../src/core/const/ArtConst.ts';
 
 const { ACTION, MOMENT } = ArtConst;
 

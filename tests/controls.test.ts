@@ -17,7 +17,7 @@ import {
   TabBar,
   ToggleButton,
   ViewStack,
-} from '../engine/index.ts';
+} from '#engine';
 import type { SkinData } from '../engine/skin/SkinData.ts';
 
 let stage: Stage;

@@ -10,7 +10,7 @@ import {
   onHandlerError,
   Scroller,
   Stage,
-} from '../engine/index.ts';
+} from '#engine';
 
 let stage: Stage;
 /** What happened, in order. */

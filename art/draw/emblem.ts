@@ -1,5 +1,4 @@
 /** A sign painted like a small object: dark outline, light from above, its own colour. What item icons are made of. */
-
 import type { Brush } from '../Picture.ts';
 import { darken, fade, lighten } from './colour.ts';
 import { type GlyphName, glyphPath } from './glyph.ts';

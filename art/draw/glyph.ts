@@ -1,5 +1,4 @@
 /** Signs from the game-icons collection, in any colour and size: the drawings inside icons and buttons. */
-
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type collection from '@iconify-json/game-icons/icons.json';

@@ -1,5 +1,4 @@
 /** Pieces of ink landscapes: mountains that fade into mist, moon, clouds, water, pavilions, pines, birds. */
-
 import { Path2D } from '@napi-rs/canvas';
 import type { Brush, Picture } from '../Picture.ts';
 import { fade, lighten, mix } from './colour.ts';

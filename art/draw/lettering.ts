@@ -1,5 +1,4 @@
 /** Brush-written Chinese: the few words that are pictures, such as the game's name and the cries of battle. */
-
 import { createRequire } from 'node:module';
 import { GlobalFonts } from '@napi-rs/canvas';
 import type { Brush } from '../Picture.ts';

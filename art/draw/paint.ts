@@ -1,5 +1,4 @@
 /** What every picture is painted with: gradients, shadows, glow, soft edges, outlined shapes. */
-
 import { createCanvas, Path2D } from '@napi-rs/canvas';
 import type { Brush } from '../Picture.ts';
 import { fade } from './colour.ts';

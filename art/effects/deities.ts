@@ -1,6 +1,6 @@
 /** The deities who stand by the heroes, the light that calls them, and the halo behind figures on show. */
+import { ArtConst } from '#core/const/ArtConst';
 import type { AnimationData, ArmatureData } from '../../engine/motion/ArmatureData.ts';
-import { ArtConst } from '../../src/core/const/ArtConst.ts';
 import { fade } from '../draw/colour.ts';
 import { across, apart, circle, outward, shape } from '../draw/paint.ts';
 import type { Look } from '../figures/doll/Look.ts';

@@ -2,6 +2,7 @@
  * Great skills that fill the screen: a sign opens on the ground, the power of the skill comes down on it, and the screen
  * shakes with each blow. Their place is the middle of the side that is struck.
  */
+import { ArtConst } from '#core/const/ArtConst';
 import type {
   ArmatureData,
   BoneData,
@@ -10,7 +11,6 @@ import type {
   SlotData,
   SlotKeys,
 } from '../../engine/motion/ArmatureData.ts';
-import { ArtConst } from '../../src/core/const/ArtConst.ts';
 import { fade, lighten } from '../draw/colour.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';
 import { apart, circle, downward, outward, shape } from '../draw/paint.ts';

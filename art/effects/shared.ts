@@ -1,5 +1,5 @@
 /** Clips that all windows share: the guide's ripples, the answer to a tap, a burst of joy, waiting, a reward that is ready. */
-import { ArtConst } from '../../src/core/const/ArtConst.ts';
+import { ArtConst } from '#core/const/ArtConst';
 import { type Clips, frames } from '../Clip.ts';
 import { apart, circle, outward, shape } from '../draw/paint.ts';
 import { flare, glow, petal, ring, spread, star, swarm } from './light/light.ts';

@@ -1,6 +1,6 @@
 /** What players wear beside their figure: frames around their heads, titles, and halos behind their feet. */
+import { ArtConst } from '#core/const/ArtConst';
 import { tables } from '../../data/tables/looks.ts';
-import { ArtConst } from '../../src/core/const/ArtConst.ts';
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';

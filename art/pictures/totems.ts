@@ -1,5 +1,5 @@
 /** The totems, by their numbers: carved heads of beasts. */
-import { ArtConst } from '../../src/core/const/ArtConst.ts';
+import { ArtConst } from '#core/const/ArtConst';
 import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';
 import type { Picture, Pictures } from '../Picture.ts';

@@ -1,7 +1,7 @@
 /** Makes rows that follow a rule. */
+import { HeroConst } from '#core/const/HeroConst';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../art/itemIcons.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import { type BagKind, PackageConst } from '../../src/core/const/PackageConst.ts';
 import type { AttrPair, ItemRow } from './Tables.ts';
 
 const { ATTR } = HeroConst;

@@ -9,12 +9,12 @@
  *
  * Keys are ids, or a group and a level joined as in `3_120`. Cells that are 0 or empty are left out.
  */
+import type { TableName } from '#core/const/ConfigNameConst';
+import type { ItemType } from '#core/const/PackageConst';
+import type { FeatureId } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/viewIds';
 import type { ItemIcon } from '../../art/itemIcons.ts';
 import type { SkillIcon } from '../../art/skillIcons.ts';
-import type { TableName } from '../../src/core/const/ConfigNameConst.ts';
-import type { ItemType } from '../../src/core/const/PackageConst.ts';
-import type { FeatureId } from '../../src/core/const/SystemConst.ts';
-import type { ViewId } from '../../src/core/const/viewIds.ts';
 
 /** An item id and how many of it. */
 export type ItemCount = readonly [item: number, count: number];

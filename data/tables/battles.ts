@@ -1,6 +1,6 @@
 /** How battles are fought, by battle type, and what the simulation reads of the tables of others. */
-import { BattleConst } from '../../src/core/const/BattleConst.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { ParamRow, Row, TableData } from './Tables.ts';
 
 /** Keyed by battle type. */

@@ -1,6 +1,6 @@
 /** What skills do to those who fight. */
+import { BattleConst } from '#core/const/BattleConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
-import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { talismanSkills } from './charms.ts';
 import { talentBuffs } from './passives.ts';
 import type { BuffRow, TableData } from './Tables.ts';

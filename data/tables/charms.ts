@@ -1,6 +1,6 @@
 /** Fate stars and talismans: what they give, how they grow, and what a talisman's skill does. */
-import { BattleConst } from '../../src/core/const/BattleConst.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import { gearRows } from './gear.ts';
 import { byLevel, range, times } from './Rows.ts';
 import type { AttrPair, BuffRow, GalleryRow, ItemCount, Row, TableData } from './Tables.ts';

@@ -1,5 +1,5 @@
 /** What the persons of the story say. */
-import { ActivityConst } from '../../src/core/const/ActivityConst.ts';
+import { ActivityConst } from '#core/const/ActivityConst';
 import type { Row, TableData } from './Tables.ts';
 
 const { MAIN_TASK } = ActivityConst.TASK_KIND;

@@ -1,7 +1,7 @@
 /** How pieces of equipment grow: what each step gives, and what the next one costs. */
-import type { CommonConst } from '../../src/core/const/CommonConst.ts';
-import { GameConst } from '../../src/core/const/GameConst.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import type { CommonConst } from '#core/const/CommonConst';
+import { GameConst } from '#core/const/GameConst';
+import { HeroConst } from '#core/const/HeroConst';
 import { EQUIPMENT_QUALITIES, equipmentId, GOLDEN } from './gear.ts';
 import { allRound, byLevel, range, times } from './Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from './Tables.ts';

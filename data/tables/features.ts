@@ -1,6 +1,6 @@
 /** When the features of the game open. */
+import { SystemConst } from '#core/const/SystemConst';
 import type { ItemIcon } from '../../art/itemIcons.ts';
-import { SystemConst } from '../../src/core/const/SystemConst.ts';
 import type { FeatureRow, TableData, UnlockCondition } from './Tables.ts';
 
 type FeatureName = keyof typeof SystemConst.FEATURE_ID;

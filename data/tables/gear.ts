@@ -2,10 +2,10 @@
  * What heroes wear. Pieces of equipment go by rule: a material for each quality, a form for each slot. How divine weapons
  * and mounts grow stands here, too.
  */
+import type { GameConst } from '#core/const/GameConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../art/itemIcons.ts';
-import type { GameConst } from '../../src/core/const/GameConst.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import { PackageConst } from '../../src/core/const/PackageConst.ts';
 import { range, times } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 

@@ -1,6 +1,6 @@
 /** What the help centre tells: line-ups, ways to grow stronger, where things are found, questions with their answers. */
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../art/itemIcons.ts';
-import { JumpConst, type JumpType } from '../../src/core/const/JumpConst.ts';
 import { numbered } from './Rows.ts';
 import type { Row, TableData } from './Tables.ts';
 

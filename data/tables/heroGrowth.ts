@@ -1,6 +1,6 @@
 /** How heroes grow beyond their levels: stars, breaks, awakening. `category` is what a hero does in a team. */
-import { GameConst } from '../../src/core/const/GameConst.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { GameConst } from '#core/const/GameConst';
+import { HeroConst } from '#core/const/HeroConst';
 import { categories, heroes, strengthOf, trueForms } from './heroes.ts';
 import { byLevel, prop, range } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';

@@ -1,6 +1,6 @@
 /** The heroes. */
+import { HeroConst } from '#core/const/HeroConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import type { AttrPair, HeroRow, TableData } from './Tables.ts';
 import { talentOf } from './talents.ts';
 

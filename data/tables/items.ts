@@ -1,8 +1,8 @@
 /** Money, materials and chests; heroes as the bag shows them. */
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import { JumpConst } from '../../src/core/const/JumpConst.ts';
-import { PackageConst } from '../../src/core/const/PackageConst.ts';
-import { SystemConst } from '../../src/core/const/SystemConst.ts';
+import { HeroConst } from '#core/const/HeroConst';
+import { JumpConst } from '#core/const/JumpConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
 import { equipmentId, gear } from './gear.ts';
 import { heroes, trueForms } from './heroes.ts';
 import { growthItems } from './heroGrowth.ts';

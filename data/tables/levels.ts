@@ -1,6 +1,6 @@
 /** Levels of players and heroes: what they take, and the realms of cultivation that they are called after. */
-import type { GameConst } from '../../src/core/const/GameConst.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import type { GameConst } from '#core/const/GameConst';
+import { HeroConst } from '#core/const/HeroConst';
 import { numbered, range } from './Rows.ts';
 import type { AttrPair, LevelRow, TableData } from './Tables.ts';
 

@@ -1,6 +1,6 @@
 /** Those whom the heroes meet in battle, and the groups in which they stand. */
+import { HeroConst } from '#core/const/HeroConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from './heroes.ts';
 import { numbered, range } from './Rows.ts';
 import type { AttrPair, Row, TableData } from './Tables.ts';

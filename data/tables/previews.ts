@@ -1,7 +1,7 @@
 /** The features that players are told of beforehand, with a small reward for each once it is open. */
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { SystemConst } from '#core/const/SystemConst';
 import type { ItemIcon } from '../../art/itemIcons.ts';
-import { JumpConst, type JumpType } from '../../src/core/const/JumpConst.ts';
-import { SystemConst } from '../../src/core/const/SystemConst.ts';
 import { tables as opening } from './features.ts';
 import type { FeaturePreviewRow, TableData } from './Tables.ts';
 

@@ -1,5 +1,5 @@
 /** The shops, as the tabs of the shop window. */
-import { SystemConst } from '../../src/core/const/SystemConst.ts';
+import { SystemConst } from '#core/const/SystemConst';
 import type { Row, TableData } from './Tables.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;

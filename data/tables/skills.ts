@@ -1,6 +1,6 @@
 /** What heroes and monsters do in their turns: a normal attack, and a skill that takes energy. */
+import { BattleConst } from '#core/const/BattleConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
-import { BattleConst } from '../../src/core/const/BattleConst.ts';
 import { ailments, supports } from './buffs.ts';
 import { attackKindOf, energySkill, heroes, normalSkill, ownFigures, type Role } from './heroes.ts';
 import { monsters } from './monsters.ts';

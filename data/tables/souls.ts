@@ -1,5 +1,5 @@
 /** How souls grow, and the places that heroes have for them. */
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
+import { HeroConst } from '#core/const/HeroConst';
 import { gearRows } from './gear.ts';
 import { range } from './Rows.ts';
 import type { AttrPair, Row, TableData } from './Tables.ts';

@@ -1,6 +1,6 @@
 /** What great heroes have beyond their skills: a talent. */
+import { HeroConst } from '#core/const/HeroConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
 import { talentChance, talentPassive } from './passives.ts';
 import { range } from './Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from './Tables.ts';

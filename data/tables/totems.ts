@@ -1,6 +1,6 @@
 /** Totems: their levels, their stages, and what raises them. Totem n has the id 2,000,000 + n, as an item too. */
-import { HeroConst } from '../../src/core/const/HeroConst.ts';
-import { PackageConst } from '../../src/core/const/PackageConst.ts';
+import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
 import { itemsOf, numbered, range } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
 

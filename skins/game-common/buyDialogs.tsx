@@ -1,5 +1,4 @@
 /** Dialogs in which the player spends something. What is bought, the opener says. */
-
 import { BuyNum, TypedCount } from '../common/controls.tsx';
 import { Ground } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';

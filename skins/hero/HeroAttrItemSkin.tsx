@@ -1,5 +1,4 @@
 /** Attributes of heroes, as lists show them: as text, and with a bar for how much of the most they have. */
-
 import { space, text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 

@@ -1,5 +1,4 @@
 /** Every shared piece in all its states on one page, beside two screens that are made of them. */
-
 import { Cost, costOf, Head, ItemIcon, Purse } from '../common/cells.tsx';
 import { BuyNum, Field } from '../common/controls.tsx';
 import {

@@ -1,9 +1,9 @@
 /** The entry of the game package: brings up all features and makes the main screen ready to run. */
+import type { BaseCtrl } from '#core/base/BaseCtrl';
+import { SceneConst } from '#core/const/SceneConst';
+import { SystemConst, type SystemId } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '../../.generated/windows.ts';
-import type { BaseCtrl } from '../core/base/BaseCtrl.ts';
-import { SceneConst } from '../core/const/SceneConst.ts';
-import { SystemConst, type SystemId } from '../core/const/SystemConst.ts';
-import { GameGlobal } from '../core/GameGlobal.ts';
 import { ActivityCtrl } from './ctrl/ActivityCtrl.ts';
 import { ArenaCtrl } from './ctrl/ArenaCtrl.ts';
 import { BattleCtrl } from './ctrl/BattleCtrl.ts';

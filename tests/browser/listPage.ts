@@ -1,5 +1,5 @@
 /** Runs in a browser: a long list that fills the stage. */
-import { ItemRenderer, Label, List, Rect, Scroller, Stage } from '../../engine/index.ts';
+import { ItemRenderer, Label, List, Rect, Scroller, Stage } from '#engine';
 
 class Row extends ItemRenderer<number> {
   private readonly ground = this.addChild(new Rect());

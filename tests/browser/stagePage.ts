@@ -1,5 +1,5 @@
 /** Runs in a browser: a stage with a button at the bottom, an input at the top and a picture between. */
-import { Group, Image, Label, Rect, type ScaleMode, Stage, TextInput } from '../../engine/index.ts';
+import { Group, Image, Label, Rect, type ScaleMode, Stage, TextInput } from '#engine';
 import { glyphAtlas } from '../../engine/ui/text/GlyphAtlas.ts';
 
 export let stage: Stage;

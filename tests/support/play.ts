@@ -1,5 +1,4 @@
 /** The game with a player in it: all features have come up, and the main screen is open. */
-
 import { ServerConst } from '#core/const/ServerConst';
 import type { FeatureId } from '#core/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';

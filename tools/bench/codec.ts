@@ -1,12 +1,12 @@
 /** What it costs to write and read a full bag, against a well-known binary format with the same fields. */
 import protobuf from 'protobufjs';
+import { ServerConst } from '#core/const/ServerConst';
+import { FrameBuffer } from '#core/network/codec/FrameBuffer';
+import { MessageSchema } from '#core/network/codec/MessageSchema';
+import { makeFrame } from '#core/network/codec/makeFrame';
+import { schemaOf } from '#core/network/codec/schemaOf';
 import type { Field, Fields, RecordOf } from '../../data/messages/Messages.ts';
 import { item } from '../../data/messages/Records.ts';
-import { ServerConst } from '../../src/core/const/ServerConst.ts';
-import { FrameBuffer } from '../../src/core/network/codec/FrameBuffer.ts';
-import { MessageSchema } from '../../src/core/network/codec/MessageSchema.ts';
-import { makeFrame } from '../../src/core/network/codec/makeFrame.ts';
-import { schemaOf } from '../../src/core/network/codec/schemaOf.ts';
 import type { Benchmark } from '../bench.ts';
 
 const { SC_BAG_DATA_LIST } = ServerConst.MESSAGE_ID;

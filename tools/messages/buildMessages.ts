@@ -1,8 +1,8 @@
 /** Writes the schema files, from which the client learns the layout of all messages. */
 import { join } from 'node:path';
+import { schemaOf } from '#core/network/codec/schemaOf';
 import { write } from '../../art/write.ts';
 import { messages } from '../../data/messages.ts';
-import { schemaOf } from '../../src/core/network/codec/schemaOf.ts';
 
 /** Writes `schemas/login.json` and `schemas/game.json` to `.generated/` of the house. */
 export function buildMessages({ home = '.' } = {}): void {

@@ -1,5 +1,4 @@
 /** Adds what the art build has drawn: atlases, pictures, clips, figures and sounds. */
-
 import { ResConst } from '#core/const/ResConst';
 import { XXTEA } from '#core/utils/crypt/XXTEA';
 import type { PictureInfo } from '#engine';

@@ -1,6 +1,6 @@
 /** Runs in a browser: wears one skin on an empty stage, with the real pictures. */
+import { Armature, assets, Component, Group, Stage, type ThemeData, themes } from '#engine';
 import type { ArtFile, ArtIndex } from '../../art/ArtIndex.ts';
-import { Armature, assets, Component, Group, Stage, type ThemeData, themes } from '../../engine/index.ts';
 import { fillCells } from './commonCells.ts';
 
 /** `width` is that of the stage in points; the state is one of the skin's own. */

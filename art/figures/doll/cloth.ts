@@ -1,5 +1,4 @@
 /** How all parts of the dolls are painted: dark outline, light from the upper right, a soft shade at the left. */
-
 import { Path2D } from '@napi-rs/canvas';
 import { darken, fade, lighten } from '../../draw/colour.ts';
 import { across, apart, shape } from '../../draw/paint.ts';

@@ -1,4 +1,5 @@
 /** How dolls move. All share these motions; only the attacks differ with what they hold. */
+import { ArtConst } from '#core/const/ArtConst';
 import type {
   AnimationData,
   ArmatureData,
@@ -6,7 +7,6 @@ import type {
   Key,
   SlotKeys,
 } from '../../../engine/motion/ArmatureData.ts';
-import { ArtConst } from '../../../src/core/const/ArtConst.ts';
 import type { Look, Weapon } from './Look.ts';
 import type { PieceName } from './parts.ts';
 import { type BoneName, bones, type SlotName, slots } from './skeleton.ts';

@@ -1,5 +1,4 @@
 /** All pieces of one doll, by the names that its skeleton gives them. */
-
 import type { Part } from '../../Skeleton.ts';
 import { back, flash, leg, skirt, sleeve, torso } from './body.ts';
 import { closedEyes, eyes, face, hairBack, hairFront, shutEyes } from './head.ts';

@@ -1,8 +1,8 @@
 /** Claims the rewards of tasks and activities. */
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import { ServerConst } from '../../core/const/ServerConst.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import { ServerConst } from '#core/const/ServerConst';
+import type { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { ActivityModel } from '../model/ActivityModel.ts';
 
 declare module '#core/GameSystem' {

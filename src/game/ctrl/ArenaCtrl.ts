@@ -1,6 +1,6 @@
 /** Speaks with the server of the arenas. */
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { SystemConst } from '#core/const/SystemConst';
 import { ArenaModel } from '../model/ArenaModel.ts';
 
 declare module '#core/GameSystem' {

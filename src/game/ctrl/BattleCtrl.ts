@@ -1,15 +1,15 @@
 /** Starts battles and reports how they end, and brings back the windows that they have interrupted. */
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { LogUtil } from '#core/utils/LogUtil';
+import { ToolUtil } from '#core/utils/ToolUtil';
 import type { Replies, Requests } from '#data/messages/Messages';
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import { BattleConst } from '../../core/const/BattleConst.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { ServerConst } from '../../core/const/ServerConst.ts';
-import { SystemConst } from '../../core/const/SystemConst.ts';
-import type { ViewId } from '../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
-import { LogUtil } from '../../core/utils/LogUtil.ts';
-import { ToolUtil } from '../../core/utils/ToolUtil.ts';
 import { BattleModel } from '../model/BattleModel.ts';
 import type { CombatantRecord } from '../model/battle/BattleRecord.ts';
 import { buildMonsterRecord } from '../model/battle/buildBattleRecord.ts';

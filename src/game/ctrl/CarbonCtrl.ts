@@ -1,11 +1,11 @@
 /** Speaks with the server of everything that is fought for: campaign, dungeons, mines, the rogue-like run. */
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Replies } from '#data/messages/Messages';
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import { BattleConst } from '../../core/const/BattleConst.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { ServerConst } from '../../core/const/ServerConst.ts';
-import { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
 import { CarbonModel, type DungeonRecord } from '../model/CarbonModel.ts';
 
 declare module '#core/GameSystem' {

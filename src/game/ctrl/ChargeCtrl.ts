@@ -1,6 +1,6 @@
 /** Takes payments to the host and hears what became of them. */
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { SystemConst } from '#core/const/SystemConst';
 import { ChargeModel } from '../model/ChargeModel.ts';
 
 declare module '#core/GameSystem' {

@@ -1,12 +1,12 @@
 /** Keeps the connection alive and the server's clock, and tells players what the server objects to. */
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import { GameConst } from '#core/const/GameConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Replies } from '#data/messages/Messages';
 import { clock } from '#engine';
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import { GameConst } from '../../core/const/GameConst.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { ServerConst } from '../../core/const/ServerConst.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
 import { GameModel } from '../model/GameModel.ts';
 import { showServerError } from './login/showServerError.ts';
 

@@ -1,6 +1,6 @@
 /** Walks the garden and fishes in its ponds. */
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { SystemConst } from '#core/const/SystemConst';
 import { GardenModel } from '../model/GardenModel.ts';
 
 declare module '#core/GameSystem' {

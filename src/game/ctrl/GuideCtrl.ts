@@ -1,13 +1,13 @@
 /** Takes new players by the hand: brings up the window that a tutorial step speaks of, and shows the step over it. */
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { BaseView } from '#core/base/BaseView';
+import { ServerConst } from '#core/const/ServerConst';
+import type { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { GuideRow } from '#data/tables/Tables';
 import { clock, type DisplayNode, List } from '#engine';
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import type { BaseView } from '../../core/base/BaseView.ts';
-import { ServerConst } from '../../core/const/ServerConst.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
-import type { ViewId } from '../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 import { GuideModel } from '../model/GuideModel.ts';
 import { sendTap } from '../view/guide/sendTap.ts';
 import { Tab } from '../view/main/tabs.ts';

@@ -1,10 +1,10 @@
 /** Hears of the player's heroes, of what they wear and of who stands by them, and asks for all that is done for them. */
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Replies, Requests } from '#data/messages/Messages';
-import { type EventName, MessageConst } from '../../core/const/MessageConst.ts';
-import { PackageConst } from '../../core/const/PackageConst.ts';
-import { ServerConst } from '../../core/const/ServerConst.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
 import { HeroModel } from '../model/HeroModel.ts';
 import { GearRequests } from './hero/GearRequests.ts';
 

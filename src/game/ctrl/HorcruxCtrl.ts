@@ -1,6 +1,6 @@
 /** Asks for the horcruxes and wakes them. */
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { SystemConst } from '#core/const/SystemConst';
 import { HorcruxModel } from '../model/HorcruxModel.ts';
 
 declare module '#core/GameSystem' {

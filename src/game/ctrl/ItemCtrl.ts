@@ -1,11 +1,11 @@
 /** Hears what is in the bags, and uses it, sells it, and makes other things of it. */
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import { MessageConst } from '#core/const/MessageConst';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Requests } from '#data/messages/Messages';
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { type BagKind, PackageConst } from '../../core/const/PackageConst.ts';
-import { ServerConst } from '../../core/const/ServerConst.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
 import { ItemModel } from '../model/ItemModel.ts';
 import type { Reply } from '../model/Reply.ts';
 

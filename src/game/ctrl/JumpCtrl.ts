@@ -1,13 +1,13 @@
 /** Leads the player to any feature, and with a pointer from control to control. */
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { JumpType } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import type { JumpType } from '../../core/const/JumpConst.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { SystemConst } from '../../core/const/SystemConst.ts';
-import type { ViewId } from '../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../core/utils/UIUtil.ts';
 import { isStillToCome, tellStillToCome } from '../view/ComingView.ts';
 import { Tab } from '../view/main/tabs.ts';
 import { BATTLE_TAB, buildGuideSteps, type GuideStep, MAIN_STEPS } from './jump/guideSteps.ts';

@@ -1,6 +1,6 @@
 /** Looks after the pet. */
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { SystemConst } from '#core/const/SystemConst';
 import { MaidModel } from '../model/MaidModel.ts';
 
 declare module '#core/GameSystem' {

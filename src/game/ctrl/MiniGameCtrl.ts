@@ -1,10 +1,10 @@
 /** Opens the mini games: the one that a link has promised, and the one that greets new players. */
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import { MiniGameConst } from '../../core/const/MiniGameConst.ts';
-import { SystemConst } from '../../core/const/SystemConst.ts';
-import type { ViewId } from '../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { LocalDataUtil } from '../../core/utils/LocalDataUtil.ts';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import { MiniGameConst } from '#core/const/MiniGameConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { MiniGameModel } from '../model/MiniGameModel.ts';
 
 declare module '#core/GameSystem' {

@@ -1,15 +1,15 @@
 /** Hears of the player's own role and looks others up; opens the main screen when the role's data have come. */
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import { CommonConst } from '#core/const/CommonConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { SceneConst } from '#core/const/SceneConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import { CommonConst } from '../../core/const/CommonConst.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { PlayerConst } from '../../core/const/PlayerConst.ts';
-import { SceneConst } from '../../core/const/SceneConst.ts';
-import { ServerConst } from '../../core/const/ServerConst.ts';
-import { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
-import { Util } from '../../core/utils/Util.ts';
 import { PlayerModel } from '../model/PlayerModel.ts';
 import { OtherPlayerData } from '../model/player/OtherPlayerData.ts';
 import { applyPropertyChange } from './property/propertyChanges.ts';

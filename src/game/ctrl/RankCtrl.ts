@@ -1,6 +1,6 @@
 /** Asks for the leaderboards. */
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { SystemConst } from '#core/const/SystemConst';
 import { RankModel } from '../model/RankModel.ts';
 
 declare module '#core/GameSystem' {

@@ -1,9 +1,9 @@
 /** Recruits heroes. */
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { ServerConst } from '../../core/const/ServerConst.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { RecruitModel } from '../model/RecruitModel.ts';
 
 declare module '#core/GameSystem' {

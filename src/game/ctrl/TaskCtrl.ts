@@ -1,6 +1,6 @@
 /** Claims the rewards along the campaign. */
-import { BaseCtrl } from '../../core/base/BaseCtrl.ts';
-import type { SystemConst } from '../../core/const/SystemConst.ts';
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { SystemConst } from '#core/const/SystemConst';
 import { TaskModel } from '../model/TaskModel.ts';
 
 declare module '#core/GameSystem' {

@@ -2,10 +2,10 @@
  * What the player sees of activities, offers and tasks. Their messages are still to come, so this is the state of a
  * player for whom no activity runs.
  */
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { ActivityConst } from '../../core/const/ActivityConst.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
+import { BaseModel } from '#core/base/BaseModel';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { BaseActivityData } from './activity/BaseActivityData.ts';
 import { MonthCardData } from './activity/MonthCardData.ts';
 

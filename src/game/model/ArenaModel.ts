@@ -1,6 +1,6 @@
 /** The arenas, and the battles with other players that nothing may disturb. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { BattleConst } from '../../core/const/BattleConst.ts';
+import { BaseModel } from '#core/base/BaseModel';
+import { BattleConst } from '#core/const/BattleConst';
 import type { Gain } from './package/gainRoutes.ts';
 
 const { DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;

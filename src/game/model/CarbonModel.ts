@@ -1,13 +1,13 @@
 /** How far the player has come in the campaign and in the dungeons. */
+import { BaseModel } from '#core/base/BaseModel';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import type { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { highestLevel } from '#core/utils/config/maxima';
 import type { Replies } from '#data/messages/Messages';
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { ActivityConst } from '../../core/const/ActivityConst.ts';
-import { BattleConst } from '../../core/const/BattleConst.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import type { ServerConst } from '../../core/const/ServerConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
-import { highestLevel } from '../../core/utils/config/maxima.ts';
 import type { HolyData } from './Carbon/HolyData.ts';
 import type { GainedItem } from './package/ShowGettedItemsData.ts';
 

@@ -1,5 +1,5 @@
 /** Chat, friends, mail and red envelopes. Nobody has written to the player yet. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
+import { BaseModel } from '#core/base/BaseModel';
 
 interface RedEnvelope {
   /** 0 while it can be grabbed, 1 when the player has done so, 2 when nothing is left. */

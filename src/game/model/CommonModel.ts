@@ -1,9 +1,9 @@
 /** Which features are open to the player, and how the main screen was left folded. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { type FeatureId, SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
+import { BaseModel } from '#core/base/BaseModel';
+import { MessageConst } from '#core/const/MessageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { StrategyData } from './common/StrategyData.ts';
 
 const { FEATURE_ID, SYSTEM_ID } = SystemConst;

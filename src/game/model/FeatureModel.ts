@@ -1,10 +1,10 @@
 /** What opens next, and which rewards for opened features were taken. */
+import { BaseModel } from '#core/base/BaseModel';
+import { MessageConst } from '#core/const/MessageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { FeaturePreviewRow, FeatureRow } from '#data/tables/Tables';
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { type FeatureId, SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 
 export interface FeaturePreview extends FeaturePreviewRow {
   /** The feature itself. */

@@ -1,7 +1,7 @@
 /** Since when the server is open, and how far the player has come into the game. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { Util } from '../../core/utils/Util.ts';
-import { dayStart } from '../../core/utils/util/time.ts';
+import { BaseModel } from '#core/base/BaseModel';
+import { Util } from '#core/utils/Util';
+import { dayStart } from '#core/utils/util/time';
 
 export class GameModel extends BaseModel {
   /** Times are milliseconds. */

@@ -1,5 +1,5 @@
 /** How far the player has come in the garden. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
+import { BaseModel } from '#core/base/BaseModel';
 
 export class GardenModel extends BaseModel {
   /** Item 40362. */

@@ -1,6 +1,6 @@
 /** Whether the tutorial is to go on. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
+import { BaseModel } from '#core/base/BaseModel';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 
 export class GuideModel extends BaseModel {
   readonly END_STEP = 999_999;

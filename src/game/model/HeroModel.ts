@@ -1,10 +1,10 @@
 /** All that the client knows of the player's heroes, what they wear and who stands by them, and of the player's looks. */
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../core/utils/UIUtil.ts';
 import { HeroCompanions } from './hero/HeroCompanions.ts';
 import { HERO_SOURCES } from './hero/heroSources.ts';
 import type { Reply } from './Reply.ts';

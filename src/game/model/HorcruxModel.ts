@@ -1,5 +1,5 @@
 /** Which horcruxes the player has woken. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
+import { BaseModel } from '#core/base/BaseModel';
 
 export class HorcruxModel extends BaseModel {
   /** So much longer idle earnings pile up. */

@@ -1,10 +1,10 @@
 /** The home base. Its buildings are still to come, so nothing there waits for the player. */
+import { BaseModel } from '#core/base/BaseModel';
+import { BuildConst } from '#core/const/BuildConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { BuildConst } from '../../core/const/BuildConst.ts';
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
 
 const no = (): boolean => false;
 

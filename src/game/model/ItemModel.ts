@@ -1,8 +1,8 @@
 /** What the player owns, and what of it is news. */
-import { MessageConst } from '../../core/const/MessageConst.ts';
-import { PackageConst } from '../../core/const/PackageConst.ts';
-import { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
+import { MessageConst } from '#core/const/MessageConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { wornAt } from './hero/wornPlace.ts';
 import { BagDataUpdateData } from './package/BagDataUpdateData.ts';
 import type { BagPropItemData } from './package/BagPropItemData.ts';

@@ -1,11 +1,11 @@
 /** What the login road learns: the account, the notices, the servers and the one that was chosen, the role. */
+import { BaseModel } from '#core/base/BaseModel';
+import { ServerConst, type ServerState } from '#core/const/ServerConst';
+import type { NameConfig } from '#core/GameConfig';
+import { GameGlobal } from '#core/GameGlobal';
+import type { LoginResult } from '#core/HostPage';
+import { TextUtil } from '#core/utils/TextUtil';
 import type { NoticeAnswer, NoticeRecord, ServerListAnswer, ServerRecord } from '../../../sdk/services.ts';
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { ServerConst, type ServerState } from '../../core/const/ServerConst.ts';
-import type { NameConfig } from '../../core/GameConfig.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import type { LoginResult } from '../../core/HostPage.ts';
-import { TextUtil } from '../../core/utils/TextUtil.ts';
 import type { Notice } from './Notice.ts';
 import type { ServerEntry, ServerGroup } from './ServerEntry.ts';
 

@@ -1,4 +1,4 @@
 /** The pet and the place where it lives. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
+import { BaseModel } from '#core/base/BaseModel';
 
 export class MaidModel extends BaseModel {}

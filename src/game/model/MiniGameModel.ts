@@ -1,8 +1,8 @@
 /** What the player has in the mini games. It never leaves the device. */
+import { BaseModel } from '#core/base/BaseModel';
+import { GameGlobal } from '#core/GameGlobal';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { LocalDataUtil } from '../../core/utils/LocalDataUtil.ts';
 
 interface GameState {
   /** Item to how many. */

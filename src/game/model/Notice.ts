@@ -1,5 +1,4 @@
 /** What the publisher tells all players, ready to be shown. */
-
 import type { TextElement } from '#engine';
 import type { NoticeRecord } from '../../../sdk/services.ts';
 

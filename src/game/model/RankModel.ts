@@ -1,4 +1,4 @@
 /** The leaderboards as they were told last. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
+import { BaseModel } from '#core/base/BaseModel';
 
 export class RankModel extends BaseModel {}

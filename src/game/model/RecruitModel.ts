@@ -1,11 +1,11 @@
 /** When the next hero can be recruited for nothing, and for whom the player wishes. */
+import { BaseModel } from '#core/base/BaseModel';
+import type { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import type { ServerConst } from '../../core/const/ServerConst.ts';
-import { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../core/utils/ConfigUtil.ts';
-import { Util } from '../../core/utils/Util.ts';
 
 type RecruitInfo = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_RECRUIT_INFO];
 

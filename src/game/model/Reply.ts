@@ -1,6 +1,6 @@
 /** What the server sends under the name of a message. */
+import type { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import type { ServerConst } from '../../core/const/ServerConst.ts';
 
 type Ids = typeof ServerConst.MESSAGE_ID;
 

@@ -1,6 +1,6 @@
 /** A game server as the login windows show it. */
+import type { ServerState } from '#core/const/ServerConst';
 import type { ServerRecord } from '../../../sdk/services.ts';
-import type { ServerState } from '../../core/const/ServerConst.ts';
 
 export interface ServerEntry extends ServerRecord {
   number: number;

@@ -1,5 +1,5 @@
 /** The stock of the shops and what the player has bought of it. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
+import { BaseModel } from '#core/base/BaseModel';
 
 export class ShopModel extends BaseModel {
   /** Shops 2, 10 and 15 have goods that the player has not seen. */

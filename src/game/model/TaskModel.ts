@@ -1,4 +1,4 @@
 /** Which rewards along the campaign can be taken, and which were. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
+import { BaseModel } from '#core/base/BaseModel';
 
 export class TaskModel extends BaseModel {}

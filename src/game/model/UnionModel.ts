@@ -1,6 +1,6 @@
 /** The player's guild. Guilds are still to come, so this is the state of a player without one. */
-import { BaseModel } from '../../core/base/BaseModel.ts';
-import { UnionConst, type UnionPosition } from '../../core/const/UnionConst.ts';
+import { BaseModel } from '#core/base/BaseModel';
+import { UnionConst, type UnionPosition } from '#core/const/UnionConst';
 
 interface OwnUnion {
   id: number;

@@ -1,11 +1,11 @@
 /** The scene between the login and the main screen: fetches the game, brings it up and asks to enter. */
-import { BaseScene } from '../../core/base/BaseScene.ts';
-import { ResConst } from '../../core/const/ResConst.ts';
-import { SystemConst } from '../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { hostPage } from '../../core/HostPage.ts';
-import type { LoadEnd } from '../../core/res/endLoad.ts';
-import { Util } from '../../core/utils/Util.ts';
+import { BaseScene } from '#core/base/BaseScene';
+import { ResConst } from '#core/const/ResConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { hostPage } from '#core/HostPage';
+import type { LoadEnd } from '#core/res/endLoad';
+import { Util } from '#core/utils/Util';
 import type { LoadingStep, LoadingUI } from '../view/loading/LoadingUI.ts';
 import { windows } from '../view/loading/windows.ts';
 

@@ -1,10 +1,10 @@
 /** The first scene, and that of every restart: loads what the login windows need, then opens the first of them. */
+import { BaseScene } from '#core/base/BaseScene';
+import { ResConst } from '#core/const/ResConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { hostPage } from '#core/HostPage';
+import type { LoadEnd } from '#core/res/endLoad';
 import { clock } from '#engine';
-import { BaseScene } from '../../core/base/BaseScene.ts';
-import { ResConst } from '../../core/const/ResConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import { hostPage } from '../../core/HostPage.ts';
-import type { LoadEnd } from '../../core/res/endLoad.ts';
 import { windows } from '../view/login/windows.ts';
 
 /** Milliseconds until the host is asked again. */

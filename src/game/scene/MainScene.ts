@@ -1,11 +1,11 @@
 /** The scene of play: battle screen, top bar and bottom bar. It also runs again after every reconnect. */
+import { BaseScene } from '#core/base/BaseScene';
+import { SystemConst } from '#core/const/SystemConst';
+import { ViewConst } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import type { WindowClasses } from '#core/GameViewer';
+import { Util } from '#core/utils/Util';
 import { clock, Image } from '#engine';
-import { BaseScene } from '../../core/base/BaseScene.ts';
-import { SystemConst } from '../../core/const/SystemConst.ts';
-import { ViewConst } from '../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
-import type { WindowClasses } from '../../core/GameViewer.ts';
-import { Util } from '../../core/utils/Util.ts';
 import { registerComing } from '../view/ComingView.ts';
 
 const { ACTIVITY, ARENA, CARBON, CHAT, HOUSE, MINIGAME, PLAYER, RECRUIT, UNION } = SystemConst.SYSTEM_ID;

@@ -2,9 +2,9 @@
  * Stands in for every window that the game does not have yet: opened, it leaves the screen as it is and tells the
  * player so. The list of these windows gets shorter with every `windows.ts` and ends with this file.
  */
-import { BaseView } from '../../core/base/BaseView.ts';
-import { ViewConst, type ViewId, type ViewRules } from '../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../core/GameGlobal.ts';
+import { BaseView } from '#core/base/BaseView';
+import { ViewConst, type ViewId, type ViewRules } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
 
 /** All these windows are registered with it, and no other. */
 const COMING: ViewRules = {};

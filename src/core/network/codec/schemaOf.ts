@@ -1,6 +1,6 @@
 /** Makes the schema file of described messages. */
+import { ServerConst } from '#core/const/ServerConst';
 import type { Descriptions, Field, Fields } from '#data/messages/Messages';
-import { ServerConst } from '../../const/ServerConst.ts';
 import { type FieldList, LIST_MARK, type SchemaFile } from './MessageSchema.ts';
 
 /** A record type is named after the field in which it is first met, so names of different files never clash. */

@@ -1,10 +1,10 @@
 /** What the gallery shows: heroes, equipment, talismans and fate stars, in groups. */
+import { ArtConst } from '#core/const/ArtConst';
+import { GameConst } from '#core/const/GameConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { GalleryRow, HeroRow, ItemRow } from '#data/tables/Tables';
-import { ArtConst } from '../../const/ArtConst.ts';
-import { GameConst } from '../../const/GameConst.ts';
-import { PackageConst } from '../../const/PackageConst.ts';
-import { SystemConst } from '../../const/SystemConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 import { once } from './maxima.ts';
 import { getTable } from './rows.ts';
 

@@ -1,6 +1,6 @@
 /** Ready-made lists out of whole tables, for windows and models. */
+import { ArtConst } from '#core/const/ArtConst';
 import type { BoatRow, InvasionRow, ItemCount, RowOf } from '#data/tables/Tables';
-import { ArtConst } from '../../const/ArtConst.ts';
 import type { KeyedRow } from './lookups.ts';
 import { once } from './maxima.ts';
 import { entries, getField, getTable, isSame, KEY_SEPARATOR, type RowKey, rowsWithId } from './rows.ts';

@@ -1,6 +1,6 @@
 /** Finds single rows of tables by more than their key. */
+import { PackageConst } from '#core/const/PackageConst';
 import type { ItemCount, ParamRow, RowOf, ShopGoodsRow } from '#data/tables/Tables';
-import { PackageConst } from '../../const/PackageConst.ts';
 import { once } from './maxima.ts';
 import { entries, getField, getRow, getTable, isSame, type RowKey } from './rows.ts';
 

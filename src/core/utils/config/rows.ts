@@ -1,7 +1,7 @@
 /** Reads tables, rows and cells of the configuration. */
+import type { TableName } from '#core/const/ConfigNameConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { RowOf } from '#data/tables/Tables';
-import type { TableName } from '../../const/ConfigNameConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 
 export type RowKey = number | string;
 export type TableOf<Name extends TableName> = Record<string, RowOf<Name>>;

@@ -1,5 +1,4 @@
 /** Texts that are made of table rows. */
-
 import type { UnlockCondition } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import { attributes } from '../util/attributes.ts';

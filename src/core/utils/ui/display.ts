@@ -1,4 +1,8 @@
 /** Removes, greys, shakes and animates what is shown. */
+import { ArtConst } from '#core/const/ArtConst';
+import { AudioConst } from '#core/const/AudioConst';
+import { ColorConst } from '#core/const/ColorConst';
+import { GameGlobal } from '#core/GameGlobal';
 import {
   type Component,
   type DisplayNode,
@@ -9,10 +13,6 @@ import {
   stopTweensDeep,
   tween,
 } from '#engine';
-import { ArtConst } from '../../const/ArtConst.ts';
-import { AudioConst } from '../../const/AudioConst.ts';
-import { ColorConst } from '../../const/ColorConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 import { escapeMarkup } from '../markup.ts';
 import { animation } from '../util/animation.ts';
 

@@ -1,8 +1,8 @@
 /** The one guide pointer of the game: a hand that taps, and the ripples of its taps. Shown anew, it moves there. */
+import { ArtConst } from '#core/const/ArtConst';
+import { ViewConst } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, FrameClip, Group, Image, stopTweens, tween } from '#engine';
-import { ArtConst } from '../../const/ArtConst.ts';
-import { ViewConst } from '../../const/ViewConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 import { animation } from '../util/animation.ts';
 
 type Target = DisplayNode | null | undefined;

@@ -1,8 +1,8 @@
 /** How things of a quality look and what it is called. */
+import { GameConst } from '#core/const/GameConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { TextStyle } from '#engine';
-import { GameConst } from '../../const/GameConst.ts';
-import type { TextKey } from '../../const/LanguageConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 
 type Quality = number | null | undefined;
 type ByQuality<Value> = readonly (Value | null)[];

@@ -1,7 +1,7 @@
 /** The red dot on buttons and icons behind which something waits. */
+import { ArtConst } from '#core/const/ArtConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, Group, Image } from '#engine';
-import { ArtConst } from '../../const/ArtConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 
 type Target = DisplayNode | null | undefined;
 

@@ -1,7 +1,7 @@
 /** Listens to taps and changes with their sound, and lets buttons give way under the finger. */
+import type { EffectId } from '#core/const/AudioConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { DisplayNode, NodeListener } from '#engine';
-import type { EffectId } from '../../const/AudioConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 
 type Target = DisplayNode | null | undefined;
 

@@ -1,4 +1,6 @@
 /** Loads and removes what moves: clips, figures and particle systems. */
+import { ArtConst } from '#core/const/ArtConst';
+import { GameGlobal } from '#core/GameGlobal';
 import {
   Armature,
   type ArmatureData,
@@ -10,8 +12,6 @@ import {
   Particles,
   type Pieces,
 } from '#engine';
-import { ArtConst } from '../../const/ArtConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 import { LogUtil } from '../LogUtil.ts';
 import { discard, groupOf, hold, holds, letGo, loadFiles } from './animationFiles.ts';
 

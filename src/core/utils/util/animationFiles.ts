@@ -1,6 +1,6 @@
 /** The files of clips, figures and particle systems: how they are loaded, and who uses them. */
+import { ResConst } from '#core/const/ResConst';
 import { assets, type DisplayNode, reportError } from '#engine';
-import { ResConst } from '../../const/ResConst.ts';
 import { LogUtil } from '../LogUtil.ts';
 import { ResUtil } from '../ResUtil.ts';
 

@@ -1,8 +1,8 @@
 /** Opens the window that tells more about an item or a rule. */
+import { PackageConst } from '#core/const/PackageConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { ItemRow } from '#data/tables/Tables';
-import { PackageConst } from '../../const/PackageConst.ts';
-import type { ViewId } from '../../const/ViewConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 import { getRow, type RowKey } from '../config/rows.ts';
 
 const { ITEM_TYPE } = PackageConst;

@@ -1,7 +1,7 @@
 /** Draws the eye to a button or an icon, and tints what a blow has hit. */
+import { ColorConst } from '#core/const/ColorConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { type ColorMatrix, type DisplayNode, stopTweens, tween } from '#engine';
-import { ColorConst } from '../../const/ColorConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 
 interface Range {
   readonly min: number;

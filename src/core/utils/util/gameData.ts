@@ -1,11 +1,11 @@
 /** Small facts of the game: materials, column names, captions, properties of the player. */
-import { CommonConst } from '../../const/CommonConst.ts';
-import { GameConst } from '../../const/GameConst.ts';
-import { HeroConst } from '../../const/HeroConst.ts';
-import { PlayerConst } from '../../const/PlayerConst.ts';
-import { SystemConst } from '../../const/SystemConst.ts';
-import { UnionConst } from '../../const/UnionConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
+import { CommonConst } from '#core/const/CommonConst';
+import { GameConst } from '#core/const/GameConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { highestLevel, highestLevelOf, highestLevelOfAll } from '../config/maxima.ts';
 import { entries, getRow, KEY_SEPARATOR, type RowKey } from '../config/rows.ts';
 import type { AttrMap } from './attributes.ts';

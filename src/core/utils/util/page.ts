@@ -1,6 +1,6 @@
 /** What the page does for the game: it copies texts and loads scripts, over which the game watches. */
+import { GameGlobal } from '#core/GameGlobal';
 import { clock } from '#engine';
-import { GameGlobal } from '../../GameGlobal.ts';
 import { LogUtil } from '../LogUtil.ts';
 
 /** Seconds that a script may take. */

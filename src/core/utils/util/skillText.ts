@@ -1,9 +1,8 @@
 /** Describes a hero's skill with the numbers that its awakening has reached. */
-
+import { BattleConst } from '#core/const/BattleConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { SkillRow } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { BattleConst } from '../../const/BattleConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
 import { maxima } from '../config/maxima.ts';
 import { getRow, type RowKey } from '../config/rows.ts';
 import { TextUtil } from '../TextUtil.ts';

@@ -1,6 +1,6 @@
 /** The server's clock, and how times, dates and durations are written for players. */
-import { SystemConst } from '../../const/SystemConst.ts';
-import { GameGlobal } from '../../GameGlobal.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 
 const DAY = 86_400_000;
 

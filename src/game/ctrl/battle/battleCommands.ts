@@ -1,9 +1,9 @@
 /** What developers can do with battles in the console, by command. */
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { LogUtil } from '../../../core/utils/LogUtil.ts';
-import { ToolUtil } from '../../../core/utils/ToolUtil.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { LogUtil } from '#core/utils/LogUtil';
+import { ToolUtil } from '#core/utils/ToolUtil';
 import type { BattleCtrl } from '../BattleCtrl.ts';
 
 type Command = (ctrl: BattleCtrl, value: number) => void;

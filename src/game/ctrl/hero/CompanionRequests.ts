@@ -1,10 +1,10 @@
 /** What players ask for those who stand by their heroes: relics, gods, beasts, totems and transformations. */
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { HeroConst } from '#core/const/HeroConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Requests } from '#data/messages/Messages';
-import { BaseCtrl } from '../../../core/base/BaseCtrl.ts';
-import type { HeroConst } from '../../../core/const/HeroConst.ts';
-import { ServerConst } from '../../../core/const/ServerConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import type { HeroModel } from '../../model/HeroModel.ts';
+import type { HeroModel } from '#game/model/HeroModel';
 
 const ID = ServerConst.MESSAGE_ID;
 

@@ -2,9 +2,9 @@
  * What players ask for the things that their heroes wear. Things are told by their unique ids, and places as 100 × the
  * hero's place in the line-up + slot.
  */
+import type { HeroConst } from '#core/const/HeroConst';
+import { ServerConst } from '#core/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
-import type { HeroConst } from '../../../core/const/HeroConst.ts';
-import { ServerConst } from '../../../core/const/ServerConst.ts';
 import { CompanionRequests } from './CompanionRequests.ts';
 
 const ID = ServerConst.MESSAGE_ID;

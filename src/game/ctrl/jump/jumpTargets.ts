@@ -1,12 +1,12 @@
 /** Where each jump leads. */
-import { ActivityConst } from '../../../core/const/ActivityConst.ts';
-import { BuildConst } from '../../../core/const/BuildConst.ts';
-import { JumpConst, type JumpType } from '../../../core/const/JumpConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { UnionConst } from '../../../core/const/UnionConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { MainScene } from '../../scene/MainScene.ts';
-import { tabs as HERO_PAGE } from '../../view/hero/heroWin/tabs.ts';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { BuildConst } from '#core/const/BuildConst';
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { MainScene } from '#game/scene/MainScene';
+import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import {
   aboveHero,
   arena,

@@ -1,14 +1,14 @@
 /** Kinds of places that jumps lead to: how the player gets there, and what each asks of the player first. */
-import { BuildConst, type BuildKind } from '../../../core/const/BuildConst.ts';
-import type { JumpType } from '../../../core/const/JumpConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { ViewConst, type ViewId } from '../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { MainScene } from '../../scene/MainScene.ts';
-import type { PageType } from '../../view/hero/heroWin/tabs.ts';
-import type { Tab } from '../../view/main/tabs.ts';
+import { BuildConst, type BuildKind } from '#core/const/BuildConst';
+import type { JumpType } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { ViewConst, type ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { MainScene } from '#game/scene/MainScene';
+import type { PageType } from '#game/view/hero/heroWin/tabs';
+import type { Tab } from '#game/view/main/tabs';
 import { call } from './windowCalls.ts';
 
 export interface Jump {

@@ -1,13 +1,13 @@
 /** Tells the player what the server objects to, and the game what it has to know of it. */
+import type { TextKey } from '#core/const/LanguageConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { LogUtil } from '#core/utils/LogUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import type { Replies } from '#data/messages/Messages';
-import type { TextKey } from '../../../core/const/LanguageConst.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { ServerConst } from '../../../core/const/ServerConst.ts';
-import { UnionConst } from '../../../core/const/UnionConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { LogUtil } from '../../../core/utils/LogUtil.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
 
 const { MESSAGE_ID } = ServerConst;
 

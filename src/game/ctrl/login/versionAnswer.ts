@@ -1,7 +1,7 @@
 /** What the publisher answers to the check of the client's version, and the files that follow from it. */
+import { ResConst } from '#core/const/ResConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { VersionAnswer } from '../../../../sdk/services.ts';
-import { ResConst } from '../../../core/const/ResConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
 
 /** The number becomes part of the addresses of scripts, so nothing else may pass for one. */
 const VERSION = /^v?(\d+(?:\.\d+)*)$/;

@@ -1,14 +1,14 @@
 /** Kinds of changes that the server tells of the player: who keeps the new value, and who hears of it. */
-import { CarbonConst } from '../../../core/const/CarbonConst.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { UnionConst } from '../../../core/const/UnionConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import type { ArenaModel } from '../../model/ArenaModel.ts';
-import type { HolyData } from '../../model/Carbon/HolyData.ts';
-import type { CarbonModel } from '../../model/CarbonModel.ts';
-import type { PlayerModel } from '../../model/PlayerModel.ts';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
+import type { ArenaModel } from '#game/model/ArenaModel';
+import type { HolyData } from '#game/model/Carbon/HolyData';
+import type { CarbonModel } from '#game/model/CarbonModel';
+import type { PlayerModel } from '#game/model/PlayerModel';
 
 /** Settings and names come as texts. */
 export type Value = number | string;

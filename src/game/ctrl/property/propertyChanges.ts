@@ -1,6 +1,6 @@
 /** What becomes of each property of the player that the server changes. */
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { PlayerConst, type PropertyId } from '../../../core/const/PlayerConst.ts';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayerConst, type PropertyId } from '#core/const/PlayerConst';
 import {
   baseResource,
   baseSpirit,

@@ -1,5 +1,5 @@
 /** An offer that the main screen shows for as long as it is open. */
-import { BaseClass } from '../../../core/base/BaseClass.ts';
+import { BaseClass } from '#core/base/BaseClass';
 
 export class BaseActivityData extends BaseClass {
   /** The player has not looked at the offer since the start of the game. */

@@ -2,9 +2,9 @@
  * One battle from its beginning to its end. It goes on in steps of 17 ms of its own time, all its luck comes from one
  * seeded generator, and so the same record is always fought in the same way.
  */
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { CarbonConst } from '../../../core/const/CarbonConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { BattleFrame } from './BattleFrame.ts';
 import type { BattleHero } from './BattleHero.ts';
 import { BattleHeroGroup } from './BattleHeroGroup.ts';

@@ -1,5 +1,5 @@
 /** What one step of a battle tells the battle screen. */
-import { BattleConst } from '../../../core/const/BattleConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
 import type { CombatantRecord } from './BattleRecord.ts';
 import type { AttackEffect } from './Skill.ts';
 

@@ -2,9 +2,9 @@
  * A fighter: a hero or a monster in one of the six places of its side. When it falls, a standby may take its place and
  * this object. What it can do stands in `hero/`, by topic.
  */
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { ArtConst } from '#core/const/ArtConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { Battle } from './Battle.ts';
 import { type FrameEvent, type FrameKey, frameKey } from './BattleFrame.ts';
 import type { CombatantRecord, GodRecord } from './BattleRecord.ts';

@@ -1,6 +1,6 @@
 /** One side of a battle: its fighters, those who wait to take their places, and its pets. */
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { Battle } from './Battle.ts';
 import type { BattleFrame, PetEvent } from './BattleFrame.ts';
 import { BattleHero } from './BattleHero.ts';

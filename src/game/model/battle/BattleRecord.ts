@@ -1,5 +1,5 @@
 /** A battle as the server describes it: all that its course depends on. */
-import type { BattleType } from '../../../core/const/BattleConst.ts';
+import type { BattleType } from '#core/const/BattleConst';
 
 export interface BattleRecord {
   attacker: BattleSideRecord;

@@ -1,5 +1,5 @@
 /** A buff on a fighter: what it is worth, who gave it, and how long it lasts. Times are milliseconds of the battle. */
-import { BattleConst } from '../../../core/const/BattleConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
 import type { BattleHero } from './BattleHero.ts';
 import type { BuffCfg } from './BuffCfg.ts';
 import { buffValue, isRenewed } from './buffValue.ts';

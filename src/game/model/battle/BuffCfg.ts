@@ -1,6 +1,6 @@
 /** A row of the buff table as battles read it: nothing is missing, chances are fractions, its effect is at hand. */
+import { BattleConst } from '#core/const/BattleConst';
 import type { BuffRow } from '#data/tables/Tables';
-import { BattleConst } from '../../../core/const/BattleConst.ts';
 
 /** Seconds that stand for a whole battle. */
 const WHOLE_BATTLE = [-1, 99_999];

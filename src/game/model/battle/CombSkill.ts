@@ -1,6 +1,6 @@
 /** A skill that several fighters have together. While one runs, only its owner moves. */
+import { ArtConst } from '#core/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
 import type { BattleHero } from './BattleHero.ts';
 import { Skill } from './Skill.ts';
 

@@ -1,6 +1,6 @@
 /** An attack that a fighter can make, and the energy that it gathers for it. */
+import { BattleConst } from '#core/const/BattleConst';
 import type { RowOf } from '#data/tables/Tables';
-import { BattleConst } from '../../../core/const/BattleConst.ts';
 
 /** How a skill looks that does not hit by itself but sends something out. */
 export type AttackEffect = RowOf<'ATTACK_EFFECTS_FIG'>;

@@ -1,5 +1,5 @@
 /** What the fighters of a side have done, for the window that compares both sides. */
-import { BattleConst } from '../../../core/const/BattleConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
 import type { BattleHero } from './BattleHero.ts';
 
 const { DAMAGE, INJURED, CURE } = BattleConst.STAT_KIND;

@@ -1,6 +1,6 @@
 /** What a buff is worth, by its effect code. */
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { BuffCfg } from './BuffCfg.ts';
 import { CODE, SHIELDS, STUNS, WOUNDS } from './effectCodes.ts';
 

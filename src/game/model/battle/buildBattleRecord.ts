@@ -1,8 +1,8 @@
 /** Turns the server's description of a battle into the record that it is fought from. */
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
+import type { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import type { ServerConst } from '../../../core/const/ServerConst.ts';
 import type {
   BattleRecord,
   BattleSideRecord,

@@ -1,6 +1,6 @@
 /** What effects of buffs do, by code. Codes up to 42 change the attribute of that number. */
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 
 const { SUCK_HP, HP_REC_BY_HIT, BACK_HURT, IMMUNE_CTRL_2, IGNORE_DEF } = HeroConst.ATTR;
 

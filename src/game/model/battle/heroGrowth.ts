@@ -1,10 +1,9 @@
 /** What heroes gain by growing and what it costs. Client and server count alike, each with its own copy of the tables. */
-
+import { GameConst } from '#core/const/GameConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero as heroRecord } from '#data/messages/Records';
 import type { AttrPair, HeroRow, ItemCount, RowOf, Tables } from '#data/tables/Tables';
-import { GameConst } from '../../../core/const/GameConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
 import { before, sumCosts } from './growthCosts.ts';
 
 /** Gives nothing for a row that there is not. */

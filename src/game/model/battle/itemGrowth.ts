@@ -1,10 +1,10 @@
 /** What has been put into the things that heroes wear. Client and server count alike, each with its own copy of the tables. */
+import { CommonConst } from '#core/const/CommonConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item as itemRecord } from '#data/messages/Records';
 import type { SlotColumn } from '#data/tables/equipment';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
-import { CommonConst } from '../../../core/const/CommonConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
 import { before, sumCosts } from './growthCosts.ts';
 import { qualityKeyOf, type ReadRow } from './heroGrowth.ts';
 

@@ -1,6 +1,6 @@
 /** Buffs that no fighter casts: those of the battlefield, of a rogue-like run, and of the beasts that guard a side. */
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { Battle } from './Battle.ts';
 import type { BattleHero } from './BattleHero.ts';
 import type { BattleSideRecord } from './BattleRecord.ts';

@@ -1,7 +1,7 @@
 /** A formation of the home base. */
+import { BaseClass } from '#core/base/BaseClass';
 import type { RecordOf } from '#data/messages/Messages';
 import type { formation } from '#data/messages/Records';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
 
 export class FormationItemData extends BaseClass {
   id = 0;

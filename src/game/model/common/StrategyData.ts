@@ -1,9 +1,9 @@
 /** The guides that players have written: how many like each of them, and whether the player does. */
+import { BaseClass } from '#core/base/BaseClass';
+import type { ServerConst } from '#core/const/ServerConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Replies } from '#data/messages/Messages';
 import type { StrategyRow } from '#data/tables/Tables';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import type { ServerConst } from '../../../core/const/ServerConst.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 
 export interface Strategy {
   cfg: StrategyRow;

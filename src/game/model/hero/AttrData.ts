@@ -1,7 +1,7 @@
 /** A single attribute and its value, as the server tells them. */
+import { BaseClass } from '#core/base/BaseClass';
 import type { RecordOf } from '#data/messages/Messages';
 import type { attribute } from '#data/messages/Records';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
 
 export class AttrData extends BaseClass {
   attrId = 0;

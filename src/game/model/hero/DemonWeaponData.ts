@@ -1,9 +1,9 @@
 /** A relic, whether the player has it or not. */
+import { BaseClass } from '#core/base/BaseClass';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { relic } from '#data/messages/Records';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { rowAt } from '../package/rowAt.ts';
 
 type Relic = RecordOf<typeof relic>;

@@ -1,12 +1,12 @@
 /** A hero in a line-up, with all that it wears, and what the player could do for it now. */
+import { HeroConst } from '#core/const/HeroConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
 import type { attribute, lineupHero } from '#data/messages/Records';
 import type { ItemCount } from '#data/tables/Tables';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import type { AttrValues } from '../package/attrValues.ts';
 import { equipmentByWorth } from '../package/BagData.ts';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';

@@ -1,9 +1,9 @@
 /** A gem in one of the four sockets of a piece of equipment. */
+import { BaseClass } from '#core/base/BaseClass';
+import { HeroConst } from '#core/const/HeroConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { type AttrValues, attrsOf } from '../package/attrValues.ts';
 
 export class GemInfoData extends BaseClass {

@@ -1,8 +1,8 @@
 /** A god that stands by a hero. */
+import { BaseClass } from '#core/base/BaseClass';
 import type { RecordOf } from '#data/messages/Messages';
 import type { god } from '#data/messages/Records';
 import type { RowOf } from '#data/tables/Tables';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
 
 export class GodsData extends BaseClass {
   readonly id: number;

@@ -1,9 +1,9 @@
 /** A hero with what each next step of its growth gives and takes. At the end of a way, its last step stays. */
+import { BaseClass } from '#core/base/BaseClass';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero } from '#data/messages/Records';
 import type { AttrPair, HeroRow, ItemCount } from '#data/tables/Tables';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import {
   awakeningRow,
   awakeningStep,

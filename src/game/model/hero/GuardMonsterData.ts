@@ -1,8 +1,8 @@
 /** A guardian beast. */
+import { BaseClass } from '#core/base/BaseClass';
 import type { RecordOf } from '#data/messages/Messages';
 import type { guardMonster } from '#data/messages/Records';
 import type { RowOf } from '#data/tables/Tables';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
 
 export class GuardMonsterData extends BaseClass {
   id = 0;

@@ -1,8 +1,8 @@
 /** Who stands by the heroes: relics, gods and guardian beasts; and the player's totems and transformations. */
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import type { Reply } from '../Reply.ts';
 import { DemonWeaponData } from './DemonWeaponData.ts';
 import { GodsData } from './GodsData.ts';

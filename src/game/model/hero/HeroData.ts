@@ -1,13 +1,13 @@
 /** One hero: an owned one, one of another player's, or one that a window previews. */
+import { BaseClass } from '#core/base/BaseClass';
+import { ArtConst } from '#core/const/ArtConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero } from '#data/messages/Records';
 import type { HeroRow, ItemCount, RowOf } from '#data/tables/Tables';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { invested, isDeveloped, OWN_CHARACTER } from '../battle/heroGrowth.ts';
 import { rowAt } from '../package/rowAt.ts';
 

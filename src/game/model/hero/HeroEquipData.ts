@@ -1,9 +1,9 @@
 /** A piece of equipment that a hero wears, in one of four slots, and what the player could do for it. */
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { rowAt } from '../package/rowAt.ts';
 import { WornGear } from './WornGear.ts';
 

@@ -1,10 +1,10 @@
 /** What has been worked into an item: its levels, its gems, and attributes of its own. */
+import { BaseClass } from '#core/base/BaseClass';
+import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { fillAll } from './fromServer.ts';
 import { GemInfoData } from './GemInfoData.ts';
 

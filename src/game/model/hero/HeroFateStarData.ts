@@ -1,7 +1,7 @@
 /** A fate star that a hero wears, in one of six slots. */
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { WornCharm } from './WornCharm.ts';
 
 const { ITEM, PLAYER } = SystemConst.SYSTEM_ID;

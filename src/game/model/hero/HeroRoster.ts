@@ -1,11 +1,11 @@
 /** The heroes of the player: those in the line-up and those beside it, and who of them can be used for what. */
+import { BaseModel } from '#core/base/BaseModel';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { lineupHero } from '#data/messages/Records';
 import type { RowOf } from '#data/tables/Tables';
-import { BaseModel } from '../../../core/base/BaseModel.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { heroAttrs, OWN_CHARACTER } from '../battle/heroGrowth.ts';
 import type { AttrValues } from '../package/attrValues.ts';
 import { byKeys } from '../package/byKeys.ts';

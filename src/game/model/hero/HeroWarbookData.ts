@@ -1,5 +1,5 @@
 /** A war book of another player's hero. */
-import { BaseClass } from '../../../core/base/BaseClass.ts';
+import { BaseClass } from '#core/base/BaseClass';
 import type { ProfileRecord } from '../player/OtherPlayerData.ts';
 
 type Record = ProfileRecord['warbooks'][number];

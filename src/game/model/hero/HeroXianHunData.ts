@@ -1,10 +1,10 @@
 /** A soul that a hero wears, in one of six slots. */
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm } from '#data/messages/Records';
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { rowAt } from '../package/rowAt.ts';
 import { WornCharm } from './WornCharm.ts';
 import { placeOf, slotOf } from './wornPlace.ts';

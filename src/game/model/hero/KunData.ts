@@ -1,5 +1,5 @@
 /** A kun of another player. */
-import { BaseClass } from '../../../core/base/BaseClass.ts';
+import { BaseClass } from '#core/base/BaseClass';
 import type { ProfileRecord } from '../player/OtherPlayerData.ts';
 
 type Record = ProfileRecord['kunList'][number];

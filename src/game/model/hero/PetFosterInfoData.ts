@@ -1,5 +1,5 @@
 /** A fostered pet of another player, with its skills and runes. */
-import { BaseClass } from '../../../core/base/BaseClass.ts';
+import { BaseClass } from '#core/base/BaseClass';
 import type { ProfileRecord } from '../player/OtherPlayerData.ts';
 
 type Record = ProfileRecord['petFosters'][number];

@@ -1,5 +1,5 @@
 /** A spirit animal of another player. */
-import { BaseClass } from '../../../core/base/BaseClass.ts';
+import { BaseClass } from '#core/base/BaseClass';
 import type { ProfileRecord } from '../player/OtherPlayerData.ts';
 
 type Record = ProfileRecord['spiritAnimals'][number];

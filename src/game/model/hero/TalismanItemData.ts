@@ -1,8 +1,8 @@
 /** A talisman that a hero wears, in one of four slots. */
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { WornCharm } from './WornCharm.ts';
 
 const { HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;

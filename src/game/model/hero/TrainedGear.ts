@@ -1,7 +1,7 @@
 /** A divine weapon or a mount that a hero wears: both grow by levels, refinements and stars. */
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { qualityKeyOf } from '../battle/heroGrowth.ts';
 import { GEAR, type GearKind } from '../battle/itemGrowth.ts';
 import type { AttrValues } from '../package/attrValues.ts';

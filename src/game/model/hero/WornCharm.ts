@@ -1,8 +1,8 @@
 /** What a hero wears of fate stars, talismans and souls: one of them. */
+import { BaseClass } from '#core/base/BaseClass';
+import type { BagKind } from '#core/const/PackageConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm } from '#data/messages/Records';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import type { BagKind } from '../../../core/const/PackageConst.ts';
 import { BagPropItemData } from '../package/BagPropItemData.ts';
 
 export abstract class WornCharm extends BaseClass {

@@ -1,8 +1,8 @@
 /** What a hero wears of equipment, mounts and divine weapons: one piece. */
+import { BaseClass } from '#core/base/BaseClass';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornGear } from '#data/messages/Records';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
 import { BagPropItemData } from '../package/BagPropItemData.ts';
 
 export class WornGear extends BaseClass {

@@ -1,10 +1,10 @@
 /** What the line-up wears: equipment, divine weapons and mounts, fate stars, talismans and souls. */
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
+import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
 import { type TalismanSkill, talismanSkillsAt } from '../package/itemAttrs.ts';
 import { rowAt } from '../package/rowAt.ts';

@@ -1,8 +1,8 @@
 /** Turns lists of the server's records into the game's own. */
+import type { BaseClass } from '#core/base/BaseClass';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { god, guardMonster } from '#data/messages/Records';
-import type { BaseClass } from '../../../core/base/BaseClass.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { GodsData } from './GodsData.ts';
 import { GuardMonsterData } from './GuardMonsterData.ts';
 

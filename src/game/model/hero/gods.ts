@@ -1,5 +1,5 @@
 /** The order of gods, and how many of them can stand by the heroes. */
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { byKeys } from '../package/byKeys.ts';
 import type { GodsData } from './GodsData.ts';
 

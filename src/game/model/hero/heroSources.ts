@@ -1,7 +1,7 @@
 /** The places that a player is led to for more heroes and better things for them. */
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { MainScene } from '../../scene/MainScene.ts';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { MainScene } from '#game/scene/MainScene';
 
 const FEATURE = SystemConst.FEATURE_ID;
 const TALISMAN_SHOP = 15;

@@ -1,9 +1,9 @@
 /** What windows ask of a player's totems, the own or another's. Kind 1 stands for totems, kind 2 for bonds between them. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { totem, totemBond } from '#data/messages/Records';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 
 export type Totem = RecordOf<typeof totem>;
 export type TotemBond = RecordOf<typeof totemBond>;

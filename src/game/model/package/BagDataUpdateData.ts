@@ -1,12 +1,12 @@
 /** News of one bag: merges them into it, and tells the player what is new. */
+import { BaseClass } from '#core/base/BaseClass';
+import { MessageConst } from '#core/const/MessageConst';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import type { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Replies } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
-import type { ServerConst } from '../../../core/const/ServerConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import type { ItemModel } from '../ItemModel.ts';
 import { type BagData, bagItemsOf } from './BagData.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';

@@ -1,16 +1,16 @@
 /** An item that somebody owns, or that a window previews. */
+import { BaseClass } from '#core/base/BaseClass';
+import { HeroConst } from '#core/const/HeroConst';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
 import type { SlotColumn } from '#data/tables/equipment';
 import type { AttrPair, ItemCount, ItemRow, RowOf } from '#data/tables/Tables';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { GEAR_KIND, slotColumnOf } from '../battle/itemGrowth.ts';
 import { GemInfoData } from '../hero/GemInfoData.ts';
 import { HeroEquipInfoData } from '../hero/HeroEquipInfoData.ts';

@@ -1,7 +1,7 @@
 /** The player's bags, as the server tells of them. */
-import { BaseModel } from '../../../core/base/BaseModel.ts';
-import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { BaseModel } from '#core/base/BaseModel';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '../Reply.ts';
 import { BagData } from './BagData.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';

@@ -1,9 +1,9 @@
 /** What there is to choose from: things to wear and things to feed; and what comes back when one begins anew. */
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, ItemRow } from '#data/tables/Tables';
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { charmCosts, equipmentCosts, type GearKind, gearCosts } from '../battle/itemGrowth.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { byKeys } from './byKeys.ts';

@@ -1,12 +1,12 @@
 /** How many of an item the player has, whether that pays a price, and where more of it comes from. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { GardenConst } from '#core/const/GardenConst';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { SystemConst, type SystemId } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { ActivityConst } from '../../../core/const/ActivityConst.ts';
-import { CarbonConst } from '../../../core/const/CarbonConst.ts';
-import { GardenConst } from '../../../core/const/GardenConst.ts';
-import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst, type SystemId } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import type { HeroData } from '../hero/HeroData.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { BagStore } from './BagStore.ts';

@@ -1,7 +1,7 @@
 /** What the player has gained, and why: it finds its way to the window that shows it. */
+import { BaseClass } from '#core/base/BaseClass';
+import type { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import type { ServerConst } from '../../../core/const/ServerConst.ts';
 import { EXTRA, type Gain, routeOf } from './gainRoutes.ts';
 
 type Gained = Replies[typeof ServerConst.MESSAGE_ID.SC_BAG_SHOW_GETTED_ITEMS];

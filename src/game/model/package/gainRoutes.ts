@@ -1,11 +1,11 @@
 /** Where the player learns of gains: in the reward window, unless their reason has a window or a show of its own. */
+import { CommonConst, type ItemSource } from '#core/const/CommonConst';
+import { LocalDataConst } from '#core/const/LocalDataConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { CommonConst, type ItemSource } from '../../../core/const/CommonConst.ts';
-import { LocalDataConst } from '../../../core/const/LocalDataConst.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { LocalDataUtil } from '../../../core/utils/LocalDataUtil.ts';
 import type { ShowGettedItemsData } from './ShowGettedItemsData.ts';
 import { showWheelGains } from './wheelGains.ts';
 

@@ -1,6 +1,6 @@
 /** What a divine weapon or a mount gives: by itself, for its levels and its training, for its refinements and its stars. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair } from '#data/tables/Tables';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { qualityKeyOf } from '../battle/heroGrowth.ts';
 import { GEAR, GEAR_KIND, type GearKind } from '../battle/itemGrowth.ts';
 import { type AttrValues, addAttrs } from './attrValues.ts';

@@ -1,9 +1,9 @@
 /** What equipment, fate stars and talismans give, and what their next level takes: all of it follows from their levels. */
+import { HeroConst } from '#core/const/HeroConst';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { equipmentGains } from '../battle/itemGrowth.ts';
 import { type AttrValues, addAttrs, attrsOf } from './attrValues.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';

@@ -1,7 +1,7 @@
 /** New things that deserve a mention, and the features that they belong to. */
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { PackageConst } from '#core/const/PackageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BagPropItemData } from './BagPropItemData.ts';
 
 const { TYPE_PROP, TYPE_RIDE } = PackageConst.ITEM_TYPE;

@@ -1,6 +1,6 @@
 /** Lets the prize wheel on the screen run to its prize before the rewards are told. */
-import { ActivityConst } from '../../../core/const/ActivityConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Gain } from './gainRoutes.ts';
 
 interface Wheel {

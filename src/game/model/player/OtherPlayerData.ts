@@ -1,12 +1,12 @@
 /** What can be seen of a player: who it is, and the line-up with all that it wears. */
+import { BaseClass } from '#core/base/BaseClass';
+import type { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
 import type { RowOf } from '#data/tables/Tables';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import type { ServerConst } from '../../../core/const/ServerConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { FormationItemData } from '../build/FormationItemData.ts';
 import { ArtifactData } from '../hero/ArtifactData.ts';
 import { BaguaInfo } from '../hero/BaguaInfo.ts';

@@ -1,5 +1,5 @@
 /** The alert window; the window manager registers it by itself. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { AlertUI } from './AlertUI.ts';
 
 export const windows = { ALERT_UI: AlertUI } satisfies WindowClasses;

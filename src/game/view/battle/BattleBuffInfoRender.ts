@@ -1,7 +1,7 @@
 /** Who stands on a place of the formation, on either side, and what works on them. A tap tells it in words. */
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { BuffRenderer } from './BuffRenderer.ts';
 import { showHead } from './fighterLook.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';

@@ -1,8 +1,8 @@
 /** All that works on one fighter, in words. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { BuffInfoRender } from './BuffInfoRender.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';
 

@@ -1,8 +1,8 @@
 /** What works on the fighters while they fight, place by place. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { BattleBuffInfoRender } from './BattleBuffInfoRender.ts';
 import { sideNames } from './fighterLook.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';

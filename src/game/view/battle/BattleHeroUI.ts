@@ -2,19 +2,19 @@
  * A fighter as the battle screen shows it: the figure, its name and its bars. What the steps of a battle tell of it is
  * shown in `fighter/`, by topic. A view that leaves the screen is used again for another fighter.
  */
+import { ArtConst } from '#core/const/ArtConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ToolUtil } from '#core/utils/ToolUtil';
+import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
 import type { Armature } from '#engine';
 import { Component, clock, type FrameClip, type Group, stopTweens, tween } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { ToolUtil } from '../../../core/utils/ToolUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import type { CombatantRecord } from '../../model/battle/BattleRecord.ts';
+import type { CombatantRecord } from '#game/model/battle/BattleRecord';
 import { HeroGHcompItem } from '../hero/HeroGHcompItem.ts';
 import { FighterFigure } from './fighter/FighterFigure.ts';
 import { type Methods, methods } from './fighter/methods.ts';

@@ -1,7 +1,7 @@
 /** Two fighters of a battle against each other: those that stand at the cell's index on either side. */
+import { Util } from '#core/utils/Util';
 import { type Group, type Image, ItemRenderer, type Label } from '#engine';
-import { Util } from '../../../core/utils/Util.ts';
-import type { SideStatistics } from '../../model/battle/battleStatistics.ts';
+import type { SideStatistics } from '#game/model/battle/battleStatistics';
 import { showStars } from '../per/showStars.ts';
 import { showHead } from './fighterLook.ts';
 

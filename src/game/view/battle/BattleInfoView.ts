@@ -1,8 +1,8 @@
 /** What everybody has done in a battle that is over, fighter against fighter. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { BattleHero } from '../../model/battle/BattleHero.ts';
-import type { SideStatistics } from '../../model/battle/battleStatistics.ts';
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { BattleHero } from '#game/model/battle/BattleHero';
+import type { SideStatistics } from '#game/model/battle/battleStatistics';
 import { BattleInfoRenderer } from './BattleInfoRenderer.ts';
 import { sideNames } from './fighterLook.ts';
 

@@ -1,9 +1,9 @@
 /** A player in the ranking of a boss battle. A tap on the name tells about the player. */
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import type { BossStatus } from '../../model/CarbonModel.ts';
+import type { BossStatus } from '#game/model/CarbonModel';
 
 export interface BattleRankItem extends Skin<'BattleRankRowSkin'> {}
 export class BattleRankItem extends ItemRenderer<BossStatus['rankList'][number]> {

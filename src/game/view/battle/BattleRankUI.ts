@@ -1,9 +1,9 @@
 /** Who has hurt a boss most, while the player fights it: the first three, and below them who struck last or the player. */
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { setShown } from '#core/utils/ui/setShown';
 import { Component, clock } from '#engine';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { BattleRankItem } from './BattleRankItem.ts';
 
 const { CARBON, PLAYER } = SystemConst.SYSTEM_ID;

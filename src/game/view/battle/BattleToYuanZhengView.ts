@@ -1,10 +1,10 @@
 /** The way beyond the last stage has opened: tells of it letter by letter, then shows what the player gets. */
+import { BaseView } from '#core/base/BaseView';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock, stopTweens, tween } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 
 /** Rows of the dialogues. */

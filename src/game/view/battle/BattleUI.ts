@@ -2,18 +2,18 @@
  * The battle screen. While nothing is fought, the heroes wander about in front of the stage that comes next; any battle
  * of the game is fought here. What it does stands in `screen/`, by topic.
  */
+import { BaseView } from '#core/base/BaseView';
+import type { Handler } from '#core/base/ListenerTable';
+import { ArtConst } from '#core/const/ArtConst';
+import { AudioConst } from '#core/const/AudioConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type FrameClip, type Group } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import type { Handler } from '../../../core/base/ListenerTable.ts';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { AudioConst } from '../../../core/const/AudioConst.ts';
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { Battle } from '../../model/battle/Battle.ts';
-import type { CombatantRecord } from '../../model/battle/BattleRecord.ts';
+import type { Battle } from '#game/model/battle/Battle';
+import type { CombatantRecord } from '#game/model/battle/BattleRecord';
 import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BattleGuaJiRewardItemRender } from './BattleGuaJiRewardItemRender.ts';

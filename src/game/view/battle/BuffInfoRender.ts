@@ -1,10 +1,10 @@
 /** Something that works on a fighter, in words, with the seconds that it still lasts. */
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { BuffTimer } from '../../model/battle/BattleFrame.ts';
+import type { BuffTimer } from '#game/model/battle/BattleFrame';
 
 const SECOND = 1000;
 

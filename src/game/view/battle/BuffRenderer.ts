@@ -1,10 +1,10 @@
 /** What works on a fighter, as an icon: how many of it, and how much of its time has gone. */
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { BuffTimer } from '../../model/battle/BattleFrame.ts';
+import type { BuffTimer } from '#game/model/battle/BattleFrame';
 
 /** The clock moves once a second of the battle. */
 const SECOND = 1000;

@@ -1,15 +1,15 @@
 /** How a battle has ended and what it has brought. It closes by itself, and then what follows begins. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { AudioConst } from '#core/const/AudioConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import type { TextElement } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { ActivityConst } from '../../../core/const/ActivityConst.ts';
-import { AudioConst } from '../../../core/const/AudioConst.ts';
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 import type { BattleUI } from './BattleUI.ts';
 import type { ResultTexts, Reward } from './screen/ending.ts';

@@ -1,10 +1,10 @@
 /** A place of the battle formation, on a part of the editor. The player drags its hero to another place. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { Component, NodeEvent, Touch } from '#engine';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
-import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { figureOf } from '../per/figureOf.ts';
 

@@ -1,8 +1,8 @@
 /** One of the things that the heroes earn on their way, and how much of it in a minute. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 
 export interface EarningRate {
   /** An item. */

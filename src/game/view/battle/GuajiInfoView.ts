@@ -1,12 +1,12 @@
 /** What the heroes have earned on their way since it was last taken. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import type { IdleInfo } from '../../model/BattleModel.ts';
+import type { IdleInfo } from '#game/model/BattleModel';
 import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 import { type EarningRate, GuajiInfoItemRender } from './GuajiInfoItemRender.ts';

@@ -1,9 +1,9 @@
 /** A quick journey brings at once what the heroes would earn in some hours. The first ones of a day are free. */
+import { BaseView } from '#core/base/BaseView';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 import { costOf, earnedIn, nextQuickJourney } from './idleEarnings.ts';

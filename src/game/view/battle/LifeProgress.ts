@@ -1,6 +1,6 @@
 /** Drives the two bars above a fighter's head. */
+import { Util } from '#core/utils/Util';
 import type { Group, ProgressBar } from '#engine';
-import { Util } from '../../../core/utils/Util.ts';
 
 type Bars = Group & { lifeBar: ProgressBar; energyBar: ProgressBar };
 

@@ -1,10 +1,10 @@
 /** The idle walk: the heroes of the line-up wander about in front of the scenery. */
+import { ArtConst } from '#core/const/ArtConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { Group, Image, tween } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 
 const SHADOW = `img_shadow${ArtConst.IMAGE}`;

@@ -1,9 +1,9 @@
 /** What the heroes earn on their way: of which items, how much in a minute, and what comes on top. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import type { IdleInfo } from '../../model/BattleModel.ts';
+import type { IdleInfo } from '#game/model/BattleModel';
 
 const { ACTIVITY, CARBON, COMMON } = SystemConst.SYSTEM_ID;
 

@@ -1,5 +1,5 @@
 /** The battle screen and what belongs to battles. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { BattleBuffInfoView } from './BattleBuffInfoView.ts';
 import { BattleBuffView } from './BattleBuffView.ts';
 import { BattleFormationUI } from './BattleFormationUI.ts';

@@ -1,5 +1,5 @@
 /** The home base. Its buildings are still to come. */
-import { BaseView } from '../../../core/base/BaseView.ts';
+import { BaseView } from '#core/base/BaseView';
 import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 

@@ -1,5 +1,5 @@
 /** The home base and its buildings. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { BuildView } from './BuildView.ts';
 
 export const windows = { BUILD_VIEW: BuildView } satisfies WindowClasses;

@@ -1,7 +1,7 @@
 /** The way to the chat, over all pages of the main screen. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 
 export interface ChatButtonView extends Skin<'ChatButtonSkin'> {}
 export class ChatButtonView extends BaseView {

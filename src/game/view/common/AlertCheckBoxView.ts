@@ -1,7 +1,7 @@
 /** Asks something that the player may not want to be asked again; what the tick leads to is up to the opener. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 
 type Callback = ((isTicked: boolean) => void) | null;
 

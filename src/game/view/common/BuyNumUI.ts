@@ -1,7 +1,7 @@
 /** The quantity picker of buy dialogs, on a part of their skin that is made of the shared piece `BuyNum`. */
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { type Button, clock, type Group, type Label, type NodeEvent } from '#engine';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
 import { JADE, tipShortage } from './amounts.ts';
 
 type BuyNumPart = Group &

@@ -1,7 +1,7 @@
 /** Asks whether the player wants to spend some of a currency, and sees to it that there is enough. */
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { JADE, ownedOf, tipShortage } from './amounts.ts';
 
 type Callback = (() => void) | null;

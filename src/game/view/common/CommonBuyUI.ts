@@ -1,9 +1,9 @@
 /** Sells tries and the like, each of which may cost more than the one before. The opener sends the purchase. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import { JADE, ownedOf, tipShortage } from './amounts.ts';
 import { BuyNumUI } from './BuyNumUI.ts';
 import { CostItem3Renderer } from './CostItem3Renderer.ts';

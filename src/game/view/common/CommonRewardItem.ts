@@ -1,7 +1,7 @@
 /** One rank, or a range of ranks, and what it gets, in contests that may end in several groups. */
+import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { Util } from '../../../core/utils/Util.ts';
 import { ItemIconRenderer } from './ItemIconRenderer.ts';
 import { type RankRange, rankText, showRank } from './rankText.ts';
 

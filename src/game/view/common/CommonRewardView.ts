@@ -1,6 +1,6 @@
 /** A plain list of rewards. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemLike } from './ItemCell.ts';
 import { ItemIconRenderer } from './ItemIconRenderer.ts';
 

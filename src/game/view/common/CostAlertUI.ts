@@ -1,8 +1,8 @@
 /** Asks whether the player wants to spend something, which stands as an icon within the question. */
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { CostItem2Renderer } from './CostItem2Renderer.ts';
 
 type Callback = (() => void) | null;

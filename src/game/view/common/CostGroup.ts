@@ -1,6 +1,6 @@
 /** A cost within a text, on a part of a skin that is made of the shared piece `CostText`. Its links tell of items. */
+import { Util } from '#core/utils/Util';
 import type { Group, RichLabel, TextElement } from '#engine';
-import { Util } from '../../../core/utils/Util.ts';
 
 type CostPart = Group & { readonly linkLbl: RichLabel; readonly valueLbl: RichLabel };
 

@@ -1,6 +1,6 @@
 /** A price; its colour tells whether the player has enough. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { colourOf, costOf, ON_DARK, ownedOf } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 

@@ -1,7 +1,7 @@
 /** What something costs: what the player has, and what it takes. It follows every gain and every purchase. */
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { costOf, ON_DARK, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 

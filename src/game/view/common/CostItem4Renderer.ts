@@ -1,5 +1,5 @@
 /** A material in its frame: what the player has of it, and what it takes. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { UIUtil } from '#core/utils/UIUtil';
 import { costOf, ON_LIGHT, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 

@@ -1,6 +1,6 @@
 /** A price, whatever the player has. The third number of its record is the colour of the text. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { costOf } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 

@@ -1,5 +1,5 @@
 /** One of several costs that stand below each other. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { UIUtil } from '#core/utils/UIUtil';
 import { costOf, ON_LIGHT, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 

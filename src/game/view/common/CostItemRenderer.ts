@@ -1,5 +1,5 @@
 /** What something costs, with the item's name: what the player has of it, and what it takes. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { UIUtil } from '#core/utils/UIUtil';
 import { costOf, ON_LIGHT, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 

@@ -1,10 +1,10 @@
 /** Presents newly won heroes, one card after another. */
+import { BaseView } from '#core/base/BaseView';
+import { AudioConst } from '#core/const/AudioConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import { stopTweens } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { AudioConst } from '../../../core/const/AudioConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { PosingHero } from '../hero/PosingHero.ts';
 import { turnUpCard } from '../hero/turnUpCard.ts';
 

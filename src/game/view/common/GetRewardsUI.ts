@@ -1,12 +1,12 @@
 /** Celebrates what the player has just gained. */
+import { BaseView } from '#core/base/BaseView';
+import { AudioConst } from '#core/const/AudioConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ease, tween } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { AudioConst } from '../../../core/const/AudioConst.ts';
-import { CommonConst } from '../../../core/const/CommonConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { type ItemLike, pairOf } from './ItemCell.ts';
 import { ItemIconRenderer } from './ItemIconRenderer.ts';
 

@@ -1,7 +1,7 @@
 /** Shows a player's head in its frame, on a part of a skin that is made of the shared piece `Head`. */
+import { ArtConst } from '#core/const/ArtConst';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { Group, Image } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 
 /** The skin clips the head to a circle. */
 type HeadPart = Group & { readonly headImg: Image; readonly frameImg: Image; readonly iconImg?: Image };

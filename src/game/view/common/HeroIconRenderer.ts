@@ -1,5 +1,5 @@
 /** A hero in the frame of its quality; heroes that are out of the question can be greyed. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemCell } from './ItemCell.ts';
 
 /** Its record is the hero's item id. */

@@ -1,9 +1,9 @@
 /** The base of all cells that show an item: they draw it into whatever parts their skin has. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { fitWidth } from '#core/utils/ui/fitWidth';
 import { type Image, ItemRenderer, type Label, RichLabel, type TextElement } from '#engine';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 
 /** What the third number means is up to the cell. */
 export type ItemPair = readonly [item: number, count?: number, extra?: number];

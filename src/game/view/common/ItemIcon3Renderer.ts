@@ -1,8 +1,8 @@
 /** A reward on a line of rewards: locked, waiting to be taken, or taken. The list that holds it lets it be taken. */
+import { ArtConst } from '#core/const/ArtConst';
+import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { FrameClip } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { countText } from './amounts.ts';
 import { ItemCell } from './ItemCell.ts';
 

@@ -1,6 +1,6 @@
 /** A price in an item, or in money when it names none. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import { ItemCell } from './ItemCell.ts';
 
 /** Style 1 is that of a plain price; others stand out. */

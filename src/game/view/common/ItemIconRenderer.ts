@@ -1,5 +1,5 @@
 /** An item in its frame with its count: the cell of nearly every list of items. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { UIUtil } from '#core/utils/UIUtil';
 import { countText } from './amounts.ts';
 import { ItemCell, pairOf } from './ItemCell.ts';
 

@@ -1,5 +1,5 @@
 /** An item in a frame of the third set, as battles and returned materials show them. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { UIUtil } from '#core/utils/UIUtil';
 import { countText } from './amounts.ts';
 import { ItemCell, pairOf } from './ItemCell.ts';
 

@@ -1,6 +1,6 @@
 /** An amount of an item without a frame, also when it is 0. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ItemCell, pairOf } from './ItemCell.ts';
 
 export interface ItemIconRenderer4 extends Skin<'ItemAmountSkin'> {}

@@ -1,6 +1,6 @@
 /** What the player has of a currency, as shops show it above their goods. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ownedOf } from './amounts.ts';
 import { ItemCell, pairOf } from './ItemCell.ts';
 

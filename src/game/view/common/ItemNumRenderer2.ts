@@ -1,6 +1,6 @@
 /** An item in its frame with what the player has of it. */
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ownedOf } from './amounts.ts';
 import { ItemCell, pairOf } from './ItemCell.ts';
 

@@ -1,6 +1,6 @@
 /** A reward that the player can choose with a tap, and read about by holding it. */
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { countText } from './amounts.ts';
 import { ItemCell } from './ItemCell.ts';
 

@@ -1,7 +1,7 @@
 /** Shows what a chest or a rank may give. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemLike } from './ItemCell.ts';
 import { ItemIconRenderer } from './ItemIconRenderer.ts';
 

@@ -1,6 +1,6 @@
 /** A bubble beside the finger that tells what waits there. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemLike } from './ItemCell.ts';
 import { ItemIconRenderer } from './ItemIconRenderer.ts';
 

@@ -1,9 +1,9 @@
 /** Explains the rules of a feature, line by line. */
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 
 /** Tables write a bar between lines, code a line break. */
 const LINE_END = /[|\n]/;

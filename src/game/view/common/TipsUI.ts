@@ -1,7 +1,7 @@
 /** Tells more about one thing: a title and a text. */
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 
 export interface TipsUI extends Skin<'TipsSkin'> {}
 export class TipsUI extends BaseView {

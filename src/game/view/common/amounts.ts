@@ -1,10 +1,10 @@
 /** How cells of items write amounts: what there is, what the player has of it, what it takes. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 
 /** Colours of an amount that is enough, and of one that is not. */
 export const ON_DARK = { enough: 0xb5f38d, short: 0xf48e8e } as const;

@@ -1,6 +1,6 @@
 /** How cells of rank rewards show the rank. */
+import { ArtConst } from '#core/const/ArtConst';
 import type { Image, Label } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
 
 /** The last rank is -1 where all that follow are meant. */
 export type RankRange = readonly [from: number, to: number];

@@ -1,6 +1,6 @@
 /** Lets a button go on while it is held, as the plus and minus beside a count do. */
+import { GameGlobal } from '#core/GameGlobal';
 import { type Button, clock, type NodeEvent } from '#engine';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
 
 /** `time` is that between two steps, in ms. Letting go is a tap, and makes a step too. */
 export function repeatWhileHeld(button: Button, time: number, step: () => void): void {

@@ -1,6 +1,6 @@
 /** The portraits of those who speak to the player, in the story and in the tutorial. */
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ArtConst } from '#core/const/ArtConst';
+import { GameGlobal } from '#core/GameGlobal';
 
 const SHY_FIGURE = 55_015;
 

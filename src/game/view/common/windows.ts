@@ -1,5 +1,5 @@
 /** Windows that many features open: what they tell, ask, sell and give. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { AlertCheckBoxView } from './AlertCheckBoxView.ts';
 import { CommonAlert } from './CommonAlert.ts';
 import { CommonBuy2UI } from './CommonBuy2UI.ts';

@@ -1,7 +1,7 @@
 /** A feature in the preview: what it is called, and when it opens. */
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { FeaturePreview } from '../../model/FeatureModel.ts';
+import type { FeaturePreview } from '#game/model/FeatureModel';
 
 export interface FeatureItemRenderer extends Skin<'FeatureItemSkin'> {}
 export class FeatureItemRenderer extends ItemRenderer<FeaturePreview> {

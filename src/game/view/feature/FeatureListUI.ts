@@ -1,10 +1,10 @@
 /** Shows which features come next, and pays the small reward for each that has opened. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { FeaturePreview } from '../../model/FeatureModel.ts';
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { FeaturePreview } from '#game/model/FeatureModel';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 import { FeatureItemRenderer } from './FeatureItemRenderer.ts';
 

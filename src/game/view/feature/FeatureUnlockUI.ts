@@ -1,10 +1,10 @@
 /** Announces features that have just opened, one after the other, and leads the player there. */
+import { BaseView } from '#core/base/BaseView';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ease, tween } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { FeaturePreview } from '../../model/FeatureModel.ts';
+import type { FeaturePreview } from '#game/model/FeatureModel';
 
 /** Where the panel comes from. */
 const OUTSIDE = -1000;

@@ -1,8 +1,8 @@
 /** Tells on a main screen which feature comes next, or whose reward waits. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 
 const { CARBON, FEATURE } = SystemConst.SYSTEM_ID;
 

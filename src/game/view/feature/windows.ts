@@ -1,5 +1,5 @@
 /** The preview of features, and the greeting for those that have opened. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { FeatureListUI } from './FeatureListUI.ts';
 import { FeatureUnlockUI } from './FeatureUnlockUI.ts';
 

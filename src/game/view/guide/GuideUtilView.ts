@@ -1,4 +1,11 @@
 /** Shows a step of the tutorial over the running game: all goes dark but the control that the player is to tap. */
+import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { GuideRow } from '#data/tables/Tables';
 import {
   clock,
@@ -13,13 +20,6 @@ import {
   type Touch,
   tween,
 } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { speakerPicture } from '../common/speakerPicture.ts';
 import { sendTap } from './sendTap.ts';
 

@@ -1,5 +1,5 @@
 /** The tutorial. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { GuideUtilView } from './GuideUtilView.ts';
 
 export const windows = { GUIDE_UTIL_UI: GuideUtilView } satisfies WindowClasses;

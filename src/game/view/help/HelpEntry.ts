@@ -1,8 +1,8 @@
 /** An entry of the help centre that unfolds: the base of its four kinds. */
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import { type Group, type Image, ItemRenderer } from '#engine';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 
 /** What their skins have in common. */
 interface Folding {

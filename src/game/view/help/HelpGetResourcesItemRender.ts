@@ -1,7 +1,7 @@
 /** Tells where a thing is found, and leads there. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 import { HelpEntry } from './HelpEntry.ts';
 import { HelpGoResourceRender } from './HelpGoResourceRender.ts';

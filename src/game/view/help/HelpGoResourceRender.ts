@@ -1,7 +1,7 @@
 /** One of several ways to a thing: what it is called, and the button that leads there. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { followJump } from './followJump.ts';
 
 /** Its record is a row of the jump table. */

@@ -1,7 +1,7 @@
 /** A hero of the line-up, for whom the player asks advice. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { OWN_CHARACTER, ownCharacterId } from '../image/ownCharacter.ts';
 
 /** Its record is the hero's id. */

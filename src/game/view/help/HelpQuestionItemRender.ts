@@ -1,6 +1,6 @@
 /** A question that many players have, with its answer. */
+import { TextUtil } from '#core/utils/TextUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { HelpEntry } from './HelpEntry.ts';
 
 export interface HelpQuestionItemRender extends Skin<'HelpQuestionSkin'> {}

@@ -1,11 +1,11 @@
 /** A way to make a hero stronger. It leads there with the hero that the player has picked. */
+import { JumpConst } from '#core/const/JumpConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import type { NodeEvent } from '#engine';
-import { JumpConst } from '../../../core/const/JumpConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { followJump } from './followJump.ts';
 import { HelpEntry } from './HelpEntry.ts';
 import { HelpGoResourceRender } from './HelpGoResourceRender.ts';

@@ -1,11 +1,11 @@
 /** The help centre: good line-ups, ways to grow stronger, where things are found, answers to questions. */
+import { BaseView } from '#core/base/BaseView';
+import type { TableName } from '#core/const/ConfigNameConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { type CellClass, List, Scroller } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import type { TableName } from '../../../core/const/ConfigNameConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { HelpEntry } from './HelpEntry.ts';
 import { HelpGetResourcesItemRender } from './HelpGetResourcesItemRender.ts';
 import { HelpHeroItemRender } from './HelpHeroItemRender.ts';

@@ -1,7 +1,7 @@
 /** A recommended line-up: what it is good at, and who stands in it. */
+import { ArtConst } from '#core/const/ArtConst';
+import { TextUtil } from '#core/utils/TextUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
 import { ImageHeroItem } from '../image/ImageHeroItem.ts';
 import { ownCharacterId } from '../image/ownCharacter.ts';
 import { HelpEntry } from './HelpEntry.ts';

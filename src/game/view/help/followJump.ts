@@ -1,6 +1,6 @@
 /** Leads from the help centre to a place of the game. Where the player cannot go yet, the help centre stays open. */
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 
 /** `jump` is a row of the jump table; `hero` the place in the line-up that it is for, from 0. */
 export function followJump(jump: number, hero?: number): void {

@@ -1,5 +1,5 @@
 /** The help centre. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { HelpWin } from './HelpWin.ts';
 
 export const windows = { HELP_WIN: HelpWin } satisfies WindowClasses;

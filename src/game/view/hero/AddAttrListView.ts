@@ -1,11 +1,11 @@
 /** The attributes that something gains at certain levels: what is reached, and below it what is still ahead. */
+import { BaseView } from '#core/base/BaseView';
+import { HeroConst } from '#core/const/HeroConst';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 
 interface Bonus {
   readonly level?: number;

@@ -1,7 +1,7 @@
 /** An attribute with a bar that shows how much of its most it has. */
+import { Util } from '#core/utils/Util';
+import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
-import { Util } from '../../../core/utils/Util.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 
 /** The most counts as at least 1; without a width, the bar is as wide as its skin has it. */
 export type AttrRange = readonly [attr: number, value: number, most: number, width?: number];

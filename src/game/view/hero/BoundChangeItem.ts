@@ -1,9 +1,9 @@
 /** A hero that could become another one. */
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { HeroData } from '../../model/hero/HeroData.ts';
+import type { HeroData } from '#game/model/hero/HeroData';
 import { listenToName, showCard } from './bondCard.ts';
 
 export interface ChangeEntry {

@@ -2,17 +2,17 @@
  * Turns a hero into another one. The player pays to find out into whom, and then keeps the new hero or the old one; until
  * then nobody else can be changed.
  */
+import { MessageConst } from '#core/const/MessageConst';
+import type { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
 import { Component } from '#engine';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import type { ServerConst } from '../../../core/const/ServerConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import type { HeroData } from '../../model/hero/HeroData.ts';
+import type { HeroData } from '#game/model/hero/HeroData';
 import { ON_LIGHT, ownedOfNeeded, tipShortage } from '../common/amounts.ts';
 import { BoundChangeItem, type ChangeEntry, type HeroPicked } from './BoundChangeItem.ts';
 import { listenToName, showCard } from './bondCard.ts';

@@ -1,11 +1,11 @@
 /** An exchange: what is given, and what comes for it. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { type Group, type Image, ItemRenderer, type RichLabel } from '#engine';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import type { HeroPick } from '../../model/hero/HeroRoster.ts';
+import type { HeroPick } from '#game/model/hero/HeroRoster';
 import { ownedOf } from '../common/amounts.ts';
 import { type BondExchangeEntry, entryOf, THINGS } from './bondTrades.ts';
 

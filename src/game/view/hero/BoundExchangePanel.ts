@@ -1,8 +1,8 @@
 /** Turns spare heroes, and the silk that binds them, into other things. */
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Component } from '#engine';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { BoundExchangeItem } from './BoundExchangeItem.ts';
 import { type BondExchangeEntry, entryOf, isHeld, THINGS } from './bondTrades.ts';
 

@@ -1,7 +1,7 @@
 /** The moving figure of a hero, a monster or a player. It stands on the point where its holder puts it. */
+import { ArtConst } from '#core/const/ArtConst';
+import { Util } from '#core/utils/Util';
 import { type Armature, assets, FrameClip, Group } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { Util } from '../../../core/utils/Util.ts';
 
 const { ALTERNATE, AURA, FIGURE, SHOWCASE, SKELETON_DATA } = ArtConst;
 const { ATTACK, HURT, IDLE, SKILL, STAND, WALK } = ArtConst.ACTION;

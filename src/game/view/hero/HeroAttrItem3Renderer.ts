@@ -1,7 +1,7 @@
 /** An attribute's icon with nothing but its value, for short columns. */
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { type AttrLine, readLine } from './attrLines.ts';
 
 export interface HeroAttrItem3Renderer extends Skin<'HeroAttrItem3Skin'> {}

@@ -1,6 +1,6 @@
 /** An attribute and its value over pictures, where the ground may be anything. */
+import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { Util } from '../../../core/utils/Util.ts';
 import type { ReadLine } from './attrLines.ts';
 import { HeroAttrItemRenderer } from './HeroAttrItemRenderer.ts';
 

@@ -1,7 +1,7 @@
 /** An attribute and its value: the line of most lists of attributes. */
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ItemRenderer, type TextElement } from '#engine';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { type AttrLine, type ReadLine, readLine } from './attrLines.ts';
 
 export type { AttrLine } from './attrLines.ts';

@@ -1,5 +1,5 @@
 /** An attribute that a piece of equipment may have by chance; attribute 0 is a line without any. */
-import { Util } from '../../../core/utils/Util.ts';
+import { Util } from '#core/utils/Util';
 import { AttrRangeCell, rangeText } from './AttrRangeCell.ts';
 
 const NO_NAME = '未激活';

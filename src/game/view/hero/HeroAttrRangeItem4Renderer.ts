@@ -1,5 +1,5 @@
 /** A random attribute of a soul: its value, and how near it is to the best. */
-import { Util } from '../../../core/utils/Util.ts';
+import { Util } from '#core/utils/Util';
 import { AttrRangeCell } from './AttrRangeCell.ts';
 
 interface SoulAttr {

@@ -1,5 +1,5 @@
 /** An attribute with its bar, as wide as the list wants it. */
-import { Util } from '../../../core/utils/Util.ts';
+import { Util } from '#core/utils/Util';
 import { AttrRangeCell, rangeText } from './AttrRangeCell.ts';
 
 /** Between the bar's end and that of its ground. */

@@ -2,23 +2,23 @@
  * The six nodes of a great hero. Each is lit once and adds its attributes for good; when all of them are lit, the hero
  * can take its true form.
  */
+import { BaseView } from '#core/base/BaseView';
+import { HeroConst } from '#core/const/HeroConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair } from '#data/tables/Tables';
 import { tween } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
-import { nodeCost } from '../../model/battle/heroGrowth.ts';
-import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
-import type { HeroData } from '../../model/hero/HeroData.ts';
-import { type AttrValues, addAttrs, pairsOf } from '../../model/package/attrValues.ts';
-import type { Gain } from '../../model/package/gainRoutes.ts';
+import { nodeCost } from '#game/model/battle/heroGrowth';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroData } from '#game/model/hero/HeroData';
+import { type AttrValues, addAttrs, pairsOf } from '#game/model/package/attrValues';
+import type { Gain } from '#game/model/package/gainRoutes';
 import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
 import { barInsets } from '../main/barInsets.ts';
 import { HeroAnim } from './HeroAnim.ts';

@@ -1,11 +1,11 @@
 /** Celebrates a hero who has taken its true form, and shows what has come back. */
+import { BaseView } from '#core/base/BaseView';
+import { AudioConst } from '#core/const/AudioConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import { ease, stopTweens, tween } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { AudioConst } from '../../../core/const/AudioConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 import type { ItemLike } from '../common/ItemCell.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 import { PosingHero } from './PosingHero.ts';

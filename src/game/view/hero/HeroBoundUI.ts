@@ -1,9 +1,9 @@
 /** Bonds: heroes that the player can spare become others, or things. */
+import { BaseView } from '#core/base/BaseView';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { TabBarItemRender } from '../common/TabBarItemRender.ts';
 import { BoundChangePanel } from './BoundChangePanel.ts';
 import { BoundExchangePanel } from './BoundExchangePanel.ts';

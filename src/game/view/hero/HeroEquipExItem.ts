@@ -2,16 +2,16 @@
  * The place for a hero's divine weapon or mount, on a part of a skin that is made of the piece `GatedSlot`. A tap tells
  * about what is there, or offers what lies in the bag.
  */
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
-import type { ArtifactData } from '../../model/hero/ArtifactData.ts';
-import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
-import type { MountData } from '../../model/hero/MountData.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { BaseClass } from '#core/base/BaseClass';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import type { ArtifactData } from '#game/model/hero/ArtifactData';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { MountData } from '#game/model/hero/MountData';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { nameWith } from './nameWith.ts';
 
 const { COMMON, HERO, ITEM } = SystemConst.SYSTEM_ID;

@@ -2,21 +2,21 @@
  * One of the four places for equipment that a line-up hero has, on a part of a skin that is made of the piece
  * `EquipSlot`. A tap tells about what is worn there, or offers what lies in the bag.
  */
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { GameConst } from '../../../core/const/GameConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { JumpConst } from '../../../core/const/JumpConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
-import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
-import type { HeroEquipData } from '../../model/hero/HeroEquipData.ts';
-import { wornAt } from '../../model/hero/wornPlace.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
-import type { Choice } from '../../model/package/ItemChoices.ts';
+import { BaseClass } from '#core/base/BaseClass';
+import { ArtConst } from '#core/const/ArtConst';
+import { GameConst } from '#core/const/GameConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { JumpConst } from '#core/const/JumpConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
+import { wornAt } from '#game/model/hero/wornPlace';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import type { Choice } from '#game/model/package/ItemChoices';
 import { showStars } from '../per/showStars.ts';
 import { Shine } from './Shine.ts';
 

@@ -1,10 +1,10 @@
 /** All attributes of one hero. */
+import { BaseView } from '#core/base/BaseView';
+import { HeroConst } from '#core/const/HeroConst';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import type { AttrValues } from '../../model/package/attrValues.ts';
+import type { AttrValues } from '#game/model/package/attrValues';
 import { type AttrCell, HeroInfoAttrItemRenderer, VALUE } from './HeroInfoAttrItemRenderer.ts';
 import { type HeroSource, heroInfoOf } from './heroInfo.ts';
 

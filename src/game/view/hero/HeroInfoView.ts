@@ -1,16 +1,16 @@
 /** The card of one hero: the player's own, another player's, or one that nobody has. It may offer a reset or a purchase. */
+import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
-import type { HeroData } from '../../model/hero/HeroData.ts';
+import type { HeroData } from '#game/model/hero/HeroData';
 import { JADE } from '../common/amounts.ts';
 import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
 import { TabBarItemRender } from '../common/TabBarItemRender.ts';

@@ -1,10 +1,10 @@
 /** A place of the line-up: its hero, a plus where one could stand, or a lock. The index of the cell is that of the place. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
-import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { showStars } from '../per/showStars.ts';
 import { nameWith } from './nameWith.ts';
 

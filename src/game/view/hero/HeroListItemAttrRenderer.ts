@@ -1,13 +1,13 @@
 /** A hero in the pick list of the garrison, with the attributes that it would lend there. */
+import { BuildConst } from '#core/const/BuildConst';
+import { GameConst } from '#core/const/GameConst';
+import { type AttrId, HeroConst } from '#core/const/HeroConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { BuildConst } from '../../../core/const/BuildConst.ts';
-import { GameConst } from '../../../core/const/GameConst.ts';
-import { type AttrId, HeroConst } from '../../../core/const/HeroConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 import { showStars } from '../per/showStars.ts';
 import { HeroPickCell } from './HeroPickCell.ts';

@@ -1,6 +1,6 @@
 /** A hero in the pick list. A tap on the head tells all about it. */
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { HeroPickCell } from './HeroPickCell.ts';
 import { bareHero } from './heroInfo.ts';
 import { realmOf } from './realmOf.ts';

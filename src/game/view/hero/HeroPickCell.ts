@@ -1,10 +1,10 @@
 /** What both kinds of cells of the pick list can do: hand their hero to it. */
+import { JumpConst } from '#core/const/JumpConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { JumpConst } from '../../../core/const/JumpConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { HeroPick } from '../../model/hero/HeroRoster.ts';
+import type { HeroPick } from '#game/model/hero/HeroRoster';
 
 const { JUMP } = SystemConst.SYSTEM_ID;
 

@@ -1,10 +1,10 @@
 /** The hero whom a window is about, on the part of its skin that is made of the shared piece `HeroScene`. */
+import { HeroConst } from '#core/const/HeroConst';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { Group, Image, RichLabel } from '#engine';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
-import type { HeroData } from '../../model/hero/HeroData.ts';
+import type { HeroData } from '#game/model/hero/HeroData';
 import { showStars } from '../per/showStars.ts';
 import { HeroAnim } from './HeroAnim.ts';
 

@@ -1,9 +1,9 @@
 /** One of the six places for books that a relic has, on a part of a skin. A tap tells what its book does. */
+import { BaseClass } from '#core/base/BaseClass';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { Group, Image, Label } from '#engine';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { RelicSlot } from '../../model/hero/DemonWeaponData.ts';
+import type { RelicSlot } from '#game/model/hero/DemonWeaponData';
 
 type SlotPart = Group & { readonly frameImg: Image; readonly iconImg: Image; readonly nameLbl: Label };
 

@@ -1,8 +1,8 @@
 /** Lets the player pick one of the heroes that a feature offers, and hands the choice back. */
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { byKeys } from '../../model/package/byKeys.ts';
+import { byKeys } from '#game/model/package/byKeys';
 import { TabBarItemRender } from '../common/TabBarItemRender.ts';
 import { HeroListItemAttrRenderer } from './HeroListItemAttrRenderer.ts';
 import { HeroListItemRenderer } from './HeroListItemRenderer.ts';

@@ -2,13 +2,13 @@
  * The place beside a hero for a guardian beast or a god, on a part of a skin that is made of the piece `GatedSlot`. Its
  * window hears the taps and knows what waits there.
  */
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
-import type { GodsData } from '../../model/hero/GodsData.ts';
-import type { GuardMonsterData } from '../../model/hero/GuardMonsterData.ts';
+import { BaseClass } from '#core/base/BaseClass';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import type { GodsData } from '#game/model/hero/GodsData';
+import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 
 const { MODEL_SHENLING, MODEL_SHOUHU } = SystemConst.FEATURE_ID;
 

@@ -1,8 +1,8 @@
 /** Asks how many of an item are to be used, and tells the opener. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 
 type Handler = (count: number) => void;
 

@@ -2,17 +2,17 @@
  * The hero page of the main screen. It holds the line-up and knows which hero is chosen; what is shown of that hero, and
  * what can be done for it, is up to the panel, the places for gear and the growth pages.
  */
+import { BaseView } from '#core/base/BaseView';
+import type { Handler } from '#core/base/ListenerTable';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { type DisplayNode, type List, stopTweens, tween } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import type { Handler } from '../../../core/base/ListenerTable.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import type { ViewId } from '../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
-import { LINEUP_PLACES } from '../../model/hero/HeroRoster.ts';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { LINEUP_PLACES } from '#game/model/hero/HeroRoster';
 import { barInsets } from '../main/barInsets.ts';
 import { HeroEquipExItem } from './HeroEquipExItem.ts';
 import { HeroItemRenderer } from './HeroItemRenderer.ts';

@@ -1,11 +1,11 @@
 /** Asks before something begins anew: what comes back, and what that costs. */
+import { BaseView } from '#core/base/BaseView';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
 import type { ItemLike } from '../common/ItemCell.ts';
 import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';

@@ -1,6 +1,6 @@
 /** Lets the player choose a rate up to 100 per cent. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
 
 const MOST = 100;
 

@@ -1,7 +1,7 @@
 /** The light that runs over the rarest things every few seconds. */
+import { ArtConst } from '#core/const/ArtConst';
+import { Util } from '#core/utils/Util';
 import { clock, FrameClip, type Group } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { Util } from '../../../core/utils/Util.ts';
 
 /** Milliseconds from one time to the next. */
 const INTERVAL = 5000;

@@ -1,13 +1,13 @@
 /** Explains one skill: of a hero, or of whoever else has skills. */
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import type { TextElement } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
-import { HeroData, type TalentInfo } from '../../model/hero/HeroData.ts';
+import { HeroData, type TalentInfo } from '#game/model/hero/HeroData';
 import type { HeroSource } from './heroInfo.ts';
 import { shapeMark } from './shapeMark.ts';
 

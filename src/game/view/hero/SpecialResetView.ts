@@ -1,12 +1,12 @@
 /** Undoes the awakening of a hero in the line-up. The server says what would come back. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';
 import { awakeningResetPrice } from './awakeningReset.ts';
 

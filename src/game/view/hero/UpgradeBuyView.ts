@@ -1,6 +1,6 @@
 /** Would sell what an upgrade lacks. Nothing is for sale yet, so there is nothing to confirm. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
 
 export interface UpgradeBuyView extends Skin<'UpgradeBuySkin'> {}
 export class UpgradeBuyView extends BaseView {

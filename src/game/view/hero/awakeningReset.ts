@@ -1,6 +1,6 @@
 /** What it costs to undo the awakening of a hero. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 
 /** The parameter with the prices, by layer. */
 const PRICES = 247;

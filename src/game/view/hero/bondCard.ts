@@ -1,9 +1,9 @@
 /** Draws a hero on a card of the window of bonds, also one that is still unknown. */
+import { ArtConst } from '#core/const/ArtConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { Group, Image, Label, RichLabel } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { realmOf } from './realmOf.ts';
 
 interface Card {

@@ -1,7 +1,7 @@
 /** A hero with what the windows about it tell: one of a line-up, or one alone with its own attributes. */
-import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
-import { HeroData } from '../../model/hero/HeroData.ts';
-import { type AttrValues, attrsOf } from '../../model/package/attrValues.ts';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { HeroData } from '#game/model/hero/HeroData';
+import { type AttrValues, attrsOf } from '#game/model/package/attrValues';
 
 export interface HeroInfo {
   heroData: HeroData;

@@ -2,15 +2,15 @@
  * Prayers for souls. Each brings one thing and may lead a tier up; the things wait here until the player takes or sells
  * them. Prayers can go on by themselves up to the highest tier.
  */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ToolUtil } from '#core/utils/ToolUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { ToolUtil } from '../../../core/utils/ToolUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
 import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';
 

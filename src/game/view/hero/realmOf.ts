@@ -1,7 +1,7 @@
 /** The realm that a level belongs to, as the player's own kind calls it. */
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 
 export function realmOf(level: number): string {
   const row = ConfigUtil.getRow('LEVEL_EXP_FIG', level);

@@ -1,6 +1,6 @@
 /** The mark of a hero in another one's shape. It has the colour of that one's quality. */
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { ArtConst } from '#core/const/ArtConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 
 /** Empty for a hero in its own shape. */
 export function shapeMark(transformId: number): string {

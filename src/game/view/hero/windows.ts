@@ -1,5 +1,5 @@
 /** Windows around the player's heroes. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { AddAttrListView } from './AddAttrListView.ts';
 import { HeroAwakingWin } from './HeroAwakingWin.ts';
 import { HeroAwarkSuccessView } from './HeroAwarkSuccessView.ts';

@@ -1,13 +1,13 @@
 /** A hero or a treasure as a card of the gallery; the line-ups of the help centre are shown with it too. */
+import { ArtConst } from '#core/const/ArtConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { OWN_CHARACTER, ownCharacterId } from './ownCharacter.ts';
 
 export interface ImageCard {

@@ -1,7 +1,7 @@
 /** A group of the gallery: the cards of one quality below their caption. */
+import type { GalleryHero, GalleryItem, GalleryPiece } from '#core/utils/config/gallery';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { GalleryHero, GalleryItem, GalleryPiece } from '../../../core/utils/config/gallery.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { ImageHeroItem } from './ImageHeroItem.ts';
 
 export type ImageGroup = readonly (GalleryHero | GalleryItem | GalleryPiece)[];

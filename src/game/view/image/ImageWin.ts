@@ -1,10 +1,10 @@
 /** The gallery: every hero and treasure of the game, and how many heroes the player has had. */
+import { BaseView } from '#core/base/BaseView';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ease, stopTweens, tween } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { CATALOGUES } from './catalogues.ts';
 import { ImageHeroListItemRender } from './ImageHeroListItemRender.ts';
 

@@ -1,8 +1,8 @@
 /** What the gallery holds: a tab for each kind of thing, and the pages of each tab. */
-import { GameConst } from '../../../core/const/GameConst.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
+import { GameConst } from '#core/const/GameConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ImageGroup } from './ImageHeroListItemRender.ts';
 
 interface Page {

@@ -1,6 +1,6 @@
 /** The player's own character is the first hero of the line-up, and goes by one name in lists of heroes. */
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 
 export const OWN_CHARACTER = '主角';
 

@@ -1,5 +1,5 @@
 /** The gallery. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { ImageWin } from './ImageWin.ts';
 
 export const windows = { IMAGE_WIN: ImageWin } satisfies WindowClasses;

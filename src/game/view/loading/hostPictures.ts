@@ -1,6 +1,6 @@
 /** Pictures that the host may bring for the screens before the game. Without them, those of the skin stay. */
+import { GameGlobal } from '#core/GameGlobal';
 import type { Image } from '#engine';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
 
 export function showBackground(image: Image): void {
   const { platform, settings } = GameGlobal;

@@ -1,5 +1,5 @@
 /** The windows that wait with the player. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { LoadingUI } from './LoadingUI.ts';
 
 export const windows = { LOADING_UI: LoadingUI } satisfies WindowClasses;

@@ -1,6 +1,6 @@
 /** For which age the game is made, and how it protects the young. */
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
 import { NoticeWin } from './NoticeWin.ts';
 
 export class AgeWarnWin extends NoticeWin {

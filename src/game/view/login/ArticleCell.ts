@@ -1,6 +1,6 @@
 /** A text to read, under its title if it has one. */
+import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer, type TextElement } from '#engine';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 
 export interface Article {
   readonly title: readonly TextElement[];

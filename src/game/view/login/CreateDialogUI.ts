@@ -1,8 +1,8 @@
 /** The prologue: the story that leads a new player to the choice of a role. */
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock, tween } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 
 /** On the scroll, and on the dark when the scroll has gone. */
 const STORY = [

@@ -1,8 +1,8 @@
 /** Two schools on their banners, each before its own landscape. */
-import { ColorConst } from '../../../core/const/ColorConst.ts';
-import type { TextKey } from '../../../core/const/LanguageConst.ts';
-import { LoginConst } from '../../../core/const/LoginConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { ColorConst } from '#core/const/ColorConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { LoginConst } from '#core/const/LoginConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { FactionView, type People } from './FactionView.ts';
 
 /** Where the schools' own ones may not be shown. */

@@ -1,9 +1,9 @@
 /** Where a new player chooses one of four figures and gives it a name. */
+import { ArtConst } from '#core/const/ArtConst';
+import { LoginConst } from '#core/const/LoginConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { assets } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { LoginConst } from '../../../core/const/LoginConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { CreateRoleView, type RoleRequest } from './CreateRoleView.ts';
 import { RoleFigure } from './RoleFigure.ts';
 

@@ -1,10 +1,10 @@
 /** Makes a role of one of four classes, two to a school, which are written on a scroll. */
+import { ArtConst } from '#core/const/ArtConst';
+import { AudioConst } from '#core/const/AudioConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { tween } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { AudioConst } from '../../../core/const/AudioConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { showLogo } from '../loading/hostPictures.ts';
 import { CreateRoleView, type RoleRequest } from './CreateRoleView.ts';
 

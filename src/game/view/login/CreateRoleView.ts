@@ -1,14 +1,14 @@
 /** What all windows share in which a player makes a role: the name, the request, and roles that make themselves. */
+import { BaseView } from '#core/base/BaseView';
+import type { TextKey } from '#core/const/LanguageConst';
+import { LoginConst } from '#core/const/LoginConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import type { TextKey } from '../../../core/const/LanguageConst.ts';
-import { LoginConst } from '../../../core/const/LoginConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { LoginCtrl } from '../../ctrl/LoginCtrl.ts';
+import type { LoginCtrl } from '#game/ctrl/LoginCtrl';
 
 /** What the game server asks about a new role, beside its name. */
 export interface RoleRequest {

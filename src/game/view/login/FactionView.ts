@@ -1,10 +1,10 @@
 /** Makes a role in two steps: the player joins one of two schools, then takes one of the four figures that it teaches. */
-import { AudioConst } from '../../../core/const/AudioConst.ts';
-import type { TextKey } from '../../../core/const/LanguageConst.ts';
-import { LoginConst } from '../../../core/const/LoginConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { AudioConst } from '#core/const/AudioConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { LoginConst } from '#core/const/LoginConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { CreateRoleView, type RoleRequest } from './CreateRoleView.ts';
 import { RoleFigure } from './RoleFigure.ts';
 

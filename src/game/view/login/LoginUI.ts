@@ -1,12 +1,12 @@
 /** The title screen: the player logs in, on the debug platform with an account of choice. */
+import { GameConst } from '#core/const/GameConst';
+import { LocalDataConst } from '#core/const/LocalDataConst';
+import { PlatformConst } from '#core/const/PlatformConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { hostPage } from '#core/HostPage';
+import { deviceStorage } from '#core/utils/deviceStorage';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { clock } from '#engine';
-import { GameConst } from '../../../core/const/GameConst.ts';
-import { LocalDataConst } from '../../../core/const/LocalDataConst.ts';
-import { PlatformConst } from '../../../core/const/PlatformConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { hostPage } from '../../../core/HostPage.ts';
-import { deviceStorage } from '../../../core/utils/deviceStorage.ts';
-import { LocalDataUtil } from '../../../core/utils/LocalDataUtil.ts';
 import { TitleView } from './TitleView.ts';
 
 /** Restricted modes in which the player makes no role: one is made at once. */

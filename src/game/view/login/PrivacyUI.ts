@@ -1,10 +1,10 @@
 /** Shows the agreement or the privacy policy, loaded from an address. */
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { LogUtil } from '#core/utils/LogUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { assets } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { LogUtil } from '../../../core/utils/LogUtil.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { type Article, ArticleCell } from './ArticleCell.ts';
 
 /** One text, or a record whose `data` lists its parts. */

@@ -1,8 +1,8 @@
 /** A figure that dances and calls out while a player thinks about taking it. */
+import { ArtConst } from '#core/const/ArtConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
 import { FrameClip } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { Util } from '../../../core/utils/Util.ts';
 
 const { SKILL, STAND } = ArtConst.ACTION;
 

@@ -1,12 +1,12 @@
 /** The screen of players who have been here before: it shows their server, lets them choose another, and takes them in. */
+import { AudioConst } from '#core/const/AudioConst';
+import { GameConst } from '#core/const/GameConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { deviceStorage } from '#core/utils/deviceStorage';
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { AudioConst } from '../../../core/const/AudioConst.ts';
-import { GameConst } from '../../../core/const/GameConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { ServerConst } from '../../../core/const/ServerConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { deviceStorage } from '../../../core/utils/deviceStorage.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { TitleView } from './TitleView.ts';
 
 /** Milliseconds in which a second tap on the start button does nothing. */

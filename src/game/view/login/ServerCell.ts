@@ -1,9 +1,9 @@
 /** One server in the list: its state, and the role that the account has there. */
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { ServerConst } from '../../../core/const/ServerConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
-import type { ServerEntry } from '../../model/ServerEntry.ts';
+import type { ServerEntry } from '#game/model/ServerEntry';
 
 export interface ServerCell extends Skin<'ServerCell'> {}
 export class ServerCell extends ItemRenderer<ServerEntry> {

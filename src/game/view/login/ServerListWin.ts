@@ -1,11 +1,11 @@
 /** All servers by groups; the one that the player picks is shown on the screen behind. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemTap, NodeEvent } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { ServerEntry, ServerGroup } from '../../model/ServerEntry.ts';
+import type { ServerEntry, ServerGroup } from '#game/model/ServerEntry';
 import { ServerCell } from './ServerCell.ts';
 
 export interface ServerListWin extends Skin<'ServerListSkin'> {}

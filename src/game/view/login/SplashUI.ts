@@ -1,6 +1,6 @@
 /** The publisher's logo on its background. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
 import { showBackground } from '../loading/hostPictures.ts';
 
 export interface SplashUI extends Skin<'SplashSkin'> {}

@@ -1,11 +1,11 @@
 /** What the title screen and the server screen share: what the host brings for them, and the player's consent. */
+import { BaseView } from '#core/base/BaseView';
+import { PlatformConst } from '#core/const/PlatformConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { type NodeEvent, stopAllTweens, type TextElement } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { PlatformConst } from '../../../core/const/PlatformConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { LoginCtrl } from '../../ctrl/LoginCtrl.ts';
+import type { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { showBackground, showLogo } from '../loading/hostPictures.ts';
 import { DOCUMENT_FORMAT } from './PrivacyUI.ts';
 

@@ -1,5 +1,5 @@
 /** The windows of the login road. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { AgeWarnWin } from './AgeWarnWin.ts';
 import { CreateDialogUI } from './CreateDialogUI.ts';
 import { CreateRole2UI } from './CreateRole2UI.ts';

@@ -1,12 +1,12 @@
 /** Shows what a chapter of tasks or a chest on the way holds, and gives it when it is earned. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { ActivityConst } from '../../../core/const/ActivityConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import type { MainTask } from '../../model/ActivityModel.ts';
+import type { MainTask } from '#game/model/ActivityModel';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 
 type Chapter = RowOf<'TASK_STAGE_FIG'>;

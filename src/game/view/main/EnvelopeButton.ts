@@ -1,11 +1,11 @@
 /** A red envelope beside the battle screen, there while the player can grab one. */
+import { ArtConst } from '#core/const/ArtConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { ViewConst } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { Group, Image, stopTweens, tween } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { ViewConst } from '../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 
 const { CHAT, COMMON } = SystemConst.SYSTEM_ID;
 

@@ -2,14 +2,14 @@
  * The activity buttons around the battle screen and the home base: shows those whose activity runs, folds groups of
  * them away, and leads to their windows. Each screen has its own while it is open.
  */
+import { BaseClass } from '#core/base/BaseClass';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import { assets, type Button, type Component, clock, type Group, type Label, type NodeEvent } from '#engine';
-import { BaseClass } from '../../../core/base/BaseClass.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 import type { ActButton, Strip } from './act/ActButton.ts';
 import { type ActId, actButtons } from './act/actButtons.ts';
 import { actNews, GENERAL_NEWS } from './act/actNews.ts';

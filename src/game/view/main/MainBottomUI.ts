@@ -1,16 +1,16 @@
 /** The bar at the foot of the main screen. Its tabs, and whoever asks it to, put one page in place of another. */
+import { BaseView } from '#core/base/BaseView';
+import type { Handler } from '#core/base/ListenerTable';
+import { ArtConst } from '#core/const/ArtConst';
+import { AudioConst } from '#core/const/AudioConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { LayerId, ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import type { Handler } from '../../../core/base/ListenerTable.ts';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { AudioConst } from '../../../core/const/AudioConst.ts';
-import { BattleConst } from '../../../core/const/BattleConst.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import type { LayerId, ViewId } from '../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { MainScene } from '../../scene/MainScene.ts';
+import { MainScene } from '#game/scene/MainScene';
 import { isStillToCome, tellStillToCome } from '../ComingView.ts';
 import { barInsets } from './barInsets.ts';
 import { EnvelopeButton } from './EnvelopeButton.ts';

@@ -2,13 +2,13 @@
  * Turns news of the game into windows, whatever the player is doing: offers, special gifts, the story of a new level,
  * a way to more jade. Lives as long as the top bar.
  */
+import type { Handler } from '#core/base/ListenerTable';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock } from '#engine';
-import type { Handler } from '../../../core/base/ListenerTable.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import type { ViewId } from '../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 import { JADE } from '../common/amounts.ts';
 
 const { ACTIVITY, ITEM, PLAYER } = SystemConst.SYSTEM_ID;

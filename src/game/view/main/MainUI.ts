@@ -1,16 +1,16 @@
 /** The top bar of the main screen: who the player is, and what it owns. It stays while the pages below it change. */
+import { BaseView } from '#core/base/BaseView';
+import type { Handler } from '#core/base/ListenerTable';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { fitWidth } from '#core/utils/ui/fitWidth';
 import { Label, tween } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import type { Handler } from '../../../core/base/ListenerTable.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { PlayerConst } from '../../../core/const/PlayerConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import type { ViewId } from '../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 import { HeadCircleItem } from '../common/HeadCircleItem.ts';
 import { barInsets } from './barInsets.ts';
 import { MainPrompts } from './MainPrompts.ts';

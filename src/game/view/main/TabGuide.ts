@@ -1,11 +1,11 @@
 /** The hand on the bottom bar: it leads players to the tab with which their task begins, and new ones back to the battle. */
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
-import { JumpConst } from '../../../core/const/JumpConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import type { ViewId } from '../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { Tab, type TabNumber } from './tabs.ts';
 
 const { ACTIVITY, CARBON, JUMP } = SystemConst.SYSTEM_ID;

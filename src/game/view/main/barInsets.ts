@@ -1,5 +1,5 @@
 /** How far the bars of the main screen stand away from the edges of this phone. */
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { GameGlobal } from '#core/GameGlobal';
 
 /** Phones with a notch have round corners below as well. */
 const ROUND_CORNERS = 20;

@@ -1,6 +1,6 @@
 /** Whether something waits for the player behind a tab of the bottom bar. */
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 
 const { ARENA, CARBON, COMMON, HERO, HOUSE, PLAYER, RECRUIT } = SystemConst.SYSTEM_ID;
 const { RECRUIT: RECRUITING, MODEL_SHENLING: GODS } = SystemConst.FEATURE_ID;

@@ -1,7 +1,7 @@
 /** The tabs of the bottom bar: where they lead, and which windows stand in each other's place there. */
-import { AudioConst, type MusicId } from '../../../core/const/AudioConst.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import type { ViewId } from '../../../core/const/ViewConst.ts';
+import { AudioConst, type MusicId } from '#core/const/AudioConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
 
 /** The last one has no button yet. */
 export const Tab = {

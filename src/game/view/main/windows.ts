@@ -1,5 +1,5 @@
 /** The bars of the main screen, and the rewards that it shows. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { BoxRewardUI } from './BoxRewardUI.ts';
 import { MainBottomUI } from './MainBottomUI.ts';
 import { MainUI } from './MainUI.ts';

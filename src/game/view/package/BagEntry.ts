@@ -1,6 +1,6 @@
 /** One place in the bag window: a thing, or a hero that the player does not take along. */
-import { HeroData } from '../../model/hero/HeroData.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { HeroData } from '#game/model/hero/HeroData';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 
 export type Owned = BagPropItemData | HeroData;
 

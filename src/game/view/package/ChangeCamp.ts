@@ -1,10 +1,10 @@
 /** Lets the player's own character belong to another class, for a card. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import type { TextKey } from '../../../core/const/LanguageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 
 const { ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 

@@ -1,12 +1,12 @@
 /** Gives the player another name for a card. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import type { TextKey } from '../../../core/const/LanguageConst.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import type { TextKey } from '#core/const/LanguageConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 
 const { COMMON, ITEM } = SystemConst.SYSTEM_ID;
 

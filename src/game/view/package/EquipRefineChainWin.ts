@@ -2,13 +2,13 @@
  * The bonus that a line-up hero has for refining all four pieces of equipment. Every ten levels that the last of them
  * has reached make a step; the lowest quality among them says how much a step is worth.
  */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameConst } from '../../../core/const/GameConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
+import { BaseView } from '#core/base/BaseView';
+import { GameConst } from '#core/const/GameConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import { HeroEquipItem } from '../hero/HeroEquipItem.ts';
 
 const STEP = 10;

@@ -1,9 +1,9 @@
 /** A feature that gives an item. */
+import type { FeatureId } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { FeatureId } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 
 export interface GetItemRenderer extends Skin<'GetItemSkin'> {}
 export class GetItemRenderer extends ItemRenderer<FeatureId> {

@@ -1,12 +1,12 @@
 /** A place where an item is found, with the way there. */
+import { SystemConst } from '#core/const/SystemConst';
+import { ViewConst } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { ViewConst } from '../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 
 /** Stands for activities, which come and go: nothing leads there. */
 const ACTIVITIES = 99;

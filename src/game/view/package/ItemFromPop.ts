@@ -1,14 +1,14 @@
 /** Tells about an item: what it is, how many the player has, where it is found, and what the bag can do with it. */
+import { BaseView } from '#core/base/BaseView';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import type { ItemRow } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { ownedOf } from '../common/amounts.ts';
 import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
 import { repeatWhileHeld } from '../common/repeatWhileHeld.ts';

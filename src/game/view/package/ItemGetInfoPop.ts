@@ -1,8 +1,7 @@
 /** Lists the features that give an item. */
-
-import { BaseView } from '../../../core/base/BaseView.ts';
-import type { FeatureId } from '../../../core/const/SystemConst.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import type { FeatureId } from '#core/const/SystemConst';
+import { UIUtil } from '#core/utils/UIUtil';
 import { GetItemRenderer } from './GetItemRenderer.ts';
 
 export interface ItemWays {

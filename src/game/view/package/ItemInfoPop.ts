@@ -1,13 +1,13 @@
 /** Asks how many of a thing the player wants to sell or to use. */
+import { BaseView } from '#core/base/BaseView';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { ItemIconRenderer4 } from '../common/ItemIconRenderer4.ts';
 
 type Thing = Pick<BagPropItemData, 'bagKind' | 'count' | 'itemId' | 'uid'>;

@@ -1,16 +1,16 @@
 /** The bag: what the player owns, tab by tab, what can be done with it, and equipment and heroes taken apart in numbers. */
+import { BaseView } from '#core/base/BaseView';
+import type { TextKey } from '#core/const/LanguageConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { CheckBox } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import type { TextKey } from '../../../core/const/LanguageConst.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
-import { HeroData } from '../../model/hero/HeroData.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { HeroData } from '#game/model/hero/HeroData';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { barInsets } from '../main/barInsets.ts';
 import { type BagEntry, type Owned, uidOf } from './BagEntry.ts';
 import { MODE } from './ItemInfoPop.ts';

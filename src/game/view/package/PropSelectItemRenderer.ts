@@ -1,8 +1,8 @@
 /** One of the things in a chest, of which the player takes one. */
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { countText } from '../common/amounts.ts';
 import { ItemCell } from '../common/ItemCell.ts';
 

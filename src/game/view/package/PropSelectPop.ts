@@ -1,12 +1,12 @@
 /** Opens chests from which the player takes one of several things each; elsewhere it only shows what is in them. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { repeatWhileHeld } from '../common/repeatWhileHeld.ts';
 import { type PropOption, PropSelectItemRenderer } from './PropSelectItemRenderer.ts';
 

@@ -1,11 +1,11 @@
 /** All about one relic: what it gives, the books in it, and its effect. */
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { AttrPair } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { DemonWeaponData } from '../../model/hero/DemonWeaponData.ts';
+import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
 import { HeroRelicsSkillItem } from '../hero/HeroRelicsSkillItem.ts';
 import { showAttributes } from './showAttributes.ts';
 

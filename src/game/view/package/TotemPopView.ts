@@ -1,12 +1,12 @@
 /** All about the totem that a player uses: what it gives, and its effect. */
+import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { TextUtil } from '../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { totemLevelRow, totemStageRow } from '../../model/hero/totems.ts';
+import { totemLevelRow, totemStageRow } from '#game/model/hero/totems';
 import type { TotemEntry } from '../per/PersonalTotemItemRenderer.ts';
 import { showAttributes } from './showAttributes.ts';
 

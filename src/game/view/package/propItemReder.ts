@@ -1,16 +1,16 @@
 /** The cell of the bag: a thing or a hero, with what has been worked into it, and a tick while several are chosen. */
+import { HeroConst } from '#core/const/HeroConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { ItemRow } from '#data/tables/Tables';
 import { ItemRenderer, type TextElement } from '#engine';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { PackageConst } from '../../../core/const/PackageConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
-import { HeroData } from '../../model/hero/HeroData.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { HeroData } from '#game/model/hero/HeroData';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { showStars } from '../per/showStars.ts';
 import { type BagEntry, itemIdOf, uidOf } from './BagEntry.ts';
 

@@ -1,7 +1,7 @@
 /** Writes what something gives into a part of a skin, below what gives it. */
+import { HeroConst } from '#core/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Group, List, RichLabel } from '#engine';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
 import { HeroAttrItemRenderer } from '../hero/HeroAttrItemRenderer.ts';
 
 type AttributesPart = Group & { readonly headLbl: RichLabel; readonly attrList: List };

@@ -1,9 +1,9 @@
 /** Opens the window that tells more about something in the bag. */
-import { type BagKind, PackageConst } from '../../../core/const/PackageConst.ts';
-import type { ViewId } from '../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { HeroData } from '../../model/hero/HeroData.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { HeroData } from '#game/model/hero/HeroData';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { bareHero } from '../hero/heroInfo.ts';
 import type { Owned } from './BagEntry.ts';
 

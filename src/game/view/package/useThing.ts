@@ -1,6 +1,6 @@
 /** Lets the player use something: some cards and chests have windows of their own, of all else the player chooses how many. */
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import { GameGlobal } from '#core/GameGlobal';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { MODE } from './ItemInfoPop.ts';
 
 /** Subtypes of cards. */

@@ -1,5 +1,5 @@
 /** The bag, and what tells about the things in it. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { ChangeCamp } from './ChangeCamp.ts';
 import { ChangeNamePop } from './ChangeNamePop.ts';
 import { EquipRefineChainWin } from './EquipRefineChainWin.ts';

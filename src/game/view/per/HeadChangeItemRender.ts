@@ -1,9 +1,9 @@
 /** A frame around the player's head, or a head in the player's frame. */
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { HeadCircleItem } from '../common/HeadCircleItem.ts';
 import { LOOK_TYPE, type LookLine } from './lookLines.ts';
 

@@ -1,12 +1,12 @@
 /** Lets the player choose what others see: the figure, the frame around its head, a title and a halo. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
 import { HeadCircleItem } from '../common/HeadCircleItem.ts';
 import { HeadChangeItemRender, type HeadChoice } from './HeadChangeItemRender.ts';

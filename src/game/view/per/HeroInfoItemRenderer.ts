@@ -1,7 +1,7 @@
 /** A hero of a line-up: a tap tells all about it. */
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { nameWith } from '../hero/nameWith.ts';
 import { figureOf } from './figureOf.ts';
 import type { ProfileHero } from './ProfileHero.ts';

@@ -1,7 +1,7 @@
 /** A title or a halo: what it looks like, and what it gives to those who have it. */
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { clock, ItemRenderer } from '#engine';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { ON_LIGHT } from '../common/amounts.ts';
 import { LOOK_TYPE, type LookLine } from './lookLines.ts';
 

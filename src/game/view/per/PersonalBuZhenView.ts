@@ -1,9 +1,9 @@
 /** The battle formation of a player: who stands where. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
+import { BaseView } from '#core/base/BaseView';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { figureOf } from './figureOf.ts';
 

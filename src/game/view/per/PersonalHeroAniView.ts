@@ -1,9 +1,9 @@
 /** Lets the player take on another figure: all that the player has, by quality, and the chosen one at large. */
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { Component } from '#engine';
-import { MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
 import { isHiddenFigure } from '../common/speakerPicture.ts';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { LOOK_TYPE, lookLines, ownedLooks } from './lookLines.ts';

@@ -1,8 +1,8 @@
 /** One hero of a profile: its main attributes, its skills and all that it wears. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { HeroConst } from '../../../core/const/HeroConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { HeroConst } from '#core/const/HeroConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { type AttrLine, HeroAttrItemRenderer } from '../hero/HeroAttrItemRenderer.ts';
 import { figureOf } from './figureOf.ts';
 import { PersonalHeroInfoItemRenderer } from './PersonalHeroInfoItemRenderer.ts';

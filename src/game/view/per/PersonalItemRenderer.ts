@@ -1,7 +1,7 @@
 /** A hero's place in a profile: a skill, or something that the hero wears. */
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { fitWidth } from '../../../core/utils/ui/fitWidth.ts';
 import { Shine } from '../hero/Shine.ts';
 import { type ProfileSlot, SLOT_TYPE } from './ProfileSlot.ts';
 import { showSlotDetails } from './showSlotDetails.ts';

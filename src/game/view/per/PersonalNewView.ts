@@ -1,16 +1,16 @@
 /** A player's profile: the own one, or that of somebody whom the player has met. */
+import { BaseView } from '#core/base/BaseView';
+import type { Handler } from '#core/base/ListenerTable';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import { clock } from '#engine';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import type { Handler } from '../../../core/base/ListenerTable.ts';
-import { type EventName, MessageConst } from '../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import type { ViewId } from '../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
-import type { RoleCard } from '../../model/PlayerModel.ts';
-import type { OtherPlayerData } from '../../model/player/OtherPlayerData.ts';
+import type { RoleCard } from '#game/model/PlayerModel';
+import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 import { HeadCircleItem } from '../common/HeadCircleItem.ts';
 import { accountLabel, changeAccount, showContact } from './account.ts';
 import { HeroInfoItemRenderer } from './HeroInfoItemRenderer.ts';

@@ -1,9 +1,9 @@
 /** A relic in a profile: it looks like what it is made of. */
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { DemonWeaponData } from '../../model/hero/DemonWeaponData.ts';
+import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
 import { showGrowth } from './showStars.ts';
 
 export interface PersonalRelicsItemRenderer extends Skin<'PersonalRelicsItemSkin'> {}

@@ -1,11 +1,11 @@
 /** The totem that a player uses. */
+import { ArtConst } from '#core/const/ArtConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { Totem } from '../../model/hero/totems.ts';
+import type { Totem } from '#game/model/hero/totems';
 import { showGrowth } from './showStars.ts';
 
 export interface TotemEntry {

@@ -1,11 +1,11 @@
 /** A hero as windows of profiles show it: with the companions that it has there. */
-import type { ArtifactData } from '../../model/hero/ArtifactData.ts';
-import type { DemonWeaponData } from '../../model/hero/DemonWeaponData.ts';
-import type { FightHeroData } from '../../model/hero/FightHeroData.ts';
-import type { GodsData } from '../../model/hero/GodsData.ts';
-import type { GuardMonsterData } from '../../model/hero/GuardMonsterData.ts';
-import type { MountData } from '../../model/hero/MountData.ts';
-import type { OtherPlayerData } from '../../model/player/OtherPlayerData.ts';
+import type { ArtifactData } from '#game/model/hero/ArtifactData';
+import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { GodsData } from '#game/model/hero/GodsData';
+import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { MountData } from '#game/model/hero/MountData';
+import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 
 type Hero = Pick<
   FightHeroData,

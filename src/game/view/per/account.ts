@@ -1,9 +1,9 @@
 /** What the own profile offers for the player's account: to change it, and to find help. */
+import { PlatformConst } from '#core/const/PlatformConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { LogUtil } from '#core/utils/LogUtil';
 import { assets } from '#engine';
-import { PlatformConst } from '../../../core/const/PlatformConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { LogUtil } from '../../../core/utils/LogUtil.ts';
 
 const { PLATFORM } = PlatformConst;
 

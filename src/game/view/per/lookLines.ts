@@ -1,11 +1,11 @@
 /** What the windows of looks list: every look of a kind, with what the player has of it. */
+import type { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Replies } from '#data/messages/Messages';
 import type { LookType } from '#data/tables/looks';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
-import type { ServerConst } from '../../../core/const/ServerConst.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
 
 type LookState = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_DECORATE_UPDATE];
 

@@ -1,9 +1,9 @@
 /** What a profile says of a player, line by line. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TextElement } from '#engine';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import type { OtherPlayerData } from '../../model/player/OtherPlayerData.ts';
+import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 
 const { GAME, LOGIN, PLAYER } = SystemConst.SYSTEM_ID;
 

@@ -1,5 +1,5 @@
 /** Opens the window that tells all about what fills a hero's place. There, nothing of it can be changed. */
-import { GameGlobal } from '../../../core/GameGlobal.ts';
+import { GameGlobal } from '#core/GameGlobal';
 import { type ProfileSlot, SLOT_TYPE } from './ProfileSlot.ts';
 
 const ARTIFACT = 1;

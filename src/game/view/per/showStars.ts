@@ -1,6 +1,6 @@
 /** The stars and the level that profiles show over heroes, totems and relics. */
+import { setShown } from '#core/utils/ui/setShown';
 import { type Group, Image, type Label } from '#engine';
-import { setShown } from '../../../core/utils/ui/setShown.ts';
 
 const STAR = 'star_png';
 const GREAT_STAR = 'star_great_png';

@@ -1,11 +1,11 @@
 /** What the cells of a hero's places show, by what kind of place it is. */
+import { ArtConst } from '#core/const/ArtConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
-import { ArtConst } from '../../../core/const/ArtConst.ts';
-import { type FeatureId, SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import type { BagPropItemData } from '../../model/package/BagPropItemData.ts';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import {
   type CharmSlot,
   type EquipmentSlot,

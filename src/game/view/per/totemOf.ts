@@ -1,9 +1,9 @@
 /** Finds the totem that a player uses, as the totem cell and the totem window take it. */
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../core/utils/ConfigUtil.ts';
-import { type Totem, totemLevelRow } from '../../model/hero/totems.ts';
-import type { OtherPlayerData } from '../../model/player/OtherPlayerData.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { type Totem, totemLevelRow } from '#game/model/hero/totems';
+import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 import type { TotemEntry } from './PersonalTotemItemRenderer.ts';
 
 const { HERO, PLAYER } = SystemConst.SYSTEM_ID;

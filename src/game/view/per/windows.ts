@@ -1,5 +1,5 @@
 /** Profiles of players, and what the own player looks like. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { HeadChangeWin } from './HeadChangeWin.ts';
 import { PersonalBuZhenView } from './PersonalBuZhenView.ts';
 import { PersonalHeroInfoView } from './PersonalHeroInfoView.ts';

@@ -1,10 +1,10 @@
 /** Takes the gift codes that the publisher hands out. What they give, the bag tells. */
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { SystemConst } from '../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { ToolUtil } from '../../../core/utils/ToolUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
+import { BaseView } from '#core/base/BaseView';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ToolUtil } from '#core/utils/ToolUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 
 /** Milliseconds from code to code, so that nobody tries them out by the thousand. */
 const PAUSE = 4000;

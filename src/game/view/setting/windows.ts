@@ -1,5 +1,5 @@
 /** The settings behind the profile. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { SettingWin } from './SettingWin.ts';
 
 export const windows = { SETTING_WIN: SettingWin } satisfies WindowClasses;

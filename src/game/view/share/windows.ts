@@ -1,5 +1,5 @@
 /** Sharing the game. */
-import type { ViewsOf, WindowClasses } from '../../../core/GameViewer.ts';
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { ShareTipsView } from './ShareTipsView.ts';
 
 export const windows = { SHARE_TIPS_VIEW: ShareTipsView } satisfies WindowClasses;

@@ -2,12 +2,12 @@
  * A daily reward for those who come to the game by the side bar of the host. It belongs to a mini game, which the
  * device alone knows of, and so does the reward.
  */
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
-import { BaseView } from '../../../core/base/BaseView.ts';
-import { GameGlobal } from '../../../core/GameGlobal.ts';
-import { LocalDataUtil } from '../../../core/utils/LocalDataUtil.ts';
-import { UIUtil } from '../../../core/utils/UIUtil.ts';
-import { Util } from '../../../core/utils/Util.ts';
 import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
 
 type OnClaimed = (rewards: readonly ItemCount[]) => void;

@@ -1,5 +1,5 @@
 /** A turn of a fighter: whom it has in view, what it casts, and what it begins. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
 import type { CombatantSnapshot, FrameEvent } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE } from '../effectCodes.ts';

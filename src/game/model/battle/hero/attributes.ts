@@ -1,6 +1,6 @@
 /** What a fighter's attributes come to with its buffs. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { BattleHero } from '../BattleHero.ts';
 import type { Buff } from '../Buff.ts';
 import { CODE } from '../effectCodes.ts';

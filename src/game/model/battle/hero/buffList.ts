@@ -1,5 +1,5 @@
 /** The buffs on a fighter: finding them, counting them and taking them away. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
 import type { BattleHero } from '../BattleHero.ts';
 import type { Buff } from '../Buff.ts';
 import type { BuffCfg } from '../BuffCfg.ts';

@@ -1,5 +1,5 @@
 /** Buffs that a fighter casts, on whomever their rows name. */
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { HeroConst } from '#core/const/HeroConst';
 import type { BattleHero } from '../BattleHero.ts';
 import type { BuffCfg } from '../BuffCfg.ts';
 import { CODE, RESISTED } from '../effectCodes.ts';

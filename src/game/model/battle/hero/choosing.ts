@@ -1,6 +1,6 @@
 /** Which skill a fighter uses in its turn. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE } from '../effectCodes.ts';
 import type { Skill } from '../Skill.ts';

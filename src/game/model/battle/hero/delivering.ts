@@ -1,6 +1,6 @@
 /** The course of a cast after its turn: buffs, hits at the end of the movement, and what flies to its targets. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { HitOptions } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import type { BuffCfg } from '../BuffCfg.ts';

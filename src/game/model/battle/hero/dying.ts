@@ -1,5 +1,5 @@
 /** Death and what keeps a fighter from it; its return to life, and the standby who takes its place. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
 import type { BattleHero } from '../BattleHero.ts';
 import type { CombatantRecord } from '../BattleRecord.ts';
 import type { Buff } from '../Buff.ts';

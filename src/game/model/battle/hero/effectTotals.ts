@@ -1,6 +1,6 @@
 /** How the buffs on a fighter add up, by effect code. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { BattleHero } from '../BattleHero.ts';
 import type { Buff } from '../Buff.ts';
 import { CODE, CODE_COUNT, CONTROLS } from '../effectCodes.ts';

@@ -1,6 +1,6 @@
 /** The god that fights beside a hero: it casts one skill as the battle begins and one with an action of the hero. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { FrameEvent } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import type { GodRecord } from '../BattleRecord.ts';

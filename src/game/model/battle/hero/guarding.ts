@@ -1,6 +1,6 @@
 /** Healing, and the way of damage to a fighter's health: what heals it first, what its shields take, who shares it. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { FloatText } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE } from '../effectCodes.ts';

@@ -1,5 +1,5 @@
 /** Buffs that come with hits. */
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { HeroConst } from '#core/const/HeroConst';
 import type { BattleHero } from '../BattleHero.ts';
 import type { BuffCfg } from '../BuffCfg.ts';
 import { CODE, RESISTED, WOUNDS } from '../effectCodes.ts';

@@ -1,6 +1,6 @@
 /** What a hit comes to: whether it hits, how hard, and whether critically. Runs on whoever is hit. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { HitOptions } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import { CombSkill } from '../CombSkill.ts';

@@ -2,7 +2,7 @@
  * The way of a hit to a fighter's health: what the attacker adds, how the buffs of both answer, what shields take, and
  * what comes back. Runs on whoever is hit. The order decides the battle's draws.
  */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
 import type { HitOptions } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import type { Buff } from '../Buff.ts';

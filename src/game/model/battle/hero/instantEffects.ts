@@ -1,5 +1,5 @@
 /** What buffs without a duration do as they arrive, by effect code. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE } from '../effectCodes.ts';
 import { FloatSign } from '../floatTexts.ts';

@@ -2,7 +2,6 @@
  * All that fighters can do, by topic. The class takes its type from here, so a parameter of a method can neither take a
  * fighter apart nor read its default from one.
  */
-
 import { type Acting, acting } from './acting.ts';
 import { type Attributes, attributes } from './attributes.ts';
 import { type BuffList, buffList } from './buffList.ts';

@@ -1,6 +1,6 @@
 /** Buffs that are no buffs: they take others away, grant turns, or stand for further buffs. By effect code. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE, LAST_ATTRIBUTE, SHIELDS } from '../effectCodes.ts';
 import { FloatWord } from '../floatTexts.ts';

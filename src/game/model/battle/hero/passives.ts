@@ -1,6 +1,6 @@
 /** What a fighter does by itself: its passive skill, and the buffs that it brings into the battle. */
+import { BattleConst } from '#core/const/BattleConst';
 import type { RowOf } from '#data/tables/Tables';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import type { BuffCfg } from '../BuffCfg.ts';
 import { CODE } from '../effectCodes.ts';

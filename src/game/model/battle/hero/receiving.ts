@@ -1,5 +1,5 @@
 /** How a buff comes to a fighter: it may be thrown back, refused, joined with others, or do its work at once. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
 import type { BattleHero } from '../BattleHero.ts';
 import { Buff } from '../Buff.ts';
 import type { BuffCfg } from '../BuffCfg.ts';

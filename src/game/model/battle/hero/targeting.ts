@@ -1,6 +1,6 @@
 /** Whom a skill or a buff is for, by the kind of target that its row names. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { BattleHero } from '../BattleHero.ts';
 import { BuffCfg } from '../BuffCfg.ts';
 import type { Skill } from '../Skill.ts';

@@ -1,6 +1,6 @@
 /** The buffs on a fighter as time goes by: they end, add up, and do what they do every second and every round. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { BuffTimer } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import type { Buff } from '../Buff.ts';

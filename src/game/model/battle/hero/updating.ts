@@ -1,5 +1,5 @@
 /** A step of a fighter: its buffs, its energy, what it has begun, and what the battle screen hears of it. */
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
+import { HeroConst } from '#core/const/HeroConst';
 import type { CombatantSnapshot, FrameEvent } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE } from '../effectCodes.ts';

@@ -1,5 +1,5 @@
 /** The figure of a fighter. It keeps pace with the battle, tells of its moments, and can be held still. */
-import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
 
 export class FighterFigure extends HeroAnim {
   /** Of `ArtConst.MOMENT`. */

@@ -1,11 +1,11 @@
 /** How a fighter attacks: it runs to its target, dashes there, or throws something from where it stands. */
+import { ArtConst } from '#core/const/ArtConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { assets, ease, Group, Image, Label, stopTweens, tween } from '#engine';
-import { ArtConst } from '../../../../core/const/ArtConst.ts';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { MessageConst } from '../../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import type { FrameEvent } from '../../../model/battle/BattleFrame.ts';
+import type { FrameEvent } from '#game/model/battle/BattleFrame';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { playClip } from './playClip.ts';
 

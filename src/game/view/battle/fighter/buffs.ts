@@ -1,14 +1,14 @@
 /** What works on a fighter: an icon above its head, and a word as it comes. */
+import { ArtConst } from '#core/const/ArtConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { assets, ease, Image, tween } from '#engine';
-import { ArtConst } from '../../../../core/const/ArtConst.ts';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
-import { MessageConst } from '../../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import type { FrameEvent } from '../../../model/battle/BattleFrame.ts';
-import { CODE, SHIELDS } from '../../../model/battle/effectCodes.ts';
+import type { FrameEvent } from '#game/model/battle/BattleFrame';
+import { CODE, SHIELDS } from '#game/model/battle/effectCodes';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { AttrChanges } from './updating.ts';
 

@@ -1,9 +1,9 @@
 /** What surrounds a fighter as long as something works on it: ice, flames, a shield. */
+import { ArtConst } from '#core/const/ArtConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { Util } from '#core/utils/Util';
 import { FrameClip } from '#engine';
-import { ArtConst } from '../../../../core/const/ArtConst.ts';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import { SHIELDS } from '../../../model/battle/effectCodes.ts';
+import { SHIELDS } from '#game/model/battle/effectCodes';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { hasClip } from './playClip.ts';
 

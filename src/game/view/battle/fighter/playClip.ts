@@ -1,7 +1,7 @@
 /** Plays a clip once over something that moves or leaves, and takes it away at its end. */
+import { ArtConst } from '#core/const/ArtConst';
+import { Util } from '#core/utils/Util';
 import { assets, FrameClip, type Group } from '#engine';
-import { ArtConst } from '../../../../core/const/ArtConst.ts';
-import { Util } from '../../../../core/utils/Util.ts';
 
 interface Showing {
   x?: number;

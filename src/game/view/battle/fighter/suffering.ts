@@ -1,11 +1,11 @@
 /** What happens to a fighter: numbers and words rise, it is knocked back, flashes and flinches. */
+import { ArtConst } from '#core/const/ArtConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
 import { assets, clock, ease, stopTweens, tween } from '#engine';
-import { ArtConst } from '../../../../core/const/ArtConst.ts';
-import { MessageConst } from '../../../../core/const/MessageConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import type { FloatText } from '../../../model/battle/BattleFrame.ts';
-import { FloatFlag, FloatSign, FloatWord } from '../../../model/battle/floatTexts.ts';
+import type { FloatText } from '#game/model/battle/BattleFrame';
+import { FloatFlag, FloatSign, FloatWord } from '#game/model/battle/floatTexts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { hasClip, playClip } from './playClip.ts';
 

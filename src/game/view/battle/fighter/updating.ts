@@ -1,6 +1,6 @@
 /** What a step of the battle tells of a fighter, event by event. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import type { CombatantSnapshot, FrameEvent } from '../../../model/battle/BattleFrame.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import type { CombatantSnapshot, FrameEvent } from '#game/model/battle/BattleFrame';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 
 const { EVENT } = BattleConst;

@@ -1,11 +1,11 @@
 /** Where a battle is fought, and what drifts through the air there. */
+import { ArtConst } from '#core/const/ArtConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
 import { assets, FrameClip } from '#engine';
-import { ArtConst } from '../../../../core/const/ArtConst.ts';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import type { Battle } from '../../../model/battle/Battle.ts';
+import type { Battle } from '#game/model/battle/Battle';
 import type { BattleUI } from '../BattleUI.ts';
 
 const { BATTLE_TYPE } = BattleConst;

@@ -1,7 +1,7 @@
 /** How the battles of each type are presented. */
-import { BattleConst, type BattleType } from '../../../../core/const/BattleConst.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import type { Battle } from '../../../model/battle/Battle.ts';
+import { BattleConst, type BattleType } from '#core/const/BattleConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { Battle } from '#game/model/battle/Battle';
 
 const { BATTLE_TYPE } = BattleConst;
 

@@ -1,13 +1,13 @@
 /** The stage that the player fights for: how it is called, what it brings, and the challenge of its boss. */
+import { BattleConst } from '#core/const/BattleConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { clock, tween } from '#engine';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import type { ViewId } from '../../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import { showNextFeature } from '../../feature/showNextFeature.ts';
+import { showNextFeature } from '#game/view/feature/showNextFeature';
 import type { BattleUI } from '../BattleUI.ts';
 import { idleRates } from '../idleEarnings.ts';
 import { stageLabel } from './headings.ts';

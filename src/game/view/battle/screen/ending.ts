@@ -1,15 +1,15 @@
 /** A battle is over: the server says what counts, the player sees it, and what comes next begins. */
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import type { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { LogUtil } from '#core/utils/LogUtil';
+import { ToolUtil } from '#core/utils/ToolUtil';
 import type { Replies } from '#data/messages/Messages';
 import { clock, type TextElement } from '#engine';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { MessageConst } from '../../../../core/const/MessageConst.ts';
-import type { ServerConst } from '../../../../core/const/ServerConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { LogUtil } from '../../../../core/utils/LogUtil.ts';
-import { ToolUtil } from '../../../../core/utils/ToolUtil.ts';
-import type { Battle } from '../../../model/battle/Battle.ts';
+import type { Battle } from '#game/model/battle/Battle';
 import type { BattleUI } from '../BattleUI.ts';
 import { Presentation } from './battleKinds.ts';
 import { pvpTexts } from './pvpTexts.ts';

@@ -1,7 +1,7 @@
 /** The numbers and words that rise over fighters. They are used again, since nothing is more frequent in a battle. */
+import { TextUtil } from '#core/utils/TextUtil';
 import { Group, Label, stopTweens, tween } from '#engine';
-import { TextUtil } from '../../../../core/utils/TextUtil.ts';
-import { FloatFlag } from '../../../model/battle/floatTexts.ts';
+import { FloatFlag } from '#game/model/battle/floatTexts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 

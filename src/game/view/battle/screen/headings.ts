@@ -1,11 +1,11 @@
 /** What is fought for, in words: the title of a battle, and the two lines below it. */
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { CarbonConst } from '../../../../core/const/CarbonConst.ts';
-import type { TextKey } from '../../../../core/const/LanguageConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import type { Battle } from '../../../model/battle/Battle.ts';
+import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { Battle } from '#game/model/battle/Battle';
 
 const { BATTLE_TYPE } = BattleConst;
 

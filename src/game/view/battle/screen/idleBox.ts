@@ -1,9 +1,9 @@
 /** A chest beside the way fills with what the heroes earn there. */
+import { ArtConst } from '#core/const/ArtConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ease, FrameClip, Image, tween } from '#engine';
-import { ArtConst } from '../../../../core/const/ArtConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { idleItems } from '../idleEarnings.ts';
 

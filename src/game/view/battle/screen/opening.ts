@@ -1,7 +1,7 @@
 /** Before a wave is fought: the heroes come, then their enemies, and those who change their shape or bring a god do so. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { clock, ease, tween } from '#engine';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { Presentation } from './battleKinds.ts';

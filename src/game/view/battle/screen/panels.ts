@@ -1,10 +1,10 @@
 /** The panels above a battle: its title, the health of a boss, the state of a guild battle. */
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import { barInsets } from '../../main/barInsets.ts';
+import { HeroConst } from '#core/const/HeroConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import { barInsets } from '#game/view/main/barInsets';
 import { BattleRankUI } from '../BattleRankUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { titleOf } from './headings.ts';

@@ -1,5 +1,5 @@
 /** Windows that open by themselves wait until nobody is disturbed by them. */
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { GameGlobal } from '#core/GameGlobal';
 import type { BattleUI } from '../BattleUI.ts';
 
 export const popups = {

@@ -1,12 +1,12 @@
 /** What the whole screen does for a moment: banners, the light on one hero, great skills, the coming of gods. */
+import { ArtConst } from '#core/const/ArtConst';
+import { BattleConst } from '#core/const/BattleConst';
+import type { ServerConst } from '#core/const/ServerConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
 import { assets, ease, Group, type Image, Rect, stopTweens, tween } from '#engine';
-import { ArtConst } from '../../../../core/const/ArtConst.ts';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import type { ServerConst } from '../../../../core/const/ServerConst.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 

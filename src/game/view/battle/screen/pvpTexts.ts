@@ -1,8 +1,8 @@
 /** What the result of a battle between players says above the rewards. */
+import { BattleConst } from '#core/const/BattleConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { TextElement } from '#engine';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
 import type { ResultTexts, Reward } from './ending.ts';
 
 const { Arena, Union_Fight, DuoQuan, MengZhan_34 } = BattleConst.BATTLE_TYPE;

@@ -1,12 +1,12 @@
 /** A battle comes on the screen, and leaves it. */
+import { AudioConst } from '#core/const/AudioConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { clock, stopTweens, stopTweensDeep } from '#engine';
-import { AudioConst } from '../../../../core/const/AudioConst.ts';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { MessageConst } from '../../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { Battle } from '../../../model/battle/Battle.ts';
-import type { BattleRecord, CombatantRecord } from '../../../model/battle/BattleRecord.ts';
+import { Battle } from '#game/model/battle/Battle';
+import type { BattleRecord, CombatantRecord } from '#game/model/battle/BattleRecord';
 import type { BattleUI } from '../BattleUI.ts';
 import { presentationOf } from './battleKinds.ts';
 

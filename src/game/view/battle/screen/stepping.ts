@@ -1,11 +1,11 @@
 /** A battle goes on in steps, as many as real time has room for, and shows each of them. */
+import { BattleConst } from '#core/const/BattleConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock } from '#engine';
-import { BattleConst } from '../../../../core/const/BattleConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import type { Battle } from '../../../model/battle/Battle.ts';
-import { type BattleFrame, frameKey } from '../../../model/battle/BattleFrame.ts';
+import type { Battle } from '#game/model/battle/Battle';
+import { type BattleFrame, frameKey } from '#game/model/battle/BattleFrame';
 import type { BattleUI } from '../BattleUI.ts';
 import { Phase } from './opening.ts';
 

@@ -1,15 +1,15 @@
 /** Awakening: great heroes go through layers of several stages each, and every layer strengthens one of their skills. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
-import { JADE } from '../../common/amounts.ts';
-import { CostItem2Renderer } from '../../common/CostItem2Renderer.ts';
-import { CostItem3Renderer } from '../../common/CostItem3Renderer.ts';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { JADE } from '#game/view/common/amounts';
+import { CostItem2Renderer } from '#game/view/common/CostItem2Renderer';
+import { CostItem3Renderer } from '#game/view/common/CostItem3Renderer';
 import { awakeningResetPrice } from '../awakeningReset.ts';
 import type { HeroWin } from '../HeroWin.ts';
 import { GrowthPage, mainAttrs, showSteps } from './GrowthPage.ts';

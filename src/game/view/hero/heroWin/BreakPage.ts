@@ -1,10 +1,10 @@
 /** Breaks: the stars under a hero's name. They boost what the hero has. */
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import { BOOST, qualityKeyOf } from '../../../model/battle/heroGrowth.ts';
-import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import { BOOST, qualityKeyOf } from '#game/model/battle/heroGrowth';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroWin } from '../HeroWin.ts';
 import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
 import { mainAttrs, showSteps } from './GrowthPage.ts';

@@ -1,9 +1,9 @@
 /** One of the pages on which the chosen hero grows. */
+import { HeroConst } from '#core/const/HeroConst';
+import { setShown } from '#core/utils/ui/setShown';
 import type { Button, Group } from '#engine';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
-import { setShown } from '../../../../core/utils/ui/setShown.ts';
-import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
-import type { AttrValues } from '../../../model/package/attrValues.ts';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { AttrValues } from '#game/model/package/attrValues';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import type { HeroWin } from '../HeroWin.ts';
 

@@ -1,10 +1,9 @@
 /** The sheet of the hero page: its tabs, and the page that shows. */
-
-import { MessageConst } from '../../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { TabBarItemRender } from '../../common/TabBarItemRender.ts';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { TabBarItemRender } from '#game/view/common/TabBarItemRender';
 import type { HeroWin } from '../HeroWin.ts';
 import { AwakeningPage } from './AwakeningPage.ts';
 import { BreakPage } from './BreakPage.ts';

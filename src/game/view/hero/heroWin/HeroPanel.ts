@@ -1,11 +1,11 @@
 /** The upper half of the hero page: the chosen hero's figure, and the ways to all that heroes have beyond their levels. */
-import { type FeatureId, SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import { fitWidth } from '../../../../core/utils/ui/fitWidth.ts';
-import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
-import { showStars } from '../../per/showStars.ts';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { showStars } from '#game/view/per/showStars';
 import { HeroAnim } from '../HeroAnim.ts';
 import type { HeroWin } from '../HeroWin.ts';
 

@@ -1,14 +1,14 @@
 /** What hangs and stands around the chosen hero: equipment, divine weapon and mount, guardian beast and god. */
+import { JumpConst } from '#core/const/JumpConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { JumpConst } from '../../../../core/const/JumpConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import type { GodsData } from '../../../model/hero/GodsData.ts';
-import type { GuardMonsterData } from '../../../model/hero/GuardMonsterData.ts';
-import { wornAt } from '../../../model/hero/wornPlace.ts';
-import type { BagPropItemData } from '../../../model/package/BagPropItemData.ts';
+import type { GodsData } from '#game/model/hero/GodsData';
+import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { wornAt } from '#game/model/hero/wornPlace';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { HeroEquipExItem } from '../HeroEquipExItem.ts';
 import { HeroEquipItem, NOTHING_TO_WEAR } from '../HeroEquipItem.ts';
 import { COMPANION, HeroSpilcaEquipItem } from '../HeroSpilcaEquipItem.ts';

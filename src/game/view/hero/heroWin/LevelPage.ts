@@ -1,14 +1,14 @@
 /** Levels: what the hero has, how likely the next one is, and what raises the chance. */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { stopTweens, type TextElement, tween } from '#engine';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import { HERO_EXP } from '../../../model/battle/heroGrowth.ts';
-import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
-import type { HeroData } from '../../../model/hero/HeroData.ts';
-import { CostItem3Renderer } from '../../common/CostItem3Renderer.ts';
+import { HERO_EXP } from '#game/model/battle/heroGrowth';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroData } from '#game/model/hero/HeroData';
+import { CostItem3Renderer } from '#game/view/common/CostItem3Renderer';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import type { HeroWin } from '../HeroWin.ts';
 import { shapeMark } from '../shapeMark.ts';

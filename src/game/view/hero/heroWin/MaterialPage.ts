@@ -2,15 +2,15 @@
  * Stars and breaks: steps that may use up spare heroes besides their price, or items that stand in for them. Items go
  * first; without them a spare hero is proposed, and the player can pick another one.
  */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../../core/utils/ui/setShown.ts';
-import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
-import type { HeroData } from '../../../model/hero/HeroData.ts';
-import { ON_DARK, ownedOfNeeded } from '../../common/amounts.ts';
-import { CostItem3Renderer } from '../../common/CostItem3Renderer.ts';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroData } from '#game/model/hero/HeroData';
+import { ON_DARK, ownedOfNeeded } from '#game/view/common/amounts';
+import { CostItem3Renderer } from '#game/view/common/CostItem3Renderer';
 import type { PickEntry } from '../HeroPickCell.ts';
 import type { HeroWin } from '../HeroWin.ts';
 import { GrowthPage } from './GrowthPage.ts';

@@ -1,11 +1,11 @@
 /** Stars: the number behind a hero's name. */
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import { qualityKeyOf, starRow } from '../../../model/battle/heroGrowth.ts';
-import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { qualityKeyOf, starRow } from '#game/model/battle/heroGrowth';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroWin } from '../HeroWin.ts';
 import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
 import { mainAttrs, showSteps } from './GrowthPage.ts';

@@ -1,9 +1,9 @@
 /** The bonuses for good that some steps of a hero's growth give. */
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
 
 interface Bonus {
   step: number;

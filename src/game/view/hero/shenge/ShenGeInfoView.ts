@@ -1,13 +1,13 @@
 /** The talent of a hero in the line-up, and what it takes to raise it. */
-import { BaseView } from '../../../../core/base/BaseView.ts';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
-import { MessageConst } from '../../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { setShown } from '../../../../core/utils/ui/setShown.ts';
-import type { FightHeroData } from '../../../model/hero/FightHeroData.ts';
-import { CostItem3Renderer } from '../../common/CostItem3Renderer.ts';
+import { BaseView } from '#core/base/BaseView';
+import { HeroConst } from '#core/const/HeroConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { CostItem3Renderer } from '#game/view/common/CostItem3Renderer';
 import { HeroPortrait, TOLD_ATTR } from '../HeroPortrait.ts';
 import { ShenGeTalentItemRenderer } from './ShenGeTalentItemRenderer.ts';
 import { talentEffects, talentLadder } from './talentTexts.ts';

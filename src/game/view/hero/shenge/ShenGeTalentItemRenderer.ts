@@ -1,6 +1,6 @@
 /** One of the things that a talent does. */
+import { TextUtil } from '#core/utils/TextUtil';
 import { ItemRenderer } from '#engine';
-import { TextUtil } from '../../../../core/utils/TextUtil.ts';
 import type { TalentEffect } from './talentTexts.ts';
 
 const REACHED = 0xb6f48e;

@@ -1,6 +1,6 @@
 /** Every step of a talent, those that the hero has reached and those to come. */
-import { BaseView } from '../../../../core/base/BaseView.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ShenGeTalentItem2Renderer } from './ShenGeTalentItem2Renderer.ts';
 import { talentEffects, talentSteps } from './talentTexts.ts';
 

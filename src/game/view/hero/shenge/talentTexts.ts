@@ -2,12 +2,12 @@
  * What a hero's talent does, step by step. Steps are counted from 0: a talent of level 1 has taken the first, one of
  * level 0 sleeps.
  */
+import { HeroConst } from '#core/const/HeroConst';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { HeroConst } from '../../../../core/const/HeroConst.ts';
-import { TextUtil } from '../../../../core/utils/TextUtil.ts';
-import { UIUtil } from '../../../../core/utils/UIUtil.ts';
-import { rowAt } from '../../../model/package/rowAt.ts';
+import { rowAt } from '#game/model/package/rowAt';
 
 const { TALENT_MAX_LEVEL, TALENT_NAME, TALENT_SLOTS } = HeroConst;
 

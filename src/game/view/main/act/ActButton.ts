@@ -1,8 +1,8 @@
 /** One activity button around the main screens: when it is there, what its red dot tells, where it leads. */
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import type { OpenArguments } from '#core/GameViewer';
 import type { Button } from '#engine';
-import type { ViewId } from '../../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import type { OpenArguments } from '../../../../core/GameViewer.ts';
 
 export interface ActButton {
   /** Left out, the button is always there. */

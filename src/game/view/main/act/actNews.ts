@@ -1,5 +1,5 @@
 /** Which activity buttons are looked at again after which news. */
-import { type EventName, MessageConst as NEWS } from '../../../../core/const/MessageConst.ts';
+import { type EventName, MessageConst as NEWS } from '#core/const/MessageConst';
 import type { ActId } from './actButtons.ts';
 
 /** They concern all of them: activities come and go, and the campaign opens most of the buttons. */

@@ -1,6 +1,6 @@
 /** What the main screen does for the celebration: it keeps the eggs of its smashing game, and ends it in time. */
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { LocalDataUtil } from '../../../../core/utils/LocalDataUtil.ts';
+import { GameGlobal } from '#core/GameGlobal';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 
 const EGGS = 3;
 const ENDED = '庆典已经结束';

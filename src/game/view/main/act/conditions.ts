@@ -1,8 +1,8 @@
 /** What the rules of many activity buttons ask. */
-import type { ActivityConst } from '../../../../core/const/ActivityConst.ts';
-import { type FeatureId, SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { Util } from '../../../../core/utils/Util.ts';
+import type { ActivityConst } from '#core/const/ActivityConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
 
 type EntryIndex = (typeof ActivityConst.ENTRY_INDEX)[keyof typeof ActivityConst.ENTRY_INDEX];
 

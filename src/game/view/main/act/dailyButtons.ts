@@ -1,8 +1,8 @@
 /** The buttons that stand open: the rewards of every day, races, festivals, and what is there for everybody. */
-import { ActivityConst } from '../../../../core/const/ActivityConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { Util } from '../../../../core/utils/Util.ts';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
 import { freeDrawWaits } from '../tabNotices.ts';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { activityPicture } from './actPictures.ts';

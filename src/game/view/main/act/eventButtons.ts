@@ -1,12 +1,12 @@
 /** The great events, each there while it is on. */
+import { ArtConst } from '#core/const/ArtConst';
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { type Button, stopTweens, tween } from '#engine';
-import { ArtConst } from '../../../../core/const/ArtConst.ts';
-import { JumpConst, type JumpType } from '../../../../core/const/JumpConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import type { ViewId } from '../../../../core/const/ViewConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { call } from '../../../ctrl/jump/windowCalls.ts';
-import { MainScene } from '../../../scene/MainScene.ts';
+import { call } from '#game/ctrl/jump/windowCalls';
+import { MainScene } from '#game/scene/MainScene';
 import type { ActButtons, Strip } from './ActButton.ts';
 import { dungeons, isFree, isOpen } from './conditions.ts';
 import { isEventOn } from './eventHours.ts';

@@ -1,7 +1,7 @@
 /** When the great events of the universe are on. Days and hours are those of the server's clock. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { ScheduleTable } from '#data/tables/activities';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
 import { dungeons, isFree } from './conditions.ts';
 
 const TODAY = 1;

@@ -1,7 +1,7 @@
 /** The buttons near the bottom bar: a column that folds away, and those beside it. */
-import { MessageConst } from '../../../../core/const/MessageConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { activities, isExperienced, isFree, isOpen } from './conditions.ts';
 

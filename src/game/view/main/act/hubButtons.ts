@@ -1,7 +1,7 @@
 /** The buttons that fold away at the top: a row of activities, and a column of what is paid for. */
-import { ActivityConst } from '../../../../core/const/ActivityConst.ts';
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { activityPicture } from './actPictures.ts';
 import { activities, canOffer, canSell, isFree, isInvited, isInvitedToFeast, isOpen } from './conditions.ts';

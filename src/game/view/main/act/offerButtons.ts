@@ -1,7 +1,7 @@
 /** Offers that end: the first recharge, the level fund, and the gifts made to this player alone. */
-import { ActivityConst } from '../../../../core/const/ActivityConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { Util } from '../../../../core/utils/Util.ts';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
 import { type ActButton, type ActButtons, open, type Strip } from './ActButton.ts';
 import { giftPicture } from './actPictures.ts';
 import { activities, canOffer, canSell, dungeons, isFree } from './conditions.ts';

@@ -1,10 +1,9 @@
 /** Offers made to this player alone. Each belongs to one of three groups and ends soon. */
-
-import { SystemConst } from '../../../../core/const/SystemConst.ts';
-import { GameGlobal } from '../../../../core/GameGlobal.ts';
-import { ConfigUtil } from '../../../../core/utils/ConfigUtil.ts';
-import { Util } from '../../../../core/utils/Util.ts';
-import type { SpecialGift } from '../../../model/ActivityModel.ts';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { SpecialGift } from '#game/model/ActivityModel';
 import { activities } from './conditions.ts';
 
 /** Paid for, and not yet taken. */
