@@ -6,7 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
-import { BuyNumUI } from '#game/view/common/BuyNumUI';
+import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
 import { windows } from '#game/view/common/windows';
 import { startPlay } from '#tests/play';
 import { itemRecord } from '../server/BagChange.ts';

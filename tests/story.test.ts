@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
-import type { DialogUI } from '#game/view/common/DialogUI';
+import type { DialogUI } from '#game/view/common/dialogs/DialogUI';
 import { startPlay } from '#tests/play';
 
 const { CS_GET_TASK_REWARD } = ServerConst.MESSAGE_ID;

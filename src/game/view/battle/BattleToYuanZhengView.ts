@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, stopTweens, tween } from '#engine';
-import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
 /** Rows of the dialogues. */
 const STORY = 4028;

@@ -10,7 +10,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TextElement } from '#engine';
-import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import type { BattleUI } from './BattleUI.ts';
 import type { ResultTexts, Reward } from './screen/ending.ts';
 

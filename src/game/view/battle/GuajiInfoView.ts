@@ -7,8 +7,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
-import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
-import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { type EarningRate, GuajiInfoItemRender } from './GuajiInfoItemRender.ts';
 import { cardBonus, costOf, earnedIn, gardenEarnings, idleItems, nextQuickJourney } from './idleEarnings.ts';
 

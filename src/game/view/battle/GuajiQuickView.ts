@@ -4,8 +4,8 @@ import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
-import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { costOf, earnedIn, nextQuickJourney } from './idleEarnings.ts';
 
 const { BATTLE, ITEM } = SystemConst.SYSTEM_ID;

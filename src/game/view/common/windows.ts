@@ -1,22 +1,22 @@
 /** Windows that many features open: what they tell, ask, sell and give. */
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
-import { AlertCheckBoxView } from './AlertCheckBoxView.ts';
-import { CommonAlert } from './CommonAlert.ts';
-import { CommonBuy2UI } from './CommonBuy2UI.ts';
-import { CommonBuyNeedView } from './CommonBuyNeedView.ts';
-import { CommonBuyUI } from './CommonBuyUI.ts';
-import { CommonExchangeView } from './CommonExchangeView.ts';
-import { CommonRewardAlert } from './CommonRewardAlert.ts';
-import { CommonRewardView } from './CommonRewardView.ts';
-import { CostAlertUI } from './CostAlertUI.ts';
-import { CustomLoadingView } from './CustomLoadingView.ts';
-import { DialogUI } from './DialogUI.ts';
-import { GetHeroShowUI } from './GetHeroShowUI.ts';
-import { GetRewardsUI } from './GetRewardsUI.ts';
-import { PrizeUI } from './PrizeUI.ts';
-import { RewardTipsUI } from './RewardTipsUI.ts';
-import { RuleUi } from './RuleUi.ts';
-import { TipsUI } from './TipsUI.ts';
+import { AlertCheckBoxView } from './dialogs/AlertCheckBoxView.ts';
+import { CommonAlert } from './dialogs/CommonAlert.ts';
+import { CommonBuy2UI } from './dialogs/CommonBuy2UI.ts';
+import { CommonBuyNeedView } from './dialogs/CommonBuyNeedView.ts';
+import { CommonBuyUI } from './dialogs/CommonBuyUI.ts';
+import { CommonExchangeView } from './dialogs/CommonExchangeView.ts';
+import { CommonRewardAlert } from './dialogs/CommonRewardAlert.ts';
+import { CommonRewardView } from './dialogs/CommonRewardView.ts';
+import { CostAlertUI } from './dialogs/CostAlertUI.ts';
+import { CustomLoadingView } from './dialogs/CustomLoadingView.ts';
+import { DialogUI } from './dialogs/DialogUI.ts';
+import { GetHeroShowUI } from './dialogs/GetHeroShowUI.ts';
+import { GetRewardsUI } from './dialogs/GetRewardsUI.ts';
+import { PrizeUI } from './dialogs/PrizeUI.ts';
+import { RewardTipsUI } from './dialogs/RewardTipsUI.ts';
+import { RuleUi } from './dialogs/RuleUi.ts';
+import { TipsUI } from './dialogs/TipsUI.ts';
 
 export const windows = {
   ALERT_CHECKBOX_VIEW: AlertCheckBoxView,

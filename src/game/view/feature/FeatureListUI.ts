@@ -5,7 +5,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FeaturePreview } from '#game/model/FeatureModel';
-import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { FeatureItemRenderer } from './FeatureItemRenderer.ts';
 
 const { FEATURE } = SystemConst.SYSTEM_ID;

@@ -20,7 +20,7 @@ import {
   type Touch,
   tween,
 } from '#engine';
-import { speakerPicture } from '../common/speakerPicture.ts';
+import { speakerPicture } from '#game/view/common/parts/speakerPicture';
 import { sendTap } from './sendTap.ts';
 
 /** Milliseconds in which the control's window comes up, and in which the rest of the screen goes dark. */

@@ -2,7 +2,7 @@
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { HelpEntry } from './HelpEntry.ts';
 import { HelpGoResourceRender } from './HelpGoResourceRender.ts';
 

@@ -13,7 +13,7 @@ import type { Replies } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
 import { Component } from '#engine';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { ON_LIGHT, ownedOfNeeded, tipShortage } from '../common/amounts.ts';
+import { ON_LIGHT, ownedOfNeeded, tipShortage } from '#game/view/common/cells/amounts';
 import { BoundChangeItem, type ChangeEntry, type HeroPicked } from './BoundChangeItem.ts';
 import { listenToName, showCard } from './bondCard.ts';
 import { previewOf } from './heroInfo.ts';

@@ -6,7 +6,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Group, type Image, ItemRenderer, type RichLabel } from '#engine';
 import type { HeroPick } from '#game/model/hero/HeroRoster';
-import { ownedOf } from '../common/amounts.ts';
+import { ownedOf } from '#game/view/common/cells/amounts';
 import { type BondExchangeEntry, entryOf, THINGS } from './bondTrades.ts';
 
 const { HERO } = SystemConst.SYSTEM_ID;

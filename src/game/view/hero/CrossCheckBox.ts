@@ -1,5 +1,5 @@
 /** One of the answers to a guess about the cross-server contest: ticked while it is the chosen one. */
-import { TextCell } from '../common/TextCell.ts';
+import { TextCell } from '#game/view/common/cells/TextCell';
 
 export class CrossCheckBox extends TextCell {
   constructor() {

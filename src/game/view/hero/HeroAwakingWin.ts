@@ -19,7 +19,7 @@ import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { type AttrValues, addAttrs, pairsOf } from '#game/model/package/attrValues';
 import type { Gain } from '#game/model/package/gainRoutes';
-import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { barInsets } from '../main/barInsets.ts';
 import { HeroAnim } from './HeroAnim.ts';
 import { HeroAttrItemRenderer } from './HeroAttrItemRenderer.ts';

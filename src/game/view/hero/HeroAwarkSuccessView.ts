@@ -6,8 +6,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ease, stopTweens, tween } from '#engine';
-import type { ItemLike } from '../common/ItemCell.ts';
-import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import type { ItemLike } from '#game/view/common/cells/ItemCell';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { PosingHero } from './PosingHero.ts';
 import { turnUpCard } from './turnUpCard.ts';
 

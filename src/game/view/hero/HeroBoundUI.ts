@@ -4,7 +4,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
-import { TabBarItemRender } from '../common/TabBarItemRender.ts';
+import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { BoundChangePanel } from './BoundChangePanel.ts';
 import { BoundExchangePanel } from './BoundExchangePanel.ts';
 

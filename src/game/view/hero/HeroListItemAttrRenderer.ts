@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { showStars } from '../per/showStars.ts';
 import { HeroPickCell } from './HeroPickCell.ts';
 import { realmOf } from './realmOf.ts';

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { byKeys } from '#game/model/package/byKeys';
-import { TabBarItemRender } from '../common/TabBarItemRender.ts';
+import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { HeroListItemAttrRenderer } from './HeroListItemAttrRenderer.ts';
 import { HeroListItemRenderer } from './HeroListItemRenderer.ts';
 import { type HeroPickCell, isGarrisonGuide, type PickEntry } from './HeroPickCell.ts';

@@ -6,9 +6,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
-import type { ItemLike } from '../common/ItemCell.ts';
-import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import type { ItemLike } from '#game/view/common/cells/ItemCell';
+import { ItemIconRenderer2 } from '#game/view/common/cells/ItemIconRenderer2';
 
 const TITLE = '重置';
 

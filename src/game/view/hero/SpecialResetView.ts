@@ -7,7 +7,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';
+import { ItemIconRenderer2 } from '#game/view/common/cells/ItemIconRenderer2';
 import { awakeningResetPrice } from './awakeningReset.ts';
 
 const { HERO } = SystemConst.SYSTEM_ID;

@@ -1,6 +1,6 @@
 /** The exchanges that bonds allow, one of each type at a time. */
 import type { ItemCount, RowOf } from '#data/tables/Tables';
-import { ownedOf } from '../common/amounts.ts';
+import { ownedOf } from '#game/view/common/cells/amounts';
 
 type Trade = RowOf<'HERO_TRADE_FIG'>;
 

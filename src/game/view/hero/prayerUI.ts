@@ -11,8 +11,8 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
-import { CostItem3Renderer } from '../common/CostItem3Renderer.ts';
-import { ItemIconRenderer2 } from '../common/ItemIconRenderer2.ts';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { ItemIconRenderer2 } from '#game/view/common/cells/ItemIconRenderer2';
 
 const { HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 

@@ -7,7 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
 import type { MainTask } from '#game/model/ActivityModel';
-import { ItemIconRenderer } from '../common/ItemIconRenderer.ts';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
 type Chapter = RowOf<'TASK_STAGE_FIG'>;
 

@@ -9,7 +9,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock } from '#engine';
-import { JADE } from '../common/amounts.ts';
+import { JADE } from '#game/view/common/cells/amounts';
 
 const { ACTIVITY, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 

@@ -11,7 +11,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { Label, tween } from '#engine';
-import { HeadCircleItem } from '../common/HeadCircleItem.ts';
+import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { barInsets } from './barInsets.ts';
 import { MainPrompts } from './MainPrompts.ts';
 

@@ -8,7 +8,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { ItemIconRenderer4 } from '../common/ItemIconRenderer4.ts';
+import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 
 type Thing = Pick<BagPropItemData, 'bagKind' | 'count' | 'itemId' | 'uid'>;
 

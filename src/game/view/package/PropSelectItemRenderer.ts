@@ -3,8 +3,8 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { countText } from '../common/amounts.ts';
-import { ItemCell } from '../common/ItemCell.ts';
+import { countText } from '#game/view/common/cells/amounts';
+import { ItemCell } from '#game/view/common/cells/ItemCell';
 
 export interface PropOption {
   readonly data: ItemCount;

@@ -7,7 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { repeatWhileHeld } from '../common/repeatWhileHeld.ts';
+import { repeatWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 import { type PropOption, PropSelectItemRenderer } from './PropSelectItemRenderer.ts';
 
 const { ITEM } = SystemConst.SYSTEM_ID;

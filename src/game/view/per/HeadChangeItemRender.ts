@@ -4,7 +4,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { HeadCircleItem } from '../common/HeadCircleItem.ts';
+import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { LOOK_TYPE, type LookLine } from './lookLines.ts';
 
 /** What `HEAD_SELECT` tells. */

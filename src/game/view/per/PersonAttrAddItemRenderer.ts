@@ -2,7 +2,7 @@
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock, ItemRenderer } from '#engine';
-import { ON_LIGHT } from '../common/amounts.ts';
+import { ON_LIGHT } from '#game/view/common/cells/amounts';
 import { LOOK_TYPE, type LookLine } from './lookLines.ts';
 
 const MISSING = '未获得';

@@ -4,7 +4,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Component } from '#engine';
-import { isHiddenFigure } from '../common/speakerPicture.ts';
+import { isHiddenFigure } from '#game/view/common/parts/speakerPicture';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { LOOK_TYPE, lookLines, ownedLooks } from './lookLines.ts';
 import { type FigureEntry, PersonalHeroAniChooseItemRender } from './PersonalHeroAniChooseItemRender.ts';

@@ -11,7 +11,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { clock } from '#engine';
 import type { RoleCard } from '#game/model/PlayerModel';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
-import { HeadCircleItem } from '../common/HeadCircleItem.ts';
+import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { accountLabel, changeAccount, showContact } from './account.ts';
 import { HeroInfoItemRenderer } from './HeroInfoItemRenderer.ts';
 import { PersonalRelicsItemRenderer } from './PersonalRelicsItemRenderer.ts';

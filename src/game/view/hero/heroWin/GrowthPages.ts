@@ -3,7 +3,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { TabBarItemRender } from '#game/view/common/TabBarItemRender';
+import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import type { HeroWin } from '../HeroWin.ts';
 import { AwakeningPage } from './AwakeningPage.ts';
 import { BreakPage } from './BreakPage.ts';

@@ -8,7 +8,7 @@ import { stopTweens, type TextElement, tween } from '#engine';
 import { HERO_EXP } from '#game/model/battle/heroGrowth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { CostItem3Renderer } from '#game/view/common/CostItem3Renderer';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import type { HeroWin } from '../HeroWin.ts';
 import { shapeMark } from '../shapeMark.ts';

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { CostItem3Renderer } from '#game/view/common/CostItem3Renderer';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { HeroPortrait, TOLD_ATTR } from '../HeroPortrait.ts';
 import { ShenGeTalentItemRenderer } from './ShenGeTalentItemRenderer.ts';
 import { talentEffects, talentLadder } from './talentTexts.ts';

@@ -1,5 +1,5 @@
 /** One of several choices in a list: it is ticked while it is the selected one. */
-import { TextCell } from './TextCell.ts';
+import { TextCell } from '../cells/TextCell.ts';
 
 export class checkBox extends TextCell {
   constructor() {

@@ -7,8 +7,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { BuyNumUI } from './BuyNumUI.ts';
-import { CostItem3Renderer } from './CostItem3Renderer.ts';
+import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
+import { BuyNumUI } from '../parts/BuyNumUI.ts';
 
 type Callback = ((count: number) => void) | null;
 

@@ -2,7 +2,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { type Button, clock, type Group, type Label, type NodeEvent } from '#engine';
-import { JADE, tipShortage } from './amounts.ts';
+import { JADE, tipShortage } from '../cells/amounts.ts';
 
 type BuyNumPart = Group &
   Record<'minusBtn' | 'plusBtn' | 'minBtn' | 'maxBtn', Button> & { readonly countLbl: Label };

@@ -7,8 +7,8 @@ import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ease, tween } from '#engine';
-import { type ItemLike, pairOf } from './ItemCell.ts';
-import { ItemIconRenderer } from './ItemIconRenderer.ts';
+import { type ItemLike, pairOf } from '../cells/ItemCell.ts';
+import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 
 const { ACTIVITY, GUIDE } = SystemConst.SYSTEM_ID;
 

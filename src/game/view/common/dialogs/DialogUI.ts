@@ -8,8 +8,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { type ItemTap, type NodeEvent, tween } from '#engine';
-import { ItemIconRenderer2 } from './ItemIconRenderer2.ts';
-import { speakerPicture } from './speakerPicture.ts';
+import { ItemIconRenderer2 } from '../cells/ItemIconRenderer2.ts';
+import { speakerPicture } from '../parts/speakerPicture.ts';
 
 type Line = RowOf<'DIALOG'>;
 /** One line or several, as the table numbers them. */

@@ -7,8 +7,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { CostItem3Renderer } from './CostItem3Renderer.ts';
-import { ItemIconRenderer } from './ItemIconRenderer.ts';
+import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
+import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 
 const TITLE = '提示';
 

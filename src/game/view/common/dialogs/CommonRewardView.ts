@@ -1,8 +1,8 @@
 /** A plain list of rewards. */
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { ItemLike } from './ItemCell.ts';
-import { ItemIconRenderer } from './ItemIconRenderer.ts';
+import type { ItemLike } from '../cells/ItemCell.ts';
+import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 
 export interface CommonRewardView extends Skin<'CommonRewardSkin'> {}
 export class CommonRewardView extends BaseView {

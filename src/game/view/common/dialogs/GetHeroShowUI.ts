@@ -5,8 +5,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { stopTweens } from '#engine';
-import { PosingHero } from '../hero/PosingHero.ts';
-import { turnUpCard } from '../hero/turnUpCard.ts';
+import { PosingHero } from '../../hero/PosingHero.ts';
+import { turnUpCard } from '../../hero/turnUpCard.ts';
 
 /** An id, or a list that begins with it, such as an item with its count. */
 type Hero = number | readonly [id: number, ...more: unknown[]];

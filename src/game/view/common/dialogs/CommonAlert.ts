@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
-import { JADE, ownedOf, tipShortage } from './amounts.ts';
+import { JADE, ownedOf, tipShortage } from '../cells/amounts.ts';
 
 type Callback = (() => void) | null;
 

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Replies } from '#data/messages/Messages';
-import { CostItem3Renderer } from './CostItem3Renderer.ts';
+import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 
 const { HERO, ITEM, SHOP } = SystemConst.SYSTEM_ID;
 const { CS_SHOP_BUY, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;

@@ -1,8 +1,8 @@
 /** A bubble beside the finger that tells what waits there. */
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { ItemLike } from './ItemCell.ts';
-import { ItemIconRenderer } from './ItemIconRenderer.ts';
+import type { ItemLike } from '../cells/ItemCell.ts';
+import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 
 /** Points that stay free beside the bubble. */
 const MARGIN = 10;

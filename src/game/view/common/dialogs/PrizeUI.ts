@@ -2,8 +2,8 @@
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { ItemLike } from './ItemCell.ts';
-import { ItemIconRenderer } from './ItemIconRenderer.ts';
+import type { ItemLike } from '../cells/ItemCell.ts';
+import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 
 export interface PrizeUI extends Skin<'PrizeSkin'> {}
 export class PrizeUI extends BaseView {

@@ -1,7 +1,7 @@
 /** Covers the screen while a feature loads what it needs, and shows how far that is. */
 import { BaseView } from '#core/base/BaseView';
 import { Util } from '#core/utils/Util';
-import { showBackground } from '../loading/hostPictures.ts';
+import { showBackground } from '../../loading/hostPictures.ts';
 
 /** Percent that the bar moves in a frame, and how much more once all is there. */
 const STEP = 2;

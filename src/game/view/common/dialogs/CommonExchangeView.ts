@@ -7,9 +7,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { CostItem3Renderer } from './CostItem3Renderer.ts';
-import { ItemIconRenderer } from './ItemIconRenderer.ts';
-import { repeatWhileHeld } from './repeatWhileHeld.ts';
+import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
+import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
+import { repeatWhileHeld } from '../parts/repeatWhileHeld.ts';
 
 /** What is given away: heroes, of which only untrained ones count, or things. */
 const KIND = { HERO: 1, PROP: 2 } as const;

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
-import { CostItem2Renderer } from './CostItem2Renderer.ts';
+import { CostItem2Renderer } from '../cells/CostItem2Renderer.ts';
 
 type Callback = (() => void) | null;
 

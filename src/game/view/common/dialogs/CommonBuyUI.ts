@@ -4,9 +4,9 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { JADE, ownedOf, tipShortage } from './amounts.ts';
-import { BuyNumUI } from './BuyNumUI.ts';
-import { CostItem3Renderer } from './CostItem3Renderer.ts';
+import { JADE, ownedOf, tipShortage } from '../cells/amounts.ts';
+import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
+import { BuyNumUI } from '../parts/BuyNumUI.ts';
 
 type Callback = ((count: number, remaining: number) => void) | null;
 
