@@ -1,5 +1,7 @@
-/** Those who fight: the line-up of a role, and monsters. */
+/** Those who fight: the line-up of a role, some of its other heroes, and monsters. */
 import { HeroConst } from '#core/const/HeroConst';
+import type { RecordOf } from '#data/messages/Messages';
+import type { lineupHero } from '#data/messages/Records';
 import type { BattleSide } from './BattleKind.ts';
 import { type HeroRecord, lineupEntries } from './HeroRoster.ts';
 import type { Role } from './Role.ts';
@@ -42,21 +44,26 @@ function skillsOf({ configId, transformId, transformStar }: HeroRecord) {
   return { normalSkillId: skillId, energySkillId: skillId2 };
 }
 
+type Standing = RecordOf<typeof lineupHero>;
+
+const fighterOf = ({ formationSlot, attributes, heroData }: Standing): Fighter => ({
+  ...PLAIN,
+  ...{ pos: formationSlot, id: heroData.configId, ...skillsOf(heroData) },
+  ...{ wakeLev: heroData.awakeningStage, star: heroData.star, talentLevel: heroData.talentLevel },
+  ...{ transformId: heroData.transformId, transformStar: heroData.transformStar },
+  attrs: attrsOf(attributes.map(({ attrId, value }) => [attrId, value])),
+});
+
+/** The line-up of a role, be it the player's own or another's. */
 export const heroSide = (role: Role): BattleSide =>
-  sideOf(
-    1,
-    role.state.id,
-    lineupEntries(role).map(({ formationSlot, attributes, heroData }) => ({
-      ...PLAIN,
-      ...{ pos: formationSlot, id: heroData.configId, ...skillsOf(heroData) },
-      ...{ wakeLev: heroData.awakeningStage, star: heroData.star, talentLevel: heroData.talentLevel },
-      ...{ transformId: heroData.transformId, transformStar: heroData.transformStar },
-      attrs: attrsOf(attributes.map(({ attrId, value }) => [attrId, value])),
-    })),
-  );
+  sideOf(1, role.state.id, lineupEntries(role).map(fighterOf));
+
+/** Heroes that stand somewhere else: a garrison, those of a run. `lineupEntry` makes each of them ready. */
+export const teamSide = (role: Role, team: readonly Standing[]): BattleSide =>
+  sideOf(1, role.state.id, team.map(fighterOf));
 
 /** A group of the monster table, so many times as strong as it is written there. */
-export function monsterSide(groupId: number, strength: number, withBoss: boolean): BattleSide {
+export function monsterSide(groupId: number, strength: number, withBoss = true): BattleSide {
   const { members = [], boss = 0 } = readRow('MONSTER_GROUP_FIG', groupId) ?? {};
   const standing = members.filter(([, id]) => withBoss || id !== boss);
   return sideOf(
@@ -71,3 +78,28 @@ export function monsterSide(groupId: number, strength: number, withBoss: boolean
     }),
   );
 }
+
+/** They come one after the other. */
+export const inWaves = (first: BattleSide, ...next: readonly BattleSide[]): BattleSide => ({
+  ...first,
+  waves: [first, ...next].flatMap(({ waves }) => waves),
+});
+
+/** Type of the attribute with the health that is left. */
+const HEALTH_LEFT = 2000;
+
+/**
+ * With so much health as is left to each, by the id of hero or monster; others come unharmed. `survivors` of a battle
+ * tell it. Whoever has none left does not fight.
+ */
+export const withHealth = (side: BattleSide, health: Readonly<Record<number, number>>): BattleSide => ({
+  ...side,
+  waves: side.waves.map(wave => {
+    const wound = (fighter: Fighter): Fighter => {
+      const value = health[fighter.id];
+      if (value === undefined) return fighter;
+      return { ...fighter, attrs: [...fighter.attrs, { type: HEALTH_LEFT, value }] };
+    };
+    return { heros: wave.heros.map(wound), standbys: wave.standbys.map(wound) };
+  }),
+});

@@ -1,6 +1,7 @@
 /** What a feature's file tells the server, in an export named like the file. */
 import type { Requests } from '#data/messages/Messages';
 import type { Orders, Questions } from '../sdk/services.ts';
+import type { BattleKinds } from './BattleKind.ts';
 import type { Client } from './Client.ts';
 import type { Role, RoleParts } from './Role.ts';
 import type { World } from './World.ts';
@@ -33,6 +34,9 @@ export interface Feature {
   readonly beginner?: Partial<RoleParts>;
   /** Likewise for roles that have everything. */
   readonly veteran?: Partial<RoleParts>;
+
+  /** Its battles by battle type. They begin with `begin` of `battle.ts`. */
+  readonly battles?: BattleKinds;
 
   /** Services of the publisher, below `api/`: those read with GET, and those that take a posted record. */
   readonly questions?: Services<Questions>;

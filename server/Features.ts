@@ -1,5 +1,6 @@
 /** All features of this folder; each is a file that begins with a small letter. */
 import { readdirSync } from 'node:fs';
+import type { BattleKinds } from './BattleKind.ts';
 import type { Client } from './Client.ts';
 import type { Feature } from './Feature.ts';
 import type { Role, RoleParts } from './Role.ts';
@@ -13,6 +14,7 @@ const FIRST = ['time', 'player'];
 export class Features {
   readonly requests: Answers<Role>;
   readonly entrance: Answers<Client>;
+  readonly battles: BattleKinds;
   readonly questions: NonNullable<Feature['questions']>;
   readonly orders: NonNullable<Feature['orders']>;
   private readonly all: readonly Feature[];
@@ -21,6 +23,7 @@ export class Features {
     this.all = all;
     this.requests = this.join('requests');
     this.entrance = this.join('entrance');
+    this.battles = this.join('battles');
     this.questions = this.join('questions');
     this.orders = this.join('orders');
   }
@@ -41,7 +44,7 @@ export class Features {
     for (const feature of this.all) feature.enter?.(role);
   }
 
-  private join<Key extends 'requests' | 'entrance' | 'questions' | 'orders'>(key: Key) {
+  private join<Key extends 'requests' | 'entrance' | 'battles' | 'questions' | 'orders'>(key: Key) {
     return Object.assign(Object.create(null), ...this.all.map(feature => feature[key])) as NonNullable<
       Feature[Key]
     >;

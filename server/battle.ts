@@ -1,17 +1,22 @@
-/** Battles. The server fights them by the client's own rules as they begin, and its result counts. */
-import { BattleConst } from '#core/const/BattleConst';
+/** Battles that players watch. The server has fought them as they begin, and its result counts. */
+import { BattleConst, type BattleType } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { Battle } from '#game/model/battle/Battle';
-import { type BattleReply, buildBattleRecord } from '#game/model/battle/buildBattleRecord';
-import type { BattleKind, BattleRequest, Fought } from './BattleKind.ts';
+import { fight } from './Battlefield.ts';
+import type {
+  BattleData,
+  BattleKind,
+  BattlePlan,
+  BattleReport,
+  DecidedBattle,
+  Fought,
+} from './BattleKind.ts';
 import { heroSide } from './BattleSides.ts';
 import { earn } from './bag.ts';
-import { stageBattles } from './campaign.ts';
 import type { Feature } from './Feature.ts';
+import { lineupEntries } from './HeroRoster.ts';
 import { CANNOT_BE_FOUGHT, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
-import { readRow } from './TableRows.ts';
 
 declare module './Role.ts' {
   interface RoleParts {
@@ -20,37 +25,45 @@ declare module './Role.ts' {
   }
 }
 
-const { CS_BATTLE_CAMPAIGN, CS_BATTLE_END_RESULT, CS_BATTLE_QUIT, SC_BATTLE_DATA, SC_BATTLE_RESULT } =
-  ServerConst.MESSAGE_ID;
+const ID = ServerConst.MESSAGE_ID;
 
-const SEEDS = 233_280;
+/** The client does not report the end of these: it shows what it has seen, or a result that has come meanwhile. */
+const SETTLED_AT_ONCE: readonly number[] = [BattleConst.BATTLE_TYPE.Boss, 18, 29, 35, 38, 66];
 
-/** By battle type. */
-const kinds: Readonly<Partial<Record<number, BattleKind>>> = {
-  [BattleConst.BATTLE_TYPE.Campaign]: stageBattles,
-};
+const kindOf = ({ world }: Role, type: number): BattleKind | undefined =>
+  (world.features.battles as Partial<Record<number, BattleKind>>)[type];
 
-function begin(role: Role, request: BattleRequest): void {
-  const opponents = kinds[request.type]?.opponents(role, request);
-  if (!opponents) throw new Refusal(CANNOT_BE_FOUGHT);
-  const { battle } = role.state;
-  const data: BattleReply = {
-    ...{ battleType: request.type, targetId: request.id, bossFlag: request.bossFlag },
-    ...{ battleKey: battle.lastKey + 1, seed: Math.floor(Math.random() * SEEDS) },
-    ...{ timeLimit: 0, sidesSwapped: false, rogueBuffs: [] },
-    ...{ attacker: heroSide(role), defender: opponents },
-  };
-  battle.lastKey = data.battleKey;
-  battle.fought = { ...request, key: data.battleKey, won: isWon(data) };
-  role.send(SC_BATTLE_DATA, data);
+/**
+ * Begins a battle on the player's screen, of the own line-up unless another side attacks. What it brings, its
+ * `BattleKind` tells when the player has seen the end. Gives the result for those who need it at once.
+ */
+export function begin(
+  role: Role,
+  { attacker = heroSide(role), ...plan }: Omit<BattlePlan, 'attacker'> & Partial<BattlePlan>,
+): Fought {
+  const { data, report } = fight({ ...plan, attacker });
+  const fought = show(role, data, report);
+  if (SETTLED_AT_ONCE.includes(plan.type)) end(role, fought.key);
+  return fought;
 }
 
-function isWon(data: BattleReply): boolean {
-  const record = buildBattleRecord(data);
-  if (!record) return false;
-  const battle = new Battle(record, 0, { getRow: readRow, instantMode: true });
-  battle.step();
-  return battle.resultCode() === 0;
+/** Shows a battle once more that `fight` has decided. It brings nothing. */
+export function replay(role: Role, { data, report }: DecidedBattle): void {
+  show(role, data, report).isReplay = true;
+}
+
+function show(role: Role, data: BattleData, report: BattleReport): Fought {
+  const { battle } = role.state;
+  battle.lastKey++;
+  const { battleType: type, targetId: id, bossFlag } = data;
+  const fought: Fought = { ...report, key: battle.lastKey, type: type as BattleType, id, bossFlag };
+  battle.fought = fought;
+  role.send(ID.SC_BATTLE_DATA, { ...data, battleKey: battle.lastKey });
+  return fought;
+}
+
+function leave({ state }: Role): void {
+  state.battle.fought = null;
 }
 
 /** Once for each battle, whatever the client has seen. */
@@ -59,12 +72,14 @@ function end(role: Role, battleKey: number): void {
   const { fought } = battle;
   if (fought?.key !== battleKey) return;
   battle.fought = null;
-  const { type, bossFlag, won } = fought;
-  const gains = kinds[type]?.end(role, fought) ?? [];
-  earn(role, gains, CommonConst.ITEM_SOURCE.SOURCE_BATTLE_RESULT_DROP);
-  role.send(SC_BATTLE_RESULT, {
-    ...{ result: won ? 0 : 1, type, bossFlag, extraRewards: [], extraValues: [] },
+  const { type, bossFlag, won, isReplay } = fought;
+  const outcome = isReplay ? undefined : kindOf(role, type)?.end?.(role, fought);
+  const { gains = [], extraRewards = [], extraValues = [] } = outcome ?? {};
+  earn(role, [...gains, ...extraRewards], CommonConst.ITEM_SOURCE.SOURCE_BATTLE_RESULT_DROP);
+  role.send(ID.SC_BATTLE_RESULT, {
+    ...{ result: won ? 0 : 1, type, bossFlag, extraValues: [...extraValues] },
     rewards: gains.map(([itemId, count]) => ({ itemId, count })),
+    extraRewards: extraRewards.map(([itemId, count]) => ({ itemId, count })),
   });
 }
 
@@ -72,11 +87,26 @@ export const battle = {
   beginner: { battle: { lastKey: 0, fought: null } },
 
   requests: {
-    [CS_BATTLE_CAMPAIGN]: begin,
-    [CS_BATTLE_END_RESULT]: (role, { battleKey }) => end(role, battleKey),
+    [ID.CS_BATTLE_CAMPAIGN](role, request) {
+      const plan = kindOf(role, request.type)?.challenge?.(role, request);
+      if (!plan) throw new Refusal(CANNOT_BE_FOUGHT);
+      const { type, id, bossFlag } = request;
+      begin(role, { id, bossFlag, ...plan, type: type as BattleType });
+    },
+    [ID.CS_BATTLE_END_RESULT]: (role, { battleKey }) => end(role, battleKey),
     /** It brings nothing then. */
-    [CS_BATTLE_QUIT](role) {
-      role.state.battle.fought = null;
+    [ID.CS_BATTLE_QUIT]: leave,
+    [ID.CS_BATTLE_BOSS_END]: leave,
+
+    /** Monsters have no names of their own. */
+    [ID.CS_BATTLE_GET_DEF_HERO](role, { id }) {
+      const other = role.world.roles.find(({ state }) => state.id === id);
+      if (!other) return;
+      const list = lineupEntries(other).map(({ formationSlot: pos, heroData }) => ({
+        ...{ roleId: id, pos, id: heroData.configId, name: other.state.name, extra: 0 },
+        appearanceId: heroData.appearanceOn ? heroData.appearanceId : -1,
+      }));
+      role.send(ID.SC_BATTLE_DEF_HERO, { list });
     },
   },
 } satisfies Feature;

@@ -41,27 +41,27 @@ export function reachStage(role: Role, stage: number): void {
 }
 
 /** The boss of the stage, or with the flag 0 others on the way. */
-export const stageBattles: BattleKind = {
-  opponents(role, { id, bossFlag }) {
+const stageBattles: BattleKind = {
+  challenge(role, { id, bossFlag }) {
     const { stage, progress } = role.state.campaign;
     const row = readRow('CAMPAIGN_FIG', id);
     if (!row || id !== stage || (bossFlag && progress < row.needed)) throw new Refusal(CANNOT_BE_FOUGHT);
     const strength = monsterStrengthAt(stage) * (bossFlag ? 1 : ON_THE_WAY);
-    return monsterSide(row.bossGroups[0] ?? 0, strength, Boolean(bossFlag));
+    return { defender: monsterSide(row.bossGroups[0] ?? 0, strength, Boolean(bossFlag)) };
   },
 
   end(role, { id, bossFlag, won }) {
     const { campaign } = role.state;
     const row = readRow('CAMPAIGN_FIG', id);
-    if (!won || !row || id !== campaign.stage) return [];
+    if (!won || !row || id !== campaign.stage) return;
     if (!bossFlag) {
       campaign.progress = Math.min(row.needed, campaign.progress + 1);
       tellStage(role);
-      return [];
+      return;
     }
     reachStage(role, Math.min(LAST_STAGE, id + 1));
     gainExp(role, row.exp);
-    return row.rewards;
+    return { gains: row.rewards };
   },
 };
 
@@ -71,4 +71,5 @@ export const campaign = {
   veteran: { campaign: { stage: LAST_STAGE - 20, progress: 3 } },
 
   enter: tellStage,
+  battles: { [BattleConst.BATTLE_TYPE.Campaign]: stageBattles },
 } satisfies Feature;

@@ -34,6 +34,8 @@ const HEALTH: Readonly<Record<number, number>> = {
   ...Object.fromEntries([37, 66, 67, 121, 125].map(type => [type, 20])),
 };
 
+export const healthFactorOf = (battleType: number): number => HEALTH[battleType] ?? 1;
+
 const byPosition = (a: { pos: number }, b: { pos: number }) => a.pos - b.pos;
 
 /** Nothing when the attacker brings nobody. */
@@ -51,8 +53,8 @@ export function buildBattleRecord(reply: BattleReply): BattleRecord | undefined 
     attacker: buildSide(reply.attacker),
     defender: buildSide(reply.defender),
   };
-  const factor = HEALTH[record.battleType];
-  if (factor) strengthen([record.attacker, record.defender], factor);
+  const factor = healthFactorOf(record.battleType);
+  if (factor > 1) strengthen([record.attacker, record.defender], factor);
   return record;
 }
 
