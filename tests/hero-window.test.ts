@@ -214,19 +214,26 @@ test('the page makes way for the window of the awakening nodes', () => {
   expect([opened[0]?.[0], win.visible]).toEqual(['HERO_AWAKING', false]);
 });
 
-test('what the player has done for a hero is celebrated once', () => {
-  lineUp([1, OWN]);
+test('what the player has done for a hero is celebrated once it has grown', () => {
+  lineUp([1, OWN], [2, SUN]);
   const win = openPage();
   const clips = () => win.figureGrp.numChildren;
-  const grow = () => game.reply(ID.SC_HERO_UPDATE_ATTR, { id: 1, changes: [], power: 1, attributes: [] });
+  const tell = (id: number, level: number) =>
+    game.reply(ID.SC_HERO_UPDATE_ATTR, {
+      ...{ id, power: 1, attributes: [] },
+      changes: [{ field: 'breakLevel', value: level }],
+    });
   const before = clips();
-  grow();
+  tell(1, 1);
   expect(clips()).toBe(before);
   showPage(win, 2);
   own({ [BREAK_PILL]: 99 });
   game.tap(win.breakPage.priceGrp.goBtn);
-  grow();
-  grow();
+  tell(2, 5);
+  tell(1, 1);
+  expect(clips()).toBe(before);
+  tell(1, 2);
+  tell(1, 3);
   expect(clips()).toBe(before + 1);
 });
 

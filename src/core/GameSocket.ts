@@ -4,6 +4,7 @@ import { clock, device, type SocketEvents, WebSocketClient } from '#engine';
 import { ListenerTable } from './base/ListenerTable.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { type EventName, MessageConst } from './const/MessageConst.ts';
+import { ServerConst } from './const/ServerConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { hostPage, type MiniGameHost } from './HostPage.ts';
 import type { BaseProtoParser } from './network/BaseProtoParser.ts';
@@ -19,6 +20,10 @@ type ReplyHandler<Id extends keyof Replies> = (record: Replies[Id]) => void;
 /** On iOS a connection that was silent for so many ms may be dead without telling. */
 const LONG_SILENCE = 5000;
 
+const NOT_SENT = '正在重新连接，请稍后再试';
+/** Milliseconds until the player is told again that nothing can be sent. */
+const TELL_PAUSE = 2000;
+
 export class GameSocket extends SingletonClass {
   private readonly parser: BaseProtoParser = new CustomProtoParser();
   private readonly listeners = new ListenerTable('GameSocket');
@@ -26,6 +31,10 @@ export class GameSocket extends SingletonClass {
   private lastUrl = '';
   /** When the connection opened or last delivered data, on the engine's clock. */
   private lastActivity = 0;
+  /** When the player was last told that a request was not sent. */
+  private lastTold = Number.NEGATIVE_INFINITY;
+  /** What `requestsOf` collects. */
+  private watched: number[] | null = null;
 
   init(): void {
     const { protoParam1, protoParam2 } = GameGlobal.settings;
@@ -97,13 +106,15 @@ export class GameSocket extends SingletonClass {
 
   // ---- messages
 
-  /** Without an open connection the request is dropped. */
+  /** Without an open connection the request is dropped, and the player told. */
   send<Id extends keyof Requests>(id: Id, record: Requests[Id]): void {
     const { connection } = this;
     if (!connection?.connected) {
       LogUtil.warn('GameSocket', `There is no connection for the request ${id}`);
+      if (id !== ServerConst.MESSAGE_ID.CS_HEART_BEAT) this.tellUnsent();
       return;
     }
+    this.watched?.push(id);
     const frame = this.parser.write(id, record);
     if (frame) connection.send(frame);
     if (connection instanceof WebSocketClient && this.wasSilent()) {
@@ -111,6 +122,32 @@ export class GameSocket extends SingletonClass {
       this.onClose();
       this.reconnect();
     }
+  }
+
+  /** For windows that close when they send: if nothing can be sent now, the player is told, and the window stays. */
+  canSend(): boolean {
+    if (!this.isConnected()) this.tellUnsent();
+    return this.isConnected();
+  }
+
+  /** The ids of what `send` sends. Windows take `ask`, which builds on this. */
+  requestsOf(send: () => void): readonly number[] {
+    const outer = this.watched;
+    const ids: number[] = [];
+    this.watched = ids;
+    try {
+      send();
+    } finally {
+      this.watched = outer;
+    }
+    outer?.push(...ids);
+    return ids;
+  }
+
+  private tellUnsent(): void {
+    if (clock.now - this.lastTold < TELL_PAUSE) return;
+    this.lastTold = clock.now;
+    GameGlobal.tips.tip(NOT_SENT);
   }
 
   /** The handler hears every message of that id. */

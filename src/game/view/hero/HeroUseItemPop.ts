@@ -42,6 +42,7 @@ export class HeroUseItemPop extends BaseView {
       GameGlobal.tips.tipAlt('请选择使用数量');
       return;
     }
+    if (!GameGlobal.socket.canSend()) return;
     this.handler?.call(this.receiver, this.count);
     this.close();
   }

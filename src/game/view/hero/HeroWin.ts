@@ -5,12 +5,14 @@
 import { BaseView } from '#core/base/BaseView';
 import type { Handler } from '#core/base/ListenerTable';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { type DisplayNode, type List, stopTweens, tween } from '#engine';
+import { type Button, type DisplayNode, type List, stopTweens, tween } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { LINEUP_PLACES } from '#game/model/hero/HeroRoster';
 import { barInsets } from '../main/barInsets.ts';
@@ -23,6 +25,7 @@ import { HeroSlots } from './heroWin/HeroSlots.ts';
 import { type PageType, tabs } from './heroWin/tabs.ts';
 
 const { HERO } = SystemConst.SYSTEM_ID;
+const { SC_HERO_UPDATE_ATTR } = ServerConst.MESSAGE_ID;
 const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;
 
 /** The features that open places of the line-up are counted on from here, by the index of the place. */
@@ -43,6 +46,9 @@ const OWN_WINDOWS: readonly ViewId[] = [
   ...(['HERO_AWAKING', 'HERO_TOTEM', 'HERO_RELICS', 'HERO_BEAST_VIEW'] as const),
 ];
 
+/** What grows step by step. */
+type GrowthField = 'awakeningStage' | 'breakLevel' | 'level' | 'star';
+
 /** Empty for the place behind the last hero. */
 type Place = FightHeroData | null;
 
@@ -56,9 +62,6 @@ export class HeroWin extends BaseView {
   private selectedIndex = 0;
   /** Has just been sent into the line-up, and is chosen as soon as it is there. */
   private pendingHeroId: number | null = null;
-  /** The next news of a hero that has grown is worth an effect. */
-  upgradeEffectPending = false;
-
   /** The free place, while it calls for a hero. */
   private glowingCell: DisplayNode | undefined;
 
@@ -143,6 +146,21 @@ export class HeroWin extends BaseView {
     this.glowNextFreeCell();
   }
 
+  /** Plays an effect when the hero has taken the step that `send` asks for. */
+  grow(hero: FightHeroData, field: GrowthField, button: Button, send: () => void): void {
+    const { id } = hero;
+    ask(this, {
+      send,
+      answer: SC_HERO_UPDATE_ATTR,
+      grows: () => GameGlobal.system.getModel(HERO).getLineupHeroById(id)?.heroData[field],
+      button,
+      done: () => {
+        if (id === this.selectedHeroId)
+          UIUtil.playEffectClip(this, this.figureGrp, EFFECT_SCALE, true, 0, WAIST);
+      },
+    });
+  }
+
   // ---- news
 
   private onLineupChanged(): void {
@@ -152,7 +170,6 @@ export class HeroWin extends BaseView {
   }
 
   private onHeroUpgraded(): void {
-    if (this.upgradeEffectPending) UIUtil.playEffectClip(this, this.figureGrp, EFFECT_SCALE, true, 0, WAIST);
     this.reloadRoster();
     this.refreshHeroPanel();
     this.pages.refreshPageBar();
@@ -171,7 +188,6 @@ export class HeroWin extends BaseView {
 
   private reloadRoster(): void {
     const lineup = GameGlobal.system.getModel(HERO).getLineupHeroes();
-    this.upgradeEffectPending = false;
     if (lineup.some(({ id }) => id === this.pendingHeroId)) {
       this.selectedHeroId = this.pendingHeroId;
       this.pendingHeroId = null;

@@ -44,7 +44,9 @@ export class ReturnDetailView extends BaseView {
 
   /** Stays open for those who have too little. */
   private confirm(): void {
-    if (!GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(this.costs, true)) return;
+    const { socket, system } = GameGlobal;
+    if (!system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(this.costs, true) || !socket.canSend())
+      return;
     const { onConfirm } = this;
     this.close();
     onConfirm?.();

@@ -51,7 +51,7 @@ export class SpecialResetView extends BaseView {
   /** The server checks the price. */
   private confirm(): void {
     const { hero } = this;
-    if (!hero || hero.heroData.awakeningStage <= 0) return;
+    if (!hero || hero.heroData.awakeningStage <= 0 || !GameGlobal.socket.canSend()) return;
     GameGlobal.system.getCtrl(HERO).sendAwakeningReset(hero.id);
     this.close();
   }

@@ -115,6 +115,7 @@ export class ChangeCamp extends BaseView {
   }
 
   private applyChange(): void {
+    if (!GameGlobal.socket.canSend()) return;
     const type = this.typeOf(this.selectedJob);
     this.close();
     GameGlobal.system.getCtrl(ITEM).useItem(CLASS_CARD, 1, type);

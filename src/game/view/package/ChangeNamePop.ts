@@ -38,7 +38,7 @@ export class ChangeNamePop extends BaseView {
 
   /** The page around the game may have a check of its own, which then says what is wrong. */
   private onConfirm(): void {
-    const { language, platform, system, tips } = GameGlobal;
+    const { language, platform, socket, system, tips } = GameGlobal;
     const name = this.nameInput.text;
     const fault = this.faultOf(name);
     if (fault) {
@@ -46,6 +46,7 @@ export class ChangeNamePop extends BaseView {
       return;
     }
     platform.checkText(name, () => {
+      if (!socket.canSend()) return;
       system.getCtrl(COMMON).renameRole(name);
       this.close();
     });

@@ -70,6 +70,7 @@ export class ItemInfoPop extends BaseView {
 
   private confirm(): void {
     const { count, item, mode } = this;
+    if (item && count > 0 && !GameGlobal.socket.canSend()) return;
     this.close();
     if (!item || count <= 0) return;
     const items = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.ITEM);

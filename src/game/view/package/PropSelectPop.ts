@@ -88,12 +88,12 @@ export class PropSelectPop extends BaseView {
       this.close();
       return;
     }
-    const { language, system, tips } = GameGlobal;
+    const { language, socket, system, tips } = GameGlobal;
     const chosen = this.options.findIndex(({ selected }) => selected);
     const count = Number.parseInt(this.countGrp.countInput.text, 10);
     if (chosen < 0) tips.tip(language.getText('OPEN_BOX_TIPS'));
     else if (!(count > 0)) tips.tip('请输入开启数量');
-    else {
+    else if (socket.canSend()) {
       system.getCtrl(ITEM).useItem(this.itemId, Math.min(count, this.owned), chosen + 1);
       this.close();
     }

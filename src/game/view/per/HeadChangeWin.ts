@@ -1,8 +1,10 @@
 /** Lets the player choose what others see: the figure, the frame around its head, a title and a halo. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -15,6 +17,8 @@ import { PersonAttrAddItemRenderer } from './PersonAttrAddItemRenderer.ts';
 import { PersonalHeroAniView } from './PersonalHeroAniView.ts';
 
 const { COMMON, HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
+
+const { SC_HERO_DECORATE_UPDATE } = ServerConst.MESSAGE_ID;
 
 const TABS = [
   { name: '形象', type: LOOK_TYPE.FIGURE },
@@ -40,8 +44,6 @@ export class HeadChangeWin extends BaseView {
   private figures: PersonalHeroAniView | null = null;
   /** The chosen frame, title or halo. */
   private chosen: LookLine | null = null;
-  /** The frame for which the player has asked; the server has not answered yet. */
-  private askedFrame = 0;
 
   constructor() {
     super();
@@ -103,10 +105,6 @@ export class HeadChangeWin extends BaseView {
 
   /** Also comes when the player has won something new. */
   private onLookChanged(): void {
-    if (this.askedFrame && this.askedFrame === GameGlobal.system.getModel(HERO).lookPartId) {
-      this.askedFrame = 0;
-      GameGlobal.tips.tipAlt(CHANGED);
-    }
     if (this.frameGrp.visible) this.showFrames();
     else if (this.decorationGrp.visible) this.showDecorations(this.chosen);
     this.refreshActions();
@@ -187,15 +185,20 @@ export class HeadChangeWin extends BaseView {
   private use(): void {
     const { chosen } = this;
     if (!chosen) return;
-    const heroes = GameGlobal.system.getModel(HERO);
-    if (chosen.deco_type === LOOK_TYPE.FRAME) {
-      if (chosen.id === heroes.lookPartId) {
-        GameGlobal.tips.tipAlt(IN_USE);
-        return;
-      }
-      this.askedFrame = chosen.id;
+    const { system, tips } = GameGlobal;
+    const isFrame = chosen.deco_type === LOOK_TYPE.FRAME;
+    const isWorn = () => chosen.id === system.getModel(HERO).lookPartId;
+    if (isFrame && isWorn()) {
+      tips.tipAlt(IN_USE);
+      return;
     }
-    GameGlobal.system.getCtrl(HERO).sendChooseLook(chosen.id);
+    ask(this, {
+      send: () => system.getCtrl(HERO).sendChooseLook(chosen.id),
+      answer: SC_HERO_DECORATE_UPDATE,
+      fits: () => !isFrame || isWorn(),
+      button: this.useBtn,
+      done: () => isFrame && tips.tipAlt(CHANGED),
+    });
   }
 
   private unlock(): void {

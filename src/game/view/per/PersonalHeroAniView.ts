@@ -1,7 +1,9 @@
 /** Lets the player take on another figure: all that the player has, by quality, and the chosen one at large. */
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Component } from '#engine';
 import { isHiddenFigure } from '#game/view/common/parts/speakerPicture';
@@ -10,6 +12,8 @@ import { LOOK_TYPE, lookLines, ownedLooks } from './lookLines.ts';
 import { type FigureEntry, PersonalHeroAniChooseItemRender } from './PersonalHeroAniChooseItemRender.ts';
 
 const { HERO, HOUSE, PLAYER } = SystemConst.SYSTEM_ID;
+
+const { SC_HERO_DECORATE_UPDATE } = ServerConst.MESSAGE_ID;
 
 const QUALITIES = [3, 4, 5, 6, 7];
 
@@ -22,8 +26,6 @@ export interface PersonalHeroAniView extends Skin<'PersonalHeroAniSkin'> {}
 export class PersonalHeroAniView extends Component {
   private entries: readonly FigureEntry[] = [];
   private selectedId = 0;
-  /** The figure for which the player has asked; the server has not answered yet. */
-  private askedId: number | null = null;
   private figure: HeroAnim | null = null;
 
   constructor() {
@@ -103,22 +105,23 @@ export class PersonalHeroAniView extends Component {
   private use(): void {
     const { selectedId } = this;
     const { system, tips } = GameGlobal;
-    if (system.getModel(HERO).faceModelId === selectedId) {
+    const isWorn = () => system.getModel(HERO).faceModelId === selectedId;
+    if (isWorn()) {
       tips.tip(IN_USE);
       return;
     }
-    this.askedId = selectedId;
-    system.getCtrl(HERO).sendChooseLook(selectedId);
+    ask(this, {
+      send: () => system.getCtrl(HERO).sendChooseLook(selectedId),
+      answer: SC_HERO_DECORATE_UPDATE,
+      fits: isWorn,
+      button: this.useBtn,
+      done: () => tips.tip(CHANGED),
+    });
   }
 
   /** The player may also have won something new. */
   private onLookChanged(): void {
     this.buildEntries();
-    const worn = this.entries.find(({ isuse }) => isuse === 1)?.id;
-    if (worn === this.askedId) {
-      this.askedId = null;
-      GameGlobal.tips.tip(CHANGED);
-    }
     this.filter();
   }
 }

@@ -58,7 +58,7 @@ export class CommonBuy2UI extends BaseView {
 
   private buy(): void {
     const { callback, picker } = this;
-    if (!items().hasAllCosts([this.totalOf(picker.count)], true)) return;
+    if (!items().hasAllCosts([this.totalOf(picker.count)], true) || !GameGlobal.socket.canSend()) return;
     this.close();
     callback?.(picker.count);
   }

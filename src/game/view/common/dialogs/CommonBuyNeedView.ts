@@ -1,16 +1,17 @@
 /** Offers the material that a level-up lacks; the level-up goes on once it has come. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
+import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { Replies } from '#data/messages/Messages';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 
 const { HERO, ITEM, SHOP } = SystemConst.SYSTEM_ID;
-const { CS_SHOP_BUY, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
+const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
+const { SOURCE_JIN_SHENG_LING } = CommonConst.ITEM_SOURCE;
 
 /** Tells the server what the material is for. */
 const FOR_LEVEL_UP = 1;
@@ -33,12 +34,6 @@ export class CommonBuyNeedView extends BaseView {
     UIUtil.onChange(this.autoBox, this.onAutoChange, this);
   }
 
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.AUTO_BUY_JIN_SHENG_LING, this.onBought, this);
-    GameGlobal.socket.addListener(SC_SYS_ERROR, this.onRefused, this);
-  }
-
   /** `goods` is a row of the goods table; `price` is an item, `total` how many of it all `count` goods cost. */
   override onOpen(
     goods: number,
@@ -54,19 +49,18 @@ export class CommonBuyNeedView extends BaseView {
     this.costList.items = [[price, total]];
     setShown(this.autoBox, offersAuto);
     this.autoBox.selected = GameGlobal.system.getModel(HERO).autoBuyLevelMaterial;
-    this.yesBtn.enabled = true;
   }
 
-  /** One purchase is enough: the button rests until the server has answered. */
   private buy(): void {
     const { system } = GameGlobal;
     if (!system.getModel(ITEM).hasEnough(this.price, this.total, true)) return;
-    this.yesBtn.enabled = false;
-    system.getCtrl(SHOP).buy(this.goods, this.count, FOR_LEVEL_UP);
-  }
-
-  private onRefused({ request }: Replies[typeof SC_SYS_ERROR]): void {
-    if (request === CS_SHOP_BUY) this.yesBtn.enabled = true;
+    ask(this, {
+      send: () => system.getCtrl(SHOP).buy(this.goods, this.count, FOR_LEVEL_UP),
+      answer: SC_BAG_SHOW_GETTED_ITEMS,
+      fits: ({ reason }) => reason === SOURCE_JIN_SHENG_LING,
+      button: this.yesBtn,
+      done: () => this.onBought(),
+    });
   }
 
   private onBought(): void {

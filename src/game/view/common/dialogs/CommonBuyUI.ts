@@ -118,7 +118,7 @@ export class CommonBuyUI extends BaseView {
 
   private buy(): void {
     if (this.totalOf(this.picker.count) > ownedOf(this.currency)) tipShortage(this.currency);
-    else this.answer(this.picker.count);
+    else if (GameGlobal.socket.canSend()) this.answer(this.picker.count);
   }
 
   /** The callback may open the next window, so this one has to be gone; it cannot buy twice then either. */

@@ -114,6 +114,7 @@ export class CommonExchangeView extends BaseView {
   /** A second tap must not exchange the same again. */
   private confirm(): void {
     const { count } = this;
+    if (count > 0 && !GameGlobal.socket.canSend()) return;
     this.choose(0);
     if (count > 0) this.onConfirm?.(count);
     else GameGlobal.tips.tipLang('PLEASE_CHOOSE_EXCHANGE_NUM');

@@ -45,7 +45,9 @@ export class CommonRewardAlert extends BaseView {
   }
 
   private confirm(): void {
-    if (!GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(this.costs, true)) return;
+    const { socket, system } = GameGlobal;
+    if (!system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(this.costs, true) || !socket.canSend())
+      return;
     const { callback } = this;
     this.close();
     callback?.();

@@ -98,9 +98,9 @@ export class AwakeningPage extends GrowthPage {
     }
   }
 
-  private send({ id }: FightHeroData): void {
-    this.win.upgradeEffectPending = true;
-    GameGlobal.system.getCtrl(HERO).sendHeroAwaken(id);
+  private send(hero: FightHeroData): void {
+    const send = () => GameGlobal.system.getCtrl(HERO).sendHeroAwaken(hero.id);
+    this.win.grow(hero, 'awakeningStage', this.button, send);
   }
 
   private reset(): void {

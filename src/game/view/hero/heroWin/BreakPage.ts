@@ -61,8 +61,9 @@ export class BreakPage extends MaterialPage {
       GameGlobal.tips.tipCodeAlt(this.noSpares);
       return;
     }
-    this.win.upgradeEffectPending = true;
-    GameGlobal.system.getCtrl(HERO).sendHeroAdvance(hero.id, this.materialHero ? 1 : 0);
+    const type = this.materialHero ? 1 : 0;
+    const send = () => GameGlobal.system.getCtrl(HERO).sendHeroAdvance(hero.id, type);
+    this.win.grow(hero, 'breakLevel', this.button, send);
   }
 
   showBonuses(hero: FightHeroData): void {

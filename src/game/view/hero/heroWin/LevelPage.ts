@@ -145,8 +145,8 @@ export class LevelPage extends GrowthPage {
   }
 
   private sendLevelUp(hero: FightHeroData): void {
-    this.win.upgradeEffectPending = true;
-    GameGlobal.system.getCtrl(HERO).sendHeroLevelUp(hero.id);
+    const send = () => GameGlobal.system.getCtrl(HERO).sendHeroLevelUp(hero.id);
+    this.win.grow(hero, 'level', this.button, send);
   }
 
   /** The level-up goes on when the material has come. */

@@ -70,9 +70,9 @@ export class StarPage extends MaterialPage {
     else tips.tipCodeAlt(this.noSpares);
   }
 
-  private starUp({ id }: FightHeroData, spare = 0): void {
-    this.win.upgradeEffectPending = true;
-    GameGlobal.system.getCtrl(HERO).sendHeroStarUp(id, spare);
+  private starUp(hero: FightHeroData, spare = 0): void {
+    const send = () => GameGlobal.system.getCtrl(HERO).sendHeroStarUp(hero.id, spare);
+    this.win.grow(hero, 'star', this.button, send);
   }
 
   showBonuses(hero: FightHeroData): void {

@@ -2,8 +2,10 @@
 import { BaseView } from '#core/base/BaseView';
 import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
@@ -13,6 +15,7 @@ import { ShenGeTalentItemRenderer } from './ShenGeTalentItemRenderer.ts';
 import { talentEffects, talentLadder } from './talentTexts.ts';
 
 const { HERO, ITEM } = SystemConst.SYSTEM_ID;
+const { SC_HERO_UPDATE_ATTR } = ServerConst.MESSAGE_ID;
 const EFFECT_SCALE = 1.5;
 /** From the hero's feet to its middle. */
 const EFFECT_HEIGHT = 110;
@@ -21,8 +24,6 @@ export interface ShenGeInfoView extends Skin<'ShenGeInfoSkin'> {}
 export class ShenGeInfoView extends BaseView {
   private readonly portrait: HeroPortrait;
   private hero: FightHeroData | null = null;
-  /** The next news of a hero is worth an effect. */
-  private effectPending = false;
 
   constructor() {
     super();
@@ -38,7 +39,7 @@ export class ShenGeInfoView extends BaseView {
 
   override onEnter(): void {
     super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE, this.onHeroUpdated, this);
+    GameGlobal.messager.addListener(MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE, this.showTalent, this);
   }
 
   override onExit(): void {
@@ -79,14 +80,16 @@ export class ShenGeInfoView extends BaseView {
     const { hero } = this;
     const { system } = GameGlobal;
     if (!hero || !system.getModel(ITEM).hasAllCosts(hero.heroData.nextTalentCost, true)) return;
-    this.effectPending = true;
-    system.getCtrl(HERO).sendShenGeUpgrade(hero.id);
+    ask(this, {
+      send: () => system.getCtrl(HERO).sendShenGeUpgrade(hero.id),
+      answer: SC_HERO_UPDATE_ATTR,
+      grows: () => hero.heroData.talentLevel,
+      button: hero.heroData.talentLevel > 0 ? this.upgradeBtn : this.activateBtn,
+      done: () => this.celebrate(),
+    });
   }
 
-  private onHeroUpdated(): void {
-    this.showTalent();
-    if (!this.effectPending) return;
-    this.effectPending = false;
+  private celebrate(): void {
     const { figureGrp } = this.sceneGrp;
     UIUtil.playEffectClip(this, this.sceneGrp, EFFECT_SCALE, true, figureGrp.x, figureGrp.y - EFFECT_HEIGHT);
   }

@@ -1,0 +1,99 @@
+/** Asks the server for something the player has tapped, and waits until it is clear what became of it. */
+import type { Replies } from '#data/messages/Messages';
+import { type Component, clock } from '#engine';
+import { MessageConst } from '../const/MessageConst.ts';
+import { ServerConst } from '../const/ServerConst.ts';
+import { GameGlobal } from '../GameGlobal.ts';
+
+const { SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
+const { SOCKET_CLOSE, SOCKET_ERROR, SOCKET_OPEN } = MessageConst;
+/** The requests of a connection have no answer once it is gone. */
+const ENDS_OF_CONNECTIONS = [SOCKET_CLOSE, SOCKET_ERROR, SOCKET_OPEN] as const;
+
+/** Milliseconds. */
+const PATIENCE = 10_000;
+/** A button that waits so long shows it; most answers come sooner. */
+const UNNOTICED = 400;
+
+const NO_ANSWER = '服务器没有回应，请稍后再试';
+const INTERRUPTED = '网络中断，请重新连接后确认结果';
+
+export interface Question<Id extends keyof Replies> {
+  /** Sends the request, mostly by a controller. Where it sends nothing, the question has ended. */
+  send(): void;
+  /** The message that comes when it was done. */
+  answer: Id;
+  /** Tells the answer from others of its kind. */
+  fits?(reply: Replies[Id]): boolean;
+  /** What the request lets grow: a message that leaves it as it was is not the answer. */
+  grows?(): number | undefined;
+  /** Takes no second question until this one has ended. */
+  button?: Component;
+  /** It was done, and the models know. */
+  done?(reply: Replies[Id]): void;
+  /** It was refused or not sent, or nobody knows. The player has been told. */
+  failed?(): void;
+}
+
+const waiting = new WeakSet<Component>();
+
+/** `owner` is the window, or a part of it: when it leaves, nothing is called any more. */
+export function ask<Id extends keyof Replies>(owner: Component, question: Question<Id>): void {
+  const { answer, button } = question;
+  const { messager, socket, tips } = GameGlobal;
+  if (button && waiting.has(button)) return;
+  const before = question.grows?.() ?? 0;
+  const requests = socket.canSend() ? socket.requestsOf(question.send) : [];
+  if (requests.length === 0) {
+    question.failed?.();
+    return;
+  }
+
+  let isGrey = false;
+  let hasEnded = false;
+  /** The receiver of all that is listened to meanwhile. */
+  const receiver = {};
+  const forget = () => {
+    socket.removeListenersOf(receiver);
+    messager.removeListenersOf(receiver);
+  };
+  const end = () => {
+    hasEnded = true;
+    // Who leaves a dispatch that is under way makes the next listener miss it.
+    clock.later(forget);
+    owner.off('removed', end, receiver);
+    for (const timer of timers) clock.cancel(timer);
+    if (!button) return;
+    waiting.delete(button);
+    if (isGrey) button.state = null;
+  };
+  const fail = (reason?: string) => {
+    if (hasEnded) return;
+    end();
+    if (reason) tips.tip(reason);
+    question.failed?.();
+  };
+
+  const timers = [clock.after(PATIENCE, () => fail(NO_ANSWER))];
+  if (button) {
+    waiting.add(button);
+    const turnGrey = () => {
+      isGrey = button.stateNames.includes('disabled');
+      if (isGrey) button.state = 'disabled';
+    };
+    timers.push(clock.after(UNNOTICED, turnGrey));
+  }
+  owner.on('removed', end, receiver);
+  for (const event of ENDS_OF_CONNECTIONS) messager.addListener(event, () => fail(INTERRUPTED), receiver);
+  const onAnswer = (reply: Replies[Id]) => {
+    if (hasEnded || question.fits?.(reply) === false) return;
+    if (question.grows && !((question.grows() ?? 0) > before)) return;
+    end();
+    question.done?.(reply);
+  };
+  socket.addListener(answer, onAnswer, receiver);
+  const onResult = ({ code, request }: Replies[typeof SC_SYS_ERROR]) => {
+    if (code !== 0 && requests.includes(request)) fail();
+  };
+  socket.addListener(SC_SYS_ERROR, onResult, receiver);
+}
