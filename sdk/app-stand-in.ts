@@ -4,6 +4,7 @@
  * it), `package=KEY` the app's package, and `pictures` lets the app bring its own background and logo.
  */
 import type { GameSettings, HostPage, SdkFunctions } from '#core/HostPage';
+import { deviceStorage } from '#core/utils/deviceStorage';
 import type { AppBridge, AppCommands, BridgedPage, GameCommands } from './AppBridge.ts';
 import { addressOf } from './addressOf.ts';
 import { ask, toast } from './app/dialogs.ts';
@@ -39,7 +40,7 @@ function order<Name extends keyof Orders>(
 const ACCOUNT = 'appAccount';
 
 /** `null` for a new device, which gets an account of its own; empty when the player has to name one. */
-let account = sdk.getQuery('user') ?? localStorage.getItem(ACCOUNT);
+let account = sdk.getQuery('user') ?? (deviceStorage.get(ACCOUNT) || null);
 
 async function login(): Promise<void> {
   if (account === '') {
@@ -54,7 +55,7 @@ async function login(): Promise<void> {
     return;
   }
   account = result.userId;
-  localStorage.setItem(ACCOUNT, account);
+  deviceStorage.set(ACCOUNT, account);
   tell('loginResult', result);
 }
 

@@ -12,6 +12,10 @@ const { SC_SYS_ERROR, SC_SYS_KICK } = ServerConst.MESSAGE_ID;
 const RESULT_OF_REQUEST = 1;
 /** The code for failures of the server's own. */
 const PLEASE_RETRY = 172;
+/** Requests of one connection; the game never has nearly as many under way. */
+const MOST_WAITING = 1000;
+/** Bytes of answers that nobody reads. */
+const MOST_UNREAD = 2 ** 23;
 
 export interface Login {
   account: string;
@@ -27,6 +31,8 @@ export class Client {
   role: Role | null = null;
   private readonly socket: WebSocket;
   private readonly parser: ServerParser;
+  private readonly waiting: Request[] = [];
+  private isAnswering = false;
 
   constructor(socket: WebSocket, world: World, schema: MessageSchema) {
     this.socket = socket;
@@ -46,6 +52,15 @@ export class Client {
   /** Sends them as they are, and then calls `done`. */
   sendBytes(bytes: Uint8Array, done?: () => void): void {
     this.socket.send(bytes, done);
+    if (this.socket.bufferedAmount <= MOST_UNREAD) return;
+    this.log('It does not read its answers');
+    this.drop();
+  }
+
+  /** Leaves the game, for another account or for good. */
+  leaveRole(): void {
+    if (this.role?.client === this) this.role.client = null;
+    this.role = null;
   }
 
   /** `reason` is an index in `GameConst.CODE_TIP`. */
@@ -64,13 +79,22 @@ export class Client {
     try {
       if (!isBinary) throw new Error('A text is no request');
       for (const request of this.parser.read(data)) {
-        if (this.socket.readyState !== WebSocket.OPEN) return;
-        this.answer(request);
+        if (this.waiting.push(request) > MOST_WAITING) throw new Error('It asks without end');
       }
     } catch (error) {
       this.log(`${error}`);
       this.drop();
     }
+    if (!this.isAnswering) this.answerNext();
+  }
+
+  /** One at a time, so that all connections get their turn. */
+  private answerNext(): void {
+    const request = this.socket.readyState === WebSocket.OPEN ? this.waiting.shift() : undefined;
+    this.isAnswering = request !== undefined;
+    if (!request) return;
+    this.answer(request);
+    setImmediate(() => this.answerNext());
   }
 
   private answer({ id, record }: Request): void {
@@ -90,8 +114,7 @@ export class Client {
 
   private leave(): void {
     this.world.clients.delete(this);
-    if (this.role?.client === this) this.role.client = null;
-    this.role = null;
+    this.leaveRole();
   }
 
   private log(text: string | undefined): void {

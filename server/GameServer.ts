@@ -1,4 +1,5 @@
 /** The local server: the build's files, the publisher's services and the game's socket behind one port. */
+import { randomBytes, timingSafeEqual } from 'node:crypto';
 import { once } from 'node:events';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
@@ -27,7 +28,9 @@ export interface ServerOptions {
   host?: string;
   /** Without one, the world ends with the server. */
   saveFile?: string;
-  /** Signs the publisher's accounts. */
+  /** Where the bare address leads. */
+  page?: string;
+  /** Signs the publisher's accounts, and opens the switches; a new one by default. */
   secret?: string;
   clock?: ClockSetting;
   log?: (text: string) => void;
@@ -44,11 +47,12 @@ schema.load(schemaOf(Object.assign({}, ...Object.values(messages))));
 
 /** Fails when the port is taken. */
 export async function startServer(options: ServerOptions): Promise<GameServer> {
-  const { root, port = 0, host = '127.0.0.1', secret = 'local-publisher', log = console.log } = options;
+  const { root, page, port = 0, host = '127.0.0.1', log = console.log } = options;
+  const { secret = randomBytes(32).toString('hex') } = options;
   const saveFile = options.saveFile === undefined ? null : new SaveFile(options.saveFile, log);
   const world = new World({ features: await Features.load(), saveFile, secret, log });
   if (options.clock) world.clock.set(options.clock);
-  const server = new GameServer(root, world);
+  const server = new GameServer(root, world, page);
   await server.listen(port, host);
   return server;
 }
@@ -57,11 +61,13 @@ export class GameServer {
   readonly world: World;
   readonly switches: TestSwitches;
   private readonly files: StaticFiles;
+  private readonly page: string | undefined;
   private readonly http = createServer((request, response) => this.serve(request, response));
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_MESSAGE });
 
-  constructor(root: string, world: World) {
+  constructor(root: string, world: World, page?: string) {
     this.world = world;
+    this.page = page;
     this.switches = new TestSwitches(world);
     this.files = new StaticFiles(root);
     this.http.on('upgrade', (request, socket, head) => this.connect(request, socket, head));
@@ -90,13 +96,18 @@ export class GameServer {
   private async connect(request: IncomingMessage, socket: Duplex, head: Buffer): Promise<void> {
     // It may break off while it waits.
     socket.on('error', () => {});
-    if (!(await this.switches.admitsClient())) socket.destroy();
+    if (isForeign(request)) socket.end('HTTP/1.1 403 Forbidden\r\n\r\n');
+    else if (!(await this.switches.admitsClient())) socket.destroy();
     else this.sockets.handleUpgrade(request, socket, head, opened => new Client(opened, this.world, schema));
   }
 
   private async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
     try {
       const url = new URL(request.url ?? '', `http://${request.headers.host}`);
+      if (url.pathname === '/' && this.page) {
+        response.writeHead(302, { location: this.page + url.search }).end();
+        return;
+      }
       const answer = await this.answer(url, request);
       if (answer) sendJson(response, answer);
       else await this.files.serve(url, request, response);
@@ -109,10 +120,11 @@ export class GameServer {
 
   /** Nothing for the address of a file. */
   private async answer(url: URL, request: IncomingMessage): Promise<JsonAnswer | null> {
+    if (request.method === 'POST' && isForeign(request)) return [403, '{}'];
     const path = url.pathname.slice(1);
     const [folder, name = ''] = path.split(/\/(.*)/);
     if (folder === 'test') {
-      const isAllowed = request.method === 'POST' && THIS_MACHINE.test(request.socket.remoteAddress ?? '');
+      const isAllowed = request.method === 'POST' && this.isOwner(request);
       return [isAllowed && throwSwitch(this.switches, name, url.searchParams) ? 200 : 404, '{}'];
     }
     if (!(await this.switches.admitsFile(path))) return [503, '{}'];
@@ -121,6 +133,19 @@ export class GameServer {
     const rows = table && (await liveTable(table.replace(ResConst.JSON, ''), url.searchParams.get('t')));
     return rows ? [200, rows] : null;
   }
+
+  /** Whether whoever started the server asks: on this machine, and with its secret. */
+  private isOwner({ socket, headers }: IncomingMessage): boolean {
+    const given = Buffer.from(headers.authorization ?? '');
+    const secret = Buffer.from(this.world.secret);
+    const isKnown = given.length === secret.length && timingSafeEqual(given, secret);
+    return isKnown && THIS_MACHINE.test(socket.remoteAddress ?? '');
+  }
+}
+
+/** Whether a page of another site asks. Browsers name the site; other programs name none. */
+function isForeign({ headers }: IncomingMessage): boolean {
+  return headers.origin !== undefined && headers.origin.replace(/^https?:\/\//, '') !== headers.host;
 }
 
 function sendJson(response: ServerResponse, [status, text]: JsonAnswer): void {

@@ -16,18 +16,27 @@ export class SaveFile {
     this.log = log;
   }
 
-  /** Nothing for a new world. A file that `isGood` does not know is kept under another name. */
+  /**
+   * Nothing for a new world. A file that `isGood` does not know is kept under another name, and the one before it
+   * counts.
+   */
   read<State>(isGood: (content: unknown) => content is State): State | undefined {
-    if (!existsSync(this.path)) return undefined;
-    this.written = readFileSync(this.path, 'utf8');
-    try {
-      const content: unknown = JSON.parse(this.written);
+    for (const path of [this.path, this.before]) {
+      if (!existsSync(path)) continue;
+      this.written = readFileSync(path, 'utf8');
+      const content = parsed(this.written);
       if (isGood(content)) return content;
-    } catch {}
-    const aside = `${this.path}.broken-${Date.now()}`;
-    renameSync(this.path, aside);
-    this.log(`The save file cannot be read. It is kept as ${aside}; a new world begins.`);
+      const aside = `${path}.broken-${Date.now()}`;
+      renameSync(path, aside);
+      this.written = '';
+      this.log(`The save file cannot be read, and is kept as ${aside}.`);
+    }
     return undefined;
+  }
+
+  /** The last writing but one. */
+  private get before(): string {
+    return `${this.path}.before`;
   }
 
   writeSoon(state: unknown): void {
@@ -40,13 +49,23 @@ export class SaveFile {
     const text = JSON.stringify(state);
     if (text === this.written) return;
     try {
-      // Whoever reads it, whenever this process ends: there is always one whole file.
+      // Whenever this process ends, there is one whole file.
       mkdirSync(dirname(this.path), { recursive: true });
       writeFileSync(`${this.path}.new`, text, { flush: true });
+      if (existsSync(this.path)) renameSync(this.path, this.before);
       renameSync(`${this.path}.new`, this.path);
       this.written = text;
     } catch (error) {
       this.log(`The world could not be saved: ${error}`);
     }
+  }
+}
+
+/** Nothing for what is no JSON. */
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
   }
 }

@@ -38,6 +38,9 @@ export class TestSwitches {
     this.world = world;
   }
 
+  /** Answers whoever may throw switches that the server is here. */
+  hello(): void {}
+
   clock(setting: ClockSetting): void {
     this.world.clock.set(setting);
     for (const { role } of this.world.clients) if (role) tellTimes(role);
@@ -118,6 +121,7 @@ export class TestSwitches {
 
 /** Those that have an address of their own below `test/`. */
 const ADDRESSES = [
+  'hello',
   'clock',
   'progress',
   'kick',
@@ -129,11 +133,17 @@ const ADDRESSES = [
   'comeBack',
 ] as const;
 
+/** For numbers in an address: days, levels and milliseconds beyond it mean nothing. */
+const GREATEST = 1_000_000;
+
 /** Throws a switch by its address; false when there is none of that name. */
 export function throwSwitch(switches: TestSwitches, name: string, query: URLSearchParams): boolean {
   const known = ADDRESSES.find(address => address === name);
   if (!known) return false;
-  const options = [...query].map(([key, value]) => [key, /^\d+$/.test(value) ? Number(value) : value]);
+  const options = [...query].map(([key, value]) => [
+    key,
+    /^\d+$/.test(value) ? Math.min(GREATEST, Number(value)) : value,
+  ]);
   switches[known](Object.fromEntries(options));
   return true;
 }

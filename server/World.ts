@@ -3,6 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { Client } from './Client.ts';
 import type { Features } from './Features.ts';
 import { type ClockState, GameClock } from './GameClock.ts';
+import { lookOfName } from './PlayerNames.ts';
 import { residents } from './Residents.ts';
 import { Role, type RoleParts, type RoleState } from './Role.ts';
 import type { SaveFile } from './SaveFile.ts';
@@ -67,7 +68,8 @@ export class World {
   }
 
   isNameTaken(name: string, server: number): boolean {
-    return this.roles.some(({ state }) => state.name === name && state.server === server);
+    const look = lookOfName(name);
+    return this.roles.some(({ state }) => state.server === server && lookOfName(state.name) === look);
   }
 
   newRoleId(): number {
@@ -113,5 +115,7 @@ export class World {
 }
 
 function isWorldState(content: unknown): content is WorldState {
-  return (content as WorldState | null)?.format === FORMAT;
+  const { format, clock, lastRoleId, roles } = (content ?? {}) as Partial<WorldState>;
+  const areNumbers = [clock?.ahead, clock?.openedAt, lastRoleId].every(Number.isFinite);
+  return format === FORMAT && areNumbers && Array.isArray(roles) && roles.every(role => role?.id > 0);
 }

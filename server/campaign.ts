@@ -35,7 +35,10 @@ function tellStage(role: Role): void {
 /** All stages before it are won. */
 export function reachStage(role: Role, stage: number): void {
   const { campaign } = role.state;
-  if (stage > campaign.stage) Object.assign(campaign, { stage, progress: 0 });
+  if (stage > campaign.stage) {
+    campaign.stage = Math.min(LAST_STAGE, stage);
+    campaign.progress = 0;
+  }
   tellStage(role);
   openMore(role);
 }
@@ -59,7 +62,7 @@ const stageBattles: BattleKind = {
       tellStage(role);
       return;
     }
-    reachStage(role, Math.min(LAST_STAGE, id + 1));
+    reachStage(role, id + 1);
     gainExp(role, row.exp);
     return { gains: row.rewards };
   },

@@ -5,9 +5,9 @@ import { checkToken } from './accounts.ts';
 import type { Client, Login } from './Client.ts';
 import type { Feature } from './Feature.ts';
 import { TESTERS } from './notices.ts';
+import { nameResult, tidyName } from './PlayerNames.ts';
 import { findServer } from './servers.ts';
 import type { World } from './World.ts';
-import { isForbidden } from './words.ts';
 
 const { CS_LOGIN, CS_QUERY_ROLE_LIST, CS_CREATE_ROLE, CS_SELECT_ROLE } = ServerConst.MESSAGE_ID;
 const { SC_LOGIN, SC_ROLE_LIST, SC_CREATE_ROLE, SC_PLAYER_BASE_DATA_END } = ServerConst.MESSAGE_ID;
@@ -17,10 +17,6 @@ const { LOGIN_RESULT, CREATE_RESULT } = LoginConst;
 const VETERAN = 'veteran';
 /** Index in `GameConst.CODE_TIP`. */
 const LOGGED_IN_ELSEWHERE = 1;
-
-const LONGEST_NAME = 5;
-/** Other signs could pass for markup, or for the marks that stand around names. */
-const NAME = /^[\p{L}\p{M}\p{N} .·_-]*$/u;
 
 type Choice = { name: string; sex: number; camp: number; zhenying: number };
 
@@ -37,14 +33,6 @@ function createResult(world: World, { account, server }: Login, { name, sex, cam
   if (findRole(world, account, server) || !findServer(server)?.newRoles) return CREATE_RESULT.ERR_FULL;
   const figureExists = [1, 2].includes(sex) && [1, 2, 3, 4].includes(camp) && [1, 2].includes(zhenying);
   return figureExists ? nameResult(world, name, server) : CREATE_RESULT.ERR_SEX;
-}
-
-/** What a name is good for, on that server. */
-export function nameResult(world: World, name: string, server: number) {
-  if (name.trim() === '' || name.length > LONGEST_NAME) return CREATE_RESULT.ERR_LENLIMIT;
-  if (!NAME.test(name)) return CREATE_RESULT.ERR_WORDS2;
-  if (isForbidden(name)) return CREATE_RESULT.ERR_WORDS;
-  return world.isNameTaken(name, server) ? CREATE_RESULT.ERR_EXSITNAME : CREATE_RESULT.SUCCESS;
 }
 
 function findRole(world: World, account: string, server: number) {
@@ -74,6 +62,7 @@ export const login = {
       for (const other of world.clients) {
         if (other !== client && other.login?.account === account) other.kick(LOGGED_IN_ELSEWHERE);
       }
+      client.leaveRole();
       const roleId = findRole(world, account, server)?.state.id ?? world.newRoleId();
       client.login = { account, server, roleId };
       client.send(SC_LOGIN, { code, userId: roleId });
@@ -87,7 +76,8 @@ export const login = {
       client.send(SC_CREATE_ROLE, { code });
       if (code !== CREATE_RESULT.SUCCESS) return;
       const { account, server, roleId: id } = login;
-      const { name, sex, camp, zhenying: faction } = choice;
+      const { sex, camp, zhenying: faction } = choice;
+      const name = tidyName(choice.name);
       client.world.createRole({
         ...{ id, account, server, name, sex, camp, faction },
         veteran: account === VETERAN,

@@ -7,8 +7,8 @@ import { tables } from '../data/tables/levels.ts';
 import { moneyOf, pay } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { powerOf } from './HeroRoster.ts';
-import { nameResult } from './login.ts';
 import { openMore } from './openFeatures.ts';
+import { nameResult, tidyName } from './PlayerNames.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
@@ -59,7 +59,7 @@ export function gainExp(role: Role, amount: number): void {
 export function reachLevel(role: Role, level: number): void {
   const { player } = role.state;
   let missing = -player.exp;
-  for (let next = player.level; next < level; next++) missing += expOf(next);
+  for (let next = player.level; next < Math.min(level, HIGHEST_LEVEL); next++) missing += expOf(next);
   if (missing > 0) gainExp(role, missing);
 }
 
@@ -95,7 +95,8 @@ export const player = {
     /** Tells only that the client has come so far. */
     [CS_ENTER_GAME_SUCCESS]() {},
 
-    [CS_REQUEST_RENAME](role, { name }) {
+    [CS_REQUEST_RENAME](role, { name: typed }) {
+      const name = tidyName(typed);
       const fault = NAME_FAULTS[nameResult(role.world, name, role.state.server)];
       if (fault) throw new Refusal(fault);
       const reason = CommonConst.ITEM_SOURCE.SOURCE_USE_ITEM;

@@ -3,10 +3,22 @@ import type { Feature } from './Feature.ts';
 import type { World } from './World.ts';
 
 const LONGEST = 4000;
+/** One broken client would fill the log. */
+const MOST_IN_A_MINUTE = 20;
+const MINUTE = 60_000;
+
+/** When the latest reports of each world came. */
+const latest = new WeakMap<World, number[]>();
 
 /** As JSON, so that a report cannot forge lines of the log. */
-function note({ log }: World, kind: string, report: object): object {
-  log(`${kind}: ${JSON.stringify(report).slice(0, LONGEST)}`);
+function note(world: World, kind: string, report: object): object {
+  const now = Date.now();
+  const times = (latest.get(world) ?? []).filter(time => time > now - MINUTE);
+  latest.set(world, times);
+  if (times.length >= MOST_IN_A_MINUTE) return {};
+  times.push(now);
+  world.log(`${kind}: ${JSON.stringify(report).slice(0, LONGEST)}`);
+  if (times.length === MOST_IN_A_MINUTE) world.log('More reports in this minute are left out');
   return {};
 }
 

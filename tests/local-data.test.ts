@@ -58,6 +58,12 @@ test.each([[0], [false], [''], [null]])('%j reads like nothing stored', value =>
   expect(LocalDataUtil.getRoleValue(ROLE.TEST)).toBe('');
 });
 
+test('a damaged value reads as the default', () => {
+  GameGlobal.settings.roleKey = 7;
+  LocalDataUtil.setRoleValue(ROLE.SMASH_EGGS, { 1: 2 });
+  expect(LocalDataUtil.getRoleValue<number[]>(ROLE.SMASH_EGGS, [])).toEqual([]);
+});
+
 test('several values share a key by changing the record and setting it again', () => {
   GameGlobal.settings.roleKey = 7;
   for (const box of ['exploitCoin', 'godsReplace']) {
@@ -70,7 +76,7 @@ test('several values share a key by changing the record and setting it again', (
   expect(record()).toEqual({ r: {}, g: {} });
 });
 
-test.each(['{"r":', 'null', '5', '{"g":{"lastUser":"x"}}'])(
+test.each(['{"r":', 'null', '5', '{"r":5,"g":5}', '{"r":{"7":5}}', '{"g":{"lastUser":"x"}}'])(
   'the run starts with what %s still tells',
   text => {
     stored.set(STORE_KEY, text);

@@ -69,6 +69,9 @@ test.each([
   ['the name of another', { name: '素衣问剑' }, CREATE_RESULT.ERR_EXSITNAME],
   ['a forbidden word', { name: 'g M' }, CREATE_RESULT.ERR_WORDS],
   ['markup', { name: '<b>' }, CREATE_RESULT.ERR_WORDS2],
+  ['a letter that nobody sees', { name: '叶\u3164凡' }, CREATE_RESULT.ERR_WORDS2],
+  ["another's name and a full stop", { name: '素衣问剑．' }, CREATE_RESULT.ERR_EXSITNAME],
+  ['the name of the system', { name: '系 统' }, CREATE_RESULT.ERR_WORDS],
   ['a figure that does not exist', { name: '叶凡', camp: 5 }, CREATE_RESULT.ERR_SEX],
 ])('no role is created with %s', async (_, choice, code) => {
   const client = new GameClient(server);
@@ -118,6 +121,15 @@ test('a second login of an account ends the first', async () => {
   await first.closed();
   await second.send(CS_HEART_BEAT, {});
   await second.next(SC_SERVER_TIME);
+});
+
+test('a connection that logs in as another account leaves the role of the first', async () => {
+  const client = new GameClient(server);
+  await client.enter('veteran', OLD);
+  await client.login('tester', NEWEST);
+  expect(server.world.roles.find(({ state }) => state === client.state)?.client).toBeNull();
+  await new GameClient(server).enter('veteran', OLD);
+  expect(client.isClosed).toBe(false);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameClient } from '#tests/GameClient';
 import type { ServerListAnswer } from '../sdk/services.ts';
@@ -45,7 +46,10 @@ afterEach(async () => {
 });
 
 const get = (path: string, headers = {}) => fetch(server.address + path, { headers });
-const order = (path: string, body = '') => fetch(server.address + path, { method: 'POST', body });
+const order = (path: string, body = '', headers = {}) =>
+  fetch(server.address + path, { method: 'POST', body, headers });
+/** Throws a switch as whoever has started the server. */
+const flip = (path: string) => order(`test/${path}`, '', { authorization: server.world.secret });
 
 // ---- files
 
@@ -128,9 +132,11 @@ test('services refuse what makes no sense', async () => {
   expect((await Promise.all(statuses)).map(({ status }) => status)).toEqual([400, 400, 404, 404]);
 });
 
-test('an error report stands in the log as one line', async () => {
+test('an error report stands in the log as one line, and many do not fill it', async () => {
   await order('api/error', JSON.stringify({ report: 'TypeError\nforged line' }));
   expect(log).toEqual(['Client error: {"report":"TypeError\\nforged line"}']);
+  await Promise.all(Array.from({ length: 99 }, () => order('api/error', '{}')));
+  expect(log.length).toBeLessThan(30);
 });
 
 test('developers get single tables as they are in the house', async () => {
@@ -162,10 +168,16 @@ test('what a player did is on the disk soon, and there after a restart', async (
   await vi.waitFor(() => expect(readFileSync(saveFile, 'utf8')).toContain(`"1001":${jade + 188}`));
   await restart();
   expect((await enter()).jade).toBe(jade + 188);
-  expect(readdirSync(join(folder, 'save'))).toEqual(['world.json']);
+
+  // The one before it takes the place of a damaged file.
+  await server.close();
+  expect(readdirSync(join(folder, 'save')).sort()).toEqual(['world.json', 'world.json.before']);
+  writeFileSync(saveFile, '{"format":1}');
+  await start({ saveFile });
+  expect((await enter()).jade).toBe(jade + 188);
 });
 
-test.each(['{"format":1,"roles"', 'null', '{"format":0}'])(
+test.each(['{"format":1,"roles"', 'null', '{"format":0}', '{"format":1}'])(
   'the broken save file %s is kept',
   async content => {
     const saveFile = join(folder, 'world.json');
@@ -179,13 +191,62 @@ test.each(['{"format":1,"roles"', 'null', '{"format":0}'])(
   },
 );
 
+// ---- strangers
+
+test('a page of another site gets neither the socket, nor orders, nor the switches', async () => {
+  const origin = 'http://127.0.0.1:1';
+  const { secret } = server.world;
+  const answers = [
+    order('api/login', '{"userId":"veteran"}', { origin }),
+    order('test/hello', '', { origin, authorization: secret }),
+    order('test/hello'),
+    order('test/hello', '', { authorization: secret.replace(/./g, '0') }),
+    order('test/hello', '', { authorization: secret, origin: server.address.slice(0, -1) }),
+  ];
+  expect((await Promise.all(answers)).map(({ status }) => status)).toEqual([403, 403, 404, 404, 200]);
+  const opened = (from: string) =>
+    new Promise(done => {
+      const socket = new WebSocket(server.address.replace('http', 'ws'), { origin: from });
+      socket.on('open', () => done(true)).on('error', () => done(false));
+    });
+  expect(await opened(origin)).toBe(false);
+  expect(await opened(server.address.slice(0, -1))).toBe(true);
+});
+
+test('who asks without end, or never reads the answers, is sent away, and the others play on', async () => {
+  const good = new GameClient(server);
+  await good.enter('veteran', OLD);
+  const greedy = new GameClient(server);
+  await greedy.enter('tester', OLD).catch(() => {});
+  const hasty = Array.from({ length: 5000 }, () => greedy.send(CS_HEART_BEAT, {}));
+  await Promise.all(hasty);
+  await greedy.closed();
+
+  const deaf = new GameClient(server);
+  await deaf.login('tester', OLD);
+  deaf.stopReading();
+  const [end] = [...server.world.clients].filter(({ login }) => login?.account === 'tester');
+  for (let i = 0; i < 300; i++) end?.sendBytes(new Uint8Array(2 ** 16));
+  await vi.waitFor(() => expect(server.world.clients.size).toBe(1));
+  await good.send(CS_HEART_BEAT, {});
+  await good.next(SC_SERVER_TIME);
+});
+
 // ---- what tests can do to it
+
+test('a level beyond the highest is the highest', async () => {
+  const client = new GameClient(server);
+  await client.enter('veteran', OLD);
+  expect((await flip('progress?level=99999999999&stage=99999999999')).status).toBe(200);
+  const { player, campaign } = client.state;
+  expect(Math.max(player.level, campaign.stage)).toBeLessThan(10_000);
+});
 
 test('the clock moves on to a weekday, an hour and a day of the newest server', async () => {
   const client = new GameClient(server);
   await client.enter('veteran', OLD);
   const before = Date.now();
-  expect((await order('test/clock?weekday=7&time=20:30&day=3')).status).toBe(200);
+  expect((await flip('clock?weekday=7&time=20:30&day=3')).status).toBe(200);
   const now = new Date((await client.next(SC_SERVER_TIME)).time * 1000);
   expect([now.getDay(), now.getHours(), now.getMinutes()]).toEqual([0, 20, 30]);
   expect(now.getTime()).toBeGreaterThan(before - 1000);
@@ -199,33 +260,33 @@ test('a connection can end in the middle of a frame, or bring nonsense', async (
   const client = new GameClient(server);
   await client.enter('veteran', OLD);
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  await order('test/garble?account=veteran');
+  await flip('garble?account=veteran');
   await client.send(CS_HEART_BEAT, {});
   await client.next(SC_SERVER_TIME);
-  await order('test/cut?account=somebody');
+  await flip('cut?account=somebody');
   await client.send(CS_HEART_BEAT, {});
   await client.next(SC_SERVER_TIME);
-  await order('test/cut?account=veteran');
+  await flip('cut?account=veteran');
   await client.closed();
 });
 
 test('the game server can be away for a while, and open slowly', async () => {
   const client = new GameClient(server);
   await client.enter('veteran', OLD);
-  await order('test/leave');
+  await flip('leave');
   await client.closed();
   await new GameClient(server).closed();
   expect((await get('index.html')).status).toBe(200);
 
-  await order('test/comeBack');
-  await order('test/opening?delay=50');
+  await flip('comeBack');
+  await flip('opening?delay=50');
   const start = performance.now();
   await new GameClient(server).enter('veteran', OLD);
   expect(performance.now() - start).toBeGreaterThan(45);
 });
 
 test('a file can be late, and missing for some times', async () => {
-  await order('test/file?path=index.html&delay=50&failures=1');
+  await flip('file?path=index.html&delay=50&failures=1');
   const start = performance.now();
   expect((await get('index.html')).status).toBe(503);
   expect(performance.now() - start).toBeGreaterThan(45);

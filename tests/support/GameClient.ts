@@ -80,6 +80,11 @@ export class GameClient {
     while (!this.isClosed) await this.change();
   }
 
+  /** Lets what comes pile up on the line. */
+  stopReading(): void {
+    this.socket.pause();
+  }
+
   close(): void {
     this.socket.close();
   }

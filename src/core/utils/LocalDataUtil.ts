@@ -6,7 +6,7 @@ import { deviceStorage } from './deviceStorage.ts';
 type Values = Record<string, unknown>;
 
 /**
- * A value that is empty, 0 or false reads as the default. Lists and records come back as they are held: change one and
+ * A value that is empty, 0 or false reads as the default, and so does one of another kind than the default. Lists and records come back as they are held: change one and
  * set it again to have it written.
  */
 export const LocalDataUtil = {
@@ -18,7 +18,7 @@ export const LocalDataUtil = {
   /** The default also stands while no role is known. */
   getRoleValue<Value = string>(key: RoleDataKey, fallback = '' as Value): Value {
     LocalDataUtil.load();
-    return (LocalDataUtil.roles[roleKey()]?.[key] || fallback) as Value;
+    return pick(LocalDataUtil.roles[roleKey()]?.[key], fallback);
   },
 
   /** Does nothing while no role is known. */
@@ -33,7 +33,7 @@ export const LocalDataUtil = {
 
   getGlobalValue<Value = string>(key: GlobalDataKey, fallback = '' as Value): Value {
     LocalDataUtil.load();
-    return (LocalDataUtil.globals[key] || fallback) as Value;
+    return pick(LocalDataUtil.globals[key], fallback);
   },
 
   setGlobalValue(key: GlobalDataKey, value: unknown): void {
@@ -58,9 +58,10 @@ export const LocalDataUtil = {
   load(): void {
     if (LocalDataUtil.loaded) return;
     LocalDataUtil.loaded = true;
-    const { r, g } = parse(deviceStorage.get(LocalDataConst.STORE_KEY));
-    LocalDataUtil.roles = r ?? {};
-    LocalDataUtil.globals = g ?? {};
+    const { r, g } = recordOf(parse(deviceStorage.get(LocalDataConst.STORE_KEY)));
+    const roles = Object.entries(recordOf(r));
+    LocalDataUtil.roles = Object.fromEntries(roles.map(([role, values]) => [role, recordOf(values)]));
+    LocalDataUtil.globals = recordOf(g);
   },
 };
 
@@ -68,10 +69,24 @@ function roleKey(): string {
   return String(GameGlobal.settings.roleKey || '');
 }
 
-function parse(text: string): { r?: Record<string, Values>; g?: Values } {
+function parse(text: string): unknown {
   try {
-    return JSON.parse(text) ?? {};
+    return JSON.parse(text);
   } catch {
-    return {};
+    return undefined;
   }
+}
+
+const isRecord = (value: unknown): value is Values =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** An empty one for all that is none. */
+const recordOf = (value: unknown): Values => (isRecord(value) ? value : {});
+
+/** The empty text, the default of defaults, says nothing about the kind. */
+function pick<Value>(stored: unknown, fallback: Value): Value {
+  const isSameKind =
+    typeof fallback === 'string' ||
+    (typeof stored === typeof fallback && Array.isArray(stored) === Array.isArray(fallback));
+  return stored && isSameKind ? (stored as Value) : fallback;
 }

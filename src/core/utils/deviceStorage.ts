@@ -1,6 +1,4 @@
-/** Texts that stay on the device. A browser may forbid them or have no room: the game then goes on without. */
-import { LogUtil } from './LogUtil.ts';
-
+/** Texts that stay on the device. A browser may forbid them or have no room: all goes on without, and forgets. */
 export const deviceStorage = {
   /** The empty text stands for nothing stored. */
   get(key: string): string {
@@ -16,8 +14,7 @@ export const deviceStorage = {
 function attempt<Result>(access: () => Result): Result | undefined {
   try {
     return access();
-  } catch (error) {
-    LogUtil.warn('deviceStorage', 'The browser keeps no data', error);
+  } catch {
     return undefined;
   }
 }

@@ -88,7 +88,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   chaoticSecondPhase = false;
 
   override init(): void {
-    this.storedSpeed = Number(deviceStorage.get(GameConst.STORAGE_KEY.BATTLE_SPEED)) || 1;
+    this.storedSpeed = deviceStorage.get(GameConst.STORAGE_KEY.BATTLE_SPEED) === '2' ? 2 : 1;
   }
 
   // ---- what a battle asks for
