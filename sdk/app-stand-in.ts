@@ -4,7 +4,6 @@
  * it), `package=KEY` the app's package, and `pictures` lets the app bring its own background and logo.
  */
 import type { GameSettings, HostPage, SdkFunctions } from '#core/HostPage';
-import { deviceStorage } from '#core/utils/deviceStorage';
 import type { AppBridge, AppCommands, BridgedPage, GameCommands } from './AppBridge.ts';
 import { addressOf } from './addressOf.ts';
 import { ask, toast } from './app/dialogs.ts';
@@ -39,8 +38,23 @@ function order<Name extends keyof Orders>(
 /** Where a device remembers its account. */
 const ACCOUNT = 'appAccount';
 
+/** Browsers may forbid storage, or have no room: the next visit is then that of a new device. */
+function remembered(): string | null {
+  try {
+    return localStorage.getItem(ACCOUNT);
+  } catch {
+    return null;
+  }
+}
+
+function remember(name: string): void {
+  try {
+    localStorage.setItem(ACCOUNT, name);
+  } catch {}
+}
+
 /** `null` for a new device, which gets an account of its own; empty when the player has to name one. */
-let account = sdk.getQuery('user') ?? (deviceStorage.get(ACCOUNT) || null);
+let account = sdk.getQuery('user') ?? remembered();
 
 async function login(): Promise<void> {
   if (account === '') {
@@ -55,7 +69,7 @@ async function login(): Promise<void> {
     return;
   }
   account = result.userId;
-  deviceStorage.set(ACCOUNT, account);
+  remember(account);
   tell('loginResult', result);
 }
 
