@@ -1,6 +1,7 @@
 /** What a feature's file tells the server, in an export named like the file. */
 import type { Requests } from '#data/messages/Messages';
 import type { Orders, Questions } from '../sdk/services.ts';
+import type { Dues, Regular } from './Agenda.ts';
 import type { BattleKinds } from './BattleKind.ts';
 import type { Client } from './Client.ts';
 import type { Role, RoleParts } from './Role.ts';
@@ -29,6 +30,15 @@ export interface Feature {
   readonly entrance?: Answers<Client>;
   /** Sends what the role has of this feature; it happens at every entry into the game. */
   readonly enter?: (role: Role) => void;
+  /**
+   * Counts anew what is counted by the day, and tells it. It happens at midnight while the role plays, and otherwise
+   * before its next entry, once for each day that has begun since.
+   */
+  readonly newDay?: (role: Role) => void;
+
+  /** What happens when something falls due that was put on `world.agenda`. */
+  readonly due?: { readonly [Kind in keyof Dues]?: (world: World, about: Dues[Kind]) => void };
+  readonly regularly?: readonly Regular[];
 
   /** What a new role has of this feature. A saved role that lacks a part, or a field of it, gets it from here. */
   readonly beginner?: Partial<RoleParts>;

@@ -1,5 +1,6 @@
 /** All features of this folder; each is a file that begins with a small letter. */
 import { readdirSync } from 'node:fs';
+import type { Regular } from './Agenda.ts';
 import type { BattleKinds } from './BattleKind.ts';
 import type { Client } from './Client.ts';
 import type { Feature } from './Feature.ts';
@@ -17,6 +18,8 @@ export class Features {
   readonly battles: BattleKinds;
   readonly questions: NonNullable<Feature['questions']>;
   readonly orders: NonNullable<Feature['orders']>;
+  readonly due: NonNullable<Feature['due']>;
+  readonly regularly: readonly Regular[];
   private readonly all: readonly Feature[];
 
   private constructor(all: readonly Feature[]) {
@@ -26,12 +29,15 @@ export class Features {
     this.battles = this.join('battles');
     this.questions = this.join('questions');
     this.orders = this.join('orders');
+    this.due = this.join('due');
+    this.regularly = all.flatMap(({ regularly = [] }) => regularly);
   }
 
-  static async load(): Promise<Features> {
+  /** `more` are features that stand in no file of this folder. */
+  static async load(more: readonly Feature[] = []): Promise<Features> {
     const files = readdirSync(import.meta.dirname).filter(file => /^[a-z]\w*\.ts$/.test(file));
     const names = new Set([...FIRST, ...files.map(file => file.replace('.ts', '')).sort()]);
-    return new Features(await Promise.all([...names].map(loadFeature)));
+    return new Features([...(await Promise.all([...names].map(loadFeature))), ...more]);
   }
 
   /** What a role begins with. */
@@ -44,7 +50,12 @@ export class Features {
     for (const feature of this.all) feature.enter?.(role);
   }
 
-  private join<Key extends 'requests' | 'entrance' | 'battles' | 'questions' | 'orders'>(key: Key) {
+  /** `attempt` keeps the failure of one feature from the others. */
+  newDay(role: Role, attempt: (task: () => void) => void): void {
+    for (const feature of this.all) attempt(() => feature.newDay?.(role));
+  }
+
+  private join<Key extends 'requests' | 'entrance' | 'battles' | 'questions' | 'orders' | 'due'>(key: Key) {
     return Object.assign(Object.create(null), ...this.all.map(feature => feature[key])) as NonNullable<
       Feature[Key]
     >;

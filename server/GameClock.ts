@@ -1,4 +1,5 @@
 /** The time in the game, which may run ahead of the real one, and the days since each server's opening. */
+import { setTime } from './Recurrence.ts';
 
 export interface ClockSetting {
   /** 1 to 7 for Monday to Sunday. */
@@ -23,13 +24,30 @@ const BETWEEN_OPENINGS = 7 * DAY;
 
 export class GameClock {
   private readonly state: ClockState;
+  /** What happens now, happens as if it were that time. */
+  private moment: number | null = null;
 
   constructor(state: ClockState) {
     this.state = state;
   }
 
   get now(): number {
+    return this.moment ?? this.present;
+  }
+
+  /** Also while something from before happens. */
+  get present(): number {
     return Date.now() + this.state.ahead;
+  }
+
+  at(moment: number, happen: () => void): void {
+    const before = this.moment;
+    this.moment = moment;
+    try {
+      happen();
+    } finally {
+      this.moment = before;
+    }
   }
 
   /** `age` counts the servers that have opened since. */
@@ -46,8 +64,7 @@ export class GameClock {
   set({ weekday, time, day }: ClockSetting): void {
     const moment = new Date(this.now);
     if (time !== undefined) {
-      const [hours = 0, minutes = 0] = time.split(':').map(Number);
-      moment.setHours(hours, minutes, 0, 0);
+      setTime(moment, time);
       if (moment.getTime() < this.now) moment.setDate(moment.getDate() + 1);
     }
     if (weekday !== undefined) moment.setDate(moment.getDate() + ((weekday - moment.getDay() + 7) % 7));

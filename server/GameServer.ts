@@ -36,6 +36,8 @@ export interface ServerOptions {
   log?: (text: string) => void;
 }
 
+/** Milliseconds between looks at the agenda. */
+const TICK = 1000;
 /** In bytes. */
 const LONGEST_MESSAGE = 2 ** 17;
 const THIS_MACHINE = /^(::1|(::ffff:)?127\..*)$/;
@@ -63,6 +65,7 @@ export class GameServer {
   private readonly files: StaticFiles;
   private readonly page: string | undefined;
   private readonly http = createServer((request, response) => this.serve(request, response));
+  private readonly ticking: NodeJS.Timeout;
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_MESSAGE });
 
   constructor(root: string, world: World, page?: string) {
@@ -70,6 +73,7 @@ export class GameServer {
     this.page = page;
     this.switches = new TestSwitches(world);
     this.files = new StaticFiles(root);
+    this.ticking = setInterval(() => world.agenda.settle(), TICK);
     this.http.on('upgrade', (request, socket, head) => this.connect(request, socket, head));
   }
 
@@ -86,6 +90,7 @@ export class GameServer {
 
   /** Saves the world first. */
   async close(): Promise<void> {
+    clearInterval(this.ticking);
     this.world.save();
     this.switches.leave();
     this.http.close();

@@ -13,6 +13,7 @@ export class Refusal extends Error {
 }
 
 /** Codes that several features refuse with. */
+export const NONE_LEFT = 100;
 export const CANNOT_BE_CLAIMED = 4103;
 export const NOT_POSSIBLE = 4112;
 export const HAS_BEEN_WORKED_ON = 4114;

@@ -19,6 +19,7 @@ export interface RoleState extends RoleParts {
   server: number;
   /** Milliseconds, as all times that are kept. */
   createdAt: number;
+  /** The last entry, or the last midnight in the game. */
   enteredAt: number;
   /** Began with everything open. */
   veteran: boolean;

@@ -43,6 +43,7 @@ export class TestSwitches {
 
   clock(setting: ClockSetting): void {
     this.world.clock.set(setting);
+    this.world.agenda.settle();
     for (const { role } of this.world.clients) if (role) tellTimes(role);
     this.world.saveSoon();
   }

@@ -1,5 +1,6 @@
 /** All that lives on while players come and go: roles, the clock, and what features add to them. */
 import { ServerConst } from '#core/const/ServerConst';
+import { Agenda, type Due } from './Agenda.ts';
 import type { Client } from './Client.ts';
 import type { Features } from './Features.ts';
 import { type ClockState, GameClock } from './GameClock.ts';
@@ -12,6 +13,10 @@ import type { SaveFile } from './SaveFile.ts';
 export interface WorldState {
   format: typeof FORMAT;
   clock: ClockState;
+  /** All that had to happen until then has happened. */
+  settledAt: number;
+  /** The next first. */
+  dues: Due[];
   lastRoleId: number;
   roles: RoleState[];
 }
@@ -39,6 +44,7 @@ export class World {
   readonly log: (text: string) => void;
   readonly state: WorldState;
   readonly clock: GameClock;
+  readonly agenda: Agenda;
   readonly roles: Role[] = [];
   readonly clients = new Set<Client>();
   private readonly saveFile: SaveFile | null;
@@ -50,13 +56,18 @@ export class World {
     this.log = log;
     this.saveFile = saveFile;
     const saved = saveFile?.read(isWorldState);
-    this.state = saved ?? {
+    const now = Date.now();
+    this.state = {
       format: FORMAT,
-      clock: { ahead: 0, openedAt: Date.now() },
+      clock: { ahead: 0, openedAt: now },
+      settledAt: now + (saved?.clock.ahead ?? 0),
+      dues: [],
       lastRoleId: FIRST_ROLE_ID,
       roles: [],
+      ...saved,
     };
     this.clock = new GameClock(this.state.clock);
+    this.agenda = new Agenda(this);
     for (const role of this.state.roles) this.add(role);
     if (!saved) for (const resident of residents) this.createRole(resident);
   }

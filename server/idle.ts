@@ -6,6 +6,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { BagChange } from './BagChange.ts';
 import { checkPrice, earn, showGains, times } from './bag.ts';
+import { DayCount } from './DayCount.ts';
 import type { Feature } from './Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
@@ -13,8 +14,8 @@ import { readRow } from './TableRows.ts';
 
 declare module './Role.ts' {
   interface RoleParts {
-    /** When the earnings were last taken, and how many quick journeys were made on the day of the last; 0 for never. */
-    idle: { takenAt: number; quickUsed: number; quickAt: number };
+    /** When the earnings were last taken; 0 for never. */
+    idle: { takenAt: number };
   }
 }
 
@@ -29,8 +30,6 @@ const VETERAN_ABSENCE = 445 * MINUTE;
 
 const JADE = 1001;
 const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
-
-const NONE_LEFT = 100;
 
 const parameter = (id: number): readonly number[] =>
   (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as number[];
@@ -56,9 +55,7 @@ function withGarden(role: Role): ItemCount[] {
   return [...ratesOf(role), ...(extra && isOpen ? [extra] : [])];
 }
 
-/** Today. */
-const quickUsed = ({ state: { idle }, world }: Role): number =>
-  world.clock.daysSince(idle.quickAt) === 0 ? idle.quickUsed : 0;
+const quickJourneys = new DayCount('quickJourneys', () => parameter(QUICK_TIMES)[0] ?? 0);
 
 function tellEarnings(role: Role): void {
   const rates = ratesOf(role);
@@ -67,12 +64,14 @@ function tellEarnings(role: Role): void {
     ...{ rate1002: rateOf(1002), rate1004: rateOf(1004), rate1003: rateOf(1003) },
     rewards: times(withGarden(role), earnedTime(role)).map(([itemId, count]) => ({ itemId, count })),
     idleStart: Math.floor(startOf(role) / 1000),
-    quickIdleUsed: quickUsed(role),
+    quickIdleUsed: quickJourneys.used(role),
   });
 }
 
 export const idle = {
-  beginner: { idle: { takenAt: 0, quickUsed: 0, quickAt: 0 } },
+  beginner: { idle: { takenAt: 0 } },
+
+  newDay: tellEarnings,
 
   requests: {
     [CS_GET_GUAJI_INFO]: tellEarnings,
@@ -90,12 +89,12 @@ export const idle = {
     },
 
     [CS_GET_QUICK_GUAJI_REWARD](role) {
-      const used = quickUsed(role);
-      if (used >= (parameter(QUICK_TIMES)[0] ?? 0)) throw new Refusal(NONE_LEFT);
+      const used = quickJourneys.used(role);
+      quickJourneys.check(role);
       const price: ItemCount[] = [[JADE, parameter(QUICK_PRICES)[used] ?? 0]];
       checkPrice(role, price);
       const gains = times(ratesOf(role), HOUR * (parameter(QUICK_HOURS)[used] ?? 0));
-      Object.assign(role.state.idle, { quickUsed: used + 1, quickAt: role.world.clock.now });
+      quickJourneys.use(role);
       new BagChange(role, SOURCE_GUAJI_REWARD).take(price).add(gains).tell();
       showGains(role, gains, SOURCE_GUAJI_REWARD);
       tellEarnings(role);

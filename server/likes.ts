@@ -11,8 +11,8 @@ const { CS_SEND_UPVOTE, SC_UPVOTE_BACK, SC_UPVOTE_SELF } = ServerConst.MESSAGE_I
 
 declare module './Role.ts' {
   interface RoleParts {
-    /** Whom the role has liked on the day of that time, and how often others have liked it. */
-    likes: { received: number; givenAt: number; givenTo: number[] };
+    /** How often others have liked the role, and whom it has liked today. */
+    likes: { received: number; givenTo: number[] };
   }
 }
 
@@ -27,17 +27,18 @@ export function findRole(world: World, id: number): Role {
   return role;
 }
 
-const givenToday = ({ world, state }: Role): number[] =>
-  world.clock.daysSince(state.likes.givenAt) === 0 ? state.likes.givenTo : [];
-
 function tellOwnLikes(role: Role): void {
-  const likeTimes = LIKES_A_DAY - givenToday(role).length;
-  role.send(SC_UPVOTE_SELF, { likeCount: role.state.likes.received, likeTimes });
+  const { received, givenTo } = role.state.likes;
+  role.send(SC_UPVOTE_SELF, { likeCount: received, likeTimes: LIKES_A_DAY - givenTo.length });
 }
 
 export const likes = {
-  beginner: { likes: { received: 0, givenAt: 0, givenTo: [] } },
+  beginner: { likes: { received: 0, givenTo: [] } },
   enter: tellOwnLikes,
+  newDay(role) {
+    role.state.likes.givenTo = [];
+    tellOwnLikes(role);
+  },
   requests: {
     [CS_PLAYER_SPECIAL_INFO](role, { rid }) {
       const { state } = findRole(role.world, rid);
@@ -52,11 +53,11 @@ export const likes = {
 
     [CS_SEND_UPVOTE](role, { rid }) {
       const liked = findRole(role.world, rid);
-      const given = givenToday(role);
-      if (given.includes(rid)) throw new Refusal(LIKED_ALREADY);
-      if (given.length >= LIKES_A_DAY) throw new Refusal(NO_LIKES_LEFT);
+      const { givenTo } = role.state.likes;
+      if (givenTo.includes(rid)) throw new Refusal(LIKED_ALREADY);
+      if (givenTo.length >= LIKES_A_DAY) throw new Refusal(NO_LIKES_LEFT);
       liked.state.likes.received++;
-      Object.assign(role.state.likes, { givenAt: role.world.clock.now, givenTo: [...given, rid] });
+      givenTo.push(rid);
       role.send(SC_UPVOTE_BACK, { rid, like_count: liked.state.likes.received });
       tellOwnLikes(role);
       if (liked !== role) tellOwnLikes(liked);

@@ -90,6 +90,7 @@ export const login = {
       const { account, server } = loginOf(client);
       const role = findRole(world, account, server);
       if (role?.state.id !== roleId) throw new Error(`The role ${roleId} is not of this account`);
+      world.agenda.catchUp(role);
       client.role = role;
       role.client = client;
       world.features.enter(role);

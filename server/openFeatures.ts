@@ -68,6 +68,7 @@ export const openFeatures = {
     role.send(SC_SYSTEM_OPEN_LIST, { ids: role.state.features.open });
     role.send(SC_FEATURE_GET_STATUS, { ids: role.state.features.claimed });
   },
+  newDay: openMore,
   requests: {
     [CS_FEATURE_GET_REWARD](role, { sysId }) {
       const { open, claimed } = role.state.features;

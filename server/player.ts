@@ -14,7 +14,8 @@ import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
 const { CS_ENTER_GAME_SUCCESS, CS_REQUEST_RENAME } = ServerConst.MESSAGE_ID;
-const { SC_PLAYER_BASE_DATA, SC_PLAYER_LEVEL_UP, SC_STR_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
+const { SC_PLAYER_ATTR, SC_PLAYER_BASE_DATA, SC_PLAYER_LEVEL_UP, SC_STR_PLAYER_ATTR } =
+  ServerConst.MESSAGE_ID;
 const { CREATE_RESULT } = LoginConst;
 
 declare module './Role.ts' {
@@ -90,6 +91,14 @@ export const player = {
     const { enteredAt, player } = role.state;
     if (player.loginDays === 0 || role.world.clock.daysSince(enteredAt) > 0) player.loginDays++;
     tellRole(role);
+  },
+  newDay(role) {
+    // Days without the role do not count.
+    if (!role.client) return;
+    const { player } = role.state;
+    player.loginDays++;
+    const changes = [{ id: PlayerConst.PROPERTY.PRO_LOGIN_DAY, value: player.loginDays }];
+    role.send(SC_PLAYER_ATTR, { reason: 0, changes });
   },
   requests: {
     /** Tells only that the client has come so far. */

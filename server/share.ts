@@ -26,6 +26,7 @@ function tellClaim(role: Role): void {
 export const share = {
   beginner: { share: { claimedAt: 0 } },
   enter: tellClaim,
+  newDay: tellClaim,
   requests: {
     [CS_GET_SHARE_REWARD](role) {
       const { clock } = role.world;

@@ -10,7 +10,7 @@ const { CS_HEART_BEAT, SC_SERVER_TIME, SC_SERVER_OPEN_TIME } = ServerConst.MESSA
 const seconds = (moment: number) => Math.floor(moment / 1000);
 
 function tellTime(player: Client | Role): void {
-  player.send(SC_SERVER_TIME, { time: seconds(player.world.clock.now) });
+  player.send(SC_SERVER_TIME, { time: seconds(player.world.clock.present) });
 }
 
 const openedAt = ({ world, state }: Role) => world.clock.openedAt(serversSince(state.server));
@@ -27,4 +27,5 @@ export function tellTimes(role: Role): void {
 export const time = {
   entrance: { [CS_HEART_BEAT]: tellTime },
   enter: tellTimes,
+  newDay: tellTimes,
 } satisfies Feature;

@@ -225,12 +225,13 @@ describe('the server', () => {
     }
     expect(spent).toEqual([0, 0, 50, 100]);
     await client.refusal(ID.CS_GET_QUICK_GUAJI_REWARD, {});
-    client.state.idle.quickAt -= 24 * HOUR;
+    server.switches.clock({ time: '00:00' });
+    expect(await client.next(ID.SC_GET_GUAJI_INFO)).toMatchObject({ quickIdleUsed: 0 });
     await client.gains(ID.CS_GET_QUICK_GUAJI_REWARD, {});
   });
 
   test('who cannot pay for a quick journey keeps it', async () => {
-    Object.assign(client.state.idle, { quickUsed: 2, quickAt: server.world.clock.now });
+    client.state.dayCounts.quickJourneys = { used: 2, bought: 0, at: server.world.clock.now };
     client.state.bag[JADE] = 49;
     await client.refusal(ID.CS_GET_QUICK_GUAJI_REWARD, {});
   });

@@ -190,14 +190,18 @@ test('a fault of the server is told and logged, and play goes on', async () => {
 test('sharing pays once a day', async () => {
   const client = new GameClient(server);
   await client.enter('veteran', OLD);
+  const jade = () => client.state.bag[1001] ?? 0;
   const paid = async () => {
+    const before = jade();
     await client.send(CS_GET_SHARE_REWARD, { reward_id: 0 });
     await client.send(CS_HEART_BEAT, {});
     await client.next(SC_SERVER_TIME);
-    return client.replies.filter(({ id }) => id === SC_PLAYER_ATTR).length;
+    return jade() - before;
   };
-  expect([await paid(), await paid()]).toEqual([1, 1]);
+  expect([await paid(), await paid()]).toEqual([188, 0]);
   server.switches.clock({ time: '00:00' });
+  // The new day tells the time, and so does the switch.
   await client.next(SC_SERVER_TIME);
-  expect(await paid()).toBe(2);
+  await client.next(SC_SERVER_TIME);
+  expect(await paid()).toBe(188);
 });

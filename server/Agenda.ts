@@ -1,0 +1,111 @@
+/**
+ * What falls due in the world. It happens at its time and in order; when the server was away or its clock has jumped,
+ * it happens later, but as if it were that time.
+ */
+import { daily, type Recurrence } from './Recurrence.ts';
+import type { Role } from './Role.ts';
+import type { World } from './World.ts';
+
+/**
+ * What features put on the agenda, as plain data by the kind of thing that falls due:
+ *
+ *     declare module './Agenda.ts' {
+ *       interface Dues { bedIsRipe: { role: number; bed: number } }
+ *     }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface Dues {}
+
+export interface Due<Kind extends keyof Dues = keyof Dues> {
+  at: number;
+  kind: Kind;
+  about: Dues[Kind];
+}
+
+/** What happens again and again. */
+export interface Regular {
+  readonly when: Recurrence;
+  readonly happens: (world: World) => void;
+}
+
+const midnight = daily('00:00');
+
+export class Agenda {
+  private readonly world: World;
+  private readonly regulars: readonly Regular[];
+  /** When there is something to settle again. */
+  private nextAt = 0;
+
+  constructor(world: World) {
+    this.world = world;
+    this.regulars = [{ when: midnight, happens: () => this.beginDay() }, ...world.features.regularly];
+  }
+
+  add<Kind extends keyof Dues>(kind: Kind, at: number, about: Dues[Kind]): void {
+    const { dues } = this.world.state;
+    const later = dues.findIndex(due => due.at > at);
+    dues.splice(later < 0 ? dues.length : later, 0, { at, kind, about });
+    this.nextAt = Math.min(this.nextAt, at);
+  }
+
+  /** Takes from the agenda what will not happen any more. */
+  drop<Kind extends keyof Dues>(kind: Kind, fits: (about: Dues[Kind]) => boolean): void {
+    const { state } = this.world;
+    state.dues = state.dues.filter(due => due.kind !== kind || !fits(due.about as Dues[Kind]));
+  }
+
+  /** Lets everything happen that has come due. */
+  settle(): void {
+    const { clock, state } = this.world;
+    const { now } = clock;
+    if (now < this.nextAt) return;
+    for (;;) {
+      const moments = this.regulars.map(({ when }) => when(state.settledAt, now));
+      this.nextAt = Math.min(...moments, state.dues[0]?.at ?? Number.POSITIVE_INFINITY);
+      if (this.nextAt > now) return;
+      const moment = Math.max(this.nextAt, state.settledAt);
+      state.settledAt = moment;
+      clock.at(moment, () => {
+        for (const [i, { happens }] of this.regulars.entries()) {
+          if (moments[i] === moment) this.attempt(() => happens(this.world));
+        }
+        while (state.dues[0] && state.dues[0].at <= moment) this.meet(state.dues.shift() as Due);
+      });
+      this.world.saveSoon();
+    }
+  }
+
+  /** Tells the features of each day that has begun since the role was in the game. */
+  catchUp(role: Role): void {
+    const { clock } = this.world;
+    const { now } = clock;
+    for (let day = midnight(role.state.enteredAt, now); day <= now; day = midnight(day, now)) {
+      clock.at(day, () => this.world.features.newDay(role, task => this.attempt(task)));
+    }
+  }
+
+  private beginDay(): void {
+    for (const { role } of this.world.clients) {
+      if (!role) continue;
+      this.catchUp(role);
+      role.state.enteredAt = this.world.clock.now;
+    }
+  }
+
+  private meet({ kind, about }: Due): void {
+    this.attempt(() => {
+      const happens = this.world.features.due[kind] as ((world: World, about: unknown) => void) | undefined;
+      if (!happens) throw new Error(`No feature knows what to do when "${kind}" is due`);
+      happens(this.world, about);
+    });
+  }
+
+  /** What fails must not keep the rest from happening. */
+  private attempt(task: () => void): void {
+    try {
+      task();
+    } catch (error) {
+      this.world.log(`${(error as Error).stack}`);
+    }
+  }
+}

@@ -1,0 +1,27 @@
+/** Keeps what `DayCount` and `Refill` count. */
+import type { Feature } from './Feature.ts';
+import { findRole } from './likes.ts';
+import { Refill } from './Refill.ts';
+
+declare module './Role.ts' {
+  interface RoleParts {
+    /** By the name of the count: the numbers of the day of that time. */
+    dayCounts: Partial<Record<string, { used: number; bought: number; at: number }>>;
+    /** By the name of the refill: how many there were at a time. */
+    refills: Partial<Record<string, { left: number; since: number }>>;
+  }
+}
+
+declare module './Agenda.ts' {
+  interface Dues {
+    /** One comes back to the role. */
+    refill: { role: number; name: string };
+  }
+}
+
+export const counts = {
+  beginner: { dayCounts: {}, refills: {} },
+  due: {
+    refill: (world, { role, name }) => Refill.comeBack(findRole(world, role), name),
+  },
+} satisfies Feature;
