@@ -9,22 +9,44 @@ interface Item {
   count?: string;
 }
 
-/** An item in its frame, 120 points wide: parts `frameImg`, `iconImg`, `countLbl`. */
-export const ItemIcon = ({ quality, icon, count, ...group }: Item & Elements['group']) => (
-  <group width={120} height={120} {...group}>
-    <image id="frameImg" source={quality ? `img_quality_${quality}_png` : 'cell_empty_png'} />
-    <image
-      id="iconImg"
-      source={icon ?? ''}
-      width={88}
-      height={88}
-      centerX={0}
-      centerY={-1}
-      touchable={false}
-    />
-    <label id="countLbl" {...text.count} text={count ?? ''} right={12} bottom={9} touchable={false} />
-  </group>
-);
+/** An item in its frame, 120 points wide, or 96 within rows: parts `frameImg`, `iconImg`, `countLbl`. */
+export const ItemIcon = ({
+  quality,
+  icon,
+  count,
+  size = 120,
+  ...group
+}: Item & { size?: 120 | 96 } & Elements['group']) => {
+  const share = size / 120;
+  return (
+    <group width={size} height={size} {...group}>
+      <image
+        id="frameImg"
+        source={quality ? `img_quality_${quality}_png` : 'cell_empty_png'}
+        width={size}
+        height={size}
+      />
+      <image
+        id="iconImg"
+        source={icon ?? ''}
+        width={88 * share}
+        height={88 * share}
+        centerX={0}
+        centerY={-1}
+        touchable={false}
+      />
+      <label
+        id="countLbl"
+        {...text.count}
+        size={share < 1 ? 20 : 24}
+        text={count ?? ''}
+        right={12 * share}
+        bottom={9 * share}
+        touchable={false}
+      />
+    </group>
+  );
+};
 
 /** An icon and an amount, on parchment: parts `iconImg` and `countLbl`, a rich label. */
 export const Cost = ({

@@ -11,6 +11,13 @@ export const ItemIconSkin = () => (
   </skin>
 );
 
+/** Within rows. */
+export const SmallItemSkin = () => (
+  <skin width={96} height={96}>
+    <ItemIcon size={96} />
+  </skin>
+);
+
 /** Long names take a second line. */
 export const NamedItemSkin = () => (
   <skin width={136} layout={{ kind: 'column', gap: space.tight, alignX: 'center' }}>

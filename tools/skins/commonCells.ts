@@ -30,6 +30,7 @@ import { HeroAttrRangeItem2Renderer } from '#game/view/hero/HeroAttrRangeItem2Re
 import { HeroAttrRangeItem3Renderer } from '#game/view/hero/HeroAttrRangeItem3Renderer';
 import { HeroAttrRangeItem4Renderer } from '#game/view/hero/HeroAttrRangeItem4Renderer';
 import { HeroAttrRangeItemRenderer } from '#game/view/hero/HeroAttrRangeItemRenderer';
+import { ROW_SAMPLES } from './rowSamples.ts';
 
 /** What the player has, by item. */
 const OWNED: Record<number, number> = { 1001: 9860, 1002: 123_456_789_012, 200801: 3 };
@@ -180,7 +181,7 @@ export function fillCells(page: Group): void {
     system: Player as unknown as ServiceClasses['system'],
   });
   GameGlobal.config.merge(tables);
-  for (const [cellClass, records] of SAMPLES) {
+  for (const [cellClass, records] of [...SAMPLES, ...ROW_SAMPLES]) {
     const list = page.find(cellClass.name);
     if (list instanceof List) Object.assign(list, { itemRenderer: cellClass, items: records });
   }

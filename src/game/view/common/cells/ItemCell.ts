@@ -27,8 +27,8 @@ interface Drawing {
 
 const EMPTY_FRAME = 'cell_empty_png';
 
-/** Longer counts are made smaller. */
-const COUNT_WIDTH = 98;
+/** Of a frame's width; longer counts are made smaller. */
+const COUNT_SHARE = 98 / 120;
 
 export function pairOf(item: ItemLike | null | undefined): ItemPair {
   if (typeof item === 'number') return [item, 0];
@@ -53,7 +53,7 @@ export class ItemCell<Data = ItemLike> extends ItemRenderer<Data> {
     if (this.nameLbl) this.nameLbl.text = item?.name ?? '';
     if (!this.countLbl) return;
     write(this.countLbl, item ? amount : '');
-    if (this.frameImg) fitWidth(this.countLbl, COUNT_WIDTH);
+    if (this.frameImg) fitWidth(this.countLbl, this.frameImg.width * COUNT_SHARE);
   }
 
   protected showInfo(): void {

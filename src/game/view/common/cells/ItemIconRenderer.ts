@@ -5,9 +5,9 @@ import { ItemCell, pairOf } from './ItemCell.ts';
 
 export interface ItemIconRenderer extends Skin<'ItemIconSkin'> {}
 export class ItemIconRenderer extends ItemCell {
-  constructor() {
+  constructor(skin: 'ItemIconSkin' | 'SmallItemSkin' = 'ItemIconSkin') {
     super();
-    this.skinName = 'ItemIconSkin';
+    this.skinName = skin;
     UIUtil.onTap(this.frameImg, this.showInfo, this);
   }
 

@@ -1,0 +1,167 @@
+/** Rows of lists: rewards, tasks, offers, ranks, people. Each is as wide as its list. */
+import { Head } from '../common/cells.tsx';
+import { Ground, Seal } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import type { Children, Elements } from '../elements/elements.ts';
+
+/** Room for the button and what stands over it, at the right end of a row. */
+const ACTIONS = 160;
+
+/** Long texts make it higher. */
+const Row = ({ height, children }: { height: number; children: Children }) => (
+  <skin
+    percentWidth={100}
+    minWidth={600}
+    minHeight={height}
+    layout={{
+      ...{ kind: 'row', gap: space.near, alignY: 'center' },
+      ...{ paddingLeft: 18, paddingRight: 18, paddingTop: 14, paddingBottom: 14 },
+    }}
+  >
+    <Ground />
+    {children}
+  </skin>
+);
+
+/** Takes the room that the others leave. */
+const Content = ({ children, ...column }: Elements['column']) => (
+  <column percentWidth={100} gap={space.tight} {...column}>
+    {children}
+  </column>
+);
+
+const Actions = ({ children }: { children: Children }) => (
+  <column width={ACTIONS} gap={space.tight} alignX="center" alignY="center">
+    {children}
+  </column>
+);
+
+const Title = ({ id }: { id: string }) => (
+  <richLabel id={id} {...text.value} maxLines={2} percentWidth={100} />
+);
+
+const Things = ({ id }: { id: string }) => (
+  <scroller percentWidth={100} height={96} direction="horizontal">
+    <list id={id} layout={{ kind: 'row', gap: 10 }} />
+  </scroller>
+);
+
+const Main = ({ skin = 'SmallJadeButton', ...button }: Elements['button']) => (
+  <button skin={skin} width={148} {...button} />
+);
+
+/** A number that its class makes smaller when it is too long; it stays in the middle. */
+const Fitted = ({ id, ...label }: { id: string } & Elements['label']) => (
+  <group width={ACTIONS} height={30}>
+    <label id={id} {...text.note} centerX={0} centerY={0} {...label} />
+  </group>
+);
+
+export const RewardRowSkin = () => (
+  <Row height={166}>
+    <image
+      id="glowImg"
+      source="panel_chosen_png"
+      {...{ inFlow: false, left: 0, right: 0, top: 0, bottom: 0, visible: false }}
+    />
+    <Content>
+      <Title id="titleLbl" />
+      <Things id="rewardList" />
+    </Content>
+    <Actions>
+      <column id="progressGrp" gap={2} alignX="center">
+        <Fitted id="progressLbl" bold />
+        <progress id="progressBar" skin="ThinJadeBar" width={140} />
+      </column>
+      <Main id="claimBtn" skin="SmallGoldButton" label="领取" />
+      <Main id="goBtn" label="前往" />
+      <label id="openLbl" {...text.body} color={colour.faint} text="未达成" />
+      <Seal id="takenGrp" text="已领取" />
+    </Actions>
+  </Row>
+);
+
+const Selling = ({ children }: { children?: Children }) => (
+  <Actions>
+    <label id="limitLbl" {...text.note} />
+    {children}
+    <Main id="buyBtn" label="购买" />
+    <Seal id="soldGrp" text="已售罄" />
+    <column id="lockGrp" gap={space.tight} alignX="center">
+      <image source="lock_png" />
+      <label id="reasonLbl" {...text.note} width={ACTIONS} maxLines={2} alignX="center" />
+    </column>
+  </Actions>
+);
+
+const Prices = () => <list id="priceList" layout={{ kind: 'row', gap: space.near }} />;
+
+export const OfferRowSkin = () => (
+  <Row height={152}>
+    <list id="goodsList" />
+    <Content>
+      <label id="titleLbl" {...text.name} size={28} maxLines={2} percentWidth={100} />
+      <label id="noteLbl" {...text.note} maxLines={2} percentWidth={100} />
+      <Prices />
+    </Content>
+    <Selling />
+  </Row>
+);
+
+export const PackRowSkin = () => (
+  <Row height={166}>
+    <Content>
+      <label id="titleLbl" {...text.value} maxLines={2} percentWidth={100} />
+      <label id="noteLbl" {...text.note} maxLines={2} percentWidth={100} />
+      <Things id="goodsList" />
+    </Content>
+    <Selling>
+      <Prices />
+    </Selling>
+  </Row>
+);
+
+/** A price on parchment. */
+export const ItemCostSkin = () => (
+  <skin height={34} layout={{ kind: 'row', gap: space.tight, alignY: 'center' }}>
+    <image id="iconImg" width={32} height={32} />
+    <richLabel id="countLbl" {...text.body} bold />
+  </skin>
+);
+
+export const RankRowSkin = () => (
+  <Row height={132}>
+    <image
+      id="ownImg"
+      source="panel_chosen_png"
+      {...{ inFlow: false, left: 0, right: 0, top: 0, bottom: 0 }}
+    />
+    <group width={86} height={104}>
+      <image id="medalImg" centerX={0} centerY={0} />
+      <label id="rankLbl" {...text.name} centerX={0} centerY={0} />
+    </group>
+    <group id="headBox" width={116} height={104}>
+      <Head id="headGrp" />
+    </group>
+    <Content>
+      <label id="nameLbl" {...text.value} maxLines={2} percentWidth={100} />
+      <label id="noteLbl" {...text.note} maxLines={1} percentWidth={100} />
+    </Content>
+    <group width={ACTIONS} height={40}>
+      <label id="valueLbl" {...text.value} color={colour.heading} right={0} centerY={0} />
+    </group>
+  </Row>
+);
+
+export const PersonRowSkin = () => (
+  <Row height={150}>
+    <Head id="headGrp" level="1" />
+    <Content gap={2}>
+      <label id="nameLbl" {...text.value} maxLines={2} percentWidth={100} />
+      <label id="noteLbl" {...text.note} maxLines={1} percentWidth={100} />
+      <label id="presenceLbl" {...text.note} />
+    </Content>
+    <button id="secondBtn" skin="SmallQuietButton" />
+    <button id="firstBtn" skin="SmallJadeButton" />
+  </Row>
+);

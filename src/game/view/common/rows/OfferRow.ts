@@ -1,0 +1,88 @@
+/** Something to buy, for items or for money: one thing, or a pack of several. */
+
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import { ownedOf } from '../cells/amounts.ts';
+import type { ItemLike, ItemPair } from '../cells/ItemCell.ts';
+import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
+import { OwnedPriceRenderer, PriceRenderer } from '../cells/PriceRenderer.ts';
+import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
+
+export interface OfferRecord {
+  readonly title: string;
+  /** Colours the name. */
+  readonly quality?: number;
+  /** What it is good for. */
+  readonly note?: string;
+  readonly goods: readonly ItemLike[];
+  /** Items, or money as it is written: `￥68`. */
+  readonly price: readonly ItemPair[] | string;
+  /** How often it was bought, and how often it can be. */
+  readonly limit?: readonly [bought: number, most: number];
+  /** Why it cannot be bought yet. */
+  readonly locked?: string;
+  /** Of the button, for what is exchanged or free. */
+  readonly action?: string;
+}
+
+const LAYOUTS = {
+  OfferRowSkin: { goods: ItemIconRenderer, price: OwnedPriceRenderer },
+  PackRowSkin: { goods: SmallItemRenderer, price: PriceRenderer },
+} as const;
+
+const LIMIT_WIDTH = 156;
+
+/** Of names without a quality. */
+const INK = 0x3b2414;
+
+export interface OfferRow<Data> extends Skin<'OfferRowSkin'>, ItemRenderer<Data> {}
+export abstract class OfferRow<Data> extends ItemRenderer<Data> {
+  /** `PackRowSkin` has room for several things. */
+  constructor(skin: keyof typeof LAYOUTS = 'OfferRowSkin') {
+    super();
+    this.skinName = skin;
+    const { goods, price } = LAYOUTS[skin];
+    this.goodsList.itemRenderer = goods;
+    this.priceList.itemRenderer = price;
+    UIUtil.onTap(this.buyBtn, () => this.buy(this.data));
+  }
+
+  protected abstract describe(record: Data): OfferRecord;
+  /** Also while the player has too little: then it tells where to get more. */
+  protected abstract buy(record: Data): void;
+
+  protected override onData(): void {
+    const {
+      title,
+      quality,
+      note = '',
+      goods,
+      price,
+      limit,
+      locked,
+      action = '购买',
+    } = this.describe(this.data);
+    const inMoney = typeof price === 'string';
+    const prices = inMoney ? [] : price;
+    const soldOut = limit !== undefined && limit[0] >= limit[1];
+    const forSale = !(soldOut || locked);
+    this.titleLbl.text = title;
+    this.titleLbl.color = (quality && UIUtil.qualityStyle(quality).textColor) || INK;
+    this.noteLbl.text = note;
+    setShown(this.noteLbl, note);
+    this.goodsList.items = goods;
+    this.priceList.items = prices;
+    setShown(this.priceList, prices.length > 0 && !soldOut);
+    setShown(this.limitLbl, limit && !soldOut && !locked);
+    if (limit) this.limitLbl.text = `限购 ${limit[0]}/${limit[1]}`;
+    fitWidth(this.limitLbl, LIMIT_WIDTH);
+    setShown(this.buyBtn, forSale);
+    this.buyBtn.label = inMoney ? price : action;
+    this.buyBtn.state = prices.every(([item, count = 0]) => ownedOf(item) >= count) ? null : 'disabled';
+    setShown(this.soldGrp, soldOut);
+    setShown(this.lockGrp, locked && !soldOut);
+    this.lockGrp.reasonLbl.text = locked ?? '';
+  }
+}

@@ -1,0 +1,72 @@
+/** Another player in a list, and what can be done with them: friends, members, who asks to join, who can be robbed. */
+
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import { HeadCircleItem } from '../parts/HeadCircleItem.ts';
+import { type HeadLook, showHead } from './people.ts';
+
+/** The first one is the main one. */
+export interface PersonAction {
+  readonly label: string;
+  readonly run: () => void;
+  readonly redDot?: boolean;
+}
+
+export interface PersonRecord {
+  readonly name: string;
+  readonly level: number;
+  readonly head: HeadLook;
+  /** Power, position, guild. */
+  readonly note?: string;
+  /** `在线`, or since when not. */
+  readonly presence?: string;
+  readonly isOnline?: boolean;
+  /** Up to two. */
+  readonly actions?: readonly PersonAction[];
+}
+
+const ONLINE = 0x14703f;
+const AWAY = 0x8a6f4a;
+
+export interface PersonRow<Data> extends Skin<'PersonRowSkin'>, ItemRenderer<Data> {}
+export abstract class PersonRow<Data> extends ItemRenderer<Data> {
+  private readonly head: HeadCircleItem;
+  private actions: readonly PersonAction[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'PersonRowSkin';
+    this.head = new HeadCircleItem(this.headGrp, () => this.choose?.(this.data));
+    this.buttons.forEach((button, i) => {
+      UIUtil.onTap(button, () => this.actions[i]?.run());
+    });
+  }
+
+  protected abstract describe(record: Data): PersonRecord;
+  /** A tap on the head: mostly opens the profile. */
+  protected choose?(record: Data): void;
+
+  protected override onData(): void {
+    const { name, level, head, note = '', presence = '', isOnline, actions = [] } = this.describe(this.data);
+    showHead(this.head, head);
+    this.headGrp.levelLbl.text = String(level);
+    this.nameLbl.text = name;
+    this.noteLbl.text = note;
+    this.presenceLbl.text = presence;
+    this.presenceLbl.color = isOnline ? ONLINE : AWAY;
+    setShown(this.noteLbl, note);
+    setShown(this.presenceLbl, presence);
+    this.actions = actions;
+    this.buttons.forEach((button, i) => {
+      const action = actions[i];
+      setShown(button, action);
+      button.label = action?.label ?? '';
+      UIUtil.setRedDot(button, action?.redDot);
+    });
+  }
+
+  private get buttons() {
+    return [this.firstBtn, this.secondBtn];
+  }
+}

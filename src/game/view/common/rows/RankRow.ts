@@ -1,0 +1,54 @@
+/** A place on a board and who has it. Below the board the same row tells the player's own place. */
+
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import { showRank } from '../cells/rankText.ts';
+import { HeadCircleItem } from '../parts/HeadCircleItem.ts';
+import { type HeadLook, showHead } from './people.ts';
+
+export interface RankRecord {
+  /** 0 for nobody's place: not on the board. */
+  readonly rank: number;
+  readonly name: string;
+  /** The guild, the server, the level. */
+  readonly note?: string;
+  readonly value: string | number;
+  /** Boards of guilds have none. */
+  readonly head?: HeadLook;
+  readonly isOwn?: boolean;
+}
+
+const VALUE_WIDTH = 160;
+const UNRANKED = '未上榜';
+
+export interface RankRow<Data> extends Skin<'RankRowSkin'>, ItemRenderer<Data> {}
+export abstract class RankRow<Data> extends ItemRenderer<Data> {
+  private readonly head: HeadCircleItem;
+
+  constructor() {
+    super();
+    this.skinName = 'RankRowSkin';
+    this.head = new HeadCircleItem(this.headBox.headGrp);
+    UIUtil.onTap(this, () => this.choose?.(this.data));
+  }
+
+  protected abstract describe(record: Data): RankRecord;
+  /** Mostly opens the profile. */
+  protected choose?(record: Data): void;
+
+  protected override onData(): void {
+    const { rank, name, note = '', value, head, isOwn } = this.describe(this.data);
+    this.ownImg.visible = Boolean(isOwn);
+    showRank(this, rank > 0 ? String(rank) : UNRANKED);
+    fitWidth(this.rankLbl, 84);
+    setShown(this.headBox, head);
+    if (head) showHead(this.head, head);
+    this.nameLbl.text = name;
+    this.noteLbl.text = note;
+    setShown(this.noteLbl, note);
+    this.valueLbl.text = String(value);
+    fitWidth(this.valueLbl, VALUE_WIDTH);
+  }
+}

@@ -1,0 +1,90 @@
+/** Something to reach and what it brings: rewards, tasks, targets. It is claimed here, or leads to where it is done. */
+
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer, type TextElement } from '#engine';
+import type { ItemLike } from '../cells/ItemCell.ts';
+import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
+import type { ClaimState } from './claims.ts';
+
+export interface RewardRecord {
+  readonly title: string | readonly TextElement[];
+  readonly rewards: readonly ItemLike[];
+  readonly state: ClaimState;
+  /** How far the player is, and how far it takes. */
+  readonly progress?: readonly [now: number, needed: number];
+  /** Off for tasks that are done nowhere in particular. */
+  readonly leads?: boolean;
+}
+
+/** Of the text over the button, in points. */
+const PROGRESS_WIDTH = 156;
+
+/**
+ *     export class TaskItemRenderer extends RewardRow<StageTask> {
+ *       protected describe({ text, rewards, state }: StageTask): RewardRecord {
+ *         return { title: text, rewards, state };
+ *       }
+ *       protected claim({ id }: StageTask): void {
+ *         GameGlobal.system.getCtrl(TASK).claim(id);
+ *       }
+ *     }
+ */
+export interface RewardRow<Data> extends Skin<'RewardRowSkin'>, ItemRenderer<Data> {}
+export abstract class RewardRow<Data> extends ItemRenderer<Data> {
+  constructor() {
+    super();
+    this.skinName = 'RewardRowSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    UIUtil.onTap(this.claimBtn, () => this.claim(this.data));
+    UIUtil.onTap(this.goBtn, () => this.go?.(this.data));
+  }
+
+  protected abstract describe(record: Data): RewardRecord;
+  protected abstract claim(record: Data): void;
+  /** Rows that have it show a button while there is nothing to claim. */
+  protected go?(record: Data): void;
+
+  protected override onData(): void {
+    const { title, rewards, state, progress, leads = true } = this.describe(this.data);
+    const canGo = leads && this.go !== undefined;
+    this.titleLbl.elements = typeof title === 'string' ? [{ text: title }] : title;
+    this.rewardList.items = rewards;
+    this.glowImg.visible = false;
+    setShown(this.claimBtn, state === 'ready');
+    setShown(this.goBtn, state === 'open' && canGo);
+    setShown(this.openLbl, state === 'open' && !canGo);
+    setShown(this.takenGrp, state === 'taken');
+    UIUtil.setRedDot(this.claimBtn, state === 'ready', -2, -2);
+    this.showProgress(state === 'taken' ? undefined : progress);
+  }
+
+  private showProgress(progress: RewardRecord['progress']): void {
+    setShown(this.progressGrp, progress);
+    if (!progress) return;
+    const { progressBar, progressLbl } = this.progressGrp;
+    const [now, needed] = progress;
+    progressBar.max = needed;
+    progressBar.value = now;
+    progressLbl.text = `${Util.formatDecimalUnits(now)}/${Util.formatDecimalUnits(needed)}`;
+    fitWidth(progressLbl, PROGRESS_WIDTH);
+  }
+
+  // ---- the flight of rewards into the bag
+
+  playHighlight(onDone: () => void, receiver: unknown): void {
+    this.glowImg.visible = true;
+    onDone.call(receiver);
+  }
+
+  hideHighlight(): void {
+    this.glowImg.visible = false;
+  }
+
+  /** Where the rewards lie, on the stage. */
+  rewardOrigin(): { x: number; y: number } {
+    return this.rewardList.toStage();
+  }
+}

@@ -1,0 +1,19 @@
+/** How far a reward is from the player's bag, and in which order lists show such rewards. */
+import { ActivityConst } from '#core/const/ActivityConst';
+
+export type ClaimState = 'ready' | 'open' | 'taken';
+
+const ORDER: Record<ClaimState, number> = { ready: 0, open: 1, taken: 2 };
+
+export const claimState = (reached: boolean, taken: boolean): ClaimState =>
+  taken ? 'taken' : reached ? 'ready' : 'open';
+
+const { TASK_COMPLETE, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
+
+/** Of the state that the server gives to a task. */
+export const taskClaimState = (state: number): ClaimState =>
+  claimState(state === TASK_COMPLETE, state === TASK_REWARD_GETTED);
+
+/** What can be claimed first, what has been claimed last; else the order stays. */
+export const byClaim = <Row>(rows: readonly Row[], stateOf: (row: Row) => ClaimState): Row[] =>
+  [...rows].sort((a, b) => ORDER[stateOf(a)] - ORDER[stateOf(b)]);

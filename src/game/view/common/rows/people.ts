@@ -1,0 +1,14 @@
+/** What rows tell of a player. */
+import type { HeadCircleItem } from '../parts/HeadCircleItem.ts';
+
+/** A head as servers tell it: its own id, or 0 and the figure that the player began with. */
+export interface HeadLook {
+  readonly face?: number;
+  readonly kind?: number;
+  readonly figureClass?: number;
+  readonly frame?: number;
+}
+
+export function showHead(head: HeadCircleItem, look: HeadLook): void {
+  head.setHeadFrom(look.face ?? 0, look.kind ?? 0, look.figureClass ?? 0, look.frame);
+}

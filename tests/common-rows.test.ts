@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import { type Component, List } from '#engine';
+import { byClaim, claimState, taskClaimState } from '#game/view/common/rows/claims';
+import { type OfferRecord, OfferRow } from '#game/view/common/rows/OfferRow';
+import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
+import { startPlay } from '#tests/play';
+
+const calls: string[] = [];
+
+class Target extends RewardRow<RewardRecord> {
+  protected describe = (record: RewardRecord) => record;
+  protected claim = ({ title }: RewardRecord) => void calls.push(`claim ${title}`);
+}
+class Task extends Target {
+  protected override go = ({ title }: RewardRecord) => void calls.push(`go ${title}`);
+}
+class Offer extends OfferRow<OfferRecord> {
+  protected describe = (record: OfferRecord) => record;
+  protected buy = ({ title }: OfferRecord) => void calls.push(`buy ${title}`);
+}
+
+function rowsOf(cells: new () => Target | Offer, records: readonly unknown[]) {
+  calls.length = 0;
+  const game = startPlay();
+  const list = game.stage.addChild(new List());
+  Object.assign(list, { width: 640, itemRenderer: cells, items: records });
+  game.frames();
+  return { game, list };
+}
+
+const shown = (parts: Record<string, Component | { visible: boolean }>) =>
+  Object.keys(parts).filter(name => parts[name]?.visible);
+
+test('lists show first what can be claimed and last what was', () => {
+  const states = [4, 1, 3, 2, 3];
+  expect(byClaim(states, taskClaimState)).toEqual([3, 3, 1, 2, 4]);
+  expect([claimState(false, false), claimState(true, false), claimState(true, true)]).toEqual([
+    'open',
+    'ready',
+    'taken',
+  ]);
+});
+
+test('a reward offers what can be done with it now, also in a cell that showed another', () => {
+  const record = (title: string, state: RewardRecord['state'], leads = true): RewardRecord => ({
+    ...{ title, state, leads, rewards: [[1001, 5]] },
+  });
+  const { game, list } = rowsOf(Task, [record('a', 'ready')]);
+  const parts = () => {
+    const { claimBtn, goBtn, openLbl, takenGrp } = list.cellAt(0) as Task;
+    return shown({ claimBtn, goBtn, openLbl, takenGrp });
+  };
+  expect(parts()).toEqual(['claimBtn']);
+  game.tap((list.cellAt(0) as Task).claimBtn);
+  list.items = [record('b', 'open')];
+  expect(parts()).toEqual(['goBtn']);
+  game.tap((list.cellAt(0) as Task).goBtn);
+  list.items = [record('c', 'open', false)];
+  expect(parts()).toEqual(['openLbl']);
+  list.items = [record('d', 'taken')];
+  expect(parts()).toEqual(['takenGrp']);
+  expect(calls).toEqual(['claim a', 'go b']);
+});
+
+test('an offer can be tapped while the player has too little, but not when it is sold out or locked', () => {
+  const offer: OfferRecord = { title: 'a', goods: [200102], price: [[1001, 680]], limit: [1, 3] };
+  const { game, list } = rowsOf(Offer, [offer]);
+  const row = () => list.cellAt(0) as Offer;
+  const parts = () => {
+    const { buyBtn, soldGrp, lockGrp, limitLbl, priceList } = row();
+    return shown({ buyBtn, soldGrp, lockGrp, limitLbl, priceList });
+  };
+  expect([parts(), row().buyBtn.state]).toEqual([['buyBtn', 'limitLbl', 'priceList'], 'disabled']);
+  game.tap(row().buyBtn);
+  expect(calls).toEqual(['buy a']);
+  list.items = [{ ...offer, price: '￥68' }];
+  expect([parts(), row().buyBtn.label, row().buyBtn.state]).toEqual([['buyBtn', 'limitLbl'], '￥68', 'up']);
+  list.items = [{ ...offer, limit: [3, 3], locked: '六十级开启' }];
+  expect(parts()).toEqual(['soldGrp']);
+  list.items = [{ ...offer, locked: '六十级开启' }];
+  expect(parts()).toEqual(['lockGrp', 'priceList']);
+});
