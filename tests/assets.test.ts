@@ -1,7 +1,8 @@
 import { createCanvas } from '@napi-rs/canvas';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { assets, type Picture, usePicture } from '#engine';
 import { bytesOf, fetched, files, jsonBytes, serveFiles } from '#tests/files';
+import { fetchFile } from '../engine/assets/network.ts';
 
 const png = (width: number, height: number) =>
   new Uint8Array(createCanvas(width, height).toBuffer('image/png'));
@@ -211,4 +212,76 @@ test('a picture loaded by address is shared, and forgotten with its last user', 
   for (const end of ends) end();
   await vi.advanceTimersByTimeAsync(60_000);
   expect([sheets(), assets.has('http://host/face.png')]).toEqual([[], false]);
+});
+
+test.each([
+  ['picture', () => png(60, 100), new Uint8Array([1, 2]), () => assets.load('bg_png')],
+  ['JSON file', () => jsonBytes({ names: [] }), bytesOf('{'), () => assets.load('heroes_json')],
+  [
+    'file opened by others',
+    () => jsonBytes(1),
+    bytesOf('?'),
+    () => assets.open('res/a', bytes => parse(bytes)),
+  ],
+])('a %s that lies damaged in the browser is fetched past it, once', async (_, whole, damaged, load) => {
+  const asked: boolean[] = [];
+  const serve = (fresh: () => Uint8Array) => {
+    asked.length = 0;
+    assets.fetch = async (_address, isFresh = false) => {
+      asked.push(isFresh);
+      return isFresh ? fresh() : damaged;
+    };
+  };
+  serve(() => damaged);
+  await expect(load()).rejects.toThrow();
+  expect(asked).toEqual([false, true]);
+  serve(whole);
+  await load();
+  expect(asked).toEqual([false, true]);
+});
+
+const parse = (bytes: Uint8Array) => JSON.parse(new TextDecoder().decode(bytes));
+
+describe('a file on a bad line', () => {
+  let line: ReadableStreamDefaultController<Uint8Array>;
+  const load = () => {
+    vi.stubGlobal('fetch', async (_: string, { signal }: RequestInit) => {
+      const body = new ReadableStream<Uint8Array>({
+        start(controller) {
+          line = controller;
+          signal?.addEventListener('abort', () => controller.error(signal.reason));
+        },
+      });
+      return new Response(body);
+    });
+    assets.fetch = address => fetchFile(address, '');
+    const end = vi.fn();
+    assets.loadUrl('big', 'text').then(end, (error: Error) => end(error.message));
+    return end;
+  };
+  afterEach(() => vi.unstubAllGlobals());
+
+  test('may take its time, as long as something comes', async () => {
+    const end = load();
+    for (const letter of 'cloud') {
+      await vi.advanceTimersByTimeAsync(14_000);
+      line.enqueue(bytesOf(letter));
+    }
+    line.close();
+    await settled();
+    expect(end).toHaveBeenCalledWith('cloud');
+  });
+
+  test('is lost when nothing more comes, or the game starts anew, and makes room for others', async () => {
+    const end = load();
+    await settled();
+    line.enqueue(bytesOf('c'));
+    await vi.advanceTimersByTimeAsync(16_000);
+    expect(end).toHaveBeenCalledWith(expect.stringContaining('nothing more of it came'));
+    const ends = [1, 2, 3, 4].map(load);
+    await settled();
+    assets.dropLoads();
+    await settled();
+    expect(ends.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1, 1]);
+  });
 });

@@ -3,7 +3,7 @@ import { soundLoader } from '../device/Sound.ts';
 import { reportError } from '../display/Emitter.ts';
 import { LoadQueue } from './LoadQueue.ts';
 import { bytesLoader, jsonLoader, pictureLoader, textLoader } from './loaders.ts';
-import { decodeImage, fetchFile } from './network.ts';
+import { decodeImage, dropFetches, fetchFile } from './network.ts';
 import { Picture } from './Picture.ts';
 import { PictureSheet } from './PictureSheet.ts';
 import type { PictureInfo, ResourceConfig, ResourceItem } from './ResourceConfig.ts';
@@ -37,11 +37,11 @@ interface Entry {
   readonly part: string;
 }
 
-class Assets implements LoaderHost {
+class Assets {
   /** `anonymous` or `use-credentials`: how files of other hosts are asked for. */
   crossOrigin = 'anonymous';
   /** How bytes come in and become pictures; tests replace both. */
-  fetch = (address: string) => fetchFile(address, this.crossOrigin);
+  fetch = (address: string, fresh = false) => fetchFile(address, this.crossOrigin, fresh);
   decode = decodeImage;
 
   private readonly queue = new LoadQueue();
@@ -168,6 +168,21 @@ class Assets implements LoaderHost {
     return file.get(address) as FileTypes[Type];
   }
 
+  /**
+   * Loads the bytes of a resource or of an address and answers what `read` makes of them; nothing is kept. Whoever opens
+   * files in a way of its own takes this, since only `read` can tell that a file is damaged.
+   */
+  async open<Value>(source: string, read: (bytes: Uint8Array) => Value): Promise<Value> {
+    const item = this.entries.get(source)?.file.item ?? { name: source, type: 'bytes', url: source };
+    const load = async (host: LoaderHost) => read(await host.fetch(host.versioned(addressOf(item))));
+    return this.queue.run({ priority: 0 }, () => this.use(item, load));
+  }
+
+  /** Lets go of the files that are on their way, as for a restart of the game: they count as lost. */
+  dropLoads(): void {
+    dropFetches();
+  }
+
   /** The picture with this resource name or address. */
   async loadPicture(source: string): Promise<Picture> {
     const value = this.has(source) ? await this.load(source) : await this.loadUrl(source, 'picture');
@@ -239,17 +254,37 @@ class Assets implements LoaderHost {
 
   private async loadFile(file: ResourceFile): Promise<void> {
     const { item } = file;
-    try {
+    file.value = await this.use(item, async host => {
       const loader = this.loaders.get(item.type);
       if (!loader) throw new Error(`nothing loads the type "${item.type}"`);
+      return loader.load(host, item);
+    });
+    if (file.value instanceof PictureSheet) file.value.whenUnused(() => this.free(file));
+  }
+
+  /** What comes but is of no use was damaged on its way, and the browser may keep it: it is fetched anew, once. */
+  private async use<Value>(item: ResourceItem, load: (host: LoaderHost) => Promise<Value>): Promise<Value> {
+    let hasCome = false;
+    const host = (fresh: boolean): LoaderHost => ({
+      fetch: async address => {
+        const bytes = await this.fetch(address, fresh);
+        hasCome = true;
+        return bytes;
+      },
+      versioned: address => this.versioned(address),
+      decode: bytes => this.decode(bytes),
+    });
+    try {
       this.versionsReady ??= this.versions?.init();
       await this.versionsReady;
-      file.value = await loader.load(this, item);
+      return await load(host(false)).catch(error => {
+        if (!hasCome) throw error;
+        return load(host(true));
+      });
     } catch (error) {
       const reason = error instanceof Error ? error.message : String(error);
       throw new Error(`${describe(item)} did not load: ${reason}`, { cause: error });
     }
-    if (file.value instanceof PictureSheet) file.value.whenUnused(() => this.free(file));
   }
 
   private drop(file: ResourceFile): void {

@@ -75,10 +75,8 @@ export class GameConfig extends SingletonClass {
   }
 
   private async loadPart(part: string): Promise<void> {
-    const name = part + ResConst.TABLES_SUFFIX;
-    const file = (await assets.load(name)) as Uint8Array;
-    assets.destroy(name);
-    this.merge(unzipText(decipher(file, cipherKeys.config), part + ResConst.JSON));
+    const read = (file: Uint8Array) => unzipText(decipher(file, cipherKeys.config), part + ResConst.JSON);
+    this.merge(await assets.open(part + ResConst.TABLES_SUFFIX, read));
   }
 
   /** Replaces what the parts gave by the developer's own tables, as far as there are any. */
@@ -108,8 +106,9 @@ export class GameConfig extends SingletonClass {
 
   private async fetchVersionData(address: string): Promise<void> {
     if (GameGlobal.settings.isDecrypt) {
-      const archive = decipher(await assets.loadUrl(address, 'bytes'), cipherKeys.config);
-      this.setVersionData(unzipText(archive, ResConst.VERSION_DATA_ENTRY));
+      const read = (file: Uint8Array) =>
+        unzipText(decipher(file, cipherKeys.config), ResConst.VERSION_DATA_ENTRY);
+      this.setVersionData(await assets.open(address, read));
     } else this.setVersionData(await assets.loadUrl(address, 'json'));
   }
 

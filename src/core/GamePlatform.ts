@@ -1,4 +1,5 @@
 /** The game's one way to its host: what the host is, and whatever the game asks of it. */
+import { assets } from '#engine';
 import type { NoticeAnswer, ServerListAnswer, VersionAnswer } from '../../sdk/services.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { MessageConst } from './const/MessageConst.ts';
@@ -34,6 +35,7 @@ export class GamePlatform extends SingletonClass {
     const { socket, messager, engine, director, settings } = GameGlobal;
     socket.close();
     socket.clear();
+    assets.dropLoads();
     messager.clear();
     engine.initSystem();
     messager.dispatch(MessageConst.GAME_START);

@@ -55,8 +55,8 @@ export class GameResUpdate extends SingletonClass {
   private async fetchList(file: string): Promise<void> {
     const { versionListUrl, resRoot = '' } = GameGlobal.settings;
     const base = versionListUrl || resRoot + ResConst.VERSION_FOLDER;
-    const archive = await assets.loadUrl(`${base}${file}?t=${Date.now()}`, 'bytes');
-    this.setList(unzipText(archive, file.replace(ResConst.ZIP, ResConst.JSON)));
+    const entry = file.replace(ResConst.ZIP, ResConst.JSON);
+    this.setList(await assets.open(`${base}${file}?t=${Date.now()}`, archive => unzipText(archive, entry)));
   }
 
   private findVersion(address: string): Version {

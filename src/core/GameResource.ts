@@ -30,6 +30,8 @@ export class GameResource extends SingletonClass {
   };
 
   private configsEnd: LoadEnd = [];
+  /** Number of the run that counts: a restart of the game begins another while a file is on its way. */
+  private configRun = 0;
 
   init(): void {
     this.reset();
@@ -49,14 +51,18 @@ export class GameResource extends SingletonClass {
   /** Loads the queued files one after another. One that fails ends the run, and the rest of the queue with it. */
   loadConfigs(...end: LoadEnd): void {
     this.configsEnd = end;
+    this.configRun++;
     this.loadNextConfig();
   }
 
   loadNextConfig(): void {
     const next = this.configQueue.shift();
     if (next) {
+      const run = this.configRun;
       const load = assets.loadConfig(next.file, next.root);
-      endLoad(load, 'GameResource', next.file, this.onConfigLoaded, this, this.onConfigFailed);
+      const done = () => run === this.configRun && this.onConfigLoaded();
+      const failed = (error: Error) => run === this.configRun && this.onConfigFailed(error);
+      endLoad(load, 'GameResource', next.file, done, null, failed);
       return;
     }
     const [done, receiver] = this.configsEnd;

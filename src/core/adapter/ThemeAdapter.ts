@@ -9,7 +9,7 @@ export class ThemeAdapter extends ThemeFinder {
   protected override async fetchTheme(address: string): Promise<ThemeData> {
     if (!GameGlobal.settings.isDecrypt) return super.fetchTheme(address);
     const file = address.replace(ResConst.JSON, ResConst.ENCIPHERED);
-    const archive = decipher(await assets.loadUrl(file, 'bytes'), cipherKeys.config);
-    return JSON.parse(unzipText(archive, address.slice(address.lastIndexOf('/') + 1)));
+    const entry = address.slice(address.lastIndexOf('/') + 1);
+    return assets.open(file, bytes => JSON.parse(unzipText(decipher(bytes, cipherKeys.config), entry)));
   }
 }

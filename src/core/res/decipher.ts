@@ -34,10 +34,12 @@ export function unzipText(archive: Uint8Array, entry: string): string {
  * what its type gives, a text or a parsed value.
  */
 export async function takeData(name: string): Promise<unknown> {
-  const file = await assets.load(name);
-  assets.destroy(name);
-  if (!GameGlobal.settings.isDecrypt) return file;
-  const text = XXTEA.bytesToString(decipher(file as Uint8Array, cipherKeys.config));
+  if (!GameGlobal.settings.isDecrypt) {
+    const data = await assets.load(name);
+    assets.destroy(name);
+    return data;
+  }
+  const text = await assets.open(name, file => XXTEA.bytesToString(decipher(file, cipherKeys.config)));
   return GameGlobal.callSdk('trim', text) ?? text;
 }
 

@@ -78,7 +78,8 @@ export class LoginScene extends BaseScene {
 
   /** After a failure the player may try the same step again. */
   private end(next: () => void, again: () => void): LoadEnd {
-    return [() => this.goOn(next), this, () => hostPage._page_?.fail(OFFLINE, () => again.call(this))];
+    const fail = () => this.hasEnded || hostPage._page_?.fail(OFFLINE, () => again.call(this));
+    return [() => this.goOn(next), this, fail];
   }
 
   /** A restart may have begun the steps anew meanwhile. */
