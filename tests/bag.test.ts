@@ -166,7 +166,7 @@ test.each<[string, BagKind, Thing[], number[]]>([
 
 test('heroes count as long as nobody has trained them', () => {
   own(TYPE_PROP);
-  heroes().heroList = [{}, { growthList: [1] }, { level: 2 }].map(grown =>
+  heroes().spareHeroes = [{}, { growthList: [1] }, { level: 2 }].map(grown =>
     Object.assign(new HeroData(), { configId: 55006, level: 1, ...grown }),
   );
   expect(counts(55006)).toEqual([1, 3, 1, 2]);

@@ -109,7 +109,7 @@ describe('the card of a hero', () => {
 
   test('an awakened hero costs more to reset, and that only happens when it is paid', () => {
     spare([7, THUNDER, { level: 9, awakeningStage: 11 }]);
-    const [heroData] = GameGlobal.system.getModel(HERO).heroList;
+    const [heroData] = GameGlobal.system.getModel(HERO).spareHeroes;
     const card = game.open('HERO_INFO_VIEW', { heroData, attrs: [] } as never, true);
     game.tap(card.offerGrp.resetBtn);
     const question = GameGlobal.viewer.getView('RETURN_DETAIL');

@@ -497,7 +497,7 @@ test('beasts and gods have their places some days after the server has opened', 
     lineUp([1, OWN]);
     return openPage().beastSlot.stage !== null;
   };
-  expect([place(2), place(3)]).toEqual([false, true]);
+  expect([place(1), place(2)]).toEqual([false, true]);
 });
 
 test('who has no beast is shown once where they are found', () => {

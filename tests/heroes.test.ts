@@ -85,7 +85,7 @@ const heroOf = (...[id, configId, state]: Entry): HeroData => {
 
 test('a hero that changes stays the same one, and who comes and goes at once is not there', () => {
   spare([7, SWORDSMAN], [8, THUNDER]);
-  const [known] = heroes().heroList;
+  const [known] = heroes().spareHeroes;
   const news = {
     heroes: records([
       [7, SWORDSMAN, { level: 5 }],
@@ -98,7 +98,7 @@ test('a hero that changes stays the same one, and who comes and goes at once is 
     M.HERO_LIST_CHANGE,
     M.PACKAGE_DATA_CHANGE,
   ]);
-  expect(heroes().heroList).toEqual([known]);
+  expect(heroes().spareHeroes).toEqual([known]);
   expect(known?.level).toBe(5);
 });
 

@@ -200,7 +200,7 @@ test('a costume can be used as soon as the player has the hero', () => {
   const costume = itemOf(200101, TYPE_PROP);
   expect(costume.usable).toBe(false);
   const heroes = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO);
-  heroes.heroList = [{ configId: 55006 }] as never;
+  heroes.spareHeroes = [{ configId: 55006 }] as never;
   expect(costume.usable).toBe(true);
 });
 

@@ -34,7 +34,7 @@ const OPERATIONS = [
   ...['selectHeroAt', 'selectPage', 'openEquipWindow', 'openSoulWindowAt', 'openTalismanPageAt'],
   ...['openFateStarPageAt', 'openArtifactWindowAt', 'openMountWindowAt', 'openAwakeningWindowAt'],
   ...['openUpgradeWindow', 'openMakeWindow', 'openUniverseEntry', 'openChaoticEntry', 'openBuildView'],
-  ...['openSkillView', 'openBuilding', 'jumpTo'],
+  ...['openSkillView', 'enterBuilding', 'jumpTo'],
 ];
 for (const operation of OPERATIONS) {
   Object.assign(Place.prototype, { [operation]: (...args: unknown[]) => asked.push([operation, ...args]) });
@@ -63,7 +63,7 @@ test.each(Object.entries(TYPE))('%s leads to its place', (_, type) => {
   const isForMembers = window === 'UNION_BUILD_VIEW' || window === 'UNION_SKILL_VIEW';
   play({ role: { unionId: isForMembers ? 3 : 0 } });
   GameGlobal.system.getModel(SYSTEM_ID.CARBON).universeState = 1;
-  if (type === TYPE.DEVIL_PALACE) GameGlobal.system.getModel(SYSTEM_ID.ARENA).mapInfo = { mapId: 1 };
+  if (type === TYPE.DEVIL_COMES) GameGlobal.system.getModel(SYSTEM_ID.ARENA).mapInfo = { mapId: 1 };
   GameGlobal.viewer.open('ITEM_FROM', 1001);
   expect(ctrl().jumpToSystem(type)).toBe(true);
   expect(openViews()).not.toContain('ITEM_FROM');
@@ -131,7 +131,7 @@ test.each<[why: string, type: JumpType, options: PlayOptions, tips: string[], sh
 
 test.each<[why: string, type: JumpType, options: PlayOptions, tip: string]>([
   ['in no guild', TYPE.ASSOCIATION_TACTICAL, {}, '你尚未加入仙盟'],
-  ['on no world map', TYPE.DEVIL_PALACE, {}, '请先进入天界地图'],
+  ['on no world map', TYPE.DEVIL_COMES, {}, '请先进入天界地图'],
   ['without mounts', TYPE.HERO_MOUNT, { open: [] }, '通关第65关开启'],
 ])('players %s are told so on the way', (_, type, options, tip) => {
   const game = play(options);
@@ -141,7 +141,7 @@ test.each<[why: string, type: JumpType, options: PlayOptions, tip: string]>([
 
 test('other invaders of the universe need no world map', () => {
   play();
-  ctrl().jumpToSystem(TYPE.DEVIL_COMES);
+  ctrl().jumpToSystem(TYPE.DEVIL_PALACE);
   expect(asked).toEqual([['openUniverseEntry']]);
 });
 

@@ -397,7 +397,8 @@ test('after a kick nothing comes back by itself', async () => {
   enterMainScreen(game);
   game.reply(SC_SYS_KICK, { reason: 1 });
   FakeWebSocket.last.end();
-  expect([game.tips(), signs()]).toEqual([['您的账号已在其他设备登录'], []]);
+  // A tip would cover the question.
+  expect([game.tips(), signs()]).toEqual([[], []]);
   expect(alertText()).toMatch('您的账号已在其他设备登录');
   answer(game, 'confirmBtn');
   letIn(game, 900);

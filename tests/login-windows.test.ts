@@ -147,7 +147,7 @@ test('the player picks another server, and the lists that follow leave it so', (
   const chosen = () => [list.groupList, list.serverList].map(({ selectedItem }) => selectedItem);
   expect(chosen()).toMatchObject([{ label: '最近登录' }, { number: 9, recentValue: '云中君' }]);
   game.frames();
-  tapCell(game, list.groupList, 3);
+  tapCell(game, list.groupList, 2);
   expect(chosen()).toMatchObject([{ label: '21-40区' }, undefined]);
   tapCell(game, list.serverList, 1);
   expect([isOpen('SERVER_LIST_WIN'), ...shown()]).toEqual([false, '22区', '九霄22服', '火爆']);

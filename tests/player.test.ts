@@ -168,8 +168,9 @@ test.each<[who: string, options: PlayOptions, stage: number, offered: boolean]>(
 });
 
 test.each([
-  ['the same player', '叶凡', false],
-  ['somebody else', '石昊', true],
+  ['the same player on the same day', '叶凡0', false],
+  ['the same player on another day', '叶凡7', true],
+  ['somebody else', '石昊0', true],
 ])('notices of the last visit when %s has come back', (_, last, isNews) => {
   startPlay({ storage: { lastRole: last } });
   expect(GameGlobal.system.getModel(SYSTEM_ID.HOUSE).mineNoticePending).toBe(isNews);

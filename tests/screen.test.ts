@@ -32,12 +32,13 @@ function outcome(): unknown[] {
 
 describe('in a browser', () => {
   test.each([
-    ['a phone of the design', ANDROID, 1080, 1920, ['showAll', 1334, false]],
+    ['a phone of the design', ANDROID, 1080, 1920, ['fixedWidth', 1334, false]],
     ['a tall phone', ANDROID, 1080, 2340, ['fixedWidth', 1625, false]],
-    ['a computer', 'Windows', 1920, 1080, ['showAll', 1334, false]],
-    ['an iPad', IPAD, 768, 1024, ['showAll', 1334, false]],
-    ['a slim iPad', IPAD, 834, 1194, ['showAll', 1334, false]],
+    ['a computer', 'Windows', 1920, 1080, ['fixedWidth', 1334, false]],
+    ['an iPad', IPAD, 768, 1024, ['fixedWidth', 1334, false]],
+    ['a slim iPad', IPAD, 834, 1194, ['fixedWidth', 1334, false]],
     ['an old iPhone', IPHONE, 375, 667, ['fixedWidth', 1334, false]],
+    ['a small iPhone below the bars of its browser', IPHONE, 375, 553, ['fixedWidth', 1334, false]],
     ['an iPhone with a notch', IPHONE, 375, 812, ['fixedWidth', 1624, 60]],
   ])('%s', (_, userAgent, width, height, expected) => {
     vi.stubGlobal('navigator', { userAgent });

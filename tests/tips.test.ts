@@ -48,7 +48,7 @@ test('of a burst of gains the newest ten show', () => {
 
 test.each([
   [8, [['first', 'second']]],
-  [20, [['first'], ['second']]],
+  [70, [['first'], ['second']]],
 ])('a tip %i frames after the last finds these columns', (pause, expected) => {
   const game = startGame();
   GameGlobal.tips.tip('first');
@@ -58,14 +58,16 @@ test.each([
   expect(columns()).toEqual(expected);
 });
 
-test('a closed column rises, fades and leaves nothing behind', () => {
+test('a column waits until it has been read, then rises, fades and leaves nothing behind', () => {
   const game = startGame();
   GameGlobal.tips.tip('up');
   game.frames(16);
   const [item] = below(tipLayer()).filter(node => node instanceof TipsItem);
   const column = item?.parent as Group;
   const start = column.toStage().y;
-  game.frames(16);
+  game.wait(700);
+  expect([column.toStage().y, column.alpha]).toEqual([start, 1]);
+  game.wait(320);
   expect(column.toStage().y).toBeLessThan(start - 30);
   expect(column.alpha).toBeLessThan(0.8);
   game.wait(600);

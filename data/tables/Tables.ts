@@ -218,6 +218,8 @@ export interface GuideRow extends Row {
 }
 
 export interface ShopGoodsRow extends Row {
+  /** The shop that sells them. */
+  shop: number;
   item: ItemCount;
   cost: ItemCount;
   /** How many are bought at once; 1 when empty. */

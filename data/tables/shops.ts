@@ -19,7 +19,7 @@ declare module './Tables.ts' {
 
 export const tables = {
   SHOP_FIG: {
-    3001: { item: [200801, 1], cost: [1001, 20] },
+    3001: { shop: 3, item: [200801, 1], cost: [1001, 20] },
   },
 
   SHOP_WIN_FIG: {

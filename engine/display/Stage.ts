@@ -9,7 +9,8 @@ import type { TreeNode } from './TreeNode.ts';
 import { Viewport, type ViewportOptions } from './Viewport.ts';
 
 /**
- * `fixedWidth`: the stage fills the screen, keeps its width and takes its height from the screen's proportions.
+ * `fixedWidth`: the stage fills the screen, keeps its width and takes its height from the screen's proportions. On a
+ * screen that is wider than the design the whole design is shown, as with `showAll`.
  * `showAll`: the whole stage is shown as large as it fits, in the middle of the screen.
  */
 export type ScaleMode = 'fixedWidth' | 'showAll';

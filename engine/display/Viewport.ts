@@ -21,6 +21,8 @@ export class Viewport {
   private readonly host: HTMLElement;
   private readonly renderer: WebGLRenderer;
   private readonly root = new Container();
+  /** No stage is lower: windows are drawn for it. */
+  private readonly designHeight: number;
   /** Page pixels for one point of the stage. */
   private scaleX = 1;
   private scaleY = 1;
@@ -32,6 +34,7 @@ export class Viewport {
     this.stage = stage;
     this.host = host;
     this.renderer = renderer;
+    this.designHeight = stage.height;
     this.root.addChild(stage.display);
   }
 
@@ -77,12 +80,13 @@ export class Viewport {
     if (clientWidth === 0 || clientHeight === 0 || host.querySelector('input:focus, textarea:focus')) return;
     let width = clientWidth;
     let height = clientHeight;
-    if (stage.scaleMode === 'showAll') {
+    const filling = Math.floor((stage.width * clientHeight) / clientWidth);
+    const fills = stage.scaleMode === 'fixedWidth' && filling >= this.designHeight;
+    if (stage.scaleMode === 'fixedWidth') stage.height = Math.max(filling, this.designHeight);
+    if (!fills) {
       const scale = Math.min(clientWidth / stage.width, clientHeight / stage.height);
       width = stage.width * scale;
       height = stage.height * scale;
-    } else {
-      stage.height = Math.floor((stage.width * clientHeight) / clientWidth);
     }
     this.scaleX = width / stage.width;
     this.scaleY = height / stage.height;

@@ -43,9 +43,9 @@ async function tap(index: number): Promise<void> {
 }
 
 test.each([
-  [360, 640, 'fixedWidth', [750, 1333], [0, 0, 360, 640]],
+  [360, 640, 'fixedWidth', [750, 1334], [0, 0, 360, 640]],
   [390, 844, 'fixedWidth', [750, 1623], [0, 0, 390, 844]],
-  [768, 1024, 'fixedWidth', [750, 1000], [0, 0, 768, 1024]],
+  [768, 1024, 'fixedWidth', [750, 1334], [96, 0, 576, 1024]],
   [768, 1024, 'showAll', [750, 1334], [96, 0, 576, 1024]],
 ] as const)(
   'on a screen of %i by %i (%s) the stage fits and a tap reaches a button',
@@ -58,10 +58,13 @@ test.each([
   },
 );
 
-test('a turned phone gets another stage', async () => {
+test('a turned phone shows the whole design, and fills the screen again when it is turned back', async () => {
   await open(390, 844);
-  await page.setViewportSize({ width: 800, height: 400 });
-  await expect.poll(stageSize).toEqual([750, 375]);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(stageSize).toEqual([750, 1334]);
+  expect(await canvas()).toEqual([312, 0, 219, 390]);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect.poll(stageSize).toEqual([750, 1623]);
   await tap(0);
   await expect.poll(log).toEqual(['tap']);
 });

@@ -6,8 +6,6 @@ import { type HostSystemInfo, hostPage } from '../HostPage.ts';
 
 /** The size for which all windows are drawn, in stage points. */
 const DESIGN = { width: 750, height: 1334 };
-/** Height by width of the narrowest iPads; anything slimmer is a phone. */
-const TABLET_RATIO = 1194 / 834;
 /** As hosts write them into `settings.deviceType`. */
 const TABLETS = ['pad', 'tablet'];
 /** A status bar or a safe area from this height on (host points) goes with a notch. */
@@ -66,31 +64,23 @@ export class ScreenAdapter {
     this.chooseScale({ width: info.screenWidth, height: info.screenHeight });
   }
 
-  /** Slim screens are filled; on wider ones the whole design is shown, with room at its sides. */
+  /**
+   * The stage decides anew at each turn of the phone whether it fills the screen or shows the design with room at its
+   * sides. Tablets that the host names always do the latter.
+   */
   private chooseScale(screen: ScreenSize): void {
     ScreenAdapter.screenHeight = screen.height;
-    const ratio = screen.height / screen.width;
-    const { deviceType = '' } = GameGlobal.settings;
-    const ios = device.system === 'iOS';
-    const wide = ios
-      ? TABLETS.includes(deviceType) || ratio <= TABLET_RATIO
-      : ratio < DESIGN.height / DESIGN.width;
-    if (wide) showDesign();
-    else {
-      fillScreen();
-      GameGlobal.stage.setContentSize(DESIGN.width, Math.floor(DESIGN.width * ratio));
-      if (ios && ScreenAdapter.isTallIPhone()) GameGlobal.hasTopInset = true;
-    }
+    const { stage, settings } = GameGlobal;
+    const isTablet = device.system === 'iOS' && TABLETS.includes(settings.deviceType ?? '');
+    stage.scaleMode = isTablet ? 'showAll' : 'fixedWidth';
+    const filling = Math.floor((DESIGN.width * screen.height) / screen.width);
+    stage.setContentSize(DESIGN.width, isTablet ? DESIGN.height : Math.max(DESIGN.height, filling));
+    if (device.system === 'iOS' && ScreenAdapter.isTallIPhone()) GameGlobal.hasTopInset = true;
   }
 }
 
 function fillScreen(): void {
   GameGlobal.stage.scaleMode = 'fixedWidth';
-}
-
-function showDesign(): void {
-  GameGlobal.stage.scaleMode = 'showAll';
-  GameGlobal.stage.setContentSize(DESIGN.width, DESIGN.height);
 }
 
 /** The box of the page's player element, or the display's while it has none. */

@@ -17,8 +17,9 @@ interface Course {
 const LONGEST_QUEUE = 10;
 /** Frames from line to line. */
 const PACE = 4;
-/** After so many frames without a line the column is closed and sets off. */
-const PATIENCE = 16;
+/** Milliseconds for which a column waits after its last line: so many for each letter of that, within these bounds. */
+const READING = 100;
+const [SHORTEST, LONGEST] = [1000, 4000];
 /** Points a second. */
 const SPEED = 200;
 const GAP = 4;
@@ -32,6 +33,8 @@ export class RisingLines {
   /** Since a line last came up. */
   private frames = 0;
   private lastTime = 0;
+  /** When the column that is open will have been read; it is closed then and sets off. */
+  private readUntil = 0;
 
   constructor(course: Course) {
     this.course = course;
@@ -44,6 +47,7 @@ export class RisingLines {
       this.lastTime = clock.now;
       this.frames = 0;
     }
+    this.readUntil = Math.max(this.readUntil, clock.now + readingTime(line));
     if (this.open) return;
     this.frames %= PACE;
     this.open = this.container.addChild(column(Math.floor(this.container.height / 2) + this.course.above));
@@ -55,7 +59,7 @@ export class RisingLines {
     if (!container || container.numChildren === 0) return;
     this.frames++;
     if (this.open && this.frames % PACE === 0) this.showNext(this.open, container.height);
-    if (this.frames >= PATIENCE) this.open = null;
+    if (this.queue.length === 0 && clock.now >= this.readUntil) this.open = null;
     this.rise(container);
   }
 
@@ -87,6 +91,11 @@ export class RisingLines {
       if (moving.bottom >= end || moving.alpha <= 0) moving.removeFromParent();
     }
   }
+}
+
+function readingTime(line: Line): number {
+  const letters = line.reduce((sum, { text }) => sum + text.length, 0);
+  return Math.min(LONGEST, Math.max(SHORTEST, READING * letters));
 }
 
 const cover = () =>

@@ -106,9 +106,9 @@ export class GameCtrl extends BaseCtrl<GameModel> {
 
   // ---- the server ends the connection
 
+  /** The question after the lost connection names the reason. */
   private onKick({ reason }: Replies[typeof SC_SYS_KICK]): void {
     const kickText = GameConst.CODE_TIP[reason] ?? '';
     Object.assign(this.model, { reconnectOnLoss: false, kickText });
-    if (kickText) GameGlobal.tips.tipAlt(kickText);
   }
 }

@@ -7,7 +7,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { clock } from '#engine';
+import { clock, TabBar } from '#engine';
 import { isStillToCome, tellStillToCome } from '../view/ComingView.ts';
 import { Tab } from '../view/main/tabs.ts';
 import { BATTLE_TAB, buildGuideSteps, type GuideStep, MAIN_STEPS } from './jump/guideSteps.ts';
@@ -145,6 +145,7 @@ export class JumpCtrl extends BaseCtrl {
     if (!GameGlobal.viewer.getView(step.view)) return;
     this.lastStepView = step.view;
     if (step.view === 'MAIN_BOTTOM_UI') this.pointAtTab(step);
+    else if (isChosen(step)) this.onViewOpened(step.view);
     else pointAtPart(step);
   }
 
@@ -158,10 +159,26 @@ export class JumpCtrl extends BaseCtrl {
   }
 }
 
-function pointAtPart({ view: id, item, x, y, onTipLayer }: GuideStep): void {
+/** The bar of pages that the step names, and the place of its page there. */
+function pageOf({ view, item, param }: GuideStep): [bar: TabBar, index: number] | null {
+  const bar = GameGlobal.viewer.getView(view)?.find(item);
+  if (!(bar instanceof TabBar)) return null;
+  const index = (bar as TabBar<{ type?: number }>).items.findIndex(({ type }) => type === param);
+  return index < 0 ? null : [bar, index];
+}
+
+/** Nobody can choose the page that shows already. */
+function isChosen(step: GuideStep): boolean {
+  const [bar, index] = pageOf(step) ?? [];
+  return bar !== undefined && bar.selectedIndex === index;
+}
+
+function pointAtPart(step: GuideStep): void {
+  const { view: id, item, x, y, onTipLayer } = step;
   const view = GameGlobal.viewer.getView(id);
   clock.after(POINTER_DELAY, () => {
-    const part = view?.find(item);
+    const [bar, index = 0] = pageOf(step) ?? [];
+    const part = bar ? bar.cellAt(index) : view?.find(item);
     UIUtil.guideA(view, part, true, x, y, onTipLayer);
     UIUtil.guideB(view, part, true, x, y, onTipLayer);
   });

@@ -56,7 +56,7 @@ export class HeroModel extends HeroCompanions {
     this.lookState = state;
     this.bkModelId = worn(state.backdrops, this.bkModelId);
     this.chModelId = worn(state.titles, this.chModelId);
-    this.faceModelId = worn(state.figures, this.faceModelId) || ownFace;
+    this.faceModelId = worn(state.figures, 0) || ownFace;
     this.lookPartId = worn(state.frames, this.lookPartId);
     roleCards[roleId] = {
       ...roleCards[roleId],

@@ -161,20 +161,28 @@ export class LoginModel extends BaseModel {
 
   /** By numbers, the latest servers first; then those for testers, the new ones, and those where the account has played. */
   serverGroups(): ServerGroup[] {
-    const { language, platform } = GameGlobal;
+    return [...this.rangeGroups(), ...this.specialGroups()];
+  }
+
+  rangeGroups(): ServerGroup[] {
     const ranges: ServerEntry[][] = [];
     for (const server of this.servers) {
       const index = Math.trunc((server.number - 1) / GROUP_SIZE);
       ranges[index] ??= [];
       ranges[index].push(server);
     }
-    const groups: ServerGroup[] = ranges
+    return ranges
       .map((servers, index) => {
         const range = `${GROUP_SIZE * index + 1}-${GROUP_SIZE * (index + 1)}`;
-        return { label: language.getText('SERVER_ID', range), servers };
+        return { label: GameGlobal.language.getText('SERVER_ID', range), servers };
       })
       .filter(Boolean)
       .reverse();
+  }
+
+  specialGroups(): ServerGroup[] {
+    const { language, platform } = GameGlobal;
+    const groups: ServerGroup[] = [];
     if (platform.isDebug() && this.whitelistServers.length > 0) {
       groups.push({ label: language.getText('TEST_SERVER_NAME'), servers: this.whitelistServers });
     }

@@ -25,7 +25,7 @@ type Offers = Replies[typeof ServerConst.MESSAGE_ID.SC_AUTO_WINDOW];
 /** What a role looks like, and how many like it. */
 export type RoleCard = Replies[typeof ServerConst.MESSAGE_ID.SC_PLAYER_SPECIA_BACK];
 
-const { ACTIVITY, CARBON, COMMON, HERO, HOUSE, ITEM, LOGIN, SHOP, UNION } = SystemConst.SYSTEM_ID;
+const { ACTIVITY, CARBON, COMMON, GAME, HERO, HOUSE, ITEM, LOGIN, SHOP, UNION } = SystemConst.SYSTEM_ID;
 const { FEATURE_ID } = SystemConst;
 
 /** Stamina that one fight in the clouds takes. */
@@ -77,12 +77,15 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     this.roleCards[info.roleId] = { rid: info.roleId };
     this.clearNotices();
     GameGlobal.settings.roleKey = info.roleId;
+    // Another class has another face.
+    const heroes = GameGlobal.system.getModel(HERO);
+    if (heroes.lookState) heroes.setLookState(heroes.lookState);
   }
 
-  /** Whoever played on this device last has seen the notices; they show again after somebody else was here. */
+  /** Who has played on this device today has seen the notices; they show again the next day. */
   private clearNotices(): void {
     const { system } = GameGlobal;
-    const role = `${this.roleName}${system.getModel(LOGIN).getServerId() ?? ''}`;
+    const role = `${this.roleName}${system.getModel(GAME).daysSinceOpen}`;
     const last = deviceStorage.get(localKey.lastRole);
     if (!last || last === role) {
       Object.assign(system.getModel(HOUSE), { techHallNoticePending: false, mineNoticePending: false });

@@ -3,7 +3,7 @@ import { BaseModel } from '#core/base/BaseModel';
 
 export class ShopModel extends BaseModel {
   /** Shops 2, 10 and 15 have goods that the player has not seen. */
-  newMarkTab2 = false;
-  newMarkTab10 = false;
-  newMarkTab15 = false;
+  newMarkTab2 = true;
+  newMarkTab10 = true;
+  newMarkTab15 = true;
 }

@@ -85,8 +85,8 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   // the universe
   [TYPE.FLY]: universe(() => call('CARBON_WIN', 'openUniverseEntry')),
   [TYPE.SKY_ORB]: universe(enterUniverse),
-  [TYPE.DEVIL_PALACE]: universeEvent(FEATURE.DEVILPALACE, true),
-  [TYPE.DEVIL_COMES]: universeEvent(FEATURE.DEVIL_COMES),
+  [TYPE.DEVIL_PALACE]: universeEvent(FEATURE.DEVILPALACE),
+  [TYPE.DEVIL_COMES]: universeEvent(FEATURE.DEVIL_COMES, true),
   [TYPE.ALIEN_INVASION]: universeEvent(FEATURE.ALIEN_CROSS),
 
   // shops
@@ -130,7 +130,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
     go() {
       const building = buildingOf(HIRE);
       if (building) GameGlobal.viewer.show('SHANG_ZHEN_VIEW', building.level);
-      else call('BUILD_VIEW', 'openBuilding', HIRE);
+      else call('BUILD_VIEW', 'enterBuilding', HIRE);
     },
   },
   [TYPE.LIANJIN]: workshop('openUpgradeWindow', 1),

@@ -164,7 +164,7 @@ export const buildingOf = (kind: BuildKind) =>
 export const openBuilding = (kind: BuildKind, window: ViewId): JumpTarget => ({
   window,
   tab: 'ABODE',
-  go: () => call('BUILD_VIEW', 'openBuilding', kind),
+  go: () => call('BUILD_VIEW', 'enterBuilding', kind),
 });
 
 export const spiritGathering: JumpTarget = {
@@ -178,8 +178,8 @@ export const spiritGathering: JumpTarget = {
     return isUnlocked;
   },
   go() {
-    call('BUILD_VIEW', 'openBuilding', MAIN);
-    call('BUILD_VIEW', 'openBuilding', TECHNOLOGY);
+    call('BUILD_VIEW', 'enterBuilding', MAIN);
+    call('BUILD_VIEW', 'enterBuilding', TECHNOLOGY);
   },
 };
 

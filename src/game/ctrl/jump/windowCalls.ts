@@ -18,7 +18,7 @@ interface Operations {
     openMountWindowAt: [index: number];
     openAwakeningWindowAt: [index: number];
   };
-  BUILD_VIEW: { openBuilding: [kind: number] };
+  BUILD_VIEW: { enterBuilding: [kind: number] };
   BUILD_WORKSHOP_VIEW: { openUpgradeWindow: [workshop: number]; openMakeWindow: [workshop: number] };
   CARBON_WIN: { openUniverseEntry: []; openChaoticEntry: [] };
   UNION_NEW_VIEW: { openBuildView: []; openSkillView: []; openBattleView: [] };

@@ -187,7 +187,7 @@ export class FightHeroData extends GrowingHero {
   /** Whether a hero beside the line-up is of a better quality. */
   hasBetterHero(): boolean {
     const { quality } = this.heroData;
-    return this.lineupPosition > 1 && heroes().heroList.some(hero => hero.quality > quality);
+    return this.lineupPosition > 1 && heroes().spareHeroes.some(hero => hero.quality > quality);
   }
 
   // ---- divine weapon and mount

@@ -41,47 +41,48 @@ const picks = (heroes: readonly HeroData[], icon: string): HeroPick[] => heroes.
 
 export class HeroRoster extends BaseModel {
   /** Those beside the line-up, in the order in which they came. */
-  heroList: HeroData[] = [];
+  spareHeroes: HeroData[] = [];
   /** In the order of their places; the first is the player's own character. */
   lineupHeroMap: FightHeroData[] = [];
+
+  /** Every hero that the player owns. */
+  get heroList(): readonly HeroData[] {
+    return [...this.lineupHeroMap.map(({ heroData }) => heroData), ...this.spareHeroes];
+  }
 
   // ---- the heroes beside the line-up
 
   setHeroList({ heroes }: Reply<'SC_HERO_DATA_LIST'>): void {
-    this.heroList = fillAll(HeroData, heroes);
+    this.spareHeroes = fillAll(HeroData, heroes);
   }
 
   /** A hero that is there already stays the same object. */
   applyHeroChanges({ heroes, removed }: Reply<'SC_HERO_DATA_UPDATE'>): void {
     for (const record of heroes) {
-      const known = this.heroList.find(hero => hero.instanceId === record.instanceId);
+      const known = this.spareHeroes.find(hero => hero.instanceId === record.instanceId);
       const hero = known ?? new HeroData();
       hero.parseRecord(record);
-      if (!known) this.heroList.push(hero);
+      if (!known) this.spareHeroes.push(hero);
     }
-    this.heroList = this.heroList.filter(hero => !removed.includes(hero.instanceId));
+    this.spareHeroes = this.spareHeroes.filter(hero => !removed.includes(hero.instanceId));
   }
 
   /** The best first, as the bag shows them. */
   bagHeroes(): HeroData[] {
-    return [...this.heroList].sort(bestFirst);
+    return [...this.spareHeroes].sort(bestFirst);
   }
 
   getHeroDataById(instanceId: number): HeroData | undefined {
-    return this.allHeroes().find(hero => hero.instanceId === instanceId);
+    return this.heroList.find(hero => hero.instanceId === instanceId);
   }
 
   hasHeroConfig(configId: number): boolean {
-    return this.allHeroes().some(hero => hero.configId === configId);
+    return this.heroList.some(hero => hero.configId === configId);
   }
 
   /** Once one of the best heroes is there, they are also to be met in the rogue-like run. */
   isQuality7Unlocked(): boolean {
-    return this.allHeroes().some(({ quality }) => quality >= BEST_QUALITY);
-  }
-
-  private allHeroes(): HeroData[] {
-    return [...this.heroList, ...this.lineupHeroMap.map(({ heroData }) => heroData)];
+    return this.heroList.some(({ quality }) => quality >= BEST_QUALITY);
   }
 
   // ---- the line-up
@@ -170,7 +171,9 @@ export class HeroRoster extends BaseModel {
   /** Nobody stands in the line-up twice. `replaced` is the hero to make room; -1 to fill a free place. */
   getLineupCandidates(replaced = ANY, icon = '', sorted = true): HeroPick[] {
     const taken = this.lineupHeroMap.map(({ heroData }) => heroData.configId);
-    const free = this.heroList.filter(({ configId }) => configId === replaced || !taken.includes(configId));
+    const free = this.spareHeroes.filter(
+      ({ configId }) => configId === replaced || !taken.includes(configId),
+    );
     return picks(sorted ? free.sort(bestFirst) : free, icon);
   }
 
@@ -211,7 +214,7 @@ export class HeroRoster extends BaseModel {
   }
 
   private plainHeroes(fits: (hero: HeroData) => boolean): HeroData[] {
-    return this.heroList.filter(hero => !hero.isDeveloped && fits(hero)).sort(bestFirst);
+    return this.spareHeroes.filter(hero => !hero.isDeveloped && fits(hero)).sort(bestFirst);
   }
 
   // ---- what a hero is

@@ -177,4 +177,4 @@ function offerPotions(): void {
 const typeOf = (id: number): number => ConfigUtil.getItem(id)?.type ?? 0;
 
 const countHeroes = (id: number, counts: (hero: HeroData) => boolean): number =>
-  model(HERO).heroList.filter(hero => hero.configId === id && counts(hero)).length;
+  model(HERO).spareHeroes.filter(hero => hero.configId === id && counts(hero)).length;

@@ -4,6 +4,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { Gain } from './gainRoutes.ts';
 
 interface Wheel {
+  /** The player wants no turning; wheels without such a choice always turn. */
+  isSkipAnimation?(): boolean;
   showRewards(prize: Gain, onDone: () => void): void;
 }
 
@@ -39,6 +41,6 @@ function wheelOnScreen(): Wheel | null {
 
 export function showWheelGains(gains: readonly Gain[], showRewards: () => void): void {
   const wheel = wheelOnScreen();
-  if (wheel && gains[0]) wheel.showRewards(gains[0], showRewards);
+  if (wheel && gains[0] && !wheel.isSkipAnimation?.()) wheel.showRewards(gains[0], showRewards);
   else showRewards();
 }

@@ -21,8 +21,11 @@ export class FeatureUnlockUI extends BaseView {
     UIUtil.onTapScale(this.panelGrp.goBtn, this.onGoTap, this);
   }
 
+  /** What opens meanwhile waits for its turn. */
   override onOpen(news: readonly FeaturePreview[] = []): void {
-    this.queue = news;
+    const isShowing = this.queue.length > 0;
+    this.queue = [...this.queue, ...news];
+    if (isShowing) return;
     this.showCurrent();
     this.playIntro();
   }

@@ -16,7 +16,6 @@ interface Hero {
   readonly type: number;
   readonly sex: number;
   readonly people: People;
-  readonly figure: number;
 }
 
 interface Hall {
@@ -24,19 +23,19 @@ interface Hall {
   readonly heros: readonly [Hero, Hero];
 }
 
-const hero = (type: number, sex: number, people: People, figure: number): Hero => ({
-  ...{ type, sex, people, figure },
-});
+const hero = (type: number, sex: number, people: People): Hero => ({ type, sex, people });
+/** That of the role to come. */
+const figureOf = ({ sex, type }: Hero): number => Number(UIUtil.roleModelId(sex, type));
 
 type School = readonly [Hall, Hall];
 const SCHOOLS: Readonly<Record<1 | 2, School>> = {
   1: [
-    { group: 1, heros: [hero(1, 1, CAMP.HUMAN, 52011), hero(2, 2, CAMP.IMMORTAL, 52141)] },
-    { group: 4, heros: [hero(4, 1, CAMP.DEMON, 52041), hero(3, 2, CAMP.MONSTER, 52121)] },
+    { group: 1, heros: [hero(1, 1, CAMP.HUMAN), hero(2, 2, CAMP.IMMORTAL)] },
+    { group: 4, heros: [hero(4, 1, CAMP.DEMON), hero(3, 2, CAMP.MONSTER)] },
   ],
   2: [
-    { group: 2, heros: [hero(1, 1, CAMP.HUMAN, 52012), hero(2, 2, CAMP.DEMON, 52131)] },
-    { group: 3, heros: [hero(3, 1, CAMP.IMMORTAL, 52031), hero(4, 2, CAMP.MONSTER, 52122)] },
+    { group: 2, heros: [hero(1, 1, CAMP.HUMAN), hero(2, 2, CAMP.DEMON)] },
+    { group: 3, heros: [hero(3, 1, CAMP.IMMORTAL), hero(4, 2, CAMP.MONSTER)] },
   ],
 };
 const SCHOOL_TEXT = { 1: 10101, 2: 10102 };
@@ -142,7 +141,7 @@ export abstract class FactionView extends CreateRoleView {
     const hero = heros[slot] as Hero;
     this.slot = slot;
     this.slots.forEach(({ iconImg, markImg, sexImg }, i) => {
-      iconImg.source = `img_create_face_${heros[i]?.figure}_png`;
+      iconImg.source = `img_create_face_${figureOf(heros[i] as Hero)}_png`;
       sexImg.source = `img_create_sex_${heros[i]?.sex}_png`;
       markImg.visible = i === slot;
     });
@@ -154,7 +153,7 @@ export abstract class FactionView extends CreateRoleView {
     const texts = this.textsOf(hero.people).map(key => language.getText(key));
     this.descLbl.elements = TextUtil.parseRichText(texts.join('\n'));
     this.figure ??= this.figureGrp.addChild(new RoleFigure());
-    this.figure.become(hero.figure);
+    this.figure.become(figureOf(hero));
     UIUtil.playEffectClip(this, this.figureGrp, 2);
   }
 }

@@ -39,16 +39,16 @@ export class ServerListWin extends BaseView {
     this.hide();
   }
 
-  /** A new list may lack the group that is open. */
+  /** The open group stays so in a new list, unless that lacks it. */
   private refresh(): void {
+    const open = this.groups[this.groupList.selectedIndex]?.label;
     const { model } = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN);
-    // The model tells the groups that players look for last.
-    this.groups = model.serverGroups().reverse();
+    // Players look for their own servers first, then for new ones.
+    this.groups = [...model.specialGroups().reverse(), ...model.rangeGroups()];
     const isCurrent = ({ number }: ServerEntry) => number === this.currentServer;
-    if (!this.groups[this.groupList.selectedIndex]) {
-      const index = this.groups.findIndex(({ servers }) => servers.some(isCurrent));
-      this.groupList.selectedIndex = Math.max(0, index);
-    }
+    const stays = this.groups.findIndex(({ label }) => label === open);
+    const holdsCurrent = this.groups.findIndex(({ servers }) => servers.some(isCurrent));
+    this.groupList.selectedIndex = Math.max(0, stays < 0 ? holdsCurrent : stays);
     this.groupList.items = this.groups;
     this.showServers();
   }

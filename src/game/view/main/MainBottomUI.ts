@@ -95,6 +95,8 @@ export class MainBottomUI extends BaseView {
 
   override onEnter(): void {
     for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
+    this.refreshHeroRedDot();
+    this.refreshGuildRedDot();
     this.refreshDungeonRedDot();
   }
 

@@ -46,7 +46,7 @@ const QUALITIES = [3, 4, 5, 6];
 const DEAR_QUALITY = 6;
 
 const HINT = '点击物品查看详情';
-const DEAR_HEROES = '将要分解以下神品英雄，确定继续吗？';
+const dearHeroes = (count: number) => `将要分解以下${count}名神品英雄，确定继续吗？`;
 
 export interface PackageView extends Skin<'PackageSkin'> {}
 export class PackageView extends BaseView {
@@ -226,8 +226,8 @@ export class PackageView extends BaseView {
       return hero?.quality === DEAR_QUALITY ? [[hero.configId, 1]] : [];
     });
     const takeApart = () => this.takeApart(RESOLVE_KIND.HERO_RESOLVE, ids);
-    if (dear.length > 0) GameGlobal.viewer.open('COMMON_REWARD_ALERT', DEAR_HEROES, dear, [], takeApart);
-    else takeApart();
+    if (dear.length === 0) takeApart();
+    else GameGlobal.viewer.open('COMMON_REWARD_ALERT', dearHeroes(dear.length), dear, [], takeApart);
   }
 
   private takeApart(kind: number, ids: number[]): void {

@@ -105,7 +105,9 @@ export class PersonalHeroAniView extends Component {
   private use(): void {
     const { selectedId } = this;
     const { system, tips } = GameGlobal;
-    const isWorn = () => system.getModel(HERO).faceModelId === selectedId;
+    const { figureClass, figureKind } = system.getModel(PLAYER);
+    const figure = selectedId || Number(UIUtil.roleModelId(figureKind, figureClass));
+    const isWorn = () => system.getModel(HERO).faceModelId === figure;
     if (isWorn()) {
       tips.tip(IN_USE);
       return;

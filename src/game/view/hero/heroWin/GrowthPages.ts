@@ -79,6 +79,7 @@ export class GrowthPages {
     this.refreshPageRedDots();
     const step = GameGlobal.system.getCtrl(JUMP).lastStepEntry;
     if (step?.item === 'pageBar' && step.param === type) {
+      UIUtil.guideA(this.win, pageBar, false);
       GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
     }
   }

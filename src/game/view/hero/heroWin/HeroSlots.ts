@@ -60,7 +60,7 @@ export class HeroSlots {
     UIUtil.onTap(win.godSlot, this.onGodTap, this);
     UIUtil.onTap(win.oneKeyBtn, this.oneKeyEquip, this);
     UIUtil.onTap(win.strengthenBtn, this.strengthen, this);
-    const isTime = GameGlobal.system.getModel(GAME).daysSinceOpen > ConfigUtil.getParam(COMPANION_DAY, 0);
+    const isTime = GameGlobal.system.getModel(GAME).daysSinceOpen >= ConfigUtil.getParam(COMPANION_DAY, 0);
     win.state = isTime ? 'guarded' : 'alone';
   }
 

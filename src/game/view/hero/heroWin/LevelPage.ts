@@ -21,6 +21,8 @@ const CERTAIN = 100;
 const ITEM_RATE = 5;
 /** From this level on, players are asked before anything is bought. */
 const ASKED_FROM = 71;
+/** What other shops sell costs other money. */
+const MATERIAL_SHOP = 3;
 /** Tells the shop what the items are for. */
 const FOR_LEVEL_UP = 1;
 /** The parameter with the levels that give a bonus. */
@@ -154,7 +156,7 @@ export class LevelPage extends GrowthPage {
     const { system, viewer } = GameGlobal;
     const items = system.getModel(ITEM);
     const goods = Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).find(
-      ([, row]) => row.item[0] === item,
+      ([, row]) => row.shop === MATERIAL_SHOP && row.item[0] === item,
     );
     if (!goods) {
       items.showItemSource(item, true);

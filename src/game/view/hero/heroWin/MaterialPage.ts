@@ -57,10 +57,10 @@ export abstract class MaterialPage extends GrowthPage {
     second?: ItemCount,
   ): void {
     const { costList, materialBox } = this.part.priceGrp;
-    const { heroList } = GameGlobal.system.getModel(HERO);
+    const { spareHeroes } = GameGlobal.system.getModel(HERO);
     const material = this.materialOf(hero);
     const chosenFor = `${hero.id}_${step}`;
-    const isGone = !this.materialHero || !heroList.includes(this.materialHero);
+    const isGone = !this.materialHero || !spareHeroes.includes(this.materialHero);
     if (isGone || chosenFor !== this.chosenFor) this.materialHero = null;
     this.chosenFor = chosenFor;
     if (material && !material.hasItems) {

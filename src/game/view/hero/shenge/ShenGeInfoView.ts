@@ -16,6 +16,7 @@ import { talentEffects, talentLadder } from './talentTexts.ts';
 
 const { HERO, ITEM } = SystemConst.SYSTEM_ID;
 const { SC_HERO_UPDATE_ATTR } = ServerConst.MESSAGE_ID;
+const NO_TALENT = '这名英雄没有神格';
 const EFFECT_SCALE = 1.5;
 /** From the hero's feet to its middle. */
 const EFFECT_HEIGHT = 110;
@@ -48,7 +49,8 @@ export class ShenGeInfoView extends BaseView {
 
   override onOpen(hero?: FightHeroData | null): void {
     this.hero = hero ?? null;
-    if (!hero) {
+    if (!hero?.heroData.talentRow) {
+      if (hero) GameGlobal.tips.tip(NO_TALENT);
       this.close();
       return;
     }
