@@ -2,7 +2,8 @@
  * What falls due in the world. It happens at its time and in order; when the server was away or its clock has jumped,
  * it happens later, but as if it were that time.
  */
-import { daily, type Recurrence } from './Recurrence.ts';
+import { playing } from './Audience.ts';
+import { daily, every, type Recurrence } from './Recurrence.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
 
@@ -28,6 +29,13 @@ export interface Regular {
   readonly happens: (world: World) => void;
 }
 
+/** What residents do of their own accord, on every server where players live. */
+export interface Habit {
+  /** Milliseconds from one act to the next; each time, another resident acts. */
+  readonly interval: number;
+  readonly act: (resident: Role) => void;
+}
+
 const midnight = daily('00:00');
 
 export class Agenda {
@@ -38,7 +46,12 @@ export class Agenda {
 
   constructor(world: World) {
     this.world = world;
-    this.regulars = [{ when: midnight, happens: () => this.beginDay() }, ...world.features.regularly];
+    const { regularly, habits } = world.features;
+    this.regulars = [
+      { when: midnight, happens: () => this.beginDay() },
+      ...regularly,
+      ...habits.map(({ interval, act }) => ({ when: every(interval), happens: () => this.letAct(act) })),
+    ];
   }
 
   add<Kind extends keyof Dues>(kind: Kind, at: number, about: Dues[Kind]): void {
@@ -85,10 +98,18 @@ export class Agenda {
   }
 
   private beginDay(): void {
-    for (const { role } of this.world.clients) {
-      if (!role) continue;
+    for (const role of playing(this.world)) {
       this.catchUp(role);
       role.state.enteredAt = this.world.clock.now;
+    }
+  }
+
+  private letAct(act: Habit['act']): void {
+    const { world } = this;
+    for (const server of world.servers) {
+      const residents = world.residentsOn(server);
+      const chosen = residents[Math.floor(residents.length * Math.random())];
+      if (chosen) this.attempt(() => act(world.findRole(chosen.state.id)));
     }
   }
 

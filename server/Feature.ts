@@ -1,7 +1,7 @@
 /** What a feature's file tells the server, in an export named like the file. */
 import type { Requests } from '#data/messages/Messages';
 import type { Orders, Questions } from '../sdk/services.ts';
-import type { Dues, Regular } from './Agenda.ts';
+import type { Dues, Habit, Regular } from './Agenda.ts';
 import type { BattleKinds } from './BattleKind.ts';
 import type { Client } from './Client.ts';
 import type { Role, RoleParts } from './Role.ts';
@@ -39,6 +39,7 @@ export interface Feature {
   /** What happens when something falls due that was put on `world.agenda`. */
   readonly due?: { readonly [Kind in keyof Dues]?: (world: World, about: Dues[Kind]) => void };
   readonly regularly?: readonly Regular[];
+  readonly habits?: readonly Habit[];
 
   /** What a new role has of this feature. A saved role that lacks a part, or a field of it, gets it from here. */
   readonly beginner?: Partial<RoleParts>;

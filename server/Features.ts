@@ -1,6 +1,6 @@
 /** All features of this folder; each is a file that begins with a small letter. */
 import { readdirSync } from 'node:fs';
-import type { Regular } from './Agenda.ts';
+import type { Habit, Regular } from './Agenda.ts';
 import type { BattleKinds } from './BattleKind.ts';
 import type { Client } from './Client.ts';
 import type { Feature } from './Feature.ts';
@@ -20,6 +20,7 @@ export class Features {
   readonly orders: NonNullable<Feature['orders']>;
   readonly due: NonNullable<Feature['due']>;
   readonly regularly: readonly Regular[];
+  readonly habits: readonly Habit[];
   private readonly all: readonly Feature[];
 
   private constructor(all: readonly Feature[]) {
@@ -31,6 +32,7 @@ export class Features {
     this.orders = this.join('orders');
     this.due = this.join('due');
     this.regularly = all.flatMap(({ regularly = [] }) => regularly);
+    this.habits = all.flatMap(({ habits = [] }) => habits);
   }
 
   /** `more` are features that stand in no file of this folder. */

@@ -37,7 +37,8 @@ export const PLACE = 100;
 /** Men begin with the one, women with the other; the people makes the difference within. */
 const FIRST_FIGURES = [52_011, 52_111];
 
-export const figureOf = ({ sex, camp }: RoleState) => (FIRST_FIGURES[sex - 1] ?? 0) + 10 * (camp - 1);
+export const figureOf = ({ sex, camp }: Pick<RoleState, 'sex' | 'camp'>) =>
+  (FIRST_FIGURES[sex - 1] ?? 0) + 10 * (camp - 1);
 
 const NODES = 6;
 const NOT_THERE = 4124;

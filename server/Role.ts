@@ -43,6 +43,11 @@ export class Role {
     this.state = state;
   }
 
+  /** Nobody plays it; it lives by itself. */
+  get isResident(): boolean {
+    return this.state.account === '';
+  }
+
   /** Nobody hears it while the role is not in the game; the next entry tells it all. */
   send<Id extends keyof Replies>(id: Id, record: Replies[Id]): void {
     this.client?.send(id, record);

@@ -1,6 +1,7 @@
 /** What tests and curious developers do to the server: move its clock, trouble its connections, hold back its files. */
 import { setTimeout as wait } from 'node:timers/promises';
 import { ServerConst } from '#core/const/ServerConst';
+import { playing } from './Audience.ts';
 import type { Client } from './Client.ts';
 import { reachStage } from './campaign.ts';
 import type { ClockSetting } from './GameClock.ts';
@@ -44,7 +45,7 @@ export class TestSwitches {
   clock(setting: ClockSetting): void {
     this.world.clock.set(setting);
     this.world.agenda.settle();
-    for (const { role } of this.world.clients) if (role) tellTimes(role);
+    for (const role of playing(this.world)) tellTimes(role);
     this.world.saveSoon();
   }
 

@@ -4,29 +4,33 @@ import { Agenda, type Due } from './Agenda.ts';
 import type { Client } from './Client.ts';
 import type { Features } from './Features.ts';
 import { type ClockState, GameClock } from './GameClock.ts';
+import { renumberRoles } from './OldWorlds.ts';
 import { lookOfName } from './PlayerNames.ts';
-import { residents } from './Residents.ts';
+import { NOBODY, Refusal } from './Refusal.ts';
+import { residentsOf, veteran } from './Residents.ts';
 import { Role, type RoleParts, type RoleState } from './Role.ts';
 import type { SaveFile } from './SaveFile.ts';
+import { NEWEST_SERVER } from './servers.ts';
 
 /** What the save file holds. Features that keep more than roles add optional fields where they declare their parts. */
 export interface WorldState {
-  format: typeof FORMAT;
+  format: number;
   clock: ClockState;
   /** All that had to happen until then has happened. */
   settledAt: number;
   /** The next first. */
   dues: Due[];
   lastRoleId: number;
+  /** The players', and those residents' to whom something has happened. */
   roles: RoleState[];
 }
 
-const FORMAT = 1;
-const FIRST_ROLE_ID = 100_000;
+const FORMAT = 2;
+/** Residents have those before it. */
+const FIRST_ROLE_ID = 1_000_000;
 
 /** What a player chooses of a new role, and where it lives. */
 export type NewRole = Pick<RoleState, 'account' | 'server' | 'name' | 'sex' | 'camp' | 'faction'> & {
-  id?: number;
   veteran?: boolean;
 } & { [Part in keyof RoleParts]?: Partial<RoleParts[Part]> };
 
@@ -45,10 +49,14 @@ export class World {
   readonly state: WorldState;
   readonly clock: GameClock;
   readonly agenda: Agenda;
+  /** Players and residents. Whoever changes one of them finds it by `findRole`, or the change is lost. */
   readonly roles: Role[] = [];
   readonly clients = new Set<Client>();
   private readonly saveFile: SaveFile | null;
   private readonly unanswered = new Set<number>();
+  private readonly byId = new Map<number, Role>();
+  /** Residents who were looked up since the last saving, as they were then. */
+  private readonly visited = new Map<Role, string>();
 
   constructor({ features, secret, log, saveFile }: WorldOptions) {
     this.features = features;
@@ -68,8 +76,15 @@ export class World {
     };
     this.clock = new GameClock(this.state.clock);
     this.agenda = new Agenda(this);
+    if (saved?.format === 1) renumberRoles(this.state);
+    this.state.format = FORMAT;
     for (const role of this.state.roles) this.add(role);
-    if (!saved) for (const resident of residents) this.createRole(resident);
+    for (let server = 1; server <= NEWEST_SERVER; server++) {
+      for (const resident of residentsOf(server)) {
+        if (!this.byId.has(resident.id)) this.add(this.stateOf(resident, resident.id));
+      }
+    }
+    if (!saved) this.createRole(veteran);
   }
 
   /** The latest first. */
@@ -88,12 +103,31 @@ export class World {
     return this.state.lastRoleId;
   }
 
-  createRole(chosen: NewRole): Role {
-    const { now } = this.clock;
-    const { id = this.newRoleId(), veteran = false } = chosen;
-    const state = { ...chosen, id, veteran, createdAt: now, enteredAt: now } as RoleState;
+  createRole(chosen: NewRole, id = this.newRoleId()): Role {
+    const state = this.stateOf(chosen, id);
     this.state.roles.push(state);
     return this.add(state);
+  }
+
+  /** Refuses when there is nobody of that id. */
+  findRole(id: number): Role {
+    const role = this.byId.get(id);
+    if (!role) throw new Refusal(NOBODY);
+    if (role.isResident && !this.visited.has(role)) this.visited.set(role, JSON.stringify(role.state));
+    return role;
+  }
+
+  get players(): Role[] {
+    return this.roles.filter(role => !role.isResident);
+  }
+
+  /** Those on which players have roles. */
+  get servers(): number[] {
+    return [...new Set(this.players.map(({ state }) => state.server))];
+  }
+
+  residentsOn(server: number): Role[] {
+    return this.roles.filter(role => role.isResident && role.state.server === server);
   }
 
   /** Once for each kind of request; its feature is still to come. */
@@ -106,11 +140,27 @@ export class World {
 
   /** Whatever may have changed is on the disk a moment later. */
   saveSoon(): void {
+    this.keepChanged();
     this.saveFile?.writeSoon(this.state);
   }
 
   save(): void {
+    this.keepChanged();
     this.saveFile?.write(this.state);
+  }
+
+  /** From now on, residents who have changed are saved like players. */
+  private keepChanged(): void {
+    const { roles } = this.state;
+    for (const [{ state }, before] of this.visited) {
+      if (!roles.includes(state) && JSON.stringify(state) !== before) roles.push(state);
+    }
+    this.visited.clear();
+  }
+
+  private stateOf(chosen: NewRole, id: number): RoleState {
+    const { now } = this.clock;
+    return { veteran: false, ...chosen, id, createdAt: now, enteredAt: now } as RoleState;
   }
 
   /** Gives the role what it lacks of features that are newer than it. */
@@ -121,6 +171,7 @@ export class World {
     }
     const role = new Role(this, state);
     this.roles.push(role);
+    this.byId.set(state.id, role);
     return role;
   }
 }
@@ -128,5 +179,10 @@ export class World {
 function isWorldState(content: unknown): content is WorldState {
   const { format, clock, lastRoleId, roles } = (content ?? {}) as Partial<WorldState>;
   const areNumbers = [clock?.ahead, clock?.openedAt, lastRoleId].every(Number.isFinite);
-  return format === FORMAT && areNumbers && Array.isArray(roles) && roles.every(role => role?.id > 0);
+  return (
+    (format === 1 || format === FORMAT) &&
+    areNumbers &&
+    Array.isArray(roles) &&
+    roles.every(role => role?.id > 0)
+  );
 }

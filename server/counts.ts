@@ -1,6 +1,5 @@
 /** Keeps what `DayCount` and `Refill` count. */
 import type { Feature } from './Feature.ts';
-import { findRole } from './likes.ts';
 import { Refill } from './Refill.ts';
 
 declare module './Role.ts' {
@@ -22,6 +21,6 @@ declare module './Agenda.ts' {
 export const counts = {
   beginner: { dayCounts: {}, refills: {} },
   due: {
-    refill: (world, { role, name }) => Refill.comeBack(findRole(world, role), name),
+    refill: (world, { role, name }) => Refill.comeBack(world.findRole(role), name),
   },
 } satisfies Feature;

@@ -1,7 +1,6 @@
 /** Whom a role likes to meet, and whom it does not want to hear. */
 import { ServerConst } from '#core/const/ServerConst';
 import type { Feature } from './Feature.ts';
-import { findRole } from './likes.ts';
 import type { Role } from './Role.ts';
 
 const { CS_REQUEST_FRIEND_INFO, SC_GET_FRIEND_INFO, CS_ADD_FRIEND } = ServerConst.MESSAGE_ID;
@@ -16,7 +15,7 @@ declare module './Role.ts' {
 
 function tellFriends(role: Role): void {
   const { friends, blocked } = role.state.friends;
-  const named = (id: number) => ({ id, name: findRole(role.world, id).state.name });
+  const named = (id: number) => ({ id, name: role.world.findRole(id).state.name });
   role.send(SC_GET_FRIEND_INFO, { friends: friends.map(named), blacklist: blocked.map(named) });
 }
 
@@ -24,7 +23,7 @@ const without = (ids: readonly number[], gone: readonly number[]) => ids.filter(
 
 /** Residents never refuse. */
 function befriend(role: Role, ids: readonly number[]): void {
-  const others = without([...new Set(ids)], [role.state.id]).map(id => findRole(role.world, id).state.id);
+  const others = without([...new Set(ids)], [role.state.id]).map(id => role.world.findRole(id).state.id);
   const { friends, blocked } = role.state.friends;
   role.state.friends = {
     friends: [...without(friends, others), ...others],
@@ -45,7 +44,7 @@ export const friends = {
 
     [CS_ADD_BLACKLIST](role, { id }) {
       const { friends, blocked } = role.state.friends;
-      const other = findRole(role.world, id).state.id;
+      const other = role.world.findRole(id).state.id;
       role.state.friends = {
         friends: without(friends, [other]),
         blocked: [...without(blocked, [other]), other],

@@ -4,7 +4,6 @@ import type { Feature } from './Feature.ts';
 import { figureOf } from './HeroRoster.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
-import type { World } from './World.ts';
 
 const { CS_PLAYER_SPECIAL_INFO, SC_PLAYER_SPECIA_BACK } = ServerConst.MESSAGE_ID;
 const { CS_SEND_UPVOTE, SC_UPVOTE_BACK, SC_UPVOTE_SELF } = ServerConst.MESSAGE_ID;
@@ -17,15 +16,8 @@ declare module './Role.ts' {
 }
 
 const LIKES_A_DAY = 10;
-const NOBODY = 4104;
 const NO_LIKES_LEFT = 4105;
 const LIKED_ALREADY = 4106;
-
-export function findRole(world: World, id: number): Role {
-  const role = world.roles.find(({ state }) => state.id === id);
-  if (!role) throw new Refusal(NOBODY);
-  return role;
-}
 
 function tellOwnLikes(role: Role): void {
   const { received, givenTo } = role.state.likes;
@@ -41,7 +33,7 @@ export const likes = {
   },
   requests: {
     [CS_PLAYER_SPECIAL_INFO](role, { rid }) {
-      const { state } = findRole(role.world, rid);
+      const { state } = role.world.findRole(rid);
       const { likes, looks } = state;
       role.send(SC_PLAYER_SPECIA_BACK, {
         ...{ rid, like_count: likes.received },
@@ -52,7 +44,7 @@ export const likes = {
     },
 
     [CS_SEND_UPVOTE](role, { rid }) {
-      const liked = findRole(role.world, rid);
+      const liked = role.world.findRole(rid);
       const { givenTo } = role.state.likes;
       if (givenTo.includes(rid)) throw new Refusal(LIKED_ALREADY);
       if (givenTo.length >= LIKES_A_DAY) throw new Refusal(NO_LIKES_LEFT);

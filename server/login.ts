@@ -78,10 +78,8 @@ export const login = {
       const { account, server, roleId: id } = login;
       const { sex, camp, zhenying: faction } = choice;
       const name = tidyName(choice.name);
-      client.world.createRole({
-        ...{ id, account, server, name, sex, camp, faction },
-        veteran: account === VETERAN,
-      });
+      const role = { account, server, name, sex, camp, faction, veteran: account === VETERAN };
+      client.world.createRole(role, id);
       sendRoleList(client);
     },
 

@@ -3,11 +3,11 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf, Replies } from '#data/messages/Messages';
 import type { totem } from '#data/messages/Records';
 import { type GearKind, gearOf } from '../data/tables/gear.ts';
+import { ladder } from './arena.ts';
 import { itemRecord } from './BagChange.ts';
 import { gradeAt, workAt, wornEquipment } from './equipment.ts';
 import type { Feature } from './Feature.ts';
 import { lineupEntries, lineupOf, PLACE, powerOf } from './HeroRoster.ts';
-import { findRole } from './likes.ts';
 import type { Role } from './Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -15,7 +15,7 @@ const ID = ServerConst.MESSAGE_ID;
 declare module './Role.ts' {
   interface RoleParts {
     /** What others tell of the role. Without a guild its name is empty. */
-    fame: { guild: string; position: number; arenaRank: number; tower: number };
+    fame: { guild: string; position: number; tower: number };
   }
 }
 
@@ -78,7 +78,7 @@ function profileOf(role: Role): Profile {
   const { totems, bonds, selected, trainLevel } = totemsOf(role);
   return {
     ...{ roleId: id, sex, roleName: name, level, vipLevel, power: powerOf(role) },
-    ...{ unionName: fame.guild, unionPosition: fame.position, arenaRank: fame.arenaRank },
+    ...{ unionName: fame.guild, unionPosition: fame.position, arenaRank: ladder.rankOf(role) },
     towerRecord: String(fame.tower),
     modelPair: [looks.worn[1] ?? 0, looks.worn[2] ?? 0],
     ...{ figureKind: sex, figureClass: camp, universeState: level > 150 ? 1 : 0 },
@@ -124,7 +124,7 @@ const OWN_COLLECTIONS = [
 ] as const;
 
 export const profiles = {
-  beginner: { fame: { guild: '', position: 0, arenaRank: 0, tower: 0 } },
+  beginner: { fame: { guild: '', position: 0, tower: 0 } },
 
   /** The role sees of itself what others see. */
   enter(role) {
@@ -134,7 +134,7 @@ export const profiles = {
   },
   requests: {
     [ID.CS_LOOK_OTHER_PLAYER](role, { playerId }) {
-      const other = findRole(role.world, playerId);
+      const other = role.world.findRole(playerId);
       const answer = () => role.send(ID.SC_OTHER_PLAYER, { profile: profileOf(other) });
       if (other.state.server === role.state.server) answer();
       else setTimeout(answer, FAR).unref();

@@ -3,6 +3,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { countOf, earn, pay, showGains } from './bag.ts';
+import { draw } from './Draws.ts';
 import type { Feature } from './Feature.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
@@ -51,8 +52,7 @@ export const soulDraws = {
       if (!row || soulDraws.items.length >= MOST_ITEMS) throw new Refusal(IS_FULL);
       const price: ItemCount[] = countOf(role, TICKET) > 0 ? [[TICKET, 1]] : [row.cost];
       pay(role, price, REASON);
-      const drawn = row.rewards[Math.floor(Math.random() * row.rewards.length)];
-      if (drawn) soulDraws.items.push(drawn);
+      soulDraws.items.push(draw([{ rate: 100, reward: row.rewards }]));
       soulDraws.tier = 100 * Math.random() < row.rise ? soulDraws.tier + 1 : 1;
       role.send(ID.SC_XIANHUN_DRAWGET, state(role));
     },

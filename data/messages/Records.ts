@@ -112,3 +112,15 @@ export const totemBond = { type: 'int32', level: 'int32' } as const satisfies Fi
 
 /** A formation of the home base. */
 export const formation = { id: 'int32', level: 'int32' } as const satisfies Fields;
+
+export const mail = {
+  id: 'int32',
+  /** 0 unread, 1 read, 2 when the attachments were taken. */
+  state: 'uint8',
+  time: 'int32',
+  title: 'string',
+  content: 'string',
+  /** With the tag of its server, or empty for letters of the game itself. */
+  sender: 'string',
+  attachments: [{ itemId: 'int32', count: 'int64' }],
+} as const satisfies Fields;

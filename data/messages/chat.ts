@@ -1,5 +1,6 @@
 /** Chat, friends, mail and red envelopes. */
 import type { Descriptions, Fields } from './Messages.ts';
+import { mail } from './Records.ts';
 
 const acquaintance = { id: 'int64', name: 'string' } as const satisfies Fields;
 
@@ -17,6 +18,16 @@ export const chat = {
   CS_REMOVE_BLACKLIST: { id: 'int64' },
   /** Answers the question for it and every change. */
   SC_GET_FRIEND_INFO: { friends: [acquaintance], blacklist: [acquaintance] },
+
+  /** All of them at the entry; later each that comes, changes its state or goes. */
+  SC_GET_MAIL_LIST: { mails: [mail] },
+  SC_MIAL_RECEIVE: { mail },
+  SC_MAIL_LIST_UPDATE: { changes: [{ id: 'int32', state: 'uint8' }] },
+  SC_MAIL_LIST_DELETE: { ids: ['int32'] },
+  CS_MAIL_READ: { mailId: ['int32'] },
+  CS_RECEIVE_MAIL_AWARD: { mailIdList: ['int32'] },
+  /** Those that are done with. */
+  CS_DELATEALL_MAIL: {},
 } as const satisfies Descriptions;
 
 type Chat = typeof chat;

@@ -8,6 +8,8 @@ export const tables = {
     ...battleParameters,
     /** How many news of the server may wait for the marquee. */
     149: { value: [10] },
+    /** When the places of the arena are paid, in seconds of the day. */
+    172: { value: [75_600] },
     /** What a draw with a ticket takes. */
     188: { value: [200_229, 1] },
     /** What a reset of a hero's awakening costs of item 1001, by the layer that it has reached. */

@@ -14,7 +14,12 @@ declare module '#core/GameSystem' {
 
 const { CS_CHAT, CS_REQUEST_CROSS_CHAT, CS_REQUEST_UNIVERSE_CHAT, CS_REQUEST_FRIEND_INFO } =
   ServerConst.MESSAGE_ID;
+const { SC_GET_MAIL_LIST, SC_MAIL_LIST_UPDATE, SC_MAIL_LIST_DELETE, SC_MIAL_RECEIVE } =
+  ServerConst.MESSAGE_ID;
+const { CS_MAIL_READ, CS_RECEIVE_MAIL_AWARD, CS_DELATEALL_MAIL } = ServerConst.MESSAGE_ID;
 const { SC_GET_FRIEND_INFO, CS_ADD_FRIEND, CS_ADD_BLACKLIST, CS_REMOVE_BLACKLIST } = ServerConst.MESSAGE_ID;
+
+const NEW_MAIL = '收到新的邮件';
 
 export class ChatCtrl extends BaseCtrl<ChatModel> {
   override init(): void {
@@ -24,6 +29,45 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
       ({ friends, blacklist }) => {
         Object.assign(this.model, { friends, blacklist });
         GameGlobal.messager.dispatch(MessageConst.FRIENDS_DATA_CHANGE);
+      },
+      this,
+    );
+    this.listenToMail();
+  }
+
+  private listenToMail(): void {
+    const { messager, socket, tips } = GameGlobal;
+    const changed = () => messager.dispatch(MessageConst.MAIL_LIST_CHANGE);
+    socket.addListener(
+      SC_GET_MAIL_LIST,
+      ({ mails }) => {
+        this.model.mails = mails;
+        changed();
+      },
+      this,
+    );
+    socket.addListener(
+      SC_MAIL_LIST_UPDATE,
+      ({ changes }) => {
+        this.model.updateMailStates(changes);
+        changed();
+      },
+      this,
+    );
+    socket.addListener(
+      SC_MAIL_LIST_DELETE,
+      ({ ids }) => {
+        this.model.dropMails(ids);
+        changed();
+      },
+      this,
+    );
+    socket.addListener(
+      SC_MIAL_RECEIVE,
+      ({ mail }) => {
+        this.model.addMail(mail);
+        changed();
+        tips.tip(NEW_MAIL);
       },
       this,
     );
@@ -46,6 +90,19 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
 
   requestFriendInfo(): void {
     GameGlobal.socket.send(CS_REQUEST_FRIEND_INFO, {});
+  }
+
+  readMails(mailId: number[]): void {
+    GameGlobal.socket.send(CS_MAIL_READ, { mailId });
+  }
+
+  claimMailAttachments(mailIdList: number[]): void {
+    GameGlobal.socket.send(CS_RECEIVE_MAIL_AWARD, { mailIdList });
+  }
+
+  /** Those that are done with. */
+  deleteReadMails(): void {
+    GameGlobal.socket.send(CS_DELATEALL_MAIL, {});
   }
 
   addFriends(ids: readonly number[]): void {
