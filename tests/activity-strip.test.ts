@@ -3,8 +3,9 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst, type SystemId } from '#core/const/SystemConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { activities, battles, carbon, common, player, recruit, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -16,10 +17,8 @@ import { type PlayOptions, startPlay } from '#tests/play';
 
 const { SC_CARBON_FEISHENGINFO, SC_DUP_INFO_LIST, SC_SERVER_OPEN_TIME, SC_SERVER_TIME } =
   ServerConst.MESSAGE_ID;
-const { ACTIVITY, BATTLE, CARBON, COMMON, GAME, PLAYER, RECRUIT, UNION } = SystemConst.SYSTEM_ID;
 const { FEATURE_ID } = SystemConst;
 
-const model = <Id extends SystemId>(id: Id) => GameGlobal.system.getModel(id);
 const tell = (event: EventName) => GameGlobal.messager.dispatch(event);
 
 interface Progress extends PlayOptions {
@@ -69,7 +68,7 @@ const RUNS = { actId: 7 };
 /** Everything that can run does. */
 function startActivities(): void {
   const yes = () => true;
-  Object.assign(model(ACTIVITY), {
+  Object.assign(activities(), {
     getLimitGiftTabs: () => [RUNS],
     getOpenActivitiesOfGroup: () => [RUNS],
     getPrayAltar: () => RUNS,
@@ -84,9 +83,9 @@ function startActivities(): void {
     celebration: { ...RUNS, eggsLeft: 3 },
     prayTree: { endTime: Date.now() / 1000 + 3600, actionsLeft: 0 },
   });
-  Object.assign(model(CARBON), { isBossEventActive: yes, isLevelFundsOpen: yes });
-  model(RECRUIT).eventMsLeft = () => 1000;
-  model(UNION).battleData.battleActive = true;
+  Object.assign(carbon(), { isBossEventActive: yes, isLevelFundsOpen: yes });
+  recruit().eventMsLeft = () => 1000;
+  union().battleData.battleActive = true;
   tell(MessageConst.ACT_SHOW_HIDE);
 }
 
@@ -149,13 +148,13 @@ test('buttons stand side by side, and can be folded away while there are any', (
   play();
   const { rowGrp, rowToggle } = battle().upperGrp.rowFrame;
   expect(rowToggle.visible).toBe(false);
-  model(ACTIVITY).luckyStar = { ...RUNS, tickets: 0 };
-  model(ACTIVITY).getPrayAltar = () => ({ ...RUNS, currency: 0, prayItems: 0, robItems: 0 });
+  activities().luckyStar = { ...RUNS, tickets: 0 };
+  activities().getPrayAltar = () => ({ ...RUNS, currency: 0, prayItems: 0, robItems: 0 });
   tell(MessageConst.LUCKY_STAR_UPDATE);
   tell(MessageConst.PRAY_ALTAR_DATA_UPDATE);
   expect([button('luckyStarBtn').x, button('prayAltarBtn').x, rowGrp.width]).toEqual([0, 89, 178]);
   expect(rowToggle.visible).toBe(true);
-  model(ACTIVITY).luckyStar = null;
+  activities().luckyStar = null;
   tell(MessageConst.LUCKY_STAR_UPDATE);
   expect([button('prayAltarBtn').x, rowGrp.width]).toEqual([0, 89]);
 });
@@ -195,13 +194,13 @@ test('the player folds row and column together, and finds them so on the other s
 test('a toggle tells of what waits behind it', () => {
   const game = play();
   const toggle = battle().bottomFrame.bottomToggle;
-  model(ACTIVITY).hasTargetTaskReward = () => true;
+  activities().hasTargetTaskReward = () => true;
   tell(MessageConst.TARGET_INFO_CHANGE);
   expect([hasDot(toggle), hasDot(button('taskBtn'))]).toEqual([true, true]);
   game.tap(toggle);
   expect(hasDot(toggle)).toBe(false);
   game.tap(toggle);
-  model(ACTIVITY).hasTargetTaskReward = () => false;
+  activities().hasTargetTaskReward = () => false;
   tell(MessageConst.TARGET_INFO_CHANGE);
   expect(hasDot(toggle)).toBe(false);
 });
@@ -234,7 +233,7 @@ test('rewards for the time online end with the first day of the server', () => {
   const game = play();
   game.reply(SC_SERVER_OPEN_TIME, { openTime: Date.now() / 1000, mergeTime: 0 });
   game.wait(1000);
-  expect([model(GAME).daysSinceOpen, button('onlineRewardBtn').visible]).toEqual([1, true]);
+  expect([game().daysSinceOpen, button('onlineRewardBtn').visible]).toEqual([1, true]);
   setClock(game, '2024-05-21T00:00:00');
   expect(button('onlineRewardBtn').visible).toBe(false);
 });
@@ -245,7 +244,7 @@ test.each([
   [59, '0分59秒'],
 ])('%i seconds of the recruit event read %s', (seconds, text) => {
   play();
-  model(RECRUIT).eventMsLeft = () => seconds * 1000 + 400;
+  recruit().eventMsLeft = () => seconds * 1000 + 400;
   tell(MessageConst.RECRUIT_UPDATE);
   expect(timeOf('recruitBtn')).toBe(text);
 });
@@ -253,7 +252,7 @@ test.each([
 test('the recruit event leaves when its time is up', () => {
   const game = play();
   const end = Date.now() + 2500;
-  model(RECRUIT).eventMsLeft = () => Math.max(0, end - Date.now());
+  recruit().eventMsLeft = () => Math.max(0, end - Date.now());
   game.wait(1000);
   expect(button('recruitBtn').visible).toBe(true);
   game.wait(2000);
@@ -268,7 +267,7 @@ function offer(...gifts: Partial<SpecialGift>[]): void {
     POPUP_GIFT_FIG: Object.fromEntries([1, 2, 3, 13].map(id => [id, { group: id % 10, minutes: 60 }])),
   });
   const startTime = Date.now() / 1000;
-  model(ACTIVITY).specialGifts = gifts.map(gift => ({ giftId: 1, status: 1, startTime, ...gift }));
+  activities().specialGifts = gifts.map(gift => ({ giftId: 1, status: 1, startTime, ...gift }));
   tell(MessageConst.SPECIAL_GIFT_INFO_CHANGE);
 }
 
@@ -293,13 +292,13 @@ test('a gift of the third group offers itself once, 20 minutes before its end, a
   game.wait(1000);
   expect(offered()).toEqual([]);
 
-  model(BATTLE).isIdleBattle = false;
+  battles().isIdleBattle = false;
   setClock(game, '2024-05-20T12:30:05');
   expect(offered()).toEqual([]);
-  model(BATTLE).isIdleBattle = true;
+  battles().isIdleBattle = true;
   game.wait(3000);
   expect(offered()).toEqual([['SPECIAL_GIFT_VIEW', 13]]);
-  expect(model(ACTIVITY).autoShownGiftIds).toEqual([13]);
+  expect(activities().autoShownGiftIds).toEqual([13]);
 });
 
 // ---- taps
@@ -323,7 +322,7 @@ test.each<[ActId, readonly unknown[]]>([
 test('several battle passes have a hub', () => {
   const game = play();
   startActivities();
-  model(ACTIVITY).battlePasses = [RUNS, { actId: 8 }];
+  activities().battlePasses = [RUNS, { actId: 8 }];
   const open = vi.spyOn(GameGlobal.viewer, 'open');
   game.tap(button('battlePassBtn'));
   expect(open.mock.calls).toEqual([['GOD_TRIAL_MAIN_VIEW']]);
@@ -342,7 +341,7 @@ test.each<[number, ViewId]>([
 ])('in a guild battle, a player of guild %i is brought to %s', (unionId, page) => {
   const game = play();
   startActivities();
-  model(PLAYER).unionId = unionId;
+  player().unionId = unionId;
   const bar = GameGlobal.viewer.getView('MAIN_BOTTOM_UI');
   const showPage = vi.spyOn(bar as NonNullable<typeof bar>, 'showMainWindow');
   game.tap(button('guildBattleBtn'));
@@ -361,7 +360,7 @@ test.each([
 ])('with %i whole eggs, the marks %j become %j', (eggsLeft, before, after) => {
   play();
   LocalDataUtil.setRoleValue('SMASH_EGGS', before);
-  model(ACTIVITY).celebration = { ...RUNS, eggsLeft, hammers: 0, coins: 0 };
+  activities().celebration = { ...RUNS, eggsLeft, hammers: 0, coins: 0 };
   tell(MessageConst.ELF_INFO_UPDATE);
   expect(LocalDataUtil.getRoleValue('SMASH_EGGS')).toEqual(after);
 });
@@ -385,5 +384,5 @@ test('screens that come back hear every tap once, and leave nothing behind', () 
     [['MAIL_VIEW']],
     [],
   ]);
-  expect(model(COMMON).actGroupFoldB).toBe(true);
+  expect(common().actGroupFoldB).toBe(true);
 });

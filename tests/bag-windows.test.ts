@@ -4,6 +4,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -22,7 +23,6 @@ import { type HeroRecord, lineupEntry, newHero } from '../server/HeroRoster.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { TYPE } = JumpConst;
 const FEATURE = SystemConst.FEATURE_ID;
-const { ITEM } = SystemConst.SYSTEM_ID;
 const { TYPE_EQUIP, TYPE_MOUNT, TYPE_PROP, TYPE_TALISMAN, TYPE_XIANHUN } = PackageConst.BAG_KIND;
 
 const [GRAIN, PURSE, ROLL, MAP, CHEST] = [200101, 200104, 200103, 210001, 210002];
@@ -79,7 +79,7 @@ function openings() {
   return opened;
 }
 
-const bagItem = (id: number) => GameGlobal.system.getModel(ITEM).findByUid(id);
+const bagItem = (id: number) => items().findByUid(id);
 
 describe('the bag', () => {
   const tabNames = ({ tabBar }: ViewOf<'PACKAGE_WIEW'>) =>

@@ -2,7 +2,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { activities, carbon, heroes, itemCtrl, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemRow } from '#data/tables/Tables';
@@ -15,16 +15,12 @@ import { type Info, type ItemRecord, itemRecord } from '../server/BagChange.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_MOUNT, TYPE_PROP, TYPE_SHENBING, TYPE_TALISMAN, TYPE_XIANHUN } =
   PackageConst.BAG_KIND;
-const { ACTIVITY, HERO, ITEM } = SystemConst.SYSTEM_ID;
 
 /** Of red quality; and of the others, one that is neither the best nor the worst. */
 const [SWORD, STAR, TALISMAN, SOUL, SOUL_FOOD, WEAPON, MOUNT] = [
   300061, 330004, 335003, 345001, 390999, 310002, 320002,
 ];
 const [GRAIN, PURSE, MIRROR_PIECE] = [200101, 200104, 210003];
-
-const bags = () => GameGlobal.system.getModel(ITEM);
-const heroes = () => GameGlobal.system.getModel(HERO);
 
 let game: ReturnType<typeof startPlay>;
 beforeEach(() => {
@@ -37,7 +33,7 @@ const records = (things: readonly Thing[]): ItemRecord[] =>
   things.map(([id, info, count = 1], i) => itemRecord(id, count, info, i + 1));
 
 function own(kind: BagKind, ...things: Thing[]): void {
-  if (!bags().bags) game.reply(ID.SC_BAG_DATA_LIST, { bags: [] });
+  if (!items().bags) game.reply(ID.SC_BAG_DATA_LIST, { bags: [] });
   game.reply(ID.SC_BAG_DATA, { kind, items: records(things) });
 }
 
@@ -76,21 +72,21 @@ test.each<[string, BagKind, Thing[], number[]]>([
   ['other things as the server gives them', PackageConst.BAG_KIND.TYPE_ADVENTURE, [[GRAIN], [PURSE]], [1, 2]],
 ])('bags show %s', (_, kind, things, expected) => {
   own(kind, ...things);
-  expect(uids(bags().itemsOf(kind))).toEqual(expected);
+  expect(uids(items().itemsOf(kind))).toEqual(expected);
 });
 
 test('tabs show the things of the general bag that belong there', () => {
   own(TYPE_PROP, [GRAIN], [MIRROR_PIECE]);
   own(TYPE_TALISMAN, [TALISMAN], [335001]);
   const shown = (tab: BagKind) =>
-    bags()
+    items()
       .listTabRecords(tab)
       .map(({ itemId }) => itemId);
   expect([shown(TYPE_PROP), shown(TYPE_TALISMAN)]).toEqual([[GRAIN], [TALISMAN, 335001, MIRROR_PIECE]]);
   expect([
-    bags().findByUid(1)?.itemId,
-    bags().findByUid(1, TYPE_TALISMAN)?.itemId,
-    bags().findByUid(3),
+    items().findByUid(1)?.itemId,
+    items().findByUid(1, TYPE_TALISMAN)?.itemId,
+    items().findByUid(3),
   ]).toEqual([GRAIN, TALISMAN, null]);
 });
 
@@ -98,19 +94,19 @@ test('news of a bag wait until the server has told all bags', () => {
   const bag = { kind: TYPE_PROP, items: records([[GRAIN]]) };
   game.reply(ID.SC_BAG_DATA, bag);
   game.reply(ID.SC_BAG_DATA_UPDATE, { kind: TYPE_PROP, reason: 1, changed: bag.items, removed: [] });
-  expect([bags().bags, bags().getItemCount(GRAIN), bags().getItemCount(1001)]).toEqual([null, 0, 500]);
+  expect([items().bags, items().getItemCount(GRAIN), items().getItemCount(1001)]).toEqual([null, 0, 500]);
   game.reply(ID.SC_BAG_DATA_LIST, { bags: [bag, { kind: TYPE_PROP, items: records([[PURSE]]) }] });
-  expect([GRAIN, PURSE].map(id => bags().getItemCount(id))).toEqual([0, 1]);
+  expect([GRAIN, PURSE].map(id => items().getItemCount(id))).toEqual([0, 1]);
 });
 
 // ---- what it counts for
 
 /** As prices count it, all of it, what exchanges take, what stars of mounts and weapons take. */
 const counts = (id: number) => [
-  bags().getItemCount(id),
-  bags().countInBag(id),
-  bags().countPlainInBag(id),
-  bags().countWithKindRules(id),
+  items().getItemCount(id),
+  items().countInBag(id),
+  items().countPlainInBag(id),
+  items().countWithKindRules(id),
 ];
 
 const gem = { pos: 1, value: 1 };
@@ -173,21 +169,20 @@ test('heroes count as long as nobody has trained them', () => {
 });
 
 test('money and whatever counts like an item have a place of their own', () => {
-  const activities = GameGlobal.system.getModel(ACTIVITY);
   const special = () =>
-    [1001, 3001001, 40234, 40235, 40317, 40318, 40336, 40362].map(id => bags().getItemCount(id));
+    [1001, 3001001, 40234, 40235, 40317, 40318, 40336, 40362].map(id => items().getItemCount(id));
   expect(special()).toEqual([500, 0, 0, 0, 0, 0, 0, 0]);
-  activities.luckyStar = { actId: 1, tickets: 3 };
-  activities.relicSearch = { actId: 1, tickets: 7, coins: 30 };
-  activities.celebration = { actId: 1, coins: 4, hammers: 2, eggsLeft: 3 };
-  GameGlobal.system.getModel(SystemConst.SYSTEM_ID.CARBON).dungeonCurrencyB = 9;
+  activities().luckyStar = { actId: 1, tickets: 3 };
+  activities().relicSearch = { actId: 1, tickets: 7, coins: 30 };
+  activities().celebration = { actId: 1, coins: 4, hammers: 2, eggsLeft: 3 };
+  carbon().dungeonCurrencyB = 9;
   expect(special()).toEqual([500, 3, 7, 30, 4, 2, 9, 0]);
 });
 
 // ---- where more of it comes from
 
 describe('whoever lacks something', () => {
-  const enough = (...costs: [number, number][]) => bags().hasAllCosts(costs, true);
+  const enough = (...costs: [number, number][]) => items().hasAllCosts(costs, true);
   let open: ReturnType<typeof vi.spyOn>;
   beforeEach(() => {
     open = vi.spyOn(GameGlobal.viewer, 'open').mockReturnValue(null);
@@ -196,11 +191,11 @@ describe('whoever lacks something', () => {
   test('is led to the first of the missing things', () => {
     expect([enough(), enough([1002, 5]), enough([GRAIN, 0])]).toEqual([true, true, true]);
     setItem(1002, { sources: [22] });
-    expect([enough([1002, 6], [GRAIN, 1]), bags().hasEnough(GRAIN, 1)]).toEqual([false, false]);
+    expect([enough([1002, 6], [GRAIN, 1]), items().hasEnough(GRAIN, 1)]).toEqual([false, false]);
     expect(open.mock.calls).toEqual([['ITEM_FROM', 1002, undefined, true]]);
     setItem(1002, { sources: [] });
     expect([enough([1002, 6]), game.tips()]).toEqual([false, ['铜贝不足']]);
-    bags().showItemSource(1002);
+    items().showItemSource(1002);
     expect(game.tips()).toHaveLength(1);
   });
 
@@ -213,12 +208,12 @@ describe('whoever lacks something', () => {
   });
 
   test('may buy what the garden needs for its wine', () => {
-    bags().showItemSource(40364);
+    items().showItemSource(40364);
     const [, question, buy] = open.mock.lastCall as [string, string, () => void];
     buy();
     expect([question, open.mock.lastCall]).toEqual(['晨露不足，是否前往购买？', ['GARDEN_BUY_VIEW', 2]]);
     GameGlobal.settings.restricted = true;
-    bags().showItemSource(40364);
+    items().showItemSource(40364);
     expect([open.mock.calls.length, game.tips()]).toEqual([2, ['百花酿不足']]);
   });
 });
@@ -235,11 +230,11 @@ test('a hero can wear talismans of types that it lacks, and another one in place
     [TALISMAN, { level: 1 }],
     [335004, { level: 1 }],
   );
-  const [own335001] = bags()
+  const [own335001] = items()
     .itemsOf(TYPE_TALISMAN)
     .filter(({ uid }) => uid === 2);
   heroes().wornTalismans = [{ lineupPosition: 203, item: { uid: 4 } }] as never;
-  const list = (types: number[], filter = {}) => chosen(bags().listTalismanCandidates(types, filter));
+  const list = (types: number[], filter = {}) => chosen(items().listTalismanCandidates(types, filter));
   expect([
     list([1]),
     list([1], { replaced: own335001 }),
@@ -250,7 +245,7 @@ test('a hero can wear talismans of types that it lacks, and another one in place
     [3, 1],
   ]);
   expect(
-    bags()
+    items()
       .listTalismanCandidates([1])
       .map(({ position }) => position),
   ).toEqual([203, -1]);
@@ -258,39 +253,39 @@ test('a hero can wear talismans of types that it lacks, and another one in place
 
 test('equipment is offered by its worth, and as material only while nobody has worked on it', () => {
   own(TYPE_EQUIP, [300051, { level: 30 }], [SWORD], [SWORD, { level: 2 }], [300062]);
-  expect(chosen(bags().listEquipsForSlot(1))).toEqual([3, 2, 1]);
-  expect(chosen(bags().listPlainEquipsOfQuality(6))).toEqual([2, 4]);
+  expect(chosen(items().listEquipsForSlot(1))).toEqual([3, 2, 1]);
+  expect(chosen(items().listPlainEquipsOfQuality(6))).toEqual([2, 4]);
 });
 
 test('souls devour their food piece by piece, and each other from the plainest on', () => {
   own(TYPE_XIANHUN, [SOUL, { level: 3, star: 2 }], [SOUL_FOOD, {}, 8], [SOUL, { level: 2, star: 1 }]);
-  const food = bags().listFeedMaterials(1, 5);
+  const food = items().listFeedMaterials(1, 5);
   expect(food.map(({ id, exp, subtype }) => [id, exp, subtype])).toEqual(Array(5).fill([2, 500, 3]));
   expect(
-    bags()
+    items()
       .listFeedMaterials(2)
       .map(({ id, exp }) => [id, exp]),
   ).toEqual([
     [3, 600],
     [1, 900],
   ]);
-  expect(chosen(bags().listXianhunByRefine([2]))).toEqual([3]);
+  expect(chosen(items().listXianhunByRefine([2]))).toEqual([3]);
 });
 
 test('a new piece goes to the first hero whom it makes stronger', () => {
   own(TYPE_EQUIP, [SWORD]);
-  const [sword] = bags().itemsOf(TYPE_EQUIP) as [BagPropItemData];
+  const [sword] = items().itemsOf(TYPE_EQUIP) as [BagPropItemData];
   heroes().lineupHeroMap = [1, 2].map(place => Object.assign(new FightHeroData(), { lineupPosition: place }));
   const wear = (...qualities: number[]) => {
     heroes().wornEquipment = qualities.map((quality, i) => ({
       lineupPosition: 100 * (i + 1) + 1,
       propInfo: { quality },
     })) as never;
-    return bags().bestSlotForEquip(sword);
+    return items().bestSlotForEquip(sword);
   };
   expect([wear(), wear(6), wear(6, 5), wear(6, 7)]).toEqual([101, 201, 201, -1]);
   own(TYPE_EQUIP);
-  expect([bags().bestSlotForEquip(sword), bags().bestSlotForEquip(sword, false)]).toEqual([-1, -1]);
+  expect([items().bestSlotForEquip(sword), items().bestSlotForEquip(sword, false)]).toEqual([-1, -1]);
 });
 
 // ---- what comes back
@@ -310,15 +305,15 @@ test('whoever begins anew with a piece gets back what is in it', () => {
       },
     ],
   );
-  const [golden, red] = bags().itemsOf(TYPE_EQUIP) as [BagPropItemData, BagPropItemData];
-  expect(bags().computeDecomposeReturn(red)).toEqual([
+  const [golden, red] = items().itemsOf(TYPE_EQUIP) as [BagPropItemData, BagPropItemData];
+  expect(items().computeDecomposeReturn(red)).toEqual([
     [1002, 200 + 400 + 2000],
     [200301, 1],
     [200302, 4],
     [200312, 1 + 2],
   ]);
   // Half an item is none.
-  expect(bags().computeDecomposeReturn(golden)).toEqual([
+  expect(items().computeDecomposeReturn(golden)).toEqual([
     [32000, 2],
     [200303, 5],
   ]);
@@ -328,11 +323,11 @@ test('charms, weapons and mounts give back their levels, and what was put into t
   own(TYPE_TALISMAN, [TALISMAN, { level: 3, gems: [{ pos: 1, value: 335001 }] }]);
   own(TYPE_SHENBING, [WEAPON, { level: 1, star: 2 }]);
   own(TYPE_MOUNT, [MOUNT, { train: 4 }]);
-  const first = (kind: BagKind) => bags().itemsOf(kind)[0] as BagPropItemData;
+  const first = (kind: BagKind) => items().itemsOf(kind)[0] as BagPropItemData;
   expect([
-    bags().computeLevelRefund(first(TYPE_TALISMAN), 2),
-    bags().computeEquipRefund(first(TYPE_SHENBING), 1),
-    bags().computeEquipRefund(first(TYPE_MOUNT), 2),
+    items().computeLevelRefund(first(TYPE_TALISMAN), 2),
+    items().computeEquipRefund(first(TYPE_SHENBING), 1),
+    items().computeEquipRefund(first(TYPE_MOUNT), 2),
   ]).toEqual([
     [
       [1002, 3600],
@@ -352,23 +347,22 @@ test('charms, weapons and mounts give back their levels, and what was put into t
 
 test('a new look and a new totem are worth a red dot', () => {
   own(TYPE_PROP, [203001, {}, 1], [2000001, {}, 1]);
-  expect([bags().hasSubtype112RedDot(), bags().hasType201RedDot()]).toEqual([true, true]);
+  expect([items().hasSubtype112RedDot(), items().hasType201RedDot()]).toEqual([true, true]);
   vi.spyOn(heroes(), 'hasLook').mockReturnValue(true);
   vi.spyOn(heroes(), 'getTotemState').mockReturnValue(1);
-  expect([bags().hasSubtype112RedDot(), bags().hasType201RedDot()]).toEqual([false, false]);
+  expect([items().hasSubtype112RedDot(), items().hasType201RedDot()]).toEqual([false, false]);
   vi.restoreAllMocks();
-  GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).level = 29;
-  expect(bags().hasSubtype112RedDot()).toBe(false);
+  player().level = 29;
+  expect(items().hasSubtype112RedDot()).toBe(false);
 });
 
 // ---- what the player does
 
 test('requests tell the server what to do with which things', () => {
-  const ctrl = GameGlobal.system.getCtrl(ITEM);
-  ctrl.useItem(GRAIN, 3);
-  ctrl.useItem(PURSE, 3, 2);
-  for (const count of [0, -1, 1]) ctrl.sellItem(TYPE_EQUIP, 7, count);
-  ctrl.batchOperate(PackageConst.RESOLVE_KIND.EQUIP_RESOLVE, [7, 8]);
+  itemCtrl().useItem(GRAIN, 3);
+  itemCtrl().useItem(PURSE, 3, 2);
+  for (const count of [0, -1, 1]) itemCtrl().sellItem(TYPE_EQUIP, 7, count);
+  itemCtrl().batchOperate(PackageConst.RESOLVE_KIND.EQUIP_RESOLVE, [7, 8]);
   expect(game.sent(ID.CS_BAG_USE_BY_SYSID).map(({ pos }) => pos)).toEqual([0, 2]);
   expect(game.sent(ID.CS_BAG_PROP_SELL_BY_ID)).toEqual([{ type: 3, id: 7, count: 1 }]);
   expect(game.sent(ID.CS_FORGE_ACT)).toEqual([{ type: 1, ids: [7, 8] }]);

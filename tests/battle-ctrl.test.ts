@@ -5,6 +5,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { battle as messages } from '#data/messages/battle';
 import { Battle } from '#game/model/battle/Battle';
@@ -24,7 +25,6 @@ const play = (options: Parameters<typeof startPlay>[0] = {}) => {
 };
 beforeEach(() => play());
 
-const ctrl = () => GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.BATTLE);
 const hear = (event: EventName) => {
   const heard = vi.fn();
   GameGlobal.messager.addListener(event, heard, {});
@@ -54,9 +54,9 @@ test('windows go away when their battle begins, closed ones stay closed, and all
   play({ windows: { CARBON_WIN: Place, TOWER_VIEW: Place } });
   GameGlobal.viewer.open('CARBON_WIN');
   const [begun, returned] = [hear(MessageConst.SHOW_BATTLE_UI), hear(MessageConst.RETURN_MODULE)];
-  ctrl().startBattle(Arena, 9, 0, 0, '云中君', ['CARBON_WIN', 'TOWER_VIEW']);
+  battleCtrl().startBattle(Arena, 9, 0, 0, '云中君', ['CARBON_WIN', 'TOWER_VIEW']);
   expect(requests()).toEqual([{ type: Arena, id: 9, bossFlag: 0, autoFlag: 0 }]);
-  expect(ctrl().model.lastBattleExtra).toBe('云中君');
+  expect(battleCtrl().model.lastBattleExtra).toBe('云中君');
 
   game.reply(ID.SC_BATTLE_DATA, started(Arena));
   expect([GameGlobal.viewer.getView('CARBON_WIN'), GameGlobal.viewer.getView('TOWER_VIEW')]).toEqual([
@@ -64,17 +64,17 @@ test('windows go away when their battle begins, closed ones stay closed, and all
     undefined,
   ]);
   expect(begun).toHaveBeenCalledWith({ type: Arena });
-  ctrl().flushReopenWindows();
-  expect([returned.mock.calls.length, ctrl().reopenWindows]).toEqual([1, null]);
+  battleCtrl().flushReopenWindows();
+  expect([returned.mock.calls.length, battleCtrl().reopenWindows]).toEqual([1, null]);
 });
 
 test('a battle that has begun can be fought as it is', () => {
   const begun = hear(MessageConst.BATTLE_GET_DATA);
   game.reply(ID.SC_BATTLE_DATA, started(Arena, { seed: 5, battleKey: 3 }));
   const [record] = begun.mock.calls[0] as [BattleRecord];
-  const battle = new Battle(record, 0, ctrl().model);
+  const battle = new Battle(record, 0, battleCtrl().model);
   while (!battle.isFinished) battle.step();
-  ctrl().reportBattleResult(battle.resultCode(), battle.battleKey);
+  battleCtrl().reportBattleResult(battle.resultCode(), battle.battleKey);
   expect(game.sent(ID.CS_BATTLE_END_RESULT)).toEqual([
     { result: battle.resultCode(), battleKey: 3, round: 0, time: 0 },
   ]);
@@ -112,8 +112,8 @@ describe('the next fight on the way', () => {
     ['nobody when a developer says so', { idleHalted: true }, 3, false, []],
   ])('is against %s', (_, flags, progress, finished, bossFlags) => {
     reach(progress, finished);
-    Object.assign(ctrl().model, { autoChallenge: true }, flags);
-    ctrl().requestNextIdleBattle();
+    Object.assign(battleCtrl().model, { autoChallenge: true }, flags);
+    battleCtrl().requestNextIdleBattle();
     expect(requests().map(({ id, bossFlag }) => [id, bossFlag])).toEqual(bossFlags.map(flag => [40, flag]));
   });
 });
@@ -125,8 +125,8 @@ describe('the climb of the tower', () => {
       entries: [{ entryId: 10, progress: 0 }],
       finished: false,
     });
-    ctrl().model.towerAutoContinue = true;
-    ctrl().model.scheduleTowerContinue();
+    battleCtrl().model.towerAutoContinue = true;
+    battleCtrl().model.scheduleTowerContinue();
   });
 
   test('goes on after a pause, with a boss on every fifth floor', () => {
@@ -137,13 +137,13 @@ describe('the climb of the tower', () => {
   });
 
   test.each([
-    ['another battle is on the screen', () => Object.assign(ctrl().model, { isIdleBattle: false })],
+    ['another battle is on the screen', () => Object.assign(battleCtrl().model, { isIdleBattle: false })],
     ['a battle of another kind begins', () => game.reply(ID.SC_BATTLE_DATA, started(Arena))],
-    ['the player is led elsewhere', () => ctrl().model.stopAutoBattles()],
+    ['the player is led elsewhere', () => battleCtrl().model.stopAutoBattles()],
   ])('ends when %s', (_, interrupt) => {
     interrupt();
     game.wait(5000);
-    expect([requests(), ctrl().model.towerAutoContinue]).toEqual([[], false]);
+    expect([requests(), battleCtrl().model.towerAutoContinue]).toEqual([[], false]);
   });
 });
 
@@ -151,20 +151,20 @@ describe('the climb of the tower', () => {
 
 test('the speed is kept on the device, and counts where it is open and allowed', () => {
   play({ open: [BATTLE_SPEED_2] });
-  const { model } = ctrl();
+  const { model } = battleCtrl();
   model.battleType = Arena;
   model.togglePlayerSpeed();
   expect([model.playerSpeed, game.storage.get('battleSpeed')]).toEqual([2, '2']);
   model.battleType = BattleConst.BATTLE_TYPE.ROUGE;
   expect(model.playerSpeed).toBe(1);
   play();
-  ctrl().model.battleType = Arena;
-  expect(ctrl().model.playerSpeed).toBe(1);
+  battleCtrl().model.battleType = Arena;
+  expect(battleCtrl().model.playerSpeed).toBe(1);
 });
 
 test('each question for an opponent takes one server of the queue', () => {
-  for (const server of [5, 8]) ctrl().model.rememberOpponentServer(77, server);
-  for (let i = 0; i < 3; i++) ctrl().requestLineup(77, Arena);
+  for (const server of [5, 8]) battleCtrl().model.rememberOpponentServer(77, server);
+  for (let i = 0; i < 3; i++) battleCtrl().requestLineup(77, Arena);
   expect(game.sent(ID.CS_BATTLE_GET_DEF_HERO).map(({ serverId }) => serverId)).toEqual([5, 8, 0]);
 });
 
@@ -177,7 +177,7 @@ test.each([
   for (let i = 0; i < 2; i++)
     game.reply(ID.SC_GET_GUAJI_INFO, blank(messages.SC_GET_GUAJI_INFO, { idleStart }));
   expect(queued).toHaveBeenCalledTimes(times);
-  expect(ctrl().model.idleInfo?.idleStart).toBe(idleStart * 1000);
+  expect(battleCtrl().model.idleInfo?.idleStart).toBe(idleStart * 1000);
 });
 
 test('developers steer battles from the console', () => {
@@ -185,12 +185,12 @@ test('developers steer battles from the console', () => {
     GameGlobal.messager.dispatch(MessageConst.TEST_BATTLE, name, value);
   command('speed', '4');
   command('speed', '-1');
-  expect(ctrl().model.debugSpeed).toBe(4);
+  expect(battleCtrl().model.debugSpeed).toBe(4);
   command('slow', '4');
-  expect(ctrl().model.debugSpeed).toBe(0.25);
+  expect(battleCtrl().model.debugSpeed).toBe(0.25);
   command('pause');
   command('constructor');
-  expect([ctrl().model.paused, game.tips().at(-1)]).toEqual([true, '已开启暂停']);
+  expect([battleCtrl().model.paused, game.tips().at(-1)]).toEqual([true, '已开启暂停']);
   command('test', '12');
   expect(requests()).toEqual([{ type: Campaign, id: 12, bossFlag: 1, autoFlag: 1 }]);
 });

@@ -5,12 +5,12 @@ import { BattleConst } from '#core/const/BattleConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { activities, arena, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { startPlay } from '#tests/play';
 
 const { Arena, Campaign, DEVIL_COMES, DuoQuan } = BattleConst.BATTLE_TYPE;
-const { ACTIVITY, ARENA, BATTLE, CARBON } = SystemConst.SYSTEM_ID;
 const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;
 const [WON, LOST] = [0, 1];
 const REWARDS = [{ itemId: 1002, count: 50 }];
@@ -104,7 +104,7 @@ test.each([
   [DuoQuan, 0, '当前排名 未上榜'],
   [Arena, 12, ''],
 ])('after a battle of type %i, rank %i reads "%s"', (type, rank, text) => {
-  GameGlobal.system.getModel(ARENA).arenaRank = rank;
+  arena().arenaRank = rank;
   const { rankLbl } = open(WON, { type });
   expect(rankLbl.visible ? rankLbl.text : '').toBe(text);
 });
@@ -115,7 +115,7 @@ test.each([
   ['not of a fight that nobody has seen', Campaign, { instantMode: true }, { lostCount: 0 }, false],
   ['not of world bosses', DEVIL_COMES, {}, { lostCount: 0 }, false],
 ])('there are statistics %s', (_, type, flags, record, shown) => {
-  Object.assign(GameGlobal.system.getModel(BATTLE), { battleType: type, ...flags });
+  Object.assign(battles(), { battleType: type, ...flags });
   expect(open(WON, { type, record }).statsBtn.visible).toBe(shown);
 });
 
@@ -125,10 +125,10 @@ describe('what follows', () => {
   /** The stage is the one that the player fights for now. */
   function follow(stage: number, result = WON, type: number = Campaign, options = {}) {
     play(stage, options);
-    const activities = GameGlobal.system.getModel(ACTIVITY);
+
     const offer = hear(MessageConst.AUTO_FIRST_RECHARGE);
-    const popup = vi.spyOn(activities, 'firePopupOnProgress');
-    const gift = vi.spyOn(activities, 'popPendingGift');
+    const popup = vi.spyOn(activities(), 'firePopupOnProgress');
+    const gift = vi.spyOn(activities(), 'popPendingGift');
     open(result, { type }).close();
     const hasStory = GameGlobal.viewer.getView('DIALOG') !== undefined;
     return [hasStory, offer.mock.calls.length, popup.mock.calls, gift.mock.calls.length];
@@ -158,7 +158,7 @@ describe('what follows', () => {
     vi.spyOn(ConfigUtil, 'getField').mockImplementation((...asked: unknown[]) =>
       asked[1] === LEVEL_FUNDS ? [[2, 20]] : Reflect.apply(getField, ConfigUtil, asked),
     );
-    vi.spyOn(GameGlobal.system.getModel(CARBON), 'isLevelFundsOpen').mockReturnValue(true);
+    vi.spyOn(carbon(), 'isLevelFundsOpen').mockReturnValue(true);
     const popup = hear(MessageConst.AUTO_POPUP_FUNC);
     open(WON).close();
     expect(popup).toHaveBeenCalledTimes(times);

@@ -5,6 +5,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { battle as messages } from '#data/messages/battle';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
@@ -35,7 +36,6 @@ const play = (options: Parameters<typeof startPlay>[0] = {}, stage = STAGE, prog
 };
 beforeEach(() => play());
 
-const ctrl = () => GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.BATTLE);
 const screen = () => {
   const view = GameGlobal.viewer.getView('BATTLE_UI');
   if (!view) throw new Error('The battle screen is not open');
@@ -122,7 +122,7 @@ test.each([
 ])('a fight on the way shows nobody; %s', (_, targetId, told, next) => {
   const before = requests().length;
   begin(Campaign, { bossFlag: 0, targetId });
-  expect([screen().state, ctrl().model.inBattle]).toEqual(['idle', false]);
+  expect([screen().state, battleCtrl().model.inBattle]).toEqual(['idle', false]);
   fightOut();
   expect([reports().length, screen().ownHeroViews]).toEqual([told, []]);
   if (told) result(Campaign, 0, { bossFlag: 0 });
@@ -148,7 +148,7 @@ test.each([
 ])('%s', (_, absence, flags, frames) => {
   begin(Campaign, { attack: 1 });
   while (screen().phase < 3) game.wait(50);
-  Object.assign(ctrl().model, flags);
+  Object.assign(battleCtrl().model, flags);
   const { battleData: battle } = screen();
   const start = battle?.frameNumber ?? 0;
   game.setHidden(true);
@@ -215,7 +215,7 @@ test.each([
   ['not enough was fought on the way', () => play({}, STAGE, 2), '再击退几波妖兽，首领才会现身'],
   [
     'another battle goes on',
-    () => Object.assign(ctrl().model, { isIdleBattle: false }),
+    () => Object.assign(battleCtrl().model, { isIdleBattle: false }),
     '战斗进行中，请稍后再试',
   ],
   ['there is no further stage', () => play({}, 600), '已抵达最后一关，敬请期待后续篇章'],
@@ -256,7 +256,7 @@ test('without any result, the heroes go on their way after a while', () => {
   game.wait(19_000);
   expect(screen().state).toBe('battle');
   game.wait(2000);
-  expect([screen().state, ctrl().model.isIdleBattle]).toEqual(['idle', true]);
+  expect([screen().state, battleCtrl().model.isIdleBattle]).toEqual(['idle', true]);
 });
 
 test('the result of a world boss waits for the end on the screen', () => {
@@ -282,7 +282,7 @@ test('a boss that has fallen to others falls here, too', () => {
 });
 
 test('lost battles in a row end the series of challenges', () => {
-  const { model } = ctrl();
+  const { model } = battleCtrl();
   model.autoChallenge = true;
   for (let loss = 0; loss <= model.autoContinueLimit; loss++) {
     expect(model.autoChallenge).toBe(true);
@@ -299,7 +299,11 @@ test('a lost connection takes the battle along, and the way goes on with the nex
   const before = requests().length;
   GameGlobal.socket.close();
   GameGlobal.messager.dispatch(MessageConst.SOCKET_CLOSE);
-  expect([screen().battleData, screen().state, ctrl().model.isIdleBattle]).toEqual([null, 'idle', true]);
+  expect([screen().battleData, screen().state, battleCtrl().model.isIdleBattle]).toEqual([
+    null,
+    'idle',
+    true,
+  ]);
   game.connect();
   GameGlobal.viewer.open('BATTLE_UI');
   expect(requests().length).toBe(before + 1);
@@ -330,7 +334,7 @@ test('a battle leaves nothing behind', () => {
 /** A fighter on the stage, as the screen puts it there. */
 function show(isEnemy = false, place = 0, boss = 0, more = {}): BattleHeroUI {
   const record = fighter({ id: isEnemy ? MONSTER : HERO, ...more }, place);
-  const view = ctrl().acquireHeroView(record, isEnemy ? 2 : 1, isEnemy, boss, isEnemy ? 0 : OWN_ROLE);
+  const view = battleCtrl().acquireHeroView(record, isEnemy ? 2 : 1, isEnemy, boss, isEnemy ? 0 : OWN_ROLE);
   return screen().combatantLayer.addChild(view);
 }
 const tell = (view: BattleHeroUI, ...events: FrameEvent[]) =>
@@ -355,7 +359,7 @@ describe('a fighter', () => {
 
   test('that is the boss stands in the middle, larger than others, in boss battles only', () => {
     const ordinary = show(true, 0, MONSTER);
-    ctrl().model.battleType = Boss;
+    battleCtrl().model.battleType = Boss;
     const boss = show(true, 0, MONSTER);
     expect([ordinary, boss].map(({ x, y, scaleX }) => [x, y, scaleX])).toEqual([
       [500, 130, 1],
@@ -399,11 +403,11 @@ describe('a fighter', () => {
   test('waits with what it has to show while the battle is held', () => {
     const view = show(true);
     const shown = hear(MessageConst.SHOW_DAMAGE_TEXT);
-    ctrl().model.paused = true;
+    battleCtrl().model.paused = true;
     tell(view, text('-5'));
     game.wait(300);
     expect(shown).not.toHaveBeenCalled();
-    ctrl().model.paused = false;
+    battleCtrl().model.paused = false;
     game.wait(50);
     expect(shown).toHaveBeenCalledOnce();
   });
@@ -496,7 +500,7 @@ describe('a god that casts its skill', () => {
     const view = show(false, 4, 0, { god });
     const shown = hear(MessageConst.SHOW_DAMAGE_TEXT);
     tell(view, text('-5'), call);
-    const { model } = ctrl();
+    const { model } = battleCtrl();
     expect([model.paused, model.skillPause, shown.mock.calls.length]).toEqual([true, true, 0]);
     for (let i = 0; i < 60; i++) {
       await game.loaded();
@@ -511,7 +515,7 @@ describe('a god that casts its skill', () => {
     const view = show();
     const shown = hear(MessageConst.SHOW_DAMAGE_TEXT);
     tell(view, call, text('-5'));
-    expect([ctrl().model.skillPause, shown.mock.calls.length]).toEqual([false, 1]);
+    expect([battleCtrl().model.skillPause, shown.mock.calls.length]).toEqual([false, 1]);
   });
 });
 

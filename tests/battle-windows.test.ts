@@ -2,7 +2,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Image } from '#engine';
 import type { GainedItem } from '#game/model/package/ShowGettedItemsData';
@@ -20,7 +20,6 @@ import { monsters } from '../data/tables/monsters.ts';
 import { lineupEntry, newHero } from '../server/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { BATTLE, CARBON } = SystemConst.SYSTEM_ID;
 
 const OWN_CHARACTER = 52011;
 const [GUARD, ARCHER, LEADER] = [61001, 61002, 61004];
@@ -108,13 +107,13 @@ describe('what works on the fighters', () => {
     ['the player whom they follow', [player, leader], '云中君'],
     ['nobody when none of them stands out', [other], ''],
   ])('enemies are called after %s', (_, entries, name) => {
-    GameGlobal.system.getModel(BATTLE).lastBattleExtra = '云中君';
+    battles().lastBattleExtra = '云中君';
     const view = game.open('BATTLE_BUFF_VIEW', entries);
     expect([view.ownNameLbl.text, view.enemyNameLbl.text]).toEqual(['叶凡', name]);
   });
 
   test('a recorded battle names its sides itself', () => {
-    Object.assign(GameGlobal.system.getModel(BATTLE), { attackerName: '甲', defenderName: '乙' });
+    Object.assign(battles(), { attackerName: '甲', defenderName: '乙' });
     const view = game.open('BATTLE_BUFF_VIEW', [leader]);
     expect([view.ownNameLbl.text, view.enemyNameLbl.text]).toEqual(['甲', '乙']);
   });
@@ -264,7 +263,7 @@ describe('before the expedition', () => {
   let done = 0;
   function open(items: readonly GainedItem[] = []) {
     done = 0;
-    GameGlobal.system.getModel(CARBON).gotItemsNotice = items;
+    carbon().gotItemsNotice = items;
     return game.open('BATTLE_TO_YUANZHENG_VIEW', () => done++);
   }
   function hearStory({ panelGrp }: ReturnType<typeof open>): void {

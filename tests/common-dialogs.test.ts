@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { activities, guide, guideCtrl, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
 import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
@@ -12,7 +12,6 @@ import { startPlay } from '#tests/play';
 import { itemRecord } from '../server/BagChange.ts';
 
 const { CS_SHOP_BUY, SC_BAG_DATA_LIST, SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
-const { ACTIVITY, GUIDE, HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 const { SOURCE_JIN_SHENG_LING, SOURCE_SHOP_BUY } = CommonConst.ITEM_SOURCE;
 
 type Game = ReturnType<typeof startPlay>;
@@ -128,7 +127,7 @@ test('a purchase is handed over once, and only when it can be paid', () => {
   game.tap(dialog.buyBtn);
   expect([game.tips(), isOpen('COMMON_BUY_UI')]).toEqual([['仙玉不足'], true]);
 
-  GameGlobal.system.getModel(PLAYER).resource1001 = 100;
+  player().resource1001 = 100;
   dialog = open(game, 'COMMON_BUY_UI', 50, 0, 5, shop.buy, 1001, shop);
   game.tap(dialog.buyNum.plusBtn);
   const { x, y } = dialog.buyBtn.toStage(80, 40);
@@ -166,7 +165,7 @@ test('prices told one by one are added up', () => {
   game.tap(dialog.buyBtn);
   expect([buy.mock.calls, isOpen('COMMON_BUY_2_UI')]).toEqual([[[2]], false]);
 
-  const source = vi.spyOn(GameGlobal.system.getModel(ITEM), 'showItemSource').mockReturnValue();
+  const source = vi.spyOn(items(), 'showItemSource').mockReturnValue();
   game.tap(open(game, 'COMMON_BUY_2_UI', '', [[1002, 50]], buy).buyBtn);
   expect([buy.mock.calls.length, isOpen('COMMON_BUY_2_UI')]).toEqual([1, true]);
   expect(source.mock.calls).toEqual([[1002, true]]);
@@ -177,7 +176,7 @@ test('missing material is bought once, and the level-up goes on when it comes', 
   const levelUp = vi.fn();
   const dialog = open(game, 'COMMON_BUY_NEED', 3001, 12, 1001, 240, '购买？', levelUp, true);
   game.tap(dialog.autoBox);
-  expect(GameGlobal.system.getModel(HERO).autoBuyLevelMaterial).toBe(true);
+  expect(heroes().autoBuyLevelMaterial).toBe(true);
 
   const { x, y } = dialog.yesBtn.toStage(80, 40);
   game.tapAt(x, y);
@@ -327,23 +326,23 @@ test('gains open the reward window, five in a line', () => {
 
 test('when the reward window closes, what waited for it goes on in order', () => {
   const game = start();
-  const { messager, system, viewer } = GameGlobal;
+  const { messager, viewer } = GameGlobal;
   const told: unknown[] = [];
   const hear = (what: string) => () => told.push(what);
-  system.getModel(GUIDE).setPendingGuide(true);
-  vi.spyOn(system.getCtrl(GUIDE), 'showGuideStep').mockImplementation(step => told.push(step));
+  guide().setPendingGuide(true);
+  vi.spyOn(guideCtrl(), 'showGuideStep').mockImplementation(step => told.push(step));
   messager.addListener('TASK_BOX_GUIDE', hear('closed'), null);
-  vi.spyOn(system.getModel(ACTIVITY), 'popPendingGift').mockImplementation(() => Boolean(told.push('gift')));
+  vi.spyOn(activities(), 'popPendingGift').mockImplementation(() => Boolean(told.push('gift')));
 
   open(game, 'GET_REWARDS', [[1001, 5]], 0, hear('callback'));
   game.tapAt(375, 1300);
   expect([told, viewer.getView('GET_REWARDS')]).toEqual([[100_000, 'closed', 'callback', 'gift'], undefined]);
-  expect(system.getModel(GUIDE).hasPendingGuide()).toBe(false);
+  expect(guide().hasPendingGuide()).toBe(false);
 });
 
 test('a great hero among the rewards is turned up first', () => {
   const game = start();
-  GameGlobal.system.getModel(ACTIVITY).highlightRewardItemId = 55021;
+  activities().highlightRewardItemId = 55021;
   const show = vi.spyOn(GameGlobal.viewer, 'open');
   const { rewardList } = open(game, 'GET_REWARDS', [[55021, 1]]).contentGrp;
   const [id, heroes] = show.mock.calls.at(-1) ?? [];

@@ -1,5 +1,6 @@
 /** The cells that show items, costs and ranks in every window. */
 import { expect, test, vi } from 'vitest';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TableOf } from '#core/utils/config/rows';
@@ -204,9 +205,9 @@ test.each<[CellClass, unknown, string, (number | undefined)[]]>([
 test('an open window follows every gain, and a closed one hears of none', () => {
   const game = startPlay({ role: { resource1001: 50 } });
   const cell = show(game, CostItem3Renderer, [1001, 100]);
-  const player = GameGlobal.system.getModel(3);
+
   const gain = (amount: number) => {
-    player.resource1001 = amount;
+    player().resource1001 = amount;
     GameGlobal.messager.dispatch('PLAYER_DATA_CHANGE', 1);
   };
   gain(120);

@@ -4,14 +4,12 @@ import { BaseScene } from '#core/base/BaseScene';
 import { MessageConst } from '#core/const/MessageConst';
 import { ResConst } from '#core/const/ResConst';
 import { SceneConst } from '#core/const/SceneConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { gameCtrl, loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { XXTEA } from '#core/utils/crypt/XXTEA';
 import { assets, clock } from '#engine';
 import { files } from '#tests/files';
 import { startGame } from '#tests/game';
-
-const { LOGIN, GAME } = SystemConst.SYSTEM_ID;
 
 test('the login scene finds the services, its controllers and the size of the screen', () => {
   const steps: unknown[] = [];
@@ -22,7 +20,7 @@ test('the login scene finds the services, its controllers and the size of the sc
   }
   class LoginScene extends BaseScene {
     override init(): void {
-      steps.push(GameGlobal.system.getCtrl(LOGIN) instanceof LoginCtrl, GameGlobal.stage.height);
+      steps.push(loginCtrl() instanceof LoginCtrl, GameGlobal.stage.height);
     }
   }
   startGame({ road: { LoginCtrl, LoginScene }, screen: { width: 360, height: 800 } });
@@ -32,10 +30,10 @@ test('the login scene finds the services, its controllers and the size of the sc
 
 test('a restart brings new controllers and a new login scene, and keeps the other scenes', () => {
   startGame();
-  const { system, director, platform } = GameGlobal;
-  const before = [system.getCtrl(LOGIN), system.getCtrl(GAME), director.currentScene];
+  const { director, platform } = GameGlobal;
+  const before = [loginCtrl(), gameCtrl(), director.currentScene];
   platform.restart();
-  const after = [system.getCtrl(LOGIN), system.getCtrl(GAME), director.currentScene];
+  const after = [loginCtrl(), gameCtrl(), director.currentScene];
   for (const [i, part] of after.entries()) expect(part).not.toBe(before[i]);
   expect(director.run(SceneConst.SCENE_ID.LOADING)).not.toBeNull();
 });

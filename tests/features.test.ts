@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { common, featureCtrl, features } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { DisplayNode } from '#engine';
 import { GameClient } from '#tests/GameClient';
@@ -8,10 +9,7 @@ import { startPlay } from '#tests/play';
 import { type GameServer, startServer } from '../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { FEATURE_ID: F, SYSTEM_ID } = SystemConst;
-
-const common = () => GameGlobal.system.getModel(SYSTEM_ID.COMMON);
-const features = () => GameGlobal.system.getModel(SYSTEM_ID.FEATURE);
+const { FEATURE_ID: F } = SystemConst;
 
 // ---- the client
 
@@ -65,8 +63,8 @@ test('the preview begins with rewards that wait and ends with those that were ta
       .map(({ name }) => name);
   expect(names().slice(0, 4)).toEqual(['装备', '洞府', '镇妖塔', '招募']);
   const equip = Number(features().nextFeaturePreview()?.id);
-  GameGlobal.system.getCtrl(SYSTEM_ID.FEATURE).claimFeatureReward(equip);
-  GameGlobal.system.getCtrl(SYSTEM_ID.FEATURE).claimFeatureReward(0);
+  featureCtrl().claimFeatureReward(equip);
+  featureCtrl().claimFeatureReward(0);
   expect(game.sent(ID.CS_FEATURE_GET_REWARD)).toEqual([{ sysId: equip }]);
 
   game.reply(ID.SC_FEATURE_GET_STATUS, { ids: [equip] });

@@ -5,6 +5,7 @@ import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { arena, carbon, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
@@ -15,11 +16,8 @@ const ID = ServerConst.MESSAGE_ID;
 const S = CommonConst.ITEM_SOURCE;
 const M = MessageConst;
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_PROP } = PackageConst.BAG_KIND;
-const { ARENA, CARBON, HERO, ITEM } = SystemConst.SYSTEM_ID;
 
 const [GRAIN, HERB, TICKET, SWORD, STAR] = [200101, 200102, 200229, 300061, 330004];
-
-const bags = () => GameGlobal.system.getModel(ITEM);
 
 let game: ReturnType<typeof startPlay>;
 let told: [event: EventName, ...values: unknown[]][];
@@ -108,8 +106,8 @@ test.each<[string, ItemSource, unknown[]]>([
 ])('by its reason, a change %s', (_, reason, expected) => {
   change(reason, [itemRecord(GRAIN, 5), itemRecord(HERB, 2)]);
   expect(told).toEqual([...expected, ...DONE]);
-  expect([GRAIN, HERB].map(id => bags().getItemCount(id))).toEqual([5, 2]);
-  expect(brief(bags().pendingGainedItems)).toEqual(
+  expect([GRAIN, HERB].map(id => items().getItemCount(id))).toEqual([5, 2]);
+  expect(brief(items().pendingGainedItems)).toEqual(
     reason === S.SOURCE_LUCK_WHEEL
       ? [
           [GRAIN, 2],
@@ -125,11 +123,11 @@ test('what pieces have been used up for is a gain, and they are none', () => {
 });
 
 test('things leave the bag before others come, and a record stays the same object', () => {
-  const grain = bags().findByUid(GRAIN);
+  const grain = items().findByUid(GRAIN);
   change(S.SOURCE_SHOP_BUY, [itemRecord(GRAIN, 9)]);
-  expect([bags().findByUid(GRAIN) === grain, grain?.count]).toEqual([true, 9]);
+  expect([items().findByUid(GRAIN) === grain, grain?.count]).toEqual([true, 9]);
   change(S.SOURCE_SHOP_BUY, [itemRecord(GRAIN, 1)], TYPE_PROP, [GRAIN, 999]);
-  expect([bags().findByUid(GRAIN) === grain, bags().getItemCount(GRAIN)]).toEqual([false, 1]);
+  expect([items().findByUid(GRAIN) === grain, items().getItemCount(GRAIN)]).toEqual([false, 1]);
 });
 
 test('new fate stars are revealed, and new tickets put a red dot on the recruiting', () => {
@@ -152,7 +150,7 @@ test('new fate stars are revealed, and new tickets put a red dot on the recruiti
 
 test('better equipment offers itself, the best first, and the gallery learns of it', () => {
   game.reply(ID.SC_BAG_HISTROY_GETTED_ITEMS, { ids: [SWORD] });
-  GameGlobal.system.getModel(HERO).lineupHeroMap = [{ lineupPosition: 1 }] as never;
+  heroes().lineupHeroMap = [{ lineupPosition: 1 }] as never;
   change(
     S.SOURCE_CAMPAIN_DROP,
     [itemRecord(300041, 1, {}, 1), itemRecord(SWORD, 1, {}, 2), itemRecord(300041, 1, {}, 3)],
@@ -164,7 +162,7 @@ test('better equipment offers itself, the best first, and the gallery learns of 
     ...[M.PACKAGE_DATA_CHANGE, M.HERO_CHECK_SHINE],
   ]);
   expect(told[3]).toEqual([M.HERO_OR_EQUIP_QUICK_TIP, [SWORD, 1], true]);
-  expect(bags().ownedEquipIds).toEqual([SWORD, 300041]);
+  expect(items().ownedEquipIds).toEqual([SWORD, 300041]);
 });
 
 test('one of several notable things is mentioned', () => {
@@ -282,7 +280,6 @@ test('extra gains wait for those that they belong to, once', () => {
 });
 
 test('some gains are kept for a window; news without gains change nothing there', () => {
-  const arena = GameGlobal.system.getModel(ARENA);
   gain(S.SOURCE_LADDER_RANK, [
     [-1, 120],
     [GRAIN, 1],
@@ -291,11 +288,9 @@ test('some gains are kept for a window; news without gains change nothing there'
   gain(S.SOURCE_LUCK_WHEEL, [[HERB, 3]]);
   gain(S.SOURCE_LADDER_RANK);
   gain(S.SOURCE_TO_YUANZHENG);
-  expect([arena.rankBeforeUp, arena.rankUpRewards]).toEqual([120, [[GRAIN, 1, 0]]]);
-  expect(GameGlobal.system.getModel(CARBON).gotItemsNotice).toEqual([
-    { itemId: HERB, count: 2, isExtra: false },
-  ]);
-  expect([bags().heldGainedList, told]).toEqual([[[HERB, 3, 0]], []]);
+  expect([arena().rankBeforeUp, arena().rankUpRewards]).toEqual([120, [[GRAIN, 1, 0]]]);
+  expect(carbon().gotItemsNotice).toEqual([{ itemId: HERB, count: 2, isExtra: false }]);
+  expect([items().heldGainedList, told]).toEqual([[[HERB, 3, 0]], []]);
 });
 
 test('what eggs have held is summed up on the device', () => {

@@ -1,15 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { gameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { type GameOptions, startGame } from '#tests/game';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME, SC_SERVER_OPEN_TIME, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
-
-const ctrl = () => GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GAME);
 
 const start = (options: GameOptions = {}) => startGame({ ...options, road: { GameCtrl } });
 
@@ -35,14 +33,14 @@ test.each(['Asia/Shanghai', 'UTC', 'America/New_York'])(
   timeZone => {
     const game = start({ timeZone });
     game.reply(SC_SERVER_TIME, { time: seconds('2024-05-20T01:30:00') });
-    const date = new Date(ctrl().serverTimeUtc8());
+    const date = new Date(gameCtrl().serverTimeUtc8());
     expect([date.getDate(), date.getDay(), date.getHours(), date.getMinutes()]).toEqual([20, 1, 1, 30]);
   },
 );
 
 test('the days since the opening are counted by the time at which they are read', () => {
   const game = start();
-  const { model } = ctrl();
+  const { model } = gameCtrl();
   expect(model.daysSinceOpen).toBe(0);
   // Told before the server's first word on the time.
   game.reply(SC_SERVER_OPEN_TIME, { openTime: seconds('2024-05-18T20:00:00'), mergeTime: 0 });
@@ -56,7 +54,7 @@ test('the days since the opening are counted by the time at which they are read'
 test('a heartbeat follows each answer, also on a hidden page', () => {
   const game = start();
   const beats = () => game.sent(CS_HEART_BEAT).length;
-  ctrl().sendHeartbeat();
+  gameCtrl().sendHeartbeat();
   game.reply(SC_SERVER_TIME, { time: NOON });
   game.wait(2900);
   game.reply(SC_SERVER_TIME, { time: NOON });
@@ -78,8 +76,8 @@ test.each<[string, { missed?: number; cut?: boolean; inGame?: boolean; appMode?:
   ['is a web page', { missed: 3, appMode: false }, ''],
 ])('an app that comes back and %s', (_, { missed = 0, cut, inGame = true, appMode = true }, expected) => {
   const game = start({ settings: { appMode } });
-  for (let i = 0; i < missed; i++) ctrl().sendHeartbeat();
-  ctrl().model.inGame = inGame;
+  for (let i = 0; i < missed; i++) gameCtrl().sendHeartbeat();
+  gameCtrl().model.inGame = inGame;
   if (cut) GameGlobal.socket.close();
   const lost = vi.fn();
   GameGlobal.messager.addListener(MessageConst.SOCKET_CLOSE, lost, null);

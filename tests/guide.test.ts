@@ -3,14 +3,13 @@ import { BaseView } from '#core/base/BaseView';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { guideCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GuideRow } from '#data/tables/Tables';
 import { Group } from '#engine';
 import { startPlay } from '#tests/play';
 
-const { FEATURE_ID, SYSTEM_ID } = SystemConst;
-
-const ctrl = () => GameGlobal.system.getCtrl(SYSTEM_ID.GUIDE);
+const { FEATURE_ID } = SystemConst;
 
 class Page extends BaseView {
   override hasMask = false;
@@ -56,7 +55,7 @@ test.each<[view: ViewId, arrived: ViewId[]]>([
   ['BUILD_MAIN_VIEW', ['BUILD_VIEW', 'BUILD_MAIN_VIEW']],
 ])('a step in %s brings that window up first', (view, arrived) => {
   const game = play();
-  ctrl().showGuideStep({ view, next: 0 });
+  guideCtrl().showGuideStep({ view, next: 0 });
   expect(shownStep()).toEqual({ view, next: 0 });
   game.wait(100);
   expect(arrived.filter(id => GameGlobal.viewer.getView(id))).toEqual(arrived);
@@ -65,7 +64,7 @@ test.each<[view: ViewId, arrived: ViewId[]]>([
 test('a window that is open stays as it is', () => {
   play();
   const before = GameGlobal.viewer.getView('MAIN_BOTTOM_UI');
-  ctrl().showGuideStep(100000);
+  guideCtrl().showGuideStep(100000);
   expect(shownStep()).toMatchObject({ view: 'MAIN_BOTTOM_UI' });
   expect(before?.find(shownStep()?.path ?? '')).toBeDefined();
   expect(GameGlobal.viewer.getViews('MAIN_BOTTOM_UI')).toEqual([before]);
@@ -73,13 +72,13 @@ test('a window that is open stays as it is', () => {
 
 test.each([0, 4711, undefined])('there is no step %s', step => {
   play();
-  ctrl().showGuideStep(step);
+  guideCtrl().showGuideStep(step);
   expect(GameGlobal.viewer.getView('GUIDE_UTIL_UI')).toBeUndefined();
 });
 
 test('the server hears how far the tutorial has led, and new players are past it', () => {
   const game = play();
-  ctrl().reportGuideStep(3);
+  guideCtrl().reportGuideStep(3);
   expect(game.sent(ServerConst.MESSAGE_ID.CS_UPDATE_GUIDE)).toEqual([{ id: 3, cid: 0 }]);
-  expect(ctrl().isGuideFinished()).toBe(true);
+  expect(guideCtrl().isGuideFinished()).toBe(true);
 });

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { hero, lineupHero } from '#data/messages/Records';
 import type { Group, List } from '#engine';
@@ -14,7 +15,7 @@ import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
 
 const ID = ServerConst.MESSAGE_ID;
-const { FEATURE_ID: F, SYSTEM_ID } = SystemConst;
+const { FEATURE_ID: F } = SystemConst;
 
 const OWN = 52_011;
 const [PURPLE, RED, GOLDEN] = [53_001, 55_006, 55_021];
@@ -183,7 +184,7 @@ test('the likes of guides are told by and by', () => {
   const game = play();
   const row = (kind: number, order: number) => ({ kind, order });
   GameGlobal.config.merge({ STRATEGY_FIG: { 1: row(2, 1), 2: row(1, 2), 3: row(1, 3) } });
-  const { strategies } = GameGlobal.system.getModel(SYSTEM_ID.COMMON);
+  const { strategies } = common();
   const likes = (first: boolean) => strategies.listByKind(first)?.map(({ num, self }) => [num, self]);
   expect(likes(true)).toBeUndefined();
   game.reply(ID.SC_STRATEGY_INFO, {

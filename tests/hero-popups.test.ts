@@ -5,6 +5,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { heroes as heroesModel, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { DisplayNode, Group, RichLabel } from '#engine';
@@ -19,7 +20,6 @@ import { itemRecord } from '../server/BagChange.ts';
 import { type HeroRecord, lineupEntry, newHero } from '../server/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { HERO, PLAYER } = SystemConst.SYSTEM_ID;
 const { JIE_XIAN_CHANGE, JIE_XIAN_EXCHANGE } = SystemConst.FEATURE_ID;
 
 /** The own character, and heroes of orange, red and gold quality; the red one has a true form. */
@@ -37,7 +37,7 @@ type Entry = [id: number, hero: number, state?: Partial<HeroRecord>];
 function lineUp(...entries: Entry[]): FightHeroData[] {
   const heroes = entries.map((entry, i) => lineupEntry(newHero(...entry), i + 1));
   game.reply(ID.SC_HERO_FIGHT_LIST, { heroes });
-  return GameGlobal.system.getModel(HERO).lineupHeroMap;
+  return heroesModel().lineupHeroMap;
 }
 const hero = (configId: number, state?: Partial<HeroRecord>) =>
   lineUp([1, OWN], [2, configId, state])[1] as FightHeroData;
@@ -101,7 +101,7 @@ describe('the card of a hero', () => {
     ['who was never trained', [7, SWORDSMAN], '这名英雄尚未培养'],
   ])('%s is not reset', (_, entry, tip) => {
     spare(entry);
-    const heroData = GameGlobal.system.getModel(HERO).getHeroDataById(entry[0]);
+    const heroData = heroesModel().getHeroDataById(entry[0]);
     const card = game.open('HERO_INFO_VIEW', { heroData, attrs: [] } as never, true);
     game.tap(card.offerGrp.resetBtn);
     expect([lastTip(), isOpen('RETURN_DETAIL')]).toEqual([tip, false]);
@@ -109,7 +109,7 @@ describe('the card of a hero', () => {
 
   test('an awakened hero costs more to reset, and that only happens when it is paid', () => {
     spare([7, THUNDER, { level: 9, awakeningStage: 11 }]);
-    const [heroData] = GameGlobal.system.getModel(HERO).spareHeroes;
+    const [heroData] = heroesModel().spareHeroes;
     const card = game.open('HERO_INFO_VIEW', { heroData, attrs: [] } as never, true);
     game.tap(card.offerGrp.resetBtn);
     const question = GameGlobal.viewer.getView('RETURN_DETAIL');
@@ -118,11 +118,11 @@ describe('the card of a hero', () => {
     const [, base = 0] = ConfigUtil.getHero(THUNDER)?.resetCost ?? [];
     expect(question.costList.items).toEqual([[JADE, base + 300]]);
 
-    GameGlobal.system.getModel(PLAYER).resource1001 = 0;
+    player().resource1001 = 0;
     game.tap(question.yesBtn);
     expect([isOpen('RETURN_DETAIL'), game.sent(ID.CS_FORGE_ACT)]).toEqual([true, []]);
     GameGlobal.viewer.close('ALERT_UI', true);
-    GameGlobal.system.getModel(PLAYER).resource1001 = 1000;
+    player().resource1001 = 1000;
     game.tap(question.yesBtn);
     expect(game.sent(ID.CS_FORGE_ACT)).toEqual([{ type: PackageConst.RESOLVE_KIND.HERO_REBORN, ids: [7] }]);
     expect(isOpen('HERO_INFO_VIEW')).toBe(false);
@@ -464,7 +464,7 @@ describe('prayers', () => {
     ],
     ['no room', { money: 1, tickets: 0, items: [[SOUL, 280]] }, 0],
   ])('with %s', (_, { money, tickets, items }, expected) => {
-    GameGlobal.system.getModel(PLAYER).resource1002 = price() + money;
+    player().resource1002 = price() + money;
     own({ [TICKET]: tickets });
     answer(1, ...items);
     const win = game.open('PRAYER_UI');

@@ -7,6 +7,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { DisplayNode, Group, ItemRenderer, Label } from '#engine';
@@ -17,7 +18,6 @@ import { itemRecord } from '../server/BagChange.ts';
 import { type HeroRecord, lineupEntry, newHero } from '../server/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { HERO, JUMP } = SystemConst.SYSTEM_ID;
 const FEATURE = SystemConst.FEATURE_ID;
 const EVERYTHING = Object.values(FEATURE) as FeatureId[];
 const { TYPE_EQUIP, TYPE_PROP } = PackageConst.BAG_KIND;
@@ -28,8 +28,6 @@ const [STAR_PILL, BREAK_PILL, LOTUS, ORDER, STAR_STONE, BREAK_STONE] = [
   200802, 200803, 200804, 200801, 340003, 350003,
 ];
 const [SWORD, NECKLACE, GOLDEN_SWORD] = [300061, 300062, 300071];
-
-const heroes = () => GameGlobal.system.getModel(HERO);
 
 /** What windows were opened with that are not built yet, or are tested elsewhere. */
 let opened: unknown[][] = [];
@@ -286,7 +284,7 @@ test('the page that shows has its red dot on the button alone', () => {
 test('a guided step goes on at its page', () => {
   lineUp([1, OWN]);
   const win = openPage();
-  GameGlobal.system.getCtrl(JUMP).lastStepEntry = { view: 'HREO_WIN', item: 'pageBar', param: 3 };
+  jumpCtrl().lastStepEntry = { view: 'HREO_WIN', item: 'pageBar', param: 3 };
   const told: unknown[] = [];
   GameGlobal.messager.addListener(MessageConst.JUMP_GUIDE, view => told.push(view), told);
   showPage(win, 1);
@@ -519,15 +517,15 @@ test('the task about equipment points at a worn piece first', () => {
   game.reply(ID.SC_HERO_EQUIPLIST, {
     equipment: [{ lineupPosition: 102, propInfo: itemRecord(NECKLACE, 1, {}, 9) }],
   });
-  const jump = GameGlobal.system.getCtrl(JUMP);
-  jump.setJumpSource(JumpConst.GUIDE_TASK.EQUIP_STRENG);
-  jump.setJumpStep(2);
+
+  jumpCtrl().setJumpSource(JumpConst.GUIDE_TASK.EQUIP_STRENG);
+  jumpCtrl().setJumpStep(2);
   const win = openPage();
   const parts = win.equipSlot2.numChildren;
   game.wait(200);
   expect(win.equipSlot2.numChildren).toBeGreaterThan(parts);
   game.tap(win.equipSlot2);
-  expect(jump.getJumpStep()).toBe(3);
+  expect(jumpCtrl().getJumpStep()).toBe(3);
 });
 
 // ---- the pick list
@@ -561,12 +559,11 @@ describe('the pick list', () => {
   });
 
   test('the task about the garrison ends with the choice', () => {
-    const jump = GameGlobal.system.getCtrl(JUMP);
-    jump.setJumpSource(JumpConst.GUIDE_TASK.HIRE_ONE);
-    jump.setJumpStep(4);
+    jumpCtrl().setJumpSource(JumpConst.GUIDE_TASK.HIRE_ONE);
+    jumpCtrl().setJumpStep(4);
     const { list } = open({ pos: 1, showAttr: true });
     game.wait(400);
     game.tap((list.heroList.cellAt(0) as unknown as { pickBtn: DisplayNode }).pickBtn);
-    expect([jump.getJumpSource(), jump.getJumpStep()]).toEqual([0, 0]);
+    expect([jumpCtrl().getJumpSource(), jumpCtrl().getJumpStep()]).toEqual([0, 0]);
   });
 });

@@ -5,6 +5,7 @@ import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -17,7 +18,6 @@ import { type HeroRecord, lineupEntry, newHero } from '../server/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
-const { HERO, PLAYER } = SystemConst.SYSTEM_ID;
 const FEATURE = SystemConst.FEATURE_ID;
 const { TYPE_EQUIP, TYPE_PROP } = PackageConst.BAG_KIND;
 
@@ -26,9 +26,6 @@ const OWN = 52011;
 const [SWORDSMAN, THUNDER, SUN, TRUE_THUNDER] = [54002, 55005, 55021, 55105];
 const [HERO_EXP, STAR_PILL, BREAK_PILL, STAR_STONE] = [1004, 200802, 200803, 340003];
 const SWORD = 300061;
-
-const heroes = () => GameGlobal.system.getModel(HERO);
-const ctrl = () => GameGlobal.system.getCtrl(HERO);
 
 let game: ReturnType<typeof startPlay>;
 beforeEach(() => {
@@ -364,7 +361,7 @@ describe('a red dot shows that', () => {
   ])('%s', (_, dot, entry, items, others, expected) => {
     const [, hero] = lineUp([1, OWN], entry);
     own(items as Record<number, number>);
-    Object.assign(GameGlobal.system.getModel(PLAYER), {
+    Object.assign(player(), {
       resource1004: (items as Record<number, number>)[1004] ?? 0,
     });
     spare(...others);
@@ -375,7 +372,7 @@ describe('a red dot shows that', () => {
   test('the first hero breaks through without anybody else, and may outgrow the player', () => {
     const [leader] = lineUp([1, OWN, { breakLevel: 1, level: 40 }]);
     own({ [BREAK_PILL]: 999 });
-    GameGlobal.system.getModel(PLAYER).resource1004 = 1_000_000;
+    player().resource1004 = 1_000_000;
     expect([leader?.canBreak(), leader?.canLevelUp()]).toEqual([true, true]);
   });
 });
@@ -438,11 +435,10 @@ test('forging takes the item for it before any equipment', () => {
 // ---- requests
 
 test('requests without anything in them are not sent', () => {
-  const heroCtrl = ctrl();
-  heroCtrl.sendOneKeyWear([]);
-  heroCtrl.sendOneKeyTakeOff();
-  heroCtrl.sendBondExchange(4, 7);
-  heroCtrl.sendEquipEnchant(HeroConst.EQUIP_EX_OP.IDENTIFY, 5);
+  heroCtrl().sendOneKeyWear([]);
+  heroCtrl().sendOneKeyTakeOff();
+  heroCtrl().sendBondExchange(4, 7);
+  heroCtrl().sendEquipEnchant(HeroConst.EQUIP_EX_OP.IDENTIFY, 5);
   expect([
     game.sent(ID.CS_AUTO_DRESS_BEST_EQUIP),
     game.sent(ID.CS_TAKEOFF_ALL_EQUIP),

@@ -4,6 +4,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { activities, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { battle as messages } from '#data/messages/battle';
@@ -14,7 +15,6 @@ import { tables } from '../data/tables/campaign.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { ACTIVITY, CARBON } = SystemConst.SYSTEM_ID;
 const [JADE, COIN, UNIVERSE_COIN, HERO_EXP, DEW] = [1001, 1002, 1003, 1004, 40_366];
 const STAGE = 200;
 const MINUTE = 60_000;
@@ -52,7 +52,7 @@ describe('the client', () => {
   };
   const own = (...cards: boolean[]) =>
     vi
-      .spyOn(GameGlobal.system.getModel(ACTIVITY).monthCard, 'getCards')
+      .spyOn(activities().monthCard, 'getCards')
       .mockReturnValue(cards.map(isOwned => ({ ownedRecord: isOwned ? {} : null })));
 
   test.each([
@@ -128,7 +128,7 @@ describe('the client', () => {
         [UNIVERSE_COIN, 1],
       ],
     } as never);
-    vi.spyOn(GameGlobal.system.getModel(CARBON), 'isStageCapLifted').mockReturnValue(isLifted);
+    vi.spyOn(carbon(), 'isStageCapLifted').mockReturnValue(isLifted);
     expect(game.open('GUAJI_INFO_VIEW').rateList.items).toMatchObject(items.map(icon => ({ icon })));
   });
 

@@ -2,7 +2,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { TableName } from '#core/const/ConfigNameConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
@@ -199,8 +199,8 @@ test('a costume can be used as soon as the player has the hero', () => {
   GameGlobal.config.merge({ HERO_FASION_FIG: { 1: { hero: 55006 } } });
   const costume = itemOf(200101, TYPE_PROP);
   expect(costume.usable).toBe(false);
-  const heroes = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO);
-  heroes.spareHeroes = [{ configId: 55006 }] as never;
+
+  heroes().spareHeroes = [{ configId: 55006 }] as never;
   expect(costume.usable).toBe(true);
 });
 

@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { arena, carbon, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
@@ -11,12 +12,11 @@ import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import { type PlayOptions, startPlay } from '#tests/play';
 
 const { TYPE } = JumpConst;
-const { FEATURE_ID: F, SYSTEM_ID } = SystemConst;
+const { FEATURE_ID: F } = SystemConst;
 
 const types = Object.values(TYPE);
 const EVERYTHING: readonly FeatureId[] = Object.values(F);
 
-const ctrl = () => GameGlobal.system.getCtrl(SYSTEM_ID.JUMP);
 const openViews = () => GameGlobal.viewer.listViews().map(({ viewId }) => viewId);
 
 /** What jumps have asked of windows, and with which arguments these were opened. */
@@ -62,10 +62,10 @@ test.each(Object.entries(TYPE))('%s leads to its place', (_, type) => {
   const { window } = jumpTargets[type];
   const isForMembers = window === 'UNION_BUILD_VIEW' || window === 'UNION_SKILL_VIEW';
   play({ role: { unionId: isForMembers ? 3 : 0 } });
-  GameGlobal.system.getModel(SYSTEM_ID.CARBON).universeState = 1;
-  if (type === TYPE.DEVIL_COMES) GameGlobal.system.getModel(SYSTEM_ID.ARENA).mapInfo = { mapId: 1 };
+  carbon().universeState = 1;
+  if (type === TYPE.DEVIL_COMES) arena().mapInfo = { mapId: 1 };
   GameGlobal.viewer.open('ITEM_FROM', 1001);
-  expect(ctrl().jumpToSystem(type)).toBe(true);
+  expect(jumpCtrl().jumpToSystem(type)).toBe(true);
   expect(openViews()).not.toContain('ITEM_FROM');
   // Some windows open the last one themselves.
   if (asked.length === 0) expect(openViews()).toContain(window);
@@ -109,7 +109,7 @@ test.each<[name: string, type: JumpType, param: string | undefined, expected: un
   ],
 ])('a jump to %s', (_, type, param, expected) => {
   play();
-  ctrl().jumpToSystem(type, '', param);
+  jumpCtrl().jumpToSystem(type, '', param);
   expect(asked).toEqual(expected);
 });
 
@@ -123,9 +123,9 @@ test.each<[why: string, type: JumpType, options: PlayOptions, tips: string[], sh
   const game = play(options);
   GameGlobal.viewer.open('ITEM_FROM', 1001);
   const before = openViews();
-  expect(ctrl().canJumpToSystem(type, false, shop)).toBe(false);
+  expect(jumpCtrl().canJumpToSystem(type, false, shop)).toBe(false);
   expect(game.tips()).toEqual([]);
-  expect(ctrl().jumpToSystem(type, '', undefined, shop)).toBe(false);
+  expect(jumpCtrl().jumpToSystem(type, '', undefined, shop)).toBe(false);
   expect([openViews(), game.tips()]).toEqual([before, tips]);
 });
 
@@ -135,23 +135,23 @@ test.each<[why: string, type: JumpType, options: PlayOptions, tip: string]>([
   ['without mounts', TYPE.HERO_MOUNT, { open: [] }, '通关第65关开启'],
 ])('players %s are told so on the way', (_, type, options, tip) => {
   const game = play(options);
-  expect(ctrl().jumpToSystem(type)).toBe(false);
+  expect(jumpCtrl().jumpToSystem(type)).toBe(false);
   expect([asked, game.tips()]).toEqual([[], [tip]]);
 });
 
 test('other invaders of the universe need no world map', () => {
   play();
-  ctrl().jumpToSystem(TYPE.DEVIL_PALACE);
+  jumpCtrl().jumpToSystem(TYPE.DEVIL_PALACE);
   expect(asked).toEqual([['openUniverseEntry']]);
 });
 
 test('things name the places where they are found, and those that are open come first', () => {
   play({ open: [F.SHOP] });
-  const { jumpById, canJumpById } = ctrl();
+  const { jumpById, canJumpById } = jumpCtrl();
   const [tower, recruit, unknown] = [TYPE.TOWER, TYPE.RECRUIT, 4711];
-  expect([tower, recruit, unknown].map(canJumpById, ctrl())).toEqual([false, true, true]);
-  expect(jumpById.call(ctrl(), unknown)).toBe(false);
-  expect(jumpById.call(ctrl(), recruit)).toBe(true);
+  expect([tower, recruit, unknown].map(canJumpById, jumpCtrl())).toEqual([false, true, true]);
+  expect(jumpById.call(jumpCtrl(), unknown)).toBe(false);
+  expect(jumpById.call(jumpCtrl(), recruit)).toBe(true);
   expect(openViews()).toContain('RECRUIT_VIEW');
 });
 
@@ -159,7 +159,7 @@ test('every closed place says what it waits for, but the treasure finds', () => 
   const game = play({ open: [] });
   const silent = types.filter(type => {
     const before = game.tips().length;
-    return !ctrl().canJumpToSystem(type) && game.tips().length === before;
+    return !jumpCtrl().canJumpToSystem(type) && game.tips().length === before;
   });
   expect(silent).toEqual([TYPE.ORNAMENT_FIND, TYPE.ARTIFACT_FIND, TYPE.SECRET_FIND]);
 });
@@ -168,7 +168,7 @@ test('every closed place says what it waits for, but the treasure finds', () => 
 
 test('a guided jump points at the tab, then at the page that the task asks for', () => {
   const game = play();
-  const jump = ctrl();
+  const jump = jumpCtrl();
   const hand = () => GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.find('tabAnchor1');
   jump.startGuidedJump(TYPE.HERO_UPSTAR, 3, 'BATTLE_UI');
   expect([jump.lastStepItem, jump.lastStepView]).toEqual(['tabAnchor1', 'MAIN_BOTTOM_UI']);
@@ -183,7 +183,7 @@ test('a guided jump points at the tab, then at the page that the task asks for',
 
 test('the way back to the first task begins where the player is', () => {
   const game = play({ windows: { ...places, BUILD_MAIN_MINE: Place } });
-  const jump = ctrl();
+  const jump = jumpCtrl();
   // On the battle screen its tab needs no pointer.
   jump.queueMainSteps();
   expect(jump.lastStepItem).toBe('tabAnchor0');
@@ -206,6 +206,6 @@ test('the way back to the first task begins where the player is', () => {
 test('where the game has no window yet, the player stays and hears so', () => {
   const game = startPlay({ open: EVERYTHING });
   const before = openViews();
-  expect(ctrl().jumpToSystem(TYPE.ALIEN_INVASION)).toBe(false);
+  expect(jumpCtrl().jumpToSystem(TYPE.ALIEN_INVASION)).toBe(false);
   expect([openViews(), game.tips()]).toEqual([before, ['敬请期待']]);
 });

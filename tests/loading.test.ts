@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
 import { assets } from '#engine';
@@ -50,7 +50,7 @@ function start(settings: GameSettings = {}) {
     const name = address.replace(/\?.*/, '');
     return name in files ? jsonBytes(files[name]) : fetch(address);
   };
-  GameGlobal.system.getModel(SystemConst.SYSTEM_ID.LOGIN).roleId = 7;
+  login().roleId = 7;
   return game;
 }
 type Game = ReturnType<typeof start>;

@@ -6,8 +6,8 @@ import { LoginConst } from '#core/const/LoginConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { game as gameModel, loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { type GameSettings, hostPage, type SdkFunctions } from '#core/HostPage';
@@ -97,7 +97,6 @@ function startLogin({ list = newcomer, settings, sdk, ...options }: Publisher = 
 
 type Game = ReturnType<typeof startLogin>;
 
-const ctrl = () => GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN);
 const sceneId = () => Number(GameGlobal.director.currentScene?.sceneId);
 const argsOf = (id: ViewId) => (GameGlobal.viewer.getView(id) as StandIn | undefined)?.args;
 const alertText = () => GameGlobal.viewer.getView('ALERT_UI')?.contentLab.text;
@@ -133,7 +132,7 @@ function enterMainScreen(game: Game): void {
   letIn(game, 900);
   GameGlobal.director.register(MAIN, BaseScene);
   GameGlobal.director.run(MAIN);
-  Object.assign(GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME), {
+  Object.assign(gameModel(), {
     inGame: true,
     reconnectOnLoss: true,
   });
@@ -148,7 +147,7 @@ test('a new account goes to the recommended server, makes a role and enters', as
   await reachLogin(game);
   expect(GameGlobal.language.getText('GAME_NAME')).toBe('云渡九霄');
 
-  ctrl().sdkLogin();
+  loginCtrl().sdkLogin();
   expect(FakeWebSocket.last.url).toBe('ws://game.test:8004');
   expect(LocalDataUtil.getGlobalValue(LocalDataConst.GLOBAL.LAST_USER)).toBe('anna');
   FakeWebSocket.last.open();
@@ -171,7 +170,7 @@ test('a new account goes to the recommended server, makes a role and enters', as
     (...values) => heard.push(...values),
     null,
   );
-  ctrl().createRole('云中君', 1, 3, 2);
+  loginCtrl().createRole('云中君', 1, 3, 2);
   expect(game.sent(CS_CREATE_ROLE)).toEqual([{ name: '云中君', sex: 1, camp: 3, zhenying: 2 }]);
   game.reply(SC_CREATE_ROLE, { code: LoginConst.CREATE_RESULT.ERR_EXSITNAME });
   game.reply(SC_CREATE_ROLE, { code: LoginConst.CREATE_RESULT.SUCCESS });
@@ -183,7 +182,7 @@ test('a new account goes to the recommended server, makes a role and enters', as
 
   tellRoles(game, 900);
   expect(sceneId()).toBe(LOADING);
-  ctrl().enterGame();
+  loginCtrl().enterGame();
   expect(game.sent(CS_SELECT_ROLE)).toEqual([{ roleId: 900 }]);
   expect(JSON.stringify(log.mock.calls)).not.toContain('secret');
 });
@@ -192,29 +191,29 @@ test('a returning account chooses, while the list behind the window is kept fres
   const lists: ((answer?: ServerListAnswer) => void)[] = [];
   const game = startLogin({ sdk: { getServerList: (_, done) => void lists.push(done) } });
   await reachLogin(game);
-  ctrl().sdkLogin();
+  loginCtrl().sdkLogin();
   lists.pop()?.(veteran);
-  expect([argsOf('SELECT_SERVER_UI'), ctrl().model.defaultServer]).toEqual([[], 1]);
+  expect([argsOf('SELECT_SERVER_UI'), loginCtrl().model.defaultServer]).toEqual([[], 1]);
 
   // A refresh changes the list alone, and nothing when it fails. It raises no window above the one that is open.
   const heard = vi.fn();
   GameGlobal.messager.addListener(MessageConst.GET_SERVER_LIST, heard, null);
   const above = GameGlobal.viewer.open('CREATE_ROLE_6_UI');
   for (const list of [{ ...veteran, servers: servers.slice(0, 1) }, undefined]) {
-    ctrl().fetchServerList();
+    loginCtrl().fetchServerList();
     lists.pop()?.(list);
   }
-  expect([heard.mock.calls.length, ctrl().model.servers.length, alertText()]).toEqual([1, 1, undefined]);
+  expect([heard.mock.calls.length, loginCtrl().model.servers.length, alertText()]).toEqual([1, 1, undefined]);
   expect(above?.parent?.children.at(-1)).toBe(above);
 
   // A list that is on its way when the player starts comes too late to lead elsewhere.
-  ctrl().fetchServerList();
-  expect(ctrl().selectServer(1)).toBe(true);
+  loginCtrl().fetchServerList();
+  expect(loginCtrl().selectServer(1)).toBe(true);
   lists.pop()?.(newcomer);
-  ctrl().fetchServerList();
+  loginCtrl().fetchServerList();
   expect([lists.length, FakeWebSocket.made.length]).toEqual([0, 1]);
   letIn(game, 900);
-  expect([sceneId(), ctrl().model.roleId]).toEqual([LOADING, 900]);
+  expect([sceneId(), loginCtrl().model.roleId]).toEqual([LOADING, 900]);
 });
 
 test.each<[string, Publisher, number, { tip?: string; alert?: string; enters?: boolean }]>([
@@ -234,9 +233,9 @@ test.each<[string, Publisher, number, { tip?: string; alert?: string; enters?: b
 ])('%s', async (_, publisher, number, { tip, alert, enters = false }) => {
   const game = startLogin({ list: veteran, ...publisher });
   await reachLogin(game);
-  ctrl().sdkLogin();
-  ctrl().fetchNotices();
-  expect(ctrl().selectServer(number)).toBe(enters);
+  loginCtrl().sdkLogin();
+  loginCtrl().fetchNotices();
+  expect(loginCtrl().selectServer(number)).toBe(enters);
   expect([game.tips()[0], alertText(), FakeWebSocket.made.length]).toEqual([tip, alert, enters ? 1 : 0]);
 });
 
@@ -247,7 +246,7 @@ test.each([
 ])('a new account whose server %s may choose another', async (_, forcedServerId) => {
   const game = startLogin({ settings: { forcedServerId } });
   await reachLogin(game);
-  ctrl().sdkLogin();
+  loginCtrl().sdkLogin();
   expect([argsOf('SELECT_SERVER_UI'), FakeWebSocket.made]).toEqual([[], []]);
 });
 
@@ -260,26 +259,26 @@ test('without a server list the player may ask again, or log in anew', async () 
   const beforeRestart = vi.fn();
   const game = startLogin({ sdk: { getServerList: (_, done) => done(list), beforeRestart } });
   await reachLogin(game);
-  ctrl().sdkLogin();
+  loginCtrl().sdkLogin();
   answer(game, 'confirmBtn');
   expect(alertText()).toMatch('服务器列表获取失败');
   list = { servers: [] };
   answer(game, 'confirmBtn');
   expect(alertText()).toMatch('服务器列表获取失败');
-  const old = ctrl();
+  const old = loginCtrl();
   answer(game, 'cancelBtn');
-  expect([beforeRestart.mock.calls.length, ctrl() === old, sceneId()]).toEqual([1, false, LOGIN]);
+  expect([beforeRestart.mock.calls.length, loginCtrl() === old, sceneId()]).toEqual([1, false, LOGIN]);
 });
 
 test('a login that is refused leaves the choice of another server', async () => {
   const game = startLogin({ list: veteran });
   await reachLogin(game);
-  ctrl().sdkLogin();
-  ctrl().selectServer(1);
+  loginCtrl().sdkLogin();
+  loginCtrl().selectServer(1);
   FakeWebSocket.last.open();
   game.reply(SC_LOGIN, { code: SERVER_NUM_LIMIT, userId: 0 });
   expect([game.tips(), alertText()]).toEqual([['服务器人数已满，请稍后再试'], undefined]);
-  ctrl().selectServer(4);
+  loginCtrl().selectServer(4);
   letIn(game, 900);
   expect([FakeWebSocket.last.url, sceneId()]).toEqual(['ws://game.test:8004', LOADING]);
 });
@@ -316,7 +315,7 @@ test.each<[string, VersionAnswer | string | undefined, { asks?: boolean; setting
     sdk: { checkVersion: (number, done) => done(number === 4 ? (given as VersionAnswer) : '') },
   });
   await reachLogin(game);
-  ctrl().sdkLogin();
+  loginCtrl().sdkLogin();
   expect(GameGlobal.settings).toMatchObject(settings);
   expect([Boolean(alertText()), FakeWebSocket.made.length]).toEqual([asks, asks ? 0 : 1]);
   if (asks) answer(game, 'cancelBtn');
@@ -330,8 +329,8 @@ test('the version check switches the log of battles, and only the last one count
     sdk: { checkVersion: (_, done) => void checks.push(done) },
   });
   await reachLogin(game);
-  ctrl().sdkLogin();
-  ctrl().selectServer(1);
+  loginCtrl().sdkLogin();
+  loginCtrl().selectServer(1);
   for (const done of checks.reverse()) done({ version: '', battleLog: 1 });
   expect(FakeWebSocket.made.map(({ url }) => url)).toEqual(['ws://game.test:8001']);
   expect(ToolUtil.battleLogSwitch).toBe(true);
@@ -344,7 +343,7 @@ const signs = () => GameGlobal.stage.children.filter(child => child instanceof F
 test.each([false, true])('a connection lost in play is tried ten times (page hidden: %s)', async hidden => {
   const game = startLogin();
   await reachLogin(game);
-  ctrl().sdkLogin();
+  loginCtrl().sdkLogin();
   enterMainScreen(game);
   await game.loaded();
   assets.fetch = () => Promise.reject(new Error('offline'));
@@ -370,7 +369,7 @@ test.each([false, true])('a connection lost in play is tried ten times (page hid
 test('a connection that comes back during play goes on with the same role', async () => {
   const game = startLogin();
   await reachLogin(game);
-  ctrl().sdkLogin();
+  loginCtrl().sdkLogin();
   enterMainScreen(game);
   FakeWebSocket.last.end();
   game.wait(5000);
@@ -393,7 +392,7 @@ test('a connection that comes back during play goes on with the same role', asyn
 test('after a kick nothing comes back by itself', async () => {
   const game = startLogin();
   await reachLogin(game);
-  ctrl().sdkLogin();
+  loginCtrl().sdkLogin();
   enterMainScreen(game);
   game.reply(SC_SYS_KICK, { reason: 1 });
   FakeWebSocket.last.end();
@@ -409,7 +408,7 @@ test('after a kick nothing comes back by itself', async () => {
 test('a connection lost while a role is made comes back to the same window', async () => {
   const game = startLogin();
   await reachLogin(game);
-  ctrl().sdkLogin();
+  loginCtrl().sdkLogin();
   letIn(game);
   const [endPrologue] = argsOf('CREATE_DIALOG_UI') as [() => void];
   endPrologue();
@@ -427,8 +426,8 @@ test.each<[string, GameSettings, boolean, (boolean | undefined)[]]>([
 ])('a role is made %s', async (_, settings, auto, seen) => {
   const game = startLogin({ settings });
   await reachLogin(game);
-  ctrl().autoCreateRole = auto;
-  ctrl().sdkLogin();
+  loginCtrl().autoCreateRole = auto;
+  loginCtrl().sdkLogin();
   letIn(game);
   const views = (['CREATE_ROLE_6_UI', 'CREATE_DIALOG_UI'] as const).map(id => GameGlobal.viewer.getView(id));
   expect(views.map(view => view?.visible)).toEqual(seen);
@@ -445,10 +444,10 @@ test('a restart leaves nothing of the run before, however often', async () => {
   await reachLogin(game);
   let known: string[] = [];
   for (let round = 0; round < 3; round++) {
-    ctrl().sdkLogin();
+    loginCtrl().sdkLogin();
     late.at(-1)?.();
     enterMainScreen(game);
-    ctrl().checkVersionThenConnect();
+    loginCtrl().checkVersionThenConnect();
     FakeWebSocket.last.end();
     await game.loaded();
     expect(signs()).toHaveLength(1);

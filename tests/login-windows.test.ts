@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
 import { ServerConst, type ServerState } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type GameSettings, hostPage, type SdkFunctions } from '#core/HostPage';
 import { assets, type List } from '#engine';
@@ -49,17 +49,16 @@ function start({ settings, sdk, ...options }: Host = {}) {
     connected: false,
     ...options,
   });
-  ctrl().model.userId = 'anna';
+  loginCtrl().model.userId = 'anna';
   return game;
 }
 type Game = ReturnType<typeof start>;
 
-const ctrl = () => GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN);
 const isOpen = (id: keyof typeof windows) => Boolean(GameGlobal.viewer.getView(id)?.visible);
 
 function openServerScreen(game: Game) {
   const screen = game.open('SELECT_SERVER_UI');
-  ctrl().fetchServerList();
+  loginCtrl().fetchServerList();
   game.frames();
   return screen;
 }
@@ -116,7 +115,7 @@ test.each<[string, GameSettings, boolean]>([
   ['a host without', { restrictLoginFlag: true }, true],
 ])('the player makes no role where the host has none: %s', (_, settings, automatic) => {
   start({ settings }).open('LOGIN_UI');
-  expect(ctrl().autoCreateRole).toBe(automatic);
+  expect(loginCtrl().autoCreateRole).toBe(automatic);
 });
 
 test.each([[[]], [['bg_login_png']]])('the page shows the game once; lost pictures: %j', async lostFiles => {
@@ -199,7 +198,7 @@ test.each<[ServerState | 0, string, string | null]>([
 test('the start button takes the player to the server, once in three seconds', () => {
   const game = start();
   const { startBtn } = openServerScreen(game);
-  const select = vi.spyOn(ctrl(), 'selectServer');
+  const select = vi.spyOn(loginCtrl(), 'selectServer');
   game.tap(startBtn);
   expect(FakeWebSocket.last.url).toBe('ws://game.test:9');
   const { x, y } = startBtn.toStage(startBtn.width / 2, startBtn.height / 2);
@@ -310,7 +309,7 @@ test('hidden notices come back with the latest texts', () => {
   game.tapAt(375, 20);
   expect(isOpen('NOTICE_WIN')).toBe(false);
 
-  ctrl().model.setNotices([{ title: '公告', notice: '维护' }]);
+  loginCtrl().model.setNotices([{ title: '公告', notice: '维护' }]);
   GameGlobal.settings.noticeExtraText = '客服';
   expect(game.open('NOTICE_WIN')).toBe(view);
   expect(texts()).toEqual(['维护', '客服']);

@@ -7,8 +7,23 @@ import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst, type SystemId } from '#core/const/SystemConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import {
+  activities,
+  arena,
+  battleCtrl,
+  battles,
+  carbon,
+  chat,
+  common,
+  heroes,
+  house,
+  jumpCtrl,
+  login,
+  player,
+  recruit,
+} from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings, SdkFunctions } from '#core/HostPage';
 import { type Button, type Group, Label } from '#engine';
@@ -21,8 +36,6 @@ import { AlertUI } from '#game/view/alert/AlertUI';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
 import { startGame } from '#tests/game';
 
-const { ACTIVITY, ARENA, BATTLE, CARBON, CHAT, COMMON, HOUSE, JUMP, LOGIN, PLAYER, RECRUIT } =
-  SystemConst.SYSTEM_ID;
 const { BUILD, GUILD, MAIN_CITY, RECRUIT: RECRUITING, RED_BAG } = SystemConst.FEATURE_ID;
 const { PRO_PLAYER_GOLD, PRO_PLAYER_COIN, PRO_PLAYER_LINGYE, PRO_PLAYER_NAME } = PlayerConst.PROPERTY;
 const { Tower, CHAOTIC_BATTLE, Immortal } = BattleConst.BATTLE_TYPE;
@@ -77,9 +90,9 @@ function enterGame({
   new MainEntry();
   const pages = PAGES.map(id => [id, class extends Page {}]);
   MainScene.windows = { ...MainScene.windows, ...Object.fromEntries(pages) };
-  model(PLAYER).fillFromRoleInfo(ROLE as never);
-  model(CARBON).getCurrentStageId = () => stage;
-  model(COMMON).setOpenSystems(features);
+  player().fillFromRoleInfo(ROLE as never);
+  carbon().getCurrentStageId = () => stage;
+  common().setOpenSystems(features);
   Object.assign(GameGlobal, screen);
   enterScene();
   game.frames();
@@ -88,7 +101,6 @@ function enterGame({
 
 /** As at the end of the loading, and after every reconnect. */
 const enterScene = () => GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
-const model = <Id extends SystemId>(id: Id) => GameGlobal.system.getModel(id);
 const tell = (event: EventName, ...values: unknown[]) => GameGlobal.messager.dispatch(event, ...values);
 const isOpen = (id: ViewId) => Boolean(GameGlobal.viewer.getView(id)?.visible);
 
@@ -134,7 +146,7 @@ test.each<[string, number, ViewId, MusicId[], string]>([
 
 test('members of a guild come to its hall', () => {
   const game = enterGame();
-  model(PLAYER).unionId = 7;
+  player().unionId = 7;
   game.tap(tabButton(Tab.FAIRY_AU));
   expect([isOpen('UNION_NEW_VIEW'), isOpen('UNION_WIN'), chosenTabs()]).toEqual([
     true,
@@ -146,18 +158,18 @@ test('members of a guild come to its hall', () => {
 test('a tab that leads nowhere says why, and nothing else changes', () => {
   const game = enterGame({ features: [MAIN_CITY] });
   const play = vi.spyOn(GameGlobal.sound, 'playMusic');
-  const jump = GameGlobal.system.getCtrl(JUMP);
-  jump.setJumpSource(GUIDE_TASK.HIRE_ONE);
+
+  jumpCtrl().setJumpSource(GUIDE_TASK.HIRE_ONE);
   game.tap(tabButton(Tab.BAG));
-  const [background, source] = [MainScene.backgroundImage.source, jump.getJumpSource()];
-  jump.setJumpStep(1);
+  const [background, source] = [MainScene.backgroundImage.source, jumpCtrl().getJumpSource()];
+  jumpCtrl().setJumpStep(1);
 
   game.tap(tabButton(Tab.ABODE));
-  model(ARENA).inMapBattle = true;
+  arena().inMapBattle = true;
   game.tap(tabButton(Tab.HERO));
   expect(game.tips()).toEqual(['通关第10关开启', '正在讨伐魔神，战斗结束后才能离开']);
   expect([chosenTabs(), isOpen('PACKAGE_WIEW'), play.mock.calls]).toEqual([[Tab.BAG], true, []]);
-  expect([MainScene.backgroundImage.source, jump.getJumpSource(), jump.getJumpStep()]).toEqual([
+  expect([MainScene.backgroundImage.source, jumpCtrl().getJumpSource(), jumpCtrl().getJumpStep()]).toEqual([
     background,
     source,
     1,
@@ -200,7 +212,7 @@ test.each<[string, number, Partial<BattleModel>, ViewId | null, [isShown: boolea
 ])('%s takes the screen or not', (_, type, battle, window, expected) => {
   const game = enterGame();
   game.tap(tabButton(Tab.EXPERIENCE));
-  Object.assign(model(BATTLE), battle);
+  Object.assign(battles(), battle);
   if (window) GameGlobal.viewer.open(window);
   tell(MessageConst.SHOW_BATTLE_UI, { type });
   expect([isOpen('BATTLE_UI'), bottomBar().currentMain]).toEqual(expected);
@@ -208,24 +220,25 @@ test.each<[string, number, Partial<BattleModel>, ViewId | null, [isShown: boolea
 
 test('after a battle its windows come back, unless the player has gone elsewhere', () => {
   const game = enterGame();
-  const ctrl = GameGlobal.system.getCtrl(BATTLE);
+
   const { viewer } = GameGlobal;
   const fight = () => {
     game.tap(tabButton(Tab.EXPERIENCE));
     viewer.open('TOWER_VIEW');
-    ctrl.reopenWindows = ['CARBON_WIN', 'TOWER_VIEW'];
-    for (const id of ctrl.reopenWindows) viewer.hide(id);
+    const windows: ViewId[] = ['CARBON_WIN', 'TOWER_VIEW'];
+    battleCtrl().reopenWindows = windows;
+    for (const id of windows) viewer.hide(id);
     tell(MessageConst.SHOW_BATTLE_UI, { type: Tower });
   };
   fight();
   expect([isOpen('BATTLE_UI'), isOpen('CARBON_WIN')]).toEqual([true, false]);
-  ctrl.flushReopenWindows();
+  battleCtrl().flushReopenWindows();
   expect([isOpen('BATTLE_UI'), isOpen('CARBON_WIN'), isOpen('TOWER_VIEW')]).toEqual([false, true, true]);
   expect([bottomBar().currentMain, chosenTabs()]).toEqual(['CARBON_WIN', [Tab.EXPERIENCE]]);
 
   fight();
   game.tap(tabButton(Tab.BAG));
-  ctrl.flushReopenWindows();
+  battleCtrl().flushReopenWindows();
   expect([isOpen('PACKAGE_WIEW'), viewer.getView('CARBON_WIN')]).toEqual([true, undefined]);
 });
 
@@ -239,13 +252,13 @@ test.each<[string, number, number, number, string | undefined]>([
   ['a task without a way', GUIDE_TASK.HIRE_UPLV, Tab.HERO, 0, undefined],
 ])('%s: the hand shows the way, and the step goes on', (_, task, tab, step, anchor) => {
   const game = enterGame();
-  const jump = GameGlobal.system.getCtrl(JUMP);
-  jump.setJumpSource(task);
-  jump.setJumpStep(1);
+
+  jumpCtrl().setJumpSource(task);
+  jumpCtrl().setJumpStep(1);
   bottomBar().showTaskPointer();
   expect(pointedAt()).toBe(anchor);
   game.tap(tabButton(tab));
-  expect([jump.getJumpStep(), jump.getJumpSource()]).toEqual([step, step && task]);
+  expect([jumpCtrl().getJumpStep(), jumpCtrl().getJumpSource()]).toEqual([step, step && task]);
   expect(pointedAt()).toBeUndefined();
 });
 
@@ -261,9 +274,9 @@ test('new players are led back to the battle screen', () => {
 
 test('the dungeon tab tells of what waits there from level 21 on', () => {
   enterGame();
-  Object.assign(model(PLAYER), { level: 20, hasCloudNotice: () => true });
+  Object.assign(player(), { level: 20, hasCloudNotice: () => true });
   const dotAt = (level: number) => {
-    model(PLAYER).level = level;
+    player().level = level;
     tell(MessageConst.CARBON_CHECK_SHINE);
     return hasDot(tabButton(Tab.EXPERIENCE));
   };
@@ -277,9 +290,9 @@ test('the home tab tells of free recruits and of garrison places, within a secon
     return hasDot(tabButton(Tab.ABODE));
   };
   expect(dot()).toBe(true);
-  model(RECRUIT).freeDrawsUsed = 5;
+  recruit().freeDrawsUsed = 5;
   expect(dot()).toBe(false);
-  model(HOUSE).hasEmptyGarrisonSlot = () => true;
+  house().hasEmptyGarrisonSlot = () => true;
   expect(dot()).toBe(true);
 });
 
@@ -288,14 +301,14 @@ test('a red envelope shows until it is grabbed or its time is over', () => {
   const { envelopeButton } = bottomBar();
   const now = Date.now() / 1000;
   const shows = (state: number, expireTime: number) => {
-    model(CHAT).redEnvelopesByKind = { 1: { envelopes: [{ state, expireTime } as never] } };
+    chat().redEnvelopesByKind = { 1: { envelopes: [{ state, expireTime } as never] } };
     tell(MessageConst.REDBAG_DATA_CHANGE);
     return envelopeButton.visible;
   };
   expect([shows(1, now + 60), shows(0, now - 1), shows(0, now + 60)]).toEqual([false, false, true]);
   game.tap(envelopeButton);
   expect(game.tips()).toEqual(['敬请期待']);
-  model(COMMON).setOpenSystems([]);
+  common().setOpenSystems([]);
   expect(shows(0, now + 60)).toBe(false);
 });
 
@@ -305,7 +318,7 @@ test('long names get smaller, and come back to their size', () => {
   enterGame();
   const { nameLbl } = topBar();
   const shownWidth = (name: string) => {
-    model(PLAYER).roleName = name;
+    player().roleName = name;
     tell(MessageConst.PLAYER_DATA_CHANGE, PRO_PLAYER_NAME);
     return nameLbl.width * nameLbl.scaleX;
   };
@@ -318,7 +331,7 @@ test('a currency that changes is worth a look, one that does not is left alone',
   const game = enterGame();
   const { jadePurse, coinPurse, waterLbl } = topBar();
   const change = (property: number, amounts: object, by?: number) => {
-    Object.assign(model(PLAYER), amounts);
+    Object.assign(player(), amounts);
     tell(MessageConst.PLAYER_DATA_CHANGE, property, by);
   };
   const floating = () =>
@@ -379,7 +392,7 @@ test('the players’ group stands below the name, and a tap hands its number to 
   const game = enterGame({ sdk: { onIdTap } });
   const { noticeBtn } = topBar();
   expect(noticeBtn.visible).toBe(false);
-  model(LOGIN).setNotices({ title: '公告', notice: '…', number: '一群 86 二群 42' });
+  login().setNotices({ title: '公告', notice: '…', number: '一群 86 二群 42' });
   enterScene();
   enterScene();
   game.frames();
@@ -395,7 +408,7 @@ test('the head opens the profile, and tells of a new look until then', () => {
   const game = enterGame();
   const { head } = topBar();
   expect(head.headImg.source).toBe('icon_52011_png');
-  Object.assign(model(SystemConst.SYSTEM_ID.HERO), { faceModelId: 52021, lookPartId: 70_003 });
+  Object.assign(heroes(), { faceModelId: 52021, lookPartId: 70_003 });
   tell(MessageConst.HEAD_CHANGE);
   tell(MessageConst.HEAD_RED);
   expect([head.headImg.source, head.frameImg.source, hasDot(head)]).toEqual([
@@ -438,11 +451,11 @@ test.each<[string, number, readonly unknown[], boolean, GameSettings, [opens: bo
 ])('a special gift %s', (_, popupMode, news, inTutorial, settings, [opens, waiting]) => {
   const game = enterGame({ settings });
   GameGlobal.config.merge({ POPUP_GIFT_FIG: { 7: { popupMode }, 9: { popupMode } } });
-  model(PLAYER).specialGiftId = 9;
+  player().specialGiftId = 9;
   if (inTutorial) GameGlobal.viewer.open('GUIDE_UTIL_UI');
   tell(MessageConst.AUTO_SPECIAL_GIFT, ...news);
   game.wait(400);
-  expect([isOpen('SPECIAL_GIFT_VIEW'), model(ACTIVITY).pendingGiftNotices]).toEqual([opens, waiting]);
+  expect([isOpen('SPECIAL_GIFT_VIEW'), activities().pendingGiftNotices]).toEqual([opens, waiting]);
 });
 
 test('a level with a story tells it', () => {
@@ -457,7 +470,7 @@ test('a level with a story tells it', () => {
   GameGlobal.config.merge({ LEVEL_EXP_FIG: { 30: { levelStory1: '…' }, 31: { levelStory2: '…' } } });
   tell(MessageConst.PLAYER_LEVEL_CHANGE);
   tell(MessageConst.PLAYER_LEVEL_CHANGE, 31);
-  model(PLAYER).figureKind = 2;
+  player().figureKind = 2;
   tell(MessageConst.PLAYER_LEVEL_CHANGE, 31);
   expect(stories).toEqual([30, 31]);
 });

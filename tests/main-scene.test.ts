@@ -5,6 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst, type SystemId } from '#core/const/SystemConst';
+import { carbon, player, playerCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { Armature, clock, type Group } from '#engine';
@@ -90,7 +91,7 @@ test('the player comes in to the battle screen and both bars, and the server is 
   expect(opened).toEqual(['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI']);
   expect(requests()).toEqual([...FIRST_REQUESTS, LAST_REQUEST]);
 
-  GameGlobal.system.getModel(SYSTEM_ID.PLAYER).unionId = 7;
+  player().unionId = 7;
   enter(game);
   expect(requests()).toEqual([...FIRST_REQUESTS, ...GUILD_REQUESTS, LAST_REQUEST]);
 });
@@ -116,7 +117,7 @@ test('a new day is noticed once, at midnight', () => {
   const game = loadGame({ now: '2024-05-20T23:59:30' });
   enter(game);
   enter(game);
-  const check = vi.spyOn(GameGlobal.system.getModel(SYSTEM_ID.CARBON), 'refreshCheck');
+  const check = vi.spyOn(carbon(), 'refreshCheck');
   game.wait(29_000);
   expect(check).not.toHaveBeenCalled();
   game.wait(2000);
@@ -126,17 +127,17 @@ test('a new day is noticed once, at midnight', () => {
 
 test('after a restart everything begins anew; without one, nothing is there twice', () => {
   const game = loadGame();
-  const { platform, system } = GameGlobal;
-  const player = system.getCtrl(SYSTEM_ID.PLAYER);
+  const { platform } = GameGlobal;
+
   // The connection was lost while the game was loading, and the loading scene runs again.
   new MainEntry();
-  expect(system.getCtrl(SYSTEM_ID.PLAYER)).toBe(player);
+  expect(playerCtrl()).toBe(playerCtrl());
 
   enter(game);
   platform.restart();
   expect([dayTimers(), openViews()]).toEqual([[], []]);
   new MainEntry();
-  expect(system.getCtrl(SYSTEM_ID.PLAYER)).not.toBe(player);
+  expect(playerCtrl()).not.toBe(playerCtrl());
   game.connect();
   enter(game);
   expect(requests()).toEqual([...FIRST_REQUESTS, LAST_REQUEST]);

@@ -5,6 +5,7 @@ import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { carbon, heroes, house, player, playerCtrl, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { player as messages } from '#data/messages/player';
@@ -19,12 +20,9 @@ import { type GameServer, startServer } from '../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PROPERTY: P } = PlayerConst;
-const { SYSTEM_ID, FEATURE_ID } = SystemConst;
+const { FEATURE_ID } = SystemConst;
 const { SOURCE_SHOP_BUY, SOURCE_RED_RAIN } = CommonConst.ITEM_SOURCE;
 const M = MessageConst;
-
-const model = () => GameGlobal.system.getModel(SYSTEM_ID.PLAYER);
-const ctrl = () => GameGlobal.system.getCtrl(SYSTEM_ID.PLAYER);
 
 type Game = ReturnType<typeof startPlay>;
 
@@ -51,7 +49,7 @@ test('every price is compared with what the player owns, wherever that is kept',
   game.reply(ID.SC_BAG_DATA_LIST, {
     bags: [{ kind: 1, items: [itemRecord(200229, 5), { ...itemRecord(200229, 2), uid: 1 }] }],
   });
-  const owned = (id: number) => model().getResourceAmount(id);
+  const owned = (id: number) => player().getResourceAmount(id);
   expect([1001, 1018, 210235, 200229, 340001].map(owned)).toEqual([500, 60, 9, 7, 0]);
 
   game.reply(ID.SC_BAG_DATA_UPDATE, {
@@ -60,14 +58,13 @@ test('every price is compared with what the player owns, wherever that is kept',
   });
   expect([200229, 340001].map(owned)).toEqual([2, 3]);
 
-  const union = GameGlobal.system.getModel(SYSTEM_ID.UNION);
-  union.personalUnionCurrency = 40;
+  union().personalUnionCurrency = 40;
   expect(owned(1006)).toBe(0);
-  union.ownUnion = { id: 3, name: '凌霄阁', level: 1, exp: 0, electionFlag: 0 };
+  union().ownUnion = { id: 3, name: '凌霄阁', level: 1, exp: 0, electionFlag: 0 };
   expect(owned(1006)).toBe(40);
 
   // Between a restart and the next role there is nobody who could own anything.
-  model().roleInfo = null;
+  player().roleInfo = null;
   expect([1001, 1006, 200229].map(owned)).toEqual([0, 0, 0]);
 });
 
@@ -92,7 +89,7 @@ test.each<[what: string, id: number, value: number | string, field: string, told
   const told = listen();
   change(game, id, value);
   const factor = field === 'shareClaimTime' ? 1000 : 1;
-  expect((model() as unknown as Record<string, number>)[field]).toBe(Number(value) * factor);
+  expect((player() as unknown as Record<string, number>)[field]).toBe(Number(value) * factor);
   expect(told).toEqual(expected);
 });
 
@@ -113,26 +110,20 @@ test('a red packet from the sky tells what it has held before the money counts',
 
 test('properties of other features reach their models, if these have something to keep them in', () => {
   const game = startPlay();
-  const { system } = GameGlobal;
-  const [dungeons, heroes, union] = [
-    system.getModel(SYSTEM_ID.CARBON),
-    system.getModel(SYSTEM_ID.HERO),
-    system.getModel(SYSTEM_ID.UNION),
-  ];
   change(game, P.PRO_WEST_POACHAR_ID, 3);
   change(game, P.PRO_LEGION_LEVEL, 9);
-  expect([dungeons.holyData, union.ownUnion]).toEqual([null, null]);
+  expect([carbon().holyData, union().ownUnion]).toEqual([null, null]);
 
-  dungeons.holyData = new HolyData();
-  union.ownUnion = { id: 3, name: '凌霄阁', level: 1, exp: 0, electionFlag: 0 };
+  carbon().holyData = new HolyData();
+  union().ownUnion = { id: 3, name: '凌霄阁', level: 1, exp: 0, electionFlag: 0 };
   change(game, P.PRO_WEST_POACHAR_ID, 3);
   change(game, P.PRO_LEGION_LEVEL, 9);
   change(game, 6001, 12);
   change(game, P.PRO_HERO_SELECT_RATE, '1');
   change(game, P.PRO_HERO_SET_RATE, '');
-  expect(dungeons.holyData.units[4]).toMatchObject({ id: 3 });
-  expect([union.ownUnion.level, dungeons.propertyMap[6001]]).toEqual([9, 12]);
-  expect([heroes.heroFlag, heroes.heroSetting]).toEqual([true, -1]);
+  expect(carbon().holyData?.units[4]).toMatchObject({ id: 3 });
+  expect([union().ownUnion?.level, carbon().propertyMap[6001]]).toEqual([9, 12]);
+  expect([heroes().heroFlag, heroes().heroSetting]).toEqual([true, -1]);
 });
 
 // ---- levels and notices
@@ -147,7 +138,7 @@ test('logins and new levels go on, whatever becomes of the report to the publish
   expect(GameGlobal.director.currentScene).toBeInstanceOf(MainScene);
   const told = listen();
   game.reply(ID.SC_PLAYER_LEVEL_UP, { level: 31, maxExp: 900 });
-  expect([model().level, model().maxExp]).toEqual([31, 900]);
+  expect([player().level, player().maxExp]).toEqual([31, 900]);
   expect(playerLevelUp).toHaveBeenCalledWith(expect.objectContaining({ roleId: OWN_ROLE, level: 31 }));
   expect(told).toEqual([[M.PLAYER_DATA_CHANGE, P.PRO_PLAYER_LEV], [M.PLAYER_LEVEL_CHANGE]]);
 });
@@ -173,7 +164,7 @@ test.each([
   ['somebody else', '石昊0', true],
 ])('notices of the last visit when %s has come back', (_, last, isNews) => {
   startPlay({ storage: { lastRole: last } });
-  expect(GameGlobal.system.getModel(SYSTEM_ID.HOUSE).mineNoticePending).toBe(isNews);
+  expect(house().mineNoticePending).toBe(isNews);
 });
 
 test('a step of the spirit gathering that can be paid for is news once a day', () => {
@@ -182,17 +173,17 @@ test('a step of the spirit gathering that can be paid for is news once a day', (
     open: [FEATURE_ID.BUILD_TECH],
     now: '2024-05-20T12:00',
   });
-  const house = GameGlobal.system.getModel(SYSTEM_ID.HOUSE);
-  expect(model().checkDailyBuildNotice()).toBe(false);
+
+  expect(player().checkDailyBuildNotice()).toBe(false);
   expect(game.sent(ID.CS_JULINGCHI_STEPINFO_REQUEST)).toHaveLength(1);
 
-  house.buildings = [{ type: 3, level: 1 }];
+  house().buildings = [{ type: 3, level: 1 }];
   game.reply(ID.SC_JULINGCHI_STEP_LISTDATA, { steps: [{ type: 1, level: 0 }] });
   expect(game.storage.get('buildNoticeFlag')).toBe('1');
-  expect(model().checkDailyBuildNotice()).toBe(true);
+  expect(player().checkDailyBuildNotice()).toBe(true);
   // The window of the steps notes the day on which it was looked at.
   game.storage.set('buildNoticeDate', '2024420');
-  expect(model().checkDailyBuildNotice()).toBe(false);
+  expect(player().checkDailyBuildNotice()).toBe(false);
 });
 
 // ---- other players
@@ -213,7 +204,7 @@ const profileOf = (roleId: number) =>
 test('a profile shows the line-up in its order, each hero with what it wears', () => {
   const game = startPlay();
   game.reply(ID.SC_OTHER_PLAYER, { profile: profileOf(9) });
-  const profile = ctrl().getOtherPlayer(9);
+  const profile = playerCtrl().getOtherPlayer(9);
   expect(profile?.heroes.map(({ heroData }) => heroData.name)).toEqual(['素衣问剑', '金乌', '红绫']);
   expect(profile?.heroes.map(({ equipSlots }) => Object.keys(equipSlots))).toEqual([['4'], [], ['1']]);
 });
@@ -226,13 +217,13 @@ test('a profile adds up what all divine weapons of the line-up give', () => {
   game.reply(ID.SC_OTHER_PLAYER, { profile: { ...profileOf(9), artifacts } });
   const [attr, value] = row?.attrs[0] ?? [0, 0];
   expect(value).toBeGreaterThan(0);
-  expect(ctrl().getOtherPlayer(9)?.artifactAttrTotals[attr]).toBe(2 * value);
+  expect(playerCtrl().getOtherPlayer(9)?.artifactAttrTotals[attr]).toBe(2 * value);
 });
 
 test('a profile is asked for when it is missing or old, and the old one shows until the answer comes', () => {
   const game = startPlay();
-  const ask = () => ctrl().getOtherPlayer(9, 8, true);
-  expect(ctrl().getOtherPlayer(9)).toBeUndefined();
+  const ask = () => playerCtrl().getOtherPlayer(9, 8, true);
+  expect(playerCtrl().getOtherPlayer(9)).toBeUndefined();
   expect(ask()).toBeUndefined();
   expect(game.sent(ID.CS_LOOK_OTHER_PLAYER)).toEqual([{ playerId: 9, serverId: 8 }]);
 
@@ -256,7 +247,7 @@ test('the own profile has the same form, and nobody is asked for it', () => {
   const game = startPlay({ role: { profileValue: 5000 } });
   game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: [heroAt(1, 52011), heroAt(2, 55006)] });
   game.reply(ID.SC_OTHER_PLAYER, { profile: profileOf(OWN_ROLE) });
-  const profile = ctrl().getOtherPlayer(OWN_ROLE, 0, true);
+  const profile = playerCtrl().getOtherPlayer(OWN_ROLE, 0, true);
   expect(profile).toMatchObject({ roleName: '叶凡', power: 5000, unionName: '', figureKind: 1 });
   expect(profile?.heroes.map(({ heroData }) => heroData.name)).toEqual(['叶凡', '红绫']);
   expect(game.sent(ID.CS_LOOK_OTHER_PLAYER)).toEqual([]);
@@ -269,23 +260,23 @@ test.each([
   [undefined, 'S0.青禾'],
 ])('the alias %s is kept as %s', (alias, kept) => {
   startPlay();
-  expect(ctrl().cacheRoleName(9, '青禾', 2, 30, alias)).toEqual({
+  expect(playerCtrl().cacheRoleName(9, '青禾', 2, 30, alias)).toEqual({
     name: '青禾',
     sex: 2,
     level: 30,
     alisName: kept,
   });
   // What is not known this time stays.
-  expect(ctrl().cacheRoleName(9, '青禾')).toMatchObject({ sex: 2, level: 30 });
+  expect(playerCtrl().cacheRoleName(9, '青禾')).toMatchObject({ sex: 2, level: 30 });
 });
 
 test('a role card is asked for once', () => {
   const game = startPlay();
   const card = { rid: 9, like_count: 12, ch_model_id: 0, bk_model_id: 0, face_model_id: 55006 };
-  model().requestRoleCard(9, 8);
+  player().requestRoleCard(9, 8);
   game.reply(ID.SC_PLAYER_SPECIA_BACK, card);
   const told = listen();
-  model().requestRoleCard(9, 8);
+  player().requestRoleCard(9, 8);
   expect(told).toEqual([[M.PLAYER_SPECIA_UPDATE, card]]);
   expect(game.sent(ID.CS_PLAYER_SPECIAL_INFO)).toEqual([{ rid: 9, sid: 8 }]);
 });

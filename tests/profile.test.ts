@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { PlatformConst } from '#core/const/PlatformConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { looks } from '#data/messages/looks';
 import type { RecordOf } from '#data/messages/Messages';
@@ -20,7 +21,7 @@ import { itemRecord } from '../server/BagChange.ts';
 import { startServer } from '../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { FEATURE_ID, SYSTEM_ID } = SystemConst;
+const { FEATURE_ID } = SystemConst;
 const OTHER = 9;
 
 type Game = ReturnType<typeof startPlay>;
@@ -415,7 +416,7 @@ test('another figure is taken on when the server says so', () => {
   expect([game.tips().length, game.sent(ID.CS_HERO_DECORATE_MOUNT)]).toEqual([1, [{ id: 55008 }]]);
   tellLooks(game, { figures: [look(55006), look(55008, 1)] });
   expect(game.tips().at(-1)).toBe('更换成功');
-  expect(GameGlobal.system.getModel(SYSTEM_ID.HERO).faceModelId).toBe(55008);
+  expect(heroes().faceModelId).toBe(55008);
 });
 
 test('the server unlocks a look for its whole price, once, and gives the own figure back', async () => {

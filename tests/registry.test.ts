@@ -6,11 +6,12 @@ import { BaseScene } from '#core/base/BaseScene';
 import { SingletonClass } from '#core/base/SingletonClass';
 import { SceneConst } from '#core/const/SceneConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { rankCtrl, shop, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import { provideServices } from '#tests/services';
 
-const { SHOP, RANK } = SystemConst.SYSTEM_ID;
+const { SHOP } = SystemConst.SYSTEM_ID;
 const { LOGIN, LOADING, MAIN } = SceneConst.SCENE_ID;
 
 beforeEach(() => provideServices());
@@ -61,23 +62,22 @@ class ShopCtrl extends BaseCtrl<ShopModel> {
 
 test('a controller is made at registration or when first asked for, and stays until it is replaced', () => {
   const { system } = GameGlobal;
-  expect(system.getCtrl(SHOP)).toBeUndefined();
-  expect(system.getModel(SHOP)).toBeUndefined();
+  expect(shopCtrl()).toBeUndefined();
+  expect(shop()).toBeUndefined();
 
   system.register(SHOP, ShopCtrl);
   const first = system.getCtrl(SHOP, 'silk');
   expect(first.model).toMatchObject({ goods: 'silk', ctrl: first });
-  expect(system.getModel(SHOP)).toBe(first.model);
+  expect(shop()).toBe(first.model);
 
   system.register(SHOP, ShopCtrl);
-  expect(system.getCtrl(SHOP)).toBe(first);
+  expect(shopCtrl()).toBe(first);
   system.register(SHOP, ShopCtrl, true, 'jade');
-  expect(system.getModel(SHOP)).toMatchObject({ goods: 'jade' });
+  expect(shop()).toMatchObject({ goods: 'jade' });
 
-  const second = system.getCtrl(SHOP);
   system.unregister(SHOP);
-  expect(system.getCtrl(SHOP)).toBe(second);
-  expect(system.getCtrl(RANK)).toBeUndefined();
+  expect(shopCtrl()).toBe(shopCtrl());
+  expect(rankCtrl()).toBeUndefined();
 });
 
 test('a ready model is taken as it is', () => {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { LoginConst } from '#core/const/LoginConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { assets, FrameClip } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
@@ -26,11 +26,9 @@ function start({ automatic = false, names = NAMES, ...options }: Options = {}) {
   const game = startGame({ windows, road: { LoginCtrl, GameCtrl, AlertUI }, ...options });
   GameGlobal.config.setNameConfig(names);
   GameGlobal.config.setSensitiveWords({ words: ['魔头'] });
-  ctrl().autoCreateRole = automatic;
+  loginCtrl().autoCreateRole = automatic;
   return game;
 }
-
-const ctrl = () => GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN);
 
 // ---- the window that all new players see
 

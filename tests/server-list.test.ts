@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ResConst } from '#core/const/ResConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
 import { assets } from '#engine';
@@ -16,7 +16,7 @@ const { NEW, CROWD, CLOSE } = ServerConst.SERVER_STATE;
 
 function start(options: GameOptions = {}): LoginModel {
   startGame({ ...options, road: { LoginCtrl }, connected: false });
-  return GameGlobal.system.getModel(SystemConst.SYSTEM_ID.LOGIN);
+  return login();
 }
 
 const server = (id: number, more: Partial<ServerRecord> = {}): ServerRecord => ({

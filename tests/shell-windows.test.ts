@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { activities, guideCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
 import type { List } from '#engine';
@@ -10,7 +10,6 @@ import { startPlay } from '#tests/play';
 
 const { CS_GET_CODE_REWARD, CS_GET_SHARE_REWARD, CS_GET_TASK_REWARD, SC_SERVER_TIME, SC_STR_PLAYER_ATTR } =
   ServerConst.MESSAGE_ID;
-const { ACTIVITY, GUIDE } = SystemConst.SYSTEM_ID;
 const { TOP_BOX_TASK, BOTTOM_BOX_TASK } = ActivityConst.BOX_TASK;
 
 type Game = ReturnType<typeof startPlay>;
@@ -41,7 +40,7 @@ test.each([
   ['taken after the last chapter', { ...chapter(7, 4), taskProgress: 7 }, false, '全部宝箱都已领取'],
 ])('a chest that is %s', (_, current, canTake, hint) => {
   const game = startPlay();
-  GameGlobal.system.getModel(ACTIVITY).mainTaskList = [current];
+  activities().mainTaskList = [current];
   const window = game.open('BOX_REWARD_UI', chestOf(3), BOTTOM_BOX_TASK);
   expect([window.claimButton.visible, window.hintLbl.text]).toEqual([canTake, hint]);
   if (!canTake) return;
@@ -52,7 +51,7 @@ test.each([
 
 test('the tutorial points at the first reward', () => {
   const game = startPlay();
-  const showGuideStep = vi.spyOn(GameGlobal.system.getCtrl(GUIDE), 'showGuideStep').mockReturnValue();
+  const showGuideStep = vi.spyOn(guideCtrl(), 'showGuideStep').mockReturnValue();
   game.open('BOX_REWARD_UI', chapter(2, 3), TOP_BOX_TASK);
   game.wait(150);
   expect(showGuideStep.mock.calls).toEqual([[300000]]);

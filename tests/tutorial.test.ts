@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { guideCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GuideRow } from '#data/tables/Tables';
 import { Group, List } from '#engine';
@@ -42,7 +42,7 @@ function play() {
   const game = startPlay({ windows: { RANK_UI: Place } });
   const place = game.open('RANK_UI') as unknown as Place;
   const show = (step: Partial<GuideRow>) => {
-    GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GUIDE).showGuideStep({ next: 0, ...step });
+    guideCtrl().showGuideStep({ next: 0, ...step });
     game.wait(COMING + 20);
     return GameGlobal.viewer.getView('GUIDE_UTIL_UI');
   };
@@ -128,8 +128,8 @@ test('an alert can be answered first', () => {
 
 test('a step that only speaks ends with a tap anywhere, once it has shown', () => {
   const { game } = play();
-  const guide = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GUIDE);
-  guide.showGuideStep(200000);
+
+  guideCtrl().showGuideStep(200000);
   game.tapAt(10, 10);
   expect(isOpen()).toBe(true);
   game.wait(COMING);

@@ -1,10 +1,10 @@
 /** Plays one music at a time and short effects, as long as the player has the sound switched on. */
+import { game } from '#core/features';
 import { assets, type Sound, type SoundChannel, sound } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { ArtConst } from './const/ArtConst.ts';
 import { AudioConst, type EffectId, type MusicId } from './const/AudioConst.ts';
 import { GameConst } from './const/GameConst.ts';
-import { SystemConst } from './const/SystemConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { deviceStorage } from './utils/deviceStorage.ts';
 import { LogUtil } from './utils/LogUtil.ts';
@@ -108,8 +108,6 @@ export class GameSound extends SingletonClass {
   }
 
   private get audible(): boolean {
-    return (
-      !this.paused && this.enabledFlag && Boolean(GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME))
-    );
+    return !this.paused && this.enabledFlag && Boolean(game());
   }
 }

@@ -1,10 +1,10 @@
 /** The window manager: it opens, raises, shows, hides and closes windows by their ids, each on its layer. */
+import { arena } from '#core/features';
 import { assets, Group, type Stage } from '#engine';
 import type { BaseView } from './base/BaseView.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { ArtConst } from './const/ArtConst.ts';
 import { MessageConst } from './const/MessageConst.ts';
-import { SystemConst } from './const/SystemConst.ts';
 import {
   type LayerId,
   type RuleAction,
@@ -337,7 +337,7 @@ export class GameViewer extends SingletonClass {
   setTouchMask(show: boolean, handler: MaskHandler | null = null): void {
     this.edgeMask.set(this.getLayer(ViewConst.ROLE.MASK), show, handler);
     // The end of the mask is also that of the arena's battles, which nothing may disturb.
-    if (!show) GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ARENA)?.setBattleFlags(false);
+    if (!show) arena()?.setBattleFlags(false);
   }
 }
 

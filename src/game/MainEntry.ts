@@ -2,6 +2,7 @@
 import type { BaseCtrl } from '#core/base/BaseCtrl';
 import { SceneConst } from '#core/const/SceneConst';
 import { SystemConst, type SystemId } from '#core/const/SystemConst';
+import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '../../.generated/windows.ts';
 import { ActivityCtrl } from './ctrl/ActivityCtrl.ts';
@@ -74,9 +75,9 @@ export class MainEntry {
    */
   initModel(): void {
     const { system } = GameGlobal;
-    const login = system.getCtrl(LOGIN);
-    if (login === MainEntry.login) return;
-    MainEntry.login = login;
+
+    if (loginCtrl() === MainEntry.login) return;
+    MainEntry.login = loginCtrl();
     for (const [id, ctrlClass] of CTRLS) system.register(id, ctrlClass, true);
   }
 }

@@ -5,6 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { arena, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LogUtil } from '#core/utils/LogUtil';
@@ -27,7 +28,6 @@ declare module '#core/GameSystem' {
 
 const ID = ServerConst.MESSAGE_ID;
 const { Campaign, Union_Fight, PALACE_PVP, Universe } = BattleConst.BATTLE_TYPE;
-const { ARENA, CARBON } = SystemConst.SYSTEM_ID;
 
 /** Players of the universe map have ids above it. */
 const LAST_MAP_MONSTER = 20_000;
@@ -81,10 +81,10 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   /** The heroes meet the next ones on their way; or, on the player's wish, the boss of the stage. */
   requestNextIdleBattle(auto = false): void {
     const { autoChallenge, autoChallengeCounter, idleHalted } = this.model;
-    const dungeons = GameGlobal.system.getModel(CARBON);
-    const id = dungeons.getCurrentStageId();
+
+    const id = carbon().getCurrentStageId();
     const isBossNext =
-      autoChallenge && autoChallengeCounter >= CHALLENGE_PAUSE && dungeons.canChallengeStage();
+      autoChallenge && autoChallengeCounter >= CHALLENGE_PAUSE && carbon().canChallengeStage();
     if (id === 0 || (!isBossNext && idleHalted)) return;
     this.sendStart({ type: Campaign, id, bossFlag: isBossNext ? 1 : 0, autoFlag: auto ? 1 : 0 });
   }
@@ -107,11 +107,11 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   }
 
   requestLineup(targetId: number, battleType: number): void {
-    const arena = GameGlobal.system.getModel(ARENA);
     let serverId = this.model.takeOpponentServer(targetId);
     if (battleType === Union_Fight) serverId = this.model.guildMemberServer(targetId);
-    else if (battleType === PALACE_PVP) serverId = arena.palaceUnitValue(targetId);
-    else if (battleType === Universe && targetId > LAST_MAP_MONSTER) serverId = arena.mapUnitValue(targetId);
+    else if (battleType === PALACE_PVP) serverId = arena().palaceUnitValue(targetId);
+    else if (battleType === Universe && targetId > LAST_MAP_MONSTER)
+      serverId = arena().mapUnitValue(targetId);
     GameGlobal.socket.send(ID.CS_BATTLE_GET_DEF_HERO, { id: targetId, battleType, serverId });
   }
 
@@ -126,7 +126,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     if (!record) return;
     GameGlobal.messager.dispatch(MessageConst.BATTLE_GET_DATA, record);
     this.reopenWindows = this.windowsOf(type) ?? this.reopenWindows;
-    GameGlobal.system.getModel(ARENA).setBattleFlags(true, type);
+    arena().setBattleFlags(true, type);
     if (!this.reopenWindows || type === Campaign) return;
     // Not all of them need to be open.
     for (const id of this.reopenWindows) GameGlobal.viewer.getView(id)?.close();

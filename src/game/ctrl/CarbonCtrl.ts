@@ -4,6 +4,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Replies } from '#data/messages/Messages';
 import { CarbonModel, type DungeonRecord } from '../model/CarbonModel.ts';
@@ -20,7 +21,6 @@ const { CS_BATTLE_TO_YUANZHENG, CS_CARBON_ANCIENTBATTLE_SENDPLAYER, CS_CARBON_MA
   ServerConst.MESSAGE_ID;
 const { CS_BOSS_DAMAGE_RANK, SC_BOSS_DAMAGE_RANK } = ServerConst.MESSAGE_ID;
 const { Campaign } = BattleConst.BATTLE_TYPE;
-const { BATTLE } = SystemConst.SYSTEM_ID;
 
 /** The number of the text. */
 const NOT_READY = 4151;
@@ -37,7 +37,7 @@ export class CarbonCtrl extends BaseCtrl<CarbonModel> {
   challengeCurrentStage(): void {
     const { model } = this;
     if (model.canChallengeStage()) {
-      GameGlobal.system.getCtrl(BATTLE).startBattle(Campaign, model.getCurrentStageId(), 1);
+      battleCtrl().startBattle(Campaign, model.getCurrentStageId(), 1);
     } else GameGlobal.tips.tipCode(NOT_READY);
   }
 

@@ -3,6 +3,7 @@ import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { HouseModel } from '../model/HouseModel.ts';
 
@@ -19,7 +20,7 @@ export class HouseCtrl extends BaseCtrl<HouseModel> {
       ServerConst.MESSAGE_ID.SC_JULINGCHI_STEP_LISTDATA,
       ({ steps }) => {
         this.model.dailyHouseList = steps;
-        GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).checkDailyBuildNotice();
+        player().checkDailyBuildNotice();
         GameGlobal.messager.dispatch(MessageConst.UPDATE_JULING_INFO);
       },
       this,

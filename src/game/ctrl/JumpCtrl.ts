@@ -4,6 +4,7 @@ import type { JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -77,10 +78,10 @@ export class JumpCtrl extends BaseCtrl {
   /** Tells the player on demand why not. */
   canJumpToSystem(type: JumpType, tip = true, shop?: number): boolean {
     const { features = [], silentFeature, allows } = jumpTargets[type];
-    const common = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON);
-    if (silentFeature !== undefined && !common.isSystemOpen(silentFeature)) return false;
+
+    if (silentFeature !== undefined && !common().isSystemOpen(silentFeature)) return false;
     const needed = typeof features === 'function' ? features(shop) : features;
-    return needed.every(feature => common.isSystemOpen(feature, tip)) && (allows?.(tip) ?? true);
+    return needed.every(feature => common().isSystemOpen(feature, tip)) && (allows?.(tip) ?? true);
   }
 
   /**

@@ -8,6 +8,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { game, gameCtrl, loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { LoginResult } from '#core/HostPage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -229,7 +230,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       this.hadSession = true;
       this.model.roleId = userId;
       this.requestRoleList();
-      GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GAME).sendHeartbeat();
+      gameCtrl().sendHeartbeat();
       // Once the network is gone it is too late to load the sign for that.
       const { LOADING_CLIP, IMAGE, DATA } = ArtConst;
       GameGlobal.resource.preloadList(LOADING_CLIP, [LOADING_CLIP + IMAGE, LOADING_CLIP + DATA]);
@@ -358,7 +359,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   // ---- helpers
 
   private get game(): GameModel {
-    return GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME);
+    return game();
   }
 
   private restart(): void {
@@ -373,7 +374,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   /** What is answered after a restart must not reach the new game. */
   private unlessReplaced<Answer>(handler: (answer?: Answer) => void): (answer?: Answer) => void {
     return answer => {
-      if (GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN) === this) handler.call(this, answer);
+      if (loginCtrl() === this) handler.call(this, answer);
     };
   }
 }

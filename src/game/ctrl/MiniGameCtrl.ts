@@ -3,6 +3,7 @@ import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { MiniGameModel } from '../model/MiniGameModel.ts';
@@ -13,7 +14,6 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { CARBON, PLAYER } = SystemConst.SYSTEM_ID;
 const { GAME, MODE } = MiniGameConst;
 
 /** Game to its first window. */
@@ -34,9 +34,9 @@ export class MiniGameCtrl extends BaseCtrl<MiniGameModel> {
 
   /** Whether one has opened. Players who have come far want the game itself. */
   openLaunchGame(): boolean {
-    const { platform, settings, system } = GameGlobal;
+    const { platform, settings } = GameGlobal;
     const { launchGameId = 0, launchGameMaxLevel = 0 } = settings;
-    const isNew = system.getModel(CARBON).getCurrentStageId() <= launchGameMaxLevel;
+    const isNew = carbon().getCurrentStageId() <= launchGameMaxLevel;
     const id = WINDOWS[launchGameId];
     if (!id || !(platform.forceLaunchGame || isNew)) return false;
     return Boolean(GameGlobal.viewer.open(id));
@@ -44,9 +44,9 @@ export class MiniGameCtrl extends BaseCtrl<MiniGameModel> {
 
   /** Once for every role. */
   openFirstLoginGame(): boolean {
-    const { settings, system } = GameGlobal;
+    const { settings } = GameGlobal;
     const game = Number(settings.launchGameFirst ?? 0);
-    if (settings.restricted || !game || system.getModel(PLAYER).level > 1) return false;
+    if (settings.restricted || !game || player().level > 1) return false;
     if (LocalDataUtil.getRoleValue('FIRST_MINI_GAME', 0)) return false;
     LocalDataUtil.setRoleValue('FIRST_MINI_GAME', game);
     return game === MODE.BOSS && Boolean(GameGlobal.viewer.open('MINI_GAME_BOSS_MAIN'));

@@ -6,6 +6,7 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { arena, carbon, game, heroes, login, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -37,7 +38,6 @@ const { CS_LOOK_OTHER_PLAYER, SC_OTHER_PLAYER, SC_IOS_RECHARGE_LEVEL } = ServerC
 const { SC_AUTO_WINDOW, SC_UPWINDOWGIFT_AUTO, CS_GET_SHARE_REWARD } = ServerConst.MESSAGE_ID;
 const { CS_PLAYER_SPECIAL_INFO, SC_PLAYER_SPECIA_BACK } = ServerConst.MESSAGE_ID;
 const { CS_SEND_UPVOTE, SC_UPVOTE_BACK, SC_UPVOTE_SELF } = ServerConst.MESSAGE_ID;
-const { ARENA, CARBON, GAME, HERO, LOGIN, UNION } = SystemConst.SYSTEM_ID;
 
 /** What red packets from the sky have held. */
 const { SOURCE_PACKET, SOURCE_RED_RAIN } = CommonConst.ITEM_SOURCE;
@@ -81,7 +81,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     GameGlobal.socket.send(CS_ENTER_GAME_SUCCESS, {});
     this.model.reportRole('loginComplete');
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
-    Object.assign(GameGlobal.system.getModel(GAME), { inGame: true, reconnectOnLoss: true });
+    Object.assign(game(), { inGame: true, reconnectOnLoss: true });
   }
 
   private onAttributeChanges({ reason, changes }: Changes): void {
@@ -148,7 +148,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     if (playerId === this.model.roleId) return this.getOwnProfile();
     const profile = this.profiles.get(playerId);
     if (request && !profile?.isFresh()) {
-      const serverId = server || (GameGlobal.system.getModel(LOGIN).getServerId() ?? 0);
+      const serverId = server || (login().getServerId() ?? 0);
       GameGlobal.socket.send(CS_LOOK_OTHER_PLAYER, { playerId, serverId });
     }
     return profile;
@@ -180,42 +180,38 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
   }
 
   private aliasOf(name: string): string {
-    const server = GameGlobal.system.getModel(LOGIN).getServerId() ?? 0;
+    const server = login().getServerId() ?? 0;
     return ALIAS_MARK + (server % REGION) + ALIAS_SEPARATOR + name;
   }
 
   /** Made anew at each call. */
   getOwnProfile(): OtherPlayerData {
-    const { system } = GameGlobal;
     const { model } = this;
-    const [heroes, dungeons, union] = [
-      system.getModel(HERO),
-      system.getModel(CARBON),
-      system.getModel(UNION),
-    ];
+    const team = heroes();
+    const { ownUnion, ownPosition } = union();
     const { roleId, sex, roleName, level, vipLevel, figureKind, figureClass } = model;
     const profile = Object.assign(new OtherPlayerData(), {
       ...{ roleId, sex, roleName, level, vipLevel, figureKind, figureClass },
       power: model.profileValue,
-      unionName: union.ownUnion?.name ?? '',
-      unionPosition: union.ownUnion ? union.ownPosition : 0,
-      arenaRank: system.getModel(ARENA).arenaRank,
-      towerRecord: String(dungeons.ownTowerRecord),
-      universeState: dungeons.universeState,
+      unionName: ownUnion?.name ?? '',
+      unionPosition: ownUnion ? ownPosition : 0,
+      arenaRank: arena().arenaRank,
+      towerRecord: String(carbon().ownTowerRecord),
+      universeState: carbon().universeState,
 
-      heroes: heroes.lineupHeroMap,
-      equipment: heroes.wornEquipment,
-      artifacts: heroes.artifacts,
-      fateStars: heroes.fateStars,
-      talismans: heroes.wornTalismans,
-      mounts: heroes.mounts,
-      souls: heroes.xianHun,
-      modelPair: [heroes.chModelId, heroes.bkModelId],
-      faceModelId: heroes.faceModelId,
-      lookPartId: heroes.lookPartId,
-      relics: Object.values(heroes.relicById).filter(({ owned }) => owned),
-      gods: heroes.gods.filter(({ owned }) => owned),
-      guardMonsters: heroes.guardMonsters.filter(({ owned }) => owned),
+      heroes: team.lineupHeroMap,
+      equipment: team.wornEquipment,
+      artifacts: team.artifacts,
+      fateStars: team.fateStars,
+      talismans: team.wornTalismans,
+      mounts: team.mounts,
+      souls: team.xianHun,
+      modelPair: [team.chModelId, team.bkModelId],
+      faceModelId: team.faceModelId,
+      lookPartId: team.lookPartId,
+      relics: Object.values(team.relicById).filter(({ owned }) => owned),
+      gods: team.gods.filter(({ owned }) => owned),
+      guardMonsters: team.guardMonsters.filter(({ owned }) => owned),
       activeIds: ConfigUtil.activeListsByType()
         .flat()
         .filter(({ active }) => active)

@@ -5,6 +5,7 @@ import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { carbon, common, horcrux, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { deviceStorage } from '#core/utils/deviceStorage';
@@ -23,7 +24,6 @@ import { type BattleReply, buildBattleRecord } from './battle/buildBattleRecord.
 const { BATTLE_TYPE, IDLE_TIME_BASE } = BattleConst;
 const { Campaign, Tower, LINEUP_TOWER, ALIEN_PLANES } = BATTLE_TYPE;
 const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
-const { CARBON, COMMON, HORCRUX, UNION } = SystemConst.SYSTEM_ID;
 
 const bossFights: readonly number[] = [
   ...[BATTLE_TYPE.Boss, BATTLE_TYPE.COMBINED_BOSS, BATTLE_TYPE.PALACE_BOSS],
@@ -153,10 +153,10 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   }
 
   isSpeedFeatureOpen(): boolean {
-    return GameGlobal.system.getModel(COMMON).isSystemOpen(BATTLE_SPEED_2);
+    return common().isSystemOpen(BATTLE_SPEED_2);
   }
   isSkipFeatureOpen(): boolean {
-    return GameGlobal.system.getModel(COMMON).isSystemOpen(BATTLE_SKIP);
+    return common().isSystemOpen(BATTLE_SKIP);
   }
 
   // ---- battles that follow by themselves
@@ -178,7 +178,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
       return;
     }
     this.autoChallenge = false;
-    const floor = GameGlobal.system.getModel(CARBON).getTowerFloor();
+    const floor = carbon().getTowerFloor();
     const windows = GameGlobal.viewer.getView('TOWER_VIEW') ? (['CARBON_WIN', 'TOWER_VIEW'] as const) : [];
     const hasBoss = floor % FLOORS_OF_BOSS === 0;
     this.ctrl.startBattle(Tower, floor, hasBoss ? 1 : 0, 0, undefined, windows);
@@ -194,7 +194,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   stopAutoBattles(): void {
     this.towerAutoContinue = false;
     this.autoChallenge = false;
-    GameGlobal.system.getModel(CARBON).lineupAutoChallenge = false;
+    carbon().lineupAutoChallenge = false;
     this.cancelTowerTimer();
     GameGlobal.messager.dispatch(MessageConst.FIGHT_AUTO_CHANGE);
   }
@@ -205,14 +205,14 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
       this.towerAutoContinue = false;
       this.cancelTowerTimer();
     }
-    if (type !== LINEUP_TOWER) GameGlobal.system.getModel(CARBON).lineupAutoChallenge = false;
+    if (type !== LINEUP_TOWER) carbon().lineupAutoChallenge = false;
   }
 
   // ---- idle earnings
 
   /** Milliseconds. */
   get idleMaxAccumulationMs(): number {
-    return IDLE_TIME_BASE + GameGlobal.system.getModel(HORCRUX).getDurationBonusMs();
+    return IDLE_TIME_BASE + horcrux().getDurationBonusMs();
   }
 
   setIdleInfo(reply: IdleReply): void {
@@ -243,7 +243,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   }
 
   guildMemberServer(memberId: number): number {
-    const label = GameGlobal.system.getModel(UNION).battleMemberLabel(memberId);
+    const label = union().battleMemberLabel(memberId);
     return Number.parseInt(ToolUtil.serverPart(label), 10) || 0;
   }
 }

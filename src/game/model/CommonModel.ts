@@ -2,11 +2,12 @@
 import { BaseModel } from '#core/base/BaseModel';
 import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { carbonCtrl, features } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { StrategyData } from './common/StrategyData.ts';
 
-const { FEATURE_ID, SYSTEM_ID } = SystemConst;
+const { FEATURE_ID } = SystemConst;
 const { OPEN } = SystemConst.FEATURE_STATE;
 
 export class CommonModel extends BaseModel {
@@ -22,19 +23,19 @@ export class CommonModel extends BaseModel {
     this.systemStates = {};
     for (const id of ids) this.systemStates[id] = OPEN;
     this.buildUnlockTexts();
-    if (this.isSystemOpen(FEATURE_ID.SGZC)) GameGlobal.system.getCtrl(SYSTEM_ID.CARBON).requestCrossWarInfo();
+    if (this.isSystemOpen(FEATURE_ID.SGZC)) carbonCtrl().requestCrossWarInfo();
   }
 
   /** What has just opened. */
   addOpenedSystems(ids: readonly number[]): void {
-    const { messager, system } = GameGlobal;
+    const { messager } = GameGlobal;
     const looking = this.systemStates[FEATURE_ID.LOOKING];
     for (const id of ids) {
       this.systemStates[id] = OPEN;
-      if (id === FEATURE_ID.PVE_DUP) system.getCtrl(SYSTEM_ID.CARBON).requestDailyInfo();
+      if (id === FEATURE_ID.PVE_DUP) carbonCtrl().requestDailyInfo();
     }
     if (this.systemStates[FEATURE_ID.LOOKING] !== looking) messager.dispatch(MessageConst.LOOKING_CHANGE);
-    system.getModel(SYSTEM_ID.FEATURE).announceOpenedSystems(ids);
+    features().announceOpenedSystems(ids);
   }
 
   /** Tells the player on demand what a closed feature waits for. */

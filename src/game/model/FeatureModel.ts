@@ -1,7 +1,8 @@
 /** What opens next, and which rewards for opened features were taken. */
 import { BaseModel } from '#core/base/BaseModel';
 import { MessageConst } from '#core/const/MessageConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import type { FeatureId } from '#core/const/SystemConst';
+import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { FeaturePreviewRow, FeatureRow } from '#data/tables/Tables';
@@ -37,8 +38,8 @@ export class FeatureModel extends BaseModel {
 
   isFeatureOpen(preview: number): boolean {
     const row = ConfigUtil.getRow('FEATURE_PREVIEW', preview);
-    const common = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON);
-    return Boolean(row?.type) && common.isSystemOpen(row?.type as FeatureId);
+
+    return Boolean(row?.type) && common().isSystemOpen(row?.type as FeatureId);
   }
 
   isFeatureClaimed(preview: number): boolean {

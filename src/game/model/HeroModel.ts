@@ -1,6 +1,6 @@
 /** All that the client knows of the player's heroes, what they wear and who stands by them, and of the player's looks. */
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,8 +11,6 @@ import type { Reply } from './Reply.ts';
 
 type LookState = Reply<'SC_HERO_DECORATE_UPDATE'>;
 type Looks = LookState['figures'];
-
-const { PLAYER } = SystemConst.SYSTEM_ID;
 
 /** Type of look to the list that holds those of the player. */
 const LOOK_LISTS = { 1: 'titles', 2: 'backdrops', 6: 'figures', 7: 'frames' } as const;
@@ -50,8 +48,8 @@ export class HeroModel extends HeroCompanions {
 
   /** News of a figure or a frame only counts once the player has been told what there was before. */
   setLookState(state: LookState): void {
-    const { messager, system } = GameGlobal;
-    const { figureKind, figureClass, roleCards, roleId } = system.getModel(PLAYER);
+    const { messager } = GameGlobal;
+    const { figureKind, figureClass, roleCards, roleId } = player();
     const ownFace = Number(UIUtil.roleModelId(figureKind, figureClass));
     this.lookState = state;
     this.bkModelId = worn(state.backdrops, this.bkModelId);

@@ -1,7 +1,7 @@
 /** What the player owns, and what of it is news. */
 import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { wornAt } from './hero/wornPlace.ts';
 import { BagDataUpdateData } from './package/BagDataUpdateData.ts';
@@ -13,7 +13,6 @@ import { ShowGettedItemsData } from './package/ShowGettedItemsData.ts';
 import type { Reply } from './Reply.ts';
 
 const { TYPE_EQUIP, TYPE_PROP } = PackageConst.BAG_KIND;
-const { HERO, PLAYER } = SystemConst.SYSTEM_ID;
 
 /** From this level on, new looks are worth a red dot. */
 const LOOKS_LEVEL = 30;
@@ -61,9 +60,9 @@ export class ItemModel extends ItemChoices {
   /** Where the piece would be of use: 100 × the hero's place in the line-up + slot, or -1. */
   bestSlotForEquip(item: BagPropItemData, mustBeInBag = true): number {
     if (mustBeInBag && !this.itemsOf(TYPE_EQUIP).includes(item)) return -1;
-    const heroes = GameGlobal.system.getModel(HERO);
-    const keys = heroes.lineupHeroMap.map(({ lineupPosition }) => wornAt(lineupPosition, item.equipSlot));
-    const isBetter = (key: number) => item.quality > (heroes.getEquipSlotData(key)?.propInfo.quality ?? 0);
+
+    const keys = heroes().lineupHeroMap.map(({ lineupPosition }) => wornAt(lineupPosition, item.equipSlot));
+    const isBetter = (key: number) => item.quality > (heroes().getEquipSlotData(key)?.propInfo.quality ?? 0);
     return keys.find(isBetter) ?? -1;
   }
 
@@ -83,21 +82,20 @@ export class ItemModel extends ItemChoices {
 
   /** The bag holds what unlocks a new look. */
   hasSubtype112RedDot(): boolean {
-    if (GameGlobal.system.getModel(PLAYER).level < LOOKS_LEVEL) return false;
-    const heroes = GameGlobal.system.getModel(HERO);
+    if (player().level < LOOKS_LEVEL) return false;
+
     return this.itemsOf(TYPE_PROP).some(({ itemId, itemConfig }) => {
-      const look = itemConfig?.subType === LOOK && heroes.getLookOfItem(itemId);
-      return look && !heroes.hasLook(...look);
+      const look = itemConfig?.subType === LOOK && heroes().getLookOfItem(itemId);
+      return look && !heroes().hasLook(...look);
     });
   }
 
   /** The bag holds a new totem, or training for the totems that there are. */
   hasType201RedDot(): boolean {
-    const heroes = GameGlobal.system.getModel(HERO);
     return this.itemsOf(TYPE_PROP).some(({ itemId, itemConfig, count }) => {
       if (itemConfig?.type !== TOTEMS || count <= 0) return false;
-      if (itemConfig.subType === TOTEM) return heroes.getTotemState(itemId, 1) === 0;
-      return itemConfig.subType === TRAINING && heroes.totemData.totems.length > 0;
+      if (itemConfig.subType === TOTEM) return heroes().getTotemState(itemId, 1) === 0;
+      return itemConfig.subType === TRAINING && heroes().totemData.totems.length > 0;
     });
   }
 }

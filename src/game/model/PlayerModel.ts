@@ -6,6 +6,19 @@ import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import {
+  activities,
+  carbon,
+  common,
+  game,
+  heroes,
+  house,
+  houseCtrl,
+  items,
+  login,
+  shop,
+  union as unionModel,
+} from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { RoleReport } from '#core/HostPage';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -25,7 +38,6 @@ type Offers = Replies[typeof ServerConst.MESSAGE_ID.SC_AUTO_WINDOW];
 /** What a role looks like, and how many like it. */
 export type RoleCard = Replies[typeof ServerConst.MESSAGE_ID.SC_PLAYER_SPECIA_BACK];
 
-const { ACTIVITY, CARBON, COMMON, GAME, HERO, HOUSE, ITEM, LOGIN, SHOP, UNION } = SystemConst.SYSTEM_ID;
 const { FEATURE_ID } = SystemConst;
 
 /** Stamina that one fight in the clouds takes. */
@@ -77,35 +89,33 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     this.roleCards[info.roleId] = { rid: info.roleId };
     this.clearNotices();
     GameGlobal.settings.roleKey = info.roleId;
-    // Another class has another face.
-    const heroes = GameGlobal.system.getModel(HERO);
-    if (heroes.lookState) heroes.setLookState(heroes.lookState);
+
+    if (heroes().lookState) heroes().setLookState(heroes().lookState);
   }
 
   /** Who has played on this device today has seen the notices; they show again the next day. */
   private clearNotices(): void {
-    const { system } = GameGlobal;
-    const role = `${this.roleName}${system.getModel(GAME).daysSinceOpen}`;
+    const role = `${this.roleName}${game().daysSinceOpen}`;
     const last = deviceStorage.get(localKey.lastRole);
     if (!last || last === role) {
-      Object.assign(system.getModel(HOUSE), { techHallNoticePending: false, mineNoticePending: false });
-      system.getModel(CARBON).towerNoticeFlag = false;
-      Object.assign(system.getModel(SHOP), { newMarkTab2: false, newMarkTab10: false, newMarkTab15: false });
+      Object.assign(house(), { techHallNoticePending: false, mineNoticePending: false });
+      carbon().towerNoticeFlag = false;
+      Object.assign(shop(), { newMarkTab2: false, newMarkTab10: false, newMarkTab15: false });
     }
     deviceStorage.set(localKey.lastRole, role);
   }
 
   onLevelChanged({ level, maxExp }: LevelUp): void {
     Object.assign(this, { level, maxExp });
-    const { messager, system } = GameGlobal;
-    const dungeons = system.getModel(CARBON);
-    if (dungeons.bossRecords) {
-      dungeons.rebuildBossLists();
-      dungeons.filterUnlockedBosses();
+    const { messager } = GameGlobal;
+
+    if (carbon().bossRecords) {
+      carbon().rebuildBossLists();
+      carbon().filterUnlockedBosses();
       messager.dispatch(MessageConst.BOSS_BATTLE_DATA_CHANGE);
     }
     this.reportRole('playerLevelUp');
-    system.getModel(ACTIVITY).firePopupOnProgress(ActivityConst.UNLOCK_RULE.HERO_LEVEL, level);
+    activities().firePopupOnProgress(ActivityConst.UNLOCK_RULE.HERO_LEVEL, level);
   }
 
   // ---- what the player owns
@@ -113,21 +123,19 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
   /** Of any item: nearly every price and counter of the game is compared with it. */
   getResourceAmount(item: number): number {
     if (!this.roleInfo) return 0;
-    const { system } = GameGlobal;
-    const dungeons = system.getModel(CARBON);
-    const union = system.getModel(UNION);
-    const altar = system.getModel(ACTIVITY).getPrayAltar();
+
+    const altar = activities().getPrayAltar();
     switch (item) {
       case 1006:
-        return union.ownUnion ? union.personalUnionCurrency : 0;
+        return unionModel().ownUnion ? unionModel().personalUnionCurrency : 0;
       case 1007:
         return 0;
       case 1023:
-        return dungeons.mineStoneA;
+        return carbon().mineStoneA;
       case 1024:
-        return dungeons.mineStoneB;
+        return carbon().mineStoneB;
       case 1025:
-        return dungeons.mineStoneC;
+        return carbon().mineStoneC;
       case 40288:
         return altar?.currency ?? 0;
       case 40302:
@@ -136,13 +144,13 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
         return altar?.robItems ?? 0;
       default: {
         const own = (this as unknown as Partial<Record<string, number>>)[`resource${item}`];
-        return own ?? system.getModel(ITEM).getItemCount(item);
+        return own ?? items().getItemCount(item);
       }
     }
   }
 
   hasCloudNotice(): boolean {
-    const isOpen = GameGlobal.system.getModel(COMMON).isSystemOpen(FEATURE_ID.NORTHERN_EXPEDITION);
+    const isOpen = common().isSystemOpen(FEATURE_ID.NORTHERN_EXPEDITION);
     return isOpen && this.resource1018 >= CLOUD_STAMINA;
   }
 
@@ -158,10 +166,9 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
   }
 
   buildRoleReport(): RoleReport {
-    const { system } = GameGlobal;
     const { roleId, roleName, level, vipLevel } = this;
-    const union = system.getModel(UNION).ownUnion;
-    const server = system.getModel(LOGIN).getSelectedServer();
+    const union = unionModel().ownUnion;
+    const server = login().getSelectedServer();
     return {
       ...{ roleId, roleName, level, vipLevel },
       ...{ balance: this.resource1001, boundBalance: this.resource1003 },
@@ -188,24 +195,22 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
 
   /** The offer comes only to those who have seen something of the game. */
   checkFirstChargeNotice(): void {
-    const { messager, settings, system } = GameGlobal;
+    const { messager, settings } = GameGlobal;
     if (settings.restricted || this.firstChargeNotice <= 0) return;
-    if (system.getModel(CARBON).getCurrentStageId() <= ActivityConst.PROGRESS_GATE) return;
+    if (carbon().getCurrentStageId() <= ActivityConst.PROGRESS_GATE) return;
     messager.dispatch(MessageConst.AUTO_MONTH_CARD);
   }
 
   /** Once a day: a step of the spirit gathering can be paid for. */
   checkDailyBuildNotice(): boolean {
-    const { system } = GameGlobal;
-    const house = system.getModel(HOUSE);
-    if (!house.dailyHouseList) {
-      system.getCtrl(HOUSE).requestDailyHouseData();
+    if (!house().dailyHouseList) {
+      houseCtrl().requestDailyHouseData();
       return false;
     }
     if (deviceStorage.get(localKey.buildNoticeDate) === dayText()) return false;
-    if (!system.getModel(COMMON).isSystemOpen(FEATURE_ID.BUILD_TECH)) return false;
-    const gathering = house.findBuildingByType(BuildConst.BUILD_KIND.TECHNOLOGY)?.level ?? 0;
-    const isWaiting = house.dailyHouseList.some(({ type, level }) => {
+    if (!common().isSystemOpen(FEATURE_ID.BUILD_TECH)) return false;
+    const gathering = house().findBuildingByType(BuildConst.BUILD_KIND.TECHNOLOGY)?.level ?? 0;
+    const isWaiting = house().dailyHouseList.some(({ type, level }) => {
       const step = ConfigUtil.getRow('DONGFU_JULINGCHI_STUDY_FIG', `${type}_${level}`);
       const [price] = step?.cost ?? [];
       return price && this.resource1022 >= price[1] && gathering >= (step?.buildingLevel ?? 0);
@@ -249,7 +254,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
       like_count = 0,
     } = card;
     if (look) {
-      const config = lookId ? GameGlobal.system.getModel(HERO).getLookConfig(lookId) : undefined;
+      const config = lookId ? heroes().getLookConfig(lookId) : undefined;
       look.visible = Boolean(config);
       if (config) Object.assign(look, { source: config.image, scaleX: config.scale, scaleY: config.scale });
     }

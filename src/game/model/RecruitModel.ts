@@ -1,8 +1,7 @@
 /** When the next hero can be recruited for nothing, and for whom the player wishes. */
 import { BaseModel } from '#core/base/BaseModel';
 import type { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { game } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
@@ -32,7 +31,7 @@ export class RecruitModel extends BaseModel {
   /** Milliseconds; the event ends as its last day begins. */
   eventMsLeft(): number {
     const [first, last] = ConfigUtil.getField('SYSTEM_PARAM_FIG', EVENT_DAYS, 'value', [0, 0]).map(Number);
-    const today = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME).daysSinceOpen;
+    const today = game().daysSinceOpen;
     if (!(first && last && today >= first && today <= last)) return 0;
     return Math.max(0, (last - today) * DAY + Util.todayStart() - Util.serverNow());
   }

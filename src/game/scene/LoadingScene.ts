@@ -1,7 +1,7 @@
 /** The scene between the login and the main screen: fetches the game, brings it up and asks to enter. */
 import { BaseScene } from '#core/base/BaseScene';
 import { ResConst } from '#core/const/ResConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import type { LoadEnd } from '#core/res/endLoad';
@@ -111,7 +111,7 @@ export class LoadingScene extends BaseScene {
         return;
       }
       new MainEntry();
-      GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN).enterGame();
+      loginCtrl().enterGame();
     });
   }
 

@@ -1,14 +1,23 @@
 /** The scene of play: battle screen, top bar and bottom bar. It also runs again after every reconnect. */
 import { BaseScene } from '#core/base/BaseScene';
-import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst } from '#core/const/ViewConst';
+import {
+  activities,
+  arena,
+  carbon,
+  carbonCtrl,
+  chatCtrl,
+  houseCtrl,
+  miniGameCtrl,
+  player,
+  recruitCtrl,
+  unionCtrl,
+} from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { Util } from '#core/utils/Util';
 import { clock, Image } from '#engine';
 import { registerComing } from '../view/ComingView.ts';
-
-const { ACTIVITY, ARENA, CARBON, CHAT, HOUSE, MINIGAME, PLAYER, RECRUIT, UNION } = SystemConst.SYSTEM_ID;
 
 const ENTRY_IMAGE = 'bg_home_png';
 const OTHER_IMAGE = 'bg_quiet_png';
@@ -32,16 +41,15 @@ export class MainScene extends BaseScene {
   }
 
   override onEnter(): void {
-    const { platform, system, tips, viewer } = GameGlobal;
+    const { platform, tips, viewer } = GameGlobal;
     if (!viewer.getView('MAIN_UI')) super.onEnter();
     platform.notifyGameReady();
     this.initBackground();
     tips.attach();
 
-    const games = system.getCtrl(MINIGAME);
-    if (!games.openLaunchGame()) {
+    if (!miniGameCtrl().openLaunchGame()) {
       viewer.closeAll(null, ['BATTLE_UI']);
-      games.openFirstLoginGame();
+      miniGameCtrl().openFirstLoginGame();
     }
     viewer.open('BATTLE_UI');
     viewer.open('MAIN_UI');
@@ -50,7 +58,7 @@ export class MainScene extends BaseScene {
 
     this.sendFirstRequests();
     this.refreshLoop();
-    system.getCtrl(CARBON).sendRogueChapterOp(3, 0, 0);
+    carbonCtrl().sendRogueChapterOp(3, 0, 0);
   }
 
   override onExit(): void {
@@ -66,27 +74,23 @@ export class MainScene extends BaseScene {
   }
 
   private sendFirstRequests(): void {
-    const { system } = GameGlobal;
-    const [chat, union] = [system.getCtrl(CHAT), system.getCtrl(UNION)];
-    system.getCtrl(RECRUIT).requestInfo();
-    system.getCtrl(HOUSE).requestHouseInfo();
-    system.getCtrl(CARBON).requestMineInfo();
+    const [chat, union] = [chatCtrl(), unionCtrl()];
+    recruitCtrl().requestInfo();
+    houseCtrl().requestHouseInfo();
+    carbonCtrl().requestMineInfo();
     union.requestOwnUnionState();
     chat.requestEntryStateA();
     chat.requestEntryStateB();
-    if (system.getModel(PLAYER).unionId !== 0) union.requestUnionDetails();
+    if (player().unionId !== 0) union.requestUnionDetails();
   }
 
   /** What changes with the day, now and at every midnight. */
   refreshLoop(): void {
-    const { system } = GameGlobal;
-    const activities = system.getModel(ACTIVITY);
-    const dungeons = system.getModel(CARBON);
-    system.getModel(ARENA).checkCrossTopThreeShow();
-    activities.checkPrayTreeWindow();
-    dungeons.refreshTick();
-    dungeons.refreshCheck();
-    activities.emitNewYearBuyRefresh();
+    arena().checkCrossTopThreeShow();
+    activities().checkPrayTreeWindow();
+    carbon().refreshTick();
+    carbon().refreshCheck();
+    activities().emitNewYearBuyRefresh();
     this.refreshTimer = clock.after(Util.msToMidnight(), this.refreshLoop, this);
   }
 }

@@ -2,7 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { GameConst } from '#core/const/GameConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GalleryRow, HeroRow, ItemRow } from '#data/tables/Tables';
 import { once } from './maxima.ts';
@@ -55,7 +55,7 @@ const HERO_SECRET_DAYS = 8;
 const ITEM_SECRET_DAYS = 50;
 
 /** Whole days since the server opened; the model counts the opening day as day 1. */
-const openDays = (): number => GameGlobal.system.getModel(SystemConst.SYSTEM_ID.GAME).daysSinceOpen - 1;
+const openDays = (): number => game().daysSinceOpen - 1;
 
 const shown = (row: { name: string; quality: number }, hero: boolean): Shown => ({
   bgImg: GameConst.QUALITY_FRAME[row.quality] ?? '',

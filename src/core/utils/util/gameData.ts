@@ -3,8 +3,8 @@ import { CommonConst } from '#core/const/CommonConst';
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { PlayerConst } from '#core/const/PlayerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { UnionConst } from '#core/const/UnionConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { highestLevel, highestLevelOf, highestLevelOfAll } from '../config/maxima.ts';
 import { entries, getRow, KEY_SEPARATOR, type RowKey } from '../config/rows.ts';
@@ -103,7 +103,7 @@ export const gameData = {
 
   /** The picture of a title, by default of the player's own, for the player's kind of figure. */
   titleImage(id?: number): string {
-    const { figureKind, profileValue2 } = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER);
+    const { figureKind, profileValue2 } = player();
     const title = getRow('TITLE_FIG', id ?? profileValue2);
     return (figureKind === 2 ? title?.image2 : title?.image1) ?? '';
   },

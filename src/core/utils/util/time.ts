@@ -1,6 +1,5 @@
 /** The server's clock, and how times, dates and durations are written for players. */
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { gameCtrl } from '#core/features';
 
 const DAY = 86_400_000;
 
@@ -8,7 +7,7 @@ const twoDigits = (n: number) => String(n).padStart(2, '0');
 const clockText = (...fields: number[]) => fields.map(twoDigits).join(':');
 
 /** Milliseconds. */
-const serverNow = (): number => GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.GAME).serverTime();
+const serverNow = (): number => gameCtrl().serverTime();
 
 /** Midnight before a time, both in milliseconds; days are those of the device. */
 export const dayStart = (time: number) => new Date(time).setHours(0, 0, 0, 0);

@@ -9,7 +9,7 @@ import { MainScene } from '#game/scene/MainScene';
 import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import {
   aboveHero,
-  arena,
+  arenaPage,
   artifact,
   battleScreen,
   buildingOf,
@@ -76,11 +76,11 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   },
 
   // arenas
-  [TYPE.ARENA]: arena('CARBON_ARENA_VIEW', FEATURE.ARENA, false),
-  [TYPE.ARENA_TOP]: arena('ARENA_SKY_VIEW', FEATURE.ARENA_TIANTI, false),
-  [TYPE.TIANTI]: arena('ARENA_SKY_VIEW', FEATURE.ARENA_TIANTI),
-  [TYPE.CROSS_COMPTITION]: arena('ARENA_CROSS_VIEW', FEATURE.CROSS_ARENA),
-  [TYPE.CROSS_BATTLE]: arena('ARENA_CROSS_WAR_VIEW', FEATURE.SGZC),
+  [TYPE.ARENA]: arenaPage('CARBON_ARENA_VIEW', FEATURE.ARENA, false),
+  [TYPE.ARENA_TOP]: arenaPage('ARENA_SKY_VIEW', FEATURE.ARENA_TIANTI, false),
+  [TYPE.TIANTI]: arenaPage('ARENA_SKY_VIEW', FEATURE.ARENA_TIANTI),
+  [TYPE.CROSS_COMPTITION]: arenaPage('ARENA_CROSS_VIEW', FEATURE.CROSS_ARENA),
+  [TYPE.CROSS_BATTLE]: arenaPage('ARENA_CROSS_WAR_VIEW', FEATURE.SGZC),
 
   // the universe
   [TYPE.FLY]: universe(() => call('CARBON_WIN', 'openUniverseEntry')),

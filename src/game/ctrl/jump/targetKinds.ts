@@ -4,6 +4,7 @@ import type { JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
+import { arena, carbon, common, house, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { MainScene } from '#game/scene/MainScene';
@@ -35,7 +36,7 @@ export interface JumpTarget {
   page?: { view: ViewId; item: string; param: number };
 }
 
-const { FEATURE_ID: FEATURE, SYSTEM_ID } = SystemConst;
+const { FEATURE_ID: FEATURE } = SystemConst;
 const { MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
 
 // ---- kinds of targets
@@ -56,7 +57,7 @@ export const show = (window: ViewId, more: Partial<JumpTarget> = {}, ...args: un
 export const dungeon = (window: ViewId, feature: FeatureId): JumpTarget =>
   open(window, { tab: 'EXPERIENCE', features: [feature] });
 
-export const arena = (window: ViewId, feature: FeatureId, withBackground = true): JumpTarget => ({
+export const arenaPage = (window: ViewId, feature: FeatureId, withBackground = true): JumpTarget => ({
   window,
   tab: 'EXPERIENCE',
   features: [feature],
@@ -150,7 +151,7 @@ export const mount: JumpTarget = {
   window: 'HERO_EQUIP_EX',
   tab: 'HERO',
   go(jump) {
-    const isOpen = GameGlobal.system.getModel(SYSTEM_ID.COMMON).isSystemOpen(FEATURE.RIDES, true);
+    const isOpen = common().isSystemOpen(FEATURE.RIDES, true);
     if (isOpen) call('HREO_WIN', 'openMountWindowAt', indexOf(jump));
     return isOpen;
   },
@@ -158,8 +159,7 @@ export const mount: JumpTarget = {
 
 // ---- in the home base
 
-export const buildingOf = (kind: BuildKind) =>
-  GameGlobal.system.getModel(SYSTEM_ID.HOUSE).findBuildingByType(kind);
+export const buildingOf = (kind: BuildKind) => house().findBuildingByType(kind);
 
 export const openBuilding = (kind: BuildKind, window: ViewId): JumpTarget => ({
   window,
@@ -171,9 +171,9 @@ export const spiritGathering: JumpTarget = {
   window: 'BUILD_JULING_UP_STEP',
   tab: 'ABODE',
   allows(tip) {
-    const row = GameGlobal.system.getModel(SYSTEM_ID.HOUSE).unlockLevelRows[TECHNOLOGY] ?? 0;
+    const row = house().unlockLevelRows[TECHNOLOGY] ?? 0;
     const [level = 0] = ConfigUtil.getField('SYSTEM_PARAM_FIG', row, 'value', []);
-    const isUnlocked = GameGlobal.system.getModel(SYSTEM_ID.PLAYER).level >= Number(level);
+    const isUnlocked = player().level >= Number(level);
     if (!isUnlocked && tip) GameGlobal.tips.tip(GameGlobal.language.getText('OPEN_LEVEL', Number(level)));
     return isUnlocked;
   },
@@ -194,11 +194,11 @@ export const workshop = (operation: 'openUpgradeWindow' | 'openMakeWindow', numb
 
 // ---- in the guild
 
-export const isInGuild = () => GameGlobal.system.getModel(SYSTEM_ID.PLAYER).unionId > 0;
+export const isInGuild = () => player().unionId > 0;
 
 // ---- in the universe
 
-const hasWorldMap = () => Boolean(GameGlobal.system.getModel(SYSTEM_ID.ARENA).mapInfo?.mapId);
+const hasWorldMap = () => Boolean(arena().mapInfo?.mapId);
 
 export const universeEvent = (feature: FeatureId, needsMap = false): JumpTarget => ({
   window: 'UNIVERSE_MAIN_WIN',
@@ -223,8 +223,8 @@ export const universe = (go: JumpTarget['go']): JumpTarget => ({
 });
 
 export function enterUniverse(): void {
-  const { messager, system, viewer } = GameGlobal;
-  if (system.getModel(SYSTEM_ID.CARBON).universeState !== 1) viewer.open('UNIVERSE_OPEN_VIEW');
+  const { messager, viewer } = GameGlobal;
+  if (carbon().universeState !== 1) viewer.open('UNIVERSE_OPEN_VIEW');
   else messager.dispatch(MessageConst.CHANGE_MODULE, hasWorldMap() ? 'UNIVERSE_WIN' : 'UNIVERSE_MAIN_WIN');
 }
 

@@ -1,8 +1,8 @@
 /** Kinds of changes that the server tells of the player: who keeps the new value, and who hears of it. */
 import { CarbonConst } from '#core/const/CarbonConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { UnionConst } from '#core/const/UnionConst';
+import { arena, carbon, heroes, house, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { ArenaModel } from '#game/model/ArenaModel';
@@ -18,14 +18,11 @@ export type Change = (value: Value, id: number) => void;
 type NumbersOf<Model> = { [Name in keyof Model]: Model[Name] extends number ? Name : never }[keyof Model] &
   string;
 
-const { ARENA, CARBON, HERO, HOUSE, PLAYER, UNION } = SystemConst.SYSTEM_ID;
 const { PLAYER_DATA_CHANGE, SHOW_GET_TIPS, UNION_BASE_INFO_CHNAGE } = MessageConst;
 
 /** What the home base shows as the gain of item 1021. */
 const BASE_SPIRIT = 200918;
 
-const player = () => GameGlobal.system.getModel(PLAYER);
-export const dungeons = () => GameGlobal.system.getModel(CARBON);
 const tell = (event: EventName, ...values: unknown[]) => GameGlobal.messager.dispatch(event, ...values);
 
 /** Writes a number and gives what it has grown by. */
@@ -78,21 +75,21 @@ export const baseResource =
 export const inArena =
   (field: NumbersOf<ArenaModel>, news: EventName): Change =>
   value => {
-    write(GameGlobal.system.getModel(ARENA), field, value);
+    write(arena(), field, value);
     tell(news);
   };
 
 export const inDungeons =
   (field: NumbersOf<CarbonModel>, ...news: EventName[]): Change =>
   value => {
-    write(dungeons(), field, value);
+    write(carbon(), field, value);
     for (const event of news) tell(event);
   };
 
 export const ofHolyBeast =
   (field: NumbersOf<HolyData>, news?: EventName): Change =>
   value => {
-    const { holyData } = dungeons();
+    const { holyData } = carbon();
     if (holyData) write(holyData, field, value);
     if (news) tell(news);
   };
@@ -101,7 +98,7 @@ export const ofHolyBeast =
 export const ofUnion =
   (field: 'exp' | 'level', withTip = false): Change =>
   (value, id) => {
-    const { ownUnion } = GameGlobal.system.getModel(UNION);
+    const { ownUnion } = union();
     if (!ownUnion) return;
     const growth = write(ownUnion, field, value);
     if (withTip) tipGain(id, growth);
@@ -120,7 +117,7 @@ export const other: Change = (value, id) => {
 
 export const renamed: Change = (value, id) => {
   player().roleName = String(value);
-  GameGlobal.system.getModel(HERO).onPlayerRenamed(String(value));
+  heroes().onPlayerRenamed(String(value));
   tell(PLAYER_DATA_CHANGE, id);
 };
 
@@ -137,27 +134,26 @@ export const stamina: Change = (value, id) => {
 };
 
 export const formation: Change = value => {
-  const { formation } = GameGlobal.system.getModel(HOUSE);
+  const { formation } = house();
   if (formation) formation.activeId = Number(value);
   tell(MessageConst.FORMATION_DATA_CHANGE, false);
 };
 
 export const relicBonus: Change = value => {
-  write(dungeons(), 'relicOccupyBonus', value);
+  write(carbon(), 'relicOccupyBonus', value);
   tell(MessageConst.CARBON_RELIC_TIMES_CHANGE);
   tell(MessageConst.TARGET_INFO_CHANGE, CarbonConst.DUNGEON_KIND.RELIC);
 };
 
 export const unionMoney: Change = (value, id) => {
-  const union = GameGlobal.system.getModel(UNION);
-  if (!union.ownUnion) return;
-  tipGain(id, write(union, 'personalUnionCurrency', value));
+  if (!union().ownUnion) return;
+  tipGain(id, write(union(), 'personalUnionCurrency', value));
   tell(UNION_BASE_INFO_CHNAGE);
 };
 
 /** The members vote because their captain was away; whoever is elected is there. */
 export const unionElection: Change = value => {
-  const { ownUnion, members } = GameGlobal.system.getModel(UNION);
+  const { ownUnion, members } = union();
   if (!ownUnion) return;
   ownUnion.electionFlag = Number(value);
   for (const member of members) {
@@ -169,18 +165,18 @@ export const unionElection: Change = value => {
 
 export const holyBoss: Change = (value, id) => {
   ofHolyBeast('bossId')(value, id);
-  if (Number(value) !== 0) dungeons().holyData?.addBossUnit();
+  if (Number(value) !== 0) carbon().holyData?.addBossUnit();
   tell(MessageConst.WEST_TRAIN_UPDATE, false);
 };
 
 export const wholeNumber = (value: Value) => Number.parseInt(String(value), 10) || 0;
 
 export const heroFlag: Change = value => {
-  GameGlobal.system.getModel(HERO).heroFlag = wholeNumber(value) !== 0;
+  heroes().heroFlag = wholeNumber(value) !== 0;
 };
 
 export const heroSetting: Change = value => {
-  GameGlobal.system.getModel(HERO).heroSetting = value === '' ? -1 : wholeNumber(value);
+  heroes().heroSetting = value === '' ? -1 : wholeNumber(value);
 };
 
 export const shared: Change = value => {
@@ -198,5 +194,4 @@ export const crossMoney: Change = value => {
   tell(MessageConst.RECRUIT_HERO_INTEGRAL_CHANGE);
 };
 
-export const unionLeft: Change = value =>
-  void write(GameGlobal.system.getModel(UNION), 'lastQuitTime', value);
+export const unionLeft: Change = value => void write(union(), 'lastQuitTime', value);

@@ -1,13 +1,13 @@
 /** What becomes of each property of the player that the server changes. */
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst, type PropertyId } from '#core/const/PlayerConst';
+import { carbon } from '#core/features';
 import {
   baseResource,
   baseSpirit,
   type Change,
   counter,
   crossMoney,
-  dungeons,
   formation,
   heroFlag,
   heroSetting,
@@ -167,6 +167,6 @@ const changes: Readonly<Record<PropertyId, Change>> = {
 };
 
 export function applyPropertyChange(id: number, value: Value): void {
-  if (id >= FIRST_OF_DUNGEONS) dungeons().propertyMap[id] = wholeNumber(value);
+  if (id >= FIRST_OF_DUNGEONS) carbon().propertyMap[id] = wholeNumber(value);
   else (changes[id as PropertyId] ?? other)(value, id);
 }

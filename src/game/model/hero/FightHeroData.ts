@@ -1,7 +1,7 @@
 /** A hero in a line-up, with all that it wears, and what the player could do for it now. */
 import { HeroConst } from '#core/const/HeroConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { common, heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
@@ -19,7 +19,6 @@ import type { HeroXianHunData } from './HeroXianHunData.ts';
 import type { TalismanItemData } from './TalismanItemData.ts';
 import { placeOf, slotOf, type Worn, wornAt } from './wornPlace.ts';
 
-const { COMMON, HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 const FEATURE = SystemConst.FEATURE_ID;
 /** Heroes get talismans together with gems. */
 const TALISMANS = FEATURE.EQUIP_GEM;
@@ -37,9 +36,7 @@ const GREAT = 6;
 /** The parameter with the star that enlightenment takes. */
 const ENLIGHTENED = 362;
 
-const heroes = () => GameGlobal.system.getModel(HERO);
-const items = () => GameGlobal.system.getModel(ITEM);
-const isOpen = (feature: FeatureId) => GameGlobal.system.getModel(COMMON).isSystemOpen(feature);
+const isOpen = (feature: FeatureId) => common().isSystemOpen(feature);
 const owns = (cost: ItemCount | 0 | undefined) => !cost || items().getItemCount(cost[0]) >= cost[1];
 
 const betterEquipment = byKeys(...equipmentByWorth);
@@ -116,7 +113,7 @@ export class FightHeroData extends GrowingHero {
   // ---- whether the hero itself can grow
 
   canLevelUp(): boolean {
-    const { level, resource1004 } = GameGlobal.system.getModel(PLAYER);
+    const { level, resource1004 } = player();
     return (
       !this.isMaxLevel &&
       isOpen(FEATURE.HERO_LEVEL_UP) &&

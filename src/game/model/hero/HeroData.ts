@@ -1,8 +1,7 @@
 /** One hero: an owned one, one of another player's, or one that a window previews. */
 import { BaseClass } from '#core/base/BaseClass';
 import { ArtConst } from '#core/const/ArtConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RecordOf } from '#data/messages/Messages';
@@ -82,7 +81,7 @@ export class HeroData extends BaseClass {
   get name(): string {
     if (this.givenName) return this.givenName;
     if (!this.isMainHero) return this.config?.name ?? '';
-    return GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).roleName;
+    return player().roleName;
   }
   set name(name: string) {
     this.givenName = name;

@@ -2,22 +2,21 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { common, heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { rowAt } from '../package/rowAt.ts';
 import { WornGear } from './WornGear.ts';
 
-const { COMMON, HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 const { FEATURE_ID } = SystemConst;
 
 const SOCKETS = [1, 2, 3, 4] as const;
 /** In its place, pieces of the quality below are used up. */
 const GOLDEN = 7;
 
-const isOpen = (feature: FeatureId) => GameGlobal.system.getModel(COMMON).isSystemOpen(feature);
-const items = () => GameGlobal.system.getModel(ITEM);
-const leaderLevel = () => GameGlobal.system.getModel(HERO).getLeaderLevel();
-const playerLevel = () => GameGlobal.system.getModel(PLAYER).level;
+const isOpen = (feature: FeatureId) => common().isSystemOpen(feature);
+
+const leaderLevel = () => heroes().getLeaderLevel();
+const playerLevel = () => player().level;
 
 export class HeroEquipData extends WornGear {
   protected override readonly bagKind = PackageConst.BAG_KIND.TYPE_EQUIP;
@@ -100,7 +99,7 @@ export class HeroEquipData extends WornGear {
     if (!this.propInfo.isAboveQuality6()) return false;
     const level = equipInfo.valueOfType(HeroConst.FORGE_OP.FORGE_LV);
     if (!rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', itemId, level + 1)?.exp) return false;
-    return GameGlobal.system.getModel(HERO).getAwakenFeedEquipment().length > 0;
+    return heroes().getAwakenFeedEquipment().length > 0;
   }
 
   /** Whether a camp can be imprinted on it. */

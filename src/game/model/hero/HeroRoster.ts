@@ -1,7 +1,7 @@
 /** The heroes of the player: those in the line-up and those beside it, and who of them can be used for what. */
 import { BaseModel } from '#core/base/BaseModel';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { common } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { lineupHero } from '#data/messages/Records';
@@ -150,7 +150,7 @@ export class HeroRoster extends BaseModel {
   isLineupSlotOpen(index: number): boolean {
     if (index < FIRST_GATED) return true;
     const gate = (FIRST_GATE + index - FIRST_GATED) as FeatureId;
-    return GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON).isSystemOpen(gate);
+    return common().isSystemOpen(gate);
   }
 
   /** Counted from 1; one beyond the last when all are taken. */

@@ -1,7 +1,6 @@
 /** A soul that a hero wears, in one of six slots. */
 import { PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm } from '#data/messages/Records';
@@ -26,8 +25,8 @@ export class HeroXianHunData extends WornCharm {
     if (placeOf(this) !== position || this.item.equipInfo.level >= this.maxLevel) return false;
     const needed = ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', slotOf(this), 'breakLevel', 0);
     if (needed > breakLevel) return false;
-    const items = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM);
-    const [soul] = items.listFeedMaterials(2, 1);
-    return items.listFeedMaterials(1, 1).length > 0 || (soul !== undefined && soul.quality <= LOWLY);
+
+    const [soul] = items().listFeedMaterials(2, 1);
+    return items().listFeedMaterials(1, 1).length > 0 || (soul !== undefined && soul.quality <= LOWLY);
   }
 }

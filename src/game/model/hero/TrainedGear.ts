@@ -1,6 +1,5 @@
 /** A divine weapon or a mount that a hero wears: both grow by levels, refinements and stars. */
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { qualityKeyOf } from '../battle/heroGrowth.ts';
 import { GEAR, type GearKind } from '../battle/itemGrowth.ts';
@@ -21,7 +20,7 @@ export abstract class TrainedGear extends WornGear {
     const { quality, equipInfo } = this.propInfo;
     const row = ConfigUtil.getRow(GEAR[this.kind][step], equipInfo[step]);
     const cost = row?.[`${qualityKeyOf(quality)}Cost`];
-    return cost !== undefined && GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(cost);
+    return cost !== undefined && items().hasAllCosts(cost);
   }
 
   /** It takes more of the same thing, on which nobody has worked. */
@@ -29,7 +28,7 @@ export abstract class TrainedGear extends WornGear {
     const { itemId, quality, equipInfo } = this.propInfo;
     const row = ConfigUtil.getRow(GEAR[this.kind].star, equipInfo.star);
     const count = row?.[`${qualityKeyOf(quality)}Cost`];
-    const items = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM);
-    return count !== undefined && items.countWithKindRules(itemId) >= count;
+
+    return count !== undefined && items().countWithKindRules(itemId) >= count;
   }
 }

@@ -1,8 +1,7 @@
 /** What the line-up wears: equipment, divine weapons and mounts, fate stars, talismans and souls. */
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
@@ -26,7 +25,6 @@ export interface ForgeFeed {
   pamar: number;
 }
 
-const { ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 const MOST_FEED = 101;
 const GOLDEN = 7;
 
@@ -165,29 +163,26 @@ export class WornThings extends HeroRoster {
 
   /** What forging takes: first the item for it, one by one, then equipment that nobody has worked on, the plainest first. */
   getAwakenFeedEquipment(): ForgeFeed[] {
-    const { system } = GameGlobal;
     const expItem = HeroConst.HERO_ITEM;
     const { quality = 0, useValues } = ConfigUtil.getItem(expItem) ?? {};
-    const owned = Math.min(MOST_FEED, system.getModel(PLAYER).getResourceAmount(expItem));
-    const items: ForgeFeed[] = Array.from({ length: owned }, () => ({
+    const owned = Math.min(MOST_FEED, player().getResourceAmount(expItem));
+    const feed: ForgeFeed[] = Array.from({ length: owned }, () => ({
       ...{ sysId: expItem, quality, pamar: useValues?.[0] ?? 0 },
     }));
-    const pieces = system
-      .getModel(ITEM)
+    const pieces = items()
       .itemsOf(PackageConst.BAG_KIND.TYPE_EQUIP)
       .filter(piece => piece.equipSlot > 0 && piece.quality < GOLDEN && piece.equipInfo.isUntouched())
-      .slice(0, MOST_FEED - items.length)
+      .slice(0, MOST_FEED - feed.length)
       .map(piece => ({
         ...{ sysId: piece.itemId, quality: piece.quality },
         pamar: ConfigUtil.getItem(piece.itemId)?.useValues?.[0] ?? 0,
       }));
-    return [...items, ...pieces.sort((a, b) => a.quality - b.quality)];
+    return [...feed, ...pieces.sort((a, b) => a.quality - b.quality)];
   }
 
   /** Talismans that golden ones can take in: those that nobody wears or has raised. */
   getTalismanFeedList(): BagPropItemData[] {
-    return GameGlobal.system
-      .getModel(ITEM)
+    return items()
       .listTalismanCandidates([], { leaveOutWorn: true, onlyPlain: true })
       .map(({ data }) => data);
   }

@@ -1,5 +1,6 @@
 /** The places that a player is led to for more heroes and better things for them. */
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { MainScene } from '#game/scene/MainScene';
 
@@ -8,7 +9,7 @@ const TALISMAN_SHOP = 15;
 
 /** Says what it takes while the feature is closed. */
 function inside(feature: FeatureId, go: () => void): void {
-  if (GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON).isSystemOpen(feature, true)) go();
+  if (common().isSystemOpen(feature, true)) go();
 }
 
 /** By number. The last one only tells of its feature. */

@@ -1,6 +1,5 @@
 /** What windows ask of a player's totems, the own or another's. Kind 1 stands for totems, kind 2 for bonds between them. */
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { totem, totemBond } from '#data/messages/Records';
@@ -33,8 +32,7 @@ export const totemLevelRow = ({ id, level }: Totem) =>
 export const totemStageRow = ({ id, stage }: Totem) =>
   rowsOf('JT_STAR_FIG').find(row => row.totem === id && row.stage === stage);
 
-const owned = (item: number) =>
-  GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).getResourceAmount(item);
+const owned = (item: number) => player().getResourceAmount(item);
 
 /** Whether the player has what the next stage takes. The first item may be made up for by its substitute. */
 export function canRaiseStage(totem: Totem): boolean {

@@ -3,7 +3,7 @@ import { BaseClass } from '#core/base/BaseClass';
 import { HeroConst } from '#core/const/HeroConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { common, heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -22,7 +22,6 @@ import { rowAt } from './rowAt.ts';
 
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
 const { CAST_GOLD } = HeroConst.FORGE_OP;
-const { COMMON, HERO } = SystemConst.SYSTEM_ID;
 
 type ItemRecord = RecordOf<typeof item>;
 
@@ -174,7 +173,7 @@ export class BagPropItemData extends BaseClass {
     if (!usable || this.itemId === NAME_CARD || USED_ELSEWHERE.includes(useKind)) return false;
     if (useKind !== COSTUME) return true;
     const hero = ConfigUtil.getField('HERO_FASION_FIG', costumes[0] ?? 0, 'hero', 0);
-    return hero > 0 && GameGlobal.system.getModel(HERO).hasHeroConfig(hero);
+    return hero > 0 && heroes().hasHeroConfig(hero);
   }
 
   // ---- equipment
@@ -195,7 +194,7 @@ export class BagPropItemData extends BaseClass {
   /** With `showTip` the player learns what it takes. */
   isIdentifyOpen(showTip = false): boolean {
     const { EQUIP_IDENTIFY } = SystemConst.FEATURE_ID;
-    return GameGlobal.system.getModel(COMMON).isSystemOpen(EQUIP_IDENTIFY, showTip);
+    return common().isSystemOpen(EQUIP_IDENTIFY, showTip);
   }
 
   hasIdentifiedAttrs(): boolean {

@@ -1,7 +1,6 @@
 /** What there is to choose from: things to wear and things to feed; and what comes back when one begins anew. */
 import { PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, ItemRow } from '#data/tables/Tables';
 import { charmCosts, equipmentCosts, type GearKind, gearCosts } from '../battle/itemGrowth.ts';
@@ -102,7 +101,7 @@ export class ItemChoices extends OwnedItems {
   /** Those of other types than the given ones. */
   listTalismanCandidates(types: readonly number[], filter: TalismanFilter = {}): TalismanChoice[] {
     const { icon, sort = true, replaced, leaveOutWorn, onlyPlain, quality } = filter;
-    const worn = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO).wornTalismans;
+    const worn = heroes().wornTalismans;
     const wearerOf = ({ uid }: BagPropItemData) =>
       worn.find(({ item }) => item.uid === uid)?.lineupPosition ?? -1;
     const items = this.itemsOf(TYPE_TALISMAN).filter(item => {

@@ -2,14 +2,13 @@
 import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { LocalDataConst } from '#core/const/LocalDataConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { arena, carbon, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ShowGettedItemsData } from './ShowGettedItemsData.ts';
 import { showWheelGains } from './wheelGains.ts';
 
-const { ARENA, CARBON, ITEM } = SystemConst.SYSTEM_ID;
 const S = CommonConst.ITEM_SOURCE;
 const M = MessageConst;
 
@@ -49,7 +48,7 @@ const afterShow =
 const toSweeper =
   (event: EventName, sweeps: 'forwardGainsA' | 'forwardGainsB'): Route =>
   gains =>
-    GameGlobal.system.getModel(CARBON)[sweeps] ? tell(event, gains.merged) : inWindow(gains);
+    carbon()[sweeps] ? tell(event, gains.merged) : inWindow(gains);
 
 type Held = `heldGainedList${'' | 'B' | 'C' | 'D' | 'E'}`;
 
@@ -57,14 +56,13 @@ type Held = `heldGainedList${'' | 'B' | 'C' | 'D' | 'E'}`;
 const held =
   (list: Held): Route =>
   ({ first }) => {
-    GameGlobal.system.getModel(ITEM)[list] = first;
+    items()[list] = first;
   };
 
 /** What came on top was told before, and has waited. */
 const withExtras: Route = ({ merged }) => {
-  const model = GameGlobal.system.getModel(ITEM);
-  const extras = model.pendingExtraGains.map(([item, count]): Gain => [item, count, EXTRA]);
-  model.pendingExtraGains = [];
+  const extras = items().pendingExtraGains.map(([item, count]): Gain => [item, count, EXTRA]);
+  items().pendingExtraGains = [];
   showRewards([...merged, ...extras]);
 };
 
@@ -73,9 +71,9 @@ const OLD_RANK = -1;
 
 const rankUp: Route = ({ items, first }) => {
   if (items.length === 0) return;
-  const arena = GameGlobal.system.getModel(ARENA);
-  arena.rankBeforeUp = items.find(({ itemId }) => itemId === OLD_RANK)?.count ?? arena.rankBeforeUp;
-  arena.rankUpRewards = first.filter(([item]) => item !== OLD_RANK);
+
+  arena().rankBeforeUp = items.find(({ itemId }) => itemId === OLD_RANK)?.count ?? arena().rankBeforeUp;
+  arena().rankUpRewards = first.filter(([item]) => item !== OLD_RANK);
 };
 
 const smashEgg: Route = gains => {
@@ -131,11 +129,11 @@ const ROUTES: Partial<Record<ItemSource, Route>> = {
   [S.SOURCE_DAILY_DUP]: withExtras,
   [S.SOURCE_BATTLE_RESULT_DROP]: withExtras,
   [S.SOURCE_DAILY_EXTRA_DUP]: ({ merged }) => {
-    GameGlobal.system.getModel(ITEM).pendingExtraGains = merged;
+    items().pendingExtraGains = merged;
   },
   [S.SOURCE_NORTH_REWARD]: ({ merged }) => tell(M.NORTH_EVENT_REWARD, merged),
   [S.SOURCE_TO_YUANZHENG]: ({ items }) => {
-    if (items.length > 0) GameGlobal.system.getModel(CARBON).gotItemsNotice = items;
+    if (items.length > 0) carbon().gotItemsNotice = items;
   },
   [S.SOURCE_HUNDUN_END]: afterShow(M.CHAOTIC_REWARD_END_GET),
   [S.SOURCE_LADDER_RANK]: rankUp,

@@ -1,8 +1,7 @@
 /** What can be seen of a player: who it is, and the line-up with all that it wears. */
 import { BaseClass } from '#core/base/BaseClass';
 import type { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { playerCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
@@ -105,7 +104,7 @@ export class OtherPlayerData extends BaseClass {
 
     this.expiresAt = Util.serverNow() + FRESH_TIME;
     const { roleId, roleName, sex, level } = reply;
-    GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.PLAYER).cacheRoleName(roleId, roleName, sex, level);
+    playerCtrl().cacheRoleName(roleId, roleName, sex, level);
   }
 
   /** In the order of the line-up. The first is called like the player. */

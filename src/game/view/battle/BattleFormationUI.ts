@@ -1,13 +1,11 @@
 /** The battle formation: the player drags heroes from place to place. The server moves them. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { chatCtrl, heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { FormationItem } from './FormationItem.ts';
-
-const { CHAT, HERO } = SystemConst.SYSTEM_ID;
 
 const WORLD_CHANNEL = 2;
 /** Milliseconds between two shares. */
@@ -49,18 +47,17 @@ export class BattleFormationUI extends BaseView {
 
   private onSlotDropped(stageX: number, stageY: number, dragged: FormationItem): void {
     const target = this.slots.find(slot => slot !== dragged && slot.containsPoint(stageX, stageY));
-    if (target && dragged.hero)
-      GameGlobal.system.getCtrl(HERO).sendFormationMove(dragged.hero.id, target.lineupPosition);
+    if (target && dragged.hero) heroCtrl().sendFormationMove(dragged.hero.id, target.lineupPosition);
   }
 
   private onShareTap(): void {
-    const { system, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     if (clock.now - this.lastShareTime < SHARE_PAUSE) {
       tips.tipAlt(TOO_SOON);
       return;
     }
     this.lastShareTime = clock.now;
-    system.getCtrl(CHAT).sendChatLine(WORLD_CHANNEL, SHARED_LINE);
+    chatCtrl().sendChatLine(WORLD_CHANNEL, SHARED_LINE);
     tips.tipCodeAlt(SHARED);
   }
 }

@@ -6,7 +6,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { battleCtrl, battles, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
@@ -24,7 +24,6 @@ import { LivethingFilterCtrl } from './LivethingFilterCtrl.ts';
 
 type Place = readonly [x: number, y: number];
 
-const { BATTLE, HERO, PLAYER } = SystemConst.SYSTEM_ID;
 const { ATTR } = HeroConst;
 const { BUFF, BOSS_FIGURE_SCALE, EFFECT_ANIM_RATE, FIGURE_SCALE } = BattleConst;
 const { IDLE } = ArtConst.ACTION;
@@ -81,7 +80,7 @@ export class BattleHeroUI extends Component {
   attackerSlots = OWN_SLOTS;
   defenderSlots = ENEMY_SLOTS;
 
-  readonly battleModel = GameGlobal.system.getModel(BATTLE);
+  readonly battleModel = battles();
   /** Everything that it shows takes so much less time. */
   playerSpeed = this.battleModel.playerSpeed;
   readonly figure = new FighterFigure();
@@ -157,7 +156,7 @@ export class BattleHeroUI extends Component {
       return;
     }
 
-    const isOwn = ownerRoleId !== 0 && ownerRoleId === GameGlobal.system.getModel(PLAYER).roleId;
+    const isOwn = ownerRoleId !== 0 && ownerRoleId === player().roleId;
     this.nameText.text = this.nameFor(isOwn);
     this.maxEnergy = ConfigUtil.getField('SKILL_FIG', this.configRow.skillId2, 'energy', ENERGY);
     const startEnergy = this.configRow.startEnergy ?? 0;
@@ -167,7 +166,7 @@ export class BattleHeroUI extends Component {
     if (this.bossFight) {
       GameGlobal.messager.addListener(MessageConst.BATTLE_NEXT_ROUND, this.glowName, this);
       this.glowName();
-    } else if (isOwn) this.setAura(GameGlobal.system.getModel(HERO).bkModelId || -1);
+    } else if (isOwn) this.setAura(heroes().bkModelId || -1);
     this.godId = record.god?.id ?? 0;
     this.figureGroup.addChild(this.aura);
     this.showFigure(this.configRow.model);
@@ -200,14 +199,13 @@ export class BattleHeroUI extends Component {
 
   onRemoved(): void {
     this.reset();
-    GameGlobal.system.getCtrl(BATTLE).releaseHeroView(this);
+    battleCtrl().releaseHeroView(this);
   }
 
   /** The player's own character bears its player's name. */
   private nameFor(isOwn: boolean): string {
-    const { system } = GameGlobal;
-    const isCharacter = isOwn && this.configId === system.getModel(HERO).getMainHeroConfigId();
-    return isCharacter ? system.getModel(PLAYER).roleName : (this.configRow?.name ?? '');
+    const isCharacter = isOwn && this.configId === heroes().getMainHeroConfigId();
+    return isCharacter ? player().roleName : (this.configRow?.name ?? '');
   }
 
   showFigure(figure: number): void {

@@ -1,12 +1,10 @@
 /** Who has hurt a boss most, while the player fights it: the first three, and below them who struck last or the player. */
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, clock } from '#engine';
 import { BattleRankItem } from './BattleRankItem.ts';
-
-const { CARBON, PLAYER } = SystemConst.SYSTEM_ID;
 
 /** Milliseconds. */
 const POLL = 2000;
@@ -40,11 +38,11 @@ export class BattleRankUI extends Component {
   }
 
   private poll(): void {
-    GameGlobal.system.getCtrl(CARBON).requestBossStatus();
+    carbonCtrl().requestBossStatus();
   }
 
   private refresh(): void {
-    const status = GameGlobal.system.getModel(CARBON).getBossStatus(this.bossId);
+    const status = carbon().getBossStatus(this.bossId);
     const top = status?.rankList.slice(0, SHOWN) ?? [];
     setShown(this.emptyLbl, top.length === 0);
     setShown(this.topList, top.length > 0);
@@ -55,8 +53,7 @@ export class BattleRankUI extends Component {
     const hasStruck = (ownEntry?.damage ?? 0) > 0;
     setShown(this.footRow, top.length > 0 && (isStruck || hasStruck));
     if (isStruck) this.showFoot('', `最后一击 ${lastAttacker?.name}`, 0);
-    else
-      this.showFoot(`${ownEntry?.rank}`, GameGlobal.system.getModel(PLAYER).roleName, ownEntry?.damage ?? 0);
+    else this.showFoot(`${ownEntry?.rank}`, player().roleName, ownEntry?.damage ?? 0);
   }
 
   private showFoot(rank: string, name: string, damage: number): void {

@@ -1,7 +1,6 @@
 /** The way beyond the last stage has opened: tells of it letter by letter, then shows what the player gets. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, stopTweens, tween } from '#engine';
@@ -83,7 +82,7 @@ export class BattleToYuanZhengView extends BaseView {
 
   private onNextTap(): void {
     if (this.busy) return;
-    const items = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.CARBON).gotItemsNotice;
+    const items = carbon().gotItemsNotice;
     if (items.length === 0) {
       this.close();
       return;

@@ -8,7 +8,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { battleCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type FrameClip, type Group } from '#engine';
@@ -27,14 +27,13 @@ import type { FloatLine } from './screen/floating.ts';
 import { type Methods, methods } from './screen/methods.ts';
 import type { ScreenMode } from './screen/starting.ts';
 
-const { BATTLE, PLAYER } = SystemConst.SYSTEM_ID;
 const { Campaign } = BattleConst.BATTLE_TYPE;
 
 export interface BattleUI extends Skin<'BattleSkin'>, Methods {}
 export class BattleUI extends BaseView {
   override hasMask = false;
 
-  readonly battleModel = GameGlobal.system.getModel(BATTLE);
+  readonly battleModel = battles();
   private readonly idleMap = new Path();
   private activityButtons: MainActButtonClass | null = null;
 
@@ -178,12 +177,12 @@ export class BattleUI extends BaseView {
   }
 
   override onEnter(): void {
-    const { messager, settings, sound, system } = GameGlobal;
+    const { messager, settings, sound } = GameGlobal;
     this.fitStage();
     for (const [event, handler] of this.handlers) messager.addListener(event, handler, this);
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer);
     this.activityButtons.init();
-    this.sceneImg.source = `bg_battle_${system.getModel(PLAYER).figureKind}_1${ArtConst.IMAGE}`;
+    this.sceneImg.source = `bg_battle_${player().figureKind}_1${ArtConst.IMAGE}`;
     this.idleMap.reloadParty();
     this.refreshStageInfo(Campaign);
     this.enterIdleBox();
@@ -196,9 +195,9 @@ export class BattleUI extends BaseView {
   /** Also after a reconnect, which has taken the last battle along. */
   override onOpen(): void {
     if (this.battleData) return;
-    const ctrl = GameGlobal.system.getCtrl(BATTLE);
-    ctrl.requestNextIdleBattle();
-    ctrl.requestIdleInfo();
+
+    battleCtrl().requestNextIdleBattle();
+    battleCtrl().requestIdleInfo();
   }
 
   override onExit(): void {

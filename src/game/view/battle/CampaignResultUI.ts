@@ -5,6 +5,7 @@ import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { activities, arena, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,7 +15,6 @@ import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import type { BattleUI } from './BattleUI.ts';
 import type { ResultTexts, Reward } from './screen/ending.ts';
 
-const { ACTIVITY, ARENA, BATTLE, CARBON } = SystemConst.SYSTEM_ID;
 const { EFFECT_ID, MUSIC_ID } = AudioConst;
 const { ALIEN_PLANES, Campaign, DEVIL_COMES, DuoQuan } = BattleConst.BATTLE_TYPE;
 
@@ -72,8 +72,8 @@ export class CampaignResultUI extends BaseView {
   ): void {
     Object.assign(this, { result, onClosed, owner, isIdle, battleType, countdown });
     const isWon = result === 0;
-    const { settings, sound, system } = GameGlobal;
-    const battle = system.getModel(BATTLE);
+    const { settings, sound } = GameGlobal;
+
     this.state = isWon ? 'won' : 'lost';
     this.raysImg.visible = isWon && !(settings.restricted && settings.restrictBattleView);
     this.showRewards(isWon || rewardedDefeats.includes(battleType) ? (rewards ?? []) : []);
@@ -85,7 +85,7 @@ export class CampaignResultUI extends BaseView {
     this.scoreLbl.elements = score ?? [];
     setShown(this.headlineLbl, headline?.length);
     setShown(this.scoreLbl, score?.length);
-    setShown(this.statsBtn, !battle.isBossFightType() && !battle.instantMode && record);
+    setShown(this.statsBtn, !battles().isBossFightType() && !battles().instantMode && record);
     if (sound.currentMusic === MUSIC_ID.FIGHTING) sound.stopMusic();
     sound.playEffect(isWon ? EFFECT_ID.WIN : EFFECT_ID.LOSE);
   }
@@ -97,7 +97,7 @@ export class CampaignResultUI extends BaseView {
 
   /** Of the arena where players take each other's places. */
   private showRank(): void {
-    const { arenaRank } = GameGlobal.system.getModel(ARENA);
+    const { arenaRank } = arena();
     setShown(this.rankLbl, this.battleType === DuoQuan);
     this.rankLbl.text = arenaRank > 0 ? `当前排名 第${arenaRank}名` : '当前排名 未上榜';
   }
@@ -132,23 +132,23 @@ export class CampaignResultUI extends BaseView {
     this.onClosed = null;
     onClosed?.call(owner, result, isIdle, battleType);
     GameGlobal.campaignResultOpen = false;
-    const { sound, system } = GameGlobal;
-    if (result !== 0) system.getModel(ACTIVITY).popPendingGift();
+    const { sound } = GameGlobal;
+    if (result !== 0) activities().popPendingGift();
     else if (battleType === Campaign) this.followStage();
     if (sound.currentMusic === MUSIC_ID.FIGHTING) sound.playMusic(MUSIC_ID.BATTLE);
   }
 
   /** What a won stage leads to. */
   private followStage(): void {
-    const { messager, settings, system, viewer } = GameGlobal;
-    const stage = system.getModel(CARBON).getCurrentStageId();
+    const { messager, settings, viewer } = GameGlobal;
+    const stage = carbon().getCurrentStageId();
     if (stage === STORY.stage) viewer.open('DIALOG', STORY.lines);
     if (settings.restricted) return;
     if (stage === FIRST_OFFER) {
       messager.dispatch(MessageConst.AUTO_FIRST_RECHARGE);
       return;
     }
-    system.getModel(ACTIVITY).firePopupOnProgress(ActivityConst.UNLOCK_RULE.PASS_LEVEL, stage - 1);
+    activities().firePopupOnProgress(ActivityConst.UNLOCK_RULE.PASS_LEVEL, stage - 1);
     if (opensLevelFunds(stage - 1))
       messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () => viewer.open('LEVEL_FUNDS_VIEW'));
   }
@@ -158,5 +158,5 @@ function opensLevelFunds(wonStage: number): boolean {
   const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;
   const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', LEVEL_FUNDS, 'conditions', []);
   const isThisStage = condition?.[0] === STAGE_WON && condition[1] === wonStage;
-  return isThisStage && GameGlobal.system.getModel(CARBON).isLevelFundsOpen();
+  return isThisStage && carbon().isLevelFundsOpen();
 }

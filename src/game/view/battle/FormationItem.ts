@@ -1,5 +1,5 @@
 /** A place of the battle formation, on a part of the editor. The player drags its hero to another place. */
-import { SystemConst } from '#core/const/SystemConst';
+import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -7,8 +7,6 @@ import type { Component, NodeEvent, Touch } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { figureOf } from '../per/figureOf.ts';
-
-const { HERO, PLAYER } = SystemConst.SYSTEM_ID;
 
 /** After the name of the player's own character. */
 const OWN = '（我）';
@@ -49,8 +47,8 @@ export class FormationItem {
   /** Shows who stands here now. */
   refresh(): void {
     const { figure, slot } = this;
-    const heroes = GameGlobal.system.getModel(HERO);
-    const hero = heroes.getFormationHeroAt(this.lineupPosition);
+
+    const hero = heroes().getFormationHeroAt(this.lineupPosition);
     this.hero = hero;
     slot.state = hero ? 'hero' : 'empty';
     slot.touchable = Boolean(hero);
@@ -59,8 +57,8 @@ export class FormationItem {
       return;
     }
     const { configId, name, quality } = hero.heroData;
-    figure.playFigure(figureOf(hero.heroData, GameGlobal.system.getModel(PLAYER).figureKind));
-    const isOwn = configId === heroes.getMainHeroConfigId();
+    figure.playFigure(figureOf(hero.heroData, player().figureKind));
+    const isOwn = configId === heroes().getMainHeroConfigId();
     slot.nameLbl.elements = [{ text: isOwn ? name + OWN : name, style: UIUtil.qualityStyle(quality) }];
     fitWidth(slot.nameLbl, NAME_WIDTH);
   }

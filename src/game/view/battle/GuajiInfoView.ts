@@ -1,7 +1,7 @@
 /** What the heroes have earned on their way since it was last taken. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -21,7 +21,7 @@ const NONE_LEFT = '今日快速游历次数已用完';
 
 export interface GuajiInfoView extends Skin<'GuajiInfoSkin'> {}
 export class GuajiInfoView extends BaseView {
-  private readonly ctrl = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.BATTLE);
+  private readonly ctrl = battleCtrl();
 
   constructor() {
     super();

@@ -1,14 +1,12 @@
 /** A quick journey brings at once what the heroes would earn in some hours. The first ones of a day are free. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { battleCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { costOf, earnedIn, nextQuickJourney } from './idleEarnings.ts';
-
-const { BATTLE, ITEM } = SystemConst.SYSTEM_ID;
 
 const ITEMS = [1002, 1004, 1003];
 /** Minutes. */
@@ -18,7 +16,7 @@ const NONE_LEFT = '今日快速游历次数已用完';
 
 export interface GuajiQuickView extends Skin<'GuajiQuickSkin'> {}
 export class GuajiQuickView extends BaseView {
-  private readonly ctrl = GameGlobal.system.getCtrl(BATTLE);
+  private readonly ctrl = battleCtrl();
 
   constructor() {
     super();
@@ -52,7 +50,7 @@ export class GuajiQuickView extends BaseView {
       GameGlobal.tips.tip(NONE_LEFT);
       return;
     }
-    if (!GameGlobal.system.getModel(ITEM).hasAllCosts(costOf(journey), true)) return;
+    if (!items().hasAllCosts(costOf(journey), true)) return;
     this.ctrl.buyQuickIdle();
     this.close();
   }

@@ -1,15 +1,12 @@
 /** The idle walk: the heroes of the line-up wander about in front of the scenery. */
 import { ArtConst } from '#core/const/ArtConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Group, Image, tween } from '#engine';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 
 const SHADOW = `img_shadow${ArtConst.IMAGE}`;
-
-const { HERO } = SystemConst.SYSTEM_ID;
 
 /** Where each place of the formation has its ground, seen from the middle of the scene. The front stands below. */
 const GROUNDS = [
@@ -41,9 +38,9 @@ export class Path extends Group {
   /** A player without companions stands in the middle. */
   reloadParty(): void {
     this.dismiss();
-    const model = GameGlobal.system.getModel(HERO);
+
     const party = GROUNDS.flatMap(ground => {
-      const hero = model.getFormationHeroAt(ground.position);
+      const hero = heroes().getFormationHeroAt(ground.position);
       return hero ? [{ ground, id: hero.heroData.configId }] : [];
     }).sort((a, b) => a.ground.y - b.ground.y);
     for (const { ground, id } of party) {

@@ -1,11 +1,8 @@
 /** How windows about a battle show its fighters and name its sides. */
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { battles, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Group, Image } from '#engine';
-
-const { BATTLE, PLAYER } = SystemConst.SYSTEM_ID;
 
 /** The places of those after whom a group of monsters is called. */
 const LEADER = 5;
@@ -36,14 +33,13 @@ interface Enemy {
 }
 
 export function sideNames(enemies: readonly Enemy[]): [own: string, enemy: string] {
-  const { system } = GameGlobal;
-  const { attackerName, defenderName } = system.getModel(BATTLE);
-  return [attackerName || system.getModel(PLAYER).roleName, defenderName || nameOf(enemies)];
+  const { attackerName, defenderName } = battles();
+  return [attackerName || player().roleName, defenderName || nameOf(enemies)];
 }
 
 /** A player's own name goes before those of monsters that stand behind it. */
 function nameOf(enemies: readonly Enemy[]): string {
-  const opponent = GameGlobal.system.getModel(BATTLE).lastBattleExtra;
+  const opponent = battles().lastBattleExtra;
   let name = '';
   for (const { id, isMonster, pos } of enemies) {
     if (!isMonster) return typeof opponent === 'string' ? opponent : '';

@@ -1,11 +1,9 @@
 /** What the heroes earn on their way: of which items, how much in a minute, and what comes on top. */
 import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { activities, carbon, common } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
-
-const { ACTIVITY, CARBON, COMMON } = SystemConst.SYSTEM_ID;
 
 const [JADE, COIN, UNIVERSE_COIN, HERO_EXP] = [1001, 1002, 1003, 1004];
 /** Percent, by month card. */
@@ -14,19 +12,17 @@ const CARD_BONUS = [10, 30];
 /** Rows of the parameters: the price of each quick journey of a day in jade, how many there are, and their hours. */
 const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
 
-const stageRow = () =>
-  ConfigUtil.getRow('CAMPAIGN_FIG', GameGlobal.system.getModel(CARBON).getCurrentStageId());
+const stageRow = () => ConfigUtil.getRow('CAMPAIGN_FIG', carbon().getCurrentStageId());
 
 /** Percent that the month cards add. */
 export const cardBonus = (): number =>
-  GameGlobal.system
-    .getModel(ACTIVITY)
+  activities()
     .monthCard.getCards()
     .reduce((sum, { ownedRecord }, i) => sum + (ownedRecord ? (CARD_BONUS[i] ?? 0) : 0), 0);
 
 /** What the stage brings in a minute, in its own order. One of the items is earned only beyond the cap of the stages. */
 export function idleRates(): ItemCount[] {
-  const isCapLifted = GameGlobal.system.getModel(CARBON).isStageCapLifted();
+  const isCapLifted = carbon().isStageCapLifted();
   return stageRow()?.idleItems.filter(([item]) => item !== UNIVERSE_COIN || isCapLifted) ?? [];
 }
 
@@ -34,7 +30,7 @@ export const idleItems = (): number[] => idleRates().map(([item]) => item);
 
 /** What the garden brings in a minute. */
 export function gardenEarnings(): ItemCount | undefined {
-  const isOpen = GameGlobal.system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.GARDEN);
+  const isOpen = common().isSystemOpen(SystemConst.FEATURE_ID.GARDEN);
   return isOpen ? stageRow()?.idleExtra : undefined;
 }
 

@@ -1,14 +1,12 @@
 /** Shows which features come next, and pays the small reward for each that has opened. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { featureCtrl, features } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FeaturePreview } from '#game/model/FeatureModel';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { FeatureItemRenderer } from './FeatureItemRenderer.ts';
-
-const { FEATURE } = SystemConst.SYSTEM_ID;
 
 export interface FeatureListUI extends Skin<'FeatureListSkin'> {}
 export class FeatureListUI extends BaseView {
@@ -34,7 +32,7 @@ export class FeatureListUI extends BaseView {
 
   /** Claimed features move to the end; the place that is chosen stays, and shows the next one. */
   private refreshList(): void {
-    this.featureList.items = GameGlobal.system.getModel(FEATURE).features();
+    this.featureList.items = features().features();
     this.showSelected();
   }
 
@@ -52,6 +50,6 @@ export class FeatureListUI extends BaseView {
   }
 
   private onClaimTap(): void {
-    GameGlobal.system.getCtrl(FEATURE).claimFeatureReward(Number(this.chosen?.id));
+    featureCtrl().claimFeatureReward(Number(this.chosen?.id));
   }
 }

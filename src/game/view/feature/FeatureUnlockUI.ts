@@ -1,7 +1,6 @@
 /** Announces features that have just opened, one after the other, and leads the player there. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { jumpCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ease, tween } from '#engine';
 import type { FeaturePreview } from '#game/model/FeatureModel';
@@ -50,7 +49,7 @@ export class FeatureUnlockUI extends BaseView {
 
   private onGoTap(): void {
     const jump = this.queue[0]?.jump;
-    if (jump) GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.JUMP).jumpToSystem(jump);
+    if (jump) jumpCtrl().jumpToSystem(jump);
     this.close();
   }
 

@@ -1,17 +1,14 @@
 /** Tells on a main screen which feature comes next, or whose reward waits. */
-import { SystemConst } from '#core/const/SystemConst';
+import { carbon, features } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
 
-const { CARBON, FEATURE } = SystemConst.SYSTEM_ID;
-
 /** New players have enough to look at. */
 export function showNextFeature(button: Button & Skin<'NextFeatureSkin'>): void {
-  const { language, platform, system } = GameGlobal;
-  const next = system.getModel(FEATURE).nextFeaturePreview();
-  button.visible =
-    next !== undefined && system.getModel(CARBON).hasAnyDungeonNotice() && !platform.isRestrictedLevel;
+  const { language, platform } = GameGlobal;
+  const next = features().nextFeaturePreview();
+  button.visible = next !== undefined && carbon().hasAnyDungeonNotice() && !platform.isRestrictedLevel;
   if (!next) return;
   button.iconImg.source = UIUtil.itemIconPath(next.icon);
   button.nameLbl.text = next.name;

@@ -1,7 +1,7 @@
 /** Shows a step of the tutorial over the running game: all goes dark but the control that the player is to tap. */
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -102,8 +102,7 @@ export class GuideUtilView extends BaseView {
   }
 
   private speak(text: string): void {
-    const player = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER);
-    const { figureClass, figureKind, roleName } = player;
+    const { figureClass, figureKind, roleName } = player();
     const { speaker = UIUtil.roleModelId(figureKind, figureClass) } = this.step;
     const portrait = speakerPicture(speaker);
     const { speakerImg, textLbl } = this.speechGrp;

@@ -1,6 +1,7 @@
 /** A way to make a hero stronger. It leads there with the hero that the player has picked. */
 import { JumpConst } from '#core/const/JumpConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { common, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -9,8 +10,6 @@ import type { NodeEvent } from '#engine';
 import { followJump } from './followJump.ts';
 import { HelpEntry } from './HelpEntry.ts';
 import { HelpGoResourceRender } from './HelpGoResourceRender.ts';
-
-const { COMMON, HERO } = SystemConst.SYSTEM_ID;
 
 /** The quality from which on heroes awaken. */
 const AWAKENING_QUALITY = 6;
@@ -44,9 +43,8 @@ export class HelpStrongItemRender extends HelpEntry<RowOf<'CULTIVATION_RECOMMEND
 }
 
 function awakeningRefusal(hero: number): string {
-  const { system } = GameGlobal;
-  const { quality = 0 } = system.getModel(HERO).getLineupHeroAt(hero + 1)?.heroData ?? {};
+  const { quality = 0 } = heroes().getLineupHeroAt(hero + 1)?.heroData ?? {};
   if (quality < AWAKENING_QUALITY) return '红色及以上品质的英雄才能觉醒';
-  const isOpen = system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE);
+  const isOpen = common().isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE);
   return isOpen ? '' : '英雄觉醒尚未开启';
 }

@@ -1,7 +1,7 @@
 /** The help centre: good line-ups, ways to grow stronger, where things are found, answers to questions. */
 import { BaseView } from '#core/base/BaseView';
 import type { TableName } from '#core/const/ConfigNameConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -54,8 +54,7 @@ export class HelpWin extends BaseView {
 
   private refreshHeroes(): void {
     const { heroList } = this.pages;
-    heroList.items = GameGlobal.system
-      .getModel(SystemConst.SYSTEM_ID.HERO)
+    heroList.items = heroes()
       .getLineupHeroes()
       .map(({ heroData }) => heroData.configId);
     heroList.selectedIndex = 0;

@@ -4,7 +4,7 @@
  */
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -20,8 +20,6 @@ import { previewOf } from './heroInfo.ts';
 
 type BondInfo = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_BOUND_INFO];
 
-const { HERO, ITEM } = SystemConst.SYSTEM_ID;
-
 /** Types of bonds, as the server tells of them. */
 const CHANGE = 2;
 const BONDS = [CHANGE, 3];
@@ -35,8 +33,7 @@ const RULE_TITLE = '羁绊转换';
 /** By camp; 0 stands for all. */
 const CAMPS = ['全部', '人族', '仙族', '魔族', '妖族'].map((name, type) => ({ name, type }));
 
-const heroes = () => GameGlobal.system.getModel(HERO);
-const send = (action: number, id = 0) => GameGlobal.system.getCtrl(HERO).sendBondExchange(action, id);
+const send = (action: number, id = 0) => heroCtrl().sendBondExchange(action, id);
 
 export interface BoundChangePanel extends Skin<'BoundChangeSkin'> {}
 export class BoundChangePanel extends Component {
@@ -67,7 +64,7 @@ export class BoundChangePanel extends Component {
   }
 
   refresh(): void {
-    GameGlobal.system.getCtrl(HERO).sendBondInfo(CHANGE);
+    heroCtrl().sendBondInfo(CHANGE);
     this.campBar.items = CAMPS;
     this.campBar.selectedIndex = 0;
     this.showAll();
@@ -115,7 +112,7 @@ export class BoundChangePanel extends Component {
 
   private findOut(): void {
     const [item, count] = price();
-    if (GameGlobal.system.getModel(ITEM).getItemCount(item) < count) tipShortage(item);
+    if (items().getItemCount(item) < count) tipShortage(item);
     else send(ACTION.FIND_OUT, this.selectedId);
   }
 

@@ -1,5 +1,5 @@
 /** An exchange: what is given, and what comes for it. */
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -8,8 +8,6 @@ import { type Group, type Image, ItemRenderer, type RichLabel } from '#engine';
 import type { HeroPick } from '#game/model/hero/HeroRoster';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { type BondExchangeEntry, entryOf, THINGS } from './bondTrades.ts';
-
-const { HERO } = SystemConst.SYSTEM_ID;
 
 const TITLE = '羁绊兑换';
 const NO_HERO = '没有可以兑换的英雄';
@@ -54,7 +52,7 @@ export class BoundExchangeItem extends ItemRenderer<BondExchangeEntry> {
   }
 
   private get candidates(): HeroPick[] {
-    return GameGlobal.system.getModel(HERO).getExchangeCandidates(this.data.otherList, '选择');
+    return heroes().getExchangeCandidates(this.data.otherList, '选择');
   }
 
   private switchHero(): void {
@@ -72,14 +70,14 @@ export class BoundExchangeItem extends ItemRenderer<BondExchangeEntry> {
 
   private exchange(): void {
     const { configId, itemData1, itemData2, type } = this.data;
-    const { system, tips, viewer } = GameGlobal;
+    const { tips, viewer } = GameGlobal;
     if (type !== THINGS && this.candidates.length === 0) {
       tips.tip(NO_HERO);
       return;
     }
     const takes = type === THINGS ? TAKES.THINGS : TAKES.HEROES;
     viewer.open('COMMON_EXCHANGE_VIEW', itemData2, itemData1, takes, TITLE, null, (count: number) =>
-      system.getCtrl(HERO).sendBondExchange(EXCHANGE, configId, count),
+      heroCtrl().sendBondExchange(EXCHANGE, configId, count),
     );
   }
 }

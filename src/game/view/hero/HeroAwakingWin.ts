@@ -7,6 +7,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { common, heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -24,7 +25,6 @@ import { barInsets } from '../main/barInsets.ts';
 import { HeroAnim } from './HeroAnim.ts';
 import { HeroAttrItemRenderer } from './HeroAttrItemRenderer.ts';
 
-const { COMMON, HERO, ITEM } = SystemConst.SYSTEM_ID;
 const { JIE_XIAN_CHANGE, JIE_XIAN_EXCHANGE } = SystemConst.FEATURE_ID;
 
 const NODES = [1, 2, 3, 4, 5, 6] as const;
@@ -165,7 +165,7 @@ export class HeroAwakingWin extends BaseView {
 
   private lightNode(): void {
     const { chosenNode, cost } = this;
-    if (!GameGlobal.system.getModel(ITEM).hasAllCosts(cost, true)) return;
+    if (!items().hasAllCosts(cost, true)) return;
     GameGlobal.viewer.open('RETURN_DETAIL', '点亮灵脉', '点亮这处灵脉将消耗：', cost, [], () =>
       this.send(chosenNode),
     );
@@ -178,7 +178,7 @@ export class HeroAwakingWin extends BaseView {
   }
 
   private send(step: number): void {
-    if (this.hero) GameGlobal.system.getCtrl(HERO).sendAwakeningNode(this.hero.instanceId, step);
+    if (this.hero) heroCtrl().sendAwakeningNode(this.hero.instanceId, step);
   }
 
   /** Among what has come back is the hero itself. */
@@ -206,6 +206,5 @@ function totalAttrs(): AttrPair[] {
 }
 
 function openBonds(feature: FeatureId, tab: number): void {
-  if (GameGlobal.system.getModel(COMMON).isSystemOpen(feature, true))
-    GameGlobal.viewer.open('HERO_BOUND_UI', tab);
+  if (common().isSystemOpen(feature, true)) GameGlobal.viewer.open('HERO_BOUND_UI', tab);
 }

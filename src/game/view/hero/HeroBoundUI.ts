@@ -1,7 +1,7 @@
 /** Bonds: heroes that the player can spare become others, or things. */
 import { BaseView } from '#core/base/BaseView';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { common } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
@@ -32,8 +32,7 @@ export class HeroBoundUI extends BaseView {
 
   /** `tab` counts those that are open to the player. */
   override onOpen(tab = 0): void {
-    const common = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON);
-    const tabs = TABS.filter(({ feature }) => common.isSystemOpen(feature));
+    const tabs = TABS.filter(({ feature }) => common().isSystemOpen(feature));
     this.tabBar.items = tabs;
     this.tabBar.selectedIndex = Math.min(tab, tabs.length - 1);
     this.showTab();

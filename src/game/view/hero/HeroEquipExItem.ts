@@ -4,6 +4,7 @@
  */
 import { BaseClass } from '#core/base/BaseClass';
 import { SystemConst } from '#core/const/SystemConst';
+import { common, heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,7 +15,6 @@ import type { MountData } from '#game/model/hero/MountData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { nameWith } from './nameWith.ts';
 
-const { COMMON, HERO, ITEM } = SystemConst.SYSTEM_ID;
 const { RIDES, SHENGBING } = SystemConst.FEATURE_ID;
 
 const slotKinds = { ARTIFACT: 1, MOUNT: 2 } as const;
@@ -60,7 +60,7 @@ export class HeroEquipExItem extends BaseClass {
   }
 
   isSystemOpen(showTip = false): boolean {
-    return GameGlobal.system.getModel(COMMON).isSystemOpen(KINDS[this.kind].feature, showTip);
+    return common().isSystemOpen(KINDS[this.kind].feature, showTip);
   }
 
   // ---- what it shows
@@ -71,8 +71,7 @@ export class HeroEquipExItem extends BaseClass {
   }
 
   private gearOf({ gearKey }: FightHeroData): ArtifactData | MountData | undefined {
-    const heroes = GameGlobal.system.getModel(HERO);
-    return this.kind === slotKinds.ARTIFACT ? heroes.getArtifactAt(gearKey) : heroes.getMountAt(gearKey);
+    return this.kind === slotKinds.ARTIFACT ? heroes().getArtifactAt(gearKey) : heroes().getMountAt(gearKey);
   }
 
   private showGear(gear: ArtifactData | MountData | undefined): void {
@@ -122,23 +121,23 @@ export class HeroEquipExItem extends BaseClass {
 
   private onItemTap(): void {
     const { gear, hero, kind } = this;
-    const { system, tips, viewer } = GameGlobal;
+    const { tips, viewer } = GameGlobal;
     if (!this.isSystemOpen(true) || !hero) return;
     if (gear) {
       viewer.open('EQUIPEX_INFO', gear, hero, kind, false, false);
       return;
     }
-    const items = system.getModel(ITEM);
-    const pieces = kind === slotKinds.ARTIFACT ? items.listExtEquipA() : items.listExtEquipB();
+
+    const pieces = kind === slotKinds.ARTIFACT ? items().listExtEquipA() : items().listExtEquipB();
     if (pieces.length === 0) tips.tipAlt(KINDS[kind].noneInBag);
     else viewer.open(KINDS[kind].picker, null, pieces, WEAR, this.onPicked, this);
   }
 
   private onPicked(piece: BagPropItemData | undefined): void {
     if (!piece || !this.hero) return;
-    const heroes = GameGlobal.system.getCtrl(HERO);
+
     const { gearKey } = this.hero;
-    if (this.kind === slotKinds.ARTIFACT) heroes.sendArtifactTrain(piece.uid, gearKey, WEAR);
-    else heroes.sendMountTrain(piece.uid, gearKey, WEAR);
+    if (this.kind === slotKinds.ARTIFACT) heroCtrl().sendArtifactTrain(piece.uid, gearKey, WEAR);
+    else heroCtrl().sendMountTrain(piece.uid, gearKey, WEAR);
   }
 }

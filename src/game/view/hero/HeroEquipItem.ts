@@ -7,7 +7,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, items, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -19,8 +19,6 @@ import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Choice } from '#game/model/package/ItemChoices';
 import { showStars } from '../per/showStars.ts';
 import { Shine } from './Shine.ts';
-
-const { HERO, ITEM, JUMP } = SystemConst.SYSTEM_ID;
 
 const PLACES = ['', 'sword', 'pendant', 'robe', 'boots'];
 const SHINING = 7;
@@ -127,7 +125,7 @@ export class HeroEquipItem extends BaseClass {
   }
 
   listCandidates(): Choice[] {
-    return GameGlobal.system.getModel(ITEM).listEquipsForSlot(this.slot, undefined, false);
+    return items().listEquipsForSlot(this.slot, undefined, false);
   }
 
   // ---- taps
@@ -149,21 +147,21 @@ export class HeroEquipItem extends BaseClass {
 
   private offerEquipment(): void {
     if (this.readOnly) return;
-    const entries = GameGlobal.system.getModel(ITEM).listEquipsForSlot(this.slot);
+    const entries = items().listEquipsForSlot(this.slot);
     if (entries.length === 0) GameGlobal.tips.tipAlt(NOTHING_TO_WEAR);
     else GameGlobal.viewer.open('EQUIP_SELECT_SCROLLER', entries, this.slot, this.onEquipPicked, this);
   }
 
   private onEquipPicked({ data }: Choice, slot: number): void {
     if (!this.hero) return;
-    GameGlobal.system.getCtrl(HERO).sendEquipPlace(data.uid, wornAt(this.hero.lineupPosition, slot));
+    heroCtrl().sendEquipPlace(data.uid, wornAt(this.hero.lineupPosition, slot));
   }
 
   /** The task that teaches how equipment is strengthened goes on in the piece's window. */
   private advanceGuide(): void {
-    const jump = GameGlobal.system.getCtrl(JUMP);
-    if (jump.getJumpSource() !== JumpConst.GUIDE_TASK.EQUIP_STRENG || jump.getJumpStep() !== 2) return;
-    jump.setJumpStep(3);
+    if (jumpCtrl().getJumpSource() !== JumpConst.GUIDE_TASK.EQUIP_STRENG || jumpCtrl().getJumpStep() !== 2)
+      return;
+    jumpCtrl().setJumpStep(3);
     UIUtil.guideA(this, this.part, false);
     UIUtil.guideB(this, this.part, false);
   }

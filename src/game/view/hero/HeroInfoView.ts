@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { house, itemCtrl, items, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -21,7 +21,6 @@ import { type HeroInfo, type HeroSource, heroInfoOf, previewOf } from './heroInf
 import { ShenGeTalentItemRenderer } from './shenge/ShenGeTalentItemRenderer.ts';
 import { talentEffects, talentLadder } from './shenge/talentTexts.ts';
 
-const { HOUSE, ITEM, SHOP } = SystemConst.SYSTEM_ID;
 const { ATTR } = HeroConst;
 
 const ATTRIBUTES = { name: '属性' };
@@ -179,13 +178,13 @@ export class HeroInfoView extends BaseView {
 
   private leaveGarrison(): void {
     const { instanceId = 0 } = this.info?.heroData ?? {};
-    if (GameGlobal.system.getModel(HOUSE).garrisonHeroById(instanceId)) this.close();
+    if (house().garrisonHeroById(instanceId)) this.close();
   }
 
   // ---- the reset
 
   private reset(): void {
-    const { system, tips, viewer } = GameGlobal;
+    const { tips, viewer } = GameGlobal;
     const hero = this.info?.heroData;
     if (!hero || !this.canReset) tips.tip('这名英雄无法重置');
     else if (hero.isMainHero) tips.tip('主角无法重置');
@@ -193,7 +192,7 @@ export class HeroInfoView extends BaseView {
     else {
       const text = '重置后英雄回到初始状态，并返还以下材料：';
       viewer.open('RETURN_DETAIL', '', text, hero.investedMaterials(), resetPrice(hero), () => {
-        system.getCtrl(ITEM).batchOperate(PackageConst.RESOLVE_KIND.HERO_REBORN, [hero.instanceId]);
+        itemCtrl().batchOperate(PackageConst.RESOLVE_KIND.HERO_REBORN, [hero.instanceId]);
         this.close();
       });
     }
@@ -205,14 +204,14 @@ export class HeroInfoView extends BaseView {
   private buy(): void {
     const { id = 0, num = 0, cfg } = this.goods ?? {};
     if (!cfg) return;
-    const { system, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     const { limit_num: limit = 0 } = cfg;
     const [item, price] = priceOf(cfg);
-    if (!system.getModel(ITEM).hasEnough(item, price, true)) this.close();
+    if (!items().hasEnough(item, price, true)) this.close();
     else if (limit > 0 && num >= limit) {
       tips.tip(SOLD_OUT);
       this.close();
-    } else system.getCtrl(SHOP).buy(id, 1);
+    } else shopCtrl().buy(id, 1);
   }
 }
 

@@ -1,6 +1,5 @@
 /** A place of the line-up: its hero, a plus where one could stand, or a lock. The index of the cell is that of the place. */
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { heroes } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
@@ -27,7 +26,7 @@ export class HeroItemRenderer extends ItemRenderer<Pick<FightHeroData, 'heroData
     levelLbl.text = hero ? `${level}级` : '';
     nameLbl.elements = nameWith(name, star > 0 ? `★${star}` : '');
     fitWidth(nameLbl, NAME_WIDTH);
-    const isOpen = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO).isLineupSlotOpen(this.itemIndex);
+    const isOpen = heroes().isLineupSlotOpen(this.itemIndex);
     addImg.visible = !hero && isOpen;
     lockImg.visible = !hero && !isOpen;
   }

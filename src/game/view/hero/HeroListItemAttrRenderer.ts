@@ -2,7 +2,7 @@
 import { BuildConst } from '#core/const/BuildConst';
 import { GameConst } from '#core/const/GameConst';
 import { type AttrId, HeroConst } from '#core/const/HeroConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroes, house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -13,7 +13,6 @@ import { showStars } from '../per/showStars.ts';
 import { HeroPickCell } from './HeroPickCell.ts';
 import { realmOf } from './realmOf.ts';
 
-const { HERO, HOUSE } = SystemConst.SYSTEM_ID;
 const { ATTR } = HeroConst;
 
 const PICK = '驻守';
@@ -32,7 +31,7 @@ const RIGHT = [
 
 /** What the garrison's building lets through, as a part of 1. */
 function share(): number {
-  const building = GameGlobal.system.getModel(HOUSE).findBuildingByType(BuildConst.BUILD_KIND.HIRE);
+  const building = house().findBuildingByType(BuildConst.BUILD_KIND.HIRE);
   const row = building && ConfigUtil.getRow('DONGFU_ZHANZHEN_FIG', building.level);
   return Number(row?.share ?? WHOLE) / WHOLE;
 }
@@ -62,7 +61,7 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
     showStars(this.starGrp, breakLevel);
     this.iconList.items = [[configId, 0]];
 
-    const attrs = GameGlobal.system.getModel(HERO).computeHeroAttrs(hero);
+    const attrs = heroes().computeHeroAttrs(hero);
     const factor = share();
     const column = ([points, rates]: typeof LEFT | typeof RIGHT): TextElement[] => [
       ...points.map(id => line(id, Util.formatFineUnits(Math.floor((attrs[id] ?? 0) * factor)))),

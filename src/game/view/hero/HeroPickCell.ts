@@ -1,20 +1,17 @@
 /** What both kinds of cells of the pick list can do: hand their hero to it. */
 import { JumpConst } from '#core/const/JumpConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { HeroPick } from '#game/model/hero/HeroRoster';
-
-const { JUMP } = SystemConst.SYSTEM_ID;
 
 /** In the home base heroes are worth their energy, which its lists bring along. */
 export type PickEntry = HeroPick & { energy?: number };
 
 /** The task in which the player learns to place heroes in the garrison goes on in the pick list. */
 export function isGarrisonGuide(): boolean {
-  const jump = GameGlobal.system.getCtrl(JUMP);
-  return jump.getJumpSource() === JumpConst.GUIDE_TASK.HIRE_ONE && jump.getJumpStep() === 4;
+  return jumpCtrl().getJumpSource() === JumpConst.GUIDE_TASK.HIRE_ONE && jumpCtrl().getJumpStep() === 4;
 }
 
 export abstract class HeroPickCell extends ItemRenderer<PickEntry> {
@@ -37,8 +34,8 @@ export abstract class HeroPickCell extends ItemRenderer<PickEntry> {
     if (!endsGuide) return;
     UIUtil.guideA(this, this.pickBtn, false);
     UIUtil.guideB(this, this.pickBtn, false);
-    const jump = GameGlobal.system.getCtrl(JUMP);
-    jump.setJumpSource(0);
-    jump.setJumpStep(0);
+
+    jumpCtrl().setJumpSource(0);
+    jumpCtrl().setJumpStep(0);
   }
 }

@@ -4,7 +4,7 @@
  */
 import { BaseClass } from '#core/base/BaseClass';
 import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { common } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { GodsData } from '#game/model/hero/GodsData';
@@ -30,7 +30,7 @@ export class HeroSpilcaEquipItem extends BaseClass {
     this.part = part;
     this.name = name;
     part.placeImg.source = place;
-    part.placeImg.visible = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.COMMON).isSystemOpen(feature);
+    part.placeImg.visible = common().isSystemOpen(feature);
     part.lockImg.visible = !part.placeImg.visible;
   }
 

@@ -6,8 +6,8 @@ import { BaseView } from '#core/base/BaseView';
 import type { Handler } from '#core/base/ListenerTable';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -24,7 +24,6 @@ import { HeroPanel } from './heroWin/HeroPanel.ts';
 import { HeroSlots } from './heroWin/HeroSlots.ts';
 import { type PageType, tabs } from './heroWin/tabs.ts';
 
-const { HERO } = SystemConst.SYSTEM_ID;
 const { SC_HERO_UPDATE_ATTR } = ServerConst.MESSAGE_ID;
 const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;
 
@@ -126,9 +125,7 @@ export class HeroWin extends BaseView {
   /** Nothing while nobody stands in the line-up. */
   get selectedHero(): FightHeroData | undefined {
     const { selectedHeroId } = this;
-    return selectedHeroId === null
-      ? undefined
-      : GameGlobal.system.getModel(HERO).getLineupHeroById(selectedHeroId);
+    return selectedHeroId === null ? undefined : heroes().getLineupHeroById(selectedHeroId);
   }
 
   /** Everything about the chosen hero. */
@@ -152,7 +149,7 @@ export class HeroWin extends BaseView {
     ask(this, {
       send,
       answer: SC_HERO_UPDATE_ATTR,
-      grows: () => GameGlobal.system.getModel(HERO).getLineupHeroById(id)?.heroData[field],
+      grows: () => heroes().getLineupHeroById(id)?.heroData[field],
       button,
       done: () => {
         if (id === this.selectedHeroId)
@@ -187,7 +184,7 @@ export class HeroWin extends BaseView {
   }
 
   private reloadRoster(): void {
-    const lineup = GameGlobal.system.getModel(HERO).getLineupHeroes();
+    const lineup = heroes().getLineupHeroes();
     if (lineup.some(({ id }) => id === this.pendingHeroId)) {
       this.selectedHeroId = this.pendingHeroId;
       this.pendingHeroId = null;
@@ -217,14 +214,14 @@ export class HeroWin extends BaseView {
   }
 
   private fillPlace(index: number): void {
-    const { system, tips } = GameGlobal;
-    const heroes = system.getModel(HERO);
-    const candidates = heroes.getLineupCandidates();
-    if (!heroes.isLineupSlotOpen(index)) {
+    const { tips } = GameGlobal;
+
+    const candidates = heroes().getLineupCandidates();
+    if (!heroes().isLineupSlotOpen(index)) {
       if (index >= FIRST_GATED) tips.tipFeatureLocked(PLACE_FEATURES + index);
     } else if (candidates.length === 0) tips.tipCodeAlt(NOBODY_THERE);
-    else if (heroes.lineupHeroMap.length >= LINEUP_PLACES) tips.tip(LINEUP_FULL);
-    else this.offerHeroes(candidates, heroes.nextFreeLineupPosition());
+    else if (heroes().lineupHeroMap.length >= LINEUP_PLACES) tips.tip(LINEUP_FULL);
+    else this.offerHeroes(candidates, heroes().nextFreeLineupPosition());
   }
 
   /** For a place of the line-up, from 1. */
@@ -234,7 +231,7 @@ export class HeroWin extends BaseView {
 
   private placeHero({ data }: PickEntry, [position]: readonly unknown[]): void {
     this.pendingHeroId = data.instanceId;
-    GameGlobal.system.getCtrl(HERO).sendLineupPlace(data.instanceId, Number(position));
+    heroCtrl().sendLineupPlace(data.instanceId, Number(position));
   }
 
   private centreSelectedCell(): void {
@@ -250,7 +247,7 @@ export class HeroWin extends BaseView {
 
   /** Answers whether somebody could come. */
   glowNextFreeCell(): boolean {
-    const glows = GameGlobal.system.getModel(HERO).canFillLineup();
+    const glows = heroes().canFillLineup();
     Util.stopEffect(this.glowingCell);
     this.glowingCell = glows ? this.heroList.children.at(-1) : undefined;
     Util.glowEffect(this.glowingCell, true);

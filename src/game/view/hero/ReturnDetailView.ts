@@ -1,6 +1,6 @@
 /** Asks before something begins anew: what comes back, and what that costs. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -44,9 +44,8 @@ export class ReturnDetailView extends BaseView {
 
   /** Stays open for those who have too little. */
   private confirm(): void {
-    const { socket, system } = GameGlobal;
-    if (!system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(this.costs, true) || !socket.canSend())
-      return;
+    const { socket } = GameGlobal;
+    if (!items().hasAllCosts(this.costs, true) || !socket.canSend()) return;
     const { onConfirm } = this;
     this.close();
     onConfirm?.();

@@ -1,7 +1,7 @@
 /** Undoes the awakening of a hero in the line-up. The server says what would come back. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -9,8 +9,6 @@ import type { ItemCount } from '#data/tables/Tables';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { ItemIconRenderer2 } from '#game/view/common/cells/ItemIconRenderer2';
 import { awakeningResetPrice } from './awakeningReset.ts';
-
-const { HERO } = SystemConst.SYSTEM_ID;
 
 const QUESTION = '花费 <font color="#a34a0e">{1}仙玉</font> 重置觉醒，并返还以下材料：';
 
@@ -41,7 +39,7 @@ export class SpecialResetView extends BaseView {
     const price = awakeningResetPrice(reached) ?? 0;
     this.descLbl.elements = TextUtil.parseRichText(TextUtil.format(QUESTION, price));
     this.itemsGrp.itemList.items = [];
-    GameGlobal.system.getCtrl(HERO).sendHeroReset(hero.id);
+    heroCtrl().sendHeroReset(hero.id);
   }
 
   private onReturns(items: readonly ItemCount[]): void {
@@ -52,7 +50,7 @@ export class SpecialResetView extends BaseView {
   private confirm(): void {
     const { hero } = this;
     if (!hero || hero.heroData.awakeningStage <= 0 || !GameGlobal.socket.canSend()) return;
-    GameGlobal.system.getCtrl(HERO).sendAwakeningReset(hero.id);
+    heroCtrl().sendAwakeningReset(hero.id);
     this.close();
   }
 }

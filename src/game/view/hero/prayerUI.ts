@@ -4,7 +4,7 @@
  */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
@@ -13,8 +13,6 @@ import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer2 } from '#game/view/common/cells/ItemIconRenderer2';
-
-const { HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 
 const TIERS = [1, 2, 3, 4] as const;
 const HIGHEST = 4;
@@ -39,8 +37,7 @@ const EVERYTHING = { times: 0, showItems: [] };
 const AUTO = '自动寻魂';
 const STOP = '停止';
 
-const heroes = () => GameGlobal.system.getModel(HERO);
-const tickets = () => GameGlobal.system.getModel(ITEM).getItemCount(TICKET);
+const tickets = () => items().getItemCount(TICKET);
 
 export interface prayerUI extends Skin<'PrayerSkin'> {}
 export class prayerUI extends BaseView {
@@ -54,13 +51,13 @@ export class prayerUI extends BaseView {
     this.skinName = 'PrayerSkin';
     this.itemList.itemRenderer = ItemIconRenderer2;
     this.costList.itemRenderer = CostItem3Renderer;
-    const ctrl = GameGlobal.system.getCtrl(HERO);
+
     UIUtil.onTap(this.rateBtn, this.showRates, this);
     UIUtil.onTap(this.helpBtn, this.showRuleText, this);
     UIUtil.onTap(this.drawBtn, this.drawOnce, this);
     UIUtil.onTap(this.autoBtn, this.toggleAuto, this);
-    UIUtil.onTap(this.sellBtn, () => ctrl.sendPrayerShowItems2(EVERYTHING));
-    UIUtil.onTap(this.takeBtn, () => ctrl.sendPrayerShowItems(EVERYTHING));
+    UIUtil.onTap(this.sellBtn, () => heroCtrl().sendPrayerShowItems2(EVERYTHING));
+    UIUtil.onTap(this.takeBtn, () => heroCtrl().sendPrayerShowItems(EVERYTHING));
     UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
     UIUtil.onTap(this.closeBtn, this.close, this);
@@ -116,12 +113,12 @@ export class prayerUI extends BaseView {
   // ---- prayers
 
   private drawOnce(): void {
-    const { language, system, tips } = GameGlobal;
-    const canPay = system.getModel(PLAYER).resource1002 > this.cost[1] || tickets() > 0;
+    const { language, tips } = GameGlobal;
+    const canPay = player().resource1002 > this.cost[1] || tickets() > 0;
     if (this.heldCount >= MOST_SOULS) tips.tip(language.getText('HERO_XIANHUN_DRAW_PACK'));
     else if (!canPay) tips.tip('铜贝与祈魂签不足');
     else {
-      system.getCtrl(HERO).sendPrayer(1);
+      heroCtrl().sendPrayer(1);
       return;
     }
     this.stopAuto();

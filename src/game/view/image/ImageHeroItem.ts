@@ -1,7 +1,7 @@
 /** A hero or a treasure as a card of the gallery; the line-ups of the help centre are shown with it too. */
 import { ArtConst } from '#core/const/ArtConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -17,7 +17,6 @@ export interface ImageCard {
   readonly isImage?: boolean;
 }
 
-const { HERO, ITEM } = SystemConst.SYSTEM_ID;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
 const { CAMP_ICON, IMAGE, QUALITY_CARD } = ArtConst;
 
@@ -45,7 +44,7 @@ export class ImageHeroItem extends ItemRenderer<ImageCard> {
     const item = hero ? undefined : ConfigUtil.getItem(id);
     const { name = '', quality = 1 } = heroRow ?? item ?? {};
     const isOwnCharacter = Number(id) === ownCharacterId();
-    const owned = GameGlobal.system.getModel(ITEM).ownedEquipIds ?? [];
+    const owned = items().ownedEquipIds ?? [];
     this.cardImg.source = QUALITY_CARD + Math.min(quality, HIGHEST_CARD) + IMAGE;
     this.portraitImg.source = heroRow ? heroRow.portrait + IMAGE : null;
     this.campImg.source = heroRow ? CAMP_ICON + heroRow.camp + IMAGE : null;
@@ -58,7 +57,7 @@ export class ImageHeroItem extends ItemRenderer<ImageCard> {
     const { id, isImage } = this.data;
     if (isImage) this.showDetail();
     else if (Number(id) === ownCharacterId()) {
-      GameGlobal.viewer.open('HERO_INFO_VIEW', GameGlobal.system.getModel(HERO).getLineupHeroById(1));
+      GameGlobal.viewer.open('HERO_INFO_VIEW', heroes().getLineupHeroById(1));
     } else Util.showItemInfo(id);
   }
 

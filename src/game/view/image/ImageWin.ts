@@ -1,6 +1,6 @@
 /** The gallery: every hero and treasure of the game, and how many heroes the player has had. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { common, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -8,15 +8,13 @@ import { ease, stopTweens, tween } from '#engine';
 import { CATALOGUES } from './catalogues.ts';
 import { ImageHeroListItemRender } from './ImageHeroListItemRender.ts';
 
-const { COMMON, ITEM } = SystemConst.SYSTEM_ID;
-
 /** Points that the pages slide in from the right. */
 const SLIDE = 172;
 
 export interface ImageWin extends Skin<'ImageSkin'> {}
 export class ImageWin extends BaseView {
   private readonly catalogues = CATALOGUES.filter(
-    ({ feature }) => feature === undefined || GameGlobal.system.getModel(COMMON).isSystemOpen(feature),
+    ({ feature }) => feature === undefined || common().isSystemOpen(feature),
   );
   private pages = this.catalogues[0]?.pages() ?? [];
 
@@ -61,6 +59,6 @@ export class ImageWin extends BaseView {
 
 /** Materials that pass for heroes have no place here. */
 function ownedHeroCount(): number {
-  const owned = GameGlobal.system.getModel(ITEM).ownedEquipIds ?? [];
+  const owned = items().ownedEquipIds ?? [];
   return owned.filter(id => ConfigUtil.getHero(id)?.gallery).length;
 }

@@ -1,6 +1,7 @@
 /** What the gallery holds: a tab for each kind of thing, and the pages of each tab. */
 import { GameConst } from '#core/const/GameConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ImageGroup } from './ImageHeroListItemRender.ts';
@@ -18,7 +19,7 @@ interface Catalogue {
   readonly pages: () => readonly Page[];
 }
 
-const { FEATURE_ID, SYSTEM_ID } = SystemConst;
+const { FEATURE_ID } = SystemConst;
 
 /** Whole days since the server opened, from which on golden talismans have a page. */
 const GOLDEN_DAYS = 60;
@@ -55,7 +56,7 @@ export const CATALOGUES: readonly Catalogue[] = [
     feature: FEATURE_ID.TALISMAN,
     pages() {
       const lists = ConfigUtil.galleryTab3();
-      const days = GameGlobal.system.getModel(SYSTEM_ID.GAME).daysSinceOpen - 1;
+      const days = game().daysSinceOpen - 1;
       const golden = { name: '金色', groups: lists.seven, hasNote: true };
       return [...byQuality(lists), ...(days > GOLDEN_DAYS ? [golden] : [])];
     },

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { LoginConst } from '#core/const/LoginConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -38,7 +38,7 @@ export abstract class CreateRoleView extends BaseView {
   protected abstract get request(): RoleRequest | null;
 
   protected get ctrl(): LoginCtrl {
-    return GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN);
+    return loginCtrl();
   }
 
   /** To be called when the skin is on. */

@@ -1,6 +1,6 @@
 /** What the publisher tells all players before they enter. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -17,7 +17,7 @@ export class NoticeWin extends BaseView {
   }
 
   override onShow(): void {
-    const { notices } = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN).model;
+    const { notices } = loginCtrl().model;
     this.articleList.items = notices.map(({ title, notice }) => ({ title, text: notice }));
     this.showExtraText(GameGlobal.settings.noticeExtraText ?? '');
   }

@@ -1,7 +1,7 @@
 /** All servers by groups; the one that the player picks is shown on the screen behind. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemTap, NodeEvent } from '#engine';
@@ -42,7 +42,7 @@ export class ServerListWin extends BaseView {
   /** The open group stays so in a new list, unless that lacks it. */
   private refresh(): void {
     const open = this.groups[this.groupList.selectedIndex]?.label;
-    const { model } = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN);
+    const { model } = loginCtrl();
     // Players look for their own servers first, then for new ones.
     this.groups = [...model.specialGroups().reverse(), ...model.rangeGroups()];
     const isCurrent = ({ number }: ServerEntry) => number === this.currentServer;

@@ -1,7 +1,7 @@
 /** What the title screen and the server screen share: what the host brings for them, and the player's consent. */
 import { BaseView } from '#core/base/BaseView';
 import { PlatformConst } from '#core/const/PlatformConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type NodeEvent, stopAllTweens, type TextElement } from '#engine';
@@ -46,7 +46,7 @@ export class TitleView extends BaseView {
   }
 
   protected get ctrl(): LoginCtrl {
-    return GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.LOGIN);
+    return loginCtrl();
   }
 
   override onEnter(): void {

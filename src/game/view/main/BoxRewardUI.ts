@@ -1,8 +1,7 @@
 /** Shows what a chapter of tasks or a chest on the way holds, and gives it when it is earned. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { activities, activityCtrl, guideCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
@@ -11,7 +10,6 @@ import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
 type Chapter = RowOf<'TASK_STAGE_FIG'>;
 
-const { ACTIVITY, GUIDE } = SystemConst.SYSTEM_ID;
 const { TASK_COMPLETE, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 const { TOP_BOX_TASK, BOTTOM_BOX_TASK } = ActivityConst.BOX_TASK;
 
@@ -56,13 +54,13 @@ export class BoxRewardUI extends BaseView {
     const chapter = ConfigUtil.getRow('TASK_STAGE_FIG', taskId);
     this.fill(taskId, chapter?.rewards, isComplete ? null : hintOf(chapter));
     if (!isComplete || taskId !== FIRST_REWARD) return;
-    const guide = GameGlobal.system.getCtrl(GUIDE);
-    this.guideTimer = clock.after(100, () => guide.showGuideStep(FIRST_REWARD_GUIDE));
+
+    this.guideTimer = clock.after(100, () => guideCtrl().showGuideStep(FIRST_REWARD_GUIDE));
   }
 
   /** Players who have gone beyond its chapter may take it; after the last chapter, whatever chest is left. */
   private showChest(chapter: Chapter): void {
-    const [current] = GameGlobal.system.getModel(ACTIVITY).mainTaskList;
+    const [current] = activities().mainTaskList;
     const id = Number(chapter.id);
     let hint: string | null = null;
     if (current?.taskState !== TASK_REWARD_GETTED) {
@@ -80,7 +78,7 @@ export class BoxRewardUI extends BaseView {
   }
 
   private onClaimTap(): void {
-    GameGlobal.system.getCtrl(ACTIVITY).claimTasks([this.taskId], this.taskType);
+    activityCtrl().claimTasks([this.taskId], this.taskType);
     this.close();
   }
 }

@@ -2,12 +2,11 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst } from '#core/const/ViewConst';
+import { chat, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { Group, Image, stopTweens, tween } from '#engine';
-
-const { CHAT, COMMON } = SystemConst.SYSTEM_ID;
 
 const CAN_GRAB = 0;
 
@@ -48,13 +47,10 @@ export class EnvelopeButton extends Group {
   }
 
   refresh(): void {
-    const { system } = GameGlobal;
     const now = Util.serverNow();
-    const envelopes = Object.values(system.getModel(CHAT).redEnvelopesByKind).flatMap(kind =>
-      kind ? kind.envelopes : [],
-    );
+    const envelopes = Object.values(chat().redEnvelopesByKind).flatMap(kind => (kind ? kind.envelopes : []));
     this.visible =
-      system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.RED_BAG) &&
+      common().isSystemOpen(SystemConst.FEATURE_ID.RED_BAG) &&
       envelopes.some(({ state, expireTime }) => state === CAN_GRAB && expireTime * 1000 > now);
   }
 }

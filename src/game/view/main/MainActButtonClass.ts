@@ -4,7 +4,7 @@
  */
 import { BaseClass } from '#core/base/BaseClass';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { chatCtrl, common, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,8 +14,6 @@ import type { ActButton, Strip } from './act/ActButton.ts';
 import { type ActId, actButtons } from './act/actButtons.ts';
 import { actNews, GENERAL_NEWS } from './act/actNews.ts';
 import { offerLastGift } from './act/specialGifts.ts';
-
-const { CHAT, COMMON, GAME } = SystemConst.SYSTEM_ID;
 
 const ids = Object.keys(actButtons) as ActId[];
 const timedIds = ids.filter(id => actButtons[id].timed);
@@ -60,16 +58,12 @@ export class MainActButtonClass extends BaseClass {
   }
 
   private listen(): void {
-    const { messager, system } = GameGlobal;
+    const { messager } = GameGlobal;
     for (const event of GENERAL_NEWS) messager.addListener(event, () => this.refresh(ids), this);
     for (const [event, concerned] of Object.entries(actNews)) {
       messager.addListener(event as EventName, () => this.refresh(concerned), this);
     }
-    messager.addListener(
-      MessageConst.FRIENDS_APPLY_CHANGE,
-      () => system.getCtrl(CHAT).requestFriendInfo(),
-      this,
-    );
+    messager.addListener(MessageConst.FRIENDS_APPLY_CHANGE, () => chatCtrl().requestFriendInfo(), this);
   }
 
   destroy(): void {
@@ -119,19 +113,17 @@ export class MainActButtonClass extends BaseClass {
   // ---- folding; the player finds both screens as he has left one of them
 
   toggleMainGroups(): void {
-    const common = GameGlobal.system.getModel(COMMON);
-    common.actGroupFoldB = !common.actGroupFoldB;
+    common().actGroupFoldB = !common().actGroupFoldB;
     this.restoreFoldState();
   }
 
   toggleBottomGroup(): void {
-    const common = GameGlobal.system.getModel(COMMON);
-    common.actGroupFoldA = !common.actGroupFoldA;
+    common().actGroupFoldA = !common().actGroupFoldA;
     this.restoreFoldState();
   }
 
   restoreFoldState(): void {
-    const { actGroupFoldA, actGroupFoldB } = GameGlobal.system.getModel(COMMON);
+    const { actGroupFoldA, actGroupFoldB } = common();
     const { bottomFrame, upperGrp } = this.host;
     const { rowFrame, sideFrame } = upperGrp;
     this.fold(rowFrame.rowGrp, rowFrame.rowToggle, actGroupFoldB);
@@ -166,9 +158,7 @@ export class MainActButtonClass extends BaseClass {
       Number.POSITIVE_INFINITY,
     ]);
     const hasBanner =
-      this.onBaseView &&
-      !GameGlobal.settings.restricted &&
-      GameGlobal.system.getModel(GAME).daysSinceOpen >= Number(bannerDay);
+      this.onBaseView && !GameGlobal.settings.restricted && game().daysSinceOpen >= Number(bannerDay);
     offerGrp.top = hasBanner ? BELOW_BANNER : fixedGrp.top;
   }
 

@@ -5,8 +5,19 @@ import { ArtConst } from '#core/const/ArtConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { LayerId, ViewId } from '#core/const/ViewConst';
+import {
+  activities,
+  arena,
+  battleCtrl,
+  battles,
+  carbon,
+  common,
+  game,
+  heroes,
+  player,
+  union,
+} from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
@@ -26,7 +37,6 @@ import {
   type TabWithButton,
 } from './tabs.ts';
 
-const { ACTIVITY, ARENA, BATTLE, CARBON, COMMON, GAME, HERO, PLAYER, UNION } = SystemConst.SYSTEM_ID;
 const { MUSIC_ID } = AudioConst;
 const { CHAOTIC_BATTLE, Immortal } = BattleConst.BATTLE_TYPE;
 
@@ -111,18 +121,16 @@ export class MainBottomUI extends BaseView {
   }
 
   override tick(): void {
-    const { system } = GameGlobal;
-    const activities = system.getModel(ACTIVITY);
-    if (system.getModel(GAME).daysSinceOpen <= 1) activities.refreshOnlineRewardRedDot();
-    activities.refreshLookingRedDots();
+    if (game().daysSinceOpen <= 1) activities().refreshOnlineRewardRedDot();
+    activities().refreshLookingRedDots();
     this.setRedDot(Tab.ABODE, homeWaits());
   }
 
   // ---- tabs
 
   private onTabTap(tab: TabNumber): void {
-    const { system, tips } = GameGlobal;
-    const { inMapBattle, inInvasionBattle } = system.getModel(ARENA);
+    const { tips } = GameGlobal;
+    const { inMapBattle, inInvasionBattle } = arena();
     if (inMapBattle) tips.tip(MAP_BATTLE);
     else if (inInvasionBattle) tips.tip(INVASION_BATTLE);
     else this.selectTab(tab);
@@ -130,21 +138,20 @@ export class MainBottomUI extends BaseView {
 
   /** A closed feature tells what it waits for, and nothing else changes. */
   selectTab(tab: TabNumber): void {
-    const { sound, system } = GameGlobal;
+    const { sound } = GameGlobal;
     const target = TARGETS[tab];
     if (!target) return;
     const { feature, music } = target;
-    const isMember = system.getModel(PLAYER).unionId > 0;
+    const isMember = player().unionId > 0;
     const window = tab === Tab.FAIRY_AU && isMember ? GUILD_HALL : target.window;
-    if (feature !== undefined && !system.getModel(COMMON).isSystemOpen(feature, true)) return;
+    if (feature !== undefined && !common().isSystemOpen(feature, true)) return;
     if (!exists(window)) return;
 
-    const battle = system.getModel(BATTLE);
-    battle.inBattle = tab === Tab.BATTLE;
+    battles().inBattle = tab === Tab.BATTLE;
     if (tab !== Tab.FAIRY_AU) this.guide.moveTaskOn(tab);
     this.showMainWindow(window);
     if (tab !== Tab.BATTLE) MainScene.setBackground(0, false, tab === Tab.HERO);
-    else sound.playMusic(battle.isIdleBattle ? MUSIC_ID.BATTLE : MUSIC_ID.FIGHTING);
+    else sound.playMusic(battles().isIdleBattle ? MUSIC_ID.BATTLE : MUSIC_ID.FIGHTING);
     if (music !== undefined) sound.playMusic(music);
     this.guide.leadOn(tab, target.window);
   }
@@ -194,24 +201,24 @@ export class MainBottomUI extends BaseView {
 
   /** A series of battles that goes on by itself does not take the screen from a player who has left its window. */
   private onBattleTakeover({ type }: { type: number }): void {
-    const { system, viewer } = GameGlobal;
-    const battle = system.getCtrl(BATTLE);
-    const isSecondPhase = battle.model.chaoticSecondPhase && type === CHAOTIC_BATTLE;
+    const { viewer } = GameGlobal;
+
+    const isSecondPhase = battleCtrl().model.chaoticSecondPhase && type === CHAOTIC_BATTLE;
     const series: ViewId | false =
-      (battle.model.towerAutoContinue && 'TOWER_VIEW') ||
-      (system.getModel(CARBON).lineupAutoChallenge && 'LINEUP_TOWER_VIEW') ||
+      (battleCtrl().model.towerAutoContinue && 'TOWER_VIEW') ||
+      (carbon().lineupAutoChallenge && 'LINEUP_TOWER_VIEW') ||
       (isSecondPhase && 'CHAOTIC_TEAM_CHOOSE_VIEW');
     viewer.show('BATTLE_UI');
     if (series && this.currentMain !== 'BATTLE_UI' && !viewer.getView(series)) {
-      if (series === 'CHAOTIC_TEAM_CHOOSE_VIEW') battle.reopenWindows = [];
+      if (series === 'CHAOTIC_TEAM_CHOOSE_VIEW') battleCtrl().reopenWindows = [];
       viewer.hide('BATTLE_UI');
     } else if (type !== Immortal) this.currentMain = 'BATTLE_UI';
   }
 
   /** After a battle, its windows come back, unless the player has gone elsewhere meanwhile. */
   private onReopenWindows(): void {
-    const { system, viewer } = GameGlobal;
-    const windows = system.getCtrl(BATTLE).reopenWindows ?? [];
+    const { viewer } = GameGlobal;
+    const windows = battleCtrl().reopenWindows ?? [];
     if (this.currentMain !== 'BATTLE_UI') {
       for (const id of windows) if (id !== this.currentMain) viewer.close(id, true);
       return;
@@ -244,11 +251,11 @@ export class MainBottomUI extends BaseView {
   }
 
   private refreshHeroRedDot(): void {
-    this.setRedDot(Tab.HERO, GameGlobal.system.getModel(HERO).hasHeroTabRedDot());
+    this.setRedDot(Tab.HERO, heroes().hasHeroTabRedDot());
   }
 
   private refreshGuildRedDot(): void {
-    this.setRedDot(Tab.FAIRY_AU, GameGlobal.system.getModel(UNION).hasRedDot());
+    this.setRedDot(Tab.FAIRY_AU, union().hasRedDot());
   }
 
   private refreshDungeonRedDot(): void {

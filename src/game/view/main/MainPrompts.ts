@@ -4,14 +4,12 @@
  */
 import type { Handler } from '#core/base/ListenerTable';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { activities, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock } from '#engine';
 import { JADE } from '#game/view/common/cells/amounts';
-
-const { ACTIVITY, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 
 /** How the offer of a special gift makes itself known. */
 const POPUP_MODE = { OPENS: 1, WAITS: 2 };
@@ -42,10 +40,10 @@ export class MainPrompts {
   }
 
   private tellLevelStory(level?: number): void {
-    const { settings, system, viewer } = GameGlobal;
-    const player = system.getModel(PLAYER);
-    const reached = level ?? player.level;
-    const cell = player.figureKind === 2 ? 'levelStory2' : 'levelStory1';
+    const { settings, viewer } = GameGlobal;
+
+    const reached = level ?? player().level;
+    const cell = player().figureKind === 2 ? 'levelStory2' : 'levelStory1';
     if (settings.skipBattleDialog || !ConfigUtil.getField('LEVEL_EXP_FIG', reached, cell, '')) return;
     const window = viewer.open('BATTLE_DIALOG_UI') as StoryWindow | null;
     window?.playLevelStory(reached);
@@ -61,18 +59,18 @@ export class MainPrompts {
 
   /** `notice` has asked for the window, and asks once. */
   private offer(id: ViewId, notice: 'showExtraEntries' | 'firstChargeNotice', delay: number): void {
-    const { settings, system, viewer } = GameGlobal;
+    const { settings, viewer } = GameGlobal;
     if (settings.restricted) return;
-    system.getModel(PLAYER)[notice] = 0;
+    player()[notice] = 0;
     this.later(delay, () => viewer.open(id));
   }
 
   private offerSpecialGift(given = 0, hasWaited = false): void {
-    const { settings, sound, system, viewer } = GameGlobal;
+    const { settings, sound, viewer } = GameGlobal;
     if (!settings.showExtraEntries || settings.hideActivities || settings.restricted) return;
     sound.playEffect();
-    const gift = given || system.getModel(PLAYER).specialGiftId;
-    const waiting = system.getModel(ACTIVITY).pendingGiftNotices;
+    const gift = given || player().specialGiftId;
+    const waiting = activities().pendingGiftNotices;
     const open = () => void viewer.open('SPECIAL_GIFT_VIEW', gift);
     const mode = hasWaited ? 0 : Number(ConfigUtil.getField('POPUP_GIFT_FIG', gift, 'popupMode', 0));
     if (hasWaited) open();
@@ -83,7 +81,7 @@ export class MainPrompts {
   }
 
   private offerJade(): void {
-    GameGlobal.system.getModel(ITEM).showItemSource(JADE);
+    items().showItemSource(JADE);
   }
 }
 

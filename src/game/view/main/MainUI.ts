@@ -3,8 +3,8 @@ import { BaseView } from '#core/base/BaseView';
 import type { Handler } from '#core/base/ListenerTable';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { carbon, heroes, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -15,7 +15,6 @@ import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { barInsets } from './barInsets.ts';
 import { MainPrompts } from './MainPrompts.ts';
 
-const { CARBON, HERO, LOGIN, PLAYER } = SystemConst.SYSTEM_ID;
 const { PRO_PLAYER_LEV, PRO_PLAYER_NAME } = PlayerConst.PROPERTY;
 const { PRO_PLAYER_GOLD, PRO_PLAYER_COIN, PRO_HERO_EXP, PRO_PLAYER_LINGYE } = PlayerConst.PROPERTY;
 
@@ -127,15 +126,15 @@ export class MainUI extends BaseView {
   // ---- who the player is
 
   private refreshNameLevel(): void {
-    const { roleName, level } = GameGlobal.system.getModel(PLAYER);
+    const { roleName, level } = player();
     const { nameLbl } = this.contentGrp;
     nameLbl.elements = [{ text: roleName }, { text: ` Lv.${level}`, style: { size: 22 } }];
     fitWidth(nameLbl, NAME_WIDTH);
   }
 
   private refreshHead(): void {
-    const { faceModelId, lookPartId } = GameGlobal.system.getModel(HERO);
-    const { figureKind, figureClass } = GameGlobal.system.getModel(PLAYER);
+    const { faceModelId, lookPartId } = heroes();
+    const { figureKind, figureClass } = player();
     this.head.setHeadFrom(faceModelId, figureKind, figureClass, lookPartId);
   }
 
@@ -154,7 +153,7 @@ export class MainUI extends BaseView {
   // ---- what it owns
 
   private refreshAmount({ label, item, format }: Amount): void {
-    label.text = format(Math.floor(GameGlobal.system.getModel(PLAYER).getResourceAmount(item)));
+    label.text = format(Math.floor(player().getResourceAmount(item)));
   }
 
   private refreshGuildCurrency(): void {
@@ -199,10 +198,10 @@ export class MainUI extends BaseView {
   // ---- recharge
 
   private refreshRechargeButton(): void {
-    const { settings, system } = GameGlobal;
+    const { settings } = GameGlobal;
     const allowed = settings.simpleMode
       ? !settings.restricted
-      : !Util.beforeStageLimit(system.getModel(CARBON).getCurrentStageId());
+      : !Util.beforeStageLimit(carbon().getCurrentStageId());
     const { jadePurse } = this.contentGrp;
     const isOpen = Boolean(settings.showExtraEntries) && allowed;
     Object.assign(jadePurse, { touchable: isOpen, childrenTouchable: isOpen });
@@ -221,9 +220,9 @@ export class MainUI extends BaseView {
   // ---- the notice line: where players of the game meet
 
   private refreshNotice(): void {
-    const { platform, settings, system } = GameGlobal;
+    const { platform, settings } = GameGlobal;
     const { noticeBtn } = this.contentGrp;
-    const [line] = system.getModel(LOGIN).notices[0]?.number ?? [];
+    const [line] = login().notices[0]?.number ?? [];
     const isHidden =
       settings.hideMainNotice || platform.hostTestA() || platform.hostTestB() || platform.isRestrictedLevel;
     const elements = line && !isHidden ? TextUtil.parseRichText(line.text) : [];

@@ -1,14 +1,13 @@
 /** The hand on the bottom bar: it leads players to the tab with which their task begins, and new ones back to the battle. */
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { activities, carbon, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
 import { Tab, type TabNumber } from './tabs.ts';
 
-const { ACTIVITY, CARBON, JUMP } = SystemConst.SYSTEM_ID;
 const { GUIDE_TASK } = JumpConst;
 const { HERO, BAG, ABODE, EXPERIENCE } = Tab;
 
@@ -46,41 +45,41 @@ export class TabGuide {
 
   /** A task whose tab was chosen goes on; any other way ends it. */
   moveTaskOn(tab: TabNumber): void {
-    const { system, viewer } = GameGlobal;
-    const jump = system.getCtrl(JUMP);
-    const [task, step] = [jump.getJumpSource(), jump.getJumpStep()];
+    const { viewer } = GameGlobal;
+
+    const [task, step] = [jumpCtrl().getJumpSource(), jumpCtrl().getJumpStep()];
     if (tab === Tab.BATTLE && task === RETURNING_TASK && step === 4) {
-      jump.setJumpStep(5);
+      jumpCtrl().setJumpStep(5);
       viewer.getView('BATTLE_UI')?.pointAtTaskButton();
-    } else if (step === 1 && TASK_TABS[task]?.includes(tab)) jump.setJumpStep(2);
+    } else if (step === 1 && TASK_TABS[task]?.includes(tab)) jumpCtrl().setJumpStep(2);
     else {
-      jump.setJumpSource(0);
-      jump.setJumpStep(0);
+      jumpCtrl().setJumpSource(0);
+      jumpCtrl().setJumpStep(0);
     }
   }
 
   /** A tab has shown its window. The first tasks wait at the battle screen. */
   leadOn(tab: TabNumber, window: ViewId): void {
-    const { messager, system, viewer } = GameGlobal;
-    const isFirstStage = system.getModel(CARBON).getCurrentStageId() <= 1;
+    const { messager, viewer } = GameGlobal;
+    const isFirstStage = carbon().getCurrentStageId() <= 1;
     this.pointAtTab(Tab.BATTLE, tab !== Tab.BATTLE && isFirstStage);
     if (tab === Tab.BATTLE) messager.dispatch(MessageConst.JUMP_GUIDE, 'BATTLE_UI');
     else if (isFirstStage) return;
-    if (!system.getModel(ACTIVITY).isFirstMainTaskPending()) return;
-    const jump = system.getCtrl(JUMP);
-    if (!jump.lastStepItem) {
-      if (tab !== Tab.BATTLE) jump.queueMainSteps();
-    } else if (jump.lastStepItem !== anchorOf(tab)) viewer.getView('BATTLE_UI')?.guideMainTask(window);
+    if (!activities().isFirstMainTaskPending()) return;
+
+    if (!jumpCtrl().lastStepItem) {
+      if (tab !== Tab.BATTLE) jumpCtrl().queueMainSteps();
+    } else if (jumpCtrl().lastStepItem !== anchorOf(tab)) viewer.getView('BATTLE_UI')?.guideMainTask(window);
   }
 
   /** Where the task begins that the player has just chosen. */
   pointAtTask(): void {
-    const { system, viewer } = GameGlobal;
-    const jump = system.getCtrl(JUMP);
-    const task = jump.getJumpSource();
+    const { viewer } = GameGlobal;
+
+    const task = jumpCtrl().getJumpSource();
     const tab = TASK_TABS[task]?.[0];
     this.pointAtTab(Tab.BATTLE, false);
-    if (jump.getJumpStep() !== 1 || (tab === undefined && task !== CHAT_TASK)) return;
+    if (jumpCtrl().getJumpStep() !== 1 || (tab === undefined && task !== CHAT_TASK)) return;
     viewer.getView('BATTLE_UI')?.hideTaskHint();
     if (tab === undefined) viewer.getView('CHAT_BUTTON_VIEW')?.pointAtButton();
     else this.pointAtTab(tab, true);

@@ -1,8 +1,7 @@
 /** Whether something waits for the player behind a tab of the bottom bar. */
 import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { arena, carbon, common, heroes, house, player, recruit } from '#core/features';
 
-const { ARENA, CARBON, COMMON, HERO, HOUSE, PLAYER, RECRUIT } = SystemConst.SYSTEM_ID;
 const { RECRUIT: RECRUITING, MODEL_SHENLING: GODS } = SystemConst.FEATURE_ID;
 
 /** Before, players have enough to do. */
@@ -13,43 +12,35 @@ const TECHNIQUE_HALL = 2;
 const WORKSHOPS = [1, 2];
 
 export function dungeonsWait(): boolean {
-  const { system } = GameGlobal;
-  const player = system.getModel(PLAYER);
-  const dungeons = system.getModel(CARBON);
   return (
-    player.level >= DUNGEON_LEVEL &&
-    (player.hasCloudNotice() ||
-      system.getModel(ARENA).hasAnyArenaRedDot() ||
-      dungeons.dungeonNoticeA() ||
-      dungeons.dungeonNoticeB() ||
-      dungeons.dungeonNoticeC() ||
-      dungeons.dungeonNoticeD())
+    player().level >= DUNGEON_LEVEL &&
+    (player().hasCloudNotice() ||
+      arena().hasAnyArenaRedDot() ||
+      carbon().dungeonNoticeA() ||
+      carbon().dungeonNoticeB() ||
+      carbon().dungeonNoticeC() ||
+      carbon().dungeonNoticeD())
   );
 }
 
 export function homeWaits(): boolean {
-  const { system } = GameGlobal;
-  const house = system.getModel(HOUSE);
   return (
     freeDrawWaits() ||
-    house.canUpgradeMainBuilding() ||
-    house.hasDailyBuildNotice() ||
-    house.canUpgradeBuilding3() ||
-    WORKSHOPS.some(number => house.canBuyWorkshopTerm(number) || house.canMakeInWorkshop(number)) ||
-    house.canUpgradeFormation() ||
-    house.hasEmptyGarrisonSlot() ||
-    house.canUpgradeGarrison() ||
-    house.hasMineNotice() ||
-    (house.isBuildingUnlocked(TECHNIQUE_HALL) && house.techHallNoticePending) ||
-    (system.getModel(COMMON).isSystemOpen(GODS) && system.getModel(HERO).hasGodNotice())
+    house().canUpgradeMainBuilding() ||
+    house().hasDailyBuildNotice() ||
+    house().canUpgradeBuilding3() ||
+    WORKSHOPS.some(number => house().canBuyWorkshopTerm(number) || house().canMakeInWorkshop(number)) ||
+    house().canUpgradeFormation() ||
+    house().hasEmptyGarrisonSlot() ||
+    house().canUpgradeGarrison() ||
+    house().hasMineNotice() ||
+    (house().isBuildingUnlocked(TECHNIQUE_HALL) && house().techHallNoticePending) ||
+    (common().isSystemOpen(GODS) && heroes().hasGodNotice())
   );
 }
 
 /** Heroes are recruited in a building of the home base. */
 export function freeDrawWaits(): boolean {
-  const { system } = GameGlobal;
-  const { freeSecondsLeft, freeDrawsUsed } = system.getModel(RECRUIT);
-  return (
-    freeSecondsLeft <= 0 && freeDrawsUsed < FREE_DRAWS && system.getModel(COMMON).isSystemOpen(RECRUITING)
-  );
+  const { freeSecondsLeft, freeDrawsUsed } = recruit();
+  return freeSecondsLeft <= 0 && freeDrawsUsed < FREE_DRAWS && common().isSystemOpen(RECRUITING);
 }

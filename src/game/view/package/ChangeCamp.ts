@@ -2,11 +2,9 @@
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import type { TextKey } from '#core/const/LanguageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { itemCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-
-const { ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 
 const CLASS_CARD = 209_902;
 
@@ -59,7 +57,7 @@ export class ChangeCamp extends BaseView {
 
   constructor() {
     super();
-    const { figureClass, figureKind } = GameGlobal.system.getModel(PLAYER);
+    const { figureClass, figureKind } = player();
     this.currentClass = figureClass;
     this.figureKind = figureKind;
     this.skinName = 'ChangeCampSkin';
@@ -118,7 +116,7 @@ export class ChangeCamp extends BaseView {
     if (!GameGlobal.socket.canSend()) return;
     const type = this.typeOf(this.selectedJob);
     this.close();
-    GameGlobal.system.getCtrl(ITEM).useItem(CLASS_CARD, 1, type);
+    itemCtrl().useItem(CLASS_CARD, 1, type);
     GameGlobal.tips.tipAlt('正在转换职业');
   }
 }

@@ -3,12 +3,10 @@ import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { commonCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-
-const { COMMON, ITEM } = SystemConst.SYSTEM_ID;
 
 const NAME_CARD = 209_901;
 const NAME_LENGTH = 5;
@@ -32,13 +30,13 @@ export class ChangeNamePop extends BaseView {
 
   private onBagChanged(bag: BagKind = PackageConst.BAG_KIND.TYPE_PROP): void {
     if (bag !== PackageConst.BAG_KIND.TYPE_PROP) return;
-    this.cardCount = GameGlobal.system.getModel(ITEM).getItemCount(NAME_CARD);
+    this.cardCount = items().getItemCount(NAME_CARD);
     this.countLbl.text = GameGlobal.language.getText('CHANGE_NAME_CARD', this.cardCount);
   }
 
   /** The page around the game may have a check of its own, which then says what is wrong. */
   private onConfirm(): void {
-    const { language, platform, socket, system, tips } = GameGlobal;
+    const { language, platform, socket, tips } = GameGlobal;
     const name = this.nameInput.text;
     const fault = this.faultOf(name);
     if (fault) {
@@ -47,7 +45,7 @@ export class ChangeNamePop extends BaseView {
     }
     platform.checkText(name, () => {
       if (!socket.canSend()) return;
-      system.getCtrl(COMMON).renameRole(name);
+      commonCtrl().renameRole(name);
       this.close();
     });
   }

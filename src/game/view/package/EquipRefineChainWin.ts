@@ -4,8 +4,7 @@
  */
 import { BaseView } from '#core/base/BaseView';
 import { GameConst } from '#core/const/GameConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -37,7 +36,7 @@ export class EquipRefineChainWin extends BaseView {
 
   /** `position` is the hero's place in the line-up, from 1. */
   override onOpen(position: number): void {
-    const hero = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO).getLineupHeroAt(position);
+    const hero = heroes().getLineupHeroAt(position);
     const worn = this.slots.map(slot => {
       slot.refresh(hero);
       slot.refreshRedDot(false);

@@ -1,6 +1,6 @@
 /** A place where an item is found, with the way there. */
-import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst } from '#core/const/ViewConst';
+import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -23,7 +23,7 @@ export class ItemFromItemRenderer extends ItemRenderer<number> {
   }
 
   private get jumps() {
-    return GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.JUMP);
+    return jumpCtrl();
   }
 
   protected override onData(): void {

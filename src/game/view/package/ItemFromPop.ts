@@ -1,6 +1,6 @@
 /** Tells about an item: what it is, how many the player has, where it is found, and what the bag can do with it. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { itemCtrl, items, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -15,8 +15,6 @@ import { repeatWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 import { ItemFromItemRenderer } from './ItemFromItemRenderer.ts';
 import { MODE } from './ItemInfoPop.ts';
 import { useThing } from './useThing.ts';
-
-const { ITEM, JUMP } = SystemConst.SYSTEM_ID;
 
 /** So many are made at once. */
 const MOST = 99;
@@ -89,8 +87,7 @@ export class ItemFromPop extends BaseView {
 
   /** Where the player can go right away comes first. */
   private showSources(sources: readonly number[]): void {
-    const jumps = GameGlobal.system.getCtrl(JUMP);
-    const open = sources.filter(id => jumps.canJumpById(id)).sort((a, b) => a - b);
+    const open = sources.filter(id => jumpCtrl().canJumpById(id)).sort((a, b) => a - b);
     this.sourceGrp.sourceList.items = [...open, ...sources.filter(id => !open.includes(id))];
     setShown(this.sourceGrp, sources.length > 0);
   }
@@ -101,7 +98,7 @@ export class ItemFromPop extends BaseView {
   }
 
   private get affordable(): number {
-    return Math.floor(GameGlobal.system.getModel(ITEM).getItemCount(this.itemId) / this.needed);
+    return Math.floor(items().getItemCount(this.itemId) / this.needed);
   }
 
   private showTarget(): void {
@@ -154,7 +151,6 @@ export class ItemFromPop extends BaseView {
   private compose(): void {
     const { composeTimes, itemId, needed } = this;
     if (composeTimes <= 0) GameGlobal.tips.tip('请选择合成数量');
-    else
-      GameGlobal.system.getCtrl(ITEM).composeItems([{ uid: itemId, count: composeTimes * needed, pos: 0 }]);
+    else itemCtrl().composeItems([{ uid: itemId, count: composeTimes * needed, pos: 0 }]);
   }
 }

@@ -1,6 +1,6 @@
 /** Asks how many of a thing the player wants to sell or to use. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { itemCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -73,8 +73,8 @@ export class ItemInfoPop extends BaseView {
     if (item && count > 0 && !GameGlobal.socket.canSend()) return;
     this.close();
     if (!item || count <= 0) return;
-    const items = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.ITEM);
-    if (mode === MODE.SELL) items.sellItem(item.bagKind, item.uid, count);
-    else items.useItem(item.itemId, count);
+
+    if (mode === MODE.SELL) itemCtrl().sellItem(item.bagKind, item.uid, count);
+    else itemCtrl().useItem(item.itemId, count);
   }
 }

@@ -4,6 +4,7 @@ import type { TextKey } from '#core/const/LanguageConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { common, heroes, itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -19,7 +20,7 @@ import { showDetails } from './showDetails.ts';
 import { useThing } from './useThing.ts';
 
 const { BAG_KIND, RESOLVE_KIND } = PackageConst;
-const { FEATURE_ID, SYSTEM_ID } = SystemConst;
+const { FEATURE_ID } = SystemConst;
 const { TYPE_EQUIP, TYPE_HERO, TYPE_PROP } = BAG_KIND;
 
 interface Tab {
@@ -113,10 +114,8 @@ export class PackageView extends BaseView {
   /** Also when anything in the bags has changed: what was chosen may be gone. */
   refreshTab(): void {
     GameGlobal.sound.playEffect();
-    const { system } = GameGlobal;
-    const things = system.getModel(SYSTEM_ID.ITEM).listTabRecords(this.tab);
-    this.records =
-      this.tab === TYPE_HERO ? [...things, ...system.getModel(SYSTEM_ID.HERO).bagHeroes()] : things;
+    const things = items().listTabRecords(this.tab);
+    this.records = this.tab === TYPE_HERO ? [...things, ...heroes().bagHeroes()] : things;
     this.emptyGrp.visible = this.records.length === 0;
     const { tapped } = this;
     this.tapped = (tapped && this.records.find(owned => uidOf(owned) === uidOf(tapped))) ?? null;
@@ -160,13 +159,13 @@ export class PackageView extends BaseView {
 
   /** As many as the pieces are enough for. */
   private composeAll(): void {
-    const { language, system, tips } = GameGlobal;
+    const { language, tips } = GameGlobal;
     const { itemId = 0, name, itemConfig } = this.tappedItem ?? {};
     const [, needed = 0] = itemConfig?.compose ?? [];
     if (!needed) return;
-    const owned = system.getModel(SYSTEM_ID.ITEM).getItemCount(itemId);
+    const owned = items().getItemCount(itemId);
     const used = owned - (owned % needed);
-    if (used > 0) system.getCtrl(SYSTEM_ID.ITEM).composeItems([{ uid: itemId, count: used, pos: 0 }]);
+    if (used > 0) itemCtrl().composeItems([{ uid: itemId, count: used, pos: 0 }]);
     else tips.tip(language.getText('SHOP_LESS', name));
   }
 
@@ -220,9 +219,9 @@ export class PackageView extends BaseView {
       this.takeApart(RESOLVE_KIND.EQUIP_RESOLVE, ids);
       return;
     }
-    const heroes = GameGlobal.system.getModel(SYSTEM_ID.HERO);
+
     const dear = ids.flatMap((id): ItemCount[] => {
-      const hero = heroes.getHeroDataById(id);
+      const hero = heroes().getHeroDataById(id);
       return hero?.quality === DEAR_QUALITY ? [[hero.configId, 1]] : [];
     });
     const takeApart = () => this.takeApart(RESOLVE_KIND.HERO_RESOLVE, ids);
@@ -231,15 +230,15 @@ export class PackageView extends BaseView {
   }
 
   private takeApart(kind: number, ids: number[]): void {
-    GameGlobal.system.getCtrl(SYSTEM_ID.ITEM).batchOperate(kind, ids);
+    itemCtrl().batchOperate(kind, ids);
     this.setSelectMode(false);
   }
 }
 
 function isShown({ feature, type }: Tab): boolean {
-  const { settings, system } = GameGlobal;
+  const { settings } = GameGlobal;
   if (feature === undefined)
     return type === TYPE_PROP || !(settings.restricted && settings.restrictBattleView);
-  const hasSome = () => system.getModel(SYSTEM_ID.ITEM).listTabRecords(type).length > 0;
-  return system.getModel(SYSTEM_ID.COMMON).isSystemOpen(feature) || hasSome();
+  const hasSome = () => items().listTabRecords(type).length > 0;
+  return common().isSystemOpen(feature) || hasSome();
 }

@@ -1,7 +1,7 @@
 /** Opens chests from which the player takes one of several things each; elsewhere it only shows what is in them. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -9,8 +9,6 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { repeatWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 import { type PropOption, PropSelectItemRenderer } from './PropSelectItemRenderer.ts';
-
-const { ITEM } = SystemConst.SYSTEM_ID;
 
 /** Milliseconds between two steps while a button is held. */
 const STEP_TIME = 80;
@@ -65,7 +63,7 @@ export class PropSelectPop extends BaseView {
 
   /** Changes with every gain. */
   private get owned(): number {
-    return GameGlobal.system.getModel(ITEM).countInBag(this.itemId);
+    return items().countInBag(this.itemId);
   }
 
   private onOptionSelected(chosen: PropOption): void {
@@ -88,13 +86,13 @@ export class PropSelectPop extends BaseView {
       this.close();
       return;
     }
-    const { language, socket, system, tips } = GameGlobal;
+    const { language, socket, tips } = GameGlobal;
     const chosen = this.options.findIndex(({ selected }) => selected);
     const count = Number.parseInt(this.countGrp.countInput.text, 10);
     if (chosen < 0) tips.tip(language.getText('OPEN_BOX_TIPS'));
     else if (!(count > 0)) tips.tip('请输入开启数量');
     else if (socket.canSend()) {
-      system.getCtrl(ITEM).useItem(this.itemId, Math.min(count, this.owned), chosen + 1);
+      itemCtrl().useItem(this.itemId, Math.min(count, this.owned), chosen + 1);
       this.close();
     }
   }

@@ -1,6 +1,6 @@
 /** A frame around the player's head, or a head in the player's frame. */
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
@@ -16,8 +16,6 @@ export interface HeadChoice {
   isuse: number;
 }
 
-const { HERO, PLAYER } = SystemConst.SYSTEM_ID;
-
 export interface HeadChangeItemRender extends Skin<'HeadChangeItemSkin'> {}
 export class HeadChangeItemRender extends ItemRenderer<LookLine> {
   private readonly headItem: HeadCircleItem;
@@ -31,8 +29,8 @@ export class HeadChangeItemRender extends ItemRenderer<LookLine> {
 
   protected override onData(): void {
     const { deco_type, id, isHave, isuse, name } = this.data;
-    const { faceModelId, lookPartId } = GameGlobal.system.getModel(HERO);
-    const { figureClass, figureKind } = GameGlobal.system.getModel(PLAYER);
+    const { faceModelId, lookPartId } = heroes();
+    const { figureClass, figureKind } = player();
     const isFrame = deco_type === LOOK_TYPE.FRAME;
     const [face, frame] = isFrame ? [faceModelId, id] : [id, lookPartId];
     this.headItem.setHeadFrom(face, figureKind, figureClass, frame);

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { common, heroCtrl, heroes, itemCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -15,8 +16,6 @@ import { HeadChangeItemRender, type HeadChoice } from './HeadChangeItemRender.ts
 import { LOOK_TYPE, type LookLine, lookLines } from './lookLines.ts';
 import { PersonAttrAddItemRenderer } from './PersonAttrAddItemRenderer.ts';
 import { PersonalHeroAniView } from './PersonalHeroAniView.ts';
-
-const { COMMON, HERO, ITEM, PLAYER } = SystemConst.SYSTEM_ID;
 
 const { SC_HERO_DECORATE_UPDATE } = ServerConst.MESSAGE_ID;
 
@@ -71,7 +70,7 @@ export class HeadChangeWin extends BaseView {
   }
 
   override onOpen(): void {
-    const hasMore = GameGlobal.system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.DECORATE);
+    const hasMore = common().isSystemOpen(SystemConst.FEATURE_ID.DECORATE);
     this.tabBar.items = hasMore ? [...TABS, ...MORE_TABS] : TABS;
     this.tabBar.selectedIndex = 0;
     this.showTab();
@@ -142,11 +141,10 @@ export class HeadChangeWin extends BaseView {
   }
 
   private refreshPreview(): void {
-    const heroes = GameGlobal.system.getModel(HERO);
-    const { figureClass, figureKind } = GameGlobal.system.getModel(PLAYER);
-    const frame = this.chosen?.id ?? heroes.lookPartId;
-    this.headItem.setHeadFrom(heroes.faceModelId, figureKind, figureClass, frame);
-    this.frameGrp.frameLbl.text = heroes.getLookConfig(frame)?.name ?? PLAIN_FRAME;
+    const { figureClass, figureKind } = player();
+    const frame = this.chosen?.id ?? heroes().lookPartId;
+    this.headItem.setHeadFrom(heroes().faceModelId, figureKind, figureClass, frame);
+    this.frameGrp.frameLbl.text = heroes().getLookConfig(frame)?.name ?? PLAIN_FRAME;
     this.frameGrp.getLbl.text = this.chosen?.get ? `获得途径：${this.chosen.get}` : '';
   }
 
@@ -185,15 +183,15 @@ export class HeadChangeWin extends BaseView {
   private use(): void {
     const { chosen } = this;
     if (!chosen) return;
-    const { system, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     const isFrame = chosen.deco_type === LOOK_TYPE.FRAME;
-    const isWorn = () => chosen.id === system.getModel(HERO).lookPartId;
+    const isWorn = () => chosen.id === heroes().lookPartId;
     if (isFrame && isWorn()) {
       tips.tipAlt(IN_USE);
       return;
     }
     ask(this, {
-      send: () => system.getCtrl(HERO).sendChooseLook(chosen.id),
+      send: () => heroCtrl().sendChooseLook(chosen.id),
       answer: SC_HERO_DECORATE_UPDATE,
       fits: () => !isFrame || isWorn(),
       button: this.useBtn,
@@ -204,9 +202,9 @@ export class HeadChangeWin extends BaseView {
   private unlock(): void {
     const need = this.chosen?.need;
     if (!need) return;
-    const { system, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     const [item, count] = need;
-    if (system.getModel(PLAYER).getResourceAmount(item) >= count) system.getCtrl(ITEM).useItem(item, count);
+    if (player().getResourceAmount(item) >= count) itemCtrl().useItem(item, count);
     else tips.tip(`${ConfigUtil.getField('ITEM', item, 'name', '')}不足`);
   }
 }

@@ -1,13 +1,10 @@
 /** The battle formation of a player: who stands where. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { heroes, player } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { figureOf } from './figureOf.ts';
-
-const { HERO, PLAYER } = SystemConst.SYSTEM_ID;
 
 const EMPTY = '空位';
 
@@ -39,15 +36,14 @@ export class PersonalBuZhenView extends BaseView {
    * Of another player: the slot of each hero, 1 to 6 or 0 for none, the heroes and the kind of the player's figure.
    * Without them it is the own formation.
    */
-  override onOpen(slots?: readonly number[], heroes: readonly FightHeroData[] = [], figureKind = 1): void {
+  override onOpen(slots?: readonly number[], others: readonly FightHeroData[] = [], figureKind = 1): void {
     this.clear();
     if (slots) {
-      for (const [i, slot] of slots.entries()) this.place(slot, heroes[i], figureKind);
+      for (const [i, slot] of slots.entries()) this.place(slot, others[i], figureKind);
       return;
     }
-    const { system } = GameGlobal;
     for (let slot = 1; slot <= this.places.length; slot++) {
-      this.place(slot, system.getModel(HERO).getFormationHeroAt(slot), system.getModel(PLAYER).figureKind);
+      this.place(slot, heroes().getFormationHeroAt(slot), player().figureKind);
     }
   }
 

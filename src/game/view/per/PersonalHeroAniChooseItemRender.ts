@@ -1,6 +1,5 @@
 /** One of the figures that the player can take on. */
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { player } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 
@@ -23,7 +22,7 @@ export class PersonalHeroAniChooseItemRender extends ItemRenderer<FigureEntry> {
 
   protected override onData(): void {
     const { id, isHave, isuse, quality } = this.data;
-    const { figureClass, figureKind } = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER);
+    const { figureClass, figureKind } = player();
     this.headImg.source = UIUtil.headIconPath(id, figureKind, figureClass);
     this.frameImg.source = UIUtil.qualityFrame(quality);
     this.lockImg.visible = isHave !== 1;

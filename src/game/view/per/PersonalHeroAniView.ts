@@ -1,7 +1,7 @@
 /** Lets the player take on another figure: all that the player has, by quality, and the chosen one at large. */
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, heroes, house, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -10,8 +10,6 @@ import { isHiddenFigure } from '#game/view/common/parts/speakerPicture';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { LOOK_TYPE, lookLines, ownedLooks } from './lookLines.ts';
 import { type FigureEntry, PersonalHeroAniChooseItemRender } from './PersonalHeroAniChooseItemRender.ts';
-
-const { HERO, HOUSE, PLAYER } = SystemConst.SYSTEM_ID;
 
 const { SC_HERO_DECORATE_UPDATE } = ServerConst.MESSAGE_ID;
 
@@ -62,9 +60,8 @@ export class PersonalHeroAniView extends Component {
 
   /** The one in use first, then the one with which the player began. */
   private buildEntries(): void {
-    const { system } = GameGlobal;
     const [first, last] = [QUALITIES[0] ?? 0, QUALITIES.at(-1) ?? 0];
-    const houseQuality = system.getModel(HOUSE).mainBuildingFigure() ?? first;
+    const houseQuality = house().mainBuildingFigure() ?? first;
     const own: FigureEntry = {
       ...{ id: 0, isHave: 1, get: OWN_SOURCE, name: OWN_NAME },
       isuse: ownedLooks(LOOK_TYPE.FIGURE).some(({ id, isuse }) => id !== 0 && isuse === 1) ? 0 : 1,
@@ -97,23 +94,23 @@ export class PersonalHeroAniView extends Component {
     if (!chosen) return;
     this.selectedId = chosen.id;
     this.nameLbl.text = chosen.name;
-    const { figureClass, figureKind } = GameGlobal.system.getModel(PLAYER);
+    const { figureClass, figureKind } = player();
     this.figure ??= this.figureGrp.addChild(new HeroAnim());
     this.figure.playFigure(chosen.id || UIUtil.roleModelId(figureKind, figureClass), null, true);
   }
 
   private use(): void {
     const { selectedId } = this;
-    const { system, tips } = GameGlobal;
-    const { figureClass, figureKind } = system.getModel(PLAYER);
+    const { tips } = GameGlobal;
+    const { figureClass, figureKind } = player();
     const figure = selectedId || Number(UIUtil.roleModelId(figureKind, figureClass));
-    const isWorn = () => system.getModel(HERO).faceModelId === figure;
+    const isWorn = () => heroes().faceModelId === figure;
     if (isWorn()) {
       tips.tip(IN_USE);
       return;
     }
     ask(this, {
-      send: () => system.getCtrl(HERO).sendChooseLook(selectedId),
+      send: () => heroCtrl().sendChooseLook(selectedId),
       answer: SC_HERO_DECORATE_UPDATE,
       fits: isWorn,
       button: this.useBtn,

@@ -2,8 +2,8 @@
 import { BaseView } from '#core/base/BaseView';
 import type { Handler } from '#core/base/ListenerTable';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { chat, chatCtrl, heroes, login, player, playerCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -19,8 +19,6 @@ import { PersonalTotemItemRenderer } from './PersonalTotemItemRenderer.ts';
 import { heroesOf } from './ProfileHero.ts';
 import { factsOf, ownFacts } from './profileFacts.ts';
 import { totemOf } from './totemOf.ts';
-
-const { CHAT, HERO, LOGIN, PLAYER } = SystemConst.SYSTEM_ID;
 
 const BLOCK = '屏蔽';
 const UNBLOCK = '取消屏蔽';
@@ -73,7 +71,7 @@ export class PersonalNewView extends BaseView {
   }
 
   private get isOwn(): boolean {
-    return this.playerId === GameGlobal.system.getModel(PLAYER).roleId;
+    return this.playerId === player().roleId;
   }
 
   override onEnter(): void {
@@ -99,29 +97,28 @@ export class PersonalNewView extends BaseView {
     mode = 0,
     hideSocial = false,
   ): void {
-    const { system } = GameGlobal;
     // The own profile may have been open until now.
     this.removeHostButton();
-    this.playerId = playerId ?? system.getModel(PLAYER).roleId;
+    this.playerId = playerId ?? player().roleId;
     this.openMode = mode;
     this.hideSocial = hideSocial;
     this.profile = null;
     this.listTabs.selectedIndex = 0;
-    const serverId = Number.parseInt(String(server ?? 0), 10) || (system.getModel(LOGIN).getServerId() ?? 0);
-    const profile = system.getCtrl(PLAYER).getOtherPlayer(this.playerId, serverId, true);
+    const serverId = Number.parseInt(String(server ?? 0), 10) || (login().getServerId() ?? 0);
+    const profile = playerCtrl().getOtherPlayer(this.playerId, serverId, true);
     if (this.isOwn) this.prepareOwn();
     else {
       this.likeLbl.text = '';
-      system.getCtrl(PLAYER).fetchRoleCard(this.playerId, serverId);
+      playerCtrl().fetchRoleCard(this.playerId, serverId);
     }
     if (profile) this.showProfile(profile);
     else this.state = 'waiting';
   }
 
   private prepareOwn(): void {
-    const { platform, settings, sound, system } = GameGlobal;
+    const { platform, settings, sound } = GameGlobal;
     this.ownInfoLbl.elements = ownFacts();
-    this.likeLbl.text = Util.formatDecimalUnits(system.getModel(PLAYER).likeCount);
+    this.likeLbl.text = Util.formatDecimalUnits(player().likeCount);
     this.soundBox.selected = sound.enabled;
     this.accountBtn.label = accountLabel();
     setShown(this.accountBtn, !(platform.hostTestA() || platform.hostTestB()));
@@ -154,7 +151,7 @@ export class PersonalNewView extends BaseView {
     this.towerLbl.elements = facts.tower;
     const { faceModelId, figureClass, figureKind, lookPartId } = profile;
     this.headItem.setHeadFrom(faceModelId, figureKind, figureClass, lookPartId);
-    if (this.isOwn) UIUtil.setRedDot(this.headChangeBtn, GameGlobal.system.getModel(HERO).lookRedDot);
+    if (this.isOwn) UIUtil.setRedDot(this.headChangeBtn, heroes().lookRedDot);
 
     const totem = totemOf(this.isOwn ? null : profile);
     this.totemList.items = totem ? [totem] : [];
@@ -177,7 +174,7 @@ export class PersonalNewView extends BaseView {
   /** Also takes the place of an older one. */
   private onProfileArrived(playerId: number): void {
     if (playerId !== this.playerId) return;
-    const profile = GameGlobal.system.getCtrl(PLAYER).getOtherPlayer(playerId);
+    const profile = playerCtrl().getOtherPlayer(playerId);
     if (profile) this.showProfile(profile);
   }
 
@@ -187,7 +184,7 @@ export class PersonalNewView extends BaseView {
 
   private onLookChanged(): void {
     if (!this.isOwn || !this.profile) return;
-    const { faceModelId, lookPartId } = GameGlobal.system.getModel(HERO);
+    const { faceModelId, lookPartId } = heroes();
     const { figureClass, figureKind } = this.profile;
     this.headItem.setHeadFrom(faceModelId, figureKind, figureClass, lookPartId);
   }
@@ -204,7 +201,7 @@ export class PersonalNewView extends BaseView {
   // ---- friends and others
 
   private refreshSocial(): void {
-    const { blacklist, friends } = GameGlobal.system.getModel(CHAT);
+    const { blacklist, friends } = chat();
     const isThisPlayer = ({ id }: { id: number }) => id === this.playerId;
     this.isBlocked = blacklist.some(isThisPlayer);
     this.blockBtn.label = this.isBlocked ? UNBLOCK : BLOCK;
@@ -213,28 +210,28 @@ export class PersonalNewView extends BaseView {
   }
 
   private onFriendsChanged(): void {
-    GameGlobal.system.getCtrl(CHAT).requestFriendInfo();
+    chatCtrl().requestFriendInfo();
   }
 
   private addFriend(): void {
-    GameGlobal.system.getCtrl(CHAT).addFriends([this.playerId]);
+    chatCtrl().addFriends([this.playerId]);
   }
 
   private toggleBlock(): void {
-    const { system, viewer } = GameGlobal;
-    const chat = system.getCtrl(CHAT);
+    const { viewer } = GameGlobal;
+
     const { playerId, profile } = this;
-    if (this.isBlocked) chat.unblockPlayer(playerId);
+    if (this.isBlocked) chatCtrl().unblockPlayer(playerId);
     else if (profile) {
       const question = `屏蔽后将不再看到“${profile.roleName}”的发言，确定屏蔽吗？`;
-      viewer.open('ALERT_UI', question, () => chat.blockPlayer(playerId, profile.roleName));
+      viewer.open('ALERT_UI', question, () => chatCtrl().blockPlayer(playerId, profile.roleName));
     }
   }
 
   // ---- what only the player can do
 
   private changeLooks(): void {
-    GameGlobal.system.getModel(HERO).lookRedDot = false;
+    heroes().lookRedDot = false;
     UIUtil.hideRedDot(this.headChangeBtn);
     GameGlobal.viewer.open('HEAD_CHANGE_WIN');
   }

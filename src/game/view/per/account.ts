@@ -1,6 +1,6 @@
 /** What the own profile offers for the player's account: to change it, and to find help. */
 import { PlatformConst } from '#core/const/PlatformConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { commonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LogUtil } from '#core/utils/LogUtil';
 import { assets } from '#engine';
@@ -23,9 +23,9 @@ const isLeaving = () => LEAVING_APPS.includes(GameGlobal.platform.platformName);
 export const accountLabel = (): string => (isLeaving() ? LEAVE : CHANGE);
 
 export function changeAccount(): void {
-  const { language, system, viewer } = GameGlobal;
+  const { language, viewer } = GameGlobal;
   const question = isLeaving() ? LEAVE_QUESTION : language.getText('SETTING_IS_SWITCH_ACCOUNT');
-  viewer.open('ALERT_UI', question, () => system.getCtrl(SystemConst.SYSTEM_ID.COMMON).logoutAndRestart());
+  viewer.open('ALERT_UI', question, () => commonCtrl().logoutAndRestart());
 }
 
 /** Hosts that offer help name a page with its words. */

@@ -1,7 +1,6 @@
 /** What the windows of looks list: every look of a kind, with what the player has of it. */
 import type { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Replies } from '#data/messages/Messages';
 import type { LookType } from '#data/tables/looks';
@@ -40,8 +39,7 @@ export interface LookLine {
   need: ItemCount | undefined;
 }
 
-export const ownedLooks = (type: LookType): LookState['figures'] =>
-  GameGlobal.system.getModel(SystemConst.SYSTEM_ID.HERO).lookState?.[LISTS[type]] ?? [];
+export const ownedLooks = (type: LookType): LookState['figures'] => heroes().lookState?.[LISTS[type]] ?? [];
 
 /** In the order of the table. */
 export function lookLines(type: LookType): LookLine[] {

@@ -1,11 +1,8 @@
 /** What a profile says of a player, line by line. */
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { game, login, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TextElement } from '#engine';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
-
-const { GAME, LOGIN, PLAYER } = SystemConst.SYSTEM_ID;
 
 const GOLD = 0xf4ce2f;
 const GREEN = 0xb6f48e;
@@ -30,7 +27,7 @@ export function factsOf(profile: OtherPlayerData) {
   const { arenaRank, figureKind, level, roleName, towerRecord, unionName } = profile;
   const levelRow = ConfigUtil.getRow('LEVEL_EXP_FIG', level);
   if (!levelRow) return null;
-  const { figureKind: ownKind } = GameGlobal.system.getModel(PLAYER);
+  const { figureKind: ownKind } = player();
   return {
     name: `${roleName} ${figureKind === 2 ? '♀' : '♂'}`,
     realm: fact('境界', ownKind === 2 ? levelRow.levelName2 : levelRow.levelName1, GOLD),
@@ -42,11 +39,9 @@ export function factsOf(profile: OtherPlayerData) {
 
 /** By what the player's own account is known to the publisher's support. */
 export function ownFacts(): TextElement[] {
-  const { system } = GameGlobal;
-  const login = system.getModel(LOGIN);
   return [
-    ...fact('编号', String(login.roleId), GOLD),
-    ...fact('　区服', String(login.getServerId() ?? ''), GREEN),
-    ...fact('　开服天数', String(system.getModel(GAME).daysSinceOpen), GREEN),
+    ...fact('编号', String(login().roleId), GOLD),
+    ...fact('　区服', String(login().getServerId() ?? ''), GREEN),
+    ...fact('　开服天数', String(game().daysSinceOpen), GREEN),
   ];
 }

@@ -1,7 +1,7 @@
 /** What the cells of a hero's places show, by what kind of place it is. */
 import { ArtConst } from '#core/const/ArtConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { common } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
@@ -15,7 +15,7 @@ import {
   SLOT_TYPE,
 } from './ProfileSlot.ts';
 
-const { FEATURE_ID, SYSTEM_ID } = SystemConst;
+const { FEATURE_ID } = SystemConst;
 
 export interface SlotLook {
   readonly icon?: string;
@@ -51,7 +51,7 @@ const nameOf = (name: string, quality: number): TextElement => ({
 const grown = (level: number): number => (level > 1 ? level : 0);
 
 const isOpen = ({ is_other }: ProfileSlot, feature: FeatureId): boolean =>
-  is_other || GameGlobal.system.getModel(SYSTEM_ID.COMMON).isSystemOpen(feature);
+  is_other || common().isSystemOpen(feature);
 
 /** What the place looks like with that item in it. */
 function itemLook(item: BagPropItemData | undefined, place: string): SlotLook {

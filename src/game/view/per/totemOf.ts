@@ -1,12 +1,9 @@
 /** Finds the totem that a player uses, as the totem cell and the totem window take it. */
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { heroes, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { type Totem, totemLevelRow } from '#game/model/hero/totems';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 import type { TotemEntry } from './PersonalTotemItemRenderer.ts';
-
-const { HERO, PLAYER } = SystemConst.SYSTEM_ID;
 
 const TRAINING_ITEM = 2_001_001;
 const EXP_ITEM = 2_010_001;
@@ -15,21 +12,20 @@ const IN_USE = 2;
 
 /** Without another's profile it is the own one. */
 export function totemOf(profile: OtherPlayerData | null): TotemEntry | null {
-  const heroes = GameGlobal.system.getModel(HERO);
-  const owner = profile ?? heroes;
+  const owner = profile ?? heroes();
   const rows = Object.entries(ConfigUtil.getTable('JT_FIG') ?? {});
   const found = rows.find(([key]) => owner.getTotemState(Number(key), 1) === IN_USE);
   if (!found) return null;
   const [key, cfg] = found;
   const id = Number(key);
   const item = owner.getTotemEntry(id, 1) as Totem;
-  const owned = (itemId: number) => GameGlobal.system.getModel(PLAYER).getResourceAmount(itemId);
+  const owned = (itemId: number) => player().getResourceAmount(itemId);
   const level = totemLevelRow(item);
   return {
     ...{ id, cfg, item, status: IN_USE },
-    upstar: profile ? 0 : heroes.canRaiseTotem(id, 1),
+    upstar: profile ? 0 : heroes().canRaiseTotem(id, 1),
     uplevel: !profile && level !== undefined && owned(EXP_ITEM) >= Math.ceil(level.exp / EXP_OF_ITEM),
     train: owned(TRAINING_ITEM) > 0,
-    dan: profile ? profile.totemDan : heroes.totemData.trainLevel,
+    dan: profile ? profile.totemDan : heroes().totemData.trainLevel,
   };
 }

@@ -1,6 +1,6 @@
 /** Takes the gift codes that the publisher hands out. What they give, the bag tells. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { commonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -22,13 +22,13 @@ export class SettingWin extends BaseView {
   }
 
   submitGiftCode(): void {
-    const { language, system, tips } = GameGlobal;
+    const { language, tips } = GameGlobal;
     const now = Util.serverNow();
     const code = this.codeInput.text;
     if (now - this.lastSubmitTime <= PAUSE) tips.tip(TOO_FAST);
     else if (!code) tips.tip(language.getText('SETTING_INPUT_CODE'));
     else if (!ToolUtil.debugCommand(code)) {
-      system.getCtrl(SystemConst.SYSTEM_ID.COMMON).redeemGiftCode(code);
+      commonCtrl().redeemGiftCode(code);
       this.lastSubmitTime = now;
     }
   }

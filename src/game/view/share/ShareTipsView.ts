@@ -1,6 +1,6 @@
 /** Invites the player to tell others of the game. The server rewards it once a day. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { playerCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 
@@ -22,10 +22,10 @@ export class ShareTipsView extends BaseView {
 
   /** The host answers when the player comes back from it. */
   onShareTap(): void {
-    const { platform, system } = GameGlobal;
-    const player = system.getCtrl(SystemConst.SYSTEM_ID.PLAYER);
+    const { platform } = GameGlobal;
+
     platform.share('', '', '', () => {
-      if (!player.model.isShareRewardClaimed()) player.claimShareReward();
+      if (!playerCtrl().model.isShareRewardClaimed()) playerCtrl().claimShareReward();
     });
     this.close();
   }

@@ -3,7 +3,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { assets, ease, Image, tween } from '#engine';
@@ -66,7 +66,7 @@ export const buffs = {
   },
 
   pinBuff(this: BattleHeroUI, id: number, code: number): void {
-    const item = GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.BATTLE).acquireHeadBuffItem();
+    const item = battleCtrl().acquireHeadBuffItem();
     item.setBuff(id, this.record, this.isEnemy);
     this.buffRow.addChild(item);
     this.buffItems.set(id, item);
@@ -129,7 +129,7 @@ export const buffs = {
     this.buffStacks.delete(id);
     if (!item) return;
     item.removeFromParent();
-    GameGlobal.system.getCtrl(SystemConst.SYSTEM_ID.BATTLE).releaseHeadBuffItem(item);
+    battleCtrl().releaseHeadBuffItem(item);
   },
 
   /** Nobody hears of it: the fighter itself is gone. */

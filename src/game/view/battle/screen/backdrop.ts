@@ -1,7 +1,7 @@
 /** Where a battle is fought, and what drifts through the air there. */
 import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { arena, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { assets, FrameClip } from '#engine';
@@ -9,7 +9,6 @@ import type { Battle } from '#game/model/battle/Battle';
 import type { BattleUI } from '../BattleUI.ts';
 
 const { BATTLE_TYPE } = BattleConst;
-const { ARENA, CARBON, PLAYER } = SystemConst.SYSTEM_ID;
 
 const PLAIN = '1_1';
 const places: Partial<Record<number, string>> = {
@@ -26,10 +25,9 @@ const heights: Readonly<Record<string, number>> = { '1_1': 766, '1_2': 666, '2_1
 
 /** Nothing for battles that are fought where the player's own road leads. */
 function placeOf({ battleType }: Battle): string | undefined {
-  const { system } = GameGlobal;
-  const map = system.getModel(ARENA).mapInfo?.mapId;
+  const map = arena().mapInfo?.mapId;
   if (battleType === BATTLE_TYPE.Universe && map) return `map_${map}`;
-  const isAbove = battleType === BATTLE_TYPE.Campaign && system.getModel(CARBON).isStageCapLifted();
+  const isAbove = battleType === BATTLE_TYPE.Campaign && carbon().isStageCapLifted();
   return isAbove ? 'heaven' : places[battleType];
 }
 
@@ -43,7 +41,7 @@ export const backdrop = {
   applyBattleBackdrop(this: BattleUI): void {
     this.clearBackdropClips();
     const { battleData: battle } = this;
-    const { settings, system } = GameGlobal;
+    const { settings } = GameGlobal;
     if (!battle) return;
     if (settings.restricted && settings.restrictBattleView) {
       this.backdropImage.source = pictureOf(PLAIN);
@@ -51,7 +49,7 @@ export const backdrop = {
     }
     const special = placeOf(battle);
     const variant = battle.battleType === BATTLE_TYPE.Immortal ? 1 : battle.sceneVariant;
-    const road = `${system.getModel(PLAYER).figureKind}_${variant}`;
+    const road = `${player().figureKind}_${variant}`;
     const isSpecial = special !== undefined && assets.has(pictureOf(special));
     this.backdropImage.source = pictureOf(isSpecial ? special : road);
     if (!isSpecial && !settings.simpleMode) this.letWeatherIn(road);

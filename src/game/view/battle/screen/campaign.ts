@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { battleCtrl, carbon, carbonCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -13,7 +14,6 @@ import { idleRates } from '../idleEarnings.ts';
 import { stageLabel } from './headings.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;
-const { BATTLE, CARBON, COMMON } = SystemConst.SYSTEM_ID;
 const { AUTO_FIGHT } = SystemConst.FEATURE_ID;
 
 /** Milliseconds. */
@@ -27,8 +27,6 @@ const NOT_READY = 4151;
 const LAST_STAGE = '已抵达最后一关，敬请期待后续篇章';
 const ANOTHER_BATTLE = '战斗结束后才能更改';
 const ANOTHER_SERIES = '正在自动爬塔，请先停止';
-
-const carbon = () => GameGlobal.system.getModel(CARBON);
 
 export const campaign = {
   /** `kind` is the battle type whose progress has changed. */
@@ -60,13 +58,13 @@ export const campaign = {
   onStageCapTap(this: BattleUI): void {
     if (carbon().isStageCapLifted()) return;
     this.stageCapIntroPending = true;
-    GameGlobal.system.getCtrl(CARBON).requestStageCapInfo();
+    carbonCtrl().requestStageCapInfo();
   },
 
   // ---- the boss
 
   onChallengeTap(this: BattleUI): void {
-    const { sound, system, tips, viewer } = GameGlobal;
+    const { sound, tips, viewer } = GameGlobal;
     const { battleData: battle, battleModel: model, challengeButton } = this;
     const dungeons = carbon();
     sound.playEffect();
@@ -81,7 +79,7 @@ export const campaign = {
     else if (!dungeons.canChallengeStage()) tips.tipCode(NOT_READY);
     else if (stage >= dungeons.getMaxStageId()) tips.tip(LAST_STAGE);
     else {
-      const challenge = () => system.getCtrl(CARBON).challengeCurrentStage();
+      const challenge = () => carbonCtrl().challengeCurrentStage();
       const story = ConfigUtil.getRow('CAMPAIGN_FIG', stage)?.story;
       if (!story) {
         challenge();
@@ -103,10 +101,10 @@ export const campaign = {
 
   /** The box has changed its state already. */
   onAutoChallengeTap(this: BattleUI): void {
-    const { sound, system, tips } = GameGlobal;
+    const { sound, tips } = GameGlobal;
     const { battleModel: model, autoChallengeCheck: box } = this;
     sound.playEffect();
-    const isLocked = !system.getModel(COMMON).isSystemOpen(AUTO_FIGHT);
+    const isLocked = !common().isSystemOpen(AUTO_FIGHT);
     if (isLocked) {
       model.autoChallenge = false;
       const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', AUTO_FIGHT, 'conditions', []);
@@ -143,7 +141,7 @@ export const campaign = {
     if (!model.autoChallenge || !model.isIdleBattle || GameGlobal.viewer.getView('CAMP_RESULT_UI')) return;
     model.autoChallengeCounter++;
     if (model.autoChallengeCounter > WARNING) {
-      GameGlobal.system.getCtrl(BATTLE).requestNextIdleBattle();
+      battleCtrl().requestNextIdleBattle();
       model.autoChallengeCounter = 0;
     }
     this.refreshAutoChallengeLights();

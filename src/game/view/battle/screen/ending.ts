@@ -2,7 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { arena, battleCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LogUtil } from '#core/utils/LogUtil';
@@ -17,7 +17,6 @@ import { countedTime } from './stepping.ts';
 
 const { BATTLE_TYPE } = BattleConst;
 const { Campaign, Tower, Boss, Union_Fight, MoShenJianLin, Animal, MengZhan_34 } = BATTLE_TYPE;
-const { ARENA, BATTLE, PLAYER } = SystemConst.SYSTEM_ID;
 
 type Gain = Replies[typeof ServerConst.MESSAGE_ID.SC_BATTLE_RESULT]['rewards'][number];
 /** `isExtra`: it came on top of the others. */
@@ -80,14 +79,19 @@ export const ending = {
 
   report(this: BattleUI, battle: Battle, delay: number): void {
     const { battleType, battleKey } = battle;
-    const ctrl = GameGlobal.system.getCtrl(BATTLE);
+
     const send = () => {
       if (battleType === MoShenJianLin)
-        ctrl.reportBattleResult(battle.resultCode(), battleKey, battle.waveIndex, battle.waveClearTime);
+        battleCtrl().reportBattleResult(
+          battle.resultCode(),
+          battleKey,
+          battle.waveIndex,
+          battle.waveClearTime,
+        );
       else if (battleType === Animal) {
         const time = Math.floor(countedTime(battle) / 100) / 10;
-        ctrl.reportBattleResult(0, battleKey, battle.resultRecord?.lostCount, time);
-      } else ctrl.reportBattleResult(battle.resultCode(), battleKey);
+        battleCtrl().reportBattleResult(0, battleKey, battle.resultRecord?.lostCount, time);
+      } else battleCtrl().reportBattleResult(battle.resultCode(), battleKey);
     };
     clock.cancel(this.reportTimer);
     if (delay > 0) this.reportTimer = clock.after(delay, send);
@@ -100,8 +104,8 @@ export const ending = {
     this.leftoverTimer = clock.after(LONGEST_WAIT, () => {
       if (this.battleData !== battle) return;
       this.returnToIdle();
-      GameGlobal.system.getCtrl(BATTLE).flushReopenWindows();
-      GameGlobal.system.getModel(ARENA).setBattleFlags(false, battle.battleType);
+      battleCtrl().flushReopenWindows();
+      arena().setBattleFlags(false, battle.battleType);
     });
   },
 
@@ -182,12 +186,11 @@ export const ending = {
 
   /** Back to where the player came from, up the next floor, or on the way again. */
   onPlaybackFinished(this: BattleUI, battle: Battle, code = 1, isIdle = false): void {
-    const ctrl = GameGlobal.system.getCtrl(BATTLE);
-    const { model } = ctrl;
-    if (battle.battleType !== Campaign) ctrl.flushReopenWindows();
+    const { model } = battleCtrl();
+    if (battle.battleType !== Campaign) battleCtrl().flushReopenWindows();
     model.isIdleBattle = true;
     if (battle.battleType !== Tower || !model.towerAutoContinue) {
-      ctrl.requestNextIdleBattle(isIdle);
+      battleCtrl().requestNextIdleBattle(isIdle);
       return;
     }
     model.autoContinueCount = code === 0 ? 0 : model.autoContinueCount + 1;
@@ -197,7 +200,7 @@ export const ending = {
     }
     model.towerAutoContinue = false;
     model.autoContinueCount = 0;
-    ctrl.requestNextIdleBattle(isIdle);
+    battleCtrl().requestNextIdleBattle(isIdle);
   },
 
   returnToIdle(this: BattleUI): void {
@@ -212,12 +215,7 @@ export const ending = {
     const { battleType, seed, targetId } = battle;
     const isLineup = this.screenKind === Presentation.PLAYERS;
     const detail = isLineup ? `fmp:${battle.lineupText(true)}|${battle.lineupText(false)}` : `id:${targetId}`;
-    GameGlobal.platform.reportBattleError(
-      GameGlobal.system.getModel(PLAYER).roleId,
-      battleType,
-      seed,
-      detail,
-    );
+    GameGlobal.platform.reportBattleError(player().roleId, battleType, seed, detail);
   },
 };
 

@@ -1,12 +1,11 @@
 /** The server ends a battle before the screen does: a boss has fallen to others, a guild battle is over. */
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { arena, battleCtrl, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { BattleUI } from '../BattleUI.ts';
 
 const { Boss, North, Union_Fight, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
-const { ARENA, BATTLE, UNION } = SystemConst.SYSTEM_ID;
 
 const WON = 0;
 const LOST = 1;
@@ -14,9 +13,9 @@ const LOST = 1;
 export const forcedEnds = {
   /** A lost connection takes the battle along. */
   returnToIdleBattle(this: BattleUI): void {
-    const { settings, system } = GameGlobal;
+    const { settings } = GameGlobal;
     const { battleData: battle } = this;
-    system.getModel(ARENA).setBattleFlags(false);
+    arena().setBattleFlags(false);
     this.battleModel.isIdleBattle = true;
     if (battle && (battle.isFinished || !settings.battleEndFlag)) this.returnToIdle();
   },
@@ -54,7 +53,7 @@ export const forcedEnds = {
   endBossFight(this: BattleUI, result: number, leaves: boolean): void {
     const { battleData: battle, lastBossFrame } = this;
     if (!battle || this.heldResults.has(battle.battleType)) return;
-    if (leaves) GameGlobal.system.getCtrl(BATTLE).leaveBattle(battle.targetId);
+    if (leaves) battleCtrl().leaveBattle(battle.targetId);
     this.heldResults.set(battle.battleType, { code: result, rewards: [] });
     const frame = Math.max(lastBossFrame?.frameId ?? 0, battle.frameNumber);
     if (result === WON && lastBossFrame?.hp !== 0) battle.pushBossHp(frame, 0);
@@ -64,7 +63,7 @@ export const forcedEnds = {
   // ---- battles that are over with what they belong to
 
   onGuildBattleEnd(this: BattleUI): void {
-    const isActive = GameGlobal.system.getModel(UNION).battleData.battleActive;
+    const isActive = union().battleData.battleActive;
     this.leaveBattleOf(isActive ? [] : [Union_Fight]);
   },
 
@@ -76,7 +75,7 @@ export const forcedEnds = {
   onForceEndBattle(this: BattleUI): void {
     const { battleData: battle } = this;
     if (battle?.battleType !== North) return;
-    if (!battle.isFinished) GameGlobal.system.getCtrl(BATTLE).leaveBattleByType(North);
+    if (!battle.isFinished) battleCtrl().leaveBattleByType(North);
     this.leaveBattleOf([North]);
   },
 

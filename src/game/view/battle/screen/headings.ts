@@ -2,7 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import type { TextKey } from '#core/const/LanguageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Battle } from '#game/model/battle/Battle';
@@ -56,6 +56,4 @@ export const headingOf = (battle: Battle): readonly [first: string, second: stri
   headings[battle.battleType]?.(battle) ?? ['', ''];
 
 /** The one that the player fights for, unless another is named. */
-export const stageLabel = (
-  stage = GameGlobal.system.getModel(SystemConst.SYSTEM_ID.CARBON).getCurrentStageId(),
-): string => `第 ${stage} 关`;
+export const stageLabel = (stage = carbon().getCurrentStageId()): string => `第 ${stage} 关`;

@@ -1,13 +1,10 @@
 /** Before a wave is fought: the heroes come, then their enemies, and those who change their shape or bring a god do so. */
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { battleCtrl, player } from '#core/features';
 import { clock, ease, tween } from '#engine';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { Presentation } from './battleKinds.ts';
 import { headingOf } from './headings.ts';
-
-const { BATTLE, PLAYER } = SystemConst.SYSTEM_ID;
 
 export const Phase = { HEROES: 0, ENEMIES: 1, READY: 2, FIGHT: 3 } as const;
 
@@ -60,7 +57,7 @@ export const opening = {
     const record = side?.waves[0]?.heros[this.ownEnteredCount];
     if (!side || !record) return;
     const { type, roleId } = side;
-    const view = GameGlobal.system.getCtrl(BATTLE).acquireHeroView(record, type, false, 0, roleId);
+    const view = battleCtrl().acquireHeroView(record, type, false, 0, roleId);
     this.ownHeroViews.push(this.combatantLayer.addChild(view));
     this.ownEnteredCount++;
     this.lastEntryTime = time;
@@ -83,7 +80,7 @@ export const opening = {
     let boss = isLast ? (this.bossFigure?.id ?? 0) : 0;
     if (!boss && this.battleModel.isBossFightType() && fighters.length === 1) boss = fighters[0]?.id ?? 0;
     this.enemyHeroViews = fighters.map((record, i) => {
-      const view = GameGlobal.system.getCtrl(BATTLE).acquireHeroView(record, type, true, boss, roleId);
+      const view = battleCtrl().acquireHeroView(record, type, true, boss, roleId);
       this.combatantLayer.addChild(view);
       if (this.screenKind !== Presentation.PLAIN) slideIn(view, FROM.x, -FROM.y, i + 1);
       this.registerBuffEntry(record, true, type);
@@ -95,8 +92,8 @@ export const opening = {
 
   /** Names and looks of another player's heroes come by themselves. */
   requestOpponentLineup(this: BattleUI, roleId: number): void {
-    if (!roleId || roleId === GameGlobal.system.getModel(PLAYER).roleId || !this.battleData) return;
-    GameGlobal.system.getCtrl(BATTLE).requestLineup(roleId, this.battleData.battleType);
+    if (!roleId || roleId === player().roleId || !this.battleData) return;
+    battleCtrl().requestLineup(roleId, this.battleData.battleType);
   },
 
   endOpening(this: BattleUI): void {

@@ -1,7 +1,6 @@
 /** The panels above a battle: its title, the health of a boss, the state of a guild battle. */
 import { HeroConst } from '#core/const/HeroConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { union } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { barInsets } from '#game/view/main/barInsets';
@@ -41,9 +40,7 @@ export const panels = {
 
   refreshGuildBattlePanel(this: BattleUI): void {
     if (this.screenMode !== 'guild') return;
-    const { rank, power, score, streak, change } = GameGlobal.system.getModel(
-      SystemConst.SYSTEM_ID.UNION,
-    ).battleData;
+    const { rank, power, score, streak, change } = union().battleData;
     const { guildPanel: panel } = this;
     panel.rankText.text = `排名 ${rank || '未上榜'}`;
     panel.powerText.text = `士气 ${power}`;

@@ -1,12 +1,10 @@
 /** What the result of a battle between players says above the rewards. */
 import { BattleConst } from '#core/const/BattleConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { arena, battles } from '#core/features';
 import type { TextElement } from '#engine';
 import type { ResultTexts, Reward } from './ending.ts';
 
 const { Arena, Union_Fight, DuoQuan, MengZhan_34 } = BattleConst.BATTLE_TYPE;
-const { ARENA, BATTLE } = SystemConst.SYSTEM_ID;
 
 /** Item ids that stand for points among the rewards. */
 const POINTS = { OWN: 0, SECOND: -1, FIRST: -2 } as const;
@@ -20,7 +18,7 @@ const rank = (value: number): TextElement => ({ text: `${value}`, style: { textC
 
 /** Points and ranks come as rewards; they are taken out of the list. */
 export function pvpTexts(code: number, type: number, rewards: Reward[]): ResultTexts {
-  const opponent = GameGlobal.system.getModel(BATTLE).lastBattleExtra;
+  const opponent = battles().lastBattleExtra;
   const headline = [
     { text: code === 0 ? '战胜了 ' : '败给了 ', style: { textColor: OUTCOME } },
     plain(typeof opponent === 'string' ? opponent : ''),
@@ -43,7 +41,7 @@ function takeOut(rewards: Reward[], items: readonly number[]): Reward[] {
 }
 
 function rankLine(code: number, now: number): TextElement[] {
-  const before = GameGlobal.system.getModel(ARENA).arenaRank;
+  const before = arena().arenaRank;
   if (before === 0 || code === 1) return [];
   if (before === now) return [plain('排名没有变化')];
   return [plain('排名升至第'), rank(now), plain('名，上升'), rank(before - now), plain('名')];

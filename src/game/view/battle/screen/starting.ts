@@ -2,7 +2,7 @@
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { carbon, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { clock, stopTweens, stopTweensDeep } from '#engine';
 import { Battle } from '#game/model/battle/Battle';
@@ -12,7 +12,6 @@ import { presentationOf } from './battleKinds.ts';
 
 const { Campaign, Boss, Union_Fight, Animal, MoShenJianLin, DEVIL_COMES, ALIEN_PLANES } =
   BattleConst.BATTLE_TYPE;
-const { CARBON, UNION } = SystemConst.SYSTEM_ID;
 
 /** Milliseconds in which both sides look at each other. */
 const HOLD = 800;
@@ -29,8 +28,8 @@ const modes: Partial<Record<number, ScreenMode>> = {
 export const starting = {
   onBattleStarted(this: BattleUI, record: BattleRecord): void {
     const { battleModel: model } = this;
-    const { messager, sound, system } = GameGlobal;
-    const battle = new Battle(record, system.getModel(CARBON).bossInspireCount, model);
+    const { messager, sound } = GameGlobal;
+    const battle = new Battle(record, carbon().bossInspireCount, model);
     const isHeld = battle.battleType !== 0 && battle.battleType !== Campaign;
     if (isHeld) clock.after(HOLD, () => messager.dispatch(MessageConst.BATTLE_RESUME));
     model.inBattle = !battle.isIdleFight;
@@ -79,8 +78,7 @@ export const starting = {
   },
 
   offerFirstChallenge(this: BattleUI, stage: number): void {
-    if (stage <= FIRST_STAGES && GameGlobal.system.getModel(CARBON).canChallengeStage())
-      this.challengeHighlight = true;
+    if (stage <= FIRST_STAGES && carbon().canChallengeStage()) this.challengeHighlight = true;
   },
 
   /** Speed and skipping are there from the beginning, but grey until the player has come far enough; then a tap tells how far that is. */
@@ -102,7 +100,7 @@ export const starting = {
 
   setScreenMode(this: BattleUI, type: number, bossChallenge: boolean): void {
     const isIdle = type === Campaign && !bossChallenge;
-    const isGuild = GameGlobal.system.getModel(UNION).challengeFieldId !== null;
+    const isGuild = union().challengeFieldId !== null;
     this.state = isGuild ? 'guild' : isIdle ? 'idle' : (modes[type] ?? 'battle');
     if (isIdle) {
       this.battleBanner.visible = false;

@@ -1,6 +1,7 @@
 /** A battle goes on in steps, as many as real time has room for, and shows each of them. */
 import { BattleConst } from '#core/const/BattleConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { arena, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock } from '#engine';
@@ -11,7 +12,6 @@ import { Phase } from './opening.ts';
 
 const { BATTLE_TYPE, SKIP_DELAY, STEP_TIME } = BattleConst;
 const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
-const { ARENA, COMMON } = SystemConst.SYSTEM_ID;
 
 /** Milliseconds. Whoever was away for longer sees the end. */
 const LONGEST_GAP = 30_000;
@@ -96,17 +96,17 @@ export const stepping = {
       if (this.battleData !== battle || battle.isFinished) return;
       battle.skipToEnd();
       this.stepBattle();
-      GameGlobal.system.getModel(ARENA).setBattleFlags(false, battle.battleType);
+      arena().setBattleFlags(false, battle.battleType);
     });
   },
 
   // ---- what the player can do about it
 
   onSkipTap(this: BattleUI): void {
-    const { sound, system, tips } = GameGlobal;
+    const { sound, tips } = GameGlobal;
     const { battleData: battle } = this;
     sound.playEffect();
-    if (!system.getModel(COMMON).isSystemOpen(BATTLE_SKIP, true) || !battle || battle.isFinished) return;
+    if (!common().isSystemOpen(BATTLE_SKIP, true) || !battle || battle.isFinished) return;
     const left = SKIP_DELAY - (Date.now() - this.battleStartTime);
     if (left > 0) {
       tips.tip(`${Math.ceil(left / 1000)}秒后可跳过`);
@@ -118,9 +118,9 @@ export const stepping = {
   },
 
   onSpeedTap(this: BattleUI): void {
-    const { sound, system, tips } = GameGlobal;
+    const { sound, tips } = GameGlobal;
     sound.playEffect();
-    if (system.getModel(COMMON).isSystemOpen(BATTLE_SPEED_2)) this.battleModel.togglePlayerSpeed();
+    if (common().isSystemOpen(BATTLE_SPEED_2)) this.battleModel.togglePlayerSpeed();
     else tips.tip(ConfigUtil.featureLockText[BATTLE_SPEED_2]);
   },
 

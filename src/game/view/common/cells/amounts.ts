@@ -1,5 +1,5 @@
 /** How cells of items write amounts: what there is, what the player has of it, what it takes. */
-import { SystemConst } from '#core/const/SystemConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -12,8 +12,7 @@ export const ON_LIGHT = { enough: 0x148c4c, short: 0xd41501 } as const;
 type Colours = Record<'enough' | 'short', number>;
 
 /** Of money, of things in the bags, and of all that counts like an item. */
-export const ownedOf = (item: number): number =>
-  GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).getResourceAmount(item);
+export const ownedOf = (item: number): number => player().getResourceAmount(item);
 
 /** What a list of costs gives to its cells; a record that is no cost shows nothing. */
 export const costOf = (record: unknown): readonly [item: number, needed: number, extra?: number] =>

@@ -1,6 +1,6 @@
 /** Sells things whose prices are told one by one. The opener sends the purchase. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -63,5 +63,3 @@ export class CommonBuy2UI extends BaseView {
     callback?.(picker.count);
   }
 }
-
-const items = () => GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM);

@@ -2,14 +2,12 @@
 import { BaseView } from '#core/base/BaseView';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { heroes, items, shopCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 
-const { HERO, ITEM, SHOP } = SystemConst.SYSTEM_ID;
 const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
 const { SOURCE_JIN_SHENG_LING } = CommonConst.ITEM_SOURCE;
 
@@ -48,14 +46,13 @@ export class CommonBuyNeedView extends BaseView {
     this.descLbl.text = text;
     this.costList.items = [[price, total]];
     setShown(this.autoBox, offersAuto);
-    this.autoBox.selected = GameGlobal.system.getModel(HERO).autoBuyLevelMaterial;
+    this.autoBox.selected = heroes().autoBuyLevelMaterial;
   }
 
   private buy(): void {
-    const { system } = GameGlobal;
-    if (!system.getModel(ITEM).hasEnough(this.price, this.total, true)) return;
+    if (!items().hasEnough(this.price, this.total, true)) return;
     ask(this, {
-      send: () => system.getCtrl(SHOP).buy(this.goods, this.count, FOR_LEVEL_UP),
+      send: () => shopCtrl().buy(this.goods, this.count, FOR_LEVEL_UP),
       answer: SC_BAG_SHOW_GETTED_ITEMS,
       fits: ({ reason }) => reason === SOURCE_JIN_SHENG_LING,
       button: this.yesBtn,
@@ -70,6 +67,6 @@ export class CommonBuyNeedView extends BaseView {
   }
 
   private onAutoChange(): void {
-    GameGlobal.system.getModel(HERO).autoBuyLevelMaterial = this.autoBox.selected;
+    heroes().autoBuyLevelMaterial = this.autoBox.selected;
   }
 }

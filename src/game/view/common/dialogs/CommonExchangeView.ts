@@ -1,7 +1,7 @@
 /** Turns many of one thing into some of another. It stays open, so that the player can go on exchanging. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -126,5 +126,3 @@ export class CommonExchangeView extends BaseView {
     onCancel?.();
   }
 }
-
-const items = () => GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM);

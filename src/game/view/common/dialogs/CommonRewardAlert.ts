@@ -1,6 +1,6 @@
 /** Shows what the player will get for something, and what it costs, before it happens. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -45,9 +45,8 @@ export class CommonRewardAlert extends BaseView {
   }
 
   private confirm(): void {
-    const { socket, system } = GameGlobal;
-    if (!system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(this.costs, true) || !socket.canSend())
-      return;
+    const { socket } = GameGlobal;
+    if (!items().hasAllCosts(this.costs, true) || !socket.canSend()) return;
     const { callback } = this;
     this.close();
     callback?.();

@@ -1,6 +1,6 @@
 /** The story: persons speak line by line, and the player may answer, or take a reward. */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { activityCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -16,8 +16,6 @@ type Line = RowOf<'DIALOG'>;
 type LineIds = number | readonly number[];
 /** By line: what runs when the player leaves it. */
 type Callbacks = Readonly<Partial<Record<number, () => void>>>;
-
-const { ACTIVITY, PLAYER } = SystemConst.SYSTEM_ID;
 
 const ANSWER_END = '|';
 
@@ -86,12 +84,12 @@ export class DialogUI extends BaseView {
   }
 
   private drawLine(line: Line): void {
-    const { settings, system } = GameGlobal;
-    const player = system.getModel(PLAYER);
-    const names = [player.roleName, settings.name ?? ''].map(TextUtil.escape);
+    const { settings } = GameGlobal;
+
+    const names = [player().roleName, settings.name ?? ''].map(TextUtil.escape);
     this.state = line.side === 1 ? 'left' : 'right';
     this.textLbl.elements = TextUtil.parseRichText(TextUtil.formatArray(line.text, names));
-    this.speakerImg.source = speakerPicture(line.speaker === 0 ? player.mainHeroFigureId() : line.speaker);
+    this.speakerImg.source = speakerPicture(line.speaker === 0 ? player().mainHeroFigureId() : line.speaker);
 
     const task = this.rewardTask;
     this.rewardGrp.rewardList.items = (task && ConfigUtil.getReward(task.rewardId)?.rewards) ?? [];
@@ -114,7 +112,7 @@ export class DialogUI extends BaseView {
   private claim(): void {
     const { line, rewardTask } = this;
     if (line?.task && rewardTask) {
-      GameGlobal.system.getCtrl(ACTIVITY).claimTasks([line.task], rewardTask.taskType);
+      activityCtrl().claimTasks([line.task], rewardTask.taskType);
     }
     this.advance();
   }

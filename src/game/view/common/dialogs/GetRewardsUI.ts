@@ -3,14 +3,12 @@ import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { activities, guide, guideCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ease, tween } from '#engine';
 import { type ItemLike, pairOf } from '../cells/ItemCell.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
-
-const { ACTIVITY, GUIDE } = SystemConst.SYSTEM_ID;
 
 /** Rewards of this kind come on top of others. */
 const EXTRA = CommonConst.REWARD_SOURCE.SIGN_EXTRA_GIFT;
@@ -42,21 +40,21 @@ export class GetRewardsUI extends BaseView {
   }
 
   override onExit(): void {
-    const { messager, system, viewer } = GameGlobal;
-    const guide = system.getModel(GUIDE);
-    if (guide.hasPendingGuide()) {
-      guide.setPendingGuide(false);
-      system.getCtrl(GUIDE).showGuideStep(GUIDE_STEP);
+    const { messager, viewer } = GameGlobal;
+
+    if (guide().hasPendingGuide()) {
+      guide().setPendingGuide(false);
+      guideCtrl().showGuideStep(GUIDE_STEP);
     }
     messager.dispatch(MessageConst.TASK_BOX_GUIDE);
     if (viewer.getView('SIGN_DAY8')) messager.dispatch(MessageConst.JUMP_GUIDE, 'SIGN_DAY8');
     this.onClosed?.();
-    system.getModel(ACTIVITY).popPendingGift();
+    activities().popPendingGift();
   }
 
   /** A great hero among the rewards is turned up as a card before the list shows. */
   private showHero(rewards: readonly ItemLike[]): void {
-    const hero = GameGlobal.system.getModel(ACTIVITY).highlightRewardItemId;
+    const hero = activities().highlightRewardItemId;
     if (hero <= 0 || !rewards.some(reward => pairOf(reward)[0] === hero)) return;
     const { rewardList, captionLbl } = this.contentGrp;
     const show = (on: boolean) => {

@@ -1,5 +1,4 @@
 /** Something to buy, for items or for money: one thing, or a pack of several. */
-
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';

@@ -1,5 +1,4 @@
 /** Another player in a list, and what can be done with them: friends, members, who asks to join, who can be robbed. */
-
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';

@@ -1,5 +1,4 @@
 /** A place on a board and who has it. Below the board the same row tells the player's own place. */
-
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';

@@ -1,5 +1,4 @@
 /** Something to reach and what it brings: rewards, tasks, targets. It is claimed here, or leads to where it is done. */
-
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';

@@ -1,5 +1,5 @@
 /** Awakening: great heroes go through layers of several stages each, and every layer strengthens one of their skills. */
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -13,8 +13,6 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { awakeningResetPrice } from '../awakeningReset.ts';
 import type { HeroWin } from '../HeroWin.ts';
 import { GrowthPage, mainAttrs, showSteps } from './GrowthPage.ts';
-
-const { HERO, ITEM } = SystemConst.SYSTEM_ID;
 
 const LAYERS = 10;
 /** In the table of bonuses, 1 stands for the hero's first skill. */
@@ -88,18 +86,18 @@ export class AwakeningPage extends GrowthPage {
   private awaken(): void {
     const hero = this.win.selectedHero;
     if (!hero) return;
-    const { system, tips, viewer } = GameGlobal;
+    const { tips, viewer } = GameGlobal;
     const { awakeningNeedStar, heroData } = hero;
     const cost = costOf(hero);
     if (awakeningNeedStar > heroData.star) tips.tip(`英雄需要达到${awakeningNeedStar}星`);
-    else if (!cost || system.getModel(ITEM).hasEnough(...cost, true)) {
+    else if (!cost || items().hasEnough(...cost, true)) {
       if (heroData.awakeningStage === 0) viewer.open('ALERT_UI', FIRST_TIME, () => this.send(hero));
       else this.send(hero);
     }
   }
 
   private send(hero: FightHeroData): void {
-    const send = () => GameGlobal.system.getCtrl(HERO).sendHeroAwaken(hero.id);
+    const send = () => heroCtrl().sendHeroAwaken(hero.id);
     this.win.grow(hero, 'awakeningStage', this.button, send);
   }
 

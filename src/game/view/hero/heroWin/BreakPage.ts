@@ -1,5 +1,5 @@
 /** Breaks: the stars under a hero's name. They boost what the hero has. */
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -10,7 +10,6 @@ import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
 import { mainAttrs, showSteps } from './GrowthPage.ts';
 import { type Material, MaterialPage } from './MaterialPage.ts';
 
-const { HERO } = SystemConst.SYSTEM_ID;
 const UNIT = '阶';
 const USE_UP = '突破材料';
 
@@ -42,7 +41,7 @@ export class BreakPage extends MaterialPage {
       count: hero.breakMaterialCount,
       item: Util.breakItemOf(quality) ?? 0,
       hasItems: hero.hasBreakMaterial(),
-      spares: GameGlobal.system.getModel(HERO).getSpareHeroesById(configId, USE_UP),
+      spares: heroes().getSpareHeroesById(configId, USE_UP),
     };
   }
 
@@ -62,7 +61,7 @@ export class BreakPage extends MaterialPage {
       return;
     }
     const type = this.materialHero ? 1 : 0;
-    const send = () => GameGlobal.system.getCtrl(HERO).sendHeroAdvance(hero.id, type);
+    const send = () => heroCtrl().sendHeroAdvance(hero.id, type);
     this.win.grow(hero, 'breakLevel', this.button, send);
   }
 

@@ -1,6 +1,7 @@
 /** The sheet of the hero page: its tabs, and the page that shows. */
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { common, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
@@ -11,8 +12,6 @@ import type { GrowthPage } from './GrowthPage.ts';
 import { LevelPage } from './LevelPage.ts';
 import { StarPage } from './StarPage.ts';
 import { type PageType, tabs } from './tabs.ts';
-
-const { COMMON, JUMP } = SystemConst.SYSTEM_ID;
 
 const PAGES: readonly { type: PageType; name: string }[] = [
   { type: tabs.UPGRADE, name: '升级' },
@@ -56,7 +55,7 @@ export class GrowthPages {
     const awakens =
       selectedHero !== undefined &&
       selectedHero.heroData.quality >= GREAT &&
-      GameGlobal.system.getModel(COMMON).isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE);
+      common().isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE);
     pageBar.items = PAGES.filter(({ type }) => type !== tabs.SPECIAL || awakens);
     this.selectPage(this.currentPage);
   }
@@ -77,7 +76,7 @@ export class GrowthPages {
     for (const [key, { part }] of Object.entries(this.pages)) part.visible = Number(key) === type;
     if (selectedHero) this.pages[type].show(selectedHero);
     this.refreshPageRedDots();
-    const step = GameGlobal.system.getCtrl(JUMP).lastStepEntry;
+    const step = jumpCtrl().lastStepEntry;
     if (step?.item === 'pageBar' && step.param === type) {
       UIUtil.guideA(this.win, pageBar, false);
       GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');

@@ -1,5 +1,6 @@
 /** The upper half of the hero page: the chosen hero's figure, and the ways to all that heroes have beyond their levels. */
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { common, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -9,7 +10,6 @@ import { showStars } from '#game/view/per/showStars';
 import { HeroAnim } from '../HeroAnim.ts';
 import type { HeroWin } from '../HeroWin.ts';
 
-const { COMMON, HERO } = SystemConst.SYSTEM_ID;
 const FEATURE = SystemConst.FEATURE_ID;
 
 /** Pages of the window for charms. */
@@ -27,7 +27,7 @@ const WAYS = {
   totem: [FEATURE.JIANGTAI, () => GameGlobal.viewer.open('HERO_TOTEM')],
   beast: [
     FEATURE.MODEL_SHOUHU,
-    () => GameGlobal.viewer.show('HERO_BEAST_VIEW', GameGlobal.system.getModel(HERO).beastWindowStartId()),
+    () => GameGlobal.viewer.show('HERO_BEAST_VIEW', heroes().beastWindowStartId()),
   ],
   transform: [FEATURE.HUASHEN, () => GameGlobal.viewer.open('HUASHEN_LIST_VIEW')],
   awakening: [FEATURE.JIE_XIAN, hero => GameGlobal.viewer.open('HERO_AWAKING', hero)],
@@ -72,7 +72,7 @@ export class HeroPanel {
   go(way: Way): void {
     const hero = this.win.selectedHero;
     const [feature, open] = WAYS[way];
-    if (!hero || !GameGlobal.system.getModel(COMMON).isSystemOpen(feature, true)) return;
+    if (!hero || !common().isSystemOpen(feature, true)) return;
     // That window fills the screen, and brings the page back when it closes.
     if (open(hero) && way === 'awakening') this.win.hide();
   }
@@ -86,8 +86,8 @@ export class HeroPanel {
   replaceHero(): void {
     const hero = this.win.selectedHero;
     if (!hero) return;
-    const { system, tips } = GameGlobal;
-    const candidates = system.getModel(HERO).getLineupCandidates(hero.heroData.configId);
+    const { tips } = GameGlobal;
+    const candidates = heroes().getLineupCandidates(hero.heroData.configId);
     if (hero.isMainHero) tips.tipAlt(CANNOT_REPLACE);
     else if (candidates.length === 0) tips.tipCodeAlt(NOBODY_THERE);
     else this.win.offerHeroes(candidates, hero.lineupPosition);
@@ -138,16 +138,14 @@ export class HeroPanel {
 
   /** Of what belongs to all heroes. */
   refreshModelRedDots(): void {
-    const heroes = GameGlobal.system.getModel(HERO);
-    UIUtil.setRedDot(this.win.relicBtn, heroes.hasRelicRedDot(), ...DOT);
-    UIUtil.setRedDot(this.win.totemBtn, heroes.hasTotemRedDot(), ...DOT);
+    UIUtil.setRedDot(this.win.relicBtn, heroes().hasRelicRedDot(), ...DOT);
+    UIUtil.setRedDot(this.win.totemBtn, heroes().hasTotemRedDot(), ...DOT);
   }
 
   refreshLockMarks(): void {
-    const common = GameGlobal.system.getModel(COMMON);
     for (const way of LOCKED) {
       const { iconImg, lockImg } = this.win[`${way}Btn`];
-      lockImg.visible = !common.isSystemOpen(WAYS[way][0]);
+      lockImg.visible = !common().isSystemOpen(WAYS[way][0]);
       UIUtil.setGray(iconImg, lockImg.visible);
     }
   }

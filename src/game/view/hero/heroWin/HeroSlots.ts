@@ -1,6 +1,7 @@
 /** What hangs and stands around the chosen hero: equipment, divine weapon and mount, guardian beast and god. */
 import { JumpConst } from '#core/const/JumpConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { common, game, heroCtrl, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,7 +15,6 @@ import { HeroEquipItem, NOTHING_TO_WEAR } from '../HeroEquipItem.ts';
 import { COMPANION, HeroSpilcaEquipItem } from '../HeroSpilcaEquipItem.ts';
 import type { HeroWin } from '../HeroWin.ts';
 
-const { COMMON, GAME, HERO, JUMP } = SystemConst.SYSTEM_ID;
 const { MODEL_SHENLING, MODEL_SHOUHU } = SystemConst.FEATURE_ID;
 const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;
 
@@ -60,13 +60,12 @@ export class HeroSlots {
     UIUtil.onTap(win.godSlot, this.onGodTap, this);
     UIUtil.onTap(win.oneKeyBtn, this.oneKeyEquip, this);
     UIUtil.onTap(win.strengthenBtn, this.strengthen, this);
-    const isTime = GameGlobal.system.getModel(GAME).daysSinceOpen >= ConfigUtil.getParam(COMPANION_DAY, 0);
+    const isTime = game().daysSinceOpen >= ConfigUtil.getParam(COMPANION_DAY, 0);
     win.state = isTime ? 'guarded' : 'alone';
   }
 
   enter(): void {
-    const jump = GameGlobal.system.getCtrl(JUMP);
-    if (jump.getJumpSource() === JumpConst.GUIDE_TASK.EQUIP_STRENG && jump.getJumpStep() === 2) {
+    if (jumpCtrl().getJumpSource() === JumpConst.GUIDE_TASK.EQUIP_STRENG && jumpCtrl().getJumpStep() === 2) {
       this.guideTimer = clock.after(SETTLED, this.showGuide, this);
     }
   }
@@ -104,14 +103,14 @@ export class HeroSlots {
   private oneKeyEquip(): void {
     const hero = this.win.selectedHero;
     if (!hero) return;
-    const heroes = GameGlobal.system.getCtrl(HERO);
+
     const better = this.betterEquipment.flatMap(({ uid }, slot) => ({
       id: uid,
       pos: wornAt(hero.lineupPosition, slot),
     }));
-    if (better.length > 0) heroes.sendOneKeyWear(better);
+    if (better.length > 0) heroCtrl().sendOneKeyWear(better);
     else if (hero.equipSlots.length === 0) GameGlobal.tips.tipAlt(NOTHING_TO_WEAR);
-    else heroes.sendOneKeyTakeOff(hero.equipSlots.flatMap(({ propInfo }) => propInfo.uid));
+    else heroCtrl().sendOneKeyTakeOff(hero.equipSlots.flatMap(({ propInfo }) => propInfo.uid));
   }
 
   private strengthen(): void {
@@ -142,27 +141,27 @@ export class HeroSlots {
   refreshBeast(): void {
     const hero = this.win.selectedHero;
     if (!hero) return;
-    const heroes = GameGlobal.system.getModel(HERO);
-    this.beast = heroes.guardMonsters.find(({ position }) => position === hero.lineupPosition);
+
+    this.beast = heroes().guardMonsters.find(({ position }) => position === hero.lineupPosition);
     this.beastItem.parseRecord(this.beast);
-    UIUtil.setRedDot(this.win.beastSlot, !this.beast && heroes.hasBeastSlotNotice());
+    UIUtil.setRedDot(this.win.beastSlot, !this.beast && heroes().hasBeastSlotNotice());
   }
 
   refreshGod(): void {
     const hero = this.win.selectedHero;
     if (!hero) return;
-    const heroes = GameGlobal.system.getModel(HERO);
-    this.god = heroes.gods.find(({ templeSlot }) => templeSlot === hero.lineupPosition);
+
+    this.god = heroes().gods.find(({ templeSlot }) => templeSlot === hero.lineupPosition);
     this.godItem.parseRecord(this.god);
-    UIUtil.setRedDot(this.win.godSlot, !this.god && heroes.hasGodNotice());
+    UIUtil.setRedDot(this.win.godSlot, !this.god && heroes().hasGodNotice());
   }
 
   private onBeastTap(): void {
-    const { system, tips, viewer } = GameGlobal;
+    const { tips, viewer } = GameGlobal;
     const hero = this.win.selectedHero;
-    if (!hero || !system.getModel(COMMON).isSystemOpen(MODEL_SHOUHU, true)) return;
+    if (!hero || !common().isSystemOpen(MODEL_SHOUHU, true)) return;
     if (this.beast) viewer.show('HERO_BEAST_INFO_VIEW', this.beast, true);
-    else if (system.getModel(HERO).guardMonsters.some(({ owned }) => owned)) {
+    else if (heroes().guardMonsters.some(({ owned }) => owned)) {
       viewer.show('HERO_BEAST_GOINT_VIEW', hero.lineupPosition);
     } else {
       tips.tip(NO_BEAST);
@@ -185,11 +184,11 @@ export class HeroSlots {
   }
 
   private onGodTap(): void {
-    const { system, tips, viewer } = GameGlobal;
+    const { tips, viewer } = GameGlobal;
     const hero = this.win.selectedHero;
-    if (!hero || !system.getModel(COMMON).isSystemOpen(MODEL_SHENLING, true)) return;
+    if (!hero || !common().isSystemOpen(MODEL_SHENLING, true)) return;
     if (this.god) viewer.show('HERO_GODS_INFO_VIEW', this.god, false, true);
-    else if (system.getModel(HERO).gods.some(({ owned }) => owned)) {
+    else if (heroes().gods.some(({ owned }) => owned)) {
       viewer.show('HERO_GODS_REPLACE_VIEW', hero.lineupPosition);
     } else tips.tip(NO_GOD);
   }

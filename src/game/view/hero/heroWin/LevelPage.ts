@@ -1,5 +1,5 @@
 /** Levels: what the hero has, how likely the next one is, and what raises the chance. */
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, heroes, items, player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -13,8 +13,6 @@ import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import type { HeroWin } from '../HeroWin.ts';
 import { shapeMark } from '../shapeMark.ts';
 import { GrowthPage, mainAttrs } from './GrowthPage.ts';
-
-const { HERO, ITEM, PLAYER, SHOP } = SystemConst.SYSTEM_ID;
 
 const CERTAIN = 100;
 /** What one item adds to the chance, in per cent; wanted chances are chosen in steps of it. */
@@ -34,7 +32,6 @@ const GAIN = { textColor: 0xd41501, bold: true };
 const NO_EXP = '修为不足';
 const AT_THE_END = '已达最高等级';
 
-const heroes = () => GameGlobal.system.getModel(HERO);
 const rowOf = ({ level }: HeroData) => ConfigUtil.getRow('LEVEL_EXP_FIG', level);
 const baseRate = (hero: HeroData) => rowOf(hero)?.baseRate ?? CERTAIN;
 const rateOf = (hero: HeroData) => Math.min(CERTAIN, Math.max(0, baseRate(hero) + hero.levelRateBonus));
@@ -109,7 +106,7 @@ export class LevelPage extends GrowthPage {
     const hero = this.win.selectedHero?.heroData;
     if (!hero) return;
     GameGlobal.viewer.open('SET_RATE', wantedRate(hero), baseRate(hero), ITEM_RATE, (rate: number) => {
-      GameGlobal.system.getCtrl(HERO).sendHeroSetting(2, rate);
+      heroCtrl().sendHeroSetting(2, rate);
       heroes().heroSetting = rate;
       this.redraw();
     });
@@ -118,7 +115,7 @@ export class LevelPage extends GrowthPage {
   private switchMaterial(): void {
     const model = heroes();
     model.heroFlag = !model.heroFlag;
-    GameGlobal.system.getCtrl(HERO).sendHeroSetting(1, model.heroFlag ? 1 : 0);
+    heroCtrl().sendHeroSetting(1, model.heroFlag ? 1 : 0);
     this.redraw();
   }
 
@@ -135,31 +132,31 @@ export class LevelPage extends GrowthPage {
   private levelUp(): void {
     const hero = this.win.selectedHero;
     if (!hero) return;
-    const { system, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     if (hero.isMaxLevel) tips.tipAlt(AT_THE_END);
-    else if (system.getModel(PLAYER).resource1004 < hero.levelUpCost) tips.tipAlt(NO_EXP);
+    else if (player().resource1004 < hero.levelUpCost) tips.tipAlt(NO_EXP);
     else {
       const { rateItem = 0 } = rowOf(hero.heroData) ?? {};
-      const missing = rateItems(hero.heroData) - system.getModel(ITEM).getItemCount(rateItem);
+      const missing = rateItems(hero.heroData) - items().getItemCount(rateItem);
       if (missing > 0) this.buyMaterial(hero.heroData, rateItem, missing);
       else this.sendLevelUp(hero);
     }
   }
 
   private sendLevelUp(hero: FightHeroData): void {
-    const send = () => GameGlobal.system.getCtrl(HERO).sendHeroLevelUp(hero.id);
+    const send = () => heroCtrl().sendHeroLevelUp(hero.id);
     this.win.grow(hero, 'level', this.button, send);
   }
 
   /** The level-up goes on when the material has come. */
   private buyMaterial({ level }: HeroData, item: number, count: number): void {
-    const { system, viewer } = GameGlobal;
-    const items = system.getModel(ITEM);
+    const { viewer } = GameGlobal;
+
     const goods = Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).find(
       ([, row]) => row.shop === MATERIAL_SHOP && row.item[0] === item,
     );
     if (!goods) {
-      items.showItemSource(item, true);
+      items().showItemSource(item, true);
       return;
     }
     const [id, { cost }] = goods;
@@ -168,8 +165,8 @@ export class LevelPage extends GrowthPage {
     if (!(buysAlone && heroes().autoBuyLevelMaterial)) {
       const text = `成功率达到${heroes().heroSetting}%还需${count}个${ConfigUtil.getItem(item)?.name}，是否购买？`;
       viewer.open('COMMON_BUY_NEED', Number(id), count, money, price, text, null, buysAlone);
-    } else if (items.hasEnough(money, price, true)) {
-      system.getCtrl(SHOP).buy(Number(id), count, FOR_LEVEL_UP);
+    } else if (items().hasEnough(money, price, true)) {
+      shopCtrl().buy(Number(id), count, FOR_LEVEL_UP);
     }
   }
 

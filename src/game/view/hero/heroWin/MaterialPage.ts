@@ -2,7 +2,7 @@
  * Stars and breaks: steps that may use up spare heroes besides their price, or items that stand in for them. Items go
  * first; without them a spare hero is proposed, and the player can pick another one.
  */
-import { SystemConst } from '#core/const/SystemConst';
+import { heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -14,8 +14,6 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import type { PickEntry } from '../HeroPickCell.ts';
 import type { HeroWin } from '../HeroWin.ts';
 import { GrowthPage } from './GrowthPage.ts';
-
-const { HERO, ITEM } = SystemConst.SYSTEM_ID;
 
 /** What a step takes besides its price. */
 export interface Material {
@@ -57,7 +55,7 @@ export abstract class MaterialPage extends GrowthPage {
     second?: ItemCount,
   ): void {
     const { costList, materialBox } = this.part.priceGrp;
-    const { spareHeroes } = GameGlobal.system.getModel(HERO);
+    const { spareHeroes } = heroes();
     const material = this.materialOf(hero);
     const chosenFor = `${hero.id}_${step}`;
     const isGone = !this.materialHero || !spareHeroes.includes(this.materialHero);
@@ -114,6 +112,6 @@ export abstract class MaterialPage extends GrowthPage {
   /** Tells where more is found of what is missing. */
   protected canPay(costs: readonly (ItemCount | undefined)[]): boolean {
     const price = costs.filter(cost => cost !== undefined);
-    return GameGlobal.system.getModel(ITEM).hasAllCosts(price, true);
+    return items().hasAllCosts(price, true);
   }
 }

@@ -1,5 +1,5 @@
 /** Stars: the number behind a hero's name. */
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,7 +11,6 @@ import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
 import { mainAttrs, showSteps } from './GrowthPage.ts';
 import { type Material, MaterialPage } from './MaterialPage.ts';
 
-const { HERO } = SystemConst.SYSTEM_ID;
 const UNIT = '星';
 const USE_UP = '升星材料';
 
@@ -40,7 +39,7 @@ export class StarPage extends MaterialPage {
       count: hero.starMaterialCount,
       item: Util.starItemOf(quality) ?? 0,
       hasItems: hero.hasStarMaterial(),
-      spares: GameGlobal.system.getModel(HERO).getSpareHeroesByQuality(quality, USE_UP),
+      spares: heroes().getSpareHeroesByQuality(quality, USE_UP),
     };
   }
 
@@ -71,7 +70,7 @@ export class StarPage extends MaterialPage {
   }
 
   private starUp(hero: FightHeroData, spare = 0): void {
-    const send = () => GameGlobal.system.getCtrl(HERO).sendHeroStarUp(hero.id, spare);
+    const send = () => heroCtrl().sendHeroStarUp(hero.id, spare);
     this.win.grow(hero, 'star', this.button, send);
   }
 

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,7 +14,6 @@ import { HeroPortrait, TOLD_ATTR } from '../HeroPortrait.ts';
 import { ShenGeTalentItemRenderer } from './ShenGeTalentItemRenderer.ts';
 import { talentEffects, talentLadder } from './talentTexts.ts';
 
-const { HERO, ITEM } = SystemConst.SYSTEM_ID;
 const { SC_HERO_UPDATE_ATTR } = ServerConst.MESSAGE_ID;
 const NO_TALENT = '这名英雄没有神格';
 const EFFECT_SCALE = 1.5;
@@ -80,10 +79,9 @@ export class ShenGeInfoView extends BaseView {
 
   private upgrade(): void {
     const { hero } = this;
-    const { system } = GameGlobal;
-    if (!hero || !system.getModel(ITEM).hasAllCosts(hero.heroData.nextTalentCost, true)) return;
+    if (!hero || !items().hasAllCosts(hero.heroData.nextTalentCost, true)) return;
     ask(this, {
-      send: () => system.getCtrl(HERO).sendShenGeUpgrade(hero.id),
+      send: () => heroCtrl().sendShenGeUpgrade(hero.id),
       answer: SC_HERO_UPDATE_ATTR,
       grows: () => hero.heroData.talentLevel,
       button: hero.heroData.talentLevel > 0 ? this.upgradeBtn : this.activateBtn,

@@ -1,6 +1,7 @@
 /** The buttons that stand open: the rewards of every day, races, festivals, and what is there for everybody. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { activities, game, player, recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { freeDrawWaits } from '../tabNotices.ts';
@@ -8,7 +9,6 @@ import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts'
 import { activityPicture } from './actPictures.ts';
 import { endCelebration, keepSmashedEggs } from './celebration.ts';
 import {
-  activities,
   isBeyond,
   isEntryGateOpen,
   isExperienced,
@@ -18,14 +18,12 @@ import {
   isOpen,
 } from './conditions.ts';
 
-const { GAME, PLAYER, RECRUIT } = SystemConst.SYSTEM_ID;
 const { FEATURE_ID } = SystemConst;
 const { ENTRY_INDEX, PROGRESS_GATE } = ActivityConst;
 
 /** Slot of the red dots. */
 const SIGN_IN = 1;
 
-const recruiting = () => GameGlobal.system.getModel(RECRUIT);
 const loginDays = () => activities().getSignDay8List();
 
 /** In the two largest units: 2天3时, 3时5分, 0分59秒. */
@@ -45,9 +43,9 @@ export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
     onTap: open('SERVICE_OPEN_VIEW', true),
   },
   recruitBtn: {
-    shows: () => isFree() && recruiting().eventMsLeft() > 0 && !recruiting().allWishesDone(),
+    shows: () => isFree() && recruit().eventMsLeft() > 0 && !recruit().allWishesDone(),
     waits: freeDrawWaits,
-    time: () => timeLeft(recruiting().eventMsLeft()),
+    time: () => timeLeft(recruit().eventMsLeft()),
     timed: true,
     onTap: open('RECRUIT_VIEW'),
   },
@@ -71,11 +69,11 @@ export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
   },
   shareBtn: {
     shows: onBaseView => onBaseView && GameGlobal.platform.canShare() && isBeyond(PROGRESS_GATE),
-    waits: () => !GameGlobal.system.getModel(PLAYER).isShareRewardClaimed(),
+    waits: () => !player().isShareRewardClaimed(),
     onTap: open('SHARE_TIPS_VIEW'),
   },
   onlineRewardBtn: {
-    shows: onBaseView => !onBaseView && GameGlobal.system.getModel(GAME).daysSinceOpen <= 1,
+    shows: onBaseView => !onBaseView && game().daysSinceOpen <= 1,
     waits: () => activities().refreshOnlineRewardRedDot(),
     timed: true,
     onTap: open('ONLINE_VIEW'),

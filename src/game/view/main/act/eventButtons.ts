@@ -3,18 +3,18 @@ import { ArtConst } from '#core/const/ArtConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { carbon, jumpCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type Button, stopTweens, tween } from '#engine';
 import { call } from '#game/ctrl/jump/windowCalls';
 import { MainScene } from '#game/scene/MainScene';
 import type { ActButtons, Strip } from './ActButton.ts';
-import { dungeons, isFree, isOpen } from './conditions.ts';
+import { isFree, isOpen } from './conditions.ts';
 import { isEventOn } from './eventHours.ts';
 
-const { JUMP, PLAYER, UNION } = SystemConst.SYSTEM_ID;
 const { ALIEN_CROSS, DEVIL_COMES, DEVILPALACE } = SystemConst.FEATURE_ID;
 
-const jump = (type: JumpType) => () => GameGlobal.system.getCtrl(JUMP).jumpToSystem(type);
+const jump = (type: JumpType) => () => jumpCtrl().jumpToSystem(type);
 
 /** Nothing changes while the page is still to come. */
 function showPage(id: ViewId): boolean {
@@ -57,17 +57,17 @@ export const eventButtons: ActButtons<Strip['eventGrp']> = {
     onTap: jump(JumpConst.TYPE.DEVIL_PALACE),
   },
   bossBtn: {
-    shows: () => isFree() && dungeons().isBossEventActive(),
+    shows: () => isFree() && carbon().isBossEventActive(),
     onTap() {
       if (showPage('CARBON_WIN')) GameGlobal.viewer.open('BOSS_VIEW');
     },
   },
   guildBattleBtn: {
-    shows: () => isFree() && GameGlobal.system.getModel(UNION).battleData.battleActive,
+    shows: () => isFree() && union().battleData.battleActive,
     waits: () => true,
     after: wave,
     onTap() {
-      if (GameGlobal.system.getModel(PLAYER).unionId <= 0) showPage('UNION_WIN');
+      if (player().unionId <= 0) showPage('UNION_WIN');
       else if (showPage('UNION_NEW_VIEW')) call('UNION_NEW_VIEW', 'openBattleView');
     },
   },

@@ -1,8 +1,9 @@
 /** When the great events of the universe are on. Days and hours are those of the server's clock. */
+import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { ScheduleTable } from '#data/tables/activities';
-import { dungeons, isFree } from './conditions.ts';
+import { isFree } from './conditions.ts';
 
 const TODAY = 1;
 
@@ -14,7 +15,7 @@ function todayAt(time: string): number {
 
 export function isEventOn(schedule: ScheduleTable): boolean {
   const row = ConfigUtil.getRow(schedule, TODAY);
-  if (!(row?.hours && isFree() && dungeons().universeState === 1)) return false;
+  if (!(row?.hours && isFree() && carbon().universeState === 1)) return false;
   const now = Util.serverNow();
   const weekday = new Date(now).getDay() || 7;
   const [start, end] = row.hours.map(todayAt) as [number, number];

@@ -1,11 +1,10 @@
 /** The buttons near the bottom bar: a column that folds away, and those beside it. */
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { activities, chat, horcrux } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
-import { activities, isExperienced, isFree, isOpen } from './conditions.ts';
-
-const { CHAT, HORCRUX } = SystemConst.SYSTEM_ID;
+import { isExperienced, isFree, isOpen } from './conditions.ts';
 
 /** In the plainest apps under review, the player's own profile stands in for friends, mail and tasks. */
 const isPlain = () => !isFree() && Boolean(GameGlobal.settings.restrictBattleView);
@@ -17,13 +16,13 @@ export const footButtons: ActButtons<Strip['bottomFrame']['bottomGrp']> = {
   },
   friendBtn: {
     shows: () => !isPlain(),
-    waits: () => GameGlobal.system.getModel(CHAT).friendApplications.length > 0,
+    waits: () => chat().friendApplications.length > 0,
     dot: CORNER,
     onTap: open('FRIENDS_VIEW'),
   },
   horcruxBtn: {
     shows: isFree,
-    waits: () => GameGlobal.system.getModel(HORCRUX).hasActivatable(),
+    waits: () => horcrux().hasActivatable(),
     dot: CORNER,
     // The battle screen draws its idle earnings anew.
     after: () => GameGlobal.messager.dispatch(MessageConst.GUAJI_INFO_CHANGE),
@@ -42,7 +41,7 @@ export const footButtons: ActButtons<Strip['bottomFrame']['bottomGrp']> = {
 export const singleButtons: ActButtons = {
   mailBtn: {
     shows: () => !isPlain() && !GameGlobal.platform.isRestrictedLevel,
-    waits: () => GameGlobal.system.getModel(CHAT).hasUnreadMail(),
+    waits: () => chat().hasUnreadMail(),
     dot: CORNER,
     onTap: open('MAIL_VIEW'),
   },

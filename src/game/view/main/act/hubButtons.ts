@@ -1,10 +1,11 @@
 /** The buttons that fold away at the top: a row of activities, and a column of what is paid for. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { activityPicture } from './actPictures.ts';
-import { activities, canOffer, canSell, isFree, isInvited, isInvitedToFeast, isOpen } from './conditions.ts';
+import { canOffer, canSell, isFree, isInvited, isInvitedToFeast, isOpen } from './conditions.ts';
 
 const { FEATURE_ID } = SystemConst;
 const { ENTRY_INDEX, GROUP, TASK_KIND } = ActivityConst;

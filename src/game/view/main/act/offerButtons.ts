@@ -1,10 +1,11 @@
 /** Offers that end: the first recharge, the level fund, and the gifts made to this player alone. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { activities, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { type ActButton, type ActButtons, open, type Strip } from './ActButton.ts';
 import { giftPicture } from './actPictures.ts';
-import { activities, canOffer, canSell, dungeons, isFree } from './conditions.ts';
+import { canOffer, canSell, isFree } from './conditions.ts';
 import { giftsOf, giftTime, isGiftBought } from './specialGifts.ts';
 
 const DOT = [10, 10] as const;
@@ -28,11 +29,11 @@ export const offerButtons: ActButtons<Strip['offerGrp']> = {
     },
   },
   levelFundsBtn: {
-    shows: onBaseView => !onBaseView && isFree() && dungeons().isLevelFundsOpen(),
-    waits: () => dungeons().hasLevelFundsRedDot(),
+    shows: onBaseView => !onBaseView && isFree() && carbon().isLevelFundsOpen(),
+    waits: () => carbon().hasLevelFundsRedDot(),
     dot: DOT,
     time() {
-      const end = dungeons().levelFundsTimeLeft();
+      const end = carbon().levelFundsTimeLeft();
       return end > 0 ? Util.formatDuration(end / 1000) : '';
     },
     timed: true,

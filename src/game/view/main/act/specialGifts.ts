@@ -1,10 +1,9 @@
 /** Offers made to this player alone. Each belongs to one of three groups and ends soon. */
-import { SystemConst } from '#core/const/SystemConst';
+import { activities, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { SpecialGift } from '#game/model/ActivityModel';
-import { activities } from './conditions.ts';
 
 /** Paid for, and not yet taken. */
 const BOUGHT = 2;
@@ -38,11 +37,11 @@ export function giftTime(group: number): string {
 
 /** Reminds the player of an offer that is about to end, once in a run of the game, and not while a battle is on. */
 export function offerLastGift(): void {
-  const { system, viewer } = GameGlobal;
+  const { viewer } = GameGlobal;
   const { autoShownGiftIds } = activities();
   const gift = giftsOf(URGENT_GROUP).find(isRunning);
   if (!gift || Util.remainingMs(endOf(gift)) > LAST_CALL || autoShownGiftIds.includes(gift.giftId)) return;
-  const isFighting = !system.getModel(SystemConst.SYSTEM_ID.BATTLE).isIdleBattle;
+  const isFighting = !battles().isIdleBattle;
   if ((isFighting && viewer.getView('BATTLE_UI')?.visible) || viewer.getView('SPECIAL_GIFT_VIEW')) return;
   autoShownGiftIds.push(gift.giftId);
   viewer.open('SPECIAL_GIFT_VIEW', gift.giftId);
