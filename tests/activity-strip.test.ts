@@ -5,7 +5,7 @@ import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { activities, battles, carbon, common, player, recruit, union } from '#core/features';
+import { activities, battles, carbon, common, gameCtrl, player, recruit, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -233,7 +233,7 @@ test('rewards for the time online end with the first day of the server', () => {
   const game = play();
   game.reply(SC_SERVER_OPEN_TIME, { openTime: Date.now() / 1000, mergeTime: 0 });
   game.wait(1000);
-  expect([game().daysSinceOpen, button('onlineRewardBtn').visible]).toEqual([1, true]);
+  expect([gameCtrl().model.daysSinceOpen, button('onlineRewardBtn').visible]).toEqual([1, true]);
   setClock(game, '2024-05-21T00:00:00');
   expect(button('onlineRewardBtn').visible).toBe(false);
 });
