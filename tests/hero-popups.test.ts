@@ -5,7 +5,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { heroes as heroesModel, player } from '#core/features';
+import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { DisplayNode, Group, RichLabel } from '#engine';
@@ -35,9 +35,9 @@ beforeEach(() => play());
 type Entry = [id: number, hero: number, state?: Partial<HeroRecord>];
 
 function lineUp(...entries: Entry[]): FightHeroData[] {
-  const heroes = entries.map((entry, i) => lineupEntry(newHero(...entry), i + 1));
-  game.reply(ID.SC_HERO_FIGHT_LIST, { heroes });
-  return heroesModel().lineupHeroMap;
+  const lineup = entries.map((entry, i) => lineupEntry(newHero(...entry), i + 1));
+  game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: lineup });
+  return heroes().lineupHeroMap;
 }
 const hero = (configId: number, state?: Partial<HeroRecord>) =>
   lineUp([1, OWN], [2, configId, state])[1] as FightHeroData;
@@ -101,7 +101,7 @@ describe('the card of a hero', () => {
     ['who was never trained', [7, SWORDSMAN], '这名英雄尚未培养'],
   ])('%s is not reset', (_, entry, tip) => {
     spare(entry);
-    const heroData = heroesModel().getHeroDataById(entry[0]);
+    const heroData = heroes().getHeroDataById(entry[0]);
     const card = game.open('HERO_INFO_VIEW', { heroData, attrs: [] } as never, true);
     game.tap(card.offerGrp.resetBtn);
     expect([lastTip(), isOpen('RETURN_DETAIL')]).toEqual([tip, false]);
@@ -109,7 +109,7 @@ describe('the card of a hero', () => {
 
   test('an awakened hero costs more to reset, and that only happens when it is paid', () => {
     spare([7, THUNDER, { level: 9, awakeningStage: 11 }]);
-    const [heroData] = heroesModel().spareHeroes;
+    const [heroData] = heroes().spareHeroes;
     const card = game.open('HERO_INFO_VIEW', { heroData, attrs: [] } as never, true);
     game.tap(card.offerGrp.resetBtn);
     const question = GameGlobal.viewer.getView('RETURN_DETAIL');

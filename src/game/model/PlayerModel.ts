@@ -17,7 +17,7 @@ import {
   items,
   login,
   shop,
-  union as unionModel,
+  union,
 } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { RoleReport } from '#core/HostPage';
@@ -90,7 +90,8 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     this.clearNotices();
     GameGlobal.settings.roleKey = info.roleId;
 
-    if (heroes().lookState) heroes().setLookState(heroes().lookState);
+    const { lookState } = heroes();
+    if (lookState) heroes().setLookState(lookState);
   }
 
   /** Who has played on this device today has seen the notices; they show again the next day. */
@@ -127,7 +128,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     const altar = activities().getPrayAltar();
     switch (item) {
       case 1006:
-        return unionModel().ownUnion ? unionModel().personalUnionCurrency : 0;
+        return union().ownUnion ? union().personalUnionCurrency : 0;
       case 1007:
         return 0;
       case 1023:
@@ -167,12 +168,12 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
 
   buildRoleReport(): RoleReport {
     const { roleId, roleName, level, vipLevel } = this;
-    const union = unionModel().ownUnion;
+    const guild = union().ownUnion;
     const server = login().getSelectedServer();
     return {
       ...{ roleId, roleName, level, vipLevel },
       ...{ balance: this.resource1001, boundBalance: this.resource1003 },
-      ...(union && { guildId: union.id, guildName: union.name }),
+      ...(guild && { guildId: guild.id, guildName: guild.name }),
       ...(server && { serverId: server.id, serverName: server.name }),
     };
   }
@@ -203,14 +204,15 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
 
   /** Once a day: a step of the spirit gathering can be paid for. */
   checkDailyBuildNotice(): boolean {
-    if (!house().dailyHouseList) {
+    const { dailyHouseList } = house();
+    if (!dailyHouseList) {
       houseCtrl().requestDailyHouseData();
       return false;
     }
     if (deviceStorage.get(localKey.buildNoticeDate) === dayText()) return false;
     if (!common().isSystemOpen(FEATURE_ID.BUILD_TECH)) return false;
     const gathering = house().findBuildingByType(BuildConst.BUILD_KIND.TECHNOLOGY)?.level ?? 0;
-    const isWaiting = house().dailyHouseList.some(({ type, level }) => {
+    const isWaiting = dailyHouseList.some(({ type, level }) => {
       const step = ConfigUtil.getRow('DONGFU_JULINGCHI_STUDY_FIG', `${type}_${level}`);
       const [price] = step?.cost ?? [];
       return price && this.resource1022 >= price[1] && gathering >= (step?.buildingLevel ?? 0);
