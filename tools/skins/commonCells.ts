@@ -3,7 +3,7 @@ import { GameConfig } from '#core/GameConfig';
 import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
 import { GameMessager } from '#core/GameMessager';
 import { tables } from '#data/tables/items';
-import { type CellClass, type Group, List } from '#engine';
+import { type CellClass, type Group, type Image, List } from '#engine';
 import { CommonRewardItem } from '#game/view/common/cells/CommonRewardItem';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -23,6 +23,7 @@ import { ItemNameIconRenderer } from '#game/view/common/cells/ItemNameIconRender
 import { ItemNumRenderer } from '#game/view/common/cells/ItemNumRenderer';
 import { ItemNumRenderer2 } from '#game/view/common/cells/ItemNumRenderer2';
 import { ItemSelectIconRenderer } from '#game/view/common/cells/ItemSelectIconRenderer';
+import type { HeroAnim } from '#game/view/hero/HeroAnim';
 import { HeroAttrItem3Renderer } from '#game/view/hero/HeroAttrItem3Renderer';
 import { HeroAttrItem4Renderer } from '#game/view/hero/HeroAttrItem4Renderer';
 import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
@@ -30,6 +31,7 @@ import { HeroAttrRangeItem2Renderer } from '#game/view/hero/HeroAttrRangeItem2Re
 import { HeroAttrRangeItem3Renderer } from '#game/view/hero/HeroAttrRangeItem3Renderer';
 import { HeroAttrRangeItem4Renderer } from '#game/view/hero/HeroAttrRangeItem4Renderer';
 import { HeroAttrRangeItemRenderer } from '#game/view/hero/HeroAttrRangeItemRenderer';
+import { fillPrizes } from './prizeSamples.ts';
 import { ROW_SAMPLES } from './rowSamples.ts';
 
 /** What the player has, by item. */
@@ -171,7 +173,15 @@ const SAMPLES: readonly (readonly [CellClass, readonly unknown[]])[] = [
 
 /** All that these cells ask of the game's systems. */
 class Player {
-  getModel = () => ({ getResourceAmount: (item: number) => OWNED[item] ?? 0 });
+  getModel = () => ({
+    getResourceAmount: (item: number) => OWNED[item] ?? 0,
+    requestRoleCard: (rid: number) => GameMessager.getInstance().dispatch('PLAYER_SPECIA_UPDATE', { rid }),
+    fillRoleBadges(role: number, title: Image, halo: Image, figure: HeroAnim) {
+      Object.assign(halo, { visible: role === 1, source: 'title_20001_png' });
+      Object.assign(title, { visible: true, source: `title_1000${role}_png` });
+      figure.playFigure(role === 1 ? 55006 : 52011);
+    },
+  });
 }
 
 export function fillCells(page: Group): void {
@@ -185,4 +195,5 @@ export function fillCells(page: Group): void {
     const list = page.find(cellClass.name);
     if (list instanceof List) Object.assign(list, { itemRenderer: cellClass, items: records });
   }
+  fillPrizes(page);
 }

@@ -1,5 +1,7 @@
 /** The common rows in all their states. Each is shown by the list that is named after its class here. */
 import type { CellClass } from '#engine';
+import { type DayTab, DayTabRenderer } from '#game/view/common/cells/DayTabRenderer';
+import { type ChoiceRecord, ChoiceRow } from '#game/view/common/rows/ChoiceRow';
 import type { OfferRecord } from '#game/view/common/rows/OfferRow';
 import { OfferRow } from '#game/view/common/rows/OfferRow';
 import type { PersonRecord } from '#game/view/common/rows/PersonRow';
@@ -42,6 +44,11 @@ class RankRows extends RankRow<RankRecord> {
 
 class PersonRows extends PersonRow<PersonRecord> {
   protected describe = (record: PersonRecord) => record;
+}
+
+class ChoiceRows extends ChoiceRow<ChoiceRecord> {
+  protected describe = (record: ChoiceRecord) => record;
+  protected choose = nothing;
 }
 
 const FEW = [
@@ -110,5 +117,23 @@ export const ROW_SAMPLES = [
       actions: [{ label: '邀请', run: nothing }],
     },
     { name: '燕赤霞', level: 1, head: HEAD, note: '战力 9860' },
+  ]),
+  rows<DayTab>(DayTabRenderer, [
+    { name: '第一天' },
+    { name: '第二天', red: true },
+    { name: '第三天' },
+    { name: '第四天', locked: true },
+    { name: '第五天', locked: true },
+  ]),
+  rows<ChoiceRecord>(ChoiceRows, [
+    {
+      ...{ title: '上品奖池', chosen: 1 },
+      options: [
+        { name: '神兵', rewards: FEW },
+        { name: '九转玲珑续命还魂金丹', rewards: MANY },
+        { name: '灵材', rewards: FEW },
+      ],
+    },
+    { title: '中品奖池', chosen: -1, options: [{ name: '神兵', rewards: FEW }] },
   ]),
 ] as const;

@@ -1,0 +1,55 @@
+/** Players' figures on their stands, and boxes along a bar of points. */
+import type { Elements } from '../elements/elements.ts';
+import { colour, space, text } from './theme.ts';
+
+type Part = { id?: string } & Elements['group'];
+
+/** Where the figure stands, in points from the top. */
+const FOOT = 272;
+const WIDTH = 210;
+
+/** A place for a player's figure, which the class `RoleStand` fills. `medal` is the rank's, 1 to 3. */
+export const Stand = ({ medal, ...group }: { medal?: number } & Part) => (
+  <group width={WIDTH} height={398} {...group}>
+    <image source="hero_pedestal_png" width={WIDTH} height={70} y={FOOT - 28} />
+    <group {...{ width: 1, height: 1, centerX: 0, y: FOOT - 100, touchable: false }}>
+      <image id="haloImg" centerX={0} centerY={0} visible={false} />
+    </group>
+    <label
+      id="emptyLbl"
+      {...text.lightNote}
+      {...{ stroke: 2, strokeColor: colour.night, centerX: 0, y: FOOT - 70 }}
+      text="虚位以待"
+    />
+    <group id="figureGrp" {...{ width: 1, height: 1, centerX: 0, y: FOOT, touchable: false }} />
+    <group {...{ width: 1, height: 1, centerX: 0, top: 30, scaleX: 0.8, scaleY: 0.8, touchable: false }}>
+      <image id="titleImg" centerX={0} centerY={0} visible={false} />
+    </group>
+    {medal !== undefined && <image source={`img_medal_${medal}_png`} width={54} height={64} y={FOOT - 36} />}
+    <column left={0} right={0} top={FOOT + 40} alignX="center">
+      <label id="nameLbl" {...text.caption} width={WIDTH} maxLines={2} alignX="center" />
+      <label id="valueLbl" {...text.sceneValue} size={24} />
+    </column>
+  </group>
+);
+
+/** The first three of a board, the first one in the middle, over a dark ground or a scene: the class `Podium`. */
+export const Podium = (group: Part) => (
+  <group height={428} left={0} right={0} {...group}>
+    <Stand id="secondGrp" medal={2} left={0} bottom={0} />
+    <Stand id="thirdGrp" medal={3} right={0} bottom={0} />
+    <Stand id="firstGrp" medal={1} centerX={0} top={0} />
+  </group>
+);
+
+/** The class `PointBar` fills it: parts `pointsLbl`, `pointsBar`, `boxList`. `icon` is that of the points. */
+export const BoxBar = ({ icon = '', ...group }: { icon?: string } & Part) => (
+  <group height={136} left={0} right={0} {...group}>
+    <column left={0} width={92} centerY={0} gap={space.tight} alignX="center">
+      {icon !== '' && <image source={icon} width={56} height={56} />}
+      <label id="pointsLbl" {...text.value} />
+    </column>
+    <progress id="pointsBar" skin="GoldBar" left={96} right={0} top={44} />
+    <list id="boxList" layout={{ kind: 'free' }} left={96} right={0} top={0} bottom={0} />
+  </group>
+);

@@ -1,0 +1,86 @@
+/**
+ * A player's figure with title and halo, on a part of a skin that is made of the shared piece `Stand`. It asks for the
+ * player's card itself, and gives the figure back when the part leaves the stage.
+ */
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { type Group, type Image, type Label, stopTweens, tween } from '#engine';
+import type { RoleCard } from '#game/model/PlayerModel';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
+
+type StandPart = Group & {
+  readonly haloImg: Image;
+  readonly titleImg: Image;
+  readonly figureGrp: Group;
+  readonly emptyLbl: Label;
+  readonly nameLbl: Label;
+  readonly valueLbl: Label;
+};
+
+export interface StandRecord {
+  readonly role: number;
+  /** 0 for the player's own. */
+  readonly server?: number;
+  readonly name: string;
+  readonly value?: string;
+}
+
+const TURN_TIME = 6000;
+
+export class RoleStand {
+  private readonly part: StandPart;
+  private record: StandRecord | null = null;
+  private readonly figure = new HeroAnim();
+
+  constructor(part: StandPart, onTap?: (record: StandRecord) => void) {
+    this.part = part;
+    part.figureGrp.addChild(this.figure);
+    UIUtil.onTap(part, () => this.record && onTap?.(this.record));
+    part.on('added', this.start, this);
+    part.on('removed', this.end, this);
+    this.show(null);
+    if (part.stage) this.start();
+  }
+
+  /** Nothing for a place that nobody holds. */
+  show(record: StandRecord | null | undefined): void {
+    const { nameLbl, valueLbl, emptyLbl, haloImg, titleImg } = this.part;
+    if (record?.role !== this.record?.role) this.figure.release();
+    this.record = record ?? null;
+    emptyLbl.visible = !record;
+    haloImg.visible = titleImg.visible = false;
+    nameLbl.text = record?.name ?? '';
+    valueLbl.text = record?.value ?? '';
+    setShown(valueLbl, record?.value);
+    if (this.part.stage) this.askForCard();
+  }
+
+  private start(): void {
+    GameGlobal.messager.addListener(MessageConst.PLAYER_SPECIA_UPDATE, this.onCard, this);
+    tween(this.part.haloImg, { loop: true }).to({ rotation: 360 }, TURN_TIME);
+    this.askForCard();
+  }
+
+  private end(): void {
+    GameGlobal.messager.removeListenersOf(this);
+    stopTweens(this.part.haloImg);
+    this.figure.release();
+  }
+
+  private askForCard(): void {
+    if (!this.record) return;
+    const { role, server = 0 } = this.record;
+    GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).requestRoleCard(role, server);
+  }
+
+  private onCard({ rid }: Partial<RoleCard>): void {
+    if (!this.record || rid !== this.record.role) return;
+    const { haloImg, titleImg } = this.part;
+    GameGlobal.system
+      .getModel(SystemConst.SYSTEM_ID.PLAYER)
+      .fillRoleBadges(rid, titleImg, haloImg, this.figure);
+  }
+}
