@@ -57,8 +57,18 @@ export const MONEY = {
 export type Money = keyof typeof MONEY;
 
 const PLAIN: Info = {
-  ...{ level: 0, refine: 0, star: 0, train: 0, exp: 0, gems: [], enchantAttrs: [], enchantCandidates: [] },
-  ...{ ascended: false, boundGroup: 0, randomAttrs: [], extraValues: [] },
+  level: 0,
+  refine: 0,
+  star: 0,
+  train: 0,
+  exp: 0,
+  gems: [],
+  enchantAttrs: [],
+  enchantCandidates: [],
+  ascended: false,
+  boundGroup: 0,
+  randomAttrs: [],
+  extraValues: [],
 };
 
 /** Things on a heap are told apart by their item. */
@@ -68,7 +78,10 @@ export const itemRecord = (
   info: Partial<Info> = {},
   uid = itemId,
 ): ItemRecord => ({
-  ...{ uid, itemId, count, serverExtra: 0 },
+  uid,
+  itemId,
+  count,
+  serverExtra: 0,
   equipInfo: { ...PLAIN, ...info },
 });
 
@@ -186,7 +199,9 @@ export class BagChange {
     for (const [kind, things] of this.bags) {
       const all = [...things];
       role.send(SC_BAG_DATA_UPDATE, {
-        ...{ kind, reason, changed: all.flatMap(([, record]) => record ?? []) },
+        kind,
+        reason,
+        changed: all.flatMap(([, record]) => record ?? []),
         removed: all.flatMap(([uid, record]) => (record ? [] : uid)),
       });
     }

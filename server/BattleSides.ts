@@ -22,12 +22,24 @@ const COMMON: readonly Attribute[] = [
 const NO_GOD = { id: 0, attack: 0, defence: 0, support: 0, startSkillId: 0, actionSkillId: 0 };
 
 const PLAIN = {
-  ...{ wakeLev: 0, star: 0, transformId: 0, transformStar: 0, talentLevel: 0, god: NO_GOD },
-  ...{ buffIds: [], buffListA: [], buffListB: [], pendingBuffIds: [] },
+  wakeLev: 0,
+  star: 0,
+  transformId: 0,
+  transformStar: 0,
+  talentLevel: 0,
+  god: NO_GOD,
+  buffIds: [],
+  buffListA: [],
+  buffListB: [],
+  pendingBuffIds: [],
 };
 
 const sideOf = (type: number, roleId: number, heros: Fighter[]): BattleSide => ({
-  ...{ type, roleId, beastId: 0, beastGrade: 0, pets: [] },
+  type,
+  roleId,
+  beastId: 0,
+  beastGrade: 0,
+  pets: [],
   waves: [{ heros, standbys: [] }],
 });
 
@@ -48,9 +60,14 @@ type Standing = RecordOf<typeof lineupHero>;
 
 const fighterOf = ({ formationSlot, attributes, heroData }: Standing): Fighter => ({
   ...PLAIN,
-  ...{ pos: formationSlot, id: heroData.configId, ...skillsOf(heroData) },
-  ...{ wakeLev: heroData.awakeningStage, star: heroData.star, talentLevel: heroData.talentLevel },
-  ...{ transformId: heroData.transformId, transformStar: heroData.transformStar },
+  pos: formationSlot,
+  id: heroData.configId,
+  ...skillsOf(heroData),
+  wakeLev: heroData.awakeningStage,
+  star: heroData.star,
+  talentLevel: heroData.talentLevel,
+  transformId: heroData.transformId,
+  transformStar: heroData.transformStar,
   attrs: attrsOf(attributes.map(({ attrId, value }) => [attrId, value])),
 });
 

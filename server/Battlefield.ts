@@ -21,8 +21,13 @@ const SEEDS = 233_280;
 
 export function fight(plan: BattlePlan): DecidedBattle {
   const data: BattleData = {
-    ...{ battleType: plan.type, targetId: plan.id ?? 0, bossFlag: plan.bossFlag ?? 0, battleKey: 0 },
-    ...{ seed: Math.floor(Math.random() * SEEDS), timeLimit: plan.timeLimit ?? 0, sidesSwapped: false },
+    battleType: plan.type,
+    targetId: plan.id ?? 0,
+    bossFlag: plan.bossFlag ?? 0,
+    battleKey: 0,
+    seed: Math.floor(Math.random() * SEEDS),
+    timeLimit: plan.timeLimit ?? 0,
+    sidesSwapped: false,
     rogueBuffs: (plan.rogueBuffs ?? []).map(id => ({ id })),
     attacker: plan.attacker,
     defender: plan.defender,
@@ -45,7 +50,9 @@ function reportOf(data: BattleData, heartened = 0): BattleReport {
   const factor = healthFactorOf(data.battleType);
   return {
     won: battle.resultCode() === 0,
-    ...{ rounds, time: battle.time, waves: battle.waveIndex },
+    rounds,
+    time: battle.time,
+    waves: battle.waveIndex,
     attacker: sideReport(ownGroup, record.attacker, 0, ownGroup.heros, factor),
     defender: sideReport(enemyGroup, record.defender, battle.waveIndex, [...defenders], factor),
   };
@@ -61,7 +68,9 @@ function sideReport(
   factor: number,
 ): SideReport {
   const survivor = ({ posBk: pos, runId, id }: CombatantRecord, health: number): Survivor => ({
-    ...{ pos, id: runId ?? id, health: Math.ceil(health / factor) },
+    pos,
+    id: runId ?? id,
+    health: Math.ceil(health / factor),
   });
   const waiting = [...group.heros.flatMap(({ replacement }) => replacement ?? []), ...group.standbys];
   const survivors = [

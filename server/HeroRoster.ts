@@ -45,9 +45,23 @@ const NOT_THERE = 4124;
 
 export function newHero(instanceId: number, configId: number, grown: Partial<HeroRecord> = {}): HeroRecord {
   return {
-    ...{ instanceId, configId, level: 1, star: 0, breakLevel: 0, awakeningStage: 0, talentLevel: 0 },
-    ...{ trackLevel: 0, levelRateBonus: 0, transformId: 0, transformStar: 0 },
-    ...{ extraValue: 0, extraValue2: 0, reserveFlag: 0, growthList: [], appearanceId: 0, appearanceOn: 0 },
+    instanceId,
+    configId,
+    level: 1,
+    star: 0,
+    breakLevel: 0,
+    awakeningStage: 0,
+    talentLevel: 0,
+    trackLevel: 0,
+    levelRateBonus: 0,
+    transformId: 0,
+    transformStar: 0,
+    extraValue: 0,
+    extraValue2: 0,
+    reserveFlag: 0,
+    growthList: [],
+    appearanceId: 0,
+    appearanceOn: 0,
     nodes: Array<number>(NODES).fill(0),
     ...grown,
   };
@@ -105,9 +119,18 @@ function attributesOf(hero: HeroRecord, worn: readonly Piece[]): number[] {
 const { ATTR } = HeroConst;
 /** What each point of an attribute counts for; the magical attack counts like the physical one. */
 const WORTH: Partial<Record<number, number>> = {
-  ...{ [ATTR.ATT_P]: 2, [ATTR.DEF_P]: 1, [ATTR.DEF_M]: 1, [ATTR.HP]: 0.05 },
-  ...{ [ATTR.DAM]: 30, [ATTR.RES]: 30, [ATTR.SKILL_ADD]: 30, [ATTR.SKILL_RESIST]: 30 },
-  ...{ [ATTR.HIT_RATE]: 15, [ATTR.DODGE_RATE]: 15, [ATTR.CRIT_RATE]: 15, [ATTR.TENACITY]: 15 },
+  [ATTR.ATT_P]: 2,
+  [ATTR.DEF_P]: 1,
+  [ATTR.DEF_M]: 1,
+  [ATTR.HP]: 0.05,
+  [ATTR.DAM]: 30,
+  [ATTR.RES]: 30,
+  [ATTR.SKILL_ADD]: 30,
+  [ATTR.SKILL_RESIST]: 30,
+  [ATTR.HIT_RATE]: 15,
+  [ATTR.DODGE_RATE]: 15,
+  [ATTR.CRIT_RATE]: 15,
+  [ATTR.TENACITY]: 15,
   [ATTR.ENERGY_INIT]: 200,
 };
 
@@ -132,7 +155,9 @@ export const lineupEntry = (
   slot = place,
   worn: readonly Piece[] = [],
 ): RecordOf<typeof lineupHero> => ({
-  ...{ lineupPosition: place, formationSlot: slot, heroData },
+  lineupPosition: place,
+  formationSlot: slot,
+  heroData,
   ...strengthOf(heroData, worn),
 });
 

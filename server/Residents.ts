@@ -22,8 +22,13 @@ const FIRST_ID = 200_000;
 const idAt = (server: number, resident: number) => FIRST_ID + 1000 * server + resident + 1;
 
 export const veteran: NewRole = {
-  ...{ account: 'veteran', veteran: true, server: OLD_SERVER },
-  ...{ name: '墨渊听雨', sex: 1, camp: 1, faction: 1 },
+  account: 'veteran',
+  veteran: true,
+  server: OLD_SERVER,
+  name: '墨渊听雨',
+  sex: 1,
+  camp: 1,
+  faction: 1,
   friends: { friends: [idAt(OLD_SERVER, 0), idAt(OLD_SERVER, 2)], blocked: [idAt(OLD_SERVER, 5)] },
 };
 
@@ -115,7 +120,13 @@ export function residentsOf(server: number): Resident[] {
     const member = members.get(guild) ?? 0;
     members.set(guild, member + 1);
     return {
-      ...{ id: idAt(server, i), account: '', server, name, sex, camp, faction: 1 + (camp % 2) },
+      id: idAt(server, i),
+      account: '',
+      server,
+      name,
+      sex,
+      camp,
+      faction: 1 + (camp % 2),
       player: { level, vipLevel: Math.floor(level / 20) },
       heroes: roster,
       equipment: dressed(level, 1 + companions.length),

@@ -77,7 +77,10 @@ function end(role: Role, battleKey: number): void {
   const { gains = [], extraRewards = [], extraValues = [] } = outcome ?? {};
   earn(role, [...gains, ...extraRewards], CommonConst.ITEM_SOURCE.SOURCE_BATTLE_RESULT_DROP);
   role.send(ID.SC_BATTLE_RESULT, {
-    ...{ result: won ? 0 : 1, type, bossFlag, extraValues: [...extraValues] },
+    result: won ? 0 : 1,
+    type,
+    bossFlag,
+    extraValues: [...extraValues],
     rewards: gains.map(([itemId, count]) => ({ itemId, count })),
     extraRewards: extraRewards.map(([itemId, count]) => ({ itemId, count })),
   });
@@ -103,7 +106,11 @@ export const battle = {
       const other = role.world.roles.find(({ state }) => state.id === id);
       if (!other) return;
       const list = lineupEntries(other).map(({ formationSlot: pos, heroData }) => ({
-        ...{ roleId: id, pos, id: heroData.configId, name: other.state.name, extra: 0 },
+        roleId: id,
+        pos,
+        id: heroData.configId,
+        name: other.state.name,
+        extra: 0,
         appearanceId: heroData.appearanceOn ? heroData.appearanceId : -1,
       }));
       role.send(ID.SC_BATTLE_DEF_HERO, { list });

@@ -61,7 +61,9 @@ function tellEarnings(role: Role): void {
   const rates = ratesOf(role);
   const rateOf = (wanted: number) => rates.find(([item]) => item === wanted)?.[1] ?? 0;
   role.send(SC_GET_GUAJI_INFO, {
-    ...{ rate1002: rateOf(1002), rate1004: rateOf(1004), rate1003: rateOf(1003) },
+    rate1002: rateOf(1002),
+    rate1004: rateOf(1004),
+    rate1003: rateOf(1003),
     rewards: times(withGarden(role), earnedTime(role)).map(([itemId, count]) => ({ itemId, count })),
     idleStart: Math.floor(startOf(role) / 1000),
     quickIdleUsed: quickJourneys.used(role),

@@ -36,7 +36,8 @@ export const likes = {
       const { state } = role.world.findRole(rid);
       const { likes, looks } = state;
       role.send(SC_PLAYER_SPECIA_BACK, {
-        ...{ rid, like_count: likes.received },
+        rid,
+        like_count: likes.received,
         ch_model_id: looks.worn[1] ?? 0,
         bk_model_id: looks.worn[2] ?? 0,
         face_model_id: looks.worn[6] ?? figureOf(state),

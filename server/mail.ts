@@ -35,7 +35,12 @@ const KEPT = 7;
 const isDone = ({ goods, state }: Letter): boolean => state === (goods.length > 0 ? CLAIMED : READ);
 
 const recordOf = ({ id, state, sentAt, title, text, goods }: Letter): RecordOf<typeof mailRecord> => ({
-  ...{ id, state, time: Math.floor(sentAt / 1000), title, content: text, sender: '' },
+  id,
+  state,
+  time: Math.floor(sentAt / 1000),
+  title,
+  content: text,
+  sender: '',
   attachments: goods.map(([itemId, count]) => ({ itemId, count })),
 });
 

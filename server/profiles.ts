@@ -65,7 +65,9 @@ const FIRST_TOTEM = 2_000_001;
 function totemsOf({ state: { player } }: Role) {
   const totems = companions(player.level, 60, 5).map(
     (number): RecordOf<typeof totem> => ({
-      ...{ id: FIRST_TOTEM + number - 1, stage: Math.min(6, number + 1), level: Math.min(100, player.level) },
+      id: FIRST_TOTEM + number - 1,
+      stage: Math.min(6, number + 1),
+      level: Math.min(100, player.level),
       exp: 0,
     }),
   );
@@ -77,11 +79,20 @@ function profileOf(role: Role): Profile {
   const { level, vipLevel } = player;
   const { totems, bonds, selected, trainLevel } = totemsOf(role);
   return {
-    ...{ roleId: id, sex, roleName: name, level, vipLevel, power: powerOf(role) },
-    ...{ unionName: fame.guild, unionPosition: fame.position, arenaRank: ladder.rankOf(role) },
+    roleId: id,
+    sex,
+    roleName: name,
+    level,
+    vipLevel,
+    power: powerOf(role),
+    unionName: fame.guild,
+    unionPosition: fame.position,
+    arenaRank: ladder.rankOf(role),
     towerRecord: String(fame.tower),
     modelPair: [looks.worn[1] ?? 0, looks.worn[2] ?? 0],
-    ...{ figureKind: sex, figureClass: camp, universeState: level > 150 ? 1 : 0 },
+    figureKind: sex,
+    figureClass: camp,
+    universeState: level > 150 ? 1 : 0,
     faceModelId: looks.worn[6] ?? 0,
     lookPartId: looks.worn[7] ?? 0,
     lineupData: role.state.heroes.field,
@@ -96,16 +107,34 @@ function profileOf(role: Role): Profile {
     talismans: charmsOf(role, 'talisman'),
     souls: charmsOf(role, 'soul'),
     relics: companions(level, 90, 3).map(relic => ({
-      ...{ id: relic, level: 10, star: 1 + relic, starExp: 0, skillLevel: 1, formationPos: relic },
-      ...{ slotBookIds: [1, 3, 5, 6, 0, 0], slotStates: [1, 1, 1, 1, 0, 0] },
+      id: relic,
+      level: 10,
+      star: 1 + relic,
+      starExp: 0,
+      skillLevel: 1,
+      formationPos: relic,
+      slotBookIds: [1, 3, 5, 6, 0, 0],
+      slotStates: [1, 1, 1, 1, 0, 0],
     })),
     gods: companions(level, 110, 3).map(god => ({ id: god, level: 10, star: god, templeSlot: god })),
     guardMonsters: companions(level, 80, 4).map(beast => ({
-      ...{ id: beast, level: 2, equipLevels: [1, 1, 1, 1, 1, 1], fateLevels: [1, 1, 1, 1], position: beast },
+      id: beast,
+      level: 2,
+      equipLevels: [1, 1, 1, 1, 1, 1],
+      fateLevels: [1, 1, 1, 1],
+      position: beast,
     })),
 
-    ...{ warbooks: [], divineBeasts: [], kunList: [], spiritAnimals: [], petFosters: [], maids: [] },
-    ...{ totemList: totems, secondTotemList: bonds, currentTotemId: selected, totemDan: trainLevel },
+    warbooks: [],
+    divineBeasts: [],
+    kunList: [],
+    spiritAnimals: [],
+    petFosters: [],
+    maids: [],
+    totemList: totems,
+    secondTotemList: bonds,
+    currentTotemId: selected,
+    totemDan: trainLevel,
     baguaInfo: { tag: 0, state: 0, pieces: [], suits: [] },
   };
 }

@@ -31,7 +31,10 @@ export class Main extends Group {
   constructor() {
     super();
     this.name = ROOT_NAME;
-    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 });
+    this.left = 0;
+    this.right = 0;
+    this.top = 0;
+    this.bottom = 0;
   }
 }
 

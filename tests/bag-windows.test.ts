@@ -465,8 +465,14 @@ describe('what things give', () => {
     const game = start();
     const relic = new DemonWeaponData();
     relic.parseRecord({
-      ...{ id: 1, level: 10, star: 2, starExp: 250, skillLevel: 1, formationPos: 0 },
-      ...{ slotBookIds: [3], slotStates: [1] },
+      id: 1,
+      level: 10,
+      star: 2,
+      starExp: 250,
+      skillLevel: 1,
+      formationPos: 0,
+      slotBookIds: [3],
+      slotStates: [1],
     });
     const { attrs = [], growth = [] } = relic.starEntry() ?? {};
     const { refineGrp, slotGrp, totalGrp } = open(game, 'RELICS_INFO_VIEW', relic);

@@ -128,8 +128,10 @@ test('a standby takes the place of the first who falls, and is shown there', () 
 test('battles whose fighters grant themselves turn after turn come to their end', () => {
   const again = { param: [[BUFF.ADD_ATTACK_NOW]], rate: 10_000, target: 10 };
   const battle = fight({
-    ...{ own: [quick(200)], enemies: [{ attrs: { [HP]: 1e9, [CUR_HP]: 1e9 } }] },
-    ...{ normal: { buffId: [[5]], effect: 1 }, buffs: { 5: again } },
+    own: [quick(200)],
+    enemies: [{ attrs: { [HP]: 1e9, [CUR_HP]: 1e9 } }],
+    normal: { buffId: [[5]], effect: 1 },
+    buffs: { 5: again },
     tables: { ATTACK_EFFECTS_FIG: { 1: { flight: '100' } }, BATTLE_FIG: { 4: { maxRounds: 2 } } },
   });
   battle.finish();

@@ -34,7 +34,10 @@ const hear = (event: EventName) => {
 const started = (battleType: number, more: Partial<BattleReply> = {}): BattleReply => {
   const layout = messages.SC_BATTLE_DATA.attacker;
   const hero = blank(layout.waves[0].heros[0], {
-    ...{ pos: 1, id: 52011, normalSkillId: 520111, energySkillId: 520112 },
+    pos: 1,
+    id: 52011,
+    normalSkillId: 520111,
+    energySkillId: 520112,
     attrs: [
       { type: 1, value: 500 },
       { type: 5, value: 2000 },

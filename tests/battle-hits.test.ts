@@ -186,7 +186,8 @@ describe('whoever has lost all health', () => {
 
   test('does nothing any more, but what it has sent out still arrives', () => {
     const fought = fight({
-      ...{ normal: { effect: 1 }, own: [{}, { attrs: { [ATTR.SPEED]: 10 } }] },
+      normal: { effect: 1 },
+      own: [{}, { attrs: { [ATTR.SPEED]: 10 } }],
       tables: { ATTACK_EFFECTS_FIG: { 1: { flight: '500' } } },
     });
     fought.run(100);

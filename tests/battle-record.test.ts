@@ -14,7 +14,8 @@ const layout = messages.SC_BATTLE_DATA.attacker;
 
 const fighter = (pos: number, attrs: Record<number, number> = {}): Fighter =>
   blank(layout.waves[0].heros[0], {
-    ...{ pos, id: 100 + pos },
+    pos,
+    id: 100 + pos,
     attrs: Object.entries({ [HP]: 1000, ...attrs }).map(([type, value]) => ({ type: Number(type), value })),
   });
 const side = (heros: Fighter[], standbys: Fighter[] = []): Side =>

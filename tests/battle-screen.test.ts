@@ -52,7 +52,10 @@ const requests = () => game.sent(ID.CS_BATTLE_CAMPAIGN).map(({ id, bossFlag }) =
 /** Its attack decides how long they fight: 10,000 fells a monster with one blow. */
 const hero = (pos: number, id: number, attack: number, health = 2000) =>
   blank(messages.SC_BATTLE_DATA.attacker.waves[0].heros[0], {
-    ...{ pos, id, normalSkillId: id * 10 + 1, energySkillId: id * 10 + 2 },
+    pos,
+    id,
+    normalSkillId: id * 10 + 1,
+    energySkillId: id * 10 + 2,
     attrs: [
       { type: ATTR.ATT_P, value: attack },
       { type: ATTR.HP, value: health },
@@ -339,11 +342,20 @@ function show(isEnemy = false, place = 0, boss = 0, more = {}): BattleHeroUI {
 }
 const tell = (view: BattleHeroUI, ...events: FrameEvent[]) =>
   view.update({
-    ...{ x: 0, y: 0, maxEnergy: 0, energy: 0, state: 0, scaleX: 1, id: view.configId, currHp: view.hp },
+    x: 0,
+    y: 0,
+    maxEnergy: 0,
+    energy: 0,
+    state: 0,
+    scaleX: 1,
+    id: view.configId,
+    currHp: view.hp,
     events,
   });
 const text = (words: string, flag: number = FloatFlag.ENEMY_HURT): FrameEvent => ({
-  ...{ type: EVENT.DAMAGE, text: words, flag },
+  type: EVENT.DAMAGE,
+  text: words,
+  flag,
 });
 
 describe('a fighter', () => {

@@ -93,7 +93,11 @@ describe('the formation', () => {
 });
 
 const entry = (id: number, pos: number, isEnemy = false, more: Partial<BuffEntry> = {}): BuffEntry => ({
-  ...{ heroData: { id, pos }, isEnemy, isDie: false, isNpc: isEnemy, buff: [] },
+  heroData: { id, pos },
+  isEnemy,
+  isDie: false,
+  isNpc: isEnemy,
+  buff: [],
   ...more,
 });
 
@@ -151,7 +155,12 @@ describe('what works on the fighters', () => {
     const tell = (more: object) =>
       GameGlobal.messager.dispatch(MessageConst.BUFF_COUNT_DOWN, [
         {
-          ...{ buffId: 105, heroPos: 2, isEnemy: true, startTime: 1000, totalTime: 6000, nowTime: 2500 },
+          buffId: 105,
+          heroPos: 2,
+          isEnemy: true,
+          startTime: 1000,
+          totalTime: 6000,
+          nowTime: 2500,
           ...more,
         },
       ]);
@@ -170,7 +179,13 @@ describe('what works on the fighters', () => {
 describe('what the fighters have done', () => {
   const side = (ids: readonly number[], more = {}) => ({
     heros: ids.map((id, pos) => ({ pos, id, damage: 0, injured: 0, cure: 0, die: false, star: 0 })),
-    ...{ max_atk: 0, mvp: 0, totalDamage: 0, totalInjured: 0, totalCure: 0, result: 0, ...more },
+    max_atk: 0,
+    mvp: 0,
+    totalDamage: 0,
+    totalInjured: 0,
+    totalCure: 0,
+    result: 0,
+    ...more,
   });
   const open = (own = side([OWN_CHARACTER]), enemy = side([GUARD])) =>
     game.open('BATTLE_INFO_VIEW', { sideStatistics: () => [own, enemy], enemyGroup: { heros: [] } });

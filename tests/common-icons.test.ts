@@ -121,7 +121,10 @@ test('a reward tells whether it is locked, waits or was taken', async () => {
   const game = startPlay();
   const open = vi.spyOn(GameGlobal.viewer, 'open').mockReturnValue(null);
   const state = (lock: boolean, get: boolean, getted: boolean): RewardState => ({
-    ...{ reward: [1001, 50], lock, get, getted },
+    reward: [1001, 50],
+    lock,
+    get,
+    getted,
   });
   const cell = show(game, ItemIcon3Renderer, state(false, false, false));
   const marks = () => {

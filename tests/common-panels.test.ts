@@ -17,7 +17,9 @@ test('a panel is made when its tab is first looked at, and read anew each time',
   const holder = game.stage.addChild(Object.assign(new Group(), { y: 200, width: 600, height: 300 }));
   const log: string[] = [];
   const tab = (key: string, dot = false): PanelTab => ({
-    ...{ key, name: key, hasRedDot: () => dot },
+    key,
+    name: key,
+    hasRedDot: () => dot,
     makePanel: () =>
       Object.assign(new BaseActView(), {
         start: () => log.push(`start ${key}`),

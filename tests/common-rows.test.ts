@@ -43,7 +43,10 @@ test('lists show first what can be claimed and last what was', () => {
 
 test('a reward offers what can be done with it now, also in a cell that showed another', () => {
   const record = (title: string, state: RewardRecord['state'], leads = true): RewardRecord => ({
-    ...{ title, state, leads, rewards: [[1001, 5]] },
+    title,
+    state,
+    leads,
+    rewards: [[1001, 5]],
   });
   const { game, list } = rowsOf(Task, [record('a', 'ready')]);
   const parts = () => {

@@ -218,7 +218,9 @@ test('what the player has done for a hero is celebrated once it has grown', () =
   const clips = () => win.figureGrp.numChildren;
   const tell = (id: number, level: number) =>
     game.reply(ID.SC_HERO_UPDATE_ATTR, {
-      ...{ id, power: 1, attributes: [] },
+      id,
+      power: 1,
+      attributes: [],
       changes: [{ field: 'breakLevel', value: level }],
     });
   const before = clips();

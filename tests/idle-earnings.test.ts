@@ -37,7 +37,9 @@ describe('the client', () => {
       finished: false,
     });
     const info = {
-      ...{ rate1002: 25, rate1004: 10, idleStart: Math.floor(Date.now() / 1000) - 60 * minutes },
+      rate1002: 25,
+      rate1004: 10,
+      idleStart: Math.floor(Date.now() / 1000) - 60 * minutes,
       rewards: [
         { itemId: COIN, count: 1000 },
         { itemId: HERO_EXP, count: 400 },

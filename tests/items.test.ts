@@ -53,7 +53,9 @@ function setSword(): void {
 }
 
 const WORK: Partial<Info> = {
-  ...{ level: 4, refine: 3, star: 2 },
+  level: 4,
+  refine: 3,
+  star: 2,
   gems: [
     { pos: 1, value: 5 },
     { pos: 2, value: 5 },

@@ -131,7 +131,12 @@ test('what still loads when the player goes back to the login begins nothing any
 // ---- the bar
 
 const step = (from: number, to: number, time: number, tips = ''): LoadingStep => ({
-  ...{ callback: () => {}, obj: null, from, to, time, tips },
+  callback: () => {},
+  obj: null,
+  from,
+  to,
+  time,
+  tips,
 });
 
 function showBar(...steps: LoadingStep[]) {

@@ -153,8 +153,15 @@ test('a new account goes to the recommended server, makes a role and enters', as
   FakeWebSocket.last.open();
   expect(game.sent(CS_LOGIN)).toEqual([
     {
-      ...{ userId: 'anna', serverId: 4, timestamp: 1700, sign: '', pfId: '5', channelId: '' },
-      ...{ logServerId: 1, clientIp: '', platform: 1 },
+      userId: 'anna',
+      serverId: 4,
+      timestamp: 1700,
+      sign: '',
+      pfId: '5',
+      channelId: '',
+      logServerId: 1,
+      clientIp: '',
+      platform: 1,
     },
   ]);
   game.reply(SC_LOGIN, { code: SUCC, userId: 900 });

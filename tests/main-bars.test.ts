@@ -69,8 +69,17 @@ interface Player {
 
 /** The role as the server tells it. */
 const ROLE = {
-  ...{ roleId: 900, roleName: '云中君', level: 30, unionId: 0, figureKind: 1, figureClass: 1 },
-  ...{ resource1001: 9860, resource1002: 0, resource1004: 0, resource1018: 0, resource1021: 0 },
+  roleId: 900,
+  roleName: '云中君',
+  level: 30,
+  unionId: 0,
+  figureKind: 1,
+  figureClass: 1,
+  resource1001: 9860,
+  resource1002: 0,
+  resource1004: 0,
+  resource1018: 0,
+  resource1021: 0,
 };
 
 /** The player stands in the main screen. */

@@ -53,8 +53,10 @@ test('every price is compared with what the player owns, wherever that is kept',
   expect([1001, 1018, 210235, 200229, 340001].map(owned)).toEqual([500, 60, 9, 7, 0]);
 
   game.reply(ID.SC_BAG_DATA_UPDATE, {
-    ...{ kind: 1, reason: SOURCE_SHOP_BUY },
-    ...{ changed: [itemRecord(340001, 3)], removed: [200229] },
+    kind: 1,
+    reason: SOURCE_SHOP_BUY,
+    changed: [itemRecord(340001, 3)],
+    removed: [200229],
   });
   expect([200229, 340001].map(owned)).toEqual([2, 3]);
 
@@ -150,7 +152,8 @@ test.each<[who: string, options: PlayOptions, stage: number, offered: boolean]>(
 ])('the first offer to %s', (_, options, stage, offered) => {
   const game = startPlay(options);
   game.reply(ID.SC_DUP_INFO_LIST, {
-    ...{ battleType: BattleConst.BATTLE_TYPE.Campaign, finished: false },
+    battleType: BattleConst.BATTLE_TYPE.Campaign,
+    finished: false,
     entries: [{ entryId: stage, progress: 0 }],
   });
   const told = listen();
@@ -193,7 +196,10 @@ const heroAt = (lineupPosition: number, configId: number) =>
 
 const profileOf = (roleId: number) =>
   blank(messages.SC_OTHER_PLAYER.profile, {
-    ...{ roleId, roleName: '素衣问剑', level: 168, modelPair: [1, 2] },
+    roleId,
+    roleName: '素衣问剑',
+    level: 168,
+    modelPair: [1, 2],
     heroes: [heroAt(3, 55006), heroAt(1, 52111), heroAt(2, 55021)],
     equipment: [
       { lineupPosition: 104, propInfo: blank(item, { itemId: 300044 }) },

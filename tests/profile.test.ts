@@ -29,13 +29,19 @@ type Profile = RecordOf<typeof messages.SC_OTHER_PLAYER.profile>;
 
 const heroAt = (lineupPosition: number, configId: number, grown: Partial<RecordOf<typeof hero>> = {}) =>
   blank(lineupHero, {
-    ...{ lineupPosition, formationSlot: lineupPosition },
+    lineupPosition,
+    formationSlot: lineupPosition,
     heroData: blank(hero, { instanceId: lineupPosition, level: 80, configId, ...grown }),
   });
 
 const profileOf = (more: Partial<Profile> = {}): Profile =>
   blank(messages.SC_OTHER_PLAYER.profile, {
-    ...{ roleId: OTHER, roleName: '素衣问剑', level: 80, figureKind: 2, figureClass: 1, modelPair: [0, 0] },
+    roleId: OTHER,
+    roleName: '素衣问剑',
+    level: 80,
+    figureKind: 2,
+    figureClass: 1,
+    modelPair: [0, 0],
     heroes: [heroAt(1, 52111), heroAt(2, 55006)],
     lineupData: [1, 2],
     ...more,
@@ -161,7 +167,11 @@ test('an old profile shows until the new one has come, and opens the line-up onc
   // News of others do not matter here.
   answer(game, { roleId: OTHER + 1, unionName: '醉梦轩' });
   game.reply(ID.SC_PLAYER_SPECIA_BACK, {
-    ...{ rid: OTHER + 1, like_count: 5, ch_model_id: 0, bk_model_id: 0, face_model_id: 0 },
+    rid: OTHER + 1,
+    like_count: 5,
+    ch_model_id: 0,
+    bk_model_id: 0,
+    face_model_id: 0,
   });
   expect([view.guildLbl.text, view.likeLbl.text]).toEqual(['仙盟：无', '']);
 });

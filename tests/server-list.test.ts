@@ -20,7 +20,10 @@ function start(options: GameOptions = {}): LoginModel {
 }
 
 const server = (id: number, more: Partial<ServerRecord> = {}): ServerRecord => ({
-  ...{ id, state: CROWD, host: 'game.test', port: 80 },
+  id,
+  state: CROWD,
+  host: 'game.test',
+  port: 80,
   ...more,
 });
 
@@ -73,8 +76,11 @@ test('a server has what the list leaves out', () => {
     servers: [server(501, { number: 7 }), server(8, { name: '青云', altHost, altPort: 81 })],
   });
   expect(model.findServer(7)).toMatchObject({
-    ...{ id: 501, name: '九霄7服', displayName: '九霄7服' },
-    ...{ stateIcon: 'img_server_crowd_png', socketUrl: 'wss://game.test:80' },
+    id: 501,
+    name: '九霄7服',
+    displayName: '九霄7服',
+    stateIcon: 'img_server_crowd_png',
+    socketUrl: 'wss://game.test:80',
   });
   expect(model.findServer(8)).toMatchObject({ name: '青云', socketUrl: 'wss://other.test:81' });
   model.selectedServer = 7;

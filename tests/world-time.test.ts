@@ -132,7 +132,8 @@ test('what was used up comes back one by one, and the player hears of each', asy
   const world = await start();
   const role = veteranOf(world);
   const stamina = new Refill('stamina', {
-    ...{ most: 3, interval: 10 * MINUTE },
+    most: 3,
+    interval: 10 * MINUTE,
     tell: role => note(role.world, `stamina ${stamina.left(role)}`),
   });
   stamina.use(role, 2);

@@ -33,13 +33,23 @@ const night = scene(brush => {
   curledCloud(brush, 90, 470, 150, '#7fb0a855', '#e8e0a877');
   curledCloud(brush, 670, 560, 160, '#7fb0a855', '#e8e0a877');
   mountains(brush, {
-    ...{ seed: 631, foot: 1090, height: 360, spread: 170, valley: 0.5 },
-    ...{ ink: '#3f7478', mist: '#b9cba6' },
+    seed: 631,
+    foot: 1090,
+    height: 360,
+    spread: 170,
+    valley: 0.5,
+    ink: '#3f7478',
+    mist: '#b9cba6',
   });
   mist(brush, 1010, '#dfe8c4', 0.5, 81);
   mountains(brush, {
-    ...{ seed: 653, foot: 1240, height: 330, spread: 190, valley: 0.5 },
-    ...{ ink: '#1f4c52', mist: '#86a890' },
+    seed: 653,
+    foot: 1240,
+    height: 330,
+    spread: 190,
+    valley: 0.5,
+    ink: '#1f4c52',
+    mist: '#86a890',
   });
   mist(brush, 1150, '#dfe8c4', 0.4, 83);
   cloudSea(brush, 1190, HEIGHT, ['#a9c4ac', '#16393f'], '#f2edc4', 85);

@@ -76,7 +76,8 @@ const candidate = (figure: number, name: string, chosen: boolean): Picture => ({
     const cloth = chosen ? ['#c8473a', '#8a2018'] : ['#39655c', '#14292a'];
     shape(brush, ribbon, downward(brush, 136, 174, ...cloth), chosen ? gold.light : gold.bronze, 2.5);
     write(brush, name, 74, 155, {
-      ...{ size: 31, spacing: 3 },
+      size: 31,
+      spacing: 3,
       colours: chosen ? ['#fffbe0', '#f4d58a'] : ['#e8dcc0', '#b9a888'],
     });
   },

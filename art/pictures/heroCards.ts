@@ -64,8 +64,14 @@ function paintScenery(brush: Brush, look: Scenery): void {
   if (look.rays) beams(brush, look.rays);
   moon(brush, middle, MOON.y, MOON.radius, look.moon);
   mountains(brush, {
-    ...{ seed: 31, foot: 560, height: 300, spread: 120, width: WIDTH, valley: 0.5 },
-    ...{ ink: look.far, mist: look.mist },
+    seed: 31,
+    foot: 560,
+    height: 300,
+    spread: 120,
+    width: WIDTH,
+    valley: 0.5,
+    ink: look.far,
+    mist: look.mist,
   });
   mist(brush, 520, look.mist, 0.5, 4, WIDTH);
   curledCloud(brush, 96, 210, 88, fade(look.cloud, 0.4), fade(gold.light, 0.6));

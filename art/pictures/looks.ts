@@ -241,7 +241,8 @@ const title = (name: string, quality: number): Picture => ({
       shape(brush, 'M0 -38 L8 -31 L0 -24 L-8 -31 Z', lighten(silk, 0.35));
     }
     write(brush, name, 0, 1, {
-      ...{ size: 40, spacing: 5 },
+      size: 40,
+      spacing: 5,
       colours: ['#fffdf0', '#ffe9a8', [0.6, '#f4c04a'], '#c98a24'],
       edge: [darken(silk, 0.72), 2.6],
     });

@@ -240,13 +240,23 @@ const field = (
     moon(brush, 560, horizon * 0.49, 76, light);
     curledCloud(brush, 150, horizon * 0.47, 130, fade(haze, 0.3), fade(light, 0.5));
     mountains(brush, {
-      ...{ seed, foot: horizon - 30, height: 400, spread: 180 },
-      ...{ ink: far, mist: haze, valley: 0.6 },
+      seed,
+      foot: horizon - 30,
+      height: 400,
+      spread: 180,
+      ink: far,
+      mist: haze,
+      valley: 0.6,
     });
     mist(brush, horizon - 100, haze, 0.55, seed + 5);
     const ridge = mountains(brush, {
-      ...{ seed: seed + 9, foot: horizon + 40, height: 300, spread: 150 },
-      ...{ ink: near, mist: haze, valley: 0.55 },
+      seed: seed + 9,
+      foot: horizon + 40,
+      height: 300,
+      spread: 150,
+      ink: near,
+      mist: haze,
+      valley: 0.55,
     });
     pagoda(brush, 90, ridge(90) + 6, 0.95, darken(near, 0.45), '#ffdf9a', 3);
     mist(brush, horizon - 10, haze, 0.5, seed + 6);

@@ -25,12 +25,22 @@ const entries = [
 
 const fighters = (ids: readonly number[]) =>
   ids.map((id, pos) => ({
-    ...{ pos, id, die: pos === 3, star: 2 * pos },
-    ...{ damage: 1_286_400 / (pos + 1), injured: 43_000 * (pos + 1), cure: pos === 2 ? 864_000 : 0 },
+    pos,
+    id,
+    die: pos === 3,
+    star: 2 * pos,
+    damage: 1_286_400 / (pos + 1),
+    injured: 43_000 * (pos + 1),
+    cure: pos === 2 ? 864_000 : 0,
   }));
 const side = (ids: readonly number[]) => ({
-  ...{ heros: fighters(ids), max_atk: 1_286_400, mvp: 0, result: 0 },
-  ...{ totalDamage: 2_937_280, totalInjured: 645_000, totalCure: 864_000 },
+  heros: fighters(ids),
+  max_atk: 1_286_400,
+  mvp: 0,
+  result: 0,
+  totalDamage: 2_937_280,
+  totalInjured: 645_000,
+  totalCure: 864_000,
 });
 
 export const args = {

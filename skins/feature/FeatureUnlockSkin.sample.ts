@@ -2,8 +2,12 @@ import { JumpConst } from '#core/const/JumpConst';
 import type { WindowArguments } from '#core/GameViewer';
 
 const opened = {
-  ...{ cfg: undefined, isOpen: true, isClaimed: false, rewards: [] },
-  ...{ description: '', condition: '' },
+  cfg: undefined,
+  isOpen: true,
+  isClaimed: false,
+  rewards: [],
+  description: '',
+  condition: '',
 } as const;
 
 export const args = {

@@ -1,5 +1,6 @@
 /** The window manager: it opens, raises, shows, hides and closes windows by their ids, each on its layer. */
 import { arena } from '#core/features';
+import { filled } from '#core/utils/filled';
 import { assets, Group, type Stage } from '#engine';
 import type { BaseView } from './base/BaseView.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
@@ -107,7 +108,7 @@ export class GameViewer extends SingletonClass {
     for (const [name, id] of Object.entries(ViewConst.LAYER)) {
       const layer = this.layers[id];
       if (layer) layer.removeChildren();
-      else this.layers[id] = Object.assign(coverGroup(`layer ${name}`), { touchable: false });
+      else this.layers[id] = filled(coverGroup(`layer ${name}`), { touchable: false });
     }
     for (const layer of this.layers) {
       // Whoever draws on a layer by itself hears that the scene is over.
@@ -343,7 +344,7 @@ export class GameViewer extends SingletonClass {
 
 /** Fills its parent on every screen. */
 function coverGroup(name: string): Group {
-  return Object.assign(new Group(), { name, left: 0, right: 0, top: 0, bottom: 0 });
+  return filled(new Group(), { name, left: 0, right: 0, top: 0, bottom: 0 });
 }
 
 function log(text: string): void {

@@ -54,7 +54,13 @@ export function fighter({ attrs = {}, hp = 1000, ...rest }: Fighter, place: numb
   Object.assign(values, attrs);
   const pos = rest.pos ?? place + 1;
   return {
-    ...{ pos, posBk: pos, id: ROW_ID, wakeLev: 0, buffIds: [], normalSkillId: NORMAL, energySkillId: ENERGY },
+    pos,
+    posBk: pos,
+    id: ROW_ID,
+    wakeLev: 0,
+    buffIds: [],
+    normalSkillId: NORMAL,
+    energySkillId: ENERGY,
     ...rest,
     attrs: values,
   };
@@ -84,8 +90,15 @@ export class Fought {
     const plainSide = { type: 1, roleId: 0, beastId: 0, beastGrade: 0, pets: [] };
     this.battle = new Battle(
       {
-        ...{ battleType: 4, targetId: 1, seed: 1, battleKey: 9, rogueBuffs: [], bossFlag: 0, timeLimit: 0 },
-        ...{ sidesSwapped: false, ...record },
+        battleType: 4,
+        targetId: 1,
+        seed: 1,
+        battleKey: 9,
+        rogueBuffs: [],
+        bossFlag: 0,
+        timeLimit: 0,
+        sidesSwapped: false,
+        ...record,
         attacker: {
           ...plainSide,
           waves: [{ heros: own.map(fighter), standbys: ownStandbys.map(fighter) }],

@@ -25,14 +25,16 @@ function team(first: number): BattleSide {
 
 /** As the server tells of a battle. Other seeds bring other teams. */
 export const teamBattle = (seed: number): BattleReply => ({
-  ...{ battleType: BattleConst.BATTLE_TYPE.Arena, targetId: 1, seed, battleKey: 1, bossFlag: 0 },
-  ...{
-    timeLimit: 0,
-    sidesSwapped: false,
-    rogueBuffs: [],
-    attacker: team(seed),
-    defender: team(3 * seed + 5),
-  },
+  battleType: BattleConst.BATTLE_TYPE.Arena,
+  targetId: 1,
+  seed,
+  battleKey: 1,
+  bossFlag: 0,
+  timeLimit: 0,
+  sidesSwapped: false,
+  rogueBuffs: [],
+  attacker: team(seed),
+  defender: team(3 * seed + 5),
 });
 
 export function battleOf(data: BattleReply, instantMode = false): Battle {

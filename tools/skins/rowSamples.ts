@@ -79,17 +79,28 @@ export const ROW_SAMPLES = [
   ]),
   rows<OfferRecord>(OfferRows, [
     {
-      ...{ title: '赤霄剑匣', quality: 5, note: '开启后获得一件橙色神兵', goods: [[200102, 1]] },
-      ...{ price: [[1001, 680]], limit: [0, 3] },
+      title: '赤霄剑匣',
+      quality: 5,
+      note: '开启后获得一件橙色神兵',
+      goods: [[200102, 1]],
+      price: [[1001, 680]],
+      limit: [0, 3],
     },
     {
-      ...{ title: '九转玲珑续命还魂金丹', quality: 7, note: '服下之后百病全消，连伤也一并痊愈了' },
-      ...{ goods: [[200103, 20]], price: [[1001, 12_800]] },
+      title: '九转玲珑续命还魂金丹',
+      quality: 7,
+      note: '服下之后百病全消，连伤也一并痊愈了',
+      goods: [[200103, 20]],
+      price: [[1001, 12_800]],
     },
     { title: '招贤令', quality: 3, goods: [[200229, 10]], price: '￥68', limit: [3, 3] },
     {
-      ...{ title: '青龙精魄', quality: 6, note: '融合后可唤醒守护神兽', goods: [[340002, 1]] },
-      ...{ price: [[1002, 123_456_789_012]], locked: '仙盟达到十级' },
+      title: '青龙精魄',
+      quality: 6,
+      note: '融合后可唤醒守护神兽',
+      goods: [[340002, 1]],
+      price: [[1002, 123_456_789_012]],
+      locked: '仙盟达到十级',
     },
   ]),
   rows<OfferRecord>(PackRows, [
@@ -105,7 +116,11 @@ export const ROW_SAMPLES = [
   ]),
   rows<PersonRecord>(PersonRows, [
     {
-      ...{ name: LONG_NAME, level: 300, head: OTHER_HEAD, note: '战力 1234.57亿', presence: '在线' },
+      name: LONG_NAME,
+      level: 300,
+      head: OTHER_HEAD,
+      note: '战力 1234.57亿',
+      presence: '在线',
       isOnline: true,
       actions: [
         { label: '同意', run: nothing, redDot: true },
@@ -113,7 +128,11 @@ export const ROW_SAMPLES = [
       ],
     },
     {
-      ...{ name: '云中君', level: 68, head: HEAD, note: '副盟主', presence: '三天前' },
+      name: '云中君',
+      level: 68,
+      head: HEAD,
+      note: '副盟主',
+      presence: '三天前',
       actions: [{ label: '邀请', run: nothing }],
     },
     { name: '燕赤霞', level: 1, head: HEAD, note: '战力 9860' },
@@ -127,7 +146,8 @@ export const ROW_SAMPLES = [
   ]),
   rows<ChoiceRecord>(ChoiceRows, [
     {
-      ...{ title: '上品奖池', chosen: 1 },
+      title: '上品奖池',
+      chosen: 1,
       options: [
         { name: '神兵', rewards: FEW },
         { name: '九转玲珑续命还魂金丹', rewards: MANY },

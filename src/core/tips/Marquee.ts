@@ -1,4 +1,5 @@
 /** News of the whole server, which pass through a bar near the top of the screen one after another. */
+import { filled } from '#core/utils/filled';
 import { Component, type Group, stopTweens, tween } from '#engine';
 import type { Line } from './RisingLines.ts';
 import { withEdges } from './withEdges.ts';
@@ -44,8 +45,10 @@ export class Marquee {
 function makeBar(): Bar {
   const bar = new Component() as Bar;
   bar.skinName = 'MarqueeSkin';
-  return Object.assign(bar, {
-    ...{ top: TOP, left: 0, right: 0 },
+  return filled(bar, {
+    top: TOP,
+    left: 0,
+    right: 0,
     touchable: false,
     childrenTouchable: false,
     visible: false,

@@ -1,4 +1,5 @@
 /** Lines that come up one below the other; once no more follow, their column rises, fades and is gone. */
+import { filled } from '#core/utils/filled';
 import { clock, Group, type TextElement } from '#engine';
 import { TipsItem } from './TipsItem.ts';
 
@@ -99,14 +100,17 @@ function readingTime(line: Line): number {
 }
 
 const cover = () =>
-  Object.assign(new Group(), {
-    ...{ left: 0, right: 0, top: 0, bottom: 0 },
+  filled(new Group(), {
+    left: 0,
+    right: 0,
+    top: 0,
+    bottom: 0,
     touchable: false,
     childrenTouchable: false,
   });
 
 const column = (bottom: number) =>
-  Object.assign(new Group(), {
+  filled(new Group(), {
     layout: { kind: 'column', gap: GAP, alignX: 'center' },
     centerX: 0,
     bottom,

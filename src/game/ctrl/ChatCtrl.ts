@@ -27,7 +27,8 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
     GameGlobal.socket.addListener(
       SC_GET_FRIEND_INFO,
       ({ friends, blacklist }) => {
-        Object.assign(this.model, { friends, blacklist });
+        this.model.friends = friends;
+        this.model.blacklist = blacklist;
         GameGlobal.messager.dispatch(MessageConst.FRIENDS_DATA_CHANGE);
       },
       this,

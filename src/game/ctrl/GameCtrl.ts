@@ -109,6 +109,7 @@ export class GameCtrl extends BaseCtrl<GameModel> {
   /** The question after the lost connection names the reason. */
   private onKick({ reason }: Replies[typeof SC_SYS_KICK]): void {
     const kickText = GameConst.CODE_TIP[reason] ?? '';
-    Object.assign(this.model, { reconnectOnLoss: false, kickText });
+    this.model.reconnectOnLoss = false;
+    this.model.kickText = kickText;
   }
 }

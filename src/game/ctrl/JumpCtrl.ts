@@ -107,7 +107,9 @@ export class JumpCtrl extends BaseCtrl {
   /** `param` is the page that the last window is to show; `nextView` is the window that the player looks at. */
   startGuidedJump(type: JumpType, param?: number, nextView?: ViewId): void {
     this.steps = buildGuideSteps(type, param);
-    Object.assign(this, { lastStepEntry: null, lastStepView: '', lastStepItem: '' });
+    this.lastStepEntry = null;
+    this.lastStepView = '';
+    this.lastStepItem = '';
     this.onViewOpened(this.steps[0]?.view ?? 'MAIN_BOTTOM_UI', nextView);
   }
 

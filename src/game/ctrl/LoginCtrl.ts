@@ -11,6 +11,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { game, gameCtrl, loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { LoginResult } from '#core/HostPage';
+import { filled } from '#core/utils/filled';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
@@ -203,7 +204,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private onOpen(): void {
     LogUtil.info('LoginCtrl', 'The connection is open');
-    Object.assign(this.game, { reconnectOnLoss: false, kickText: '' });
+    this.game.reconnectOnLoss = false;
+    this.game.kickText = '';
     this.stopReconnect();
     this.sendLogin();
   }
@@ -301,8 +303,11 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const server = model.getSelectedServer();
     model.roleCreated = true;
     GameGlobal.callSdk('createRoleComplete', {
-      ...{ roleId, roleName, level: 1 },
-      ...{ serverId: server?.id, serverName: server?.name },
+      roleId,
+      roleName,
+      level: 1,
+      serverId: server?.id,
+      serverName: server?.name,
     });
   }
 
@@ -347,7 +352,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   /** Above all windows. */
   private showConnecting(): void {
     if (this.connectingClip) return;
-    const clip = Object.assign(new FrameClip(), { centerX: 0, centerY: 0 });
+    const clip = filled(new FrameClip(), { centerX: 0, centerY: 0 });
     this.connectingClip = GameGlobal.stage.addChild(clip);
     Util.loadMovieClip(this, clip, ArtConst.LOADING_CLIP, () => clip.play(ArtConst.ACTION.PLAY, -1));
   }

@@ -9,6 +9,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { arena, carbon, game, heroes, login, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
 import { PlayerModel } from '../model/PlayerModel.ts';
@@ -81,7 +82,8 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     GameGlobal.socket.send(CS_ENTER_GAME_SUCCESS, {});
     this.model.reportRole('loginComplete');
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
-    Object.assign(game(), { inGame: true, reconnectOnLoss: true });
+    game().inGame = true;
+    game().reconnectOnLoss = true;
   }
 
   private onAttributeChanges({ reason, changes }: Changes): void {
@@ -190,8 +192,14 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     const team = heroes();
     const { ownUnion, ownPosition } = union();
     const { roleId, sex, roleName, level, vipLevel, figureKind, figureClass } = model;
-    const profile = Object.assign(new OtherPlayerData(), {
-      ...{ roleId, sex, roleName, level, vipLevel, figureKind, figureClass },
+    const profile = filled(new OtherPlayerData(), {
+      roleId,
+      sex,
+      roleName,
+      level,
+      vipLevel,
+      figureKind,
+      figureClass,
       power: model.profileValue,
       unionName: ownUnion?.name ?? '',
       unionPosition: ownUnion ? ownPosition : 0,

@@ -58,7 +58,9 @@ export class HeroModel extends HeroCompanions {
     this.lookPartId = worn(state.frames, this.lookPartId);
     roleCards[roleId] = {
       ...roleCards[roleId],
-      ...{ bk_model_id: this.bkModelId, ch_model_id: this.chModelId, face_model_id: this.faceModelId },
+      bk_model_id: this.bkModelId,
+      ch_model_id: this.chModelId,
+      face_model_id: this.faceModelId,
     };
     for (const hero of this.lineupHeroMap) hero.refreshBkModelId();
     messager.dispatch(MessageConst.DECORATE_INFO);

@@ -4,6 +4,7 @@ import { ServerConst, type ServerState } from '#core/const/ServerConst';
 import type { NameConfig } from '#core/GameConfig';
 import { GameGlobal } from '#core/GameGlobal';
 import type { LoginResult } from '#core/HostPage';
+import { filled } from '#core/utils/filled';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { NoticeAnswer, NoticeRecord, ServerListAnswer, ServerRecord } from '../../../sdk/services.ts';
 import type { Notice } from './Notice.ts';
@@ -93,7 +94,12 @@ export class LoginModel extends BaseModel {
     const stateIcon = ServerConst.SERVER_STATE_IMAGE[state];
     return {
       ...record,
-      ...{ number, state, name, displayName: name, stateIcon, socketUrl: this.buildSocketUrl(record) },
+      number,
+      state,
+      name,
+      displayName: name,
+      stateIcon,
+      socketUrl: this.buildSocketUrl(record),
     };
   }
 
@@ -198,7 +204,7 @@ export class LoginModel extends BaseModel {
     return this.recentServers.flatMap(roles => {
       const [[id, role] = []] = Object.entries(roles);
       const server = this.servers.find(server => String(server.id) === id);
-      return server ? [Object.assign(server, { recentValue: role })] : [];
+      return server ? [filled(server, { recentValue: role })] : [];
     });
   }
 

@@ -78,13 +78,20 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
   idleMapMoving = false;
 
   override init(): void {
-    Object.assign(this, { roleId: 0, roleName: '', level: 0, vipLevel: 0, unionId: 0 });
-    Object.assign(this, { figureKind: 1, figureClass: 0, purchasedChargeIds: [] });
+    this.roleId = 0;
+    this.roleName = '';
+    this.level = 0;
+    this.vipLevel = 0;
+    this.unionId = 0;
+    this.figureKind = 1;
+    this.figureClass = 0;
+    this.purchasedChargeIds = [];
   }
 
   fillFromRoleInfo(info: RoleInfo): void {
     this.roleInfo = info;
-    Object.assign(this, info, { figureKind: info.figureKind || 1 });
+    Object.assign(this, info);
+    this.figureKind = info.figureKind || 1;
     this.resource1018Cap = ConfigUtil.getParam(MOST_STAMINA, 0);
     this.roleCards[info.roleId] = { rid: info.roleId };
     this.clearNotices();
@@ -99,15 +106,19 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     const role = `${this.roleName}${game().daysSinceOpen}`;
     const last = deviceStorage.get(localKey.lastRole);
     if (!last || last === role) {
-      Object.assign(house(), { techHallNoticePending: false, mineNoticePending: false });
+      house().techHallNoticePending = false;
+      house().mineNoticePending = false;
       carbon().towerNoticeFlag = false;
-      Object.assign(shop(), { newMarkTab2: false, newMarkTab10: false, newMarkTab15: false });
+      shop().newMarkTab2 = false;
+      shop().newMarkTab10 = false;
+      shop().newMarkTab15 = false;
     }
     deviceStorage.set(localKey.lastRole, role);
   }
 
   onLevelChanged({ level, maxExp }: LevelUp): void {
-    Object.assign(this, { level, maxExp });
+    this.level = level;
+    this.maxExp = maxExp;
     const { messager } = GameGlobal;
 
     if (carbon().bossRecords) {
@@ -171,8 +182,12 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     const guild = union().ownUnion;
     const server = login().getSelectedServer();
     return {
-      ...{ roleId, roleName, level, vipLevel },
-      ...{ balance: this.resource1001, boundBalance: this.resource1003 },
+      roleId,
+      roleName,
+      level,
+      vipLevel,
+      balance: this.resource1001,
+      boundBalance: this.resource1003,
       ...(guild && { guildId: guild.id, guildName: guild.name }),
       ...(server && { serverId: server.id, serverName: server.name }),
     };
@@ -190,7 +205,8 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
   }
 
   applyFirstChargeNotice({ showExtraEntries, firstChargeNotice }: Offers): void {
-    Object.assign(this, { showExtraEntries, firstChargeNotice });
+    this.showExtraEntries = showExtraEntries;
+    this.firstChargeNotice = firstChargeNotice;
     this.checkFirstChargeNotice();
   }
 
@@ -224,7 +240,8 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
   // ---- likes and role cards
 
   applyLikeInfo({ likeCount, likeTimes }: LikeInfo): void {
-    Object.assign(this, { likeCount, likeTimes });
+    this.likeCount = likeCount;
+    this.likeTimes = likeTimes;
     this.roleCards[this.roleId] = { ...this.roleCards[this.roleId], like_count: likeCount };
   }
 
@@ -258,7 +275,11 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     if (look) {
       const config = lookId ? heroes().getLookConfig(lookId) : undefined;
       look.visible = Boolean(config);
-      if (config) Object.assign(look, { source: config.image, scaleX: config.scale, scaleY: config.scale });
+      if (config) {
+        look.source = config.image ?? null;
+        look.scaleX = config.scale ?? 1;
+        look.scaleY = config.scale ?? 1;
+      }
     }
     if (title) {
       title.visible = titleId > 0;

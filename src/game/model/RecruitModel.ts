@@ -21,7 +21,8 @@ export class RecruitModel extends BaseModel {
 
   applyInfo({ freeSeconds, freeDrawsUsed, wishList }: RecruitInfo): void {
     this.freeEndTime = Util.serverNow() + freeSeconds * 1000;
-    Object.assign(this, { freeDrawsUsed, wishList });
+    this.freeDrawsUsed = freeDrawsUsed;
+    this.wishList = wishList;
   }
 
   get freeSecondsLeft(): number {

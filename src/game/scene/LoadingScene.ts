@@ -27,7 +27,12 @@ export class LoadingScene extends BaseScene {
 
   private loadingSteps(): LoadingStep[] {
     const step = (callback: StepStart, from: number, to: number, time: number, tips: string) => ({
-      ...{ callback, obj: this, from, to, time, tips },
+      callback,
+      obj: this,
+      from,
+      to,
+      time,
+      tips,
     });
     return [
       step(this.loadGameVersionList, 0, 10, 2000, '正在检查更新…'),

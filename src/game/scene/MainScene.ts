@@ -69,7 +69,8 @@ export class MainScene extends BaseScene {
   initBackground(): void {
     const { backgroundImage } = MainScene;
     MainScene.setBackground(0, false, true);
-    Object.assign(backgroundImage, { centerX: 0, centerY: 0 });
+    backgroundImage.centerX = 0;
+    backgroundImage.centerY = 0;
     GameGlobal.viewer.getLayer(ViewConst.ROLE.DEFAULT)?.addChild(backgroundImage, 0);
   }
 

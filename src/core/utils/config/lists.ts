@@ -1,5 +1,6 @@
 /** Ready-made lists out of whole tables, for windows and models. */
 import { ArtConst } from '#core/const/ArtConst';
+import { filled } from '#core/utils/filled';
 import type { BoatRow, InvasionRow, ItemCount, RowOf } from '#data/tables/Tables';
 import type { KeyedRow } from './lookups.ts';
 import { once } from './maxima.ts';
@@ -121,7 +122,7 @@ export const lists = {
     grouped(
       entries('HERO_TRADE_FIG'),
       row => row.type,
-      (id, row) => Object.assign(row, { id }),
+      (id, row) => filled(row, { id }),
     ),
   /** The player's collections, by type. All readers share the entries and their marks. */
   activeListsByType: (): Collected[][] => once('TITLE_FIG', collections),

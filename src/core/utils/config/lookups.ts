@@ -1,5 +1,6 @@
 /** Finds single rows of tables by more than their key. */
 import { PackageConst } from '#core/const/PackageConst';
+import { filled } from '#core/utils/filled';
 import type { ItemCount, ParamRow, RowOf, ShopGoodsRow } from '#data/tables/Tables';
 import { once } from './maxima.ts';
 import { entries, getField, getRow, getTable, isSame, type RowKey } from './rows.ts';
@@ -63,7 +64,7 @@ export const lookups = {
 
   getGuideStep(step: RowKey): RowOf<'GUIDE'> | undefined {
     const row = getTable('GUIDE')?.[step];
-    return row && Object.assign(row, { id: String(step) });
+    return row && filled(row, { id: String(step) });
   },
 
   getShopGoods: (id: RowKey): ShopGoodsRow | undefined => shopGoods()[id],

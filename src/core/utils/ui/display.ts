@@ -3,6 +3,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { ColorConst } from '#core/const/ColorConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { filled } from '#core/utils/filled';
 import {
   type Component,
   type DisplayNode,
@@ -50,7 +51,7 @@ export const display = {
     onComplete?: (() => void) | null,
   ): void {
     if (!(parent instanceof Group)) return;
-    const clip = Object.assign(new FrameClip(), {
+    const clip = filled(new FrameClip(), {
       x,
       y,
       scaleX: scale || 1,

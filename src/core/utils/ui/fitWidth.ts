@@ -4,5 +4,6 @@ import type { Label } from '#engine';
 /** Makes a label smaller whose text needs more than `width`. */
 export function fitWidth(label: Label, width: number): void {
   const scale = Math.min(1, width / label.width);
-  Object.assign(label, { scaleX: scale, scaleY: scale });
+  label.scaleX = scale;
+  label.scaleY = scale;
 }

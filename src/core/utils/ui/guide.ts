@@ -2,6 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { ViewConst } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { filled } from '#core/utils/filled';
 import { type DisplayNode, FrameClip, Group, Image, stopTweens, tween } from '#engine';
 import { animation } from '../util/animation.ts';
 
@@ -14,8 +15,10 @@ let hand: { readonly group: Group; readonly image: Image } | null = null;
 let clip: FrameClip | null = null;
 
 function makeHand(): NonNullable<typeof hand> {
-  const group = Object.assign(new Group(), {
-    ...{ width: 1, height: 1, inFlow: false },
+  const group = filled(new Group(), {
+    width: 1,
+    height: 1,
+    inFlow: false,
     touchable: false,
     childrenTouchable: false,
   });
@@ -39,10 +42,12 @@ function place(
     Object.assign(pointer, target.toStage(x, y));
   } else if (target instanceof Group) {
     target.addChild(pointer);
-    Object.assign(pointer, { x, y });
+    pointer.x = x;
+    pointer.y = y;
   } else {
     target.parent?.addChild(pointer);
-    Object.assign(pointer, { x: target.x + x, y: target.y + y });
+    pointer.x = target.x + x;
+    pointer.y = target.y + y;
   }
 }
 
@@ -55,7 +60,7 @@ function guideB(
   onTipLayer?: boolean,
 ): void {
   if (!target || GameGlobal.settings.restricted) return;
-  clip ??= Object.assign(new FrameClip(), { inFlow: false });
+  clip ??= filled(new FrameClip(), { inFlow: false });
   const ripples = clip;
   ripples.visible = show;
   if (!show) {
@@ -82,7 +87,10 @@ export const guide = {
     stopTweens(image);
     if (!show) guideB(owner, target, false);
     else if (target) {
-      Object.assign(image, { x: 0, y: 0, scaleX: 1, scaleY: 1 });
+      image.x = 0;
+      image.y = 0;
+      image.scaleX = 1;
+      image.scaleY = 1;
       tween(image, { loop: true }).to({ scaleX: 0.8, scaleY: 0.8 }, 400).to({ scaleX: 1, scaleY: 1 }, 400);
       place(group, target, x, y, onTipLayer);
     }

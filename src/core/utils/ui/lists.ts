@@ -41,7 +41,9 @@ export const lists = {
         if (!(cell instanceof Group)) return;
         // The cell keeps its place in the list, only what it holds moves.
         stopTweens(cell);
-        Object.assign(cell, { scrollX: -fromX, scrollY: -fromY, alpha: 0 });
+        cell.scrollX = -fromX;
+        cell.scrollY = -fromY;
+        cell.alpha = 0;
         tween(cell).to({ scrollX: 0, scrollY: 0, alpha: 1 }, (i + 1) * step, ease.quadOut);
       });
     };

@@ -1,6 +1,7 @@
 /** The red dot on buttons and icons behind which something waits. */
 import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { filled } from '#core/utils/filled';
 import { type DisplayNode, Group, Image } from '#engine';
 
 type Target = DisplayNode | null | undefined;
@@ -26,7 +27,7 @@ function showRedDot(target: Target, top = 0, right = 0): void {
 }
 
 function makeDot(): Image {
-  return Object.assign(new Image(ArtConst.RED_DOT), { name: NAME, inFlow: false, touchable: false });
+  return filled(new Image(ArtConst.RED_DOT), { name: NAME, inFlow: false, touchable: false });
 }
 
 function hideRedDot(target: Target): void {

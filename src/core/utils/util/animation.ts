@@ -145,7 +145,11 @@ function playSkeletonOnce(
       end();
       return;
     }
-    Object.assign(armature, { x, y, scaleX: scale || 1, scaleY: scale || 1, timeScale: timeScale || 1 });
+    armature.x = x;
+    armature.y = y;
+    armature.scaleX = scale || 1;
+    armature.scaleY = scale || 1;
+    armature.timeScale = timeScale || 1;
     armature.on('complete', end);
     armature.on('frameEvent', ({ data }) => onFrameEvent?.(data));
     armature.on('removed', () => removeSkeleton(armature));

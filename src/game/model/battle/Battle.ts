@@ -469,7 +469,10 @@ export class Battle {
 }
 
 const entryOf = (hero: BattleHero, kind = 0): ActionEntry => ({
-  ...{ isEnemy: hero.isEnemy, pos: hero.pos, speed: hero.attr(SPEED), kind },
+  isEnemy: hero.isEnemy,
+  pos: hero.pos,
+  speed: hero.attr(SPEED),
+  kind,
 });
 
 /** No further frame will tell what has happened since a fallen one was asked last. */

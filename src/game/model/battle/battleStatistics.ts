@@ -29,8 +29,13 @@ interface FighterStatistics {
 
 export function sideStatistics(fighters: readonly BattleHero[], result: number): SideStatistics {
   const heros = fighters.map((hero, pos) => ({
-    ...{ pos, id: hero.configId, die: hero.dead, star: hero.star },
-    ...{ damage: hero.getStat(DAMAGE), injured: hero.getStat(INJURED), cure: hero.getStat(CURE) },
+    pos,
+    id: hero.configId,
+    die: hero.dead,
+    star: hero.star,
+    damage: hero.getStat(DAMAGE),
+    injured: hero.getStat(INJURED),
+    cure: hero.getStat(CURE),
   }));
   const total = (count: 'damage' | 'injured' | 'cure') => heros.reduce((sum, hero) => sum + hero[count], 0);
   const most = Math.max(0, ...heros.map(({ damage }) => damage));

@@ -6,7 +6,11 @@ const { SUCK_HP, HP_REC_BY_HIT, BACK_HURT, IMMUNE_CTRL_2, IGNORE_DEF } = HeroCon
 
 export const CODE = {
   ...BattleConst.BUFF,
-  ...{ SUCK_HP, HP_REC_BY_HIT, BACK_HURT, IMMUNE_CTRL_2, IGNORE_DEF },
+  SUCK_HP,
+  HP_REC_BY_HIT,
+  BACK_HURT,
+  IMMUNE_CTRL_2,
+  IGNORE_DEF,
   /** An attribute: what critical hits do on top. */
   CRIT_DAMAGE: 41,
   /** Of a hit: a chance of more damage. */

@@ -8,6 +8,7 @@ export class FormationItemData extends BaseClass {
   level = 0;
 
   override parseRecord({ id, level }: RecordOf<typeof formation>): void {
-    Object.assign(this, { id, level });
+    this.id = id;
+    this.level = level;
   }
 }

@@ -21,7 +21,10 @@ export class StrategyData extends BaseClass {
     this.entries ??= ConfigUtil.strategyRows().map(cfg => ({ cfg, num: 0, self: false }));
     for (const { id, num, self } of items) {
       const entry = this.entries.find(({ cfg }) => cfg.id === id);
-      if (entry) Object.assign(entry, { num, self: self === 1 });
+      if (entry) {
+        entry.num = num;
+        entry.self = self === 1;
+      }
     }
   }
 

@@ -8,6 +8,7 @@ export class AttrData extends BaseClass {
   value = 0;
 
   override parseRecord({ attrId, value }: RecordOf<typeof attribute>): void {
-    Object.assign(this, { attrId, value });
+    this.attrId = attrId;
+    this.value = value;
   }
 }

@@ -40,7 +40,8 @@ export class DemonWeaponData extends BaseClass {
   }
 
   override parseRecord(record: Relic): void {
-    Object.assign(this, record, { owned: true });
+    Object.assign(this, record);
+    this.owned = true;
   }
 
   // ---- what the tables say

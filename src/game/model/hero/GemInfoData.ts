@@ -14,7 +14,8 @@ export class GemInfoData extends BaseClass {
   attrs: AttrValues = [];
 
   override parseRecord({ pos, value }: RecordOf<typeof item>['equipInfo']['gems'][number]): void {
-    Object.assign(this, { pos, value });
+    this.pos = pos;
+    this.value = value;
     const column = HeroConst.GEM_COLUMN[pos];
     this.attrs = attrsOf(column ? ConfigUtil.getRow('EQUIP_GEM_FIG', value)?.[column] : []);
   }

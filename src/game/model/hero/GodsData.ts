@@ -20,6 +20,9 @@ export class GodsData extends BaseClass {
   }
 
   applyServerRecord({ level, star, templeSlot }: RecordOf<typeof god>): void {
-    Object.assign(this, { level, star, templeSlot, owned: true });
+    this.level = level;
+    this.star = star;
+    this.templeSlot = templeSlot;
+    this.owned = true;
   }
 }

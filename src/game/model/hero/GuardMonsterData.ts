@@ -16,10 +16,15 @@ export class GuardMonsterData extends BaseClass {
   config: RowOf<'GUARD_MONSTER_FIG'> | undefined;
 
   initFromConfig(id: number, config: RowOf<'GUARD_MONSTER_FIG'> | undefined): void {
-    Object.assign(this, { id, config });
+    this.id = id;
+    this.config = config;
   }
 
   applyServerRecord({ level, equipLevels, fateLevels, position }: RecordOf<typeof guardMonster>): void {
-    Object.assign(this, { level, equipLevels, fateLevels, position, owned: true });
+    this.level = level;
+    this.equipLevels = equipLevels;
+    this.fateLevels = fateLevels;
+    this.position = position;
+    this.owned = true;
   }
 }

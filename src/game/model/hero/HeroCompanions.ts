@@ -2,6 +2,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { filled } from '#core/utils/filled';
 import type { RowOf } from '#data/tables/Tables';
 import type { Reply } from '../Reply.ts';
 import { DemonWeaponData } from './DemonWeaponData.ts';
@@ -73,7 +74,7 @@ export class HeroCompanions extends WornThings {
   setGods({ gods }: Reply<'SC_GODS_INFO'>): void {
     if (this.gods.length === 0) {
       for (const row of Object.values(ConfigUtil.getTable('INCARNATION_FIG') ?? {})) {
-        this.gods.push(Object.assign(new GodsData(row.god), { config: row }));
+        this.gods.push(filled(new GodsData(row.god), { config: row }));
       }
     }
     for (const record of gods) this.gods.find(({ id }) => id === record.id)?.applyServerRecord(record);

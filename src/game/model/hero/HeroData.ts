@@ -59,7 +59,8 @@ export class HeroData extends BaseClass {
   /** The same hero may be filled again; who has become another one takes that one's name. */
   override parseRecord({ nodes, ...record }: HeroRecord): void {
     if (record.configId !== this.configId) this.givenName = '';
-    Object.assign(this, record, { nodeFlags: nodes });
+    Object.assign(this, record);
+    this.nodeFlags = nodes;
   }
 
   get isMainHero(): boolean {

@@ -167,14 +167,17 @@ export class WornThings extends HeroRoster {
     const { quality = 0, useValues } = ConfigUtil.getItem(expItem) ?? {};
     const owned = Math.min(MOST_FEED, player().getResourceAmount(expItem));
     const feed: ForgeFeed[] = Array.from({ length: owned }, () => ({
-      ...{ sysId: expItem, quality, pamar: useValues?.[0] ?? 0 },
+      sysId: expItem,
+      quality,
+      pamar: useValues?.[0] ?? 0,
     }));
     const pieces = items()
       .itemsOf(PackageConst.BAG_KIND.TYPE_EQUIP)
       .filter(piece => piece.equipSlot > 0 && piece.quality < GOLDEN && piece.equipInfo.isUntouched())
       .slice(0, MOST_FEED - feed.length)
       .map(piece => ({
-        ...{ sysId: piece.itemId, quality: piece.quality },
+        sysId: piece.itemId,
+        quality: piece.quality,
         pamar: ConfigUtil.getItem(piece.itemId)?.useValues?.[0] ?? 0,
       }));
     return [...feed, ...pieces.sort((a, b) => a.quality - b.quality)];

@@ -64,7 +64,8 @@ export class BagPropItemData extends BaseClass {
 
   /** Profiles of others tell attributes themselves, so there is no need to compute them. */
   initFromServer({ equipInfo, ...record }: ItemRecord, bagKind: BagKind, compute = true): void {
-    Object.assign(this, record, { bagKind });
+    Object.assign(this, record);
+    this.bagKind = bagKind;
     this.equipInfo = new HeroEquipInfoData();
     this.equipInfo.parseRecord(equipInfo, this.itemId);
     if (compute) this.computeAttrs();
@@ -84,7 +85,9 @@ export class BagPropItemData extends BaseClass {
   }
 
   private preview(itemId: number, bagKind: BagKind, levels: Partial<HeroEquipInfoData>): this {
-    Object.assign(this, { itemId, bagKind, count: 1 });
+    this.itemId = itemId;
+    this.bagKind = bagKind;
+    this.count = 1;
     this.equipInfo = Object.assign(new HeroEquipInfoData(), levels);
     this.computeAttrs();
     return this;
@@ -92,7 +95,9 @@ export class BagPropItemData extends BaseClass {
 
   /** Takes what has changed from the server's newer record of the same thing. */
   mergeUpdate({ count, equipInfo, serverExtra }: BagPropItemData): void {
-    Object.assign(this, { count, equipInfo, serverExtra });
+    this.count = count;
+    this.equipInfo = equipInfo;
+    this.serverExtra = serverExtra;
     this.computeAttrs();
   }
 

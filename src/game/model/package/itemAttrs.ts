@@ -66,8 +66,13 @@ function fateStarAttrs({ itemId, equipInfo }: BagPropItemData): Computed {
     : (rowAt('LIFE_STAR_LVEXP_FIG', row?.group ?? 0, equipInfo.level)?.cost ?? []);
   const [[nextCostItemId, nextCostCount] = [0, 0], [, nextCostCount2] = [0, 0]] = costs;
   return {
-    ...{ baseAttrs, power: Util.powerOf(attrValues), attrValues },
-    ...{ isMaxLevel, nextCostItemId, nextCostCount, nextCostCount2 },
+    baseAttrs,
+    power: Util.powerOf(attrValues),
+    attrValues,
+    isMaxLevel,
+    nextCostItemId,
+    nextCostCount,
+    nextCostCount2,
   };
 }
 
@@ -81,7 +86,9 @@ function talismanAttrs(item: BagPropItemData): Computed {
   addAttrs(baseAttrs, row?.refineGrowth, equipInfo.refine);
   const talismanSkills = row && talismanSkillsAt(row, levelRow?.star);
   return {
-    ...{ baseAttrs, attrValues: [...baseAttrs], power: Util.powerOf([...baseAttrs]) },
+    baseAttrs,
+    attrValues: [...baseAttrs],
+    power: Util.powerOf([...baseAttrs]),
     isMaxLevel: equipInfo.level >= Util.maxLevelOf(row?.quality ?? 0),
     // On the way to the next one, the skill stays as it is.
     ...(talismanSkills && { talismanSkills }),

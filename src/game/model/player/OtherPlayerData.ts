@@ -74,29 +74,33 @@ export class OtherPlayerData extends BaseClass {
 
   constructor() {
     super();
-    Object.assign(this, { figureKind: 1, figureClass: 1, faceModelId: 0, lookPartId: 0 });
-    Object.assign(this, { totemDan: 0, totemList: [], secondTotemList: [] });
+    this.figureKind = 1;
+    this.figureClass = 1;
+    this.faceModelId = 0;
+    this.lookPartId = 0;
+    this.totemDan = 0;
+    this.totemList = [];
+    this.secondTotemList = [];
   }
 
   fillFromReply(reply: ProfileRecord): void {
-    Object.assign(this, reply, {
-      heroes: this.heroesOf(reply),
-      artifacts: fillAll(ArtifactData, reply.artifacts),
-      formations: fillAll(FormationItemData, reply.formations),
-      equipment: fillAll(HeroEquipData, reply.equipment),
-      souls: fillAll(HeroXianHunData, reply.souls),
-      fateStars: fillAll(HeroFateStarData, reply.fateStars),
-      talismans: fillAll(TalismanItemData, reply.talismans),
-      mounts: fillAll(MountData, reply.mounts),
-      warbooks: fillAll(HeroWarbookData, reply.warbooks),
-      divineBeasts: fillAll(ShenshouData, reply.divineBeasts),
-      kunList: fillAll(KunData, reply.kunList),
-      spiritAnimals: fillAll(SpiritAnimalData, reply.spiritAnimals),
-      petFosters: fillAll(PetFosterInfoData, reply.petFosters),
-      relics: fillAll(DemonWeaponData, reply.relics),
-      gods: reply.gods.map(godOf),
-      guardMonsters: reply.guardMonsters.map(guardMonsterOf),
-    });
+    Object.assign(this, reply);
+    this.heroes = this.heroesOf(reply);
+    this.artifacts = fillAll(ArtifactData, reply.artifacts);
+    this.formations = fillAll(FormationItemData, reply.formations);
+    this.equipment = fillAll(HeroEquipData, reply.equipment);
+    this.souls = fillAll(HeroXianHunData, reply.souls);
+    this.fateStars = fillAll(HeroFateStarData, reply.fateStars);
+    this.talismans = fillAll(TalismanItemData, reply.talismans);
+    this.mounts = fillAll(MountData, reply.mounts);
+    this.warbooks = fillAll(HeroWarbookData, reply.warbooks);
+    this.divineBeasts = fillAll(ShenshouData, reply.divineBeasts);
+    this.kunList = fillAll(KunData, reply.kunList);
+    this.spiritAnimals = fillAll(SpiritAnimalData, reply.spiritAnimals);
+    this.petFosters = fillAll(PetFosterInfoData, reply.petFosters);
+    this.relics = fillAll(DemonWeaponData, reply.relics);
+    this.gods = reply.gods.map(godOf);
+    this.guardMonsters = reply.guardMonsters.map(guardMonsterOf);
     this.baguaInfo = new BaguaInfo();
     this.baguaInfo.parseRecord(reply.baguaInfo, true);
     this.dressHeroes();

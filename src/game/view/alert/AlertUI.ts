@@ -42,7 +42,9 @@ export class AlertUI extends BaseView {
     rewards: readonly ItemCount[] | null = null,
     title = '',
   ): void {
-    Object.assign(this, { onConfirm, onCancel, receiver });
+    this.onConfirm = onConfirm;
+    this.onCancel = onCancel;
+    this.receiver = receiver;
     if (typeof content === 'string') this.contentLab.text = content;
     else this.contentLab.elements = content;
     this.titleLab.text = title || TITLE;

@@ -66,7 +66,10 @@ export class AStar {
       const h = this.heuristic(node, end);
       const isKnown = this.isOpen(node) || this.isClosed(node);
       if (isKnown && node.f <= g + h) continue;
-      Object.assign(node, { g, h, f: g + h, parent: current });
+      node.g = g;
+      node.h = h;
+      node.f = g + h;
+      node.parent = current;
       if (!isKnown) this.openList.push(node);
     }
     this.closedList.push(current);

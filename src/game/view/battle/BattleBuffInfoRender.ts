@@ -40,6 +40,9 @@ function showFighter(half: Half, entry: BuffEntry | undefined): void {
   const { buff, heroData, isDie, isEnemy } = entry;
   showHead(half, heroData.id, isDie);
   half.buffList.items = buff.map(({ buffId, count }) => ({
-    ...{ infoData: heroData, isEnemy, buffId, buffCount: count },
+    infoData: heroData,
+    isEnemy,
+    buffId,
+    buffCount: count,
   }));
 }

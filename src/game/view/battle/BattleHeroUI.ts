@@ -136,7 +136,12 @@ export class BattleHeroUI extends Component {
     ownerRoleId = 0,
   ): void {
     this.reset();
-    Object.assign(this, { record, slot, sideKind, isEnemy, pos: record.pos, configId: record.id });
+    this.record = record;
+    this.slot = slot;
+    this.sideKind = sideKind;
+    this.isEnemy = isEnemy;
+    this.pos = record.pos;
+    this.configId = record.id;
     this.facing = isEnemy ? -1 : 1;
     this.lifeBar.isEnemy = isEnemy;
     this.maxHp = record.attrs[ATTR.HP] ?? 0;
@@ -211,7 +216,9 @@ export class BattleHeroUI extends Component {
   showFigure(figure: number): void {
     const { hideActivities, restricted } = GameGlobal.settings;
     const isHidden = (hideActivities || restricted) && HIDDEN_FIGURES.includes(figure);
-    Object.assign(this.figure, { y: 0, alpha: 1, scaleX: this.facing });
+    this.figure.y = 0;
+    this.figure.alpha = 1;
+    this.figure.scaleX = this.facing;
     this.figureGroup.addChild(this.figure);
     this.figure.appear(isHidden ? SUBSTITUTE : figure, this.playerSpeed * EFFECT_ANIM_RATE, () =>
       this.playIdle(),

@@ -75,7 +75,8 @@ export class BattleToYuanZhengView extends BaseView {
     }
     if (this.state === 'told') return;
     this.state = 'told';
-    Object.assign(this.lightImg, { scaleX: 0, scaleY: 0 });
+    this.lightImg.scaleX = 0;
+    this.lightImg.scaleY = 0;
     tween(this.lightImg).to({ scaleX: 2, scaleY: 2 }, 200);
     this.popPanel();
   }
@@ -96,7 +97,8 @@ export class BattleToYuanZhengView extends BaseView {
   private popPanel(): void {
     this.busy = true;
     stopTweens(this.panelGrp);
-    Object.assign(this.panelGrp, { scaleX: 0, scaleY: 0 });
+    this.panelGrp.scaleX = 0;
+    this.panelGrp.scaleY = 0;
     tween(this.panelGrp)
       .to({ scaleX: 1.3, scaleY: 1.3 }, 180)
       .to({ scaleX: 0.9, scaleY: 0.9 }, 80)

@@ -70,7 +70,12 @@ export class CampaignResultUI extends BaseView {
     record: { readonly lostCount: number } | null = null,
     _values: readonly number[] | null = null,
   ): void {
-    Object.assign(this, { result, onClosed, owner, isIdle, battleType, countdown });
+    this.result = result;
+    this.onClosed = onClosed;
+    this.owner = owner;
+    this.isIdle = isIdle;
+    this.battleType = battleType;
+    this.countdown = countdown;
     const isWon = result === 0;
     const { settings, sound } = GameGlobal;
 

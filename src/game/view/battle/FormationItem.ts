@@ -78,7 +78,8 @@ export class FormationItem {
     const { figureGrp, parent } = this.slot;
     GameGlobal.sound.playEffect();
     parent?.setIndex(this.slot, parent.numChildren - 1);
-    Object.assign(figureGrp, { scaleX: HELD, scaleY: HELD });
+    figureGrp.scaleX = HELD;
+    figureGrp.scaleY = HELD;
     this.grip = { x: data.stageX, y: data.stageY };
   }
 

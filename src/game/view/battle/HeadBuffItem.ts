@@ -12,7 +12,10 @@ export class HeadBuffItem extends Group {
     super();
     this.touchable = this.childrenTouchable = false;
     this.width = this.height = SIZE;
-    Object.assign(this.icon, { centerX: 0, centerY: 0, scaleX: SCALE, scaleY: SCALE });
+    this.icon.centerX = 0;
+    this.icon.centerY = 0;
+    this.icon.scaleX = SCALE;
+    this.icon.scaleY = SCALE;
   }
 
   setBuff(buffId: number, fighter: { readonly pos: number }, isEnemy: boolean): void {

@@ -2,6 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Group, Image, tween } from '#engine';
 import { HeroAnim } from '../hero/HeroAnim.ts';
@@ -49,8 +50,8 @@ export class Path extends Group {
   }
 
   private addHero(figure: number, ground: { x: number; y: number }): void {
-    const hero = Object.assign(new HeroAnim(), { x: ground.x, y: ground.y });
-    hero.addChild(Object.assign(new Image(SHADOW), { x: -60, y: -15 }));
+    const hero = filled(new HeroAnim(), { x: ground.x, y: ground.y });
+    hero.addChild(filled(new Image(SHADOW), { x: -60, y: -15 }));
     hero.playFigure(figure);
     this.heroes.push(this.addChild(hero));
     this.wander(hero, ground);

@@ -55,7 +55,9 @@ export function nextQuickJourney({ quickIdleUsed: used }: IdleInfo): QuickJourne
   const prices = ConfigUtil.getParam(QUICK_PRICES);
   const times = ConfigUtil.getParam(QUICK_TIMES, 0);
   return {
-    ...{ used, times, freeTimes: prices.filter(price => price === 0).length },
+    used,
+    times,
+    freeTimes: prices.filter(price => price === 0).length,
     price: used < times ? (prices[used] ?? 0) : null,
     hours: ConfigUtil.getParam(QUICK_HOURS)[used] ?? 0,
   };

@@ -67,13 +67,17 @@ export class FeatureUnlockUI extends BaseView {
     const { bandImg, goBtn, raysImg, starGrp, titleImg } = this.panelGrp;
     for (const part of [bandImg, raysImg, starGrp, titleImg]) part.visible = true;
     goBtn.visible = Boolean(this.queue[0]?.jump);
-    Object.assign(raysImg, { alpha: 0, rotation: 0 });
+    raysImg.alpha = 0;
+    raysImg.rotation = 0;
     tween(raysImg).to({ alpha: 1 }, 200);
     tween(raysImg, { loop: true }).to({ rotation: 360 }, 3000);
-    Object.assign(titleImg, { scaleX: 0, scaleY: 0 });
+    titleImg.scaleX = 0;
+    titleImg.scaleY = 0;
     tween(titleImg).wait(500).to({ scaleX: 1, scaleY: 1 }, 200);
     starGrp.children.forEach((star, i) => {
-      Object.assign(star, { visible: false, scaleX: 5, scaleY: 5 });
+      star.visible = false;
+      star.scaleX = 5;
+      star.scaleY = 5;
       tween(star)
         .wait(Math.max(0, STAR_DELAY * (i - 1)))
         .set({ visible: true })

@@ -75,7 +75,8 @@ export class GuideUtilView extends BaseView {
     this.leaveStep();
     this.step = step;
     this.state = step.mirrored ? 'right' : 'left';
-    Object.assign(this.shadeRect, { alpha: 0, hole: null });
+    this.shadeRect.alpha = 0;
+    this.shadeRect.hole = null;
     for (const part of [this.frameRect, this.speechGrp, this.pointerGrp]) part.visible = false;
     this.timer = clock.after(step.path ? WINDOW_DELAY : 0, this.showStep, this);
   }
@@ -109,7 +110,8 @@ export class GuideUtilView extends BaseView {
     speakerImg.source = portrait;
     this.resources.push(portrait);
     textLbl.elements = TextUtil.parseRichText(text.replace('{0}', () => TextUtil.escape(roleName)));
-    Object.assign(this.speechGrp, { y: SPEECH_Y, visible: true });
+    this.speechGrp.y = SPEECH_Y;
+    this.speechGrp.visible = true;
   }
 
   // ---- the control
@@ -122,7 +124,8 @@ export class GuideUtilView extends BaseView {
     const { fingerImg } = this.pointerGrp;
     const { flip = 1 } = this.step;
     stopTweens(fingerImg);
-    Object.assign(fingerImg, { scaleX: flip, scaleY: 1 });
+    fingerImg.scaleX = flip;
+    fingerImg.scaleY = 1;
     tween(fingerImg, { loop: true })
       .to({ scaleX: 0.8 * flip, scaleY: 0.8 }, 400)
       .to({ scaleX: flip, scaleY: 1 }, 400);
@@ -144,7 +147,8 @@ export class GuideUtilView extends BaseView {
     const { x, y } = target.toStage();
     const middle = target.toStage(target.width / 2, target.height / 2);
     const { offset = 0 } = step;
-    Object.assign(this.pointerGrp, { x: middle.x, y: middle.y });
+    this.pointerGrp.x = middle.x;
+    this.pointerGrp.y = middle.y;
     this.speechGrp.y = y < UPPER_PART ? y + BELOW + offset : y - ABOVE - offset;
     this.cutHole(
       offset > 0

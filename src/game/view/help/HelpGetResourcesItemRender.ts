@@ -15,7 +15,8 @@ export class HelpGetResourcesItemRender extends HelpEntry<RowOf<'WAYOFRESOURCE_P
   constructor() {
     super('HelpResourceSkin');
     this.headerGrp.iconGrp.addChild(this.icon);
-    Object.assign(this.icon, { scaleX: ICON_SCALE, scaleY: ICON_SCALE });
+    this.icon.scaleX = ICON_SCALE;
+    this.icon.scaleY = ICON_SCALE;
     this.detailGrp.goList.itemRenderer = HelpGoResourceRender;
   }
 

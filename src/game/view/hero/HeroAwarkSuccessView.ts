@@ -74,7 +74,9 @@ export class HeroAwarkSuccessView extends BaseView {
     lightImg.alpha = 0;
     tween(lightImg).to({ alpha: 1 }, 200);
     for (const [i, star] of starGrp.children.entries()) {
-      Object.assign(star, { visible: false, scaleX: STAR_SCALE, scaleY: STAR_SCALE });
+      star.visible = false;
+      star.scaleX = STAR_SCALE;
+      star.scaleY = STAR_SCALE;
       tween(star)
         .wait(STAR * Math.max(0, i - 1))
         .set({ visible: true })

@@ -9,7 +9,8 @@ export class HeroGHcompItem extends Group {
 
   constructor(source = '') {
     super();
-    Object.assign(this.image, { centerX: 0, centerY: 0 });
+    this.image.centerX = 0;
+    this.image.centerY = 0;
     this.setImage(source);
   }
 

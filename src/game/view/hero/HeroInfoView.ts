@@ -94,7 +94,8 @@ export class HeroInfoView extends BaseView {
     ..._more: unknown[]
   ): void {
     this.info = typeof hero === 'number' ? previewOf(hero) : heroInfoOf(hero);
-    Object.assign(this, { canReset, goods });
+    this.canReset = canReset;
+    this.goods = goods;
     if (!this.info) {
       this.close();
       return;

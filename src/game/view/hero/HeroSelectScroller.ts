@@ -58,7 +58,9 @@ export class HeroSelectScroller extends BaseView {
   ): void {
     const [options] = more;
     const { pos, showAttr = false }: PickOptions = isOptions(options) ? options : { pos: undefined };
-    Object.assign(this, { handler, receiver, more: isOptions(options) ? [pos] : more });
+    this.handler = handler;
+    this.receiver = receiver;
+    this.more = isOptions(options) ? [pos] : more;
     this.state = showAttr ? 'attributes' : 'plain';
     this.tabBar.items = ORDERS;
     this.tabBar.selectedIndex = 0;

@@ -26,7 +26,9 @@ export class HeroUseItemPop extends BaseView {
   }
 
   override onOpen(item: number, maximum: number, handler: Handler | null = null, receiver?: unknown): void {
-    Object.assign(this, { maximum, handler, receiver });
+    this.maximum = maximum;
+    this.handler = handler;
+    this.receiver = receiver;
     const { name = '', quality } = ConfigUtil.getItem(item) ?? {};
     this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
     this.choose(maximum);

@@ -33,7 +33,8 @@ export class ReturnDetailView extends BaseView {
     costs: readonly ItemCount[] = [],
     onConfirm: (() => void) | null = null,
   ): void {
-    Object.assign(this, { costs, onConfirm });
+    this.costs = costs;
+    this.onConfirm = onConfirm;
     this.titleLbl.text = title || TITLE;
     this.descLbl.elements = typeof content === 'string' ? [{ text: content }] : content;
     this.itemsGrp.itemList.items = items;

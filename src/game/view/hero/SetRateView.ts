@@ -29,7 +29,9 @@ export class SetRateView extends BaseView {
     step = 1,
     onChosen: ((value: number) => void) | null = null,
   ): void {
-    Object.assign(this, { minimum, step: step || 1, onChosen });
+    this.minimum = minimum;
+    this.step = step || 1;
+    this.onChosen = onChosen;
     this.choose(Math.max(minimum, value));
   }
 

@@ -22,12 +22,10 @@ export class Shine {
     if (this.clip) return;
     const { width, height } = this.holder;
     const clip = new FrameClip();
-    Object.assign(clip, {
-      x: width / 2,
-      y: height / 2,
-      scaleX: width / CLIP_SIZE,
-      scaleY: height / CLIP_SIZE,
-    });
+    clip.x = width / 2;
+    clip.y = height / 2;
+    clip.scaleX = width / CLIP_SIZE;
+    clip.scaleY = height / CLIP_SIZE;
     clip.on('complete', () => {
       this.holder.visible = false;
     });

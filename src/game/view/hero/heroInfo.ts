@@ -1,4 +1,5 @@
 /** A hero with what the windows about it tell: one of a line-up, or one alone with its own attributes. */
+import { filled } from '#core/utils/filled';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroData } from '#game/model/hero/HeroData';
 import { type AttrValues, attrsOf } from '#game/model/package/attrValues';
@@ -32,4 +33,4 @@ export function bareHero(heroData: HeroData): HeroInfo {
 
 /** One as everybody gets it. */
 export const previewOf = (configId: number): HeroInfo =>
-  bareHero(Object.assign(new HeroData(), { configId, level: 1 }));
+  bareHero(filled(new HeroData(), { configId, level: 1 }));

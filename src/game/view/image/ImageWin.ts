@@ -41,7 +41,8 @@ export class ImageWin extends BaseView {
     subTabBar.items = this.pages;
     subTabBar.selectedIndex = 0;
     stopTweens(subTabBar);
-    Object.assign(subTabBar, { x: SLIDE, alpha: 0 });
+    subTabBar.x = SLIDE;
+    subTabBar.alpha = 0;
     tween(subTabBar).to({ x: 0, alpha: 1 }, 220, ease.quadOut);
     this.showPage();
   }

@@ -39,7 +39,8 @@ export class CreateDialogUI extends BaseView {
     this.fitStage();
     GameGlobal.resource.preloadList('CREATE_DIALOG_UI', NEXT_PAINTINGS);
     const { imgBg, skipBtn } = this.grp;
-    Object.assign(imgBg, { visible: true, alpha: 0 });
+    imgBg.visible = true;
+    imgBg.alpha = 0;
     tween(imgBg)
       .to({ alpha: 1 }, FADE_TIME)
       .call(() => {

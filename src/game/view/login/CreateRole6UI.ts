@@ -58,7 +58,9 @@ export class CreateRole6UI extends CreateRoleView {
   private buildChoices(): RoleChoice[] {
     const { RACE_DESC, RACE_NAME } = LoginConst;
     const choice = (race: keyof typeof RACE_NAME, type: number, sex: number, camp: number): RoleChoice => ({
-      ...{ type, sex, camp },
+      type,
+      sex,
+      camp,
       figure: Number(UIUtil.roleModelId(sex, type)),
       name: RACE_NAME[race],
       desc: RACE_DESC[race],

@@ -25,9 +25,14 @@ export class EnvelopeButton extends Group {
 
   constructor() {
     super();
-    Object.assign(this, { width: 72, height: 75, right: 20, bottom: 500, visible: false });
+    this.width = 72;
+    this.height = 75;
+    this.right = 20;
+    this.bottom = 500;
+    this.visible = false;
     this.image = this.addChild(new Image(`${ArtConst.ICON}red_packet${ArtConst.IMAGE}`));
-    Object.assign(this.image, { centerX: 0, centerY: 0 });
+    this.image.centerX = 0;
+    this.image.centerY = 0;
     UIUtil.onTap(this, () => GameGlobal.viewer.open('REDBAG_POP'));
   }
 

@@ -184,7 +184,11 @@ export class MainUI extends BaseView {
   private showFloatingDelta(from: Label, change: number): void {
     const { rise, ...look } = change > 0 ? GAIN : LOSS;
     const delta = new Label(change > 0 ? `+${change}` : `${change}`);
-    Object.assign(delta, look, { size: 20, bold: true, stroke: 1.5, touchable: false });
+    Object.assign(delta, look);
+    delta.size = 20;
+    delta.bold = true;
+    delta.stroke = 1.5;
+    delta.touchable = false;
     const { x, y } = from.toStage(from.width / 2, 0);
     const pivot = { pivotX: delta.width / 2, pivotY: delta.height / 2 };
     Object.assign(delta, pivot, this.contentGrp.fromStage(x, y));
@@ -204,7 +208,8 @@ export class MainUI extends BaseView {
       : !Util.beforeStageLimit(carbon().getCurrentStageId());
     const { jadePurse } = this.contentGrp;
     const isOpen = Boolean(settings.showExtraEntries) && allowed;
-    Object.assign(jadePurse, { touchable: isOpen, childrenTouchable: isOpen });
+    jadePurse.touchable = isOpen;
+    jadePurse.childrenTouchable = isOpen;
     jadePurse.addBtn.visible = isOpen;
   }
 

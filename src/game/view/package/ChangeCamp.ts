@@ -19,19 +19,27 @@ interface Job {
 
 const JOBS: readonly Job[] = [
   {
-    ...{ name: '御剑', label: 'CAMP_TYPE_DESC_REN', types: [1, 1] },
+    name: '御剑',
+    label: 'CAMP_TYPE_DESC_REN',
+    types: [1, 1],
     texts: ['CAMP_TYPE_SKILL_DESC1_REN', 'CAMP_TYPE_SKILL_DESC2_REN'],
   },
   {
-    ...{ name: '灵枢', label: 'CAMP_TYPE_DESC_XIAN', types: [4, 2] },
+    name: '灵枢',
+    label: 'CAMP_TYPE_DESC_XIAN',
+    types: [4, 2],
     texts: ['CAMP_TYPE_SKILL_DESC1_XIAN', 'CAMP_TYPE_SKILL_DESC2_XIAN'],
   },
   {
-    ...{ name: '天符', label: 'CAMP_TYPE_DESC_MO', types: [2, 3] },
+    name: '天符',
+    label: 'CAMP_TYPE_DESC_MO',
+    types: [2, 3],
     texts: ['CAMP_TYPE_SKILL_DESC1_MO', 'CAMP_TYPE_SKILL_DESC2_MO'],
   },
   {
-    ...{ name: '磐石', label: 'CAMP_TYPE_DESC_YAO', types: [3, 4] },
+    name: '磐石',
+    label: 'CAMP_TYPE_DESC_YAO',
+    types: [3, 4],
     texts: ['CAMP_TYPE_SKILL_DESC1_YAO', 'CAMP_TYPE_SKILL_DESC2_YAO'],
   },
 ];

@@ -64,7 +64,8 @@ export class ItemFromPop extends BaseView {
   }
 
   override onOpen(itemId: number, record: BagPropItemData | null = null, showSources = false): void {
-    Object.assign(this, { itemId, record });
+    this.itemId = itemId;
+    this.record = record;
     const row = ConfigUtil.getItem(itemId);
     this.frameImg.source = UIUtil.qualityFrame(row?.quality);
     this.iconImg.source = UIUtil.itemIconPath(row?.icon);

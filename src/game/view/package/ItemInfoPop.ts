@@ -42,7 +42,9 @@ export class ItemInfoPop extends BaseView {
 
   override onOpen(item: Thing | null, mode: Mode): void {
     const row = item ? ConfigUtil.getItem(item.itemId) : undefined;
-    Object.assign(this, { item, mode, price: mode === MODE.SELL ? row?.price : undefined });
+    this.item = item;
+    this.mode = mode;
+    this.price = mode === MODE.SELL ? row?.price : undefined;
     if (!item || !row) return;
     this.titleLbl.text = GameGlobal.language.getText(mode === MODE.SELL ? 'CHU_SHOU_STR' : 'SHI_YONG_STR');
     this.frameImg.source = UIUtil.qualityFrame(row.quality);

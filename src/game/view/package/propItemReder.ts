@@ -46,13 +46,17 @@ function equipmentGrowth(item: BagPropItemData): Growth {
 }
 
 const gearGrowth = ({ equipInfo: { level, refine, star } }: BagPropItemData): Growth => ({
-  ...{ level, added: refine, mark: { image: STAR, value: star } },
+  level,
+  added: refine,
+  mark: { image: STAR, value: star },
 });
 
 const charmGrowth = ({ equipInfo: { level } }: BagPropItemData): Growth => ({ level });
 
 const heroGrowth = ({ level, star, breakLevel }: HeroData): Growth => ({
-  ...{ level, added: star, stars: breakLevel },
+  level,
+  added: star,
+  stars: breakLevel,
 });
 
 const GROWTHS: Partial<Record<number, (item: BagPropItemData) => Growth>> = {

@@ -63,7 +63,10 @@ export class PersonalHeroAniView extends Component {
     const [first, last] = [QUALITIES[0] ?? 0, QUALITIES.at(-1) ?? 0];
     const houseQuality = house().mainBuildingFigure() ?? first;
     const own: FigureEntry = {
-      ...{ id: 0, isHave: 1, get: OWN_SOURCE, name: OWN_NAME },
+      id: 0,
+      isHave: 1,
+      get: OWN_SOURCE,
+      name: OWN_NAME,
       isuse: ownedLooks(LOOK_TYPE.FIGURE).some(({ id, isuse }) => id !== 0 && isuse === 1) ? 0 : 1,
       // There is a tab for it in any case.
       quality: Math.min(Math.max(houseQuality, first), last),
@@ -72,7 +75,12 @@ export class PersonalHeroAniView extends Component {
       .filter(({ id, isHave }) => isHave && !isHiddenFigure(id))
       .map(
         ({ id, get, isuse, name, quality }): FigureEntry => ({
-          ...{ id, get, isuse, name, quality, isHave: 1 },
+          id,
+          get,
+          isuse,
+          name,
+          quality,
+          isHave: 1,
         }),
       );
     this.entries = [own, ...others].sort((a, b) => b.isuse - a.isuse);

@@ -50,8 +50,17 @@ export function lookLines(type: LookType): LookLine[] {
       const id = Number(key);
       const { isuse = 0, ts = 0 } = owned.get(id) ?? {};
       return {
-        ...{ id, deco_type: type, isHave: owned.has(id) ? 1 : 0, isuse, ts },
-        ...{ name, quality, image, attr, get, need },
+        id,
+        deco_type: type,
+        isHave: owned.has(id) ? 1 : 0,
+        isuse,
+        ts,
+        name,
+        quality,
+        image,
+        attr,
+        get,
+        need,
       };
     });
 }

@@ -62,7 +62,10 @@ function itemLook(item: BagPropItemData | undefined, place: string): SlotLook {
     icon: UIUtil.itemIconPath(row.icon),
     frame: UIUtil.qualityFrame(row.quality),
     name: [nameOf(row.name, row.quality)],
-    ...{ star, refine, level: grown(level), shines: row.quality >= SHINING_QUALITY },
+    star,
+    refine,
+    level: grown(level),
+    shines: row.quality >= SHINING_QUALITY,
   };
 }
 

@@ -13,7 +13,9 @@ export function slotsOf(hero: ProfileHero): (readonly ProfileSlot[])[] {
   const place = { heroData: hero, is_other: hero.is_other ?? false };
   const charm = (type: CharmSlot['type'], data: CharmSlot['data']): CharmSlot => ({
     ...place,
-    ...{ type, data, id: data?.item.itemId ?? 0 },
+    type,
+    data,
+    id: data?.item.itemId ?? 0,
   });
 
   const { skillId, skillId2, transformId: hs_id } = heroData;

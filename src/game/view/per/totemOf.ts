@@ -22,7 +22,10 @@ export function totemOf(profile: OtherPlayerData | null): TotemEntry | null {
   const owned = (itemId: number) => player().getResourceAmount(itemId);
   const level = totemLevelRow(item);
   return {
-    ...{ id, cfg, item, status: IN_USE },
+    id,
+    cfg,
+    item,
+    status: IN_USE,
     upstar: profile ? 0 : heroes().canRaiseTotem(id, 1),
     uplevel: !profile && level !== undefined && owned(EXP_ITEM) >= Math.ceil(level.exp / EXP_OF_ITEM),
     train: owned(TRAINING_ITEM) > 0,

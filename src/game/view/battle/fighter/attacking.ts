@@ -138,7 +138,8 @@ export const attacking = {
     const [startX, startY] = this.projectileHome;
     const way = [(x - this.homeX) / this.scaleX, (y - this.homeY) / this.scaleY] as const;
     const missile = Object.assign(new Image(picture), MISSILE, {
-      ...{ x: startX, y: startY },
+      x: startX,
+      y: startY,
       rotation: (Math.atan2(way[1], way[0]) * 180) / Math.PI,
     });
     this.projectileGroup.addChild(missile);

@@ -6,6 +6,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { filled } from '#core/utils/filled';
 import { assets, ease, Image, tween } from '#engine';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
 import { CODE, SHIELDS } from '#game/model/battle/effectCodes';
@@ -88,7 +89,7 @@ export const buffs = {
   showBuffText(this: BattleHeroUI, code: number): void {
     const picture = `word_${words[code]}${ArtConst.IMAGE}`;
     if (!assets.has(picture)) return;
-    const word = Object.assign(new Image(picture), { y: -190, alpha: 0.2 });
+    const word = filled(new Image(picture), { y: -190, alpha: 0.2 });
     word.x = -word.width / 2;
     this.addChild(word);
     tween(word)

@@ -141,7 +141,8 @@ export const gods = {
       },
     });
     this.deityName.text = ConfigUtil.getField('INCARNATION_FIG', this.godId, 'name', '');
-    Object.assign(this.deityName, { y: NAME.from, alpha: 0 });
+    this.deityName.y = NAME.from;
+    this.deityName.alpha = 0;
     tween(this.deityName).wait(100).to({ y: NAME.to, alpha: 1 }, 200);
     return true;
   },

@@ -42,10 +42,13 @@ export const lives = {
     const { figure, figureGroup } = this;
     this.deadFlag = false;
     playClip(ArtConst.REVIVE_CLIP, this, {
-      ...{ scaleX: 1.2, scaleY: 1.2, speed: this.playerSpeed },
+      scaleX: 1.2,
+      scaleY: 1.2,
+      speed: this.playerSpeed,
       onEnd: () => {
         stopTweens(figure);
-        Object.assign(figure, { y: 0, alpha: 1 });
+        figure.y = 0;
+        figure.alpha = 1;
         figureGroup.addChild(figure);
         this.infoGroup.visible = this.shadow.visible = true;
         this.ghostMark.visible = false;

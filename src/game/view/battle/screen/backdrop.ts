@@ -3,6 +3,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { arena, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import { assets, FrameClip } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
@@ -56,7 +57,7 @@ export const backdrop = {
   },
 
   letWeatherIn(this: BattleUI, place: string): void {
-    const clip = Object.assign(new FrameClip(), { scaleX: SCALE, scaleY: SCALE });
+    const clip = filled(new FrameClip(), { scaleX: SCALE, scaleY: SCALE });
     clip.y = this.backdropClipLayer.height / 2 - (heights[place] ?? 0);
     this.backdropClipLayer.addChild(clip);
     Util.loadMovieClip(this, clip, `clip_weather_${place}`, () => clip.play(ArtConst.ACTION.PLAY, -1));

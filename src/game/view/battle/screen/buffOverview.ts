@@ -60,7 +60,8 @@ export const buffOverview = {
   onCombatantDied(this: BattleUI, pos: number, isEnemy: boolean): void {
     const entry = this.findBuffEntry(pos, isEnemy);
     if (!entry) return;
-    Object.assign(entry, { isDie: true, buff: [] });
+    entry.isDie = true;
+    entry.buff = [];
     this.refreshBuffView();
   },
 

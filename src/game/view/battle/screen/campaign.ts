@@ -70,7 +70,8 @@ export const campaign = {
     sound.playEffect();
     this.hideTaskHint();
     this.challengeHighlight = false;
-    Object.assign(challengeButton, { scaleX: 0.92, scaleY: 0.92 });
+    challengeButton.scaleX = 0.92;
+    challengeButton.scaleY = 0.92;
     tween(challengeButton).to({ scaleX: 1, scaleY: 1 }, 150);
 
     const stage = dungeons.getCurrentStageId();

@@ -48,8 +48,12 @@ export class FloatLine extends Group {
   rise(speed: number, onDone: () => void): void {
     const { line } = this;
     stopTweens(line);
-    Object.assign(line, { pivotX: line.width / 2, pivotY: line.height / 2 });
-    Object.assign(line, { y: 0, scaleX: 2, scaleY: 2, alpha: 0.2 });
+    line.pivotX = line.width / 2;
+    line.pivotY = line.height / 2;
+    line.y = 0;
+    line.scaleX = 2;
+    line.scaleY = 2;
+    line.alpha = 0.2;
     tween(line)
       .to({ alpha: 1, y: -20 }, 50 / speed)
       .to({ scaleX: 1, scaleY: 1 }, 50 / speed)
@@ -63,7 +67,8 @@ export const floating = {
   showFloatText(this: BattleUI, view: BattleHeroUI, text: string, kind: number): void {
     const line = this.floatTextPool.shift() ?? new FloatLine();
     line.show(text, kind);
-    Object.assign(line, { x: view.x, y: view.y - ABOVE });
+    line.x = view.x;
+    line.y = view.y - ABOVE;
     this.floatTextLayer.addChild(line);
     const key = `${view.isEnemy ? 1 : 0}_${view.pos}`;
     const stack = this.floatTextStacks.get(key) ?? [];

@@ -1,6 +1,7 @@
 /** A chest beside the way fills with what the heroes earn there. */
 import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ease, FrameClip, Image, tween } from '#engine';
@@ -84,9 +85,12 @@ export const idleBox = {
     const end = this.idleBox.toStage(OPENING.x, OPENING.y);
     for (const item of idleItems()) {
       for (let count = Math.ceil(2 * Math.random()); count > 0; count--) {
-        const icon = Object.assign(new Image(UIUtil.iconById(item)), {
-          ...{ x: start.x + around(DROP_REACH), y: start.y + around(DROP_REACH) },
-          ...{ scaleX: 0.4, scaleY: 0.4, touchable: false },
+        const icon = filled(new Image(UIUtil.iconById(item)), {
+          x: start.x + around(DROP_REACH),
+          y: start.y + around(DROP_REACH),
+          scaleX: 0.4,
+          scaleY: 0.4,
+          touchable: false,
         });
         tween(this.addChild(icon))
           .to({ scaleX: 0.5, scaleY: 0.5 }, 100)

@@ -129,6 +129,8 @@ export type Opening = typeof opening;
 
 function slideIn(view: BattleHeroUI, x: number, y: number, place: number): void {
   const { homeX, homeY } = view;
-  Object.assign(view, { x: homeX + x, y: homeY + y, alpha: 0.2 });
+  view.x = homeX + x;
+  view.y = homeY + y;
+  view.alpha = 0.2;
   tween(view).to({ x: homeX, y: homeY, alpha: 1 }, slideTime(place), ease.cubicOut);
 }

@@ -3,6 +3,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
@@ -65,9 +66,13 @@ export const presenting = {
     if (!battle || battle.isFinished) return;
     model.paused = true;
     const corner = combatantLayer.fromStage(0, 0);
-    const shade = Object.assign(new Rect(), {
-      ...{ x: corner.x, y: corner.y, width: UIUtil.stageWidth, height: UIUtil.stageHeight },
-      ...{ alpha: 0, touchable: false },
+    const shade = filled(new Rect(), {
+      x: corner.x,
+      y: corner.y,
+      width: UIUtil.stageWidth,
+      height: UIUtil.stageHeight,
+      alpha: 0,
+      touchable: false,
     });
     combatantLayer.addChild(shade);
     combatantLayer.addChild(view);
@@ -168,7 +173,10 @@ export type Presenting = typeof presenting;
 
 function popUp(banner: Image, time: number): void {
   stopTweens(banner);
-  Object.assign(banner, { visible: true, alpha: 0, scaleX: 1.6, scaleY: 1.6 });
+  banner.visible = true;
+  banner.alpha = 0;
+  banner.scaleX = 1.6;
+  banner.scaleY = 1.6;
   tween(banner)
     .to({ alpha: 1, scaleX: 1, scaleY: 1 }, POP, ease.quadOut)
     .wait(time)

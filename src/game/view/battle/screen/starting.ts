@@ -21,8 +21,11 @@ const FIRST_STAGES = 4;
 /** Of the skin. */
 export type ScreenMode = 'idle' | 'boss' | 'guild' | 'special' | 'battle';
 const modes: Partial<Record<number, ScreenMode>> = {
-  ...{ [Boss]: 'boss', [DEVIL_COMES]: 'boss', [ALIEN_PLANES]: 'boss' },
-  ...{ [Union_Fight]: 'guild', [Animal]: 'special' },
+  [Boss]: 'boss',
+  [DEVIL_COMES]: 'boss',
+  [ALIEN_PLANES]: 'boss',
+  [Union_Fight]: 'guild',
+  [Animal]: 'special',
 };
 
 export const starting = {

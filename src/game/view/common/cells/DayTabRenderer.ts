@@ -1,5 +1,4 @@
 /** A day of an event that runs over several: past and present ones are open, later ones can be looked at. */
-
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';

@@ -48,7 +48,8 @@ export class ItemIcon3Renderer extends ItemCell<RewardState | null> {
     if (!this.effectGrp.visible || this.clip) return;
     const clip = new FrameClip();
     this.clip = this.effectGrp.addChild(clip);
-    Object.assign(clip, { x: this.width / 2, y: this.height / 2 });
+    clip.x = this.width / 2;
+    clip.y = this.height / 2;
     Util.loadMovieClip(this, clip, ArtConst.READY_CLIP, () => clip.play(ArtConst.ACTION.PLAY, -1));
   }
 

@@ -1,5 +1,4 @@
 /** A box that opens once so many points are reached. It shakes while it waits, and tells before what lies in it. */
-
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';

@@ -29,7 +29,8 @@ export class AlertCheckBoxView extends BaseView {
     tick = '今日不再提示',
     isTicked = false,
   ): void {
-    Object.assign(this, { onYes, onNo });
+    this.onYes = onYes;
+    this.onNo = onNo;
     this.descLbl.elements = TextUtil.parseRichText(text);
     this.titleLbl.text = title;
     this.yesBtn.label = yes;

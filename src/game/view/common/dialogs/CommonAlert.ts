@@ -32,7 +32,11 @@ export class CommonAlert extends BaseView {
     receiver?: unknown,
     currency = JADE,
   ): void {
-    Object.assign(this, { cost, onYes, onNo, receiver, currency });
+    this.cost = cost;
+    this.onYes = onYes;
+    this.onNo = onNo;
+    this.receiver = receiver;
+    this.currency = currency;
     if (typeof text === 'string') this.descLbl.text = text;
     else this.descLbl.elements = text;
     this.costImg.source = UIUtil.iconById(currency);

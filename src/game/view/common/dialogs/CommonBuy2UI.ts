@@ -37,7 +37,8 @@ export class CommonBuy2UI extends BaseView {
     prices: readonly ItemCount[],
     callback: Callback,
   ): void {
-    Object.assign(this, { prices, callback });
+    this.prices = prices;
+    this.callback = callback;
     this.descLbl.elements = typeof text === 'string' ? TextUtil.parseRichText(text) : text;
     const affordable = prices.findIndex((_, i) => !items().hasEnough(...this.totalOf(i + 1)));
     this.picker.setLimits(affordable < 0 ? prices.length : affordable, this.currency, true);

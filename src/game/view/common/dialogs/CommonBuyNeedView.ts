@@ -42,7 +42,11 @@ export class CommonBuyNeedView extends BaseView {
     callback: (() => void) | null,
     offersAuto = false,
   ): void {
-    Object.assign(this, { goods, count, price, total, callback });
+    this.goods = goods;
+    this.count = count;
+    this.price = price;
+    this.total = total;
+    this.callback = callback;
     this.descLbl.text = text;
     this.costList.items = [[price, total]];
     setShown(this.autoBox, offersAuto);

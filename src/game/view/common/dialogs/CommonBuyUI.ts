@@ -63,7 +63,13 @@ export class CommonBuyUI extends BaseView {
   ): void {
     // Mine stones are bought themselves, with the points of the mine.
     const paidWith = currency === MINE_STONE ? MINE_POINT : currency;
-    Object.assign(this, { price, priceStep, remaining, callback, currency: paidWith, receiver, noTip });
+    this.price = price;
+    this.priceStep = priceStep;
+    this.remaining = remaining;
+    this.callback = callback;
+    this.currency = paidWith;
+    this.receiver = receiver;
+    this.noTip = noTip;
     setShown(this.allBtn, remaining > 0 && !DEAR.includes(currency));
     this.setLimits();
     this.picker.count = 1;

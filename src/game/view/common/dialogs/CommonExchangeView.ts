@@ -60,7 +60,11 @@ export class CommonExchangeView extends BaseView {
     onCancel: (() => void) | null = null,
     onConfirm: ((count: number) => void) | null = null,
   ): void {
-    Object.assign(this, { gain, cost, kind, onCancel, onConfirm });
+    this.gain = gain;
+    this.cost = cost;
+    this.kind = kind;
+    this.onCancel = onCancel;
+    this.onConfirm = onConfirm;
     this.titleLbl.text = title;
     this.iconList.items = [gain];
     const item = ConfigUtil.getItem(gain[0]);

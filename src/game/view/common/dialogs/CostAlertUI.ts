@@ -38,7 +38,9 @@ export class CostAlertUI extends BaseView {
     single = false,
     title = '',
   ): void {
-    Object.assign(this, { onYes, onNo, receiver });
+    this.onYes = onYes;
+    this.onNo = onNo;
+    this.receiver = receiver;
     this.titleLbl.text = title || TITLE;
     setShown(this.noBtn, !single);
     const { sentenceGrp } = this;

@@ -36,7 +36,9 @@ export class CustomLoadingView extends BaseView {
 
   /** `total` is what `setProgress` counts up to. */
   override onOpen(total: number, onDone: (() => void) | null = null, timeout = 0): void {
-    Object.assign(this, { total, onDone, shown: 0 });
+    this.total = total;
+    this.onDone = onDone;
+    this.shown = 0;
     this.deadline = timeout && Util.serverNow() + timeout;
     if (total <= 0) {
       this.finish();

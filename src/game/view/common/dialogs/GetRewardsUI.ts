@@ -68,7 +68,8 @@ export class GetRewardsUI extends BaseView {
   private playIntro(): void {
     UIUtil.removeTweensDeep(this);
     const { contentGrp } = this;
-    Object.assign(contentGrp, { scaleX: 0, scaleY: 0 });
+    contentGrp.scaleX = 0;
+    contentGrp.scaleY = 0;
     tween(contentGrp).to({ scaleX: 1, scaleY: 1 }, 150, ease.backOut);
     contentGrp.raysImg.rotation = 0;
     tween(contentGrp.raysImg, { loop: true }).to({ rotation: 720 }, 6000);

@@ -19,7 +19,8 @@ export class CommonTouch extends Component {
   /** Its middle rests at x and y. */
   init(parent: Group | null | undefined, x = 0, y = 0): void {
     parent?.addChild(this);
-    Object.assign(this.rest, { x, y });
+    this.rest.x = x;
+    this.rest.y = y;
     this.reset();
   }
 
@@ -51,7 +52,9 @@ export class CommonTouch extends Component {
   }
 
   private point(x: number, y: number): void {
-    Object.assign(this.vector, { x, y });
-    Object.assign(this.thumbImg, { x: x + this.radius, y: y + this.radius });
+    this.vector.x = x;
+    this.vector.y = y;
+    this.thumbImg.x = x + this.radius;
+    this.thumbImg.y = y + this.radius;
   }
 }

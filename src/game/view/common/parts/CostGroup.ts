@@ -13,7 +13,10 @@ export class CostGroup {
   constructor({ linkLbl, valueLbl }: CostPart, size = 22) {
     this.linkLbl = linkLbl;
     this.valueLbl = valueLbl;
-    for (const label of [linkLbl, valueLbl]) Object.assign(label, { text: '', color: COLOR });
+    for (const label of [linkLbl, valueLbl]) {
+      label.text = '';
+      label.color = COLOR;
+    }
     this.setSize(size);
     // The target of a link begins with an item's id.
     linkLbl.on('link', ({ data }) => Util.showItemInfo(Number.parseInt(data, 10)));

@@ -125,7 +125,9 @@ export class LevelPage extends GrowthPage {
     const { button } = this;
     if (!this.win.selectedHero) return;
     stopTweens(button);
-    Object.assign(button, { scaleX: 0.9, scaleY: 0.9, filters: null });
+    button.scaleX = 0.9;
+    button.scaleY = 0.9;
+    button.filters = null;
     tween(button).wait(100).to({ scaleX: 1, scaleY: 1 }, 50).call(this.levelUp, this);
   }
 
