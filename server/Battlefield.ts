@@ -5,7 +5,8 @@ import { Battle } from '#game/model/battle/Battle';
 import type { BattleHero } from '#game/model/battle/BattleHero';
 import type { BattleHeroGroup } from '#game/model/battle/BattleHeroGroup';
 import type { BattleSideRecord, CombatantRecord } from '#game/model/battle/BattleRecord';
-import { buildBattleRecord, healthFactorOf } from '#game/model/battle/buildBattleRecord';
+import { battleTypeRow } from '#game/model/battle/battleTypes';
+import { buildBattleRecord } from '#game/model/battle/buildBattleRecord';
 import type {
   BattleData,
   BattlePlan,
@@ -47,7 +48,7 @@ function reportOf(data: BattleData, heartened = 0): BattleReport {
     if (battle.newRound) rounds++;
     if (battle.waveJustCleared) for (const hero of enemyGroup.heros) defenders.add(hero);
   }
-  const factor = healthFactorOf(data.battleType);
+  const { health: factor = 1 } = battleTypeRow(data.battleType);
   return {
     won: battle.resultCode() === 0,
     rounds,

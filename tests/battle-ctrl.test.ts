@@ -8,6 +8,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { battle as messages } from '#data/messages/battle';
+import { login } from '#data/messages/login';
 import { Battle } from '#game/model/battle/Battle';
 import type { BattleRecord } from '#game/model/battle/BattleRecord';
 import type { BattleReply } from '#game/model/battle/buildBattleRecord';
@@ -158,7 +159,7 @@ test('the speed is kept on the device, and counts where it is open and allowed',
   model.battleType = Arena;
   model.togglePlayerSpeed();
   expect([model.playerSpeed, game.storage.get('battleSpeed')]).toEqual([2, '2']);
-  model.battleType = BattleConst.BATTLE_TYPE.ROUGE;
+  model.battleType = BattleConst.BATTLE_TYPE.PALACE_PVP;
   expect(model.playerSpeed).toBe(1);
   play();
   battleCtrl().model.battleType = Arena;
@@ -196,4 +197,59 @@ test('developers steer battles from the console', () => {
   expect([battleCtrl().model.paused, game.tips().at(-1)]).toEqual([true, '已开启暂停']);
   command('test', '12');
   expect(requests()).toEqual([{ type: Campaign, id: 12, bossFlag: 1, autoFlag: 1 }]);
+});
+
+// ---- a window begins a battle
+
+describe('a challenge from a window', () => {
+  const refuse = (request: number, code = 5) =>
+    game.reply(ID.SC_SYS_ERROR, blank(login.SC_SYS_ERROR, { kind: 1, code, request }));
+
+  test('is refused: the windows and the opponent of the last battle count again', () => {
+    battleCtrl().reopenWindows = ['SHOP_WIN'];
+    battleCtrl().model.lastBattleExtra = '云中君';
+    for (const opponent of ['孤鸿', '踏雪'])
+      expect(battleCtrl().challenge(Arena, 9, { back: 'CARBON_WIN', opponent })).toBe(true);
+    expect([battleCtrl().reopenWindows, battleCtrl().model.lastBattleExtra]).toEqual([
+      ['CARBON_WIN'],
+      '踏雪',
+    ]);
+    refuse(ID.CS_SHOP_BUY);
+    refuse(ID.CS_BATTLE_CAMPAIGN, 0);
+    expect(battleCtrl().reopenWindows).toEqual(['CARBON_WIN']);
+    refuse(ID.CS_BATTLE_CAMPAIGN);
+    expect([battleCtrl().reopenWindows, battleCtrl().model.lastBattleExtra]).toEqual([
+      ['SHOP_WIN'],
+      '云中君',
+    ]);
+  });
+
+  test('is answered by a battle: a later refusal changes nothing', () => {
+    battleCtrl().challengeBy(ID.CS_BATTLE_BOSS, { bossId: 3 }, { back: ['CARBON_WIN'] });
+    expect(game.sent(ID.CS_BATTLE_BOSS)).toEqual([{ bossId: 3 }]);
+    game.reply(ID.SC_BATTLE_DATA, started(Arena));
+    refuse(ID.CS_BATTLE_BOSS);
+    expect(battleCtrl().reopenWindows).toEqual(['CARBON_WIN']);
+  });
+
+  test('waits for the end of another battle', () => {
+    game.reply(ID.SC_BATTLE_DATA, started(Arena));
+    const before = requests().length;
+    expect([battleCtrl().challenge(Tower, 3), requests().length - before]).toEqual([false, 0]);
+    expect(game.tips().at(-1)).toBe('战斗进行中，请稍后再试');
+  });
+
+  test('hides a map, so that it comes back as it was', () => {
+    class Site extends Place {
+      override outlastsBattles = true;
+    }
+    play({ windows: { CARBON_WIN: Place, UNIVERSE_WIN: Site } });
+    const map = GameGlobal.viewer.open('UNIVERSE_WIN');
+    game.reply(ID.SC_BATTLE_DATA, started(BattleConst.BATTLE_TYPE.Universe));
+    game.wait(50);
+    expect([map?.stage !== null, map?.visible]).toEqual([true, false]);
+    battleCtrl().flushReopenWindows();
+    game.wait(50);
+    expect([GameGlobal.viewer.getView('UNIVERSE_WIN'), map?.visible]).toEqual([map, true]);
+  });
 });

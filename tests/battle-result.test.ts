@@ -76,7 +76,7 @@ test('another battle takes it away, and nothing follows on the last one', () => 
 });
 
 test('who asks for help is helped, and the game goes on', () => {
-  game.tap(open(LOST).helpBtn);
+  game.tap(open(LOST).adviceGrp.helpBtn);
   expect([isOpen(), GameGlobal.viewer.getView('HELP_WIN') !== undefined]).toEqual([false, true]);
   expect(onClosed).toHaveBeenCalledOnce();
 });
@@ -105,8 +105,8 @@ test.each([
   [Arena, 12, ''],
 ])('after a battle of type %i, rank %i reads "%s"', (type, rank, text) => {
   arena().arenaRank = rank;
-  const { rankLbl } = open(WON, { type });
-  expect(rankLbl.visible ? rankLbl.text : '').toBe(text);
+  const { hintLbl } = open(WON, { type });
+  expect(hintLbl.visible ? hintLbl.text : '').toBe(text);
 });
 
 test.each([

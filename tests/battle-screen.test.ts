@@ -146,12 +146,13 @@ test('both sides look at each other before most battles', () => {
 test.each([
   ['a short absence is caught up', 5000, {}, 290],
   ['a long one ends the battle', 31_000, {}, Number.POSITIVE_INFINITY],
-  ['a pause lasts as long as it lasts', 31_000, { paused: true }, 0],
+  ['a pause lasts as long as it lasts', 31_000, 'paused', 0],
   ['nothing is fought while developers have stopped it', 31_000, { simulationEnabled: false }, 0],
 ])('%s', (_, absence, flags, frames) => {
   begin(Campaign, { attack: 1 });
   while (screen().phase < 3) game.wait(50);
-  Object.assign(battleCtrl().model, flags);
+  if (flags === 'paused') battleCtrl().model.hold('test');
+  else Object.assign(battleCtrl().model, flags);
   const { battleData: battle } = screen();
   const start = battle?.frameNumber ?? 0;
   game.setHidden(true);
@@ -415,11 +416,11 @@ describe('a fighter', () => {
   test('waits with what it has to show while the battle is held', () => {
     const view = show(true);
     const shown = hear(MessageConst.SHOW_DAMAGE_TEXT);
-    battleCtrl().model.paused = true;
+    battleCtrl().model.hold('test');
     tell(view, text('-5'));
     game.wait(300);
     expect(shown).not.toHaveBeenCalled();
-    battleCtrl().model.paused = false;
+    battleCtrl().model.release('test');
     game.wait(50);
     expect(shown).toHaveBeenCalledOnce();
   });

@@ -302,6 +302,7 @@ export interface BoatRow extends Row {
 export interface ProgressRewardRow extends Row {
   cost: readonly ItemCount[];
   need: number;
+  rewards: readonly ItemCount[];
 }
 
 export interface RankRewardRow extends Row {

@@ -118,13 +118,21 @@ export const battleParameters: Record<number, ParamRow> = {
   1869: { value: [3] },
 };
 
-const { Campaign, Tower, Arena, Boss } = BattleConst.BATTLE_TYPE;
+const { BATTLE_TYPE } = BattleConst;
+const { Boss, Union_Fight, PALACE_MON, PALACE_BOSS, PALACE_PVP, TEAM_FUBEN } = BATTLE_TYPE;
+const { DEVIL_COMES, ALIEN_PLANES } = BATTLE_TYPE;
 
-export const tables = {
-  BATTLE_FIG: {
-    [Campaign]: { speed: 1, skip: 1 },
-    [Tower]: { speed: 1, skip: 1 },
-    [Arena]: { speed: 1, skip: 1 },
-    [Boss]: { maxRounds: 30, speed: 1 },
-  },
-} satisfies TableData;
+/** Of a boss that all players share, everybody sees every blow. */
+const SHARED_BOSS: BattleTypeRow = { maxRounds: 30, speed: 1 };
+/** What holds the player lies over the buttons. */
+const HELD: BattleTypeRow = { maxRounds: 20 };
+
+const battleRows: Readonly<Record<number, BattleTypeRow>> = {
+  ...Object.fromEntries(Object.values(BATTLE_TYPE).map(type => [type, { speed: 1, skip: 1 }])),
+  ...Object.fromEntries([Boss, DEVIL_COMES, ALIEN_PLANES].map(type => [type, SHARED_BOSS])),
+  ...Object.fromEntries(
+    [Union_Fight, PALACE_MON, PALACE_BOSS, PALACE_PVP, TEAM_FUBEN].map(type => [type, HELD]),
+  ),
+};
+
+export const tables = { BATTLE_FIG: battleRows } satisfies TableData;

@@ -10,23 +10,34 @@ export const CampaignResultSkin = () => (
       <group width={750} height={230} touchable={false}>
         <image id="raysImg" source="img_reward_rays_png" centerX={0} centerY={0} scaleX={1.4} scaleY={1.4} />
         <image
+          id="titleImg"
           source="img_victory_png"
           centerX={0}
           centerY={0}
           states={{ lost: { source: 'img_defeat_png' } }}
         />
+        <label
+          id="plainTitleLbl"
+          {...text.title}
+          size={72}
+          text="通关成功"
+          centerX={0}
+          centerY={0}
+          states={{ lost: { text: '再接再厉' } }}
+        />
       </group>
       <richLabel id="headlineLbl" {...text.sceneName} />
       <richLabel id="scoreLbl" {...text.sceneValue} />
-      <label id="rankLbl" {...text.sceneValue} />
+      <group id="panelGrp" touchable={false} />
       <column id="rewardGrp" percentWidth={100} paddingY={24} alignX="center">
         <image source="img_result_band_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
         <scroller maxHeight={MOST_HEIGHT}>
           <list id="rewardList" layout={{ kind: 'grid', columns: 5, gapX: space.row, gapY: space.row }} />
         </scroller>
       </column>
+      <label id="hintLbl" {...text.sceneValue} />
       <label id="fallenLbl" {...text.caption} color={colour.sand} />
-      <column only="lost" gap={space.near} alignX="center">
+      <column id="adviceGrp" gap={space.near} alignX="center">
         <label {...text.caption} text="提升英雄等级与装备后再来挑战" />
         <button id="helpBtn" skin="JadeButton" label="我要变强" />
       </column>

@@ -4,10 +4,12 @@ import { SceneConst } from '#core/const/SceneConst';
 import { SystemConst, type SystemId } from '#core/const/SystemConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { battles } from '../../.generated/battles.ts';
 import { windows } from '../../.generated/windows.ts';
 import { ActivityCtrl } from './ctrl/ActivityCtrl.ts';
 import { ArenaCtrl } from './ctrl/ArenaCtrl.ts';
 import { BattleCtrl } from './ctrl/BattleCtrl.ts';
+import { setBattlePlans } from './ctrl/battle/battlePlans.ts';
 import { CarbonCtrl } from './ctrl/CarbonCtrl.ts';
 import { ChargeCtrl } from './ctrl/ChargeCtrl.ts';
 import { ChatCtrl } from './ctrl/ChatCtrl.ts';
@@ -66,6 +68,7 @@ export class MainEntry {
   constructor() {
     this.initModel();
     MainScene.windows = windows;
+    setBattlePlans(battles);
     GameGlobal.director.register(SceneConst.SCENE_ID.MAIN, MainScene);
   }
 

@@ -33,6 +33,8 @@ export class BaseView extends Component {
   closeOnMask = true;
   /** Milliseconds between two calls of `tick`. */
   tickInterval = TICK_INTERVAL;
+  /** A battle that it comes back after only hides it, so that a map stays as it is. Others close and open anew. */
+  outlastsBattles = false;
   /** The window manager puts a new window into the corner of its layer, or where its constraints want it. */
   resetOnOpen = true;
   /** Names of resources that are freed when the window leaves. */

@@ -43,7 +43,8 @@ export class RisingLines {
 
   add(line: Line, layer: Group): void {
     this.queue = [...this.queue, line].slice(-LONGEST_QUEUE);
-    this.container ??= layer.addChild(cover());
+    // Windows of the layer that have opened meanwhile must not cover it.
+    this.container = layer.addChild(this.container ?? cover());
     if (this.container.numChildren === 0) {
       this.lastTime = clock.now;
       this.frames = 0;

@@ -19,6 +19,7 @@ import { MainScene } from '../scene/MainScene.ts';
 import { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';
 import { HeadBuffItem } from '../view/battle/HeadBuffItem.ts';
 import { battleCommands } from './battle/battleCommands.ts';
+import { battlePlan } from './battle/battlePlans.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -27,16 +28,24 @@ declare module '#core/GameSystem' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
-const { Campaign, Union_Fight, PALACE_PVP, Universe } = BattleConst.BATTLE_TYPE;
+const { Campaign } = BattleConst.BATTLE_TYPE;
 
-/** Players of the universe map have ids above it. */
-const LAST_MAP_MONSTER = 20_000;
 /** Seconds in which a player can still stop the automatic challenge. */
 const CHALLENGE_PAUSE = 3;
+
+/** Of a battle that a window begins. */
+interface Challenge {
+  /** The windows that come back after it, a page of the main screen first. */
+  back?: ViewId | readonly ViewId[];
+  /** Another player, whom the result names. */
+  opponent?: string;
+}
 
 export class BattleCtrl extends BaseCtrl<BattleModel> {
   /** Windows that go away when the next battle begins, and come back after it. */
   reopenWindows: readonly ViewId[] | null = null;
+  /** A battle was asked for and has not begun: what its refusal brings back. */
+  private asked: { readonly request: number; readonly undo: () => void } | null = null;
   /** Those that have left the screen, to be used again. */
   private readonly heroViews: BattleHeroUI[] = [];
   private readonly headBuffItems: HeadBuffItem[] = [];
@@ -50,6 +59,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     socket.addListener(ID.SC_BATTLE_DEF_HERO, this.onStateSync, this);
     socket.addListener(ID.SC_BATTLE_UPDATE_ACTION, this.onFrameCommand, this);
     socket.addListener(ID.SC_GET_GUAJI_INFO, this.onIdleInfo, this);
+    socket.addListener(ID.SC_SYS_ERROR, this.onRefused, this);
     messager.addListener(MessageConst.TEST_BATTLE, this.onDebugCommand, this);
   }
 
@@ -58,6 +68,43 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   }
 
   // ---- battles
+
+  /** A window begins a battle. Tells whether it was asked for: while another one runs, a tip says so. */
+  challenge(type: number, id: number, how: Challenge & { isBoss?: boolean } = {}): boolean {
+    const request = { type, id, bossFlag: how.isBoss ? 1 : 0, autoFlag: 0 };
+    return this.challengeBy(ID.CS_BATTLE_CAMPAIGN, request, how);
+  }
+
+  /** Likewise, for features whose battles begin with a request of their own. */
+  challengeBy<Id extends keyof Requests>(id: Id, request: Requests[Id], how: Challenge = {}): boolean {
+    if (!this.model.isIdleBattle) {
+      GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+      return false;
+    }
+    this.expectBattle(id, how.back ?? [], how.opponent);
+    GameGlobal.socket.send(id, request);
+    return true;
+  }
+
+  /** A refusal brings back what was there before the first of several attempts. */
+  private expectBattle(request: number, reopen: ViewId | readonly ViewId[] | null, extra?: unknown): void {
+    const { model, reopenWindows } = this;
+    const { lastBattleExtra } = model;
+    const undo = () => {
+      this.reopenWindows = reopenWindows;
+      model.lastBattleExtra = lastBattleExtra;
+    };
+    this.asked = { request, undo: this.asked?.undo ?? undo };
+    this.reopenWindows = typeof reopen === 'string' ? [reopen] : reopen;
+    if (extra !== undefined) model.lastBattleExtra = extra;
+    MainScene.setBackground(0);
+  }
+
+  private onRefused({ code, request }: Replies[typeof ID.SC_SYS_ERROR]): void {
+    if (code === 0 || request !== this.asked?.request) return;
+    this.asked.undo();
+    this.asked = null;
+  }
 
   /** `extra` is kept for whoever starts it; `reopen` are the windows that come back afterwards. */
   startBattle(
@@ -68,10 +115,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     extra?: unknown,
     reopen: ViewId | readonly ViewId[] | null = null,
   ): void {
-    this.reopenWindows = typeof reopen === 'string' ? [reopen] : reopen;
-    MainScene.setBackground(0);
+    this.expectBattle(ID.CS_BATTLE_CAMPAIGN, reopen, extra);
     this.sendStart({ type, id, bossFlag, autoFlag });
-    if (extra !== undefined) this.model.lastBattleExtra = extra;
   }
 
   sendStart(request: Requests[typeof ID.CS_BATTLE_CAMPAIGN]): void {
@@ -107,11 +152,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   }
 
   requestLineup(targetId: number, battleType: number): void {
-    let serverId = this.model.takeOpponentServer(targetId);
-    if (battleType === Union_Fight) serverId = this.model.guildMemberServer(targetId);
-    else if (battleType === PALACE_PVP) serverId = arena().palaceUnitValue(targetId);
-    else if (battleType === Universe && targetId > LAST_MAP_MONSTER)
-      serverId = arena().mapUnitValue(targetId);
+    const kept = this.model.takeOpponentServer(targetId);
+    const serverId = battlePlan(battleType).serverOf?.(targetId) ?? kept;
     GameGlobal.socket.send(ID.CS_BATTLE_GET_DEF_HERO, { id: targetId, battleType, serverId });
   }
 
@@ -124,22 +166,18 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
 
     const record = model.buildBattleRecord(reply);
     if (!record) return;
+    if (!model.isIdleBattle) this.asked = null;
     GameGlobal.messager.dispatch(MessageConst.BATTLE_GET_DATA, record);
-    this.reopenWindows = this.windowsOf(type) ?? this.reopenWindows;
+    this.reopenWindows = battlePlan(type).windows?.() ?? this.reopenWindows;
     arena().setBattleFlags(true, type);
     if (!this.reopenWindows || type === Campaign) return;
     // Not all of them need to be open.
-    for (const id of this.reopenWindows) GameGlobal.viewer.getView(id)?.close();
+    for (const id of this.reopenWindows) {
+      const view = GameGlobal.viewer.getView(id);
+      if (view?.outlastsBattles) view.hide();
+      else view?.close();
+    }
     GameGlobal.messager.dispatch(MessageConst.SHOW_BATTLE_UI, { type });
-  }
-
-  /** Some battles always lead back to where they are fought from. */
-  private windowsOf(type: number): readonly ViewId[] | undefined {
-    if (type === Union_Fight) return ['UNION_NEW_VIEW', 'UNION_BATTLE_VIEW', 'UNION_BATTLE_CHALLENGE_WIN'];
-    if (type === PALACE_PVP) return ['DEVIL_PALACE_UI'];
-    const maps = ['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW'] as const;
-    const map = type === Universe && maps.find(id => GameGlobal.viewer.getView(id));
-    return map ? [map] : undefined;
   }
 
   /** Of the campaign, only battles against a boss count as such. */

@@ -4,8 +4,9 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { battleCtrl } from '#core/features';
+import { battleCtrl, tasks } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Replies } from '#data/messages/Messages';
 import { CarbonModel, type DungeonRecord } from '../model/CarbonModel.ts';
 
@@ -39,6 +40,14 @@ export class CarbonCtrl extends BaseCtrl<CarbonModel> {
     if (model.canChallengeStage()) {
       battleCtrl().startBattle(Campaign, model.getCurrentStageId(), 1);
     } else GameGlobal.tips.tipCode(NOT_READY);
+  }
+
+  /** The next reward of the way beyond a stage; without one, the first that the player has not claimed. */
+  findNextChapterEntry(stage = 0): { id: number | string; needNum: number } | undefined {
+    const entries = ConfigUtil.progressRewards();
+    if (stage > 0) return entries.find(({ needNum }) => needNum > stage);
+    const { claimedIds } = tasks();
+    return entries.find(({ id }) => !claimedIds.includes(Number(id)));
   }
 
   /** Whether the player may go on an expedition. */

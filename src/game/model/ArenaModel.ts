@@ -1,9 +1,7 @@
 /** The arenas, and the battles with other players that nothing may disturb. */
 import { BaseModel } from '#core/base/BaseModel';
-import { BattleConst } from '#core/const/BattleConst';
+import { battleTypeRow } from './battle/battleTypes.ts';
 import type { Gain } from './package/gainRoutes.ts';
-
-const { DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
 
 export class ArenaModel extends BaseModel {
   inMapBattle = false;
@@ -11,6 +9,8 @@ export class ArenaModel extends BaseModel {
 
   /** The world map that the player is on. */
   mapInfo: { mapId: number } | null = null;
+  /** The player stands on the map of an invasion. */
+  isInInvasion = false;
   /** 0 for unranked. */
   arenaRank = 0;
   /** Of the last rise, until the player has seen it: the rank before, and what it brought. */
@@ -22,10 +22,9 @@ export class ArenaModel extends BaseModel {
 
   /** Without a battle type, for both kinds. */
   setBattleFlags(on: boolean, battleType = 0): void {
-    if (!battleType || battleType === DEVIL_COMES) this.inMapBattle = on;
-    if (!battleType || battleType === ALIEN_PLANES || battleType === ALIEN_INVASION) {
-      this.inInvasionBattle = on;
-    }
+    const { locks } = battleTypeRow(battleType);
+    if (!battleType || locks === 'map') this.inMapBattle = on;
+    if (!battleType || locks === 'invasion') this.inInvasionBattle = on;
   }
 
   /** Servers of players in the devils' palace and on the universe map, who are still to come. */

@@ -19,16 +19,12 @@ import type { BattleCtrl } from '../ctrl/BattleCtrl.ts';
 import type { BuffTimer } from './battle/BattleFrame.ts';
 import type { BattleHost } from './battle/BattleHost.ts';
 import type { BattleRecord } from './battle/BattleRecord.ts';
+import { battleTypeRow } from './battle/battleTypes.ts';
 import { type BattleReply, buildBattleRecord } from './battle/buildBattleRecord.ts';
 
 const { BATTLE_TYPE, IDLE_TIME_BASE } = BattleConst;
 const { Campaign, Tower, LINEUP_TOWER, ALIEN_PLANES } = BATTLE_TYPE;
 const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
-
-const bossFights: readonly number[] = [
-  ...[BATTLE_TYPE.Boss, BATTLE_TYPE.COMBINED_BOSS, BATTLE_TYPE.PALACE_BOSS],
-  ...[BATTLE_TYPE.DEVIL_COMES, ALIEN_PLANES],
-];
 
 /** Row of the parameters: so many battles in a row may be lost before the next ones no longer follow. */
 const MOST_LOSSES = 1869;
@@ -56,7 +52,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   lastBattleExtra: unknown = undefined;
 
   // how battles go on; see `BattleHost`
-  paused = false;
+  private readonly holders = new Set<unknown>();
   /** A god's skill is being shown. */
   skillPause = false;
   debugSpeed = 1;
@@ -104,6 +100,25 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     GameGlobal.messager.dispatch(MessageConst.BUFF_COUNT_DOWN, timers);
   }
 
+  // ---- pauses
+
+  /** The battle stands still as long as anybody holds it. */
+  get paused(): boolean {
+    return this.holders.size > 0;
+  }
+  /** `holder` is whatever releases it again. */
+  hold(holder: unknown): void {
+    this.holders.add(holder);
+  }
+  release(holder: unknown): void {
+    this.holders.delete(holder);
+  }
+  /** Another battle begins. */
+  releaseAll(): void {
+    this.holders.clear();
+    this.skillPause = false;
+  }
+
   // ---- the beginning
 
   /** Nothing for a battle without attackers. */
@@ -120,9 +135,9 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     return record;
   }
 
-  /** Bosses that show their health as a bar of its own. */
+  /** The boss stands alone, larger than others. */
   isBossFightType(): boolean {
-    return bossFights.includes(this.battleType);
+    return battleTypeRow(this.battleType).boss !== undefined;
   }
 
   // ---- speed and skipping
@@ -163,6 +178,14 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
 
   get autoContinueLimit(): number {
     return Number(ConfigUtil.getField('SYSTEM_PARAM_FIG', MOST_LOSSES, 'value', [0])[0]);
+  }
+
+  /** Counts the defeats of a series. After too many in a row it is over, and the count begins anew. */
+  mayContinue(won: boolean): boolean {
+    this.autoContinueCount = won ? 0 : this.autoContinueCount + 1;
+    if (this.autoContinueCount <= this.autoContinueLimit) return true;
+    this.autoContinueCount = 0;
+    return false;
   }
 
   scheduleTowerContinue(): void {

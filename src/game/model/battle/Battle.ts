@@ -12,6 +12,7 @@ import type { BattleHost } from './BattleHost.ts';
 import type { BattleRecord, BattleSideRecord, CombatantRecord } from './BattleRecord.ts';
 import { BuffCfg } from './BuffCfg.ts';
 import { type SideStatistics, sideStatistics } from './battleStatistics.ts';
+import { battleTypeRow, Presentation } from './battleTypes.ts';
 import type { CombSkill } from './CombSkill.ts';
 import { createSeededRandom, type Draw } from './createSeededRandom.ts';
 import { exchangeSort } from './exchangeSort.ts';
@@ -22,12 +23,7 @@ const { ACTION_INTERVAL, BATTLE_TYPE, STEP_TIME } = BattleConst;
 const { SPEED } = HeroConst.ATTR;
 const SECOND = 1000;
 
-/** Battles against a boss whose health the server keeps. */
-const bossTypes: readonly number[] = [BATTLE_TYPE.Boss, BATTLE_TYPE.DEVIL_COMES, BATTLE_TYPE.ALIEN_PLANES];
-/** Battles in which pets take their time by the second row of the parameters. */
-const petTypes: readonly number[] = [3, 4, 7, 8, 12, 13, 16, 17, 18, 19, 21, 29, 34, 37, 66, 67, 68];
-
-/** Rows of the parameters. */
+/** Rows of the parameters: when pets help, usually and between players. */
 const PET_SECONDS = [18, 19] as const;
 const WAVE_SECONDS = 20;
 
@@ -105,7 +101,8 @@ export class Battle {
     this.host = host;
     this.sceneVariant = (record.seed % 2) + 1;
     this.randomDraw = createSeededRandom(record.seed, host.trace);
-    this.bossBattle = bossTypes.includes(record.battleType);
+    const { against, boss, latePets } = battleTypeRow(record.battleType);
+    this.bossBattle = boss === 'shared';
     if (
       this.bossBattle &&
       this.getRow('BOSS_FIG', record.targetId)?.kind === CarbonConst.BOSS_TYPE.WORLD_BOSS
@@ -119,7 +116,7 @@ export class Battle {
     this.ownGroup = new BattleHeroGroup(this, this.ownSide, false, false, ownBuffs);
     this.enemyGroup = new BattleHeroGroup(this, this.enemySide, true, this.bossBattle, enemyBuffs);
     if (!this.isIdleFight) {
-      const seconds = this.getParam(PET_SECONDS[petTypes.includes(record.battleType) ? 1 : 0]);
+      const seconds = this.getParam(PET_SECONDS[against === Presentation.PLAYERS && !latePets ? 1 : 0]);
       for (const group of [this.ownGroup, this.enemyGroup]) group.createPets(seconds);
     }
     this.buildActionOrder();

@@ -10,6 +10,7 @@ import type {
   PetRecord,
   WaveRecord,
 } from './BattleRecord.ts';
+import { battleTypeRow } from './battleTypes.ts';
 
 export type BattleReply = Replies[typeof ServerConst.MESSAGE_ID.SC_BATTLE_DATA];
 type SideReply = BattleReply['attacker'];
@@ -26,15 +27,6 @@ const HEALTH_LEFT = 2000;
 const rates = [11, 12, 13, 14, 15, 16, 17, 22];
 const filledRates = [26, 27, 28, 32, 33, 34, 35, 36, 38, 39, 41, 42];
 const monsterRates = [...rates, 41];
-
-/** Long battles, by battle type: fighters have so many times their health. */
-const HEALTH: Readonly<Record<number, number>> = {
-  ...Object.fromEntries([3, 4, 7, 8, 12, 13, 16, 17, 18, 19, 21].map(type => [type, 2])),
-  43: 10,
-  ...Object.fromEntries([37, 66, 67, 121, 125].map(type => [type, 20])),
-};
-
-export const healthFactorOf = (battleType: number): number => HEALTH[battleType] ?? 1;
 
 const byPosition = (a: { pos: number }, b: { pos: number }) => a.pos - b.pos;
 
@@ -53,8 +45,8 @@ export function buildBattleRecord(reply: BattleReply): BattleRecord | undefined 
     attacker: buildSide(reply.attacker),
     defender: buildSide(reply.defender),
   };
-  const factor = healthFactorOf(record.battleType);
-  if (factor > 1) strengthen([record.attacker, record.defender], factor);
+  const { health = 1 } = battleTypeRow(record.battleType);
+  if (health > 1) strengthen([record.attacker, record.defender], health);
   return record;
 }
 

@@ -82,7 +82,7 @@ export class BattleHeroUI extends Component {
 
   readonly battleModel = battles();
   /** Everything that it shows takes so much less time. */
-  playerSpeed = this.battleModel.playerSpeed;
+  playerSpeed = 1;
   readonly figure = new FighterFigure();
   readonly aura = new HeroGHcompItem();
   readonly lifeBar: LifeProgress;
@@ -143,6 +143,7 @@ export class BattleHeroUI extends Component {
     this.pos = record.pos;
     this.configId = record.id;
     this.facing = isEnemy ? -1 : 1;
+    this.playerSpeed = this.battleModel.playerSpeed;
     this.lifeBar.isEnemy = isEnemy;
     this.maxHp = record.attrs[ATTR.HP] ?? 0;
     this.hp = record.attrs[ATTR.CUR_HP] ?? 0;

@@ -14,13 +14,13 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type FrameClip, type Group } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
 import type { CombatantRecord } from '#game/model/battle/BattleRecord';
+import { Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
 import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BattleGuaJiRewardItemRender } from './BattleGuaJiRewardItemRender.ts';
 import type { BattleHeroUI } from './BattleHeroUI.ts';
 import type { BattleRankUI } from './BattleRankUI.ts';
 import { Path } from './Path.ts';
-import { Presentation, type PresentationKind } from './screen/battleKinds.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';
 import type { HeldResult } from './screen/ending.ts';
 import type { FloatLine } from './screen/floating.ts';
@@ -42,6 +42,8 @@ export class BattleUI extends BaseView {
   battleData: Battle | null = null;
   /** It waits for its beginning. */
   holdStart = false;
+  /** It keeps the player on its screen. */
+  isHolding = false;
   /** Of `Phase`. */
   phase = 0;
   shownWaveIndex = 0;
@@ -70,6 +72,7 @@ export class BattleUI extends BaseView {
   reportTimer = 0;
   leftoverTimer = 0;
   stallTimer = 0;
+  maskTimer = 0;
 
   /** While the player fights a boss that all players share. */
   rankPanel: BattleRankUI | null = null;
@@ -202,7 +205,7 @@ export class BattleUI extends BaseView {
 
   override onExit(): void {
     this.off('frame', this.onFrame, this);
-    for (const timer of ['resultTimer', 'reportTimer', 'leftoverTimer', 'stallTimer'] as const) {
+    for (const timer of ['resultTimer', 'reportTimer', 'leftoverTimer', 'stallTimer', 'maskTimer'] as const) {
       clock.cancel(this[timer]);
       this[timer] = 0;
     }

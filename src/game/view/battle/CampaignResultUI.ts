@@ -1,42 +1,34 @@
 /** How a battle has ended and what it has brought. It closes by itself, and then what follows begins. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { AudioConst } from '#core/const/AudioConst';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { activities, arena, battles, carbon } from '#core/features';
+import { activities, battles, carbon, login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { TextElement } from '#engine';
+import { clock, type TextElement } from '#engine';
+import { type BattlePlan, type BattleResult, battlePlan, type Reward } from '#game/ctrl/battle/battlePlans';
+import { battleTypeRow } from '#game/model/battle/battleTypes';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import type { BattleUI } from './BattleUI.ts';
-import type { ResultTexts, Reward } from './screen/ending.ts';
+import type { ResultTexts } from './screen/ending.ts';
 
 const { EFFECT_ID, MUSIC_ID } = AudioConst;
-const { ALIEN_PLANES, Campaign, DEVIL_COMES, DuoQuan } = BattleConst.BATTLE_TYPE;
-
-/** Who has hurt these bosses is rewarded, whether or not they fall. */
-const rewardedDefeats: readonly number[] = [DEVIL_COMES, ALIEN_PLANES];
-
-/** The story goes on after the first stage. */
-const STORY = { stage: 2, lines: [1002, 1003] };
-const FIRST_OFFER = 16;
-/** Kind of a condition under which features open: a stage is won. */
-const STAGE_WON = 2;
+/** The tutorial waits for these stages. It lies outside the game and hears by a marker how far the player is. */
+const GUIDED_STAGES = [3, 4, 5, 6];
+const BEFORE_GUIDE = 50;
 
 type OnClosed = (result: number, isIdle: boolean, type: number) => void;
 
+const NOTHING: BattleResult = { type: 0, target: 0, won: false, rewards: [], values: [] };
+
 export interface CampaignResultUI extends Skin<'CampaignResultSkin'> {}
 export class CampaignResultUI extends BaseView {
-  /** 0 for a victory. */
-  private result = 0;
+  private result: BattleResult = NOTHING;
+  private code = 0;
   private onClosed: OnClosed | null = null;
   private owner: BattleUI | null = null;
   private isIdle = false;
-  private battleType = 0;
   /** Seconds. */
   private countdown = 1;
 
@@ -46,7 +38,7 @@ export class CampaignResultUI extends BaseView {
     this.touchable = false;
     this.rewardGrp.rewardList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.statsBtn, this.onStatsTap, this);
-    UIUtil.onTap(this.helpBtn, this.onHelpTap, this);
+    UIUtil.onTap(this.adviceGrp.helpBtn, this.onHelpTap, this);
     GameGlobal.campaignResultOpen = true;
   }
 
@@ -57,42 +49,53 @@ export class CampaignResultUI extends BaseView {
       GameGlobal.viewer.close(id, true);
   }
 
-  /** `record` tells of those who have fallen; without it there are no statistics. */
+  /** `code` is 0 for a victory. `record` tells of those who have fallen; without it there are no statistics. */
   override onOpen(
-    result: number,
+    code: number,
     onClosed: OnClosed | null = null,
     owner: BattleUI | null = null,
     rewards: readonly Reward[] | null = [],
     isIdle = false,
-    battleType = 0,
+    type = 0,
     countdown = 1,
     texts: ResultTexts | null = null,
     record: { readonly lostCount: number } | null = null,
-    _values: readonly number[] | null = null,
+    values: readonly number[] | null = null,
   ): void {
-    this.result = result;
+    this.code = code;
     this.onClosed = onClosed;
     this.owner = owner;
     this.isIdle = isIdle;
-    this.battleType = battleType;
     this.countdown = countdown;
-    const isWon = result === 0;
-    const { settings, sound } = GameGlobal;
+    const won = code === 0;
+    const target = owner?.battleData?.targetId ?? 0;
+    const { isRun, rewardsLoss } = battleTypeRow(type);
+    this.result = { type, target, won, rewards: rewards ?? [], values: values ?? [] };
 
-    this.state = isWon ? 'won' : 'lost';
-    this.raysImg.visible = isWon && !(settings.restricted && settings.restrictBattleView);
-    this.showRewards(isWon || rewardedDefeats.includes(battleType) ? (rewards ?? []) : []);
-    this.showRank();
-    setShown(this.fallenLbl, isWon && record?.lostCount);
+    this.state = won ? 'won' : 'lost';
+    this.showTitle(won);
+    this.showRewards(won || rewardsLoss ? this.result.rewards : []);
+    this.showValues(battlePlan(type));
+    setShown(this.fallenLbl, won && !isRun && record?.lostCount);
     this.fallenLbl.text = `阵亡 ${record?.lostCount} 人`;
+    setShown(this.adviceGrp, !won && !isRun);
     const [headline, score]: readonly (readonly TextElement[])[] = texts ?? [[], []];
     this.headlineLbl.elements = headline ?? [];
     this.scoreLbl.elements = score ?? [];
     setShown(this.headlineLbl, headline?.length);
     setShown(this.scoreLbl, score?.length);
+
     setShown(this.statsBtn, !battles().isBossFightType() && !battles().instantMode && record);
-    if (sound.currentMusic === MUSIC_ID.FIGHTING) sound.stopMusic();
-    sound.playEffect(isWon ? EFFECT_ID.WIN : EFFECT_ID.LOSE);
+    this.playSound(won);
+  }
+
+  /** The restricted edition speaks of no battles. */
+  private showTitle(won: boolean): void {
+    const { settings } = GameGlobal;
+    const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
+    this.raysImg.visible = won && !isPlain;
+    this.titleImg.visible = !isPlain;
+    this.plainTitleLbl.visible = isPlain;
   }
 
   private showRewards(rewards: readonly Reward[]): void {
@@ -100,11 +103,20 @@ export class CampaignResultUI extends BaseView {
     setShown(this.rewardGrp, rewards.length > 0);
   }
 
-  /** Of the arena where players take each other's places. */
-  private showRank(): void {
-    const { arenaRank } = arena();
-    setShown(this.rankLbl, this.battleType === DuoQuan);
-    this.rankLbl.text = arenaRank > 0 ? `当前排名 第${arenaRank}名` : '当前排名 未上榜';
+  /** What only battles of this type have to tell. */
+  private showValues({ hint, panel }: BattlePlan): void {
+    this.hintLbl.text = hint?.(this.result) ?? '';
+    setShown(this.hintLbl, this.hintLbl.text);
+    this.panelGrp.removeChildren();
+    const node = panel?.(this.result);
+    if (node) this.panelGrp.addChild(node);
+    setShown(this.panelGrp, node);
+  }
+
+  private playSound(won: boolean): void {
+    const { sound } = GameGlobal;
+    if (sound.currentMusic === MUSIC_ID.FIGHTING) sound.stopMusic();
+    sound.playEffect(won ? EFFECT_ID.WIN : EFFECT_ID.LOSE);
   }
 
   override tick(): void {
@@ -132,36 +144,32 @@ export class CampaignResultUI extends BaseView {
     this.close();
   }
 
+  /** First the battle screen goes on, then whatever hangs on this result. */
   override onExit(): void {
-    const { battleType, isIdle, onClosed, owner, result } = this;
-    this.onClosed = null;
-    onClosed?.call(owner, result, isIdle, battleType);
-    GameGlobal.campaignResultOpen = false;
+    const { code, isIdle, onClosed, owner, result } = this;
     const { sound } = GameGlobal;
-    if (result !== 0) activities().popPendingGift();
-    else if (battleType === Campaign) this.followStage();
-    if (sound.currentMusic === MUSIC_ID.FIGHTING) sound.playMusic(MUSIC_ID.BATTLE);
-  }
-
-  /** What a won stage leads to. */
-  private followStage(): void {
-    const { messager, settings, viewer } = GameGlobal;
-    const stage = carbon().getCurrentStageId();
-    if (stage === STORY.stage) viewer.open('DIALOG', STORY.lines);
-    if (settings.restricted) return;
-    if (stage === FIRST_OFFER) {
-      messager.dispatch(MessageConst.AUTO_FIRST_RECHARGE);
-      return;
+    const { closed, lost, won } = battlePlan(result.type);
+    this.onClosed = null;
+    onClosed?.call(owner, code, isIdle, result.type);
+    GameGlobal.campaignResultOpen = false;
+    moveGuideOn();
+    if (result.won) won?.(result);
+    else {
+      lost?.(result);
+      activities().popPendingGift();
     }
-    activities().firePopupOnProgress(ActivityConst.UNLOCK_RULE.PASS_LEVEL, stage - 1);
-    if (opensLevelFunds(stage - 1))
-      messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () => viewer.open('LEVEL_FUNDS_VIEW'));
+    closed?.(result);
+    if (sound.currentMusic === MUSIC_ID.FIGHTING) sound.playMusic(MUSIC_ID.BATTLE);
   }
 }
 
-function opensLevelFunds(wonStage: number): boolean {
-  const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;
-  const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', LEVEL_FUNDS, 'conditions', []);
-  const isThisStage = condition?.[0] === STAGE_WON && condition[1] === wonStage;
-  return isThisStage && carbon().isLevelFundsOpen();
+function moveGuideOn(): void {
+  const { messager } = GameGlobal;
+
+  const stage = carbon().getCurrentStageId();
+  if (!GUIDED_STAGES.includes(stage) || login().guideMarker !== `stage_${stage}`) return;
+  clock.after(BEFORE_GUIDE, () => {
+    login().guideMarker = `stage_${stage}_reached`;
+    messager.dispatch(MessageConst.CHECK_GUIDD);
+  });
 }

@@ -67,6 +67,8 @@ export class MainBottomUI extends BaseView {
 
   /** The page that the player sees; the battle screen goes on behind the others. */
   currentMain: ViewId = 'BATTLE_UI';
+  /** A battle has hidden them, so the page that comes back with them leaves them as they are. */
+  private comingBack: readonly ViewId[] = [];
   readonly envelopeButton = new EnvelopeButton();
   private readonly guide = new TabGuide(this);
 
@@ -172,7 +174,8 @@ export class MainBottomUI extends BaseView {
     if (!exists(id)) return;
     const { viewer } = GameGlobal;
     for (const other of SWITCHED_WINDOWS)
-      if (other !== id && viewer.getView(other)) viewer.close(other, true);
+      if (other !== id && viewer.getView(other) && !this.comingBack.includes(other))
+        viewer.close(other, true);
     this.closeAbove(viewer.getViewLayer(id));
 
     const showsHint = Number(args[0]) === 1;
@@ -223,10 +226,11 @@ export class MainBottomUI extends BaseView {
       for (const id of windows) if (id !== this.currentMain) viewer.close(id, true);
       return;
     }
-    for (const id of windows) {
-      if (MAIN_WINDOWS.includes(id)) this.showMainWindow(id);
-      else viewer.show(id);
-    }
+    const page = windows.filter(id => MAIN_WINDOWS.includes(id)).at(-1);
+    this.comingBack = windows;
+    if (page) this.showMainWindow(page);
+    this.comingBack = [];
+    for (const id of windows) if (!MAIN_WINDOWS.includes(id)) viewer.show(id);
   }
 
   // ---- guided tasks

@@ -39,11 +39,18 @@ export const TARGETS: readonly TabTarget[] = [
 /** The guild tab shows it to members. */
 export const GUILD_HALL: ViewId = 'UNION_NEW_VIEW';
 
+/** Maps and halls that lie in the place of a page. */
+const PLACES = [
+  ...(['UNIVERSE_MAIN_WIN', 'UNIVERSE_WIN', 'DEVIL_PALACE_UI', 'DEVIL_COMES_MAIN'] as const),
+  ...(['ALIEN_INVASION_MAIN_VIEW', 'PLANES_INVASION_MAP_VIEW'] as const),
+] as const satisfies readonly ViewId[];
+
 /** One of them at a time is the page between the two bars; a battle that covers it brings it back. */
 export const MAIN_WINDOWS: readonly ViewId[] = [
   ...TARGETS.map(({ window }) => window),
   'SHOP_WIN',
   GUILD_HALL,
+  ...PLACES,
 ];
 
 /** They close when another page comes. */
@@ -53,7 +60,8 @@ export const SWITCHED_WINDOWS: readonly ViewId[] = [
   ...(['CARBON_CLOUD_LEVEL', 'INVASION_PANEL', 'BOAT_VIEW', 'MONSTER_VIEW', 'HOLY_VIEW'] as const),
   ...(['TOWER_VIEW', 'BOSS_VIEW', 'ARENA_MAIN_VIEW', 'UNION_NEW_VIEW', 'UNION_WIN'] as const),
   ...(['TEAM_FUBEN_MAIN_WIN', 'HERO_BEAST_VIEW', 'HERO_GODS_CULTIVATE_VIEW', 'HERO_GODS_MAIN_VIEW'] as const),
-  ...(['HERO_GODS_TEMPLE_VIEW', 'UNIVERSE_WIN', 'UNIVERSE_MAIN_WIN', 'BUILD_WORKSHOP_VIEW'] as const),
+  ...(['HERO_GODS_TEMPLE_VIEW', 'BUILD_WORKSHOP_VIEW'] as const),
   ...(['BUILD_WORKSHOP_UPGRADE_VIEW', 'BUILD_WORKSHOP_MAKE_VIEW', 'HERO_EQUIP_DS'] as const),
-  ...(['CELEBRATION_MAIN_VIEW', 'PLANES_INVASION_MAP_VIEW'] as const),
+  'CELEBRATION_MAIN_VIEW',
+  ...PLACES,
 ];

@@ -83,7 +83,7 @@ export const attacking = {
   /** At most so many real milliseconds. */
   holdBattle(this: BattleHeroUI, time: number): void {
     this.cancel(this.pauseTimer);
-    this.battleModel.paused = true;
+    this.battleModel.hold(this);
     this.pauseTimer = this.afterReal(time, () => this.releaseBattle());
   },
 
@@ -91,7 +91,7 @@ export const attacking = {
     if (this.pauseTimer === 0) return;
     this.cancel(this.pauseTimer);
     this.pauseTimer = 0;
-    this.battleModel.paused = false;
+    this.battleModel.release(this);
   },
 
   /** The figure has struck and turns back. */

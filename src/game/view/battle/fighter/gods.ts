@@ -32,7 +32,7 @@ export const gods = {
     const { skillId, godId, battleId } = call;
     const { battleModel } = this;
     const goOn = () => {
-      battleModel.paused = false;
+      battleModel.release(call);
       this.applyEvents(events, changes);
       battleModel.skillPause = false;
       this.deityBusy = false;
@@ -43,6 +43,8 @@ export const gods = {
     }
     this.deityBusy = true;
     const together = ConfigUtil.getField('SKILL_FIG', skillId, 'gods', [godId]);
+    battleModel.hold(call);
+    battleModel.skillPause = true;
     this.startDeitySkill(together, skillId, battleId, goOn);
   },
 
@@ -58,7 +60,6 @@ export const gods = {
     battleId: number,
     onDone: () => void,
   ): void {
-    this.battleModel.paused = this.battleModel.skillPause = true;
     const next = () => this.playDeityIntro(skillId, battleId, onDone);
     GameGlobal.messager.dispatch(MessageConst.BATTLE_SHOW_GOD_SKILL_TIPS, this, together, skillId, next);
   },

@@ -1,36 +1,25 @@
 /** Where a battle is fought, and what drifts through the air there. */
 import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
-import { arena, carbon, player } from '#core/features';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import { assets, FrameClip } from '#engine';
+import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
+import { battleTypeRow } from '#game/model/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
 
-const { BATTLE_TYPE } = BattleConst;
-
 const PLAIN = '1_1';
-const places: Partial<Record<number, string>> = {
-  [BATTLE_TYPE.PALACE_PVP]: 'palace',
-  [BATTLE_TYPE.PALACE_MON]: 'palace',
-  [BATTLE_TYPE.PALACE_BOSS]: 'palace',
-  [BATTLE_TYPE.DEVIL_COMES]: 'beast',
-  [BATTLE_TYPE.CHAOTIC_BATTLE]: 'chaos',
-};
 
 const SCALE = 4;
 /** How far above the middle of the screen the weather begins. */
 const heights: Readonly<Record<string, number>> = { '1_1': 766, '1_2': 666, '2_1': 796, '2_2': 466 };
 
 /** Nothing for battles that are fought where the player's own road leads. */
-function placeOf({ battleType }: Battle): string | undefined {
-  const map = arena().mapInfo?.mapId;
-  if (battleType === BATTLE_TYPE.Universe && map) return `map_${map}`;
-  const isAbove = battleType === BATTLE_TYPE.Campaign && carbon().isStageCapLifted();
-  return isAbove ? 'heaven' : places[battleType];
-}
+const placeOf = (battle: Battle): string | undefined =>
+  battlePlan(battle.battleType).ground?.(battle) ?? battleTypeRow(battle.battleType).ground;
 
 const pictureOf = (place: string) => `bg_arena_${place}${ArtConst.IMAGE}`;
 
@@ -49,7 +38,7 @@ export const backdrop = {
       return;
     }
     const special = placeOf(battle);
-    const variant = battle.battleType === BATTLE_TYPE.Immortal ? 1 : battle.sceneVariant;
+    const variant = battle.battleType === BattleConst.BATTLE_TYPE.Immortal ? 1 : battle.sceneVariant;
     const road = `${player().figureKind}_${variant}`;
     const isSpecial = special !== undefined && assets.has(pictureOf(special));
     this.backdropImage.source = pictureOf(isSpecial ? special : road);

@@ -2,30 +2,27 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
-import { arena, battleCtrl, player } from '#core/features';
+import { arena, battleCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { Replies } from '#data/messages/Messages';
 import { clock, type TextElement } from '#engine';
+import { battlePlan, type Reward } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
+import { battleTypeRow, Presentation } from '#game/model/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
-import { Presentation } from './battleKinds.ts';
-import { pvpTexts } from './pvpTexts.ts';
-import { countedTime } from './stepping.ts';
 
-const { BATTLE_TYPE } = BattleConst;
-const { Campaign, Tower, Boss, Union_Fight, MoShenJianLin, Animal, MengZhan_34 } = BATTLE_TYPE;
+const { Campaign, Boss } = BattleConst.BATTLE_TYPE;
 
 type Gain = Replies[typeof ServerConst.MESSAGE_ID.SC_BATTLE_RESULT]['rewards'][number];
-/** `isExtra`: it came on top of the others. */
-export type Reward = Gain & { isExtra?: boolean };
 /** 0 for a victory. */
 export interface HeldResult {
   code: number;
   rewards: Reward[];
 }
+/** Two lines above the rewards. */
+export type ResultTexts = readonly [headline: readonly TextElement[], score: readonly TextElement[]];
 
 /** Milliseconds. */
 const LAST_LOOK = 600;
@@ -37,61 +34,38 @@ const MASK = 800;
 const COUNTDOWN = 3;
 const LONG_COUNTDOWN = 5;
 
+const OUTCOME = 0xb39977;
 /** Up to here, the server does not hear of fights on the way. */
 const LAST_SILENT_STAGE = 10;
-/** The client alone sees how these end. */
-const ownResults: readonly number[] = [18, 29, 35, 38, 66];
-/** The server may end these before the screen does. */
-const serverEnds: readonly number[] = [Boss, Union_Fight, MengZhan_34];
-/** Their result is the server's own, or a score. */
-const freeResults: readonly number[] = [...serverEnds, MoShenJianLin, Animal, 35, 43, 123, 124, 125];
-/** Nobody can leave their screen. */
-const masked: readonly number[] = [Union_Fight, 41, 42, 43, BATTLE_TYPE.TEAM_FUBEN];
 
 export const ending = {
   endBattle(this: BattleUI, battle: Battle): void {
     this.off('frame', this.onFrame, this);
     this.stepAccumulator = 0;
     if (!battle.isIdleFight) this.waitForResult(battle);
-    const { battleType: type, targetId } = battle;
+    const { battleType: type } = battle;
+    const { report } = battleTypeRow(type);
     const held = this.heldResults.get(type);
-    const lastLook = this.skipped ? 0 : LAST_LOOK;
     if (held) {
       this.heldResults.delete(type);
       const show = () => this.onBattleResult(held.code, held.rewards, type);
       if (type === Boss) this.reportTimer = clock.after(LAST_LOOK, show);
       else show();
-    } else if (ownResults.includes(type)) this.onBattleResult(battle.resultCode(), [], type);
+    } else if (report === 'never') this.onBattleResult(battle.resultCode(), [], type);
     else if (battle.isIdleFight) {
-      if (targetId > LAST_SILENT_STAGE) this.report(battle, 0);
-    } else if (type === Campaign) this.endCampaignBattle(battle, lastLook);
-    else if (type === Union_Fight) this.report(battle, LAST_LOOK);
-    else if (type === MengZhan_34 || type === MoShenJianLin || type === Animal) this.report(battle, 0);
-    else if (type !== Boss) this.report(battle, lastLook);
-  },
-
-  /** The story may go on first. */
-  endCampaignBattle(this: BattleUI, battle: Battle, delay: number): void {
-    const story = ConfigUtil.getRow('CAMPAIGN_FIG', battle.targetId)?.storyAfter;
-    if (!story || this.battleModel.autoChallenge) this.report(battle, delay);
-    else GameGlobal.viewer.open('DIALOG', story, () => this.report(battle, 0));
+      if (battle.targetId > LAST_SILENT_STAGE) this.report(battle, 0);
+    } else if (report !== 'awaited' && !battlePlan(type).beforeReport?.(battle, () => this.report(battle, 0)))
+      this.report(battle, report === 'now' || (report !== 'look' && this.skipped) ? 0 : LAST_LOOK);
   },
 
   report(this: BattleUI, battle: Battle, delay: number): void {
-    const { battleType, battleKey } = battle;
-
     const send = () => {
-      if (battleType === MoShenJianLin)
-        battleCtrl().reportBattleResult(
-          battle.resultCode(),
-          battleKey,
-          battle.waveIndex,
-          battle.waveClearTime,
-        );
-      else if (battleType === Animal) {
-        const time = Math.floor(countedTime(battle) / 100) / 10;
-        battleCtrl().reportBattleResult(0, battleKey, battle.resultRecord?.lostCount, time);
-      } else battleCtrl().reportBattleResult(battle.resultCode(), battleKey);
+      const {
+        result = battle.resultCode(),
+        round,
+        time,
+      } = battlePlan(battle.battleType).score?.(battle) ?? {};
+      battleCtrl().reportBattleResult(result, battle.battleKey, round, time);
     };
     clock.cancel(this.reportTimer);
     if (delay > 0) this.reportTimer = clock.after(delay, send);
@@ -123,12 +97,12 @@ export const ending = {
     if (!battle || (type !== battle.battleType && !(battle.isIdleFight && type === 0))) return;
     const all: Reward[] = [...rewards, ...extras.map(extra => ({ ...extra, isExtra: true }))];
     if (!battle.isFinished) {
-      if (serverEnds.includes(type))
+      if (battleTypeRow(type).endsEarly)
         this.heldResults.set(type, { code, rewards: type === Boss ? all : rewards });
       return;
     }
     if (!this.skipped && code !== battle.resultCode()) {
-      if (!freeResults.includes(type)) GameGlobal.tips.tipLang('BATTLE_RESULT_ERROR');
+      if (!battleTypeRow(type).isScored) GameGlobal.tips.tipLang('BATTLE_RESULT_ERROR');
       this.reportBattleError(battle);
     }
     if (type === Boss) for (const { itemId, count } of all) GameGlobal.tips.tipGain(itemId, count);
@@ -136,7 +110,7 @@ export const ending = {
       clock.cancel(this.resultTimer);
       this.resultTimer = clock.after(BETWEEN_IDLE_FIGHTS, () => this.finishPlayback(code, true, Campaign));
     } else this.showResult(battle, code, all, values);
-    if (masked.includes(type)) clock.after(MASK, () => GameGlobal.viewer.setTouchMask(false));
+    if (this.isHolding) this.maskTimer = clock.after(MASK, () => this.letPlayerGo());
     if (ToolUtil.pairTestRunning) ToolUtil.nextPairTest();
   },
 
@@ -152,10 +126,18 @@ export const ending = {
       this.finishPlayback(code, false, type);
       return;
     }
-    const texts = this.screenKind === Presentation.PLAYERS ? pvpTexts(code, type, rewards) : null;
+    const texts = this.screenKind === Presentation.PLAYERS ? playerTexts(type, code === 0, rewards) : null;
     this.battleBanner.visible = false;
     this.resultTimer = clock.after(BEFORE_RESULT, () => {
+      // The tabs are free again, whatever the player does with the result.
+      if (battleTypeRow(type).locks) arena().setBattleFlags(false, type);
       this.clearBackdropClips();
+      const { end } = battlePlan(type);
+      if (end) {
+        const result = { type, target: battle.targetId, won: code === 0, rewards, values };
+        end(battle, result, () => this.finishPlayback(code, false, type));
+        return;
+      }
       const countdown = texts ? LONG_COUNTDOWN : COUNTDOWN;
       const how = [code, this.finishPlayback, this, rewards, false, type, countdown] as const;
       GameGlobal.viewer.open('CAMP_RESULT_UI', ...how, texts, battle.resultRecord, values);
@@ -165,48 +147,40 @@ export const ending = {
   /** The player has seen the result. Whatever follows hears of it. */
   finishPlayback(this: BattleUI, code: number, isIdle: boolean, type: number): void {
     LogUtil.printRecord();
-    const { battleData: battle, battleModel: model } = this;
+    const { battleData: battle } = this;
     if (battle && !battle.isFinished) return;
     clock.cancel(this.resultTimer);
     if (!battle || (type && type !== battle.battleType)) return;
-    const { messager } = GameGlobal;
-    if (battle.bossChallenge && code === 0) model.autoContinueCount = 0;
-    else if (battle.bossChallenge && ++model.autoContinueCount > model.autoContinueLimit) {
-      model.autoChallenge = false;
-      model.autoContinueCount = 0;
-      messager.dispatch(MessageConst.FIGHT_AUTO_CHANGE);
-    }
     this.clearBattle();
     this.setScreenMode(Campaign, false);
-    messager.dispatch(MessageConst.BATTLE_END, battle, code, isIdle);
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_END, battle, code, isIdle);
     const { invadeLogOpener } = this;
     this.invadeLogOpener = null;
     invadeLogOpener?.();
   },
 
-  /** Back to where the player came from, up the next floor, or on the way again. */
+  /** Back to where the player came from, on to the next battle of a series, or on the way again. */
   onPlaybackFinished(this: BattleUI, battle: Battle, code = 1, isIdle = false): void {
-    const { model } = battleCtrl();
-    if (battle.battleType !== Campaign) battleCtrl().flushReopenWindows();
-    model.isIdleBattle = true;
-    if (battle.battleType !== Tower || !model.towerAutoContinue) {
-      battleCtrl().requestNextIdleBattle(isIdle);
-      return;
+    const ctrl = battleCtrl();
+    const plan = battlePlan(battle.battleType);
+    if (battle.battleType !== Campaign) {
+      ctrl.reopenWindows = plan.back?.() ?? ctrl.reopenWindows;
+      ctrl.flushReopenWindows();
     }
-    model.autoContinueCount = code === 0 ? 0 : model.autoContinueCount + 1;
-    if (model.autoContinueCount <= model.autoContinueLimit) {
-      model.scheduleTowerContinue();
-      return;
-    }
-    model.towerAutoContinue = false;
-    model.autoContinueCount = 0;
-    battleCtrl().requestNextIdleBattle(isIdle);
+    ctrl.model.isIdleBattle = true;
+    if (!plan.next?.(code === 0, battle)) ctrl.requestNextIdleBattle(isIdle);
   },
 
   returnToIdle(this: BattleUI): void {
     this.clearBattle();
     this.setScreenMode(Campaign, false);
     this.battleModel.isIdleBattle = true;
+    this.letPlayerGo();
+  },
+
+  letPlayerGo(this: BattleUI): void {
+    clock.cancel(this.maskTimer);
+    this.isHolding = false;
     GameGlobal.viewer.setTouchMask(false);
   },
 
@@ -220,4 +194,11 @@ export const ending = {
 };
 
 export type Ending = typeof ending;
-export type ResultTexts = readonly [headline: readonly TextElement[], score: readonly TextElement[]];
+
+/** Who has fought whom, and what it was worth. */
+function playerTexts(type: number, won: boolean, rewards: Reward[]): ResultTexts {
+  const { lastBattleExtra } = battles();
+  const outcome = { text: won ? '战胜了 ' : '败给了 ', style: { textColor: OUTCOME } };
+  const opponent = { text: typeof lastBattleExtra === 'string' ? lastBattleExtra : '' };
+  return [[outcome, opponent], battlePlan(type).scoreLine?.(won, rewards) ?? []];
+}

@@ -82,7 +82,7 @@ export const forcedEnds = {
   leaveBattleOf(this: BattleUI, types: readonly number[]): void {
     const { battleData: battle } = this;
     if (!battle) return;
-    GameGlobal.viewer.setTouchMask(false);
+    this.letPlayerGo();
     if (!types.includes(battle.battleType)) return;
     this.clearBattle();
     GameGlobal.messager.dispatch(MessageConst.BATTLE_END, battle, LOST);

@@ -1,9 +1,9 @@
 /** Before a wave is fought: the heroes come, then their enemies, and those who change their shape or bring a god do so. */
 import { battleCtrl, player } from '#core/features';
 import { clock, ease, tween } from '#engine';
+import { Presentation } from '#game/model/battle/battleTypes';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
-import { Presentation } from './battleKinds.ts';
 import { headingOf } from './headings.ts';
 
 export const Phase = { HEROES: 0, ENEMIES: 1, READY: 2, FIGHT: 3 } as const;
@@ -110,7 +110,7 @@ export const opening = {
   /** The battle waits for the gods. Tells whether any has come. */
   startDeityEntrances(this: BattleUI): boolean {
     const hasGods = this.heroViews.filter(view => view.playDeityEntrance()).length > 0;
-    if (hasGods) this.battleModel.paused = true;
+    if (hasGods) this.battleModel.hold(this);
     return hasGods;
   },
 
@@ -121,7 +121,7 @@ export const opening = {
   beginFight(this: BattleUI): void {
     this.phase = Phase.FIGHT;
     this.openingWait = false;
-    this.battleModel.paused = false;
+    this.battleModel.release(this);
   },
 };
 

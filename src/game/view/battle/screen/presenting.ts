@@ -52,9 +52,9 @@ export const presenting = {
     const { battleData: battle } = this;
     if (!battle) return;
     list.forEach(({ roleId, pos, name, appearanceId }, index) => {
-      const isEnemy = roleId === battle.enemySide.roleId;
-      const views = isEnemy ? this.enemyHeroViews : this.ownHeroViews;
-      const view = views.find(one => one.pos === pos);
+      const { enemySide, ownSide } = battle;
+      const isOf = ({ isEnemy }: BattleHeroUI) => roleId === (isEnemy ? enemySide : ownSide).roleId;
+      const view = this.heroViews.find(one => one.pos === pos && isOf(one));
       if (index === 0) view?.setPlayerName(name);
       view?.setAura(appearanceId);
     });
@@ -64,7 +64,6 @@ export const presenting = {
   spotlightHero(this: BattleUI, view: BattleHeroUI): void {
     const { battleData: battle, battleModel: model, combatantLayer } = this;
     if (!battle || battle.isFinished) return;
-    model.paused = true;
     const corner = combatantLayer.fromStage(0, 0);
     const shade = filled(new Rect(), {
       x: corner.x,
@@ -74,6 +73,7 @@ export const presenting = {
       alpha: 0,
       touchable: false,
     });
+    model.hold(shade);
     combatantLayer.addChild(shade);
     combatantLayer.addChild(view);
     const speed = model.playerSpeed;
@@ -84,7 +84,7 @@ export const presenting = {
       .call(() => {
         shade.removeFromParent();
         this.sortByDepth();
-        model.paused = false;
+        model.release(shade);
       });
   },
 
@@ -105,24 +105,22 @@ export const presenting = {
   ): void {
     const { battleModel: model } = this;
     const scene = SCENE + ConfigUtil.getField('SKILL_FIG', skillId, 'scene', '');
-    const goOn = () => {
-      model.paused = false;
-      onEnd();
-    };
     if (this.battleData?.battleKey !== battleKey || !assets.has(scene + SKELETON_DATA)) {
-      goOn();
+      onEnd();
       return;
     }
-    model.paused = true;
     // What falls comes from the side of the caster.
     const place = { x: STRUCK[isEnemy ? 'own' : 'enemy'], y: STRUCK.y, scaleX: isEnemy ? -1 : 1 };
     const sight = this.skillLayer.addChild(Object.assign(new Group(), place));
+    model.hold(sight);
     Util.playSkeletonOnce(scene, ACTION.PLAY, sight, {
       onComplete: () => sight.removeFromParent(),
       timeScale: model.playerSpeed * BattleConst.FIGURE_ANIM_RATE,
       onFrameEvent: moment => {
         if (moment === MOMENT.SHAKE) this.shakeScreen();
-        if (moment === MOMENT.END) goOn();
+        if (moment !== MOMENT.END) return;
+        model.release(sight);
+        onEnd();
       },
     });
   },

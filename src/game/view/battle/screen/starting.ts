@@ -5,13 +5,14 @@ import { MessageConst } from '#core/const/MessageConst';
 import { carbon, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { clock, stopTweens, stopTweensDeep } from '#engine';
+import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import { Battle } from '#game/model/battle/Battle';
 import type { BattleRecord, CombatantRecord } from '#game/model/battle/BattleRecord';
+import { battleTypeRow } from '#game/model/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
 import { presentationOf } from './battleKinds.ts';
 
-const { Campaign, Boss, Union_Fight, Animal, MoShenJianLin, DEVIL_COMES, ALIEN_PLANES } =
-  BattleConst.BATTLE_TYPE;
+const { Campaign, Boss, MoShenJianLin } = BattleConst.BATTLE_TYPE;
 
 /** Milliseconds in which both sides look at each other. */
 const HOLD = 800;
@@ -20,13 +21,12 @@ const FIRST_STAGES = 4;
 
 /** Of the skin. */
 export type ScreenMode = 'idle' | 'boss' | 'guild' | 'special' | 'battle';
-const modes: Partial<Record<number, ScreenMode>> = {
-  [Boss]: 'boss',
-  [DEVIL_COMES]: 'boss',
-  [ALIEN_PLANES]: 'boss',
-  [Union_Fight]: 'guild',
-  [Animal]: 'special',
-};
+
+/** Of a battle that is no idle fight. */
+function modeOf(type: number): ScreenMode {
+  const { boss, panel } = battleTypeRow(type);
+  return panel ?? (boss === 'shared' ? 'boss' : 'battle');
+}
 
 export const starting = {
   onBattleStarted(this: BattleUI, record: BattleRecord): void {
@@ -46,7 +46,8 @@ export const starting = {
     if (!battle.isIdleFight) GameGlobal.viewer.getView('CAMP_RESULT_UI')?.closeWithoutCallback();
     GameGlobal.viewer.close('CAMP_RESULT_UI', true);
     const { battleModel: model } = this;
-    model.paused = model.skillPause = model.instantMode = false;
+    model.releaseAll();
+    model.instantMode = false;
     this.battleData = battle;
     this.holdStart = hold;
     this.skipped = false;
@@ -63,7 +64,18 @@ export const starting = {
     this.beginOpening();
     this.on('frame', this.onFrame, this);
     if (battle.isIdleFight) this.offerFirstChallenge(battle.targetId);
-    else this.offerControls(battle.battleType);
+    else this.offerControls(battle);
+    this.holdPlayer(battle);
+  },
+
+  /** Whoever tries to leave hears why that must wait. The mask of an earlier battle goes. */
+  holdPlayer(this: BattleUI, { battleType }: Battle): void {
+    const { tips, viewer } = GameGlobal;
+    clock.cancel(this.maskTimer);
+    const { holds } = battleTypeRow(battleType);
+    if (holds) viewer.setTouchMask(true, () => tips.tip(holds));
+    else if (this.isHolding) viewer.setTouchMask(false);
+    this.isHolding = holds !== undefined;
   },
 
   listenToBattle(this: BattleUI, type: number): void {
@@ -85,11 +97,12 @@ export const starting = {
   },
 
   /** Speed and skipping are there from the beginning, but grey until the player has come far enough; then a tap tells how far that is. */
-  offerControls(this: BattleUI, type: number): void {
+  offerControls(this: BattleUI, battle: Battle): void {
+    const { battleType: type } = battle;
     const { battleModel: model, speedButton, skipButton } = this;
     this.battleStartTime = Date.now();
     speedButton.visible = model.speedAllowedForType(type);
-    skipButton.visible = model.skipAllowedForType(type);
+    skipButton.visible = model.skipAllowedForType(type) && (battlePlan(type).canSkip?.(battle) ?? true);
     speedButton.state = model.isSpeedFeatureOpen() ? null : 'disabled';
     skipButton.state = model.isSkipFeatureOpen() ? null : 'disabled';
     this.applySpeed(model.playerSpeed);
@@ -104,7 +117,7 @@ export const starting = {
   setScreenMode(this: BattleUI, type: number, bossChallenge: boolean): void {
     const isIdle = type === Campaign && !bossChallenge;
     const isGuild = union().challengeFieldId !== null;
-    this.state = isGuild ? 'guild' : isIdle ? 'idle' : (modes[type] ?? 'battle');
+    this.state = isGuild ? 'guild' : isIdle ? 'idle' : modeOf(type);
     if (isIdle) {
       this.battleBanner.visible = false;
       this.buffEntries = [];

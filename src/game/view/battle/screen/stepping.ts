@@ -7,6 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
 import { type BattleFrame, frameKey } from '#game/model/battle/BattleFrame';
+import { battleTypeRow } from '#game/model/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
 import { Phase } from './opening.ts';
 
@@ -113,7 +114,9 @@ export const stepping = {
       return;
     }
     this.skipped = true;
-    battle.skipToEnd();
+    // Where the server tells no result, the rest is fought at once.
+    if (battleTypeRow(battle.battleType).report === 'never') this.battleModel.instantMode = true;
+    else battle.skipToEnd();
     this.stepBattle();
   },
 

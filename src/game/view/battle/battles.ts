@@ -1,0 +1,95 @@
+/** What battles do with the game around them, as far as their features have no folder of their own yet. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { arena, battles as battlesModel, carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
+import type { Battle } from '#game/model/battle/Battle';
+import { hidePoints, pointsLine, rankLine } from './plans/scoreLines.ts';
+import { stages } from './plans/stages.ts';
+import { countedTime } from './screen/stepping.ts';
+
+const { BATTLE_TYPE } = BattleConst;
+const { SERVER_BOSS, WORLD_BOSS } = CarbonConst.BOSS_TYPE;
+
+/** Players of the universe map have ids above it. */
+const LAST_MAP_MONSTER = 20_000;
+const MAP_IS_GONE = '此地已不可停留，返回神界';
+
+const bossOf = ({ targetId }: Battle): number => ConfigUtil.getField('BOSS_FIG', targetId, 'monster', 0);
+const openOne = (ids: readonly ViewId[]): readonly ViewId[] | undefined => {
+  const open = ids.find(id => GameGlobal.viewer.getView(id));
+  return open && [open];
+};
+
+/** Whose place on the map has gone meanwhile begins again at the map's gate. */
+const back: BattlePlan['back'] = () => {
+  if (arena().isInInvasion || arena().mapInfo?.mapId !== 0) return undefined;
+  GameGlobal.tips.tip(MAP_IS_GONE);
+  return ['UNIVERSE_MAIN_WIN'];
+};
+
+export const battles: BattlePlans = {
+  [BATTLE_TYPE.Campaign]: stages,
+
+  [BATTLE_TYPE.Tower]: {
+    heading: ({ targetId }) => [`第 ${targetId} 层`, ''],
+    /** Up the next floor. */
+    next(won) {
+      if (!battlesModel().towerAutoContinue) return false;
+      battlesModel().towerAutoContinue = battlesModel().mayContinue(won);
+      battlesModel().scheduleTowerContinue();
+      return battlesModel().towerAutoContinue;
+    },
+  },
+
+  [BATTLE_TYPE.Boss]: {
+    title({ targetId }) {
+      const kind = ConfigUtil.getField('BOSS_FIG', targetId, 'kind', 0);
+      if (kind === SERVER_BOSS) return 'BATTLE_TITLE_BOSS_LIAN';
+      return kind === WORLD_BOSS ? 'BATTLE_TITLE_BOSS_XI' : undefined;
+    },
+    boss: bossOf,
+    closed: () => carbonCtrl().requestBossStatus(),
+  },
+  [BATTLE_TYPE.COMBINED_BOSS]: { boss: bossOf },
+
+  [BATTLE_TYPE.MoShenJianLin]: {
+    score: ({ waveIndex, waveClearTime }) => ({ round: waveIndex, time: waveClearTime }),
+  },
+  /** Nobody loses there: what counts is who has fallen, and how long it took. */
+  [BATTLE_TYPE.Animal]: {
+    score: battle => ({
+      result: 0,
+      round: battle.resultRecord?.lostCount ?? 0,
+      time: Math.floor(countedTime(battle) / 100) / 10,
+    }),
+  },
+
+  [BATTLE_TYPE.Arena]: { scoreLine: pointsLine },
+  [BATTLE_TYPE.MengZhan_34]: { scoreLine: hidePoints },
+  [BATTLE_TYPE.DuoQuan]: {
+    scoreLine: rankLine,
+    hint: () => `当前排名 ${arena().arenaRank > 0 ? `第${arena().arenaRank}名` : '未上榜'}`,
+  },
+
+  [BATTLE_TYPE.Union_Fight]: {
+    scoreLine: pointsLine,
+    serverOf: roleId => battlesModel().guildMemberServer(roleId),
+    windows: () => ['UNION_NEW_VIEW', 'UNION_BATTLE_VIEW', 'UNION_BATTLE_CHALLENGE_WIN'],
+  },
+  [BATTLE_TYPE.TEAM_FUBEN]: { windows: () => [...GameGlobal.viewer.history()] },
+  [BATTLE_TYPE.PALACE_PVP]: {
+    serverOf: roleId => arena().palaceUnitValue(roleId),
+    windows: () => ['DEVIL_PALACE_UI'],
+  },
+  [BATTLE_TYPE.Universe]: {
+    ground: () => (arena().mapInfo?.mapId ? `map_${arena().mapInfo?.mapId}` : undefined),
+    serverOf: roleId => (roleId > LAST_MAP_MONSTER ? arena().mapUnitValue(roleId) : undefined),
+    windows: () => openOne(['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW']),
+    back,
+  },
+  [BATTLE_TYPE.ALIEN_INVASION]: { back },
+};
