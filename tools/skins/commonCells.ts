@@ -31,6 +31,7 @@ import { HeroAttrRangeItem2Renderer } from '#game/view/hero/HeroAttrRangeItem2Re
 import { HeroAttrRangeItem3Renderer } from '#game/view/hero/HeroAttrRangeItem3Renderer';
 import { HeroAttrRangeItem4Renderer } from '#game/view/hero/HeroAttrRangeItem4Renderer';
 import { HeroAttrRangeItemRenderer } from '#game/view/hero/HeroAttrRangeItemRenderer';
+import { fillMap } from './mapSamples.ts';
 import { fillPrizes } from './prizeSamples.ts';
 import { ROW_SAMPLES } from './rowSamples.ts';
 
@@ -190,10 +191,12 @@ export function fillCells(page: Group): void {
     messager: GameMessager,
     system: Player as unknown as ServiceClasses['system'],
   });
+  if (page.stage) GameGlobal.stage = page.stage;
   GameGlobal.config.merge(tables);
   for (const [cellClass, records] of [...SAMPLES, ...ROW_SAMPLES]) {
     const list = page.find(cellClass.name);
     if (list instanceof List) Object.assign(list, { itemRenderer: cellClass, items: records });
   }
   fillPrizes(page);
+  fillMap(page);
 }

@@ -1,0 +1,23 @@
+/** Maps larger than the screen, and the figures on them. */
+import type { Children, Elements } from '../elements/elements.ts';
+import { text } from './theme.ts';
+
+/** The ground, as large as the map, and the units on it: part `unitGrp`. The class `WalkingMap` moves it. */
+export const MapLayer = ({
+  children,
+  ...group
+}: { id: string; width: number; height: number; children: Children } & Elements['group']) => (
+  <group {...group}>
+    {children}
+    <group id="unitGrp" left={0} right={0} top={0} bottom={0} />
+  </group>
+);
+
+/** A figure on a map, 200 points wide, that stands 160 below its upper edge: parts `figureGrp` and `nameLbl`. */
+export const MapUnit = ({ children }: { children?: Children }) => (
+  <group width={200} height={200}>
+    <group id="figureGrp" {...{ x: 100, y: 160, width: 1, height: 1, scaleX: 0.7, scaleY: 0.7 }} />
+    <label id="nameLbl" {...text.caption} centerX={0} top={170} touchable={false} />
+    {children}
+  </group>
+);

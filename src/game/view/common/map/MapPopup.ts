@@ -1,0 +1,87 @@
+/** What can be done with a figure on a map, above its head. There is one for the whole map, so one opens at a time. */
+
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { Component, type DisplayNode, type Group, stopTweens, tween } from '#engine';
+
+export interface MapAction {
+  readonly label: string;
+  readonly run: () => void;
+}
+
+/** The buttons spring open: to this scale, and back to their own. */
+const SPRING = 3;
+const SPRING_TIME = 100;
+
+export interface MapPopup extends Skin<'MapPopupSkin'> {}
+export class MapPopup extends Component {
+  private target: DisplayNode | null = null;
+  private actions: readonly MapAction[] = [];
+
+  /** On the map's own layer, above the units. */
+  constructor(layer: Group) {
+    super();
+    this.skinName = 'MapPopupSkin';
+    this.visible = false;
+    this.buttons.forEach((button, index) => {
+      UIUtil.onTap(button, event => {
+        // The map below would take it for a place to walk to.
+        event.stopPropagation();
+        this.choose(index);
+      });
+    });
+    this.on('frame', this.follow, this);
+    layer.addChild(this);
+    layer.on('tap', this.close, this);
+  }
+
+  /** Up to two actions. */
+  open(target: DisplayNode, title: string, actions: readonly MapAction[]): void {
+    this.target = target;
+    this.actions = actions;
+    this.titleLbl.text = title;
+    this.visible = true;
+    this.buttons.forEach((button, index) => {
+      const action = actions[index];
+      setShown(button, action);
+      button.label = action?.label ?? '';
+      stopTweens(button);
+      Object.assign(button, { scaleX: 0, scaleY: 0 });
+      tween(button)
+        .to({ scaleX: SPRING, scaleY: SPRING }, SPRING_TIME)
+        .to({ scaleX: 1, scaleY: 1 }, SPRING_TIME);
+    });
+    this.follow();
+  }
+
+  close(): void {
+    this.visible = false;
+    this.target = null;
+  }
+
+  isOpenFor(target: DisplayNode): boolean {
+    return this.target === target;
+  }
+
+  private get buttons() {
+    return [this.firstBtn, this.secondBtn];
+  }
+
+  private choose(index: number): void {
+    const action = this.actions[index];
+    this.close();
+    action?.run();
+  }
+
+  /** The figure may walk on, or leave. */
+  private follow(): void {
+    const { target } = this;
+    if (!target) return;
+    if (!(target.stage && target.visible)) {
+      this.close();
+      return;
+    }
+    this.x = target.x + (target.width - this.width) / 2;
+    this.y = target.y - this.height;
+  }
+}

@@ -1,0 +1,147 @@
+import { expect, test } from 'vitest';
+import { type Component, Group } from '#engine';
+import { MapPopup } from '#game/view/common/map/MapPopup';
+import { UnitPool } from '#game/view/common/map/UnitPool';
+import { WalkingMap } from '#game/view/common/map/WalkingMap';
+import { Wanderer } from '#game/view/common/map/Wanderer';
+import { startPlay } from '#tests/play';
+
+class Figure extends Group {
+  facing = 0;
+  isMoving = false;
+  who = '';
+  constructor() {
+    super();
+    Object.assign(this, { width: 200, height: 200 });
+  }
+  setFacing(side: 1 | -1): void {
+    this.facing = side;
+    this.isMoving = true;
+  }
+  stopAnimation(): void {
+    this.isMoving = false;
+  }
+}
+
+const place = ({ x, y }: { x: number; y: number }) => [Math.round(x), Math.round(y)];
+/** A walk ends some points before its target. */
+const nearly = (node: { x: number; y: number }) => place({ x: node.x / 10, y: node.y / 10 });
+
+function openMap() {
+  const game = startPlay();
+  const { mapGrp } = game.wear('ShowcaseMap');
+  const map = new WalkingMap<Figure>(mapGrp);
+  const own = new Figure();
+  map.enter(own, 300, 700);
+  return { game, mapGrp, map, own };
+}
+
+test('the player walks where he taps, and the map moves under him up to its edges', () => {
+  const { game, mapGrp, map, own } = openMap();
+  expect(place(mapGrp)).toEqual([375 - 400, 667 - 700]);
+  const { stage } = game;
+  const tap = (x: number, y: number) => {
+    const { x: stageX, y: stageY } = mapGrp.toStage(x, y);
+    mapGrp.emit('tap', { id: 0, stageX, stageY });
+  };
+  tap(700, 860);
+  expect([own.facing, own.isMoving]).toEqual([1, true]);
+  game.wait(1000);
+  expect(place(own)).toEqual([450, 700]);
+  game.wait(1100);
+  expect([nearly(own), own.isMoving, map.isWalking]).toEqual([[60, 70], false, false]);
+  expect(place(mapGrp)).toEqual([275 - Math.round(own.x), -33]);
+
+  // Neither over the bars at the top nor out of the map.
+  tap(50, 100);
+  game.wait(5000);
+  expect([nearly(own), place(mapGrp), own.facing]).toEqual([[0, 20], [0, 0], -1]);
+  map.camera.lookAt(9000, 9000);
+  expect(place(mapGrp)).toEqual([stage.width - 1125, stage.height - 1734]);
+});
+
+test('an arrival is told once, and not when the player has gone elsewhere or stopped', () => {
+  const { game, map } = openMap();
+  const arrived: string[] = [];
+  map.walkTo(600, 860, () => arrived.push('monster'));
+  map.walkTo(500, 860, () => arrived.push('box'));
+  game.wait(3000);
+  map.walkTo(900, 860, () => arrived.push('gate'));
+  game.wait(100);
+  map.stop();
+  game.wait(3000);
+  expect(arrived).toEqual(['box']);
+});
+
+test('figures of those who left serve for others', () => {
+  const { mapGrp } = openMap();
+  let made = 0;
+  const pool = new UnitPool(mapGrp.unitGrp, {
+    idOf: (who: string) => who,
+    make: () => {
+      made++;
+      return new Figure();
+    },
+    draw: (unit, who, isNew) => {
+      unit.who = isNew ? who : `${who} again`;
+    },
+  });
+  pool.show(['a', 'b']);
+  const [a, b] = pool.all;
+  pool.show(['b', 'c']);
+  expect([made, pool.get('a'), pool.get('b') === b, pool.get('c') === a]).toEqual([2, undefined, true, true]);
+  expect(pool.all.map(({ who, visible }) => [who, visible])).toEqual([
+    ['b again', true],
+    ['c', true],
+  ]);
+  pool.remove('c');
+  expect(a?.visible).toBe(false);
+});
+
+test('a stroller stays within his part of the map, looks where he goes and can be kept waiting', () => {
+  const { game, mapGrp } = openMap();
+  const unit = mapGrp.unitGrp.addChild(new Figure());
+  const wanderer = new Wanderer(unit);
+  wanderer.area = { x: 100, y: 200, width: 300, height: 100 };
+  wanderer.scatter();
+  for (let i = 0; i < 200; i++) {
+    const { x } = unit;
+    game.wait(100);
+    const { facing } = unit;
+    wanderer.update();
+    expect(unit.x >= 100 && unit.x <= 400 && unit.y >= 200 && unit.y <= 300).toBe(true);
+    if (unit.x !== x) expect(Math.sign(unit.x - x)).toBe(facing);
+  }
+  const stood = place(unit);
+  game.wait(5000);
+  wanderer.update(true);
+  expect(place(unit)).toEqual(stood);
+});
+
+test('what can be done opens above one figure at a time and goes with it', () => {
+  const { game, mapGrp, map, own } = openMap();
+  const popup = new MapPopup(mapGrp);
+  const done: string[] = [];
+  const [first, second] = ['a', 'b'].map(who => {
+    const unit = mapGrp.unitGrp.addChild(new Figure());
+    Object.assign(unit, { who, x: 300, y: 700 });
+    return unit;
+  }) as [Figure, Figure];
+  for (const unit of [first, second])
+    popup.open(unit, unit.who, [{ label: '攻击', run: () => done.push(unit.who) }]);
+  game.wait(300);
+  expect([popup.isOpenFor(first), popup.isOpenFor(second), popup.secondBtn.visible]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+  second.x += 50;
+  game.frames();
+  expect(popup.x + popup.width / 2).toBe(second.x + second.width / 2);
+  game.tap(popup.firstBtn as Component);
+  expect([done, popup.visible, map.isWalking, own.isMoving]).toEqual([['b'], false, false, false]);
+  popup.open(first, 'a', []);
+  first.visible = false;
+  game.frames();
+  expect(popup.visible).toBe(false);
+});
