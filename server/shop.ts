@@ -1,6 +1,7 @@
 /** The goods of the shops. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { goodsPrice } from '#game/model/battle/prices';
 import { earn, pay, showGains, times } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { Refusal } from './Refusal.ts';
@@ -19,7 +20,7 @@ export const shop = {
       if (!row || num < 1) throw new Refusal(NOT_FOR_SALE);
       const reason = extra === FOR_LEVEL_UP ? SOURCE_JIN_SHENG_LING : SOURCE_SHOP_BUY;
       const gains = times([row.item], num);
-      pay(role, times([row.cost], num), reason);
+      pay(role, times([goodsPrice(row)], num), reason);
       earn(role, gains, reason);
       showGains(role, gains, reason);
     },

@@ -414,7 +414,7 @@ describe('bonds', () => {
     const cell = panel.tradeList.cellAt(0) as BoundExchangeItem;
     game.tap(cell.switchBtn);
     const picker = GameGlobal.viewer.getView('HERO_SELECT_SCROLLER');
-    const wanted = picker?.heroList.items.find(
+    const wanted = picker?.pickList.items.find(
       item => (item as { data: { configId: number } }).data.configId === PHOENIX,
     );
     picker?.pick(wanted as never);

@@ -191,7 +191,7 @@ test('who can be replaced, take other shapes, or awaken', () => {
     [true, true, false, true],
   ]);
   GameGlobal.messager.dispatch(MessageConst.HERO_CHANGE);
-  expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.heroList.items).toHaveLength(1);
+  expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pickList.items).toHaveLength(1);
 });
 
 test('closed features have a lock, and tell what they wait for', () => {
@@ -433,8 +433,8 @@ test('at the end of a way there is no next step, and the last bonus stays', () =
   lineUp([1, OWN, { star: ConfigUtil.maxHeroStar }]);
   const win = openPage();
   showPage(win, 1);
-  const { bonusLbl, maxLbl, nextGrp, priceGrp } = win.starPage;
-  expect([nextGrp.visible, priceGrp.visible, maxLbl.visible]).toEqual([false, false, true]);
+  const { bonusLbl, maxLbl, priceGrp, stepsGrp } = win.starPage;
+  expect([stepsGrp.nextGrp.visible, priceGrp.visible, maxLbl.visible]).toEqual([false, false, true]);
   expect(bonusLbl.text).toContain(`${ConfigUtil.maxHeroStar}星`);
 });
 
@@ -555,7 +555,7 @@ describe('the pick list', () => {
     ['the place among the options', [{ pos: 5, showAttr: true }, 'x'], [5]],
   ])('hands back the hero with %s', (_, more, expected) => {
     const { entries, list, picked } = open(...more);
-    game.tap((list.heroList.cellAt(0) as unknown as { pickBtn: DisplayNode }).pickBtn);
+    game.tap((list.pickList.cellAt(0) as unknown as { pickBtn: DisplayNode }).pickBtn);
     expect(picked).toEqual([[true, entries[0], expected]]);
     expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')).toBeUndefined();
   });
@@ -565,7 +565,7 @@ describe('the pick list', () => {
     jumpCtrl().setJumpStep(4);
     const { list } = open({ pos: 1, showAttr: true });
     game.wait(400);
-    game.tap((list.heroList.cellAt(0) as unknown as { pickBtn: DisplayNode }).pickBtn);
+    game.tap((list.pickList.cellAt(0) as unknown as { pickBtn: DisplayNode }).pickBtn);
     expect([jumpCtrl().getJumpSource(), jumpCtrl().getJumpStep()]).toEqual([0, 0]);
   });
 });

@@ -151,6 +151,6 @@ test('a step about the heroes to pick gets there by the free place of the hero p
   game.reply(SC_HERO_FIGHT_LIST, { heroes: [lineupEntry(newHero(1, 52_011), 1)] });
   game.reply(SC_HERO_DATA_LIST, { heroes: [newHero(2, 54_002)] });
   show({ view: 'HERO_SELECT_SCROLLER', text: '选一位英雄吧！' });
-  expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.heroList.items).toHaveLength(1);
+  expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pickList.items).toHaveLength(1);
   expect(isOpen()).toBe(true);
 });

@@ -1,24 +1,17 @@
 /** The list from which players pick a hero, and its two kinds of cells: plain, and with attributes for the garrison. */
-import { Divider, Empty, GrowthStars, Panel } from '../common/panels.tsx';
+import { Divider, GrowthStars, Panel } from '../common/panels.tsx';
+import { PICK_WIDTH, PickWindow } from '../common/picks.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
-
-const WIDTH = 642;
-const HEIGHT = 1000;
 
 export const HeroSelectSkin = () => (
-  <Window title="选择英雄" height={HEIGHT} states={['plain', 'attributes']}>
-    <group left={0} right={0} top={0} height={80} only="attributes">
-      <PageTabs id="tabBar" />
-    </group>
-    <group left={0} right={0} top={0} bottom={0} states={{ attributes: { top: 92 } }}>
-      <scroller left={0} right={0} top={0} bottom={0}>
-        <list id="heroList" virtual layout={{ kind: 'column', gap: space.near, paddingBottom: space.near }} />
-      </scroller>
-      <Empty text="没有可以选择的英雄" />
-    </group>
-  </Window>
+  <PickWindow
+    title="选择英雄"
+    empty="没有可以选择的英雄"
+    states={['plain', 'attributes']}
+    tabs={<PageTabs id="tabBar" />}
+    tabsIn="attributes"
+  />
 );
 
 const Fact = ({ id, width = 150 }: { id: string; width?: number }) => (
@@ -26,7 +19,7 @@ const Fact = ({ id, width = 150 }: { id: string; width?: number }) => (
 );
 
 export const HeroListItemSkin = () => (
-  <skin width={WIDTH} height={148}>
+  <skin width={PICK_WIDTH} height={148}>
     <Panel left={0} right={0} top={0} bottom={0} />
     <group id="headGrp" width={120} height={120} left={14} centerY={0}>
       <image source="cell_empty_png" />
@@ -49,7 +42,7 @@ export const HeroListItemSkin = () => (
 );
 
 export const HeroListItemAttrSkin = () => (
-  <skin width={WIDTH} height={360}>
+  <skin width={PICK_WIDTH} height={360}>
     <Panel left={0} right={0} top={0} bottom={0} />
     <list id="iconList" left={14} top={14} />
     <column left={152} top={20} gap={8}>

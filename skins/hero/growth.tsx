@@ -1,55 +1,13 @@
 /** The pages on which a hero grows. All but the first show what it has now beside what the next step gives. */
+import { AtTheEnd, Material, Price, Steps } from '../common/growth.tsx';
 import { Divider } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
-
-/** Rows of attributes stand closer here than in long lists. */
-const ATTRIBUTES = { kind: 'column', gap: -9 } as const;
-
-const Column = ({ id, children }: { id: string; children?: Children }) => (
-  <column id={id} alignX="center">
-    <label id="stepLbl" {...text.heading} size={26} />
-    <list id="attrList" layout={ATTRIBUTES} />
-    {children}
-  </column>
-);
-
-/** Parts `nowGrp`, `arrowGrp` and `nextGrp`; without a next step the first one stands in the middle. */
-const Steps = () => (
-  <row centerX={0} gap={34} alignY="center">
-    <Column id="nowGrp" />
-    <group id="arrowGrp" width={28} height={44}>
-      <image source="more_below_png" rotation={-90} centerX={0} centerY={0} />
-    </group>
-    <Column id="nextGrp" />
-  </row>
-);
-
-/** Who or what is used up beside the price: parts `iconImg` and `countLbl`. */
-const Material = () => (
-  <group id="materialBox" width={84} height={84}>
-    <image source="cell_empty_png" width={84} height={84} />
-    <image id="iconImg" width={62} height={62} centerX={0} centerY={-1} />
-    <richLabel id="countLbl" {...text.count} size={20} right={9} bottom={6} />
-  </group>
-);
-
-const Price = ({ label, children, ...row }: { label: string; children?: Children } & Elements['row']) => (
-  <row id="priceGrp" centerX={0} bottom={0} height={84} gap={space.row} alignY="center" {...row}>
-    <list id="costList" layout={{ kind: 'column', gap: space.tight }} />
-    {children}
-    <button id="goBtn" skin="GoldButton" label={label} />
-  </row>
-);
 
 const Page = ({ id, children }: { id: string; children?: Children }) => (
   <group id={id} left={0} right={0} top={0} bottom={0} visible={false}>
     {children}
   </group>
-);
-
-const AtTheEnd = () => (
-  <label id="maxLbl" {...text.heading} text="已达最高" centerX={0} bottom={26} visible={false} />
 );
 
 const Line = ({ id, ...label }: { id: string } & Elements['richLabel']) => (

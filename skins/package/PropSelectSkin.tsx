@@ -1,4 +1,5 @@
 /** A chest that holds several things, of which the player may take one. */
+import { BuyPanel } from '../common/buying.tsx';
 import { ItemIcon } from '../common/cells.tsx';
 import { TypedCount } from '../common/controls.tsx';
 import { space, text } from '../common/theme.ts';
@@ -12,6 +13,7 @@ export const PropSelectSkin = () => (
     <column id="countGrp">
       <TypedCount least={{ id: 'minBtn', label: '最小' }} most={{ id: 'maxBtn', label: '最大' }} />
     </column>
+    <BuyPanel id="buyGrp" />
     <row gap={40}>
       <button id="waysBtn" skin="QuietButton" label="获取途径" minWidth={190} />
       <button id="confirmBtn" skin="GoldButton" minWidth={190} />

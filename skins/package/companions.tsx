@@ -1,32 +1,8 @@
 /** What a relic or a totem gives, part by part. */
-import { ItemIcon } from '../common/cells.tsx';
-import { Ground } from '../common/panels.tsx';
+import { Attributes, DetailHead, Sheet } from '../common/details.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
 import type { Children, Elements } from '../elements/elements.ts';
-
-const Sheet = ({ children, ...column }: Elements['column'] & { children?: Children }) => (
-  <column left={0} right={0} paddingX={20} paddingY={14} gap={space.tight} {...column}>
-    <Ground />
-    {children}
-  </column>
-);
-
-/** Attributes below what gives them: parts `headLbl` and `attrList`. */
-const Attributes = (p: { id: string }) => (
-  <Sheet id={p.id}>
-    <richLabel id="headLbl" {...text.heading} size={26} />
-    <list id="attrList" layout={{ kind: 'grid', columns: 2, cellWidth: 284, gapY: 2 }} />
-  </Sheet>
-);
-
-const Header = ({ children }: { children?: Children }) => (
-  <row left={0} right={0} gap={space.row} alignY="center">
-    <ItemIcon />
-    <label id="nameLbl" {...text.name} size={34} percentWidth={100} maxLines={1} />
-    {children}
-  </row>
-);
 
 const Parts = ({ children }: { children: Children }) => (
   <scroller left={0} right={0} maxHeight={900}>
@@ -36,9 +12,9 @@ const Parts = ({ children }: { children: Children }) => (
 
 export const RelicsInfoSkin = () => (
   <FlowDialog title="遗物" width={690} gap={space.row}>
-    <Header>
+    <DetailHead>
       <button id="infoBtn" skin="SmallJadeButton" label="详情" />
-    </Header>
+    </DetailHead>
     <Parts>
       <Attributes id="totalGrp" />
       <Attributes id="levelGrp" />
@@ -75,7 +51,7 @@ const RelicSlot = (group: Elements['group']) => (
 
 export const TotemPopSkin = () => (
   <FlowDialog title="图腾" width={690} gap={space.row}>
-    <Header />
+    <DetailHead />
     <Parts>
       <Attributes id="totalGrp" />
       <Attributes id="levelGrp" />

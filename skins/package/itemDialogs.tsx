@@ -1,4 +1,5 @@
 /** Windows that tell about one thing, and let the player use or sell some of it. */
+import { BuyPanel } from '../common/buying.tsx';
 import { ItemIcon } from '../common/cells.tsx';
 import { BuyNum, TypedCount } from '../common/controls.tsx';
 import { Heading, Panel } from '../common/panels.tsx';
@@ -50,6 +51,7 @@ export const ItemFromSkin = () => (
       <TypedCount least={{ id: 'zeroBtn', label: '清零' }} most={{ id: 'maxBtn', label: '最大' }} />
       <list id="costList" />
     </column>
+    <BuyPanel id="buyGrp" />
     <button id="actionBtn" skin="GoldButton" minWidth={220} />
   </FlowDialog>
 );

@@ -3,7 +3,7 @@ import { GameConfig } from '#core/GameConfig';
 import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
 import { GameMessager } from '#core/GameMessager';
 import { tables } from '#data/tables/items';
-import { type CellClass, type Group, type Image, List } from '#engine';
+import { type CellClass, type Group, type Image, List, type Stage } from '#engine';
 import { CommonRewardItem } from '#game/view/common/cells/CommonRewardItem';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -172,7 +172,7 @@ const SAMPLES: readonly (readonly [CellClass, readonly unknown[]])[] = [
   [HeroAttrRangeItem4Renderer, [{ key: 3, value: 567, percent: 0.2 }]],
 ];
 
-/** All that these cells ask of the game's systems. */
+/** All that shared pieces ask of the game's systems. */
 class Player {
   getModel = () => ({
     getResourceAmount: (item: number) => OWNED[item] ?? 0,
@@ -182,17 +182,28 @@ class Player {
       Object.assign(title, { visible: true, source: `title_1000${role}_png` });
       figure.playFigure(role === 1 ? 55006 : 52011);
     },
+    isLineupSlotOpen: () => true,
   });
 }
 
-export function fillCells(page: Group): void {
+/** Windows tell it of their coming and going. */
+class Viewer {
+  onViewAdded(): void {}
+  onViewShown(): void {}
+}
+
+export function provideGame(stage: Stage): void {
   GameGlobal.provide({
     config: GameConfig,
     messager: GameMessager,
+    viewer: Viewer as unknown as ServiceClasses['viewer'],
     system: Player as unknown as ServiceClasses['system'],
   });
-  if (page.stage) GameGlobal.stage = page.stage;
+  GameGlobal.stage = stage;
   GameGlobal.config.merge(tables);
+}
+
+export function fillCells(page: Group): void {
   for (const [cellClass, records] of [...SAMPLES, ...ROW_SAMPLES]) {
     const list = page.find(cellClass.name);
     if (list instanceof List) Object.assign(list, { itemRenderer: cellClass, items: records });

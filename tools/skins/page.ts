@@ -1,7 +1,8 @@
 /** Runs in a browser: wears one skin on an empty stage, with the real pictures. */
 import { Armature, assets, Component, Group, Stage, type ThemeData, themes } from '#engine';
 import type { ArtFile, ArtIndex } from '../../art/ArtIndex.ts';
-import { fillCells } from './commonCells.ts';
+import { fillCells, provideGame } from './commonCells.ts';
+import { growingWindows } from './growingWindows.ts';
 
 /** `width` is that of the stage in points; the state is one of the skin's own. */
 export async function wear(
@@ -20,8 +21,8 @@ export async function wear(
   }
   themes.add(theme);
   const stage = await Stage.mount(document.body, { width });
-  const component = new Component();
-  component.skinName = skin;
+  provideGame(stage);
+  const component = growingWindows[skin]?.() ?? Object.assign(new Component(), { skinName: skin });
   if (state) component.state = state;
   Object.assign(component, { left: 0, right: 0, top: 0, bottom: 0 });
   stage.addChild(component);

@@ -1,9 +1,9 @@
 /** For names and numbers that must stay on one line. */
-import type { Label } from '#engine';
+import type { DisplayNode } from '#engine';
 
-/** Makes a label smaller whose text needs more than `width`. */
-export function fitWidth(label: Label, width: number): void {
-  const scale = Math.min(1, width / label.width);
-  label.scaleX = scale;
-  label.scaleY = scale;
+/** Makes a label, or a row of them, smaller that needs more than `width`. */
+export function fitWidth(node: DisplayNode, width: number): void {
+  const scale = Math.min(1, width / node.width);
+  node.scaleX = scale;
+  node.scaleY = scale;
 }

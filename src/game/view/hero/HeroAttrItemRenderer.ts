@@ -6,8 +6,7 @@ import { type AttrLine, type ReadLine, readLine } from './attrLines.ts';
 
 export type { AttrLine } from './attrLines.ts';
 
-/** Outlined, so that it can be read on any ground. */
-const NEXT = { textColor: 0xb6f48e, stroke: 2, strokeColor: 0x2f4a1c };
+const NEXT = { textColor: 0x14703f };
 
 export interface HeroAttrItemRenderer extends Skin<'HeroAttrItemSkin'> {}
 export class HeroAttrItemRenderer extends ItemRenderer<AttrLine | null> {

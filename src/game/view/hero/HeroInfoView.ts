@@ -10,10 +10,12 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
+import { goodsPrice } from '#game/model/battle/prices';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { JADE } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
+import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { awakeningResetPrice } from './awakeningReset.ts';
 import { HeroAttrItem3Renderer } from './HeroAttrItem3Renderer.ts';
 import { HeroPortrait, TOLD_ATTR } from './HeroPortrait.ts';
@@ -32,22 +34,7 @@ const EXTRA = { textColor: 0xf48e8e };
 
 const STEPS_OF_LAYER = 5;
 
-const FULL_PRICE = 10_000;
 const SOLD_OUT = '已达购买上限';
-
-/** What a shop sells, and how many of it the player has bought. */
-interface Goods {
-  readonly id: number;
-  readonly num: number;
-  readonly cfg?: GoodsTerms;
-}
-interface GoodsTerms {
-  readonly cost: ItemCount;
-  /** So many for each player; any number without it. */
-  readonly limit_num?: number;
-  /** The share of the price that is left to pay, in ten-thousandths. */
-  readonly discount?: number | '';
-}
 
 export interface HeroInfoView extends Skin<'HeroInfoSkin'> {}
 export class HeroInfoView extends BaseView {
@@ -105,7 +92,7 @@ export class HeroInfoView extends BaseView {
     setShown(resetBtn, canReset);
     setShown(buyBtn, forSale);
     setShown(garrisonBtn, inGarrison);
-    costList.items = goods?.cfg ? [priceOf(goods.cfg)] : [];
+    costList.items = goods?.cfg ? [goodsPrice(goods.cfg)] : [];
 
     const { heroData } = this.info;
     this.tabBar.items = heroData.hasTalent ? [ATTRIBUTES, TALENT] : [ATTRIBUTES];
@@ -207,7 +194,7 @@ export class HeroInfoView extends BaseView {
     if (!cfg) return;
     const { tips } = GameGlobal;
     const { limit_num: limit = 0 } = cfg;
-    const [item, price] = priceOf(cfg);
+    const [item, price] = goodsPrice(cfg);
     if (!items().hasEnough(item, price, true)) this.close();
     else if (limit > 0 && num >= limit) {
       tips.tip(SOLD_OUT);
@@ -217,11 +204,6 @@ export class HeroInfoView extends BaseView {
 }
 
 const skillIcon = (skill: number) => UIUtil.skillIconPath(ConfigUtil.getRow('SKILL_FIG', skill)?.icon);
-
-function priceOf({ cost: [item, count], discount }: GoodsTerms): ItemCount {
-  const percent = Math.floor((discount || FULL_PRICE) / 100);
-  return [item, Math.floor((count * percent) / 100)];
-}
 
 /** Awakened heroes cost more. */
 function resetPrice({ awakeningStage, config }: HeroData): ItemCount[] {

@@ -12,9 +12,10 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { type Button, type DisplayNode, type List, stopTweens, tween } from '#engine';
+import type { Button, DisplayNode, List } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { LINEUP_PLACES } from '#game/model/hero/HeroRoster';
+import { centreChosen, markCells } from '#game/view/common/parts/choices';
 import { barInsets } from '../main/barInsets.ts';
 import { HeroEquipExItem } from './HeroEquipExItem.ts';
 import { HeroItemRenderer } from './HeroItemRenderer.ts';
@@ -33,8 +34,6 @@ const FIRST_GATED = 2;
 const NOBODY_THERE = 71;
 const LINEUP_FULL = '阵容已满';
 
-/** Milliseconds. */
-const CENTRING = 100;
 const EFFECT_SCALE = 2.5;
 /** Of the figure, from its feet. */
 const WAIST = -200;
@@ -210,7 +209,7 @@ export class HeroWin extends BaseView {
       this.roster.selectedIndex = this.selectedIndex;
       if (hero === null) this.fillPlace(index);
     }
-    this.centreSelectedCell();
+    centreChosen(this.heroList);
   }
 
   private fillPlace(index: number): void {
@@ -234,17 +233,6 @@ export class HeroWin extends BaseView {
     heroCtrl().sendLineupPlace(data.instanceId, Number(position));
   }
 
-  private centreSelectedCell(): void {
-    const { roster, selectedIndex } = this;
-    const cell = roster.cellAt(selectedIndex);
-    if (!cell) return;
-    const middle = cell.x + (cell.width - roster.width) / 2;
-    const scrollX = Math.max(0, Math.min(middle, roster.contentWidth - roster.width));
-    if (scrollX === roster.scrollX) return;
-    stopTweens(roster);
-    tween(roster).to({ scrollX }, CENTRING);
-  }
-
   /** Answers whether somebody could come. */
   glowNextFreeCell(): boolean {
     const glows = heroes().canFillLineup();
@@ -255,9 +243,7 @@ export class HeroWin extends BaseView {
   }
 
   refreshRosterRedDots(): void {
-    for (const [i, hero] of this.roster.items.entries()) {
-      UIUtil.setRedDot(this.roster.cellAt(i), hero?.rosterRedDot());
-    }
+    markCells(this.roster, hero => hero?.rosterRedDot());
   }
 
   // ---- where jumps lead; `index` is a place in the line-up, from 0

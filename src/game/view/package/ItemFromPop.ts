@@ -12,6 +12,7 @@ import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { repeatWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
+import { type Goods, ShopBuyNewView } from '#game/view/common/parts/ShopBuyNewView';
 import { ItemFromItemRenderer } from './ItemFromItemRenderer.ts';
 import { MODE } from './ItemInfoPop.ts';
 import { useThing } from './useThing.ts';
@@ -46,11 +47,13 @@ export class ItemFromPop extends BaseView {
   private record: BagPropItemData | null = null;
   private action: Action | undefined;
   private composeTimes = 1;
+  private readonly shop: ShopBuyNewView;
 
   constructor() {
     super();
     this.skinName = 'ItemFromSkin';
     this.sourceGrp.sourceList.itemRenderer = ItemFromItemRenderer;
+    this.shop = new ShopBuyNewView(this.buyGrp);
     const { composeGrp } = this;
     composeGrp.costList.itemRenderer = CostItem3Renderer;
     repeatWhileHeld(composeGrp.minusBtn, STEP_TIME, () => this.stepCount(-1));
@@ -63,7 +66,14 @@ export class ItemFromPop extends BaseView {
     UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
-  override onOpen(itemId: number, record: BagPropItemData | null = null, showSources = false): void {
+  /** Shops bring along what they sell. */
+  override onOpen(
+    itemId: number,
+    record: BagPropItemData | null = null,
+    showSources = false,
+    forSale = false,
+    goods: Goods | null = null,
+  ): void {
     this.itemId = itemId;
     this.record = record;
     const row = ConfigUtil.getItem(itemId);
@@ -84,6 +94,8 @@ export class ItemFromPop extends BaseView {
     setShown(this.actionBtn, this.action);
     setShown(this.composeGrp, this.action === ACTION.COMPOSE);
     this.setCount(1);
+    setShown(this.buyGrp, forSale && goods);
+    if (forSale && goods) this.shop.init(goods);
   }
 
   /** Where the player can go right away comes first. */

@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { repeatWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
+import { type Goods, ShopBuyNewView } from '#game/view/common/parts/ShopBuyNewView';
 import { type PropOption, PropSelectItemRenderer } from './PropSelectItemRenderer.ts';
 
 /** Milliseconds between two steps while a button is held. */
@@ -23,11 +24,13 @@ export class PropSelectPop extends BaseView {
   private count = 1;
   /** The player has such a chest, and may open it here. */
   private canUse = false;
+  private readonly shop: ShopBuyNewView;
 
   constructor() {
     super();
     this.skinName = 'PropSelectSkin';
     this.optionList.itemRenderer = PropSelectItemRenderer;
+    this.shop = new ShopBuyNewView(this.buyGrp);
     const { countGrp } = this;
     repeatWhileHeld(countGrp.minusBtn, STEP_TIME, () => this.stepCount(-1));
     repeatWhileHeld(countGrp.plusBtn, STEP_TIME, () => this.stepCount(1));
@@ -43,8 +46,14 @@ export class PropSelectPop extends BaseView {
     GameGlobal.messager.addListener(MessageConst.PROP_USE_SELECTED, this.onOptionSelected, this);
   }
 
-  /** Without `selectable` the things are only shown; `previewItemId` is the chest when the player has none. */
-  override onOpen(box: BagPropItemData | null | undefined, selectable = true, previewItemId = 0): void {
+  /** Without `selectable` the things are only shown; `previewItemId` is the chest when the player has none. Shops bring along what they sell. */
+  override onOpen(
+    box: BagPropItemData | null | undefined,
+    selectable = true,
+    previewItemId = 0,
+    forSale = false,
+    goods: Goods | null = null,
+  ): void {
     this.itemId = box?.itemId ?? previewItemId;
     const row = ConfigUtil.getItem(this.itemId);
     const rewards = ConfigUtil.getReward(row?.useValues?.[0] ?? 0)?.rewards ?? [];
@@ -55,10 +64,13 @@ export class PropSelectPop extends BaseView {
 
     const hasWays = selectable && Boolean(row?.features?.length);
     setShown(this.waysBtn, hasWays);
-    setShown(this.confirmBtn, this.canUse || !hasWays);
+    const isSold = forSale && goods !== null;
+    setShown(this.confirmBtn, this.canUse || !(hasWays || isSold));
     this.confirmBtn.label = this.canUse ? '使用' : '确定';
     setShown(this.countGrp, this.canUse && row?.batch);
     this.setCount(1);
+    setShown(this.buyGrp, isSold);
+    if (isSold) this.shop.init(goods);
   }
 
   /** Changes with every gain. */

@@ -6,8 +6,8 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { AttrPair } from '#data/tables/Tables';
 import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+import { showAttributes } from '#game/view/common/parts/showAttributes';
 import { HeroRelicsSkillItem } from '../hero/HeroRelicsSkillItem.ts';
-import { showAttributes } from './showAttributes.ts';
 
 /** So many points on the way to the next star add one share of growth. */
 const GROWTH_STEP = 100;

@@ -7,8 +7,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import { totemLevelRow, totemStageRow } from '#game/model/hero/totems';
+import { showAttributes } from '#game/view/common/parts/showAttributes';
 import type { TotemEntry } from '../per/PersonalTotemItemRenderer.ts';
-import { showAttributes } from './showAttributes.ts';
 
 /** Totem n has the id 2,000,000 + n. */
 const FIRST_ID = 2_000_000;

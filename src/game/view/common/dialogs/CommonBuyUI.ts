@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { attemptsPrice } from '#game/model/battle/prices';
 import { JADE, ownedOf, tipShortage } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { BuyNumUI } from '../parts/BuyNumUI.ts';
@@ -78,7 +79,8 @@ export class CommonBuyUI extends BaseView {
 
   /** Of the first `count` of them. */
   private totalOf(count: number): number {
-    return count * this.price + (this.priceStep * count * (count - 1)) / 2;
+    const { currency, price, priceStep } = this;
+    return attemptsPrice({ item: currency, price, step: priceStep }, 0, count)[1];
   }
 
   private setLimits(): void {

@@ -10,9 +10,10 @@ import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { JADE } from '#game/view/common/cells/amounts';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showSteps } from '#game/view/common/parts/showSteps';
 import { awakeningResetPrice } from '../awakeningReset.ts';
 import type { HeroWin } from '../HeroWin.ts';
-import { GrowthPage, mainAttrs, showSteps } from './GrowthPage.ts';
+import { GrowthPage, mainAttrs, pairsFor } from './GrowthPage.ts';
 
 const LAYERS = 10;
 /** In the table of bonuses, 1 stands for the hero's first skill. */
@@ -53,9 +54,13 @@ export class AwakeningPage extends GrowthPage {
     const { awakeningAttrs, awakeningBonus, isMaxAwakening, nextAwakeningAttrs } = hero;
     const { bonusLbl, needLbl, priceGrp, resetList } = this.part;
     const [[layer, stage] = [0, 0], nextStep] = hero.awakeningLayers;
+    const attrs = mainAttrs(hero);
     const next =
-      isMaxAwakening || !nextStep ? null : { name: stepName(...nextStep), attrs: nextAwakeningAttrs };
-    showSteps(this.part, mainAttrs(hero), { name: stepName(layer, stage), attrs: awakeningAttrs }, next);
+      isMaxAwakening || !nextStep
+        ? null
+        : { name: stepName(...nextStep), attrs: pairsFor(attrs, nextAwakeningAttrs) };
+    showSteps(this.part, { name: stepName(layer, stage), attrs: pairsFor(attrs, awakeningAttrs) }, next);
+    priceGrp.visible = next !== null;
     const cost = costOf(hero);
     if (next) priceGrp.costList.items = cost ? [cost] : [];
     needLbl.elements = next ? this.needText(hero, layer, stage) : [];

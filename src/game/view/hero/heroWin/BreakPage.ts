@@ -5,9 +5,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { BOOST, qualityKeyOf } from '#game/model/battle/heroGrowth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { showSteps } from '#game/view/common/parts/showSteps';
 import type { HeroWin } from '../HeroWin.ts';
 import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
-import { mainAttrs, showSteps } from './GrowthPage.ts';
+import { mainAttrs, pairsFor } from './GrowthPage.ts';
 import { type Material, MaterialPage } from './MaterialPage.ts';
 
 const UNIT = '阶';
@@ -48,8 +49,12 @@ export class BreakPage extends MaterialPage {
   show(hero: FightHeroData): void {
     const { breakAttrs, breakCost, isMaxBreak, nextBreakAttrs } = hero;
     const { breakLevel } = hero.heroData;
-    const next = isMaxBreak ? null : { name: `${breakLevel + 1}${UNIT}`, attrs: nextBreakAttrs };
-    showSteps(this.part, boosts(hero), { name: `${breakLevel}${UNIT}`, attrs: breakAttrs }, next);
+    const attrs = boosts(hero);
+    const next = isMaxBreak
+      ? null
+      : { name: `${breakLevel + 1}${UNIT}`, attrs: pairsFor(attrs, nextBreakAttrs) };
+    showSteps(this.part, { name: `${breakLevel}${UNIT}`, attrs: pairsFor(attrs, breakAttrs) }, next);
+    this.part.priceGrp.visible = next !== null;
     if (next) this.showPrice(hero, breakLevel, breakCost ? [breakCost] : []);
     this.part.bonusLbl.elements = nextBonus(bonusesOf(hero), breakLevel, UNIT);
   }

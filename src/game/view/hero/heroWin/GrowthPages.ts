@@ -4,7 +4,9 @@ import { SystemConst } from '#core/const/SystemConst';
 import { common, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { List } from '#engine';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
+import { markCells } from '#game/view/common/parts/choices';
 import type { HeroWin } from '../HeroWin.ts';
 import { AwakeningPage } from './AwakeningPage.ts';
 import { BreakPage } from './BreakPage.ts';
@@ -86,12 +88,10 @@ export class GrowthPages {
   /** The page that the player looks at has its dot on the button alone. */
   private refreshPageRedDots(): void {
     const { pageBar, selectedHero } = this.win;
-    for (const [i, { type }] of this.shownTabs.entries()) {
-      const page = this.pages[type];
-      const waits = selectedHero !== undefined && page.canGrow(selectedHero);
-      UIUtil.setRedDot(page.button, waits);
-      UIUtil.setRedDot(pageBar.cellAt(i), waits && type !== this.currentPage, ...DOT);
-    }
+    const waits = (type: PageType) => selectedHero && this.pages[type].canGrow(selectedHero);
+    for (const { type } of this.shownTabs) UIUtil.setRedDot(this.pages[type].button, waits(type));
+    const otherWaits = ({ type }: (typeof PAGES)[number]) => type !== this.currentPage && waits(type);
+    markCells(pageBar as List<(typeof PAGES)[number]>, otherWaits, ...DOT);
   }
 
   private showBonuses(): void {

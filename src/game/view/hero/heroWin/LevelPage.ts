@@ -6,6 +6,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { stopTweens, type TextElement, tween } from '#engine';
 import { HERO_EXP } from '#game/model/battle/heroGrowth';
+import { goodsPrice } from '#game/model/battle/prices';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -161,8 +162,9 @@ export class LevelPage extends GrowthPage {
       items().showItemSource(item, true);
       return;
     }
-    const [id, { cost }] = goods;
-    const [money, price] = [cost[0], cost[1] * count];
+    const [id, row] = goods;
+    const [money, each] = goodsPrice(row);
+    const price = each * count;
     const buysAlone = level < ASKED_FROM;
     if (!(buysAlone && heroes().autoBuyLevelMaterial)) {
       const text = `成功率达到${heroes().heroSetting}%还需${count}个${ConfigUtil.getItem(item)?.name}，是否购买？`;

@@ -6,9 +6,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { qualityKeyOf, starRow } from '#game/model/battle/heroGrowth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { showSteps } from '#game/view/common/parts/showSteps';
 import type { HeroWin } from '../HeroWin.ts';
 import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
-import { mainAttrs, showSteps } from './GrowthPage.ts';
+import { mainAttrs, pairsFor } from './GrowthPage.ts';
 import { type Material, MaterialPage } from './MaterialPage.ts';
 
 const UNIT = '星';
@@ -46,8 +47,10 @@ export class StarPage extends MaterialPage {
   show(hero: FightHeroData): void {
     const { isMaxStar, nextStarAttrs, starAttrs, starCost, starCost2 } = hero;
     const { star } = hero.heroData;
-    const next = isMaxStar ? null : { name: `${star + 1}${UNIT}`, attrs: nextStarAttrs };
-    showSteps(this.part, mainAttrs(hero), { name: `${star}${UNIT}`, attrs: starAttrs }, next);
+    const attrs = mainAttrs(hero);
+    const next = isMaxStar ? null : { name: `${star + 1}${UNIT}`, attrs: pairsFor(attrs, nextStarAttrs) };
+    showSteps(this.part, { name: `${star}${UNIT}`, attrs: pairsFor(attrs, starAttrs) }, next);
+    this.part.priceGrp.visible = next !== null;
     if (next) this.showPrice(hero, star, starCost ? [starCost] : [], starCost2);
     this.part.bonusLbl.elements = nextBonus(bonusesOf(hero), star, UNIT);
   }

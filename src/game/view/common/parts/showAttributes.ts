@@ -1,10 +1,13 @@
 /** Writes what something gives into a part of a skin, below what gives it. */
 import { HeroConst } from '#core/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
-import type { Group, List, RichLabel } from '#engine';
-import { HeroAttrItemRenderer } from '../hero/HeroAttrItemRenderer.ts';
+import type { List, RichLabel } from '#engine';
+import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
 
-type AttributesPart = Group & { readonly headLbl: RichLabel; readonly attrList: List };
+interface AttributesPart {
+  readonly headLbl: RichLabel;
+  readonly attrList: List;
+}
 
 const VALUE_COLOR = 0x14703f;
 

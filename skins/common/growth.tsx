@@ -1,0 +1,74 @@
+/**
+ * What grows step by step: what it has now, what the next step gives, and the price; at the end of the way the highest
+ * reached. `GrowthPanel` is the whole of it, the other pieces are for windows that arrange them in their own way.
+ */
+import type { Children, Elements } from '../elements/elements.ts';
+import { space, text } from './theme.ts';
+
+/** Rows of attributes stand closer here than in long lists. */
+const ATTRIBUTES = { kind: 'column', gap: -9 } as const;
+
+const Column = ({ id }: { id: string }) => (
+  <column id={id} alignX="center">
+    <label id="stepLbl" {...text.heading} size={26} />
+    <list id="attrList" layout={ATTRIBUTES} />
+  </column>
+);
+
+/** Part `stepsGrp` with `nowGrp`, `arrowGrp` and `nextGrp`; without a next step the first one stands in the middle. */
+export const Steps = (row: Elements['row']) => (
+  <row id="stepsGrp" centerX={0} gap={34} alignY="center" {...row}>
+    <Column id="nowGrp" />
+    <group id="arrowGrp" width={28} height={44}>
+      <image source="more_below_png" rotation={-90} centerX={0} centerY={0} />
+    </group>
+    <Column id="nextGrp" />
+  </row>
+);
+
+/** Who or what is used up beside the price: parts `iconImg` and `countLbl`. */
+export const Material = () => (
+  <group id="materialBox" width={84} height={84}>
+    <image source="cell_empty_png" width={84} height={84} />
+    <image id="iconImg" width={62} height={62} centerX={0} centerY={-1} />
+    <richLabel id="countLbl" {...text.count} size={20} right={9} bottom={6} />
+  </group>
+);
+
+/** Part `priceGrp` with `costList` and `goBtn`; `children` stand between them. */
+export const Price = ({
+  label,
+  children,
+  ...row
+}: { label: string; children?: Children } & Elements['row']) => (
+  <row id="priceGrp" centerX={0} bottom={0} height={84} gap={space.row} alignY="center" {...row}>
+    <list id="costList" layout={{ kind: 'column', gap: space.tight }} />
+    {children}
+    <button id="goBtn" skin="GoldButton" label={label} />
+  </row>
+);
+
+export const AtTheEnd = (label: Elements['label']) => (
+  <label id="maxLbl" {...text.heading} text="已达最高" centerX={0} bottom={26} visible={false} {...label} />
+);
+
+/**
+ * For the class `GrowthPanel`. `step` names the button that takes one step. With `many` there is a second one, which takes
+ * as many as can be paid, up to ten: it tells the number in the place of `{1}`.
+ */
+export const GrowthPanel = ({
+  step,
+  many = '',
+  ...group
+}: { step: string; many?: string } & Elements['group']) => (
+  <group left={0} right={0} top={0} bottom={0} {...group}>
+    <Steps top={0} />
+    <richLabel id="noteLbl" {...text.note} centerX={0} bottom={152} maxWidth={600} maxLines={1} />
+    <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={0} bottom={96} />
+    <row id="buttonsGrp" centerX={0} bottom={0} height={84} gap={space.edge}>
+      <button id="manyBtn" skin="JadeButton" label={many} minWidth={190} />
+      <button id="goBtn" skin="GoldButton" label={step} minWidth={190} />
+    </row>
+    <AtTheEnd />
+  </group>
+);

@@ -1,0 +1,102 @@
+/**
+ * The line-up window: heroes (or gods, beasts, relics) along the top, the chosen one among its slots, and below it a
+ * sheet with a tab for each way to make it stronger. Its class is a `LineupView`.
+ */
+import type { Children } from '../elements/elements.ts';
+import { TopShade } from './main.tsx';
+import { Empty, Ground, Panel } from './panels.tsx';
+import { PageTabs } from './tabs.tsx';
+import { space, text } from './theme.ts';
+
+const TOP = 112;
+const ROW = 150;
+const FOOT = 14;
+const SHEET = 500;
+/** Left of the sheet stand round buttons; the chat lays its own between them. */
+const SIDE = 100;
+/** From the foot up to where the chat's button ends. */
+const CHAT = 346;
+const STAGE = 446;
+
+interface Lineup {
+  title: string;
+  /** Picture behind it all. */
+  ground?: string;
+  /** Slots, from top to bottom. */
+  left?: Children;
+  right?: Children;
+  /** What stands between the slots; a hero on its pedestal if left out. */
+  middle?: Children;
+  /** Round buttons beside the sheet, two at most. */
+  side?: Children;
+  /** Says why there is nothing to grow, in the place of the pages. */
+  empty?: string;
+  /** The pages: groups that the class shows and hides. */
+  children?: Children;
+}
+
+/** Part `figureGrp`. */
+export const OnPedestal = () => (
+  <>
+    <image source="hero_pedestal_png" centerX={0} bottom={6} />
+    <group id="figureGrp" width={0} height={0} centerX={0} bottom={70} scaleX={0.69} scaleY={0.69} />
+  </>
+);
+
+export const LineupPage = ({
+  title,
+  ground = 'bg_home_png',
+  left,
+  right,
+  middle = <OnPedestal />,
+  side,
+  empty = '',
+  children,
+}: Lineup) => (
+  <skin left={0} right={0} top={0} bottom={0}>
+    <image source={ground} centerX={0} centerY={0} />
+    <TopShade top={-100} height={270} />
+    <label id="titleLbl" {...text.sceneName} size={36} text={title} centerX={0} top={38} />
+    <button id="closeBtn" skin="BackButton" left={14} top={22} />
+    <button id="helpBtn" skin="HelpButton" right={14} top={22} />
+
+    <group left={0} right={0} top={TOP} height={ROW}>
+      <image source="band_ink_png" left={-40} right={-40} top={0} bottom={0} />
+      <scroller direction="horizontal" left={8} right={8} top={0} bottom={0}>
+        <list id="heroList" layout={{ kind: 'row', gap: 5, alignY: 'center' }} />
+      </scroller>
+    </group>
+
+    <group left={0} right={0} top={TOP + ROW} bottom={FOOT + SHEET}>
+      <group left={0} right={0} centerY={0} height={STAGE}>
+        <group left={180} right={180} top={56} bottom={0}>
+          {middle}
+        </group>
+        <row height={48} minWidth={240} paddingX={24} centerX={0} top={4} alignX="center" alignY="center">
+          <Ground />
+          <richLabel id="nameLbl" {...text.value} wrap={false} />
+        </row>
+        <column left={56} centerY={0} gap={2}>
+          {left}
+        </column>
+        <column right={56} centerY={0} gap={2}>
+          {right}
+        </column>
+      </group>
+    </group>
+
+    <column left={4} bottom={CHAT} gap={space.tight}>
+      {side}
+    </column>
+    <group left={SIDE} right={6} bottom={FOOT} height={SHEET}>
+      <Panel left={0} right={0} top={74} bottom={0} />
+      <PageTabs id="pageBar" items={[]} />
+      <group id="pagesGrp" left={16} right={16} top={92} bottom={14}>
+        {children}
+      </group>
+      <group left={0} right={0} top={80} bottom={0} touchable={false}>
+        <Empty text={empty} />
+      </group>
+    </group>
+  </skin>
+);

@@ -1,0 +1,63 @@
+/** The base of popups that tell about one thing and let the player do something with it. Its skin is a `DetailPopup`. */
+import { BaseView } from '#core/base/BaseView';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Component, Group, Image, Label, List, RichLabel, TextElement } from '#engine';
+import { type DetailSection, DetailSectionCell } from '../cells/DetailSectionCell.ts';
+import { type BuyPanelPart, type Goods, ShopBuyNewView } from '../parts/ShopBuyNewView.ts';
+import type { SkinWith } from './SkinWith.ts';
+
+interface DetailParts {
+  readonly frameImg: Image;
+  readonly iconImg: Image;
+  readonly nameLbl: Label;
+  readonly noteLbl: RichLabel;
+  readonly sectionList: List;
+  readonly buyGrp: BuyPanelPart;
+  readonly actionsGrp: Group;
+  readonly closeBtn: Component;
+}
+
+export abstract class DetailView extends BaseView {
+  private readonly parts = this as unknown as DetailParts;
+  private readonly shop: ShopBuyNewView;
+
+  constructor(skin: SkinWith<DetailParts>) {
+    super();
+    this.skinName = skin;
+    this.shop = new ShopBuyNewView(this.parts.buyGrp);
+    this.parts.sectionList.itemRenderer = DetailSectionCell;
+    setShown(this.parts.buyGrp, false);
+    UIUtil.onTap(this.parts.closeBtn, this.close, this);
+  }
+
+  /** `note` stands below the name. */
+  protected showHead(itemId: number, note: readonly TextElement[] = []): void {
+    const item = ConfigUtil.getItem(itemId);
+    this.parts.frameImg.source = UIUtil.qualityFrame(item?.quality);
+    this.parts.iconImg.source = UIUtil.itemIconPath(item?.icon);
+    this.parts.nameLbl.text = item?.name ?? '';
+    this.parts.nameLbl.color = UIUtil.qualityStyle(item?.quality).textColor ?? 0;
+    this.parts.noteLbl.elements = note;
+    setShown(this.parts.noteLbl, note.length > 0);
+  }
+
+  /** Those that have nothing to tell are left out, until they have. */
+  protected showSections(sections: readonly DetailSection[]): void {
+    this.parts.sectionList.items = sections.filter(({ attrs, text }) => attrs?.length || text?.length);
+  }
+
+  /** The buttons that make sense now; all others of the row are hidden. */
+  protected showActions(...buttons: readonly Component[]): void {
+    for (const button of this.parts.actionsGrp.children)
+      setShown(button, buttons.includes(button as Component));
+    setShown(this.parts.actionsGrp, buttons.length > 0);
+  }
+
+  /** Shops open the popup with what they sell. */
+  protected sell(goods: Goods | null | undefined): void {
+    setShown(this.parts.buyGrp, goods);
+    if (goods) this.shop.init(goods);
+  }
+}

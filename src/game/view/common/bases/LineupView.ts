@@ -1,0 +1,150 @@
+/**
+ * The base of windows in which the player goes along the line-up and makes one hero after the other stronger; gods,
+ * beasts and relics are gone through in the same way. Its skin is a `LineupPage`.
+ */
+import { BaseView } from '#core/base/BaseView';
+import { UIUtil } from '#core/utils/UIUtil';
+import { type CellClass, type Component, clock, type Group, Image, type List, type TabBar } from '#engine';
+import { HeroItemRenderer } from '#game/view/hero/HeroItemRenderer';
+import { barInsets } from '#game/view/main/barInsets';
+import { TabBarItemRender } from '../cells/TabBarItemRender.ts';
+import { centreChosen, markCells } from '../parts/choices.ts';
+import type { SkinWith } from './SkinWith.ts';
+
+export interface PageTab<Type extends number = number> {
+  readonly type: Type;
+  readonly name: string;
+}
+
+/** Of a red dot, from the corner of its tab: top and right. */
+const DOT = [4, 4] as const;
+
+interface LineupParts<Hero, Tab> {
+  readonly heroList: List<Hero>;
+  readonly pageBar: TabBar<Tab>;
+  readonly pagesGrp: Group;
+  readonly emptyGrp: Group;
+  readonly closeBtn: Component;
+}
+
+export abstract class LineupView<
+  Hero extends { readonly id: number },
+  Tab extends number = number,
+> extends BaseView {
+  override hasMask = false;
+
+  private readonly parts = this as unknown as LineupParts<Hero, PageTab<Tab>>;
+
+  /** Stays when another hero is chosen. */
+  protected tab: Tab | undefined;
+  private heroId = 0;
+  private readonly chosenMark = Object.assign(new Image('cell_chosen_png'), {
+    ...{ inFlow: false, touchable: false, width: 100, height: 100, centerX: 0, top: -6 },
+  });
+
+  constructor(skin: SkinWith<LineupParts<unknown, unknown>>, heroCell: CellClass = HeroItemRenderer) {
+    super();
+    this.skinName = skin;
+    this.parts.heroList.itemRenderer = heroCell;
+    this.parts.pageBar.itemRenderer = TabBarItemRender;
+    UIUtil.onChange(this.parts.heroList, this.onHeroTap, this);
+    UIUtil.onChange(this.parts.pageBar, this.onTabTap, this);
+    UIUtil.onTap(this.parts.closeBtn, this.close, this);
+    this.applySafeArea();
+  }
+
+  override applySafeArea(): void {
+    const { bottom, top } = barInsets();
+    this.top = top;
+    this.bottom = bottom;
+  }
+
+  // ---- what each window says
+
+  protected abstract heroes(): readonly Hero[];
+  /** Those that the hero has now. */
+  protected abstract tabsOf(hero: Hero): readonly PageTab<Tab>[];
+  /** Draws name, figure and slots, for another hero and after every change. */
+  protected abstract showHero(hero: Hero): void;
+  /** Draws the page of the tab; `false` when there is nothing to grow, and the skin's text says so. */
+  protected abstract showPage(tab: Tab, hero: Hero): boolean;
+  protected abstract heroWaits(hero: Hero): boolean;
+  protected tabWaits(_tab: Tab, _hero: Hero): boolean {
+    return false;
+  }
+
+  // ---- what windows call
+
+  /** When it opens. Without a hero it is the first one. */
+  protected start(hero?: Pick<Hero, 'id'> | null, tab?: Tab): void {
+    this.heroId = hero?.id ?? 0;
+    this.tab = tab;
+    this.refresh();
+    // The row has its width then.
+    clock.later(() => centreChosen(this.parts.heroList));
+  }
+
+  /** After every change. The hero and the tab stay, while they are there. */
+  refresh(): void {
+    const heroes = this.heroes();
+    const index = heroes.findIndex(({ id }) => id === this.heroId);
+    this.parts.heroList.items = heroes;
+    this.parts.heroList.selectedIndex = Math.max(0, index);
+    markCells(this.parts.heroList, hero => this.heroWaits(hero));
+    const { hero } = this;
+    if (!hero) return;
+    this.heroId = hero.id;
+    this.showHero(hero);
+    this.refreshTabs();
+  }
+
+  /** Alone when another slot was chosen. */
+  protected refreshTabs(): void {
+    const { hero } = this;
+    const { pageBar } = this.parts;
+    if (!hero) return;
+    const tabs = this.tabsOf(hero);
+    pageBar.items = tabs;
+    pageBar.selectedIndex = Math.max(
+      0,
+      tabs.findIndex(({ type }) => type === this.tab),
+    );
+    this.showChosenPage();
+  }
+
+  /** Nothing while nobody stands in the row. */
+  protected get hero(): Hero | undefined {
+    return this.parts.heroList.selectedItem;
+  }
+
+  /** Frames the slot that the pages are about. */
+  protected markSlot(slot: Group | null): void {
+    // Below the name.
+    if (slot) slot.addChild(this.chosenMark, 1);
+    else this.chosenMark.removeFromParent();
+  }
+
+  // ---- taps
+
+  private onHeroTap(): void {
+    this.heroId = this.hero?.id ?? 0;
+    this.refresh();
+    centreChosen(this.parts.heroList);
+  }
+
+  private onTabTap(): void {
+    this.showChosenPage();
+  }
+
+  private showChosenPage(): void {
+    const { hero } = this;
+    const { emptyGrp, pageBar, pagesGrp } = this.parts;
+    const { type } = pageBar.selectedItem ?? {};
+    if (!hero || type === undefined) return;
+    this.tab = type;
+    const hasPage = this.showPage(type, hero);
+    pagesGrp.visible = hasPage;
+    emptyGrp.visible = !hasPage;
+    markCells(pageBar, tab => tab.type !== type && this.tabWaits(tab.type, hero), ...DOT);
+  }
+}

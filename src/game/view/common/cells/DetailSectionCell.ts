@@ -1,0 +1,36 @@
+/** One part of what a thing gives: attributes, a text, or both, below its heading. */
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { AttrPair } from '#data/tables/Tables';
+import { ItemRenderer, type TextElement } from '#engine';
+import { showAttributes } from '../parts/showAttributes.ts';
+
+export interface DetailSection {
+  readonly title: string;
+  /** How far it has come. */
+  readonly grown?: string;
+  readonly attrs?: readonly AttrPair[];
+  readonly text?: readonly TextElement[];
+  /** Tells more about it. */
+  readonly onInfo?: () => void;
+}
+
+export interface DetailSectionCell extends Skin<'DetailSectionSkin'> {}
+export class DetailSectionCell extends ItemRenderer<DetailSection> {
+  constructor() {
+    super();
+    this.skinName = 'DetailSectionSkin';
+    UIUtil.onTap(this.headGrp.infoBtn, () => this.data.onInfo?.());
+  }
+
+  protected override onData(): void {
+    const { attrs = [], grown, onInfo, text = [], title } = this.data;
+    const { headLbl, infoBtn } = this.headGrp;
+    const { attrList, descLbl } = this;
+    showAttributes({ attrList, headLbl }, title, attrs, grown);
+    setShown(attrList, attrs.length > 0);
+    descLbl.elements = text;
+    setShown(descLbl, text.length > 0);
+    setShown(infoBtn, onInfo);
+  }
+}

@@ -1,0 +1,68 @@
+/** A thing in a pick list. A tap on its picture tells all about it; what others wear is marked. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { setShown } from '#core/utils/ui/setShown';
+import type { TextElement } from '#engine';
+import { showStars } from '#game/view/per/showStars';
+import { PickView } from '../bases/PickView.ts';
+import { ancestorOf } from '../parts/ancestorOf.ts';
+import { ItemCell } from './ItemCell.ts';
+
+export interface PickLook {
+  readonly itemId: number;
+  /** Up to six short ones, in two columns. */
+  readonly facts: readonly (readonly [name: string, value: string | number])[];
+  readonly stars?: number;
+  /** Who wears it. */
+  readonly wearer?: { readonly name: string; readonly quality: number } | undefined;
+  /** What the button says; without it the thing can't be taken. */
+  readonly action?: string | undefined;
+}
+
+/** Long names are made smaller. */
+const NAME_WIDTH = 260;
+const WEARER_WIDTH = 150;
+
+const VALUE = { textColor: 0x14703f, bold: true };
+
+// biome-ignore lint/correctness/noUnusedVariables: both halves of the class take the same
+export interface PickCell<Entry> extends Skin<'PickCellSkin'> {}
+export abstract class PickCell<Entry> extends ItemCell<Entry> {
+  constructor() {
+    super();
+    this.skinName = 'PickCellSkin';
+    UIUtil.onTap(this.frameImg, () => this.showDetails(this.data));
+    UIUtil.onTap(this.pickBtn, () => ancestorOf(this, PickView)?.pick(this.data));
+  }
+
+  protected abstract lookOf(entry: Entry): PickLook;
+
+  /** Opens what tells about this very piece; without a window of its own, about all of its kind. */
+  protected showDetails(_entry: Entry): void {
+    this.showInfo();
+  }
+
+  protected override onData(): void {
+    const { action, facts, itemId, stars = 0, wearer } = this.lookOf(this.data);
+    this.drawItem(itemId);
+    this.nameLbl.color = UIUtil.qualityStyle(ConfigUtil.getItem(itemId)?.quality).textColor ?? 0;
+    fitWidth(this.nameLbl, NAME_WIDTH);
+    showStars(this.starGrp, stars);
+    for (const [column, label] of [this.factLbl1, this.factLbl2].entries()) {
+      label.elements = facts
+        .filter((_, i) => i % 2 === column)
+        .flatMap(([name, value], line): TextElement[] => [
+          { text: `${line > 0 ? '\n' : ''}${name} ` },
+          { text: String(value), style: VALUE },
+        ]);
+    }
+    setShown(this.pickBtn, action && !wearer);
+    this.pickBtn.label = action ?? '';
+    this.wearerGrp.visible = wearer !== undefined;
+    this.wearerGrp.wearerLbl.elements = wearer
+      ? [{ text: wearer.name, style: UIUtil.qualityStyle(wearer.quality) }]
+      : [];
+    fitWidth(this.wearerGrp.wearerLbl, WEARER_WIDTH);
+  }
+}

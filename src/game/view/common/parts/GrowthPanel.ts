@@ -1,0 +1,92 @@
+/**
+ * Lets something grow by one step or by as many as the player can pay for: drives the shared piece `GrowthPanel` of a
+ * skin. The window sends the request, with `ask`.
+ */
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Button, Group, List, RichLabel, TextElement } from '#engine';
+import { affordableSteps, type StepCost } from '#game/model/battle/affordableSteps';
+import { ownedOf } from '../cells/amounts.ts';
+import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
+import { type Step, type StepParts, showSteps } from './showSteps.ts';
+
+type GrowthPart = Group &
+  StepParts & {
+    readonly noteLbl: RichLabel;
+    readonly costList: List;
+    readonly buttonsGrp: Group & { readonly goBtn: Button; readonly manyBtn: Button };
+  };
+
+export interface Growth {
+  readonly now: Step;
+  /** Nothing at the end of the way. */
+  readonly next: Step | null;
+  /** Where it stands, and what the step from any place on the way takes. */
+  readonly from: number;
+  readonly costOf: StepCost;
+  /** What else is worth knowing, or what stands in the way. */
+  readonly note?: readonly TextElement[];
+}
+
+/** In one go. */
+const MANY = 10;
+
+/** For red dots, also on tabs whose page does not show. */
+export const canStep = ({ costOf, from }: Pick<Growth, 'costOf' | 'from'>): boolean =>
+  affordableSteps(costOf, from, 1, ownedOf).count > 0;
+
+export class GrowthPanel {
+  private readonly part: GrowthPart;
+  /** Says how many steps it takes, in the place of `{1}`. */
+  private readonly manyText: string;
+  private growth: Growth | null = null;
+
+  /** `grow` is called with what the player can pay for, and with the button that waits for the answer. */
+  constructor(part: GrowthPart, grow: (steps: number, button: Button) => void) {
+    this.part = part;
+    const { goBtn, manyBtn } = part.buttonsGrp;
+    this.manyText = manyBtn.label;
+    part.costList.itemRenderer = CostItem3Renderer;
+    for (const [button, most] of [
+      [goBtn, 1],
+      [manyBtn, MANY],
+    ] as const) {
+      UIUtil.onTap(button, () => {
+        const steps = this.affordable(most);
+        if (steps > 0) grow(steps, button);
+        else this.showShortage();
+      });
+    }
+  }
+
+  show(growth: Growth): void {
+    this.growth = growth;
+    const { buttonsGrp, costList, noteLbl } = this.part;
+    const { costOf, from, next, note = [], now } = growth;
+    showSteps(this.part, now, next);
+    noteLbl.elements = note;
+    costList.items = (next && costOf(from)) ?? [];
+    for (const part of [buttonsGrp, costList]) part.visible = next !== null;
+
+    const ahead = affordableSteps(costOf, from, MANY).count;
+    const steps = this.affordable(MANY);
+    setShown(buttonsGrp.manyBtn, this.manyText && ahead > 1);
+    buttonsGrp.manyBtn.label = TextUtil.format(this.manyText, steps > 1 ? steps : ahead);
+    UIUtil.setRedDot(buttonsGrp.goBtn, steps > 0);
+  }
+
+  private affordable(most: number): number {
+    const { growth } = this;
+    return growth?.next ? affordableSteps(growth.costOf, growth.from, most, ownedOf).count : 0;
+  }
+
+  /** Leads to where the first thing that is lacking can be found. */
+  private showShortage(): void {
+    const { growth } = this;
+    const cost = growth?.costOf(growth.from);
+    if (cost) GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(cost, true);
+  }
+}

@@ -1,0 +1,24 @@
+/** Offers further attempts at something, or says that no more can be bought. */
+import { GameGlobal } from '#core/GameGlobal';
+import { type AttemptPrice, attemptsPrice } from '#game/model/battle/prices';
+
+interface Attempts extends AttemptPrice {
+  readonly bought: number;
+  /** As many as can be bought altogether. */
+  readonly limit: number;
+  /** What the player is told when there are no more: a text, or the code of one. */
+  readonly soldOut?: string | number;
+}
+
+const SOLD_OUT = '今日购买次数已用完';
+
+/** `buy` sends the purchase of so many. */
+export function buyAttempts(attempts: Attempts, buy: (count: number) => void): void {
+  const { bought, item, limit, soldOut = SOLD_OUT, step = 0 } = attempts;
+  const { tips, viewer } = GameGlobal;
+  if (bought < limit) {
+    const [, nextPrice] = attemptsPrice(attempts, bought, 1);
+    viewer.open('COMMON_BUY_UI', nextPrice, step, limit - bought, buy, item);
+  } else if (typeof soldOut === 'number') tips.tipCodeAlt(soldOut);
+  else tips.tipAlt(soldOut);
+}

@@ -1,0 +1,42 @@
+/** Shows what something has beside what its next step gives, in a part of a skin that is made of the shared `Steps`. */
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { setShown } from '#core/utils/ui/setShown';
+import type { AttrPair } from '#data/tables/Tables';
+import type { Group, Label, List } from '#engine';
+import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
+
+export interface Step {
+  readonly name: string;
+  readonly attrs: readonly AttrPair[];
+}
+
+type Column = Group & { readonly stepLbl: Label; readonly attrList: List };
+
+export interface StepParts {
+  readonly stepsGrp: Group & { readonly nowGrp: Column; readonly arrowGrp: Group; readonly nextGrp: Column };
+  readonly maxLbl: Label;
+}
+
+/** As wide as the sheets of growth pages, in points. */
+const ROOM = 612;
+
+const MARKED = 1;
+/** The names stand in the first column. */
+const NAMELESS = 1;
+
+/** At the end of the way there is no next step. Both have the same attributes in the same order. */
+export function showSteps({ maxLbl, stepsGrp }: StepParts, now: Step, next: Step | null): void {
+  const { arrowGrp, nextGrp, nowGrp } = stepsGrp;
+  fill(nowGrp, now.name, now.attrs);
+  const gains = next?.attrs.map(([attr, value]) => [attr, value, MARKED, NAMELESS] as const);
+  fill(nextGrp, next?.name ?? '', gains ?? []);
+  for (const part of [arrowGrp, nextGrp]) setShown(part, next);
+  maxLbl.visible = next === null;
+  fitWidth(stepsGrp, ROOM);
+}
+
+function fill({ attrList, stepLbl }: Column, name: string, lines: readonly unknown[]): void {
+  attrList.itemRenderer = HeroAttrItemRenderer;
+  stepLbl.text = name;
+  attrList.items = lines;
+}
