@@ -1,6 +1,6 @@
 /** What things that grow and things for sale have in common: how far the money goes, and what is paid. */
 import { describe, expect, test, vi } from 'vitest';
-import { SystemConst } from '#core/const/SystemConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ItemCount } from '#data/tables/Tables';
 import { affordableSteps } from '#game/model/battle/affordableSteps';
@@ -10,7 +10,6 @@ import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { windows } from '#game/view/common/windows';
 import { startPlay } from '#tests/play';
 
-const { PLAYER } = SystemConst.SYSTEM_ID;
 const [JADE, GOLD, STONE] = [1001, 1002, 200_801];
 
 /** Level 5 is the last one; each costs as much gold as the level to reach, and every second one a stone. */
@@ -97,7 +96,7 @@ describe('a panel on which something grows', () => {
   const step = (name: string) => ({ name, attrs: [[1, 100]] as const });
   const start = (from: number, gold: number) => {
     const game = startPlay();
-    Object.assign(GameGlobal.system.getModel(PLAYER), { resource1002: gold });
+    Object.assign(player(), { resource1002: gold });
     const part = game.wear('ShowcaseGrowth').growth1;
     const grow = vi.fn();
     const growth: Growth = {
@@ -147,7 +146,7 @@ describe('further attempts', () => {
 
   test('are sold at the price of the next one', () => {
     const { buy, dialog, game } = offer(2);
-    Object.assign(GameGlobal.system.getModel(PLAYER), { resource1001: 1000 });
+    Object.assign(player(), { resource1001: 1000 });
     expect(dialog?.costList.items).toEqual([[JADE, 70]]);
     game.tap(dialog?.buyBtn as never);
     expect(buy.mock.calls[0]?.[0]).toBe(1);

@@ -2,8 +2,7 @@
  * Lets something grow by one step or by as many as the player can pay for: drives the shared piece `GrowthPanel` of a
  * skin. The window sends the request, with `ask`.
  */
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { items } from '#core/features';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -87,6 +86,6 @@ export class GrowthPanel {
   private showShortage(): void {
     const { growth } = this;
     const cost = growth?.costOf(growth.from);
-    if (cost) GameGlobal.system.getModel(SystemConst.SYSTEM_ID.ITEM).hasAllCosts(cost, true);
+    if (cost) items().hasAllCosts(cost, true);
   }
 }

@@ -3,7 +3,7 @@
  * shop. The window closes with the purchase.
  */
 import { BaseView } from '#core/base/BaseView';
-import { SystemConst } from '#core/const/SystemConst';
+import { items, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -13,8 +13,6 @@ import { ownedOf, tipShortage } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { ancestorOf } from './ancestorOf.ts';
 import { repeatWhileHeld } from './repeatWhileHeld.ts';
-
-const { ITEM, SHOP } = SystemConst.SYSTEM_ID;
 
 /** What a shop sells, and how many of it the player has bought. */
 export interface Goods {
@@ -142,7 +140,7 @@ export class ShopBuyNewView {
 
   private confirm(): void {
     const { goods, part, quantity, remaining } = this;
-    const { socket, system, tips } = GameGlobal;
+    const { socket, tips } = GameGlobal;
     if (part.countInput.text === '') {
       tips.tip(NO_COUNT);
       return;
@@ -150,7 +148,7 @@ export class ShopBuyNewView {
     const [item, price] = this.price;
     if (quantity > 0) {
       const isFree = goods.callback !== undefined;
-      if (!isFree && !system.getModel(ITEM).hasEnough(item, price * quantity)) {
+      if (!isFree && !items().hasEnough(item, price * quantity)) {
         tipShortage(item);
         return;
       }
@@ -170,7 +168,7 @@ export class ShopBuyNewView {
     const { callback, callBack, id } = this.goods;
     const ownWay = callback ?? callBack;
     if (ownWay) ownWay(count);
-    else GameGlobal.system.getCtrl(SHOP).buy(id, count);
+    else shopCtrl().buy(id, count);
   }
 
   private close(): void {
