@@ -4,6 +4,7 @@ import type { ItemCount } from '../data/tables/Tables.ts';
 import { pay } from './bag.ts';
 import { NONE_LEFT, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import type { World } from './World.ts';
 
 type Limit = number | ((role: Role) => number);
 
@@ -54,7 +55,12 @@ export class DayCount {
 
   private today({ state, world }: Role): { used: number; bought: number } {
     const count = state.dayCounts[this.name];
-    return count && world.clock.daysSince(count.at) === 0 ? count : { used: 0, bought: 0 };
+    return count && this.isCurrent(world, count.at) ? count : { used: 0, bought: 0 };
+  }
+
+  /** Whether what was counted then counts still. */
+  protected isCurrent({ clock }: World, at: number): boolean {
+    return clock.daysSince(at) === 0;
   }
 
   private keep(role: Role, more: { used: number; bought: number }): void {

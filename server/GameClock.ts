@@ -60,6 +60,11 @@ export class GameClock {
     return Math.round((startOfDay(this.now) - startOfDay(moment)) / DAY);
   }
 
+  /** Likewise weeks, which begin on Monday. */
+  weeksSince(moment: number): number {
+    return Math.round((startOfWeek(this.now) - startOfWeek(moment)) / (7 * DAY));
+  }
+
   /** Moves on to the next such moment; the time never goes back. */
   set({ weekday, time, day }: ClockSetting): void {
     const moment = new Date(this.now);
@@ -76,4 +81,9 @@ export class GameClock {
 
 function startOfDay(moment: number): number {
   return new Date(moment).setHours(0, 0, 0, 0);
+}
+
+function startOfWeek(moment: number): number {
+  const day = new Date(startOfDay(moment));
+  return day.setDate(day.getDate() - ((day.getDay() + 6) % 7));
 }

@@ -79,11 +79,7 @@ export class World {
     if (saved?.format === 1) renumberRoles(this.state);
     this.state.format = FORMAT;
     for (const role of this.state.roles) this.add(role);
-    for (let server = 1; server <= NEWEST_SERVER; server++) {
-      for (const resident of residentsOf(server)) {
-        if (!this.byId.has(resident.id)) this.add(this.stateOf(resident, resident.id));
-      }
-    }
+    this.addResidents();
     if (!saved) this.createRole(veteran);
   }
 
@@ -147,6 +143,17 @@ export class World {
   save(): void {
     this.keepChanged();
     this.saveFile?.write(this.state);
+  }
+
+  /** Those who are not saved, and whose name no player has taken before they came. */
+  private addResidents(): void {
+    const taken = new Set(this.roles.map(({ state }) => `${state.server} ${state.name}`));
+    for (let server = 1; server <= NEWEST_SERVER; server++) {
+      for (const resident of residentsOf(server)) {
+        const isNew = !this.byId.has(resident.id) && !taken.has(`${server} ${resident.name}`);
+        if (isNew) this.add(this.stateOf(resident, resident.id));
+      }
+    }
   }
 
   /** From now on, residents who have changed are saved like players. */

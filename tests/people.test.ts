@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { GameClient } from '#tests/GameClient';
+import { type Channel, listeners } from '../server/Audience.ts';
 import { ladder } from '../server/arena.ts';
 import { Board } from '../server/Board.ts';
 import { draw } from '../server/Draws.ts';
@@ -13,6 +15,7 @@ import type { Role } from '../server/Role.ts';
 import { World } from '../server/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const { CHANNEL_CROSS, CHANNEL_UNION, CHANNEL_UNIVERSE, CHANNEL_WORLD } = ChatConst.CHANNEL;
 const JADE = 1001;
 const HOME = 8;
 
@@ -68,6 +71,27 @@ test('a world of the first format keeps its players, their friends and their nei
   expect(carried.findRole(208_001).state.name).toBe('旧友');
   expect(carried.newRoleId()).toBe(1_000_008);
   expect(veteranOf(again(carried)).state.id).toBe(id);
+});
+
+test.each<[string, Channel, string[]]>([
+  ['the world', CHANNEL_WORLD, ['own', 'mate', 'neighbour']],
+  ['the guild', CHANNEL_UNION, ['own', 'mate']],
+  ['all servers', CHANNEL_CROSS, ['own', 'mate', 'neighbour', 'far']],
+  ['the universe', CHANNEL_UNIVERSE, ['own', 'far']],
+])('what is said to %s reaches those who are there', (_, channel, expected) => {
+  const world = worldOf();
+  const join = (name: string, server: number, guild: string, state: number): Role => {
+    const role = world.createRole({ account: name, server, name, sex: 1, camp: 1, faction: 1 });
+    role.state.fame.guild = guild;
+    role.state.universe.state = state;
+    world.clients.add({ role } as never);
+    return role;
+  };
+  const own = join('own', HOME, '凌霄阁', 1);
+  join('mate', HOME, '凌霄阁', 0);
+  join('neighbour', HOME, '', 0);
+  join('far', 3, '凌霄阁', 1);
+  expect(listeners(own, channel).map(({ state }) => state.name)).toEqual(expected);
 });
 
 test('on a board the best are first, and equals in the order in which they came', () => {

@@ -5,6 +5,7 @@ import { Features } from '../server/Features.ts';
 import { daily, every, weekly } from '../server/Recurrence.ts';
 import { Refill } from '../server/Refill.ts';
 import type { Role } from '../server/Role.ts';
+import { WeekCount } from '../server/WeekCount.ts';
 import { World, type WorldState } from '../server/World.ts';
 
 declare module '../server/Agenda.ts' {
@@ -126,6 +127,13 @@ test('so many a day, and so many more for jade', async () => {
   expect([fights.left(role), jade - (role.state.bag[1001] ?? 0)]).toEqual([0, 50]);
   vi.setSystemTime(NOON + 12 * HOUR);
   expect([fights.left(role), fights.bought(role)]).toEqual([2, 0]);
+
+  const raids = new WeekCount('raids', 1);
+  raids.use(role);
+  vi.setSystemTime(NOON + 2 * DAY);
+  expect(raids.left(role)).toBe(0);
+  vi.setSystemTime(NOON + 3 * DAY);
+  expect(raids.left(role)).toBe(1);
 });
 
 test('what was used up comes back one by one, and the player hears of each', async () => {
