@@ -2,22 +2,32 @@
 import { HeroConst } from '#core/const/HeroConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { lineupHero } from '#data/messages/Records';
+import type { AttrPair } from '../data/tables/Tables.ts';
 import type { BattleSide } from './BattleKind.ts';
-import { type HeroRecord, lineupEntries } from './HeroRoster.ts';
+import { type HeroRecord, lineupEntries, lineupEntry, sharesOf } from './HeroRoster.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
 type Fighter = BattleSide['waves'][number]['heros'][number];
-type Attribute = readonly [attr: number, value: number];
 
 const { ATTR } = HeroConst;
 const RATE = 10_000;
 
 /** What everybody brings besides the attributes that grow. */
-const COMMON: readonly Attribute[] = [
+const COMMON: readonly AttrPair[] = [
   [ATTR.HIT_RATE, RATE],
   [ATTR.CRIT_RATE, 0.1 * RATE],
 ];
+
+/** Who and what stands by the heroes of a line-up. Places are those in the line-up, from 1. */
+export interface Company {
+  /** Of the whole side; its grade is 10 × stage + level. */
+  beast?: { id: number; grade: number };
+  pets?: BattleSide['pets'];
+  gods?: Readonly<Record<number, Fighter['god']>>;
+  /** Rows of the buffs with which heroes begin; under 0 those of all of them. */
+  buffs?: Readonly<Record<number, readonly number[]>>;
+}
 
 const NO_GOD = { id: 0, attack: 0, defence: 0, support: 0, startSkillId: 0, actionSkillId: 0 };
 
@@ -43,7 +53,7 @@ const sideOf = (type: number, roleId: number, heros: Fighter[]): BattleSide => (
   waves: [{ heros, standbys: [] }],
 });
 
-function attrsOf(own: readonly Attribute[]): Fighter['attrs'] {
+function attrsOf(own: readonly AttrPair[]): Fighter['attrs'] {
   const attrs = new Map(COMMON);
   for (const [type, value] of own) attrs.set(type, (attrs.get(type) ?? 0) + value);
   return [...attrs].map(([type, value]) => ({ type, value: Math.round(value) }));
@@ -71,13 +81,43 @@ const fighterOf = ({ formationSlot, attributes, heroData }: Standing): Fighter =
   attrs: attrsOf(attributes.map(({ attrId, value }) => [attrId, value])),
 });
 
-/** The line-up of a role, be it the player's own or another's. */
-export const heroSide = (role: Role): BattleSide =>
-  sideOf(1, role.state.id, lineupEntries(role).map(fighterOf));
+/** The line-up of a role, be it the player's own or another's, and all that comes along. */
+export function heroSide(role: Role): BattleSide {
+  const company = role.world.features.company(role);
+  const buffsAt = (place: number) => company.flatMap(({ buffs }) => buffs?.[place] ?? []);
+  const fighters = lineupEntries(role).map((entry): Fighter => {
+    const place = entry.lineupPosition;
+    const god = company.find(({ gods }) => gods?.[place])?.gods?.[place] ?? NO_GOD;
+    return { ...fighterOf(entry), god, buffListB: [...buffsAt(0), ...buffsAt(place)] };
+  });
+  const beast = company.find(one => one.beast)?.beast;
+  return {
+    ...sideOf(1, role.state.id, fighters),
+    ...(beast && { beastId: beast.id, beastGrade: beast.grade }),
+    pets: company.flatMap(({ pets }) => pets ?? []),
+  };
+}
 
-/** Heroes that stand somewhere else: a garrison, those of a run. `lineupEntry` makes each of them ready. */
-export const teamSide = (role: Role, team: readonly Standing[]): BattleSide =>
-  sideOf(1, role.state.id, team.map(fighterOf));
+/** A hero that fights elsewhere than in the line-up, on one of the six slots of the battlefield. */
+interface TeamMember {
+  hero: HeroRecord;
+  slot: number;
+  /** In place of its own attributes. */
+  attrs?: readonly AttrPair[];
+  /** By which a rogue-like run knows it. */
+  runId?: number;
+}
+
+/** A garrison, the heroes of a run. They have what helps all heroes of the role, but nothing that the line-up wears. */
+export const teamSide = (role: Role, team: readonly TeamMember[]): BattleSide =>
+  sideOf(
+    1,
+    role.state.id,
+    team.map(({ hero, slot, attrs, runId }) => {
+      const fighter = fighterOf(lineupEntry(hero, 0, slot, sharesOf(role, hero, 0)));
+      return { ...fighter, id: runId ?? fighter.id, attrs: attrs ? attrsOf(attrs) : fighter.attrs };
+    }),
+  );
 
 /** A group of the monster table, so many times as strong as it is written there. */
 export function monsterSide(groupId: number, strength: number, withBoss = true): BattleSide {

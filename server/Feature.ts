@@ -1,9 +1,12 @@
 /** What a feature's file tells the server, in an export named like the file. */
 import type { Requests } from '#data/messages/Messages';
+import type { AttrPair } from '../data/tables/Tables.ts';
 import type { Orders, Questions } from '../sdk/services.ts';
 import type { Dues, Habit, Regular } from './Agenda.ts';
 import type { BattleKinds } from './BattleKind.ts';
+import type { Company } from './BattleSides.ts';
 import type { Client } from './Client.ts';
+import type { Standing } from './HeroRoster.ts';
 import type { Role, RoleParts } from './Role.ts';
 import type { World } from './World.ts';
 
@@ -48,6 +51,17 @@ export interface Feature {
 
   /** Its battles by battle type. They begin with `begin` of `battle.ts`. */
   readonly battles?: BattleKinds;
+
+  /** Likewise for residents, who have come to a level by themselves, with so many heroes in their line-up. */
+  readonly grown?: (level: number, heroes: number) => Partial<RoleParts>;
+
+  /**
+   * What a hero gains by this feature. Boosts of attributes raise all that the hero has of them. Whoever changes it tells
+   * by `tellStrength` or `tellLineup`.
+   */
+  readonly strength?: (role: Role, standing: Standing) => readonly AttrPair[];
+  /** Who and what of this feature comes along into the battles of the line-up. */
+  readonly company?: (role: Role) => Company;
 
   /** Services of the publisher, below `api/`: those read with GET, and those that take a posted record. */
   readonly questions?: Services<Questions>;

@@ -1,13 +1,21 @@
 /** All features of this folder; each is a file that begins with a small letter. */
 import { readdirSync } from 'node:fs';
+import type { AttrPair } from '../data/tables/Tables.ts';
 import type { Habit, Regular } from './Agenda.ts';
 import type { BattleKinds } from './BattleKind.ts';
+import type { Company } from './BattleSides.ts';
 import type { Client } from './Client.ts';
 import type { Feature } from './Feature.ts';
-import type { Role, RoleParts } from './Role.ts';
+import type { Standing } from './HeroRoster.ts';
+import type { Role, RoleParts, RoleState } from './Role.ts';
 
 /** By message id. */
 type Answers<Asker> = Readonly<Record<number, ((asker: Asker, request: never) => void) | undefined>>;
+
+/** A role that may lack parts. */
+type Beginning = Pick<RoleState, 'account' | 'veteran'> & {
+  readonly [Part in 'player' | 'heroes']?: Partial<RoleParts[Part]>;
+};
 
 /** The client needs the time and the role itself before it can take anything else. */
 const FIRST = ['time', 'player'];
@@ -42,10 +50,24 @@ export class Features {
     return new Features([...(await Promise.all([...names].map(loadFeature))), ...more]);
   }
 
-  /** What a role begins with. */
-  template(veteran: boolean): RoleParts {
-    const parts = this.all.map(feature => ({ ...feature.beginner, ...(veteran && feature.veteran) }));
+  /** What a role begins with. Nobody plays residents, so they have it all from here. */
+  template({ account, veteran, player, heroes }: Beginning): RoleParts {
+    const isResident = account === '';
+    const parts = this.all.map(feature => ({
+      ...feature.beginner,
+      ...(veteran && feature.veteran),
+      ...(isResident && feature.grown?.(player?.level ?? 1, heroes?.lineup?.length ?? 1)),
+    }));
     return structuredClone(Object.assign({}, ...parts));
+  }
+
+  /** What a hero gains by all of them. */
+  strength(role: Role, standing: Standing): AttrPair[] {
+    return this.all.flatMap(feature => feature.strength?.(role, standing) ?? []);
+  }
+
+  company(role: Role): Company[] {
+    return this.all.flatMap(feature => feature.company?.(role) ?? []);
   }
 
   enter(role: Role): void {

@@ -1,15 +1,13 @@
 /** The heroes that a role has: what is kept of them, and how the client is told. */
 import type { ItemSource } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero, lineupHero } from '#data/messages/Records';
-import { heroAttrs, isDeveloped, OWN_CHARACTER } from '#game/model/battle/heroGrowth';
-import { equipmentGains } from '#game/model/battle/itemGrowth';
+import { isDeveloped, OWN_CHARACTER } from '#game/model/battle/heroGrowth';
+import { powerOf as powerOfAttrs, strongAttrs } from '#game/model/battle/strength';
 import type { AttrPair } from '../data/tables/Tables.ts';
-import type { Piece } from './BagChange.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role, RoleState } from './Role.ts';
 import { readRow } from './TableRows.ts';
@@ -93,80 +91,47 @@ export function plainHeroes(role: Role, fits: (hero: HeroRecord) => boolean): He
 
 // ---- how strong they are
 
-/** What a hero wears by its place in the line-up, which counts from 1. */
-const wornAt = ({ state }: Role, place: number): Piece[] =>
-  Object.entries(state.equipment.worn).flatMap(([key, piece]) =>
-    Math.floor(Number(key) / PLACE) === place ? piece : [],
-  );
-
-function gainsOf({ itemId, info }: Piece): readonly AttrPair[] {
-  const { level = 0, refine = 0, star = 0, train = 0, gems = [], extraValues = [] } = info;
-  const worked = { level, refine, star, train, gems, extraValues };
-  return [...(readRow('ITEM', itemId)?.attrs ?? []), ...equipmentGains(readRow, itemId, worked)];
+/** A hero and its place in the line-up, which counts from 1; 0 beside it, where heroes wear nothing. */
+export interface Standing {
+  hero: HeroRecord;
+  place: number;
 }
 
-function attributesOf(hero: HeroRecord, worn: readonly Piece[]): number[] {
-  const attrs = heroAttrs(readRow, hero);
-  const nodes = hero.nodes.flatMap((node, i) =>
-    node > 0 ? (readRow('HERO_JIE_XIAN_FIG', i + 1)?.attrs ?? []) : [],
-  );
-  for (const [attr, value] of [...nodes, ...worn.flatMap(gainsOf)]) {
-    attrs[attr] = (attrs[attr] ?? 0) + value;
-  }
-  return attrs;
-}
-
-const { ATTR } = HeroConst;
-/** What each point of an attribute counts for; the magical attack counts like the physical one. */
-const WORTH: Partial<Record<number, number>> = {
-  [ATTR.ATT_P]: 2,
-  [ATTR.DEF_P]: 1,
-  [ATTR.DEF_M]: 1,
-  [ATTR.HP]: 0.05,
-  [ATTR.DAM]: 30,
-  [ATTR.RES]: 30,
-  [ATTR.SKILL_ADD]: 30,
-  [ATTR.SKILL_RESIST]: 30,
-  [ATTR.HIT_RATE]: 15,
-  [ATTR.DODGE_RATE]: 15,
-  [ATTR.CRIT_RATE]: 15,
-  [ATTR.TENACITY]: 15,
-  [ATTR.ENERGY_INIT]: 200,
-};
-
-function strengthOf(hero: HeroRecord, worn: readonly Piece[]) {
-  const attrs = attributesOf(hero, worn);
+function strengthOf(hero: HeroRecord, shares: readonly AttrPair[]) {
+  const attrs = strongAttrs(readRow, hero, shares);
   return {
     attributes: attrs.flatMap((value, attrId) => (value ? { attrId, value } : [])),
-    power: Math.floor(attrs.reduce((sum, value, attr) => sum + value * (WORTH[attr] ?? 0), 0)),
+    power: powerOfAttrs(attrs),
   };
 }
 
+/** All features add their shares. */
+export const sharesOf = (role: Role, hero: HeroRecord, place: number): AttrPair[] =>
+  role.world.features.strength(role, { hero, place });
+
 /** All heroes of the line-up together. */
 export const powerOf = (role: Role): number =>
-  lineupOf(role).reduce((sum, hero, i) => sum + strengthOf(hero, wornAt(role, i + 1)).power, 0);
+  lineupOf(role).reduce((sum, hero, i) => sum + strengthOf(hero, sharesOf(role, hero, i + 1)).power, 0);
 
 // ---- what the client is told
 
-/** Places count from 1. */
 export const lineupEntry = (
   heroData: HeroRecord,
   place: number,
   slot = place,
-  worn: readonly Piece[] = [],
+  shares: readonly AttrPair[] = [],
 ): RecordOf<typeof lineupHero> => ({
   lineupPosition: place,
   formationSlot: slot,
   heroData,
-  ...strengthOf(heroData, worn),
+  ...strengthOf(heroData, shares),
 });
 
 export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
   const { field } = role.state.heroes;
-  return lineupOf(role).map((hero, i) => lineupEntry(hero, i + 1, field[i], wornAt(role, i + 1)));
+  return lineupOf(role).map((hero, i) => lineupEntry(hero, i + 1, field[i], sharesOf(role, hero, i + 1)));
 }
 
-/** To be called whenever the strength of the line-up may have changed. */
 function tellPower(role: Role): void {
   const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value: powerOf(role) }];
   role.send(ID.SC_PLAYER_ATTR, { reason: 0, changes });
@@ -179,12 +144,15 @@ export function tellLineup(role: Role, changed: readonly number[]): void {
   tellPower(role);
 }
 
+/** To be called by whoever changes what all heroes gain. */
+export const tellStrength = (role: Role): void => tellLineup(role, role.state.heroes.lineup);
+
 /** What a hero of the line-up has gained, by the names that clients know. */
 export function tellGrowth(role: Role, hero: HeroRecord, changes: Record<string, number>): void {
   role.send(ID.SC_HERO_UPDATE_ATTR, {
     id: hero.instanceId,
     changes: Object.entries(changes).map(([field, value]) => ({ field, value })),
-    ...strengthOf(hero, wornAt(role, role.state.heroes.lineup.indexOf(hero.instanceId) + 1)),
+    ...strengthOf(hero, sharesOf(role, hero, role.state.heroes.lineup.indexOf(hero.instanceId) + 1)),
   });
   tellPower(role);
 }

@@ -2,7 +2,6 @@
 import { names } from '../data/names.ts';
 import { heroes } from '../data/tables/heroes.ts';
 import { type LookType, tables } from '../data/tables/looks.ts';
-import { dressed } from './equipment.ts';
 import { figureOf } from './HeroRoster.ts';
 import { grownRoster } from './heroes.ts';
 import { NEWEST_SERVER } from './servers.ts';
@@ -129,7 +128,6 @@ export function residentsOf(server: number): Resident[] {
       faction: 1 + (camp % 2),
       player: { level, vipLevel: Math.floor(level / 20) },
       heroes: roster,
-      equipment: dressed(level, 1 + companions.length),
       looks: looksOf(level, i),
       likes: { received: 7 * level },
       fame: { guild, position: guild ? (POSITIONS[member] ?? NORMAL) : 0, tower: 2 * level },

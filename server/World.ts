@@ -173,7 +173,7 @@ export class World {
   /** Gives the role what it lacks of features that are newer than it. */
   private add(state: RoleState): Role {
     const parts: Record<string, object> = state as never;
-    for (const [name, part] of Object.entries(this.features.template(state.veteran))) {
+    for (const [name, part] of Object.entries(this.features.template(state))) {
       parts[name] = { ...part, ...parts[name] };
     }
     const role = new Role(this, state);

@@ -4,6 +4,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornGear } from '#data/messages/Records';
+import { wornAttrs } from '#game/model/battle/wornAttrs';
 import { equipmentId } from '../data/tables/gear.ts';
 import { BagChange, type Piece, pieceRecord } from './BagChange.ts';
 import { findPieces } from './bag.ts';
@@ -30,6 +31,12 @@ const records = (worn: Readonly<Record<number, Piece>>): RecordOf<typeof wornGea
   }));
 
 export const wornEquipment = ({ state }: Role) => records(state.equipment.worn);
+
+/** What a hero wears by its place in the line-up. */
+export const wornAt = (worn: Readonly<Record<number, Piece>>, place: number): Piece[] =>
+  Object.entries(worn).flatMap(([key, piece]) => (Math.floor(Number(key) / PLACE) === place ? piece : []));
+
+export const wornGains = (piece: Piece) => wornAttrs(readRow, piece.itemId, pieceRecord(piece).equipInfo);
 
 /** What is worn anew, by its key, and the keys under which nothing is left. Heroes are as strong as what they wear. */
 function tellWorn(role: Role, changed: Readonly<Record<number, Piece>>, emptied: number[]): void {
@@ -70,7 +77,7 @@ export const workAt = (level: number) => ({
 });
 
 /** Newcomers have yet to find their first piece. */
-export function dressed(level: number, heroes: number): RoleParts['equipment'] {
+function dressed(level: number, heroes: number): RoleParts['equipment'] {
   if (level < 10) return { worn: {} };
   const quality = 3 + gradeAt(level, QUALITIES);
   const info = workAt(level);
@@ -82,7 +89,13 @@ export function dressed(level: number, heroes: number): RoleParts['equipment'] {
 export const equipment = {
   beginner: { equipment: { worn: {} } },
   veteran: { equipment: dressed(180, 6) },
+  grown: (level, heroes) => ({ equipment: dressed(level, heroes) }),
 
+  strength: (role, { place }) => wornAt(role.state.equipment.worn, place).flatMap(wornGains),
+
+  enter(role) {
+    role.send(ID.SC_HERO_EQUIPLIST, { equipment: wornEquipment(role) });
+  },
   requests: {
     /** What was worn there goes back into the bag. */
     [ID.CS_AUTO_DRESS_BEST_EQUIP](role, { items }) {

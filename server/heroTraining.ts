@@ -134,6 +134,10 @@ const awakeningCosts = ({ instanceId, configId, awakeningStage }: HeroRecord) =>
 export const heroTraining = {
   beginner: { training: { usesItems: false, wantedRate: -1 } },
 
+  /** What their awakening nodes give. */
+  strength: (_, { hero }) =>
+    hero.nodes.flatMap((node, i) => (node > 0 ? (readRow('HERO_JIE_XIAN_FIG', i + 1)?.attrs ?? []) : [])),
+
   enter(role) {
     const { usesItems, wantedRate } = role.state.training;
     const { PRO_HERO_SELECT_RATE, PRO_HERO_SET_RATE } = PlayerConst.PROPERTY;

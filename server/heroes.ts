@@ -10,7 +10,6 @@ import {
   heroesOf,
   isFree,
   lineupEntries,
-  lineupOf,
   newHero,
   tellHeroes,
   tellLineup,
@@ -102,16 +101,6 @@ export const heroes = {
       if (other >= 0) field[other] = field[place] ?? 0;
       field[place] = fmPosition;
       tellLineup(role, [id, lineup[other] ?? OWN_CHARACTER]);
-    },
-
-    /** Whose shapes they have taken. */
-    [ID.CS_GET_HUASHEN_INFO](role) {
-      const changed = lineupOf(role).filter(({ transformId }) => transformId > 0);
-      role.send(ID.SC_GET_HUASHEN_INFO, {
-        transforms: changed.map(hero => ({ id: hero.transformId, level: 1, star: hero.transformStar })),
-        current: changed[0]?.transformId ?? 0,
-        suits: [],
-      });
     },
 
     [ID.CS_PRINT_HERO_ATTR_LOG](role, { id }) {

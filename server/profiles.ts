@@ -1,13 +1,12 @@
 /** What players see of each other. */
 import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf, Replies } from '#data/messages/Messages';
-import type { totem } from '#data/messages/Records';
-import { type GearKind, gearOf } from '../data/tables/gear.ts';
+import type { formation } from '#data/messages/Records';
 import { ladder } from './arena.ts';
-import { itemRecord } from './BagChange.ts';
-import { gradeAt, workAt, wornEquipment } from './equipment.ts';
+import { wornEquipment } from './equipment.ts';
 import type { Feature } from './Feature.ts';
-import { lineupEntries, lineupOf, PLACE, powerOf } from './HeroRoster.ts';
+import { gearLists } from './gear.ts';
+import { lineupEntries, powerOf } from './HeroRoster.ts';
 import type { Role } from './Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -16,68 +15,23 @@ declare module './Role.ts' {
   interface RoleParts {
     /** What others tell of the role. Without a guild its name is empty. */
     fame: { guild: string; position: number; tower: number };
+    /** Of the home base; `current` is the id of the one in use. */
+    formations: { current: number; all: RecordOf<typeof formation>[] };
   }
 }
 
 type Profile = Replies[typeof ID.SC_OTHER_PLAYER]['profile'];
-type Worn = Profile['equipment'];
 
 /** Milliseconds that a question takes to another server. */
 const FAR = 1500;
 
-/** Heroes wear these from the given level on, in so many slots. */
-const GEAR: Record<GearKind, readonly [level: number, slots: number]> = {
-  artifact: [60, 1],
-  mount: [70, 1],
-  fateStar: [40, 6],
-  talisman: [50, 4],
-  soul: [100, 2],
-};
-
-const positionOf = (place: number, slot: number) => PLACE * (place + 1) + slot + 1;
-
-const slots = (count: number) => Array.from({ length: count }, (_, slot) => slot);
-
-/** Slots beside each other hold different things. */
-function charmsOf(role: Role, kind: GearKind) {
-  const { level } = role.state.player;
-  const [fromLevel, count] = GEAR[kind];
-  const all = gearOf(kind);
-  if (level < fromLevel) return [];
-  return lineupOf(role).flatMap((_, place) =>
-    slots(count).map(slot => {
-      const id = all[(gradeAt(level, all.length) + slot) % all.length] ?? 0;
-      return { lineupPosition: positionOf(place, slot), item: itemRecord(id, 1, workAt(level)) };
-    }),
-  );
-}
-
-const gearWorn = (role: Role, kind: GearKind): Worn =>
-  charmsOf(role, kind).map(({ lineupPosition, item: propInfo }) => ({ lineupPosition, propInfo }));
-
-/** The first gods, relics and beasts come to those who have reached these levels. */
-const companions = (level: number, from: number, most: number) =>
-  slots(Math.max(0, Math.min(most, Math.floor((level - from) / 20)))).map(i => i + 1);
-
-const FIRST_TOTEM = 2_000_001;
-
-/** The best of the role's totems is the one in use. */
-function totemsOf({ state: { player } }: Role) {
-  const totems = companions(player.level, 60, 5).map(
-    (number): RecordOf<typeof totem> => ({
-      id: FIRST_TOTEM + number - 1,
-      stage: Math.min(6, number + 1),
-      level: Math.min(100, player.level),
-      exp: 0,
-    }),
-  );
-  return { totems, bonds: [], selected: totems.at(-1)?.id ?? 0, trainLevel: 5 * totems.length };
-}
+const formationsAt = (level: number) => ({
+  formations: { current: 1, all: [{ id: 1, level: Math.ceil(level / 10) }] },
+});
 
 function profileOf(role: Role): Profile {
-  const { id, name, sex, camp, player, looks, fame } = role.state;
+  const { id, name, sex, camp, player, looks, fame, formations, companions, totems } = role.state;
   const { level, vipLevel } = player;
-  const { totems, bonds, selected, trainLevel } = totemsOf(role);
   return {
     roleId: id,
     sex,
@@ -96,34 +50,15 @@ function profileOf(role: Role): Profile {
     faceModelId: looks.worn[6] ?? 0,
     lookPartId: looks.worn[7] ?? 0,
     lineupData: role.state.heroes.field,
-    currentFormationId: 1,
+    currentFormationId: formations.current,
 
     heroes: lineupEntries(role),
-    formations: [{ id: 1, level: Math.ceil(level / 10) }],
+    formations: formations.all,
     equipment: wornEquipment(role),
-    artifacts: gearWorn(role, 'artifact'),
-    mounts: gearWorn(role, 'mount'),
-    fateStars: charmsOf(role, 'fateStar'),
-    talismans: charmsOf(role, 'talisman'),
-    souls: charmsOf(role, 'soul'),
-    relics: companions(level, 90, 3).map(relic => ({
-      id: relic,
-      level: 10,
-      star: 1 + relic,
-      starExp: 0,
-      skillLevel: 1,
-      formationPos: relic,
-      slotBookIds: [1, 3, 5, 6, 0, 0],
-      slotStates: [1, 1, 1, 1, 0, 0],
-    })),
-    gods: companions(level, 110, 3).map(god => ({ id: god, level: 10, star: god, templeSlot: god })),
-    guardMonsters: companions(level, 80, 4).map(beast => ({
-      id: beast,
-      level: 2,
-      equipLevels: [1, 1, 1, 1, 1, 1],
-      fateLevels: [1, 1, 1, 1],
-      position: beast,
-    })),
+    ...gearLists(role),
+    relics: companions.relics,
+    gods: companions.gods,
+    guardMonsters: companions.beasts,
 
     warbooks: [],
     divineBeasts: [],
@@ -131,36 +66,19 @@ function profileOf(role: Role): Profile {
     spiritAnimals: [],
     petFosters: [],
     maids: [],
-    totemList: totems,
-    secondTotemList: bonds,
-    currentTotemId: selected,
-    totemDan: trainLevel,
+    totemList: totems.all,
+    secondTotemList: totems.bonds,
+    currentTotemId: totems.selected,
+    totemDan: totems.trainLevel,
     baguaInfo: { tag: 0, state: 0, pieces: [], suits: [] },
   };
 }
 
-/** Each tells one of a profile's lists. */
-const OWN_COLLECTIONS = [
-  ID.SC_HERO_EQUIPLIST,
-  ID.SC_ARTIFACT_INFO,
-  ID.SC_MOUNT_INFO,
-  ID.SC_HERO_FATESTAR_LIST,
-  ID.SC_HERO_TALISMAN_lIST,
-  ID.SC_HERO_XIAN_HUN_EQUIP_LIST,
-  ID.SC_DEMON_WEAPON_DATA_UPDATE,
-  ID.SC_GODS_INFO,
-  ID.SC_PROTECTOR_BEAST_INFO,
-] as const;
-
 export const profiles = {
-  beginner: { fame: { guild: '', position: 0, tower: 0 } },
+  beginner: { fame: { guild: '', position: 0, tower: 0 }, ...formationsAt(1) },
+  veteran: formationsAt(210),
+  grown: formationsAt,
 
-  /** The role sees of itself what others see. */
-  enter(role) {
-    const profile = profileOf(role);
-    for (const id of OWN_COLLECTIONS) role.send(id, profile);
-    role.send(ID.SC_HERO_STAGE_INFO_CHANGE, totemsOf(role));
-  },
   requests: {
     [ID.CS_LOOK_OTHER_PLAYER](role, { playerId }) {
       const other = role.world.findRole(playerId);

@@ -9,7 +9,7 @@ import type { BattleKinds, Outcome } from '../server/BattleKind.ts';
 import { heroSide, inWaves, monsterSide, teamSide, withHealth } from '../server/BattleSides.ts';
 import { begin, replay } from '../server/battle.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
-import { lineupEntry, newHero } from '../server/HeroRoster.ts';
+import { newHero } from '../server/HeroRoster.ts';
 import type { Role } from '../server/Role.ts';
 
 const { BATTLE_TYPE } = BattleConst;
@@ -68,7 +68,7 @@ test('heroes of a garrison fight on their own places, and the fallen stay away',
   const team = [newHero(91, 55_021, { level: 200 }), newHero(92, 55_006, { level: 200 })];
   const garrison = teamSide(
     role,
-    team.map((hero, i) => lineupEntry(hero, 0, 4 + i)),
+    team.map((hero, i) => ({ hero, slot: 4 + i })),
   );
   const attacker = withHealth(garrison, { 55021: 0 });
   const { report } = fight({ type: BATTLE_TYPE.Tower, attacker, defender: monsters(0.01) });

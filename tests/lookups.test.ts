@@ -192,6 +192,15 @@ test('lists of attributes are added up', () => {
   ]);
   const list = [0, 100, 0, 0, 0, 1000];
   expect([Util.powerOf(list), list[2]]).toEqual([250, 100]);
+  // 100 points of one attribute after the other.
+  const worths = Array.from({ length: 23 }, (_, attr) => {
+    const points: number[] = [];
+    points[attr] = 100;
+    return Util.powerOf(points);
+  });
+  expect(worths.map(worth => worth / 100)).toEqual([
+    ...[0, 2, 0, 1, 1, 0.05, 0, 0, 0, 0, 0, 15, 15, 15, 15, 30, 30, 30, 0, 0, 0, 200, 30],
+  ]);
 });
 
 test('ranges of both kinds of attack are one line, and rates are told in per cent', () => {

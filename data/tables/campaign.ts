@@ -40,9 +40,10 @@ const LAST_EASY_STAGE = 10;
 /** The level that players have when they come to the stage; a little more than three stages make one. */
 const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
 
-/** How much stronger than at the first stage whoever waits there is. It grows somewhat faster than heroes do by levels alone. */
+/** How much stronger than at the first stage whoever waits there is. It grows with
+ * all that heroes gain by then, not by their levels alone. */
 export const monsterStrengthAt = (stage: number): number =>
-  1 + 0.18 * (levelAt(stage) - 1) + 0.0006 * (levelAt(stage) - 1) ** 2;
+  1 + 0.18 * (levelAt(stage) - 1) + 0.0055 * (levelAt(stage) - 1) ** 2;
 
 const [COIN, HERO_EXP, DEW] = [1002, 1004, 40_366];
 /** Who comes here has a garden as a rule. */

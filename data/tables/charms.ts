@@ -68,8 +68,8 @@ const GIVEN: readonly (readonly AttrPair[])[] = [
   [[ATTR.HP, 500]],
   [[ATTR.DEF_P, 25]],
   [[ATTR.DEF_M, 25]],
-  [[ATTR.CRIT_RATE, 100]],
-  [[ATTR.TENACITY, 100]],
+  [[ATTR.CRIT_RATE, 20]],
+  [[ATTR.TENACITY, 20]],
 ];
 
 /** Types go round, so that a hero finds something for every place. */

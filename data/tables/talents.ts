@@ -65,7 +65,8 @@ export const tables = {
         `${id}_${step}`,
         {
           ...{ icon, description: `【${name}】${text.replace('{1}', chance(step))}` },
-          ...{ cost: [[DIVINE_SHARD, 10 * (step + 1)]], attrs: [[ATTR.ATT_P_PER, 200 * (step + 1)]] },
+          cost: [[DIVINE_SHARD, 10 * (step + 1)]],
+          attrs: [ATTR.ATT_P_PER, ATTR.ATT_M_PER].map(boost => [boost, 200 * (step + 1)] as const),
           passive: talentPassive(id, step),
           ...effectsOf(step),
         },

@@ -19,8 +19,10 @@ function team(first: number): BattleSide {
   });
   const lineup = all.map(({ instanceId }) => instanceId);
   const heroesState = { lastId: 7, all, lineup, field: PLACES };
-  const state = { id: first, sex: 1, camp: 1, heroes: heroesState, equipment: { worn: {} } };
-  return heroSide({ state } as unknown as Role);
+  const state = { id: first, sex: 1, camp: 1, heroes: heroesState };
+  // Nothing else helps them.
+  const features = { strength: () => [], company: () => [] };
+  return heroSide({ state, world: { features } } as unknown as Role);
 }
 
 /** As the server tells of a battle. Other seeds bring other teams. */

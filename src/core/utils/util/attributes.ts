@@ -1,4 +1,5 @@
 /** Names and values of attributes, as single texts and as columns for rich labels. */
+import { HeroConst } from '#core/const/HeroConst';
 import type { TextElement } from '#engine';
 import { numbers } from './numbers.ts';
 
@@ -230,18 +231,7 @@ export const attributes = {
 
   /** The power of a set of attributes. The magical attack in the list becomes the physical one. */
   powerOf(list: (number | undefined)[]): number {
-    const at = (id: number) => list[id] ?? 0;
     list[2] = list[1];
-    return Math.floor(
-      at(1) +
-        at(2) +
-        at(3) +
-        at(4) +
-        0.05 * at(5) +
-        200 * at(21) +
-        30 * (at(15) + at(16) + at(17)) +
-        15 * (at(11) + at(12) + at(13) + at(14)) +
-        30 * at(22),
-    );
+    return Math.floor(HeroConst.WORTH.reduce((sum, [attr, worth]) => sum + worth * (list[attr] ?? 0), 0));
   },
 };

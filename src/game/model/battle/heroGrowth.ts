@@ -36,9 +36,23 @@ export const HERO_EXP = 1004;
 
 const LOWEST_QUALITY = 3;
 /** The first five attributes have a boost each, in ten-thousandths. */
-const BOOSTED = [1, 2, 3, 4, 5];
+export const BOOSTED = [1, 2, 3, 4, 5];
 /** From the id of such an attribute to that of its boost. */
 export const BOOST = 5;
+
+/** By how much the boosts among them raise an attribute. */
+export const boostOf = (attrs: readonly number[], attr: number): number =>
+  BOOSTED.includes(attr) ? 1 + (attrs[attr + BOOST] ?? 0) / 10_000 : 1;
+
+/** The boosts are spent then. */
+export function applyBoosts(attrs: number[]): number[] {
+  for (const attr of BOOSTED) {
+    const [value = 0, boost = 0] = [attrs[attr], attrs[attr + BOOST]];
+    attrs[attr] = value + Math.floor((value * boost) / 10_000);
+    attrs[attr + BOOST] = 0;
+  }
+  return attrs;
+}
 
 /** Begins the names of columns that differ by quality; all above the highest count as it. */
 export const qualityKeyOf = (quality: number): QualityKey =>
@@ -155,10 +169,7 @@ export function heroAttrs(read: ReadRow, hero: Growing): number[] {
     add(read('HERO_STEPUP_FIG', level)?.[`${key}Bonus`]);
   }
   if (hero.awakeningStage > 0) add(awakeningRow(read, config, hero.awakeningStage)?.attrs);
-  for (const attr of BOOSTED) {
-    const [value = 0, boost = 0] = [attrs[attr], attrs[attr + BOOST]];
-    attrs[attr] = value + Math.floor((value * boost) / 10_000);
-    attrs[attr + BOOST] = 0;
-  }
-  return attrs;
+  if (config.talent && hero.talentLevel > 0)
+    add(read('HERO_SHENGE_FIG', `${config.talent}_${hero.talentLevel - 1}`)?.attrs);
+  return applyBoosts(attrs);
 }

@@ -42,7 +42,7 @@ const FATE_STARS = 1;
 /** Above this quality, equipment is cast in gold and forged. */
 const HIGH_QUALITY = 6;
 
-const extraOf = ({ extraValues }: Worked, type: number): number =>
+export const extraOf = ({ extraValues }: Worked, type: number): number =>
   extraValues.find(extra => extra.type === type)?.value ?? 0;
 
 /** Names the columns of the equipment tables. Slots beyond the third look into the last of them. */

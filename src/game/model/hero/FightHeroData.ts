@@ -7,7 +7,7 @@ import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
 import type { attribute, lineupHero } from '#data/messages/Records';
 import type { ItemCount } from '#data/tables/Tables';
-import type { AttrValues } from '../package/attrValues.ts';
+import type { AttrValues } from '../battle/attrValues.ts';
 import { equipmentByWorth } from '../package/BagData.ts';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
 import { byKeys } from '../package/byKeys.ts';

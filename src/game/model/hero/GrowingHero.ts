@@ -4,6 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero } from '#data/messages/Records';
 import type { AttrPair, HeroRow, ItemCount } from '#data/tables/Tables';
+import { type AttrValues, addAttrs } from '../battle/attrValues.ts';
 import {
   awakeningRow,
   awakeningStep,
@@ -13,7 +14,6 @@ import {
   starRow,
   starStep,
 } from '../battle/heroGrowth.ts';
-import { type AttrValues, addAttrs } from '../package/attrValues.ts';
 import { HeroData } from './HeroData.ts';
 
 const read = ConfigUtil.getRow;

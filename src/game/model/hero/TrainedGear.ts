@@ -1,10 +1,10 @@
 /** A divine weapon or a mount that a hero wears: both grow by levels, refinements and stars. */
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { AttrValues } from '../battle/attrValues.ts';
 import { qualityKeyOf } from '../battle/heroGrowth.ts';
 import { GEAR, type GearKind } from '../battle/itemGrowth.ts';
-import type { AttrValues } from '../package/attrValues.ts';
-import { gearAttrs } from '../package/gearAttrs.ts';
+import { gearAttrs } from '../battle/wornAttrs.ts';
 import { WornGear } from './WornGear.ts';
 
 export abstract class TrainedGear extends WornGear {
@@ -12,7 +12,8 @@ export abstract class TrainedGear extends WornGear {
 
   /** What it gives altogether. */
   get attrValues(): AttrValues {
-    return gearAttrs(this.propInfo, this.kind) ?? [];
+    const { itemId, equipInfo } = this.propInfo;
+    return gearAttrs(ConfigUtil.getRow, itemId, equipInfo, this.kind) ?? [];
   }
 
   /** Whether the player can pay for the next one. */

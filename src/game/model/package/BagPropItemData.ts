@@ -11,12 +11,12 @@ import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
 import type { SlotColumn } from '#data/tables/equipment';
 import type { AttrPair, ItemCount, ItemRow, RowOf } from '#data/tables/Tables';
+import { type AttrValues, addAttrs, pairsOf } from '../battle/attrValues.ts';
 import { GEAR_KIND, slotColumnOf } from '../battle/itemGrowth.ts';
+import { castGoldAttrs, gearAttrs, HIGH_QUALITY, IDENTIFYING, IMPRINTING } from '../battle/wornAttrs.ts';
 import { GemInfoData } from '../hero/GemInfoData.ts';
 import { HeroEquipInfoData } from '../hero/HeroEquipInfoData.ts';
-import { type AttrValues, addAttrs, pairsOf } from './attrValues.ts';
-import { castGoldAttrs, type ForgeState, forge, maxForgeLevel } from './forging.ts';
-import { gearAttrs } from './gearAttrs.ts';
+import { type ForgeState, forge, maxForgeLevel } from './forging.ts';
 import { ITEM_ATTRS, type TalismanSkill, talismanValues } from './itemAttrs.ts';
 import { rowAt } from './rowAt.ts';
 
@@ -24,9 +24,6 @@ const { BAG_KIND, ITEM_TYPE } = PackageConst;
 const { CAST_GOLD } = HeroConst.FORGE_OP;
 
 type ItemRecord = RecordOf<typeof item>;
-
-/** From this quality on, equipment can be identified and imprinted; above it, cast in gold and forged. */
-const HIGH_QUALITY = 6;
 
 const NAME_CARD = 209_901;
 /** Ways of use that other windows offer, and the bag does not. */
@@ -209,12 +206,12 @@ export class BagPropItemData extends BaseClass {
 
   /** Item, count, and by how much the piece's own attributes grow. */
   get identifyParams(): readonly number[] {
-    return paramOf(1866);
+    return paramOf(IDENTIFYING);
   }
 
   /** Likewise, for heroes of the imprinted camp. */
   get bindParams(): readonly number[] {
-    return paramOf(1867);
+    return paramOf(IMPRINTING);
   }
 
   /** For a hero of that camp; 0 for nobody. */
@@ -239,7 +236,7 @@ export class BagPropItemData extends BaseClass {
   }
 
   castGoldAttrsAt(level: number): AttrPair[] {
-    return castGoldAttrs(this.itemId, level);
+    return castGoldAttrs(ConfigUtil.getRow, this.itemId, level);
   }
 
   /** Of forging. -1 for a piece that cannot be forged at all. */
@@ -259,12 +256,12 @@ export class BagPropItemData extends BaseClass {
   }
 
   divineWeaponAttrs(): AttrValues {
-    return gearAttrs(this, GEAR_KIND.ARTIFACT) ?? [];
+    return gearAttrs(ConfigUtil.getRow, this.itemId, this.equipInfo, GEAR_KIND.ARTIFACT) ?? [];
   }
 
   /** Nothing for a mount that the table does not know. */
   mountAttrs(): AttrValues | null {
-    return gearAttrs(this, GEAR_KIND.MOUNT);
+    return gearAttrs(ConfigUtil.getRow, this.itemId, this.equipInfo, GEAR_KIND.MOUNT);
   }
 }
 

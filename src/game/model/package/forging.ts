@@ -1,16 +1,8 @@
 /** How golden equipment grows beyond others: cast in gold, and forged with the experience of melted pieces. */
-import type { AttrPair } from '#data/tables/Tables';
 import { rowAt } from './rowAt.ts';
 
 /** The tables may hold so many levels of one piece. */
 const MOST_LEVELS = 1000;
-/** They go with the physical attack, and are never told. */
-const UNTOLD: readonly number[] = [2, 7];
-
-/** By how much gold raises what the piece gives, in ten-thousandths. */
-export const castGoldAttrs = (itemId: number, level: number): AttrPair[] =>
-  (rowAt('EQUIP_CAST_GOLD_FIG', itemId, level)?.attrs ?? []).filter(([attr]) => !UNTOLD.includes(attr));
-
 /** -1 for a piece that cannot be forged at all. */
 export function maxForgeLevel(itemId: number): number {
   for (let level = 0; level < MOST_LEVELS; level++) {

@@ -1,16 +1,12 @@
 /** What equipment, fate stars and talismans give, and what their next level takes: all of it follows from their levels. */
-import { HeroConst } from '#core/const/HeroConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import type { AttrPair, RowOf } from '#data/tables/Tables';
-import { equipmentGains } from '../battle/itemGrowth.ts';
-import { type AttrValues, addAttrs, attrsOf } from './attrValues.ts';
+import type { RowOf } from '#data/tables/Tables';
+import { equipmentAttrs, fateStarAttrs, talismanAttrs } from '../battle/wornAttrs.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
-import { castGoldAttrs } from './forging.ts';
 import { rowAt } from './rowAt.ts';
 
-const { ATTR, FORGE_OP } = HeroConst;
 const { BAG_KIND } = PackageConst;
 
 /** What there is to say of a talisman's skill: its text, the values in it, and the talisman's quality. */
@@ -25,41 +21,16 @@ type Computed = Partial<BagPropItemData>;
 
 // ---- equipment
 
-/** Attribute to the one by which gold raises it. */
-const BOOSTS: Partial<Record<number, number>> = {
-  [ATTR.ATT_P]: ATTR.ATT_P_PER,
-  [ATTR.DEF_P]: ATTR.DEF_P_PER,
-  [ATTR.DEF_M]: ATTR.DEF_M_PER,
-  [ATTR.HP]: ATTR.HP_PER,
-};
-
-const raise = (attrs: AttrValues, boosts: readonly AttrPair[]): AttrValues =>
-  attrs.map((value, attr) => {
-    const boost = boosts.find(([raising]) => raising === BOOSTS[attr])?.[1] ?? 0;
-    return value * (1 + boost / 10_000);
-  });
-
-function equipmentAttrs(item: BagPropItemData): Computed {
-  const { equipInfo, itemId } = item;
-  const baseAttrs = attrsOf(item.itemConfig?.attrs);
-  const factor = item.isHighEquip() && equipInfo.ascended ? Math.max(1, item.identifyParams[2] ?? 1) : 1;
-  const total = baseAttrs.map(value => (value > 0 ? value * factor : value));
-  addAttrs(total, equipmentGains(ConfigUtil.getRow, itemId, equipInfo));
-  const attrValues = raise(total, castGoldAttrs(itemId, equipInfo.valueOfType(FORGE_OP.CAST_GOLD)));
-  return { baseAttrs, attrValues, power: Util.powerOf(total) };
+function equipmentComputed({ itemId, equipInfo }: BagPropItemData): Computed {
+  const { base, worked, total } = equipmentAttrs(ConfigUtil.getRow, itemId, equipInfo);
+  return { baseAttrs: base, attrValues: total, power: Util.powerOf(worked) };
 }
 
 // ---- fate stars
 
-function fateStarAttrs({ itemId, equipInfo }: BagPropItemData): Computed {
+function fateStarComputed({ itemId, equipInfo }: BagPropItemData): Computed {
   const row = ConfigUtil.getRow('LIFE_STAR_FIG', itemId);
-  const baseAttrs = attrsOf(row?.attrs);
-  addAttrs(baseAttrs, row?.growth, equipInfo.level - 1);
-  const attrValues = [...baseAttrs];
-  addAttrs(
-    attrValues,
-    equipInfo.enchantAttrs.map(({ attr }) => [attr.type, attr.value]),
-  );
+  const { base: baseAttrs, total: attrValues } = fateStarAttrs(ConfigUtil.getRow, itemId, equipInfo);
   const isMaxLevel = equipInfo.level >= (row?.maxLevel ?? 0);
   const costs = isMaxLevel
     ? []
@@ -78,12 +49,10 @@ function fateStarAttrs({ itemId, equipInfo }: BagPropItemData): Computed {
 
 // ---- talismans
 
-function talismanAttrs(item: BagPropItemData): Computed {
+function talismanComputed(item: BagPropItemData): Computed {
   const { itemId, equipInfo, levelRow } = item;
   const row = ConfigUtil.getRow('CIMELIA_FIG', itemId);
-  const baseAttrs = attrsOf(row?.attrs);
-  addAttrs(baseAttrs, row?.growth, equipInfo.level - 1);
-  addAttrs(baseAttrs, row?.refineGrowth, equipInfo.refine);
+  const baseAttrs = talismanAttrs(ConfigUtil.getRow, itemId, equipInfo);
   const talismanSkills = row && talismanSkillsAt(row, levelRow?.star);
   return {
     baseAttrs,
@@ -128,7 +97,7 @@ export function talismanSkillsAt(
 
 /** Other things give nothing by themselves. */
 export const ITEM_ATTRS: Partial<Record<BagKind, (item: BagPropItemData) => Computed>> = {
-  [BAG_KIND.TYPE_EQUIP]: equipmentAttrs,
-  [BAG_KIND.TYPE_FATE_STAR]: fateStarAttrs,
-  [BAG_KIND.TYPE_TALISMAN]: talismanAttrs,
+  [BAG_KIND.TYPE_EQUIP]: equipmentComputed,
+  [BAG_KIND.TYPE_FATE_STAR]: fateStarComputed,
+  [BAG_KIND.TYPE_TALISMAN]: talismanComputed,
 };

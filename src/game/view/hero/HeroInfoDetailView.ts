@@ -4,7 +4,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import type { AttrValues } from '#game/model/package/attrValues';
+import type { AttrValues } from '#game/model/battle/attrValues';
 import { type AttrCell, HeroInfoAttrItemRenderer, VALUE } from './HeroInfoAttrItemRenderer.ts';
 import { type HeroSource, heroInfoOf } from './heroInfo.ts';
 

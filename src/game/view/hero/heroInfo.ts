@@ -1,8 +1,8 @@
 /** A hero with what the windows about it tell: one of a line-up, or one alone with its own attributes. */
 import { filled } from '#core/utils/filled';
+import { type AttrValues, attrsOf } from '#game/model/battle/attrValues';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroData } from '#game/model/hero/HeroData';
-import { type AttrValues, attrsOf } from '#game/model/package/attrValues';
 
 export interface HeroInfo {
   heroData: HeroData;

@@ -1,0 +1,96 @@
+/** Divine weapons, mounts, fate stars, talismans and souls that the line-up wears. */
+import { ServerConst } from '#core/const/ServerConst';
+import { type GearKind, gearOf } from '../data/tables/gear.ts';
+import { type Piece, pieceRecord } from './BagChange.ts';
+import { gradeAt, workAt, wornAt, wornGains } from './equipment.ts';
+import type { Feature } from './Feature.ts';
+import { PLACE } from './HeroRoster.ts';
+import type { Role } from './Role.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+/** Piece by 100 × place in the line-up + slot, as with equipment. */
+type Worn = Record<number, Piece>;
+
+declare module './Role.ts' {
+  interface RoleParts {
+    gear: Record<GearKind, Worn>;
+  }
+}
+
+/** Those who have come so far by themselves wear these from the given level on, in so many slots; things have levels too. */
+const SLOTS: Record<GearKind, readonly [fromLevel: number, slots: number, highest: number]> = {
+  artifact: [60, 1, 100],
+  mount: [70, 1, 100],
+  fateStar: [40, 6, 100],
+  talisman: [50, 4, 100],
+  soul: [100, 2, 30],
+};
+const KINDS = Object.keys(SLOTS) as GearKind[];
+
+/** Below all that is found later, and apart from equipment. */
+const FIRST_UID = 9_100_000;
+const UIDS_OF_KIND = 1000;
+
+/** Slots beside each other hold different things. */
+function wornAtLevel(kind: GearKind, level: number, heroes: number): Worn {
+  const [fromLevel, slots, highest] = SLOTS[kind];
+  const all = gearOf(kind);
+  const worn: Worn = {};
+  if (level < fromLevel) return worn;
+  for (let place = 1; place <= heroes; place++) {
+    for (let slot = 1; slot <= slots; slot++) {
+      const key = PLACE * place + slot;
+      const itemId = all[(gradeAt(level, all.length) + slot - 1) % all.length] ?? 0;
+      const uid = FIRST_UID + UIDS_OF_KIND * KINDS.indexOf(kind) + key;
+      worn[key] = { uid, itemId, info: workAt(Math.min(level, highest)) };
+    }
+  }
+  return worn;
+}
+
+function gearAtLevel(level: number, heroes: number): Record<GearKind, Worn> {
+  const worn = (kind: GearKind) => wornAtLevel(kind, level, heroes);
+  return {
+    artifact: worn('artifact'),
+    mount: worn('mount'),
+    fateStar: worn('fateStar'),
+    talisman: worn('talisman'),
+    soul: worn('soul'),
+  };
+}
+
+const gearRecords = (worn: Worn) =>
+  Object.entries(worn).map(([key, piece]) => ({
+    lineupPosition: Number(key),
+    propInfo: pieceRecord(piece),
+  }));
+const charmRecords = (worn: Worn) =>
+  Object.entries(worn).map(([key, piece]) => ({ lineupPosition: Number(key), item: pieceRecord(piece) }));
+
+/** As profiles and the messages of each kind have it. */
+export const gearLists = ({ state: { gear } }: Role) => ({
+  artifacts: gearRecords(gear.artifact),
+  mounts: gearRecords(gear.mount),
+  fateStars: charmRecords(gear.fateStar),
+  talismans: charmRecords(gear.talisman),
+  souls: charmRecords(gear.soul),
+});
+
+export const gear = {
+  beginner: { gear: gearAtLevel(1, 0) },
+  veteran: { gear: gearAtLevel(180, 6) },
+  grown: (level, heroes) => ({ gear: gearAtLevel(level, heroes) }),
+
+  strength: (role, { place }) =>
+    KINDS.flatMap(kind => wornAt(role.state.gear[kind], place).flatMap(piece => wornGains(piece))),
+
+  enter(role) {
+    const lists = gearLists(role);
+    role.send(ID.SC_ARTIFACT_INFO, lists);
+    role.send(ID.SC_MOUNT_INFO, lists);
+    role.send(ID.SC_HERO_FATESTAR_LIST, lists);
+    role.send(ID.SC_HERO_TALISMAN_lIST, lists);
+    role.send(ID.SC_HERO_XIAN_HUN_EQUIP_LIST, lists);
+  },
+} satisfies Feature;

@@ -1,0 +1,87 @@
+/** How strong heroes are: every growth system adds its share, and battles are fought with what is shown. */
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { HeroConst } from '#core/const/HeroConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameClient } from '#tests/GameClient';
+import { heroSide } from '../server/BattleSides.ts';
+import { type GameServer, startServer } from '../server/GameServer.ts';
+import { type HeroRecord, lineupEntries, powerOf, tellStrength } from '../server/HeroRoster.ts';
+import type { Role } from '../server/Role.ts';
+
+const { ATTR } = HeroConst;
+const ID = ServerConst.MESSAGE_ID;
+
+let server: GameServer;
+let player: GameClient;
+let role: Role;
+
+beforeAll(async () => {
+  server = await startServer({ root: 'tests', log: () => {} });
+  player = new GameClient(server);
+  await player.enter('veteran', 8);
+  role = server.world.rolesOf('veteran')[0] as Role;
+});
+afterAll(() => server.close());
+
+let before: typeof role.state;
+beforeEach(() => {
+  before = structuredClone(role.state);
+  return () => Object.assign(role.state, before);
+});
+
+const attackOf = (place: number) => {
+  const { attrs } = heroSide(role).waves[0]?.heros[place - 1] ?? { attrs: [] };
+  return [ATTR.ATT_P, ATTR.ATT_M].map(attr => attrs.find(({ type }) => type === attr)?.value ?? 0);
+};
+
+const ungrown = (state: Partial<HeroRecord>) => (role: Role) => {
+  for (const hero of role.state.heroes.all) Object.assign(hero, state);
+};
+
+test.each<[string, (role: Role) => void]>([
+  ['equipment', ({ state }) => Object.assign(state.equipment, { worn: {} })],
+  ['divine weapons', ({ state }) => Object.assign(state.gear, { artifact: {} })],
+  ['mounts', ({ state }) => Object.assign(state.gear, { mount: {} })],
+  ['fate stars', ({ state }) => Object.assign(state.gear, { fateStar: {} })],
+  ['talismans', ({ state }) => Object.assign(state.gear, { talisman: {} })],
+  ['souls', ({ state }) => Object.assign(state.gear, { soul: {} })],
+  ['talents', ungrown({ talentLevel: 0 })],
+  ['awakening nodes', ungrown({ nodes: [] })],
+])('heroes are weaker without their %s', (_, takeAway) => {
+  const power = powerOf(role);
+  takeAway(role);
+  expect(powerOf(role)).toBeLessThan(power);
+});
+
+test('a feature adds its share and its company, which is shown and fought with', async () => {
+  const [physical = 0, magical = 0] = attackOf(2);
+  const power = powerOf(role);
+  const god = { id: 3, attack: 5, defence: 0, support: 0, startSkillId: 0, actionSkillId: 0 };
+  const pet = { pos: 1, id: 4, buffIds: [9] };
+  const all = Reflect.get(server.world.features, 'all') as object[];
+  all.push({
+    strength: (_: Role, { place }: { place: number }) => (place === 2 ? [[ATTR.ATT_P_PER, 5000]] : []),
+    company: () => ({
+      beast: { id: 7, grade: 21 },
+      pets: [pet],
+      gods: { 2: god },
+      buffs: { 0: [11], 2: [12] },
+    }),
+  });
+  expect(attackOf(2)).toEqual([Math.floor(1.5 * physical), magical]);
+  const side = heroSide(role);
+  const heros = side.waves[0]?.heros ?? [];
+  expect(side).toMatchObject({ beastId: 7, beastGrade: 21, pets: [pet] });
+  expect(heros.slice(0, 2).map(hero => [hero.god.id, hero.buffListB])).toEqual([
+    [0, [11]],
+    [3, [11, 12]],
+  ]);
+
+  tellStrength(role);
+  const { heroes } = await player.next(ID.SC_HERO_FIGHT_UPDATE);
+  expect(heroes).toEqual(lineupEntries(role));
+  const { changes } = await player.next(ID.SC_PLAYER_ATTR);
+  expect(changes[0]?.value).toBe(powerOf(role));
+  expect(powerOf(role)).toBeGreaterThan(power);
+  all.pop();
+});
