@@ -109,9 +109,20 @@ function strengthOf(hero: HeroRecord, shares: readonly AttrPair[]) {
 export const sharesOf = (role: Role, hero: HeroRecord, place: number): AttrPair[] =>
   role.world.features.strength(role, { hero, place });
 
+/** Boards ask for residents by the hundred, who seldom change; `tellStrength` is due when they do. */
+const powersOfResidents = new WeakMap<Role, number>();
+
 /** All heroes of the line-up together. */
-export const powerOf = (role: Role): number =>
-  lineupOf(role).reduce((sum, hero, i) => sum + strengthOf(hero, sharesOf(role, hero, i + 1)).power, 0);
+export function powerOf(role: Role): number {
+  const known = powersOfResidents.get(role);
+  if (known !== undefined) return known;
+  const power = lineupOf(role).reduce(
+    (sum, hero, i) => sum + strengthOf(hero, sharesOf(role, hero, i + 1)).power,
+    0,
+  );
+  if (role.isResident) powersOfResidents.set(role, power);
+  return power;
+}
 
 // ---- what the client is told
 
@@ -133,6 +144,7 @@ export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
 }
 
 function tellPower(role: Role): void {
+  powersOfResidents.delete(role);
   const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value: powerOf(role) }];
   role.send(ID.SC_PLAYER_ATTR, { reason: 0, changes });
 }
