@@ -1,7 +1,8 @@
 /** Battles that players watch. The server has fought them as they begin, and its result counts. */
-import { BattleConst, type BattleType } from '#core/const/BattleConst';
+import type { BattleType } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { battleTypeRow } from '#game/model/battle/battleTypes';
 import { fight } from './Battlefield.ts';
 import type {
   BattleData,
@@ -27,9 +28,6 @@ declare module './Role.ts' {
 
 const ID = ServerConst.MESSAGE_ID;
 
-/** The client does not report the end of these: it shows what it has seen, or a result that has come meanwhile. */
-const SETTLED_AT_ONCE: readonly number[] = [BattleConst.BATTLE_TYPE.Boss, 18, 29, 35, 38, 66];
-
 const kindOf = ({ world }: Role, type: number): BattleKind | undefined =>
   (world.features.battles as Partial<Record<number, BattleKind>>)[type];
 
@@ -43,7 +41,8 @@ export function begin(
 ): Fought {
   const { data, report } = fight({ ...plan, attacker });
   const fought = show(role, data, report);
-  if (SETTLED_AT_ONCE.includes(plan.type)) end(role, fought.key);
+  const { report: told } = battleTypeRow(plan.type);
+  if (told === 'never' || told === 'awaited') end(role, fought.key);
   return fought;
 }
 
