@@ -24,8 +24,13 @@ test('the clock runs on between the answers of the server, and follows them', ()
   game.setHidden(true);
   game.wait(3_600_000);
   expect(Util.serverNow()).toBe(NOON * 1000 + 3_602_500);
+  // What agrees with the clock does not set it back.
   game.reply(SC_SERVER_TIME, { time: NOON + 3602 });
-  expect(Util.serverNow()).toBe((NOON + 3602) * 1000);
+  expect(Util.serverNow()).toBe(NOON * 1000 + 3_602_500);
+  for (const time of [NOON + 3603, NOON + 60]) {
+    game.reply(SC_SERVER_TIME, { time });
+    expect(Util.serverNow()).toBe(time * 1000);
+  }
 });
 
 test.each(['Asia/Shanghai', 'UTC', 'America/New_York'])(
@@ -51,8 +56,10 @@ test('the days since the opening are counted by the time at which they are read'
   expect(model.openDayStart).toBe(seconds('2024-05-18T00:00:00') * 1000);
 });
 
-test('a heartbeat follows each answer, also on a hidden page', () => {
-  const game = start();
+test('a heartbeat follows each answer, also on a hidden page, and silence is a lost connection', () => {
+  const game = start({ silent: true });
+  const lost = vi.fn();
+  GameGlobal.messager.addListener(MessageConst.SOCKET_CLOSE, lost, null);
   const beats = () => game.sent(CS_HEART_BEAT).length;
   gameCtrl().sendHeartbeat();
   game.reply(SC_SERVER_TIME, { time: NOON });
@@ -63,9 +70,20 @@ test('a heartbeat follows each answer, also on a hidden page', () => {
   game.setHidden(true);
   game.wait(200);
   expect(beats()).toBe(2);
-  // Without an answer there is none.
+  game.wait(11_000);
+  expect([beats(), lost.mock.calls.length]).toEqual([4, 0]);
+  // One answer is enough to begin anew.
+  game.reply(SC_SERVER_TIME, { time: NOON });
+  game.wait(17_900);
+  expect([beats(), lost.mock.calls.length]).toEqual([7, 0]);
   game.wait(60_000);
-  expect(beats()).toBe(2);
+  expect([beats(), lost.mock.calls.length, GameGlobal.socket.isConnected()]).toEqual([7, 1, false]);
+
+  // Nor does the next connection inherit what the last one has missed.
+  game.connect();
+  gameCtrl().sendHeartbeat();
+  game.wait(14_900);
+  expect(lost).toHaveBeenCalledTimes(1);
 });
 
 test.each<[string, { missed?: number; cut?: boolean; inGame?: boolean; appMode?: boolean }, string]>([
@@ -75,7 +93,7 @@ test.each<[string, { missed?: number; cut?: boolean; inGame?: boolean; appMode?:
   ['has not entered the game', { missed: 3, inGame: false }, ''],
   ['is a web page', { missed: 3, appMode: false }, ''],
 ])('an app that comes back and %s', (_, { missed = 0, cut, inGame = true, appMode = true }, expected) => {
-  const game = start({ settings: { appMode } });
+  const game = start({ settings: { appMode }, silent: true });
   for (let i = 0; i < missed; i++) gameCtrl().sendHeartbeat();
   gameCtrl().model.inGame = inGame;
   if (cut) GameGlobal.socket.close();

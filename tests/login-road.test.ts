@@ -347,6 +347,25 @@ test('the version check switches the log of battles, and only the last one count
 
 const signs = () => GameGlobal.stage.children.filter(child => child instanceof FrameClip);
 
+test.each([
+  ['does not open', () => {}],
+  ['opens and says nothing', () => FakeWebSocket.last.open()],
+])('a server that %s is waited for with a sign, and ends in a question', async (_, happen) => {
+  const game = startLogin();
+  await reachLogin(game);
+  ctrl().sdkLogin();
+  happen();
+  expect(signs()).toEqual([]);
+  game.wait(5000);
+  expect([signs().length, alertText()]).toEqual([1, undefined]);
+  game.wait(5100);
+  expect([signs().length, alertText()]).toEqual([0, expect.stringContaining('连接已断开')]);
+  answer(game, 'confirmBtn');
+  letIn(game, 900);
+  game.wait(60_000);
+  expect([sceneId(), signs().length, alertText()]).toEqual([LOADING, 0, undefined]);
+});
+
 test.each([false, true])('a connection lost in play is tried ten times (page hidden: %s)', async hidden => {
   const game = startLogin();
   await reachLogin(game);

@@ -75,6 +75,11 @@ export class GameSocket extends SingletonClass {
     this.parser.clear();
   }
 
+  /** Gives up a connection over which nothing comes any more. This is told like its end. */
+  lose(): void {
+    this.onClose();
+  }
+
   private onOpen(): void {
     this.lastActivity = clock.now;
     GameGlobal.messager.dispatch(MessageConst.SOCKET_OPEN);

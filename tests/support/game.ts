@@ -7,6 +7,7 @@ import { BaseCtrl } from '#core/base/BaseCtrl';
 import { BaseScene } from '#core/base/BaseScene';
 import { BaseView } from '#core/base/BaseView';
 import { SingletonClass } from '#core/base/SingletonClass';
+import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameEngine, type LoginRoad } from '#core/GameEngine';
 import { GameGlobal } from '#core/GameGlobal';
@@ -15,6 +16,7 @@ import type { CustomProtoParser } from '#core/network/CustomProtoParser';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogLevel, LogUtil } from '#core/utils/LogUtil';
 import { ResUtil } from '#core/utils/ResUtil';
+import { Util } from '#core/utils/Util';
 import type { Replies, Requests } from '#data/messages/Messages';
 import { assets, Component, clock, type DisplayNode, onHandlerError, Stage } from '#engine';
 import { ServerParser } from '../../server/ServerParser.ts';
@@ -22,6 +24,10 @@ import { serveFiles } from './files.ts';
 import { ART_FOLDER, resources, schema, schemaFile, tables, texts } from './gameData.ts';
 import { openPage, type PageOptions } from './page.ts';
 import { FakeWebSocket } from './sockets.ts';
+
+const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
+/** In the frame of a request, behind its length and number. */
+const ID_PLACE = 5;
 
 export interface GameOptions<Windows extends WindowClasses = WindowClasses> extends PageOptions {
   /** Windows to register: those of a feature, or some that the test has made. */
@@ -34,6 +40,8 @@ export interface GameOptions<Windows extends WindowClasses = WindowClasses> exte
   lostFiles?: readonly string[];
   /** What the server sends arrives in pieces of so many bytes. */
   pieces?: number;
+  /** The server does not even answer heartbeats. */
+  silent?: boolean;
   /** Off: nothing has asked for a connection yet. */
   connected?: boolean;
 }
@@ -74,6 +82,7 @@ class Game<Windows extends WindowClasses = Nothing> {
     vi.spyOn(console, 'error').mockImplementation(error => this.unexpected.push(error));
     vi.stubGlobal('WebSocket', FakeWebSocket);
     FakeWebSocket.made = [];
+    FakeWebSocket.heard = options.silent ? null : message => this.answerHeartbeat(message);
     serveFiles(ART_FOLDER);
     for (const item of resources) assets.add(item);
     for (const name of options.lostFiles ?? []) {
@@ -196,6 +205,11 @@ class Game<Windows extends WindowClasses = Nothing> {
       .flatMap(frame => [...server.read(frame)])
       .filter(request => request.id === id)
       .map(request => request.record as Requests[Id]);
+  }
+
+  private answerHeartbeat(message: Uint8Array): void {
+    const id = new DataView(message.buffer, message.byteOffset).getUint16(ID_PLACE);
+    if (id === CS_HEART_BEAT) this.reply(SC_SERVER_TIME, { time: Math.floor(Util.serverNow() / 1000) });
   }
 
   reply<Id extends keyof Replies>(id: Id, record: Replies[Id]): void {

@@ -12,6 +12,9 @@ export class FakeWebSocket {
     return socket;
   }
 
+  /** Hears what the client sends. */
+  static heard: ((message: Uint8Array) => void) | null = null;
+
   binaryType = '';
   readyState = 0;
   readonly sent: Uint8Array[] = [];
@@ -29,6 +32,7 @@ export class FakeWebSocket {
 
   send(message: Uint8Array): void {
     this.sent.push(message.slice());
+    FakeWebSocket.heard?.(message);
   }
 
   close(): void {

@@ -21,9 +21,11 @@ const { CS_HEART_BEAT, SC_SERVER_TIME, SC_SERVER_OPEN_TIME, SC_SYS_ERROR, SC_SYS
 
 /** Milliseconds from the server's answer to the next heartbeat. */
 const HEARTBEAT_PAUSE = 3000;
-/** After so many without an answer the connection counts as dead. */
+/** And from one without an answer; after so many in a row the connection counts as dead. */
+const PATIENCE = 5000;
 const MISSED_HEARTBEATS = 3;
 
+const SECOND = 1000;
 const MINUTE = 60_000;
 /** Minutes from UTC to the time of China. */
 const CHINA_OFFSET = 480;
@@ -41,7 +43,7 @@ export class GameCtrl extends BaseCtrl<GameModel> {
   }
 
   override onReplaced(): void {
-    clock.cancel(this.heartbeatTimer);
+    this.stopHeartbeats();
   }
 
   private addListeners(): void {
@@ -51,16 +53,33 @@ export class GameCtrl extends BaseCtrl<GameModel> {
     socket.addListener(SC_SYS_ERROR, showServerError, this);
     socket.addListener(SC_SYS_KICK, this.onKick, this);
     messager.addListener(MessageConst.GAME_RESUME, this.onResume, this);
+    messager.addListener(MessageConst.SOCKET_OPEN, this.stopHeartbeats, this);
   }
 
   // ---- heartbeat
 
-  /** The first one starts the chain: each answer brings the next one. */
+  /** The first one starts the chain, which ends with the connection. */
   sendHeartbeat(): void {
-    clock.cancel(this.heartbeatTimer);
-    this.heartbeatTimer = 0;
+    const { socket } = GameGlobal;
+    const isSilent = this.missedHeartbeats >= MISSED_HEARTBEATS;
+    if (isSilent || !socket.isConnected()) {
+      this.stopHeartbeats();
+      if (isSilent && socket.isConnected()) socket.lose();
+      return;
+    }
     this.missedHeartbeats++;
-    GameGlobal.socket.send(CS_HEART_BEAT, {});
+    this.scheduleHeartbeat(PATIENCE);
+    socket.send(CS_HEART_BEAT, {});
+  }
+
+  private scheduleHeartbeat(delay: number): void {
+    clock.cancel(this.heartbeatTimer);
+    this.heartbeatTimer = clock.after(delay, this.sendHeartbeat, this);
+  }
+
+  private stopHeartbeats(): void {
+    clock.cancel(this.heartbeatTimer);
+    this.missedHeartbeats = 0;
   }
 
   /** Apps that slept may have lost the connection without hearing of it. */
@@ -70,8 +89,8 @@ export class GameCtrl extends BaseCtrl<GameModel> {
       this.sendHeartbeat();
       return;
     }
-    this.missedHeartbeats = 0;
-    GameGlobal.messager.dispatch(MessageConst.SOCKET_CLOSE);
+    this.stopHeartbeats();
+    GameGlobal.socket.lose();
   }
 
   // ---- the server's clock
@@ -92,12 +111,11 @@ export class GameCtrl extends BaseCtrl<GameModel> {
 
   private onServerTime({ time }: Replies[typeof SC_SERVER_TIME]): void {
     this.missedHeartbeats = 0;
-    clock.cancel(this.heartbeatTimer);
-    this.heartbeatTimer = clock.after(HEARTBEAT_PAUSE, this.sendHeartbeat, this);
-    const told = time * 1000;
-    if (told === this.clockValue) return;
-    this.clockValue = told;
-    this.clockBase = clock.now;
+    this.scheduleHeartbeat(HEARTBEAT_PAUSE);
+    // The server tells whole seconds: a clock that agrees with them goes on, or countdowns would step back.
+    const told = time * SECOND;
+    const ahead = this.serverTime() - told;
+    if (ahead < 0 || ahead >= SECOND) this.clockValue = told;
   }
 
   private onServerOpenTime(times: Replies[typeof SC_SERVER_OPEN_TIME]): void {

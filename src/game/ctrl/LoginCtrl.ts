@@ -36,6 +36,10 @@ const { LOGIN_RESULT, LOGIN_RESULT_TEXT, CREATE_RESULT, CREATE_RESULT_TEXT } = L
 
 const RECONNECT_PAUSE = 5000;
 const MOST_TRIES = 10;
+/** Milliseconds that the server may take to open a connection and answer the login. */
+const PATIENCE = 10_000;
+/** Most servers are faster; the sign of waiting would only flash up. */
+const UNNOTICED = 300;
 
 const NO_SERVER_LIST = '服务器列表获取失败，请检查网络。\n“确定”重试，“取消”重新登录。';
 const NO_NEW_ROLES = '该服务器已停止创建新角色，请选择其他服务器';
@@ -60,6 +64,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   private reconnectTimer = 0;
   private reconnectTries = 0;
   private connectingClip: FrameClip | null = null;
+  private patienceTimer = 0;
+  private signTimer = 0;
 
   override init(): void {
     this.initModel(LoginModel);
@@ -74,6 +80,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   override onReplaced(): void {
     this.stopReconnect();
+    this.endWaiting();
   }
 
   // ---- the account and its servers
@@ -166,6 +173,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   checkVersionThenConnect(): void {
     const { platform, settings } = GameGlobal;
+    clock.cancel(this.signTimer);
+    this.signTimer = clock.after(UNNOTICED, this.showConnecting, this);
     if (!settings.versionCheck || !GameGlobal.hasSdkFunction('checkVersion')) {
       this.connect();
       return;
@@ -199,7 +208,25 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   // ---- the login to the game server
 
   private connect(): void {
-    if (!this.isMaintenance()) GameGlobal.socket.connect(this.socketUrl);
+    if (this.isMaintenance()) {
+      this.endWaiting();
+      return;
+    }
+    this.game.reconnectOnLoss = false;
+    this.expectAnswer();
+    GameGlobal.socket.connect(this.socketUrl);
+  }
+
+  /** A server that says nothing counts as lost, which ends in a question. */
+  private expectAnswer(): void {
+    clock.cancel(this.patienceTimer);
+    this.patienceTimer = clock.after(PATIENCE, () => GameGlobal.socket.lose());
+  }
+
+  private endWaiting(): void {
+    clock.cancel(this.patienceTimer);
+    clock.cancel(this.signTimer);
+    if (!this.reconnectTimer) this.hideConnecting();
   }
 
   private onOpen(): void {
@@ -228,6 +255,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   }
 
   private onLoginReply({ code, userId }: Replies[typeof SC_LOGIN]): void {
+    this.endWaiting();
     if (code === LOGIN_RESULT.SUCC) {
       this.hadSession = true;
       this.model.roleId = userId;
@@ -319,6 +347,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private onClose(): void {
     LogUtil.info('LoginCtrl', 'The connection is lost');
+    this.endWaiting();
     const { kickText, reconnectOnLoss } = this.game;
     if (!reconnectOnLoss) {
       this.ask(connectAgain(kickText || CONNECTION_LOST), this.checkVersionThenConnect, this.restart);
@@ -339,6 +368,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.showConnecting();
     clock.cancel(this.reconnectTimer);
     this.reconnectTimer = clock.after(RECONNECT_PAUSE, this.reconnect, this);
+    this.expectAnswer();
     GameGlobal.socket.reconnect();
   }
 
@@ -373,6 +403,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   }
 
   private ask(question: string, yes: () => void, no: () => void): void {
+    this.endWaiting();
     GameGlobal.viewer.open('ALERT_UI', question, yes, no, this);
   }
 
