@@ -70,6 +70,11 @@ export class Client {
     this.leave();
   }
 
+  /** Stays connected, but hears nothing any more. */
+  stall(): void {
+    this.socket.pause();
+  }
+
   /** Ends the connection without a word. */
   drop(): void {
     this.socket.terminate();

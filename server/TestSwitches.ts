@@ -71,6 +71,11 @@ export class TestSwitches {
     }
   }
 
+  /** Answers nothing any more, while the connection stays open. */
+  stall({ account }: Target): void {
+    for (const client of this.clients(account)) client.stall();
+  }
+
   /** Sends a reply that no client knows, and one that is too short. */
   garble({ account }: Target): void {
     for (const client of this.clients(account)) {
@@ -128,6 +133,7 @@ const ADDRESSES = [
   'progress',
   'kick',
   'cut',
+  'stall',
   'garble',
   'opening',
   'file',

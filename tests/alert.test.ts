@@ -42,6 +42,20 @@ test('the next alert can be opened by an answer', () => {
   expect(viewer.getView('ALERT_UI')?.contentLab.text).toBe('二');
 });
 
+test('questions that come at once are settled in turn', () => {
+  const game = start();
+  const answers: string[] = [];
+  const ask = (text: string) => game.open('ALERT_UI', text, () => answers.push(text));
+  const shown = () => GameGlobal.viewer.getView('ALERT_UI')?.contentLab.text;
+  for (const text of ['文件', '文件', '连接']) ask(text);
+  game.open('ALERT_UI', '知道了');
+  for (const text of ['知道了', '连接', '文件', undefined]) {
+    expect(shown()).toBe(text);
+    if (text) game.tap(GameGlobal.viewer.getView('ALERT_UI')?.confirmBtn as never);
+  }
+  expect(answers).toEqual(['连接', '文件']);
+});
+
 test('an alert shows its own title, buttons and rewards, whatever was asked before', () => {
   const game = start();
   const look = ({ titleLab, contentLab, cancelBtn, preview }: AlertUI) => [

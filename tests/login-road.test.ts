@@ -353,7 +353,7 @@ test.each([
 ])('a server that %s is waited for with a sign, and ends in a question', async (_, happen) => {
   const game = startLogin();
   await reachLogin(game);
-  ctrl().sdkLogin();
+  loginCtrl().sdkLogin();
   happen();
   expect(signs()).toEqual([]);
   game.wait(5000);

@@ -10,6 +10,9 @@ import type { TextElement } from '#engine';
 
 type Callback = (() => void) | null;
 
+/** What the window was opened with. */
+type Question = Parameters<AlertUI['onOpen']>;
+
 const TITLE = '提示';
 const REWARD_LEAD = '可获得：';
 
@@ -17,9 +20,9 @@ export interface AlertUI extends Skin<'AlertSkin'> {}
 export class AlertUI extends BaseView {
   override closeOnMask = false;
 
-  private onConfirm: Callback = null;
-  private onCancel: Callback = null;
-  private receiver: unknown;
+  private question: Question = [''];
+  /** Questions that a later one has pushed aside. */
+  private readonly unanswered: Question[] = [];
 
   constructor() {
     super();
@@ -42,9 +45,9 @@ export class AlertUI extends BaseView {
     rewards: readonly ItemCount[] | null = null,
     title = '',
   ): void {
-    this.onConfirm = onConfirm;
-    this.onCancel = onCancel;
-    this.receiver = receiver;
+    const [lastContent, ...callbacks] = this.question;
+    if (content !== lastContent && (callbacks[0] || callbacks[1])) this.unanswered.push(this.question);
+    this.question = [content, onConfirm, onCancel, receiver, single, rewards, title];
     if (typeof content === 'string') this.contentLab.text = content;
     else this.contentLab.elements = content;
     this.titleLab.text = title || TITLE;
@@ -58,18 +61,24 @@ export class AlertUI extends BaseView {
   }
 
   onConfirmTap(): void {
-    this.answer(this.onConfirm);
+    this.answer(this.question[1]);
   }
 
   onCancelTap(): void {
-    this.answer(this.onCancel);
+    this.answer(this.question[2]);
   }
 
-  /** The callback may open the next alert, so this one has to be gone. */
-  private answer(callback: Callback): void {
-    const { receiver } = this;
+  /**
+   * The callback may open the next alert, so this one has to be gone. Whoever was pushed aside asks again, unless the
+   * answer has led to another scene, which has questions of its own.
+   */
+  private answer(callback: Callback = null): void {
+    const { director, viewer } = GameGlobal;
+    const { currentScene } = director;
     this.close();
-    callback?.call(receiver);
+    callback?.call(this.question[3]);
+    if (director.currentScene !== currentScene) return;
+    for (const question of this.unanswered) viewer.open('ALERT_UI', ...question);
   }
 }
 
