@@ -1,5 +1,6 @@
 /** The page's own script: runs the scripts of the manifest, opens the game, and shows how far it is until it can be seen. */
 import type { HostPage, PageScreen } from '#core/HostPage';
+import { fetchWhole } from './fetchWhole.ts';
 
 /** Addresses of modules, in the order in which they run. */
 export interface Manifest {
@@ -7,6 +8,10 @@ export interface Manifest {
   initial: string[];
   /** The main package. */
   game: string[];
+  /** What the scripts of the game package import. */
+  package: string[];
+  /** The checksum of each script. */
+  sums: Record<string, number>;
 }
 
 const page = globalThis as HostPage;
@@ -21,8 +26,10 @@ const WAITING = '正在进入…';
 const OFFLINE = '网络不给力，文件没有加载成功';
 const BROKEN = '游戏无法启动，请更新浏览器后重试';
 
-/** The manifest of the scripts that run, as JSON. */
-let running = '';
+const wasRenewed = Boolean(page._game_const_?.enteredServer);
+
+/** Of the scripts that run. */
+let running: Manifest | undefined;
 
 const screen: PageScreen = {
   progress(share) {
@@ -47,11 +54,30 @@ const screen: PageScreen = {
     curtain.hidden = true;
   },
   reload() {
-    readManifest(manifest => {
-      if (manifest && JSON.stringify(manifest) !== running) location.reload();
-    });
+    whenNewer(() => location.reload());
+  },
+  renew(server, goOn) {
+    // Once is enough, should the publisher's servers disagree.
+    if (wasRenewed) goOn();
+    else whenNewer(() => location.replace(addressFor(String(server))), goOn);
   },
 };
+
+/** The publisher may have released another build since the page was opened. */
+function whenNewer(renew: () => void, goOn?: () => void): void {
+  readManifest(manifest => {
+    if (manifest && JSON.stringify(manifest) !== JSON.stringify(running)) renew();
+    else goOn?.();
+  });
+}
+
+/** This page, on the way into a server or not. */
+function addressFor(server: string | null): string {
+  const address = new URL(location.href);
+  if (server) address.searchParams.set('enter', server);
+  else address.searchParams.delete('enter');
+  return address.href;
+}
 
 function readManifest(done: (manifest?: Manifest) => void): void {
   page._base_func_?.loadJson?.(`./manifest.json?v=${Math.random()}`, undefined, answer =>
@@ -60,6 +86,25 @@ function readManifest(done: (manifest?: Manifest) => void): void {
 }
 
 function loadSingleScript(address: string, done: () => void): void {
+  const { game = [], initial = [], package: parts = [], sums = {} } = running ?? {};
+  const isFirst = initial.includes(address) || game.includes(address);
+  const files = isFirst ? [address] : [address, ...parts];
+  Promise.all(files.map(file => fetchOnce(file, sums[file]))).then(
+    () => runScript(address, done),
+    () => screen.fail(OFFLINE, () => loadSingleScript(address, done)),
+  );
+}
+
+const fetched = new Map<string, Promise<void>>();
+
+function fetchOnce(address: string, sum: number | undefined): Promise<void> {
+  const known = fetched.get(address) ?? fetchWhole(address, sum);
+  fetched.set(address, known);
+  known.catch(() => fetched.delete(address));
+  return known;
+}
+
+function runScript(address: string, done: () => void): void {
   const script = document.createElement('script');
   script.type = 'module';
   script.src = address;
@@ -77,14 +122,10 @@ function start(): void {
       screen.fail(OFFLINE, start);
       return;
     }
-    running = JSON.stringify(manifest);
+    running = manifest;
     const scripts = [...manifest.initial, ...manifest.game];
-    for (const address of scripts) {
-      // They come side by side, but run one after the other.
-      document.head.append(
-        Object.assign(document.createElement('link'), { rel: 'modulepreload', href: address }),
-      );
-    }
+    // They come side by side, but run one after the other. What fails is asked for again when its turn comes.
+    for (const address of scripts) fetchOnce(address, manifest.sums[address]).catch(() => {});
     // The bar takes as long to get there as the scripts do on a slow line.
     screen.progress(0.5);
     for (const address of scripts) await new Promise<void>(done => loadSingleScript(address, done));
@@ -104,6 +145,8 @@ async function openGame(): Promise<void> {
   }
 }
 
+// Whoever opens the page again by hand wants to choose.
+if (wasRenewed) history.replaceState(null, '', addressFor(null));
 Object.assign(page, { _page_: screen, loadSingleScript } satisfies HostPage);
 // The last of the host scripts names the resource root.
 if ('_http_' in page && page._game_const_?.resRoot) start();

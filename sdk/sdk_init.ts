@@ -81,6 +81,7 @@ const sdk: SdkFunctions = {
     settings.localList = getQuery('localList');
     settings.remoteList = getQuery('remoteList');
     settings.forcedServerId = Number(getQuery('server')) || 0;
+    settings.enteredServer = Number(getQuery('enter')) || 0;
     settings.launchGameId = Number(getQuery('game')) || 0;
     settings.vercode = Number(getQuery('vercode')) || 0;
     settings.platform = getQuery('platform') || settings.platform;

@@ -84,11 +84,11 @@ export class GamePage {
     await this.page.touchscreen.tap(point.x, point.y);
   }
 
-  /** Goes on from the first window to the main screen, and makes a role where there is none. */
-  async enter(): Promise<void> {
+  /** Goes on from the first window to the main screen, or to an earlier one, and makes a role where there is none. */
+  async enter(goal = 'MAIN_UI'): Promise<void> {
     await this.page.waitForFunction(() => Main.services.viewer?.topViewId());
     for (let end = Date.now() + 60_000; Date.now() < end; await this.page.waitForTimeout(300)) {
-      if (await this.isOpen('MAIN_UI')) return;
+      if (await this.isOpen(goal)) return;
       for (const [id, part] of Object.entries(ROAD)) {
         if (await this.isOpen(id)) await this.tap(`${id}.${part}`).catch(() => {});
       }

@@ -12,6 +12,8 @@ export interface Scripts {
   main: string;
   /** The game package. */
   game: string;
+  /** What it imports, itself included. */
+  package: string[];
 }
 
 const MAIN = 'src/Main.ts';
@@ -44,12 +46,13 @@ export async function bundle(outDir: string, options: { minify: boolean }): Prom
     if (!output) throw new Error(`The bundle holds no ${entry}`);
     return output;
   };
-  const main = made(MAIN);
+  const importsOf = ({ file, imports }: (typeof outputs)[number]) =>
+    imports.filter(i => i.kind === 'import-statement').map(i => `${dirname(file)}/${basename(i.path)}`);
+  const [main, game] = [made(MAIN), made(GAME)];
   return {
-    initial: main.imports
-      .filter(i => i.kind === 'import-statement')
-      .map(i => `${dirname(main.file)}/${basename(i.path)}`),
+    initial: importsOf(main),
     main: main.file,
-    game: made(GAME).file,
+    game: game.file,
+    package: [...importsOf(game), game.file],
   };
 }

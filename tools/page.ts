@@ -6,6 +6,7 @@ import { ResConst } from '#core/const/ResConst';
 import { texts } from '#data/texts/login';
 import { write as writeFile } from '../art/write.ts';
 import type { Manifest } from '../sdk/boot.ts';
+import { checksum } from '../sdk/checksum.ts';
 import type { Build } from '../sdk/sdk_init.ts';
 import type { Scripts } from './bundle.ts';
 
@@ -42,13 +43,20 @@ export async function writePage(
   const page = readFileSync(`sdk/${PAGE}`, 'utf8').replaceAll('%name%', name);
   write(PAGE, standIn ? page : page.replace(`<script src="sdk/${STAND_IN}.js"></script>\n`, ''));
 
-  const manifest: Manifest = { initial: scripts.initial, game: [scripts.main] };
-  write('manifest.json', JSON.stringify(manifest));
   // The loading scene has both run, one after the other: the game package, then what hands over its entry.
   const game = JSON.stringify(`../../${scripts.game}`);
   const [subCode = '', entry = ''] = ResConst.GAME_SCRIPTS.map(path => path.replace('{version}', version));
   write(subCode, `import ${game};\n`);
   write(entry, `import { MainEntry } from ${game};\nObject.assign(globalThis, { MainEntry });\n`);
+
+  const parts = new Set([...scripts.initial, scripts.main, ...scripts.package, subCode, entry]);
+  const manifest: Manifest = {
+    initial: scripts.initial,
+    game: [scripts.main],
+    package: scripts.package,
+    sums: Object.fromEntries([...parts].map(file => [file, checksum(readFileSync(join(outDir, file)))])),
+  };
+  write('manifest.json', JSON.stringify(manifest));
 
   cpSync('sdk/public', outDir, { recursive: true });
   const { data } = JSON.parse(readFileSync('sdk/public/static/text/privacy_quick.json', 'utf8'));

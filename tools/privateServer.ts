@@ -5,9 +5,15 @@ import { join } from 'node:path';
 import { type GameServer, startServer } from '../server/GameServer.ts';
 import { buildClient } from './buildClient.ts';
 
-export async function startPrivateServer(options: { minify: boolean }): Promise<GameServer> {
-  const output = mkdtempSync(join(tmpdir(), 'game-'));
-  process.once('exit', () => rmSync(output, { recursive: true }));
-  await buildClient({ output, ...options });
+/** The build goes into a new folder, or into one that the caller goes on with. */
+export async function startPrivateServer({
+  minify,
+  output = mkdtempSync(join(tmpdir(), 'game-')),
+}: {
+  minify: boolean;
+  output?: string;
+}): Promise<GameServer> {
+  process.once('exit', () => rmSync(output, { recursive: true, force: true }));
+  await buildClient({ output, minify });
   return startServer({ root: output, log: () => {} });
 }

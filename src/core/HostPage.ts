@@ -71,6 +71,8 @@ export interface GameSettings {
   loginTime?: number;
   versionCheck?: boolean;
   forcedServerId?: number;
+  /** The page was loaded anew on the way into the server of that number, and goes on by itself. */
+  enteredServer?: number;
   serverId?: number;
   serverName?: string;
   secureSocket?: boolean;
@@ -278,6 +280,11 @@ export interface PageScreen {
   close(): void;
   /** After a restart of the game: loads the page anew if there are newer scripts than those that run. */
   reload(): void;
+  /**
+   * Before the game package runs, which fits only the scripts that it was built with: goes on, or loads the page anew,
+   * which then leads into the server of that number by itself.
+   */
+  renew(server: number, goOn: () => void): void;
 }
 
 /** The page's global names, for the game, the page's scripts and the app. */

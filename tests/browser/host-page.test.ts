@@ -51,7 +51,12 @@ const press = (name: string) => page.getByRole('button', { name, exact: true }).
 
 beforeAll(async () => {
   for (const [file, text] of Object.entries(scripts)) writeFileSync(join(folder, file), text);
-  await writePage(folder, { initial: ['shared.js'], main: 'main.js', game: 'game.js' });
+  await writePage(folder, {
+    initial: ['shared.js'],
+    main: 'main.js',
+    game: 'game.js',
+    package: ['shared.js', 'game.js'],
+  });
   browser = await openBrowser();
 });
 afterEach(async () => {

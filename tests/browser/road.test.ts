@@ -1,10 +1,15 @@
 /** The built game against the local server, played by taps in a real browser. */
+import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { GameGlobal } from '#core/GameGlobal';
 import type { GameServer } from '../../server/GameServer.ts';
 import { openBrowser } from '../../tools/browser.ts';
+import { buildClient } from '../../tools/buildClient.ts';
 import { GamePage } from '../../tools/GamePage.ts';
+import { PAGE } from '../../tools/page.ts';
 import { startPrivateServer } from '../../tools/privateServer.ts';
 
 declare const Main: { services: typeof GameGlobal };
@@ -12,11 +17,12 @@ declare const Main: { services: typeof GameGlobal };
 /** Bytes. */
 const FIRST_DOWNLOAD = 1024 * 1024;
 
+const output = mkdtempSync(join(tmpdir(), 'road-'));
 let browser: Browser;
 let server: GameServer;
 
 beforeAll(async () => {
-  server = await startPrivateServer({ minify: true });
+  server = await startPrivateServer({ minify: true, output });
   browser = await openBrowser();
 }, 120_000);
 afterAll(async () => {
@@ -66,3 +72,33 @@ test('little must be loaded before a player can log in', async () => {
   expect(game.downloaded).toBeLessThan(FIRST_DOWNLOAD);
   await game.page.close();
 });
+
+test('a script that the browser keeps damaged comes whole after one tap', async () => {
+  const { initial } = JSON.parse(readFileSync(join(output, 'manifest.json'), 'utf8'));
+  const script = join(output, initial[0]);
+  const whole = readFileSync(script);
+  writeFileSync(script, whole.subarray(0, whole.length / 2));
+  const page = await browser.newPage();
+  await page.goto(server.address + PAGE);
+  const retry = page.getByRole('button', { name: '重试' });
+  await retry.waitFor();
+  writeFileSync(script, whole);
+  await retry.click();
+  await page.waitForFunction('globalThis.Main?.services.viewer?.getView("LOGIN_UI")');
+  await page.close();
+});
+
+test('a player who starts after a release arrives in the new game', async () => {
+  const game = await GamePage.open(browser, server.address, 'user=veteran');
+  await game.enter('SELECT_SERVER_UI');
+  await game.until('NOTICE_WIN');
+  await game.tap('NOTICE_WIN.closeBtn');
+  const scripts = () => game.page.evaluate('[...document.scripts].map(({ src }) => src).join()');
+  const before = await scripts();
+  await buildClient({ output, minify: false });
+  await game.tap('SELECT_SERVER_UI.startBtn');
+  await game.page.waitForFunction('globalThis.Main?.services.viewer?.getView("MAIN_UI")');
+  expect(await scripts()).not.toBe(before);
+  expect(game.page.url()).not.toContain('enter=');
+  await game.page.close();
+}, 120_000);

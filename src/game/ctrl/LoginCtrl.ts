@@ -125,6 +125,10 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     } else if (!answer || !model.defaultServer) {
       this.ask(NO_SERVER_LIST, this.fetchServerList, this.restart);
     } else {
+      const { settings } = GameGlobal;
+      const { enteredServer } = settings;
+      settings.enteredServer = 0;
+      if (enteredServer && this.selectServer(enteredServer)) return;
       if (model.noRecentServer) this.fetchNotices();
       // New players need not choose, unless their server does not take them.
       if (model.noRecentServer && this.selectServer(model.defaultServer)) return;

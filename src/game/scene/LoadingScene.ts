@@ -61,7 +61,9 @@ export class LoadingScene extends BaseScene {
 
   /** They bring the game package. */
   private loadVersionScripts(view: LoadingUI): void {
-    this.loadScriptChain(view, [...(GameGlobal.settings.versionScripts ?? [])]);
+    const load = () => this.loadScriptChain(view, [...(GameGlobal.settings.versionScripts ?? [])]);
+    if (hostPage._page_) hostPage._page_.renew(loginCtrl().model.selectedServer, load);
+    else load();
   }
 
   private loadScriptChain(view: LoadingUI, [script, ...rest]: readonly string[]): void {

@@ -1,0 +1,35 @@
+/** Brings a script into the browser's cache and looks whether it has come whole, since modules run without a word. */
+import { checksum, EMPTY } from './checksum.ts';
+
+/** Milliseconds without a single byte. */
+const PATIENCE = 15_000;
+
+/** Throws when the file does not come, or comes damaged. A damaged one in the cache is replaced. */
+export async function fetchWhole(address: string, sum: number | undefined): Promise<void> {
+  const isWhole = async (cache: RequestCache) => (await sumOf(address, cache)) === (sum ?? EMPTY);
+  if (sum === undefined || (await isWhole('default')) || (await isWhole('reload'))) return;
+  throw new Error(`${address} is damaged`);
+}
+
+async function sumOf(address: string, cache: RequestCache): Promise<number> {
+  const breaker = new AbortController();
+  let timer = 0;
+  const wait = () => {
+    clearTimeout(timer);
+    timer = window.setTimeout(() => breaker.abort(), PATIENCE);
+  };
+  wait();
+  try {
+    const { body, ok } = await fetch(address, { cache, signal: breaker.signal });
+    const reader = ok ? body?.getReader() : undefined;
+    if (!reader) throw new Error(`${address} does not come`);
+    let sum = EMPTY;
+    for (let piece = await reader.read(); piece.value; piece = await reader.read()) {
+      sum = checksum(piece.value, sum);
+      wait();
+    }
+    return sum;
+  } finally {
+    clearTimeout(timer);
+  }
+}
