@@ -32,6 +32,7 @@ beforeEach(() => {
     ],
   });
   told = [];
+  vi.spyOn(GameGlobal.messager, 'hears').mockReturnValue(true);
   // Nobody else hears it, so no window opens.
   vi.spyOn(GameGlobal.messager, 'dispatch').mockImplementation((event, ...values) => {
     told.push([event, ...values.map(brief)]);
@@ -260,6 +261,13 @@ test('after its show, a window opens the rewards; one that sells many fish tells
     [M.SHOW_GET_TIPS, HERB, 2],
     [M.SHOW_GET_REWARDS, [[HERB, 2, 0]]],
   ]);
+});
+
+test('gains for a window that the player has closed are shown at once', () => {
+  vi.spyOn(GameGlobal.messager, 'hears').mockReturnValue(false);
+  for (const reason of [S.SOURCE_RELIC_SEARCH_REWARD, S.SOURCE_TURNTABLE, S.SOURCE_SWEEP_DUP_AWARD])
+    gain(reason, ...GAINS);
+  expect(told).toEqual([1, 2, 3].map(() => [M.SHOW_GET_REWARDS, FIRST]));
 });
 
 test('extra gains wait for those that they belong to, once', () => {

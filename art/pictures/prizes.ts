@@ -55,9 +55,9 @@ const pointer: Picture = {
   height: 300,
   draw(brush) {
     shadowed(brush, '#000000aa', 6, 3, () =>
-      shape(brush, 'M75 8 L104 120 L46 120 Z', gold.light, wood.black, 5),
+      shape(brush, 'M75 6 L116 120 L34 120 Z', gold.light, wood.black, 5),
     );
-    shape(brush, 'M75 20 L75 118 L50 118 Z', gold.pale);
+    shape(brush, 'M75 22 L75 118 L42 118 Z', gold.pale);
     const hub = disc(75, 150, 66);
     shadowed(brush, '#000000aa', 6, 3, () => fill(brush, hub, wood.black));
     edges(brush, hub, [

@@ -90,3 +90,19 @@ export const SelectItemSkin = () => (
     <image id="selectImg" source="cell_chosen_png" left={-6} top={-5} touchable={false} />
   </skin>
 );
+
+/** A prize on a wheel. */
+export const PrizeCellSkin = () => (
+  <skin width={SIZE} height={SIZE}>
+    <ItemIcon />
+    <image
+      id="lightImg"
+      source="img_wheel_light_png"
+      left={-4}
+      right={-4}
+      top={-5}
+      bottom={-3}
+      touchable={false}
+    />
+  </skin>
+);

@@ -23,6 +23,11 @@ export class GameMessager extends SingletonClass {
     this.listeners.removeAllOf(receiver);
   }
 
+  /** Whether anybody would hear it: what would be lost can take another way. */
+  hears(event: EventName): boolean {
+    return this.listeners.has(event);
+  }
+
   /** Drops the listeners of all events but these. */
   clear(kept: readonly EventName[] = []): void {
     this.listeners.clear(kept);

@@ -32,7 +32,7 @@ import { HeroAttrRangeItem3Renderer } from '#game/view/hero/HeroAttrRangeItem3Re
 import { HeroAttrRangeItem4Renderer } from '#game/view/hero/HeroAttrRangeItem4Renderer';
 import { HeroAttrRangeItemRenderer } from '#game/view/hero/HeroAttrRangeItemRenderer';
 import { fillMap } from './mapSamples.ts';
-import { fillPrizes } from './prizeSamples.ts';
+import { fillPrizes, fillWheels } from './prizeSamples.ts';
 import { ROW_SAMPLES } from './rowSamples.ts';
 
 /** What the player has, by item. */
@@ -176,6 +176,7 @@ const SAMPLES: readonly (readonly [CellClass, readonly unknown[]])[] = [
 class Player {
   getModel = () => ({
     getResourceAmount: (item: number) => OWNED[item] ?? 0,
+    getItemCount: () => 4,
     requestRoleCard: (rid: number) => GameMessager.getInstance().dispatch('PLAYER_SPECIA_UPDATE', { rid }),
     fillRoleBadges(role: number, title: Image, halo: Image, figure: HeroAnim) {
       Object.assign(halo, { visible: role === 1, source: 'title_20001_png' });
@@ -209,5 +210,6 @@ export function fillCells(page: Group): void {
     if (list instanceof List) Object.assign(list, { itemRenderer: cellClass, items: records });
   }
   fillPrizes(page);
+  fillWheels(page);
   fillMap(page);
 }

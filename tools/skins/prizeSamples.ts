@@ -1,9 +1,43 @@
 /** The shared parts that classes drive, as windows fill them: a bar of points, a podium. */
-import { type Component, Group } from '#engine';
+import { type Component, Group, type List } from '#engine';
 import { Podium } from '#game/view/common/parts/Podium';
 import { PointBar } from '#game/view/common/parts/PointBar';
+import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
+import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
+import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 
 const REWARDS = [[1001, 50]] as const;
+
+const PRIZES = [
+  [1001, 50],
+  [200102, 5],
+  [200229, 10],
+  [340002, 999],
+  [210002, 12_345],
+  [1002, 123_456_789_012],
+];
+const TICKET = 200229;
+
+export function fillWheels(page: Group): void {
+  if (!(page.find('lightWheel') instanceof Group)) return;
+  const { lightWheel, pointerWheel, drawRow } = page as Component & Skin<'ShowcaseWheels'>;
+  for (const [part, place] of [
+    [lightWheel, 3],
+    [pointerWheel, 2],
+  ] as const) {
+    const wheel = new PrizeWheel(part, PrizeCell);
+    wheel.show(Array.from({ length: 14 }, (_, i) => PRIZES[i % PRIZES.length]));
+    const cell = (part.cellGrp.children[place] as List).cellAt(0) as unknown as PrizeCell;
+    cell.showHighlight();
+  }
+  pointerWheel.pointerImg.rotation = 72;
+  new DrawButtons(drawRow, () => {}).show({
+    ticket: TICKET,
+    one: [1001, 280],
+    ten: [1001, 2800],
+    isFree: true,
+  });
+}
 
 export function fillPrizes(page: Group): void {
   if (!(page.find('podium') instanceof Group)) return;

@@ -54,6 +54,10 @@ export class ListenerTable {
     for (const name of this.lists.keys()) if (!names.has(name)) this.lists.delete(name);
   }
 
+  has(key: string | number): boolean {
+    return this.lists.has(String(key));
+  }
+
   dispatch(key: string | number, ...values: unknown[]): void {
     const list = this.lists.get(String(key));
     if (!list) return;

@@ -27,22 +27,20 @@ const inWindow: Route = ({ first }) => showRewards(first);
 /** What several battles have brought. */
 const together: Route = ({ merged }) => showRewards(merged);
 
-/** A window shows what each run of a sweep has brought. */
-const byRun =
-  (event: EventName): Route =>
-  ({ byGroup }) =>
-    tell(event, byGroup);
+/** The player may have closed the window that would show the gains: then they are shown like others. */
+const ifHeard =
+  (event: EventName, route: Route): Route =>
+  gains =>
+    GameGlobal.messager.hears(event) ? route(gains) : inWindow(gains);
 
-const toWindow =
-  (event: EventName): Route =>
-  ({ first }) =>
-    tell(event, first);
+/** A window shows what each run of a sweep has brought. */
+const byRun = (event: EventName): Route => ifHeard(event, ({ byGroup }) => tell(event, byGroup));
+
+const toWindow = (event: EventName): Route => ifHeard(event, ({ first }) => tell(event, first));
 
 /** A window plays something, and then opens the rewards. */
-const afterShow =
-  (event: EventName): Route =>
-  ({ first }) =>
-    tell(event, () => showRewards(first));
+const afterShow = (event: EventName): Route =>
+  ifHeard(event, ({ first }) => tell(event, () => showRewards(first)));
 
 /** Only while a window sweeps does it list the gains itself. */
 const toSweeper =

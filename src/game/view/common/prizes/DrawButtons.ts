@@ -1,0 +1,80 @@
+/** One draw or ten, with tickets first, on a part of a skin that is made of the shared piece `DrawRow`. */
+import { items } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import type { Button, CheckBox, Group, Label, List } from '#engine';
+import { drawPrice } from '#game/model/common/drawPrice';
+import { PriceRenderer } from '../cells/PriceRenderer.ts';
+
+type DrawPart = Group & { readonly drawBtn: Button; readonly priceList: List; readonly freeLbl: Label };
+type DrawsPart = Group & { readonly oneGrp: DrawPart; readonly tenGrp: DrawPart; readonly skipBox: CheckBox };
+
+export interface DrawPrices {
+  readonly ticket: number;
+  /** Without tickets. */
+  readonly one: ItemCount;
+  readonly ten: ItemCount;
+  /** The next single draw costs nothing. */
+  readonly isFree?: boolean;
+}
+
+const MANY = 10;
+
+export class DrawButtons {
+  private readonly part: DrawsPart;
+  private prices: DrawPrices | null = null;
+
+  /** `draw` sends the request: the player can pay for it. */
+  constructor(part: DrawsPart, draw: (count: number, isFree: boolean) => void) {
+    this.part = part;
+    for (const [group, count] of this.groups) {
+      group.priceList.itemRenderer = PriceRenderer;
+      UIUtil.onTap(group.drawBtn, () => {
+        const isFree = this.isFree(count);
+        if (isFree || items().hasAllCosts(this.priceOf(count), true)) draw(count, isFree);
+      });
+    }
+  }
+
+  /** Also after each change of the bag. */
+  show(prices: DrawPrices): void {
+    this.prices = prices;
+    const tickets = items().getItemCount(prices.ticket);
+    for (const [group, count] of this.groups) {
+      const isFree = this.isFree(count);
+      group.priceList.items = isFree ? [] : this.priceOf(count);
+      setShown(group.priceList, !isFree);
+      setShown(group.freeLbl, isFree);
+      UIUtil.setRedDot(group.drawBtn, isFree || tickets >= count);
+    }
+  }
+
+  /** The player wants to see no wheel turn. */
+  get skips(): boolean {
+    return this.part.skipBox.selected;
+  }
+
+  /** Off while a draw runs. */
+  set enabled(on: boolean) {
+    for (const [{ drawBtn }] of this.groups) drawBtn.enabled = on;
+    this.part.skipBox.enabled = on;
+  }
+
+  private isFree(count: number): boolean {
+    return count === 1 && Boolean(this.prices?.isFree);
+  }
+
+  private priceOf(count: number): readonly ItemCount[] {
+    if (!this.prices) return [];
+    const { ticket, one, ten } = this.prices;
+    return drawPrice(count, ticket, items().getItemCount(ticket), count === 1 ? one : ten);
+  }
+
+  private get groups() {
+    return [
+      [this.part.oneGrp, 1],
+      [this.part.tenGrp, MANY],
+    ] as const;
+  }
+}

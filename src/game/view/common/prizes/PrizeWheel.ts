@@ -1,0 +1,104 @@
+/**
+ * Runs to the prize that the server has drawn: with a light from cell to cell, or with a pointer where the skin has one
+ * (`LightWheel` and `PointerWheel`).
+ */
+import { type CellClass, clock, ease, type Group, type Image, List, stopTweens, tween } from '#engine';
+import { endOnce } from './endOnce.ts';
+
+interface WheelPart extends Group {
+  /** One list for each place, in the order in which the light runs. */
+  readonly cellGrp: Group;
+  readonly pointerImg?: Image;
+}
+
+interface LightCell {
+  showHighlight(): void;
+  hideHighlight(): void;
+}
+
+/** Ms from cell to cell; the last ones are slow. */
+const FAST = 80;
+const SLOW = 500;
+const SLOW_STEPS = 4;
+
+const TURNS = 5;
+const TURN_TIME = 4000;
+
+export class PrizeWheel<Prize> {
+  private readonly part: WheelPart;
+  private timer = 0;
+
+  constructor(part: WheelPart, cell: CellClass) {
+    this.part = part;
+    for (const list of this.lists) list.itemRenderer = cell;
+    part.on('removed', this.stop, this);
+  }
+
+  /** From the first place on. */
+  show(prizes: readonly Prize[]): void {
+    this.lists.forEach((list, place) => {
+      const prize = prizes[place];
+      list.items = prize === undefined ? [] : [prize];
+    });
+  }
+
+  /** `onDone` also runs when the player leaves before the end, or skips the show. */
+  run(place: number, onDone: () => void, skips = false): void {
+    this.stop();
+    for (const cell of this.cells) cell.hideHighlight();
+    const end = endOnce(this.part, () => {
+      this.stop();
+      onDone();
+    });
+    if (skips || !this.cells[place]) end();
+    else if (this.part.pointerImg) this.turn(this.part.pointerImg, place, end);
+    else this.runLight(place, end);
+  }
+
+  /** Once around, and on to the place in the second round. */
+  private runLight(place: number, end: () => void): void {
+    const { cells } = this;
+    const steps = cells.length + place + 1;
+    const fastSteps = Math.max(0, steps - SLOW_STEPS);
+    let step = 0;
+    const next = (): void => {
+      if (step === steps) {
+        end();
+        return;
+      }
+      cells[(step + cells.length - 1) % cells.length]?.hideHighlight();
+      cells[step % cells.length]?.showHighlight();
+      step++;
+      wait();
+    };
+    const wait = (): void => {
+      const time = step < fastSteps ? FAST : step === fastSteps ? FAST + SLOW : SLOW;
+      this.timer = clock.after(time, next);
+    };
+    wait();
+  }
+
+  private turn(pointer: Image, place: number, end: () => void): void {
+    pointer.rotation = 0;
+    const angle = 360 * (TURNS + place / this.cells.length);
+    tween(pointer)
+      .to({ rotation: angle }, TURN_TIME, ease.cubicOut)
+      .call(() => {
+        this.cells[place]?.showHighlight();
+        end();
+      });
+  }
+
+  private stop(): void {
+    clock.cancel(this.timer);
+    if (this.part.pointerImg) stopTweens(this.part.pointerImg);
+  }
+
+  private get lists(): readonly List[] {
+    return this.part.cellGrp.children.filter(child => child instanceof List);
+  }
+
+  private get cells(): readonly LightCell[] {
+    return this.lists.flatMap(list => (list.cellAt(0) as unknown as LightCell | undefined) ?? []);
+  }
+}
