@@ -2,7 +2,7 @@
 import { BuyPanel } from '../common/buying.tsx';
 import { ItemIcon } from '../common/cells.tsx';
 import { BuyNum, TypedCount } from '../common/controls.tsx';
-import { Heading, Panel } from '../common/panels.tsx';
+import { Ground, Heading, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, FlowDialog } from '../common/windows.tsx';
 
@@ -36,11 +36,12 @@ export const ItemFromSkin = () => (
       </column>
       <button id="targetBtn" skin="SmallQuietButton" label="查看成品" />
     </row>
-    <Panel ground="note" left={0} right={0}>
-      <scroller left={18} right={18} top={16} bottom={16} minHeight={60} maxHeight={300}>
-        <richLabel id="descLbl" {...text.body} lineSpacing={6} />
+    <column left={0} right={0} paddingX={18} paddingY={16}>
+      <Ground of="note" />
+      <scroller left={0} right={0} maxHeight={300}>
+        <richLabel id="descLbl" {...text.body} lineSpacing={6} left={0} right={0} />
       </scroller>
-    </Panel>
+    </column>
     <column id="sourceGrp" left={0} right={0} gap={space.near} alignX="center">
       <Heading text="获取途径" />
       <scroller left={0} right={0} maxHeight={436}>
