@@ -71,6 +71,7 @@ export const DetailSectionSkin = () => (
       <richLabel id="headLbl" {...text.heading} size={26} percentWidth={100} />
       <button id="infoBtn" skin="SmallQuietButton" label="查看" />
     </row>
+    <list id="itemList" layout={{ kind: 'grid', columns: 4, gapX: 20, gapY: 10 }} />
     <list id="attrList" layout={TWO_COLUMNS} />
     <richLabel id="descLbl" {...text.body} lineSpacing={6} left={0} right={0} />
   </skin>

@@ -1,11 +1,11 @@
 /** The shared windows in which things grow, dressed as some feature would: by the name of their skin. */
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { type Component, Component as Plain } from '#engine';
+import { byKeys } from '#game/model/package/byKeys';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import { LineupView } from '#game/view/common/bases/LineupView';
 import { PickView } from '#game/view/common/bases/PickView';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
-import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 
 const ATTRS: readonly AttrPair[] = [
@@ -122,15 +122,15 @@ class PieceCell extends PickCell<Piece> {
   }
 }
 
+const ORDERS = [
+  { name: '按品质', compare: byKeys(({ look }: Piece) => look.stars ?? 0) },
+  { name: '按编号', compare: byKeys(({ look }: Piece) => look.itemId) },
+];
+
 export interface Picks extends Skin<'ShowcasePicks'> {}
 export class Picks extends PickView<Piece> {
   constructor(skin: 'ShowcasePicks' | 'ShowcaseNoPicks', pieces: readonly Piece[]) {
-    super(skin, PieceCell);
-    if (this.tabBar) {
-      this.tabBar.itemRenderer = TabBarItemRender;
-      this.tabBar.items = [{ name: '按品质' }, { name: '按战力' }];
-      this.tabBar.selectedIndex = 0;
-    }
+    super(skin, PieceCell, ORDERS);
     this.offer(pieces, null, null);
   }
 }
@@ -148,7 +148,12 @@ export class Details extends DetailView {
       { title: '总属性', attrs: ATTRS },
       { title: '强化', grown: '120级', attrs: ATTRS.slice(0, 1) },
       { title: '精炼', grown: '38级', attrs: ATTRS.slice(2), onInfo: () => {} },
-      { title: '套装', text: [{ text }] },
+      {
+        title: '套装',
+        grown: '2/4',
+        items: [{ id: SWORD }, { id: SHOE }, { id: ROBE, isMissing: true }, { id: STONE, isMissing: true }],
+        text: [{ text }],
+      },
       { title: '附魔' },
     ]);
     const { growBtn, replaceBtn, takeOffBtn } = this.actionsGrp;

@@ -1,9 +1,7 @@
 /** Lets the player pick one of the heroes that a feature offers, and hands the choice back. */
-import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { byKeys } from '#game/model/package/byKeys';
 import { type PickHandler, PickView } from '#game/view/common/bases/PickView';
-import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { HeroListItemAttrRenderer } from './HeroListItemAttrRenderer.ts';
 import { HeroListItemRenderer } from './HeroListItemRenderer.ts';
 import { type HeroPickCell, isGarrisonGuide, type PickEntry } from './HeroPickCell.ts';
@@ -39,9 +37,7 @@ export class HeroSelectScroller extends PickView<PickEntry> {
   private guideTimer = 0;
 
   constructor() {
-    super('HeroSelectSkin');
-    this.tabBar.itemRenderer = TabBarItemRender;
-    UIUtil.onChange(this.tabBar, this.sort, this);
+    super('HeroSelectSkin', HeroListItemRenderer, ORDERS);
   }
 
   /** The handler gets the entry and what else was given here; with options, that is their `pos`. */
@@ -54,8 +50,6 @@ export class HeroSelectScroller extends PickView<PickEntry> {
     const [options] = more;
     const { pos, showAttr = false }: PickOptions = isOptions(options) ? options : { pos: undefined };
     this.state = showAttr ? 'attributes' : 'plain';
-    this.tabBar.items = ORDERS;
-    this.tabBar.selectedIndex = 0;
     this.pickList.items = [];
     this.pickList.itemRenderer = showAttr ? HeroListItemAttrRenderer : HeroListItemRenderer;
     this.offer(entries, handler, receiver, isOptions(options) ? [pos] : more);
@@ -68,11 +62,6 @@ export class HeroSelectScroller extends PickView<PickEntry> {
 
   private showGuide(): void {
     (this.pickList.cellAt(0) as HeroPickCell | undefined)?.showGuide();
-  }
-
-  private sort(): void {
-    const order = ORDERS[this.tabBar.selectedIndex];
-    this.pickList.items = [...(this.pickList.items as PickEntry[])].sort(order?.compare);
   }
 }
 

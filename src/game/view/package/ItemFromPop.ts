@@ -11,16 +11,14 @@ import type { ItemRow } from '#data/tables/Tables';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { repeatWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 import { type Goods, ShopBuyNewView } from '#game/view/common/parts/ShopBuyNewView';
+import { TypedCount } from '#game/view/common/parts/TypedCount';
 import { ItemFromItemRenderer } from './ItemFromItemRenderer.ts';
 import { MODE } from './ItemInfoPop.ts';
 import { useThing } from './useThing.ts';
 
 /** So many are made at once. */
 const MOST = 99;
-/** Milliseconds between two steps while a button is held. */
-const STEP_TIME = 180;
 
 const OWNED = '已拥有：';
 const AMOUNT_COLOR = 0xb35900;
@@ -46,7 +44,7 @@ export class ItemFromPop extends BaseView {
   /** What the player has tapped in the bag; nothing for an item that some window tells about. */
   private record: BagPropItemData | null = null;
   private action: Action | undefined;
-  private composeTimes = 1;
+  private readonly times: TypedCount;
   private readonly shop: ShopBuyNewView;
 
   constructor() {
@@ -56,11 +54,16 @@ export class ItemFromPop extends BaseView {
     this.shop = new ShopBuyNewView(this.buyGrp);
     const { composeGrp } = this;
     composeGrp.costList.itemRenderer = CostItem3Renderer;
-    repeatWhileHeld(composeGrp.minusBtn, STEP_TIME, () => this.stepCount(-1));
-    repeatWhileHeld(composeGrp.plusBtn, STEP_TIME, () => this.stepCount(1));
-    UIUtil.onTap(composeGrp.zeroBtn, () => this.setCount(0));
-    UIUtil.onTap(composeGrp.maxBtn, () => this.setCount(Math.min(MOST, this.affordable)));
-    composeGrp.countInput.on('change', this.onTyped, this);
+    this.times = new TypedCount(composeGrp, {
+      most: () => Math.min(MOST, this.affordable),
+      refuse: count => {
+        if (count <= this.affordable) GameGlobal.tips.tip(`每次最多合成${MOST}份`);
+      },
+      changed: count => {
+        composeGrp.costList.items = [[this.itemId, this.needed * count]];
+      },
+      fallback: 1,
+    });
     UIUtil.onTap(this.targetBtn, this.showTarget, this);
     UIUtil.onTapScale(this.actionBtn, this.onAction, this);
     UIUtil.onTap(this.closeBtn, this.close, this);
@@ -93,7 +96,7 @@ export class ItemFromPop extends BaseView {
     this.actionBtn.label = this.action ?? '';
     setShown(this.actionBtn, this.action);
     setShown(this.composeGrp, this.action === ACTION.COMPOSE);
-    this.setCount(1);
+    this.times.choose(1);
     setShown(this.buyGrp, forSale && goods);
     if (forSale && goods) this.shop.init(goods);
   }
@@ -119,37 +122,6 @@ export class ItemFromPop extends BaseView {
     if (target) Util.showItemInfo(target);
   }
 
-  // ---- how many to make
-
-  private stepCount(change: 1 | -1): void {
-    const next = this.composeTimes + change;
-    if (next < 0 || (change > 0 && next > this.affordable)) return;
-    if (next > MOST) GameGlobal.tips.tip(`每次最多合成${MOST}份`);
-    else this.setCount(next);
-  }
-
-  private setCount(count: number): void {
-    this.composeGrp.countInput.text = String(count);
-    this.takeCount(count);
-  }
-
-  private takeCount(count: number): void {
-    this.composeTimes = count;
-    this.composeGrp.costList.items = [[this.itemId, this.needed * count]];
-  }
-
-  /** An empty field may be on its way to a number. */
-  private onTyped(): void {
-    const { text } = this.composeGrp.countInput;
-    const typed = Number.parseInt(text, 10);
-    if (text === '') this.takeCount(0);
-    else if (typed >= 0) this.setCount(typed);
-    else {
-      GameGlobal.tips.tip('请输入数字');
-      this.setCount(1);
-    }
-  }
-
   // ---- what the bag does with it
 
   private onAction(): void {
@@ -162,8 +134,9 @@ export class ItemFromPop extends BaseView {
   }
 
   private compose(): void {
-    const { composeTimes, itemId, needed } = this;
-    if (composeTimes <= 0) GameGlobal.tips.tip('请选择合成数量');
-    else itemCtrl().composeItems([{ uid: itemId, count: composeTimes * needed, pos: 0 }]);
+    const { itemId, needed } = this;
+    const { count } = this.times;
+    if (count <= 0) GameGlobal.tips.tip('请选择合成数量');
+    else itemCtrl().composeItems([{ uid: itemId, count: count * needed, pos: 0 }]);
   }
 }

@@ -7,8 +7,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { repeatWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 import { type Goods, ShopBuyNewView } from '#game/view/common/parts/ShopBuyNewView';
+import { TypedCount } from '#game/view/common/parts/TypedCount';
 import { type PropOption, PropSelectItemRenderer } from './PropSelectItemRenderer.ts';
 
 /** Milliseconds between two steps while a button is held. */
@@ -21,7 +21,7 @@ export interface PropSelectPop extends Skin<'PropSelectSkin'> {}
 export class PropSelectPop extends BaseView {
   private itemId = 0;
   private options: readonly PropOption[] = [];
-  private count = 1;
+  private readonly times: TypedCount;
   /** The player has such a chest, and may open it here. */
   private canUse = false;
   private readonly shop: ShopBuyNewView;
@@ -31,11 +31,7 @@ export class PropSelectPop extends BaseView {
     this.skinName = 'PropSelectSkin';
     this.optionList.itemRenderer = PropSelectItemRenderer;
     this.shop = new ShopBuyNewView(this.buyGrp);
-    const { countGrp } = this;
-    repeatWhileHeld(countGrp.minusBtn, STEP_TIME, () => this.stepCount(-1));
-    repeatWhileHeld(countGrp.plusBtn, STEP_TIME, () => this.stepCount(1));
-    UIUtil.onTap(countGrp.minBtn, () => this.setCount(1));
-    UIUtil.onTap(countGrp.maxBtn, () => this.setCount(this.owned));
+    this.times = new TypedCount(this.countGrp, { most: () => this.owned, stepTime: STEP_TIME });
     UIUtil.onTap(this.waysBtn, this.showWaysToObtain, this);
     UIUtil.onTap(this.confirmBtn, this.onConfirm, this);
     UIUtil.onTap(this.closeBtn, this.close, this);
@@ -46,7 +42,10 @@ export class PropSelectPop extends BaseView {
     GameGlobal.messager.addListener(MessageConst.PROP_USE_SELECTED, this.onOptionSelected, this);
   }
 
-  /** Without `selectable` the things are only shown; `previewItemId` is the chest when the player has none. Shops bring along what they sell. */
+  /**
+   * Without `selectable` the things are only shown; `previewItemId` is the chest when the player has none. Shops bring
+   * along what they sell.
+   */
   override onOpen(
     box: BagPropItemData | null | undefined,
     selectable = true,
@@ -68,7 +67,7 @@ export class PropSelectPop extends BaseView {
     setShown(this.confirmBtn, this.canUse || !(hasWays || isSold));
     this.confirmBtn.label = this.canUse ? '使用' : '确定';
     setShown(this.countGrp, this.canUse && row?.batch);
-    this.setCount(1);
+    this.times.choose(1);
     setShown(this.buyGrp, isSold);
     if (isSold) this.shop.init(goods);
   }
@@ -83,16 +82,6 @@ export class PropSelectPop extends BaseView {
     this.optionList.refresh();
   }
 
-  private stepCount(change: 1 | -1): void {
-    const next = this.count + change;
-    if (next >= 0 && (change < 0 || next <= this.owned)) this.setCount(next);
-  }
-
-  private setCount(count: number): void {
-    this.count = count;
-    this.countGrp.countInput.text = String(count);
-  }
-
   private onConfirm(): void {
     if (!this.canUse) {
       this.close();
@@ -100,9 +89,9 @@ export class PropSelectPop extends BaseView {
     }
     const { language, socket, tips } = GameGlobal;
     const chosen = this.options.findIndex(({ selected }) => selected);
-    const count = Number.parseInt(this.countGrp.countInput.text, 10);
+    const { count } = this.times;
     if (chosen < 0) tips.tip(language.getText('OPEN_BOX_TIPS'));
-    else if (!(count > 0)) tips.tip('请输入开启数量');
+    else if (count <= 0) tips.tip('请输入开启数量');
     else if (socket.canSend()) {
       itemCtrl().useItem(this.itemId, Math.min(count, this.owned), chosen + 1);
       this.close();

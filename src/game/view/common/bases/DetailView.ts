@@ -45,7 +45,9 @@ export abstract class DetailView extends BaseView {
 
   /** Those that have nothing to tell are left out, until they have. */
   protected showSections(sections: readonly DetailSection[]): void {
-    this.parts.sectionList.items = sections.filter(({ attrs, text }) => attrs?.length || text?.length);
+    this.parts.sectionList.items = sections.filter(({ attrs, items, text }) =>
+      [attrs, items, text].some(part => part?.length),
+    );
   }
 
   /** The buttons that make sense now; all others of the row are hidden. */

@@ -1,7 +1,8 @@
 /** The base of lists from which the player picks one thing; the choice goes back to who has opened the list. */
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { CellClass, Component, Group, List } from '#engine';
+import type { CellClass, Component, Group, List, TabBar } from '#engine';
+import { TabBarItemRender } from '../cells/TabBarItemRender.ts';
 import type { SkinWith } from './SkinWith.ts';
 
 export type PickHandler<Entry, More extends readonly unknown[] = readonly unknown[]> = (
@@ -9,8 +10,15 @@ export type PickHandler<Entry, More extends readonly unknown[] = readonly unknow
   ...more: More
 ) => void;
 
+/** A tab above the list, by which the player sorts it. */
+export interface PickOrder<Entry> {
+  readonly name: string;
+  readonly compare: (a: Entry, b: Entry) => number;
+}
+
 interface PickParts {
   readonly pickList: List;
+  readonly tabBar?: TabBar;
   readonly emptyGrp: Group;
   readonly closeBtn: Component;
 }
@@ -19,14 +27,25 @@ export abstract class PickView<Entry> extends BaseView {
   private readonly parts = this as unknown as PickParts;
   private answer: ((entry: Entry) => void) | null = null;
 
-  constructor(skin: SkinWith<PickParts>, cell?: CellClass) {
+  /** The orders take the tabs of the skin. */
+  constructor(skin: SkinWith<PickParts>, cell?: CellClass, orders: readonly PickOrder<Entry>[] = []) {
     super();
     this.skinName = skin;
-    if (cell) this.parts.pickList.itemRenderer = cell;
+    const { pickList, tabBar } = this.parts;
+    if (cell) pickList.itemRenderer = cell;
+    if (tabBar) {
+      tabBar.itemRenderer = TabBarItemRender;
+      tabBar.items = orders;
+      UIUtil.onChange(tabBar, () => {
+        pickList.items = [...pickList.items].sort(
+          orders[tabBar.selectedIndex]?.compare as PickOrder<unknown>['compare'],
+        );
+      });
+    }
     UIUtil.onTap(this.parts.closeBtn, this.close, this);
   }
 
-  /** Shows the entries in their order. `more` is handed back with the choice. */
+  /** Shows the entries in the order in which they come, which should be the first one. `more` is handed back with the choice. */
   protected offer<More extends readonly unknown[]>(
     entries: readonly Entry[],
     handler: PickHandler<Entry, More> | null | undefined,
@@ -34,6 +53,7 @@ export abstract class PickView<Entry> extends BaseView {
     ...more: More
   ): void {
     this.answer = entry => handler?.call(receiver, entry, ...more);
+    if (this.parts.tabBar) this.parts.tabBar.selectedIndex = 0;
     this.parts.pickList.items = entries;
     this.parts.pickList.scrollY = 0;
     this.parts.emptyGrp.visible = entries.length === 0;

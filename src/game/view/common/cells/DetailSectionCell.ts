@@ -4,6 +4,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair } from '#data/tables/Tables';
 import { ItemRenderer, type TextElement } from '#engine';
 import { showAttributes } from '../parts/showAttributes.ts';
+import { ItemIconRenderer } from './ItemIconRenderer.ts';
 
 export interface DetailSection {
   readonly title: string;
@@ -11,6 +12,8 @@ export interface DetailSection {
   readonly grown?: string;
   readonly attrs?: readonly AttrPair[];
   readonly text?: readonly TextElement[];
+  /** Pieces of a suit, heroes of a bond: those that are missing are grey. */
+  readonly items?: readonly { readonly id: number; readonly isMissing?: boolean }[];
   /** Tells more about it. */
   readonly onInfo?: () => void;
 }
@@ -20,17 +23,21 @@ export class DetailSectionCell extends ItemRenderer<DetailSection> {
   constructor() {
     super();
     this.skinName = 'DetailSectionSkin';
+    this.itemList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.headGrp.infoBtn, () => this.data.onInfo?.());
   }
 
   protected override onData(): void {
-    const { attrs = [], grown, onInfo, text = [], title } = this.data;
+    const { attrs = [], grown, items = [], onInfo, text = [], title } = this.data;
     const { headLbl, infoBtn } = this.headGrp;
-    const { attrList, descLbl } = this;
+    const { attrList, descLbl, itemList } = this;
     showAttributes({ attrList, headLbl }, title, attrs, grown);
     setShown(attrList, attrs.length > 0);
     descLbl.elements = text;
     setShown(descLbl, text.length > 0);
+    itemList.items = items.map(({ id }) => id);
+    for (const [i, { isMissing }] of items.entries()) UIUtil.setGray(itemList.cellAt(i), isMissing);
+    setShown(itemList, items.length > 0);
     setShown(infoBtn, onInfo);
   }
 }

@@ -9,15 +9,13 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
-import { repeatWhileHeld } from '../parts/repeatWhileHeld.ts';
+import { TypedCount } from '../parts/TypedCount.ts';
 
 /** What is given away: heroes, of which only untrained ones count, or things. */
 const KIND = { HERO: 1, PROP: 2 } as const;
 type Kind = (typeof KIND)[keyof typeof KIND];
 
 const MOST = 999;
-/** Milliseconds between two steps while a button is held. */
-const STEP_TIME = 180;
 
 const TITLE = '兑换';
 
@@ -29,18 +27,24 @@ export class CommonExchangeView extends BaseView {
   private onCancel: (() => void) | null = null;
   private onConfirm: ((count: number) => void) | null = null;
 
-  private count = 0;
+  private readonly times: TypedCount;
 
   constructor() {
     super();
     this.skinName = 'CommonExchangeSkin';
     this.iconList.itemRenderer = ItemIconRenderer;
     this.costList.itemRenderer = CostItem3Renderer;
-    repeatWhileHeld(this.minusBtn, STEP_TIME, () => this.step(-1));
-    repeatWhileHeld(this.plusBtn, STEP_TIME, () => this.step(1));
-    UIUtil.onTap(this.zeroBtn, () => this.choose(0));
-    UIUtil.onTap(this.maxBtn, () => this.choose(Math.min(MOST, this.affordable)));
-    this.countInput.on('change', this.onTyped, this);
+    this.times = new TypedCount(this, {
+      most: () => Math.min(MOST, this.affordable),
+      refuse: count => {
+        if (count > MOST) GameGlobal.tips.tip(`每次最多兑换${MOST}份`);
+      },
+      changed: count => {
+        const [item, each] = this.cost;
+        this.costList.items = [[item, each * count]];
+      },
+      fallback: 0,
+    });
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     UIUtil.onTap(this.noBtn, this.cancel, this);
     UIUtil.onTap(this.closeBtn, this.cancel, this);
@@ -76,7 +80,7 @@ export class CommonExchangeView extends BaseView {
 
   private refresh(): void {
     this.ownedLbl.text = `已拥有：${items().getItemCount(this.gain[0])}`;
-    this.choose(0);
+    this.times.choose(0);
   }
 
   /** How many exchanges the player can pay for. */
@@ -86,40 +90,11 @@ export class CommonExchangeView extends BaseView {
     return Math.floor(owned / count);
   }
 
-  private choose(count: number): void {
-    this.countInput.text = String(count);
-    this.setCount(count);
-  }
-
-  private setCount(count: number): void {
-    const [item, each] = this.cost;
-    this.count = count;
-    this.costList.items = [[item, each * count]];
-  }
-
-  private step(change: 1 | -1): void {
-    const next = this.count + change;
-    if (next > MOST) GameGlobal.tips.tip(`每次最多兑换${MOST}份`);
-    else if (next >= 0 && (change < 0 || next <= this.affordable)) this.choose(next);
-  }
-
-  /** An empty field may be on its way to a number. */
-  private onTyped(): void {
-    const { text } = this.countInput;
-    const typed = Number.parseInt(text, 10);
-    if (text === '') this.setCount(0);
-    else if (typed >= 0) this.choose(typed);
-    else {
-      GameGlobal.tips.tip('请输入数字');
-      this.choose(0);
-    }
-  }
-
   /** A second tap must not exchange the same again. */
   private confirm(): void {
-    const { count } = this;
+    const { count } = this.times;
     if (count > 0 && !GameGlobal.socket.canSend()) return;
-    this.choose(0);
+    this.times.choose(0);
     if (count > 0) this.onConfirm?.(count);
     else GameGlobal.tips.tipLang('PLEASE_CHOOSE_EXCHANGE_NUM');
   }
