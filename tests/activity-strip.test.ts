@@ -1,13 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BattleConst } from '#core/const/BattleConst';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, battles, carbon, common, gameCtrl, player, recruit, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
+import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { type Button, Group, type Label } from '#engine';
 import type { SpecialGift } from '#game/model/ActivityModel';
@@ -18,8 +19,6 @@ import { type PlayOptions, startPlay } from '#tests/play';
 const { SC_CARBON_FEISHENGINFO, SC_DUP_INFO_LIST, SC_SERVER_OPEN_TIME, SC_SERVER_TIME } =
   ServerConst.MESSAGE_ID;
 const { FEATURE_ID } = SystemConst;
-
-const tell = (event: EventName) => GameGlobal.messager.dispatch(event);
 
 interface Progress extends PlayOptions {
   stage?: number;

@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { host, provideServices } from '#tests/services';
 
-const { GAME_START, GAME_PAUSE, GAME_RESUME } = MessageConst;
+const { GET_PACKET_GOLD, GAME_START, GAME_PAUSE, GAME_RESUME } = MessageConst;
 
 beforeEach(() => provideServices());
 
@@ -15,10 +15,10 @@ test('a listener hears the values on its receiver, in the order of registration'
   function hear(this: { name: string }, ...values: unknown[]) {
     heard.push(this.name, ...values);
   }
-  GameGlobal.messager.addListener(GAME_START, hear, first);
-  GameGlobal.messager.addListener(GAME_START, hear, second);
-  GameGlobal.messager.dispatch(GAME_START, 1, 'a');
-  expect(heard).toEqual(['first', 1, 'a', 'second', 1, 'a']);
+  GameGlobal.messager.addListener(GET_PACKET_GOLD, hear, first);
+  GameGlobal.messager.addListener(GET_PACKET_GOLD, hear, second);
+  GameGlobal.messager.dispatch(GET_PACKET_GOLD, 1, 8);
+  expect(heard).toEqual(['first', 1, 8, 'second', 1, 8]);
 });
 
 test('a second registration is left out, with a warning on the debug platform', () => {
@@ -104,7 +104,7 @@ test('clearing keeps the named events only', () => {
 test('a number and its text are one event', () => {
   const hear = vi.fn();
   GameGlobal.messager.addListener(7 as unknown as EventName, hear, null);
-  GameGlobal.messager.dispatch('7' as EventName);
+  GameGlobal.messager.dispatch('7' as typeof GAME_START);
   expect(hear).toHaveBeenCalledTimes(1);
 });
 

@@ -154,5 +154,5 @@ test.each<[string, { kind?: number; code: number; request?: number; args?: strin
   const { messager } = GameGlobal;
   const dispatch = vi.spyOn(messager, 'dispatch');
   game.reply(SC_SYS_ERROR, { kind, code, request, args });
-  expect([game.tips(), dispatch.mock.calls.map(([event]) => event)]).toEqual([tips, events]);
+  expect([game.tips(), dispatch.mock.calls.map(call => call[0])]).toEqual([tips, events]);
 });

@@ -1,4 +1,5 @@
 /** Windows about one hero: its card, skills and talent, its awakening, bonds, resets, and prayers for souls. */
+
 import { beforeEach, describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
@@ -10,6 +11,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { DisplayNode, Group, RichLabel } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { Gain } from '#game/model/package/gainRoutes';
 import type { BoundChangeItem } from '#game/view/hero/BoundChangeItem';
 import type { BoundChangePanel } from '#game/view/hero/BoundChangePanel';
 import type { BoundExchangeItem } from '#game/view/hero/BoundExchangeItem';
@@ -315,7 +317,7 @@ describe('awakening', () => {
 
     const changed = { heroes: [lineupEntry(newHero(2, TRUE_THUNDER, { nodes: LIT }), 2)] };
     game.reply(ID.SC_HERO_FIGHT_UPDATE, changed);
-    const gains = [
+    const gains: Gain[] = [
       [TRUE_THUNDER, 1, 0],
       [SHARD, 5, 0],
     ];

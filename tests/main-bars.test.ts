@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { AudioConst, type MusicId } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { JumpConst } from '#core/const/JumpConst';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -25,7 +25,9 @@ import {
   recruit,
 } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { News, PlainEvent } from '#core/GameMessager';
 import type { GameSettings, SdkFunctions } from '#core/HostPage';
+import { tell } from '#core/news';
 import { type Button, type Group, Label } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
@@ -110,7 +112,6 @@ function enterGame({
 
 /** As at the end of the loading, and after every reconnect. */
 const enterScene = () => GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
-const tell = (event: EventName, ...values: unknown[]) => GameGlobal.messager.dispatch(event, ...values);
 const isOpen = (id: ViewId) => Boolean(GameGlobal.viewer.getView(id)?.visible);
 
 function viewOf<Id extends 'MAIN_UI' | 'MAIN_BOTTOM_UI'>(id: Id) {
@@ -431,7 +432,7 @@ test('the head opens the profile, and tells of a new look until then', () => {
 
 // ---- news of the game
 
-test.each<[string, EventName, number, ViewId]>([
+test.each<[string, PlainEvent, number, ViewId]>([
   ['first charge', MessageConst.AUTO_FIRST_RECHARGE, 1000, 'FIRST_CHARGE_WIN'],
   ['month card', MessageConst.AUTO_MONTH_CARD, 3000, 'MONTH_CARD_WIN'],
 ])('the offer of the %s opens by itself, but never over the login', (_, event, delay, window) => {
@@ -449,7 +450,9 @@ test.each<[string, EventName, number, ViewId]>([
   expect(isOpen(window)).toBe(false);
 });
 
-test.each<[string, number, readonly unknown[], boolean, GameSettings, [opens: boolean, waiting: number[]]]>([
+test.each<
+  [string, number, News<'AUTO_SPECIAL_GIFT'>, boolean, GameSettings, [opens: boolean, waiting: number[]]]
+>([
   ['opens', 1, [7], false, {}, [true, []]],
   ['waits for the end of the tutorial', 1, [7], true, {}, [false, [7]]],
   ['waits for other windows to close', 2, [7], false, {}, [false, [7]]],

@@ -130,14 +130,15 @@ test('after a restart everything begins anew; without one, nothing is there twic
   const { platform } = GameGlobal;
 
   // The connection was lost while the game was loading, and the loading scene runs again.
+  const first = playerCtrl();
   new MainEntry();
-  expect(playerCtrl()).toBe(playerCtrl());
+  expect(playerCtrl()).toBe(first);
 
   enter(game);
   platform.restart();
   expect([dayTimers(), openViews()]).toEqual([[], []]);
   new MainEntry();
-  expect(playerCtrl()).not.toBe(playerCtrl());
+  expect(playerCtrl()).not.toBe(first);
   game.connect();
   enter(game);
   expect(requests()).toEqual([...FIRST_REQUESTS, LAST_REQUEST]);

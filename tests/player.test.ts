@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -35,8 +35,8 @@ function change(game: Game, id: number, value: number | string, reason: number =
 function listen(): unknown[][] {
   const told: unknown[][] = [];
   const { dispatch } = GameGlobal.messager;
-  GameGlobal.messager.dispatch = (event: EventName, ...values: unknown[]) => {
-    told.push([event, ...values]);
+  GameGlobal.messager.dispatch = (event, ...values) => {
+    told.push([event, ...(values as unknown[])]);
     dispatch.call(GameGlobal.messager, event, ...values);
   };
   return told;

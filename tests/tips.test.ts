@@ -5,6 +5,7 @@ import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { ViewConst } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import type { OpenArguments } from '#core/GameViewer';
 import { TipsItem } from '#core/tips/TipsItem';
 import { type Component, type DisplayNode, type Group, Image, tweenTargets } from '#engine';
 import { startGame } from '#tests/game';
@@ -121,7 +122,8 @@ test('one window at a time tells of rewards', () => {
   startGame({ windows: { GET_REWARDS: GetRewards } });
   const { messager, viewer, tips } = GameGlobal;
   tips.attach();
-  const gain = (...values: unknown[]) => messager.dispatch(MessageConst.SHOW_GET_REWARDS, ...values);
+  const gain = (...values: OpenArguments<'GET_REWARDS'>) =>
+    messager.dispatch(MessageConst.SHOW_GET_REWARDS, ...values);
   gain([]);
   gain(undefined);
   gain([[1001, 5]], 3);
@@ -134,7 +136,7 @@ test('one window at a time tells of rewards', () => {
 
 const packets = () => tipLayer().children.filter(child => child instanceof Image);
 const drop = () => GameGlobal.messager.dispatch(MessageConst.MC_RECIEVE_HONGBAO_SHOW);
-const answer = (amount: number) => GameGlobal.messager.dispatch(MessageConst.GET_PACKET_GOLD, null, amount);
+const answer = (amount: number) => GameGlobal.messager.dispatch(MessageConst.GET_PACKET_GOLD, 1001, amount);
 
 test('a red packet is claimed once, shakes when it holds something, and goes', () => {
   const game = startGame();

@@ -1,7 +1,66 @@
-/** The event bus: services, controllers and models tell news here, and open windows listen. */
-import { type Handler, ListenerTable } from './base/ListenerTable.ts';
+/** The event bus: services, controllers and models tell news here, and whoever is on the stage listens (`listen`). */
+import { ListenerTable } from './base/ListenerTable.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import type { EventName } from './const/MessageConst.ts';
+import type { ViewId } from './const/ViewConst.ts';
+import type { OpenArguments } from './GameViewer.ts';
+
+/**
+ * Event to what it tells. Each feature adds its own in `src/game/events/`:
+ * `declare module '#core/GameMessager' { interface Events { SHOP_BUY_LIST_CHANG: [shopId: number] } }`
+ * An event that nobody has declared tells only that it has happened.
+ */
+export interface Events {
+  /** The server list has come, or one of its servers has changed. */
+  GET_SERVER_LIST: [];
+  /** The player has chosen a server, by its number. */
+  SELECT_SERVER: [server: number];
+  /** The notices of the login have come. */
+  GET_NOTICE_DATA: [];
+  /** What has become of a new role; a code of the server tells why there is none. */
+  CREATE_ROLE_RESULT: [isCreated: boolean, code?: number];
+
+  /** A window has been opened, or was there already: what a guided walk waits for. */
+  JUMP_GUIDE: [window: ViewId];
+  /** A window has come, or has taken new arguments. */
+  GAME_UI_OPEN: [window: ViewId];
+  /** A window is about to leave. */
+  GAME_UI_CLOSE: [window: ViewId];
+
+  /** The player has gained something worth a line on the screen. */
+  SHOW_GET_TIPS: [item: number, count: number];
+  /** The same, after a word of its own. */
+  SHOW_PROP_GET_TIPS: [prefix: string, item: number, count: number];
+  /** Rewards to show in their window. */
+  SHOW_GET_REWARDS: OpenArguments<'GET_REWARDS'>;
+  /** A red packet falls from the sky. */
+  MC_RECIEVE_HONGBAO_SHOW: [];
+  /** What a caught red packet has held. */
+  GET_PACKET_GOLD: [item: number | undefined, amount: number];
+  /** A command for battles from the developer console. */
+  TEST_BATTLE: [command: string, value: string];
+}
+
+/** What the event tells. */
+export type News<Event extends EventName> = Event extends keyof Events ? Events[Event] : [];
+
+/** Of one out of several events: what each of them takes. */
+export type NewsOfEach<Event extends EventName> = (
+  Event extends EventName
+    ? (news: News<Event>) => void
+    : never
+) extends (news: infer All) => void
+  ? All extends unknown[]
+    ? All
+    : never
+  : never;
+
+/** The events that can tell these values: `EventTelling<[role: number]>`. */
+export type EventTelling<Values extends unknown[]> = {
+  [Event in EventName]: Values extends News<Event> ? Event : never;
+}[EventName];
+/** Those that need tell nothing but that they have happened. */
+export type PlainEvent = EventTelling<[]>;
 
 export class GameMessager extends SingletonClass {
   private readonly listeners = new ListenerTable('GameMessager');
@@ -10,11 +69,20 @@ export class GameMessager extends SingletonClass {
     this.listeners.clear();
   }
 
-  addListener(event: EventName, handler: Handler, receiver: unknown): void {
+  /** For services and controllers. What is on the stage takes `listen`, which also ends it. */
+  addListener<Event extends EventName>(
+    event: Event,
+    handler: (...news: News<Event>) => void,
+    receiver: unknown,
+  ): void {
     this.listeners.add(event, handler, receiver);
   }
 
-  removeListener(event: EventName, handler: Handler, receiver: unknown): void {
+  removeListener<Event extends EventName>(
+    event: Event,
+    handler: (...news: News<Event>) => void,
+    receiver: unknown,
+  ): void {
     this.listeners.remove(event, handler, receiver);
   }
 
@@ -34,7 +102,7 @@ export class GameMessager extends SingletonClass {
   }
 
   /** Calls the listeners at once, in the order they were added. One that fails ends the dispatch. */
-  dispatch(event: EventName, ...values: unknown[]): void {
-    this.listeners.dispatch(event, ...values);
+  dispatch<Event extends EventName>(event: Event, ...news: NewsOfEach<Event>): void {
+    this.listeners.dispatch(event, ...(news as unknown[]));
   }
 }

@@ -3,9 +3,10 @@ import type { Replies, Requests } from '#data/messages/Messages';
 import { clock, device, type SocketEvents, WebSocketClient } from '#engine';
 import { ListenerTable } from './base/ListenerTable.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
-import { type EventName, MessageConst } from './const/MessageConst.ts';
+import { MessageConst } from './const/MessageConst.ts';
 import { ServerConst } from './const/ServerConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
+import type { PlainEvent } from './GameMessager.ts';
 import { hostPage, type MiniGameHost } from './HostPage.ts';
 import type { BaseProtoParser } from './network/BaseProtoParser.ts';
 import { CustomProtoParser } from './network/CustomProtoParser.ts';
@@ -104,7 +105,7 @@ export class GameSocket extends SingletonClass {
   }
 
   /** Listeners find no connection any more, so they may open the next one. */
-  private end(event: EventName): void {
+  private end(event: PlainEvent): void {
     this.close();
     GameGlobal.messager.dispatch(event);
   }

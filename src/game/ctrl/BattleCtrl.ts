@@ -7,6 +7,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
@@ -184,8 +185,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   private onBattleResult(reply: Replies[typeof ID.SC_BATTLE_RESULT]): void {
     const { result, rewards, bossFlag, extraRewards, extraValues } = reply;
     const type = reply.type === Campaign && !bossFlag ? 0 : reply.type;
-    const values = [result, rewards, type, extraRewards, extraValues];
-    GameGlobal.messager.dispatch(MessageConst.BATTLE_CHECK_SUCCESS, ...values);
+    tell(MessageConst.BATTLE_CHECK_SUCCESS, result, rewards, type, extraRewards, extraValues);
   }
 
   private onBattleAck(): void {}

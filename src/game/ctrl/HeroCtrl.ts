@@ -1,9 +1,10 @@
 /** Hears of the player's heroes, of what they wear and of who stands by them, and asks for all that is done for them. */
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import type { PlainEvent } from '#core/GameMessager';
 import type { Replies, Requests } from '#data/messages/Messages';
 import { HeroModel } from '../model/HeroModel.ts';
 import { GearRequests } from './hero/GearRequests.ts';
@@ -66,7 +67,7 @@ export class HeroCtrl extends GearRequests {
   private listen<Id extends keyof Replies>(
     id: Id,
     store: (this: HeroModel, reply: Replies[Id]) => void,
-    ...events: EventName[]
+    ...events: PlainEvent[]
   ): void {
     GameGlobal.socket.addListener(
       id,

@@ -1,9 +1,10 @@
 /** Tells the player what the server objects to, and the game what it has to know of it. */
 import type { TextKey } from '#core/const/LanguageConst';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { GameGlobal } from '#core/GameGlobal';
+import type { PlainEvent } from '#core/GameMessager';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -70,7 +71,7 @@ const ANSWERS: Record<number, Answer> = {
 };
 
 /** Requests whose windows wait for their end, whatever it is. */
-const NEWS: Record<number, readonly EventName[]> = {
+const NEWS: Record<number, readonly PlainEvent[]> = {
   [MESSAGE_ID.CS_GET_SERVICEOPEN_INFO]: [MessageConst.SERVICE_OPEN_NOOPEN],
   [MESSAGE_ID.CS_UNIVERSE_HELP]: [MessageConst.DEVIL_HELP_SUCCESS],
   [MESSAGE_ID.CS_UNIVERSE_SEEK_HELP]: [

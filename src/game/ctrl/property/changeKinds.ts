@@ -1,9 +1,11 @@
 /** Kinds of changes that the server tells of the player: who keeps the new value, and who hears of it. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { arena, carbon, heroes, house, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { EventTelling, PlainEvent } from '#core/GameMessager';
+import { tell } from '#core/news';
 import { Util } from '#core/utils/Util';
 import type { ArenaModel } from '#game/model/ArenaModel';
 import type { HolyData } from '#game/model/Carbon/HolyData';
@@ -22,8 +24,6 @@ const { PLAYER_DATA_CHANGE, SHOW_GET_TIPS, UNION_BASE_INFO_CHNAGE } = MessageCon
 
 /** What the home base shows as the gain of item 1021. */
 const BASE_SPIRIT = 200918;
-
-const tell = (event: EventName, ...values: unknown[]) => GameGlobal.messager.dispatch(event, ...values);
 
 /** Writes a number and gives what it has grown by. */
 function write<Field extends string>(keeper: Record<Field, number>, field: Field, value: Value): number {
@@ -51,7 +51,7 @@ export const money =
   };
 
 export const counter =
-  (field: NumbersOf<PlayerModel>, ...news: EventName[]): Change =>
+  (field: NumbersOf<PlayerModel>, ...news: PlainEvent[]): Change =>
   (value, id) => {
     write(player(), field, value);
     for (const event of news) tell(event);
@@ -65,7 +65,7 @@ export const quiet =
 
 /** In the home base a gain is told above the building. */
 export const baseResource =
-  (field: NumbersOf<PlayerModel>, news: EventName, gained: number): Change =>
+  (field: NumbersOf<PlayerModel>, news: EventTelling<[growth: number]>, gained: number): Change =>
   value => {
     const growth = write(player(), field, value);
     tell(news, growth);
@@ -73,21 +73,21 @@ export const baseResource =
   };
 
 export const inArena =
-  (field: NumbersOf<ArenaModel>, news: EventName): Change =>
+  (field: NumbersOf<ArenaModel>, news: PlainEvent): Change =>
   value => {
     write(arena(), field, value);
     tell(news);
   };
 
 export const inDungeons =
-  (field: NumbersOf<CarbonModel>, ...news: EventName[]): Change =>
+  (field: NumbersOf<CarbonModel>, ...news: PlainEvent[]): Change =>
   value => {
     write(carbon(), field, value);
     for (const event of news) tell(event);
   };
 
 export const ofHolyBeast =
-  (field: NumbersOf<HolyData>, news?: EventName): Change =>
+  (field: NumbersOf<HolyData>, news?: PlainEvent): Change =>
   value => {
     const { holyData } = carbon();
     if (holyData) write(holyData, field, value);
@@ -128,7 +128,7 @@ export const baseSpirit: Change = (value, id) => {
 
 export const stamina: Change = (value, id) => {
   const growth = write(player(), 'resource1018', value);
-  if (growth > 0) tell(SHOW_GET_TIPS, Util.propertyItemId(id), growth);
+  if (growth > 0) tell(SHOW_GET_TIPS, Util.propertyItemId(id) ?? 0, growth);
   tell(PLAYER_DATA_CHANGE, id, growth);
   tell(MessageConst.CARBON_CHECK_SHINE);
 };

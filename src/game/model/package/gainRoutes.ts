@@ -4,6 +4,8 @@ import { LocalDataConst } from '#core/const/LocalDataConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { arena, carbon, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { EventTelling } from '#core/GameMessager';
+import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ShowGettedItemsData } from './ShowGettedItemsData.ts';
@@ -17,8 +19,6 @@ export type Gain = readonly [item: number, count: number, kind: number];
 export const EXTRA = S.SOURCE_DAILY_EXTRA_DUP;
 
 type Route = (gains: ShowGettedItemsData) => void;
-
-const tell = (event: EventName, ...values: unknown[]): void => GameGlobal.messager.dispatch(event, ...values);
 
 const showRewards = (rewards: readonly (Gain | ItemCount)[]): void => tell(M.SHOW_GET_REWARDS, rewards);
 
@@ -34,17 +34,19 @@ const ifHeard =
     GameGlobal.messager.hears(event) ? route(gains) : inWindow(gains);
 
 /** A window shows what each run of a sweep has brought. */
-const byRun = (event: EventName): Route => ifHeard(event, ({ byGroup }) => tell(event, byGroup));
+const byRun = (event: EventTelling<[gains: ShowGettedItemsData['byGroup']]>): Route =>
+  ifHeard(event, ({ byGroup }) => tell(event, byGroup));
 
-const toWindow = (event: EventName): Route => ifHeard(event, ({ first }) => tell(event, first));
+const toWindow = (event: EventTelling<[gains: readonly Gain[]]>): Route =>
+  ifHeard(event, ({ first }) => tell(event, first));
 
 /** A window plays something, and then opens the rewards. */
-const afterShow = (event: EventName): Route =>
+const afterShow = (event: EventTelling<[showRewards: () => void]>): Route =>
   ifHeard(event, ({ first }) => tell(event, () => showRewards(first)));
 
 /** Only while a window sweeps does it list the gains itself. */
 const toSweeper =
-  (event: EventName, sweeps: 'forwardGainsA' | 'forwardGainsB'): Route =>
+  (event: EventTelling<[gains: readonly Gain[]]>, sweeps: 'forwardGainsA' | 'forwardGainsB'): Route =>
   gains =>
     carbon()[sweeps] ? tell(event, gains.merged) : inWindow(gains);
 

@@ -1,7 +1,7 @@
 /** All that works on one fighter, in words. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BuffInfoRender } from './BuffInfoRender.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';
@@ -15,11 +15,9 @@ export class BattleBuffInfoView extends BaseView {
     this.skinName = 'BattleBuffInfoSkin';
     this.buffList.itemRenderer = BuffInfoRender;
     UIUtil.onTap(this.closeBtn, this.close, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.BUFF_UPDATE, this.refresh, this);
+    listen(this, {
+      [MessageConst.BUFF_UPDATE]: this.refresh,
+    });
   }
 
   /** The battle screen goes on changing the entry. */

@@ -1,7 +1,7 @@
 /** What works on the fighters while they fight, place by place. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BattleBuffInfoRender } from './BattleBuffInfoRender.ts';
 import { sideNames } from './fighterLook.ts';
@@ -19,11 +19,9 @@ export class BattleBuffView extends BaseView {
     this.skinName = 'BattleBuffSkin';
     this.rowList.itemRenderer = BattleBuffInfoRender;
     UIUtil.onTap(this.closeBtn, this.close, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.BUFF_UPDATE, this.regroup, this);
+    listen(this, {
+      [MessageConst.BUFF_UPDATE]: this.regroup,
+    });
   }
 
   /** The battle screen keeps the entries and goes on changing them. */

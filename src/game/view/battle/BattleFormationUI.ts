@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { chatCtrl, heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { FormationItem } from './FormationItem.ts';
@@ -29,11 +30,13 @@ export class BattleFormationUI extends BaseView {
     );
     UIUtil.onTap(this.closeBtn, this.close, this);
     UIUtil.onTap(this.shareBtn, this.onShareTap, this);
+    listen(this, {
+      [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.refreshSlots,
+    });
   }
 
   override onEnter(): void {
     super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.OUT_FIGHT_HERO_LIST_CHANGE, this.refreshSlots, this);
     this.shareBtn.visible = !GameGlobal.settings.restricted;
   }
 

@@ -1,7 +1,7 @@
 /** Who has hurt a boss most, while the player fights it: the first three, and below them who struck last or the player. */
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, clock } from '#engine';
 import { BattleRankItem } from './BattleRankItem.ts';
@@ -24,16 +24,17 @@ export class BattleRankUI extends Component {
     this.on('added', this.begin, this);
     this.on('removed', this.end, this);
     this.refresh();
+    listen(this, {
+      [MessageConst.BOSS_BATTLE_DATA_CHANGE]: this.refresh,
+    });
   }
 
   private begin(): void {
-    GameGlobal.messager.addListener(MessageConst.BOSS_BATTLE_DATA_CHANGE, this.refresh, this);
     this.timer = clock.every(POLL, this.poll, this);
     this.poll();
   }
 
   private end(): void {
-    GameGlobal.messager.removeListenersOf(this);
     clock.cancel(this.timer);
   }
 

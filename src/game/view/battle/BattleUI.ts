@@ -3,13 +3,13 @@
  * of the game is fought here. What it does stands in `screen/`, by topic.
  */
 import { BaseView } from '#core/base/BaseView';
-import type { Handler } from '#core/base/ListenerTable';
 import { ArtConst } from '#core/const/ArtConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type FrameClip, type Group } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
@@ -92,47 +92,6 @@ export class BattleUI extends BaseView {
   idleChest: FrameClip | null = null;
   idleChestAction = '';
 
-  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
-    [MessageConst.BATTLE_GET_DATA, this.onBattleStarted],
-    [MessageConst.BATTLE_CHECK_SUCCESS, this.onBattleResult],
-    [MessageConst.BATTLE_END, this.onPlaybackFinished],
-    [MessageConst.BATTLE_ACTION_UPDATE, event => this.battleData?.pushExternalEvent(event)],
-    [MessageConst.BATTLE_CHANGE_DEF_NAME, this.onStateSync],
-    [MessageConst.BATTLE_CHANGE_SPEED, this.applySpeed],
-
-    [MessageConst.SOCKET_CLOSE, this.returnToIdleBattle],
-    [MessageConst.BOSS_DIE_OR_TIME_END, this.onWorldBossEnd],
-    [MessageConst.DEVIL_COMES_BATTLE_END, this.onDevilBossKilled],
-    [MessageConst.ALIEN_PLANES_OVER, this.onWatchedBattleOver],
-    [MessageConst.INVASION_BATTLE_END, this.onArenaBattleClosed],
-    [MessageConst.LEGION_BATTLE_STATE_CHANGE, this.onGuildBattleEnd],
-    [MessageConst.NORTH_ROB_END, this.onForceEndBattle],
-    [MessageConst.ALIEN_INVASION_RESULT, this.keepInvadeReport],
-
-    [MessageConst.SHOW_DAMAGE_TEXT, this.showFloatText],
-    [MessageConst.BATTLE_HERO_USE_SKILL, this.spotlightHero],
-    [MessageConst.BATTLE_SITE_BUFFS, this.showSiteBanner],
-    [MessageConst.BATTLE_SHAKE_SCREEN, this.shakeScreen],
-    [MessageConst.BATTLE_PLAY_GOD_SKILL, this.playSkillAnimation],
-    [MessageConst.BATTLE_GOD_INIT_BUFF_END, this.onSkillShown],
-    [MessageConst.BATTLE_SHOW_GOD_SKILL_TIPS, this.showDeitySkillBanner],
-    [MessageConst.RESET_HERO_LAYER, this.sortByDepth],
-    [MessageConst.BATTLE_ADD_HERO_BUFF, this.onBuffAdded],
-    [MessageConst.BATTLE_REMOVE_HERO_BUFF, this.onBuffRemoved],
-    [MessageConst.BATTLE_HERO_DATA, this.onCombatantDied],
-
-    [MessageConst.DUP_INFO_CHANGED, this.refreshStageInfo],
-    [MessageConst.FIGHT_AUTO_CHANGE, this.refreshAutoChallenge],
-    [MessageConst.GUAJI_INFO_CHANGE, this.refreshIdleBox],
-    [MessageConst.GUAJI_MON_DEAD, this.onIdleMonsterDied],
-    [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE, () => this.idleMap.reloadParty()],
-    [MessageConst.IOS_RECHARGE_LEVEL_CHANGE, this.refresh],
-    [MessageConst.FEATURE_STATUS_CHANGE, this.refreshFeaturePreview],
-    [MessageConst.UNION_BATTLE_INFO_CHANGE, this.refreshGuildBattlePanel],
-    [MessageConst.AUTO_POPUP_FUNC, this.queuePopup],
-    [MessageConst.GAME_UI_CLOSE, this.runNextPopup],
-  ];
-
   constructor() {
     super();
     this.skinName = 'BattleSkin';
@@ -147,6 +106,46 @@ export class BattleUI extends BaseView {
     UIUtil.onTap(this.buffButton, () => GameGlobal.viewer.open('BATTLE_BUFF_VIEW', this.buffEntries));
     UIUtil.onTap(this.featurePreviewButton, () => GameGlobal.viewer.open('FEATURE_LIST'));
     this.applySafeArea();
+    listen(this, {
+      [MessageConst.BATTLE_GET_DATA]: this.onBattleStarted,
+      [MessageConst.BATTLE_CHECK_SUCCESS]: this.onBattleResult,
+      [MessageConst.BATTLE_END]: this.onPlaybackFinished,
+      [MessageConst.BATTLE_ACTION_UPDATE]: event => this.battleData?.pushExternalEvent(event),
+      [MessageConst.BATTLE_CHANGE_DEF_NAME]: this.onStateSync,
+      [MessageConst.BATTLE_CHANGE_SPEED]: this.applySpeed,
+
+      [MessageConst.SOCKET_CLOSE]: this.returnToIdleBattle,
+      [MessageConst.BOSS_DIE_OR_TIME_END]: this.onWorldBossEnd,
+      [MessageConst.DEVIL_COMES_BATTLE_END]: this.onDevilBossKilled,
+      [MessageConst.ALIEN_PLANES_OVER]: this.onWatchedBattleOver,
+      [MessageConst.INVASION_BATTLE_END]: this.onArenaBattleClosed,
+      [MessageConst.LEGION_BATTLE_STATE_CHANGE]: this.onGuildBattleEnd,
+      [MessageConst.NORTH_ROB_END]: this.onForceEndBattle,
+      [MessageConst.ALIEN_INVASION_RESULT]: this.keepInvadeReport,
+
+      [MessageConst.SHOW_DAMAGE_TEXT]: this.showFloatText,
+      [MessageConst.BATTLE_HERO_USE_SKILL]: this.spotlightHero,
+      [MessageConst.BATTLE_SITE_BUFFS]: this.showSiteBanner,
+      [MessageConst.BATTLE_SHAKE_SCREEN]: this.shakeScreen,
+      [MessageConst.BATTLE_PLAY_GOD_SKILL]: this.playSkillAnimation,
+      [MessageConst.BATTLE_GOD_INIT_BUFF_END]: this.onSkillShown,
+      [MessageConst.BATTLE_SHOW_GOD_SKILL_TIPS]: this.showDeitySkillBanner,
+      [MessageConst.RESET_HERO_LAYER]: this.sortByDepth,
+      [MessageConst.BATTLE_ADD_HERO_BUFF]: this.onBuffAdded,
+      [MessageConst.BATTLE_REMOVE_HERO_BUFF]: this.onBuffRemoved,
+      [MessageConst.BATTLE_HERO_DATA]: this.onCombatantDied,
+
+      [MessageConst.DUP_INFO_CHANGED]: this.refreshStageInfo,
+      [MessageConst.FIGHT_AUTO_CHANGE]: this.refreshAutoChallenge,
+      [MessageConst.GUAJI_INFO_CHANGE]: this.refreshIdleBox,
+      [MessageConst.GUAJI_MON_DEAD]: this.onIdleMonsterDied,
+      [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: () => this.idleMap.reloadParty(),
+      [MessageConst.IOS_RECHARGE_LEVEL_CHANGE]: this.refresh,
+      [MessageConst.FEATURE_STATUS_CHANGE]: this.refreshFeaturePreview,
+      [MessageConst.UNION_BATTLE_INFO_CHANGE]: this.refreshGuildBattlePanel,
+      [MessageConst.AUTO_POPUP_FUNC]: this.queuePopup,
+      [MessageConst.GAME_UI_CLOSE]: this.runNextPopup,
+    });
   }
 
   /** Panels that have no id, so that what they hold are members of the window. */
@@ -180,9 +179,8 @@ export class BattleUI extends BaseView {
   }
 
   override onEnter(): void {
-    const { messager, settings, sound } = GameGlobal;
+    const { settings, sound } = GameGlobal;
     this.fitStage();
-    for (const [event, handler] of this.handlers) messager.addListener(event, handler, this);
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer);
     this.activityButtons.init();
     this.sceneImg.source = `bg_battle_${player().figureKind}_1${ArtConst.IMAGE}`;

@@ -1,6 +1,6 @@
 /** Something that works on a fighter, in words, with the seconds that it still lasts. */
 import { MessageConst } from '#core/const/MessageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
@@ -23,6 +23,9 @@ export class BuffInfoRender extends ItemRenderer<TellingBuff> {
   constructor() {
     super();
     this.skinName = 'BuffInfoSkin';
+    listen(this, {
+      [MessageConst.BUFF_COUNT_DOWN]: this.showTime,
+    });
   }
 
   protected override onData(): void {
@@ -34,14 +37,6 @@ export class BuffInfoRender extends ItemRenderer<TellingBuff> {
     this.countLbl.text = count === 1 ? '' : `${count}`;
     this.lastTime = 0;
     this.timeLbl.text = '';
-  }
-
-  protected override onEnter(): void {
-    GameGlobal.messager.addListener(MessageConst.BUFF_COUNT_DOWN, this.showTime, this);
-  }
-
-  protected override onExit(): void {
-    GameGlobal.messager.removeListenersOf(this);
   }
 
   /** Hears the clocks of one fighter at a time. */

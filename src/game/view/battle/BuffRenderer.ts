@@ -1,6 +1,6 @@
 /** What works on a fighter, as an icon: how many of it, and how much of its time has gone. */
 import { MessageConst } from '#core/const/MessageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
@@ -25,6 +25,9 @@ export class BuffRenderer extends ItemRenderer<ShownBuff> {
   constructor() {
     super();
     this.skinName = 'BuffSkin';
+    listen(this, {
+      [MessageConst.BUFF_COUNT_DOWN]: this.showTime,
+    });
   }
 
   /** One alone needs no number. */
@@ -38,14 +41,6 @@ export class BuffRenderer extends ItemRenderer<ShownBuff> {
 
   setCount(count: number): void {
     this.countLbl.text = `${count}`;
-  }
-
-  protected override onEnter(): void {
-    GameGlobal.messager.addListener(MessageConst.BUFF_COUNT_DOWN, this.showTime, this);
-  }
-
-  protected override onExit(): void {
-    GameGlobal.messager.removeListenersOf(this);
   }
 
   /** Hears the clocks of one fighter at a time. */

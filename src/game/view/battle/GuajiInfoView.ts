@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
@@ -32,11 +33,9 @@ export class GuajiInfoView extends BaseView {
     UIUtil.onTap(this.closeBtn, this.close, this);
     UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
     UIUtil.onTap(this.quickBtn, this.onQuickTap, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.GUAJI_INFO_CHANGE, this.refreshIdleBox, this);
+    listen(this, {
+      [MessageConst.GUAJI_INFO_CHANGE]: this.refreshIdleBox,
+    });
   }
 
   override onOpen(): void {

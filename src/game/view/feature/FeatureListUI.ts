@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { featureCtrl, features } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FeaturePreview } from '#game/model/FeatureModel';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
@@ -18,11 +18,9 @@ export class FeatureListUI extends BaseView {
     this.featureList.on('change', this.refreshList, this);
     UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
     UIUtil.onTap(this.closeBtn, this.close, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.FEATURE_STATUS_CHANGE, this.refreshList, this);
+    listen(this, {
+      [MessageConst.FEATURE_STATUS_CHANGE]: this.refreshList,
+    });
   }
 
   override onOpen(): void {

@@ -6,6 +6,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -56,11 +57,11 @@ export class BoundChangePanel extends Component {
     UIUtil.onTap(discardBtn, () => this.decide('确定放弃这次结果吗？花费的材料不会返还。', ACTION.DISCARD));
     UIUtil.onTap(helpBtn, () => Util.showRuleText(RULE, RULE_TITLE));
 
-    const { messager } = GameGlobal;
-    messager.addListener(MessageConst.HERO_JIEXIAN_INFO, this.onInfo, this);
-    messager.addListener(MessageConst.HERO_JIEXIAN_SUCCESS, this.onDone, this);
-    messager.addListener(MessageConst.JIEXIAN_CHANGE_HERO_SELECT, this.onPicked, this);
-    this.on('removed', () => messager.removeListenersOf(this), this);
+    listen(this, {
+      [MessageConst.HERO_JIEXIAN_INFO]: this.onInfo,
+      [MessageConst.HERO_JIEXIAN_SUCCESS]: this.onDone,
+      [MessageConst.JIEXIAN_CHANGE_HERO_SELECT]: this.onPicked,
+    });
   }
 
   refresh(): void {

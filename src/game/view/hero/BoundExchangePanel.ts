@@ -1,6 +1,6 @@
 /** Turns spare heroes, and the silk that binds them, into other things. */
 import { MessageConst } from '#core/const/MessageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Component } from '#engine';
 import { BoundExchangeItem } from './BoundExchangeItem.ts';
@@ -14,9 +14,9 @@ export class BoundExchangePanel extends Component {
     super();
     this.skinName = 'BoundExchangeSkin';
     this.tradeList.itemRenderer = BoundExchangeItem;
-    const { messager } = GameGlobal;
-    messager.addListener(MessageConst.PACKAGE_DATA_CHANGE, this.refresh, this);
-    this.on('removed', () => messager.removeListenersOf(this), this);
+    listen(this, {
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
   }
 
   /** Heroes that are gone make way for others; without any, and for things, all stays as the player has left it. */

@@ -9,6 +9,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -68,6 +69,11 @@ export class HeroAwakingWin extends BaseView {
     UIUtil.onTap(this.exchangeBtn, () => openBonds(JIE_XIAN_EXCHANGE, 1));
     UIUtil.onTap(this.closeBtn, this.close, this);
     this.applySafeArea();
+    listen(this, {
+      [MessageConst.HERO_JIEXIAN_UPDATE]: this.refresh,
+      [MessageConst.HERO_AWARK_SECCESS]: this.onTrueForm,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
   }
 
   override applySafeArea(): void {
@@ -75,10 +81,7 @@ export class HeroAwakingWin extends BaseView {
   }
 
   override onEnter(): void {
-    const { messager, viewer } = GameGlobal;
-    messager.addListener(MessageConst.HERO_JIEXIAN_UPDATE, this.refresh, this);
-    messager.addListener(MessageConst.HERO_AWARK_SECCESS, this.onTrueForm, this);
-    messager.addListener(MessageConst.PACKAGE_DATA_CHANGE, this.refresh, this);
+    const { viewer } = GameGlobal;
     viewer.hide('MAIN_BOTTOM_UI');
     tween(this.ringImg, { loop: true }).to({ rotation: 360 }, TURN);
   }

@@ -3,13 +3,13 @@
  * what can be done for it, is up to the panel, the places for gear and the growth pages.
  */
 import { BaseView } from '#core/base/BaseView';
-import type { Handler } from '#core/base/ListenerTable';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Button, DisplayNode, List } from '#engine';
@@ -67,21 +67,6 @@ export class HeroWin extends BaseView {
   private readonly pages: GrowthPages;
   private readonly slots: HeroSlots;
 
-  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
-    [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE, this.onLineupChanged],
-    [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE, this.onHeroUpgraded],
-    [MessageConst.PACKAGE_DATA_CHANGE, this.onBagChanged],
-    [MessageConst.HERO_EQUIP_DATA_CHANGE, () => this.slots.refreshEquipment()],
-    [MessageConst.HERO_FATE_STAR_DATA_CHANGE, () => this.slots.refreshGear()],
-    [MessageConst.MOUNT_DATA_CHANGE, () => this.slots.refreshGear()],
-    [MessageConst.ARTIFACT_DATA_CHANGE, () => this.slots.refreshGear()],
-    [MessageConst.BEAST_INFO_UPDATE, () => this.slots.refreshBeast()],
-    [MessageConst.HERO_GODS_UPDATE, () => this.slots.refreshGod()],
-    [MessageConst.AUTO_BUY_JIN_SHENG_LING, () => this.pages.levelPage.onMaterialBought()],
-    [MessageConst.DEMON_WEAPON_UPDATE_INFO, () => this.panel.refreshModelRedDots()],
-    [MessageConst.HERO_CHANGE, () => this.panel.replaceHero()],
-  ];
-
   constructor() {
     super();
     this.skinName = 'HeroWinSkin';
@@ -91,6 +76,20 @@ export class HeroWin extends BaseView {
     this.pages = new GrowthPages(this);
     this.slots = new HeroSlots(this);
     this.applySafeArea();
+    listen(this, {
+      [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.onLineupChanged,
+      [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE]: this.onHeroUpgraded,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.onBagChanged,
+      [MessageConst.HERO_EQUIP_DATA_CHANGE]: () => this.slots.refreshEquipment(),
+      [MessageConst.HERO_FATE_STAR_DATA_CHANGE]: () => this.slots.refreshGear(),
+      [MessageConst.MOUNT_DATA_CHANGE]: () => this.slots.refreshGear(),
+      [MessageConst.ARTIFACT_DATA_CHANGE]: () => this.slots.refreshGear(),
+      [MessageConst.BEAST_INFO_UPDATE]: () => this.slots.refreshBeast(),
+      [MessageConst.HERO_GODS_UPDATE]: () => this.slots.refreshGod(),
+      [MessageConst.AUTO_BUY_JIN_SHENG_LING]: () => this.pages.levelPage.onMaterialBought(),
+      [MessageConst.DEMON_WEAPON_UPDATE_INFO]: () => this.panel.refreshModelRedDots(),
+      [MessageConst.HERO_CHANGE]: () => this.panel.replaceHero(),
+    });
   }
 
   override applySafeArea(): void {
@@ -98,7 +97,6 @@ export class HeroWin extends BaseView {
   }
 
   override onEnter(): void {
-    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
     this.slots.enter();
     this.panel.refreshModelRedDots();
     this.panel.refreshLockMarks();

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -22,11 +23,9 @@ export class SpecialResetView extends BaseView {
     this.itemsGrp.itemList.itemRenderer = ItemIconRenderer2;
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     for (const button of [this.noBtn, this.closeBtn]) UIUtil.onTap(button, this.onMaskTap, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.HERO_WAKE_RETURN_PREVIEW, this.onReturns, this);
+    listen(this, {
+      [MessageConst.HERO_WAKE_RETURN_PREVIEW]: this.onReturns,
+    });
   }
 
   override onOpen(hero?: FightHeroData | null): void {

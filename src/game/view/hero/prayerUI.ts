@@ -6,6 +6,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { heroCtrl, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -61,11 +62,9 @@ export class prayerUI extends BaseView {
     UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
     UIUtil.onTap(this.closeBtn, this.close, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.HERO_DRAW_INFO, this.refresh, this);
+    listen(this, {
+      [MessageConst.HERO_DRAW_INFO]: this.refresh,
+    });
   }
 
   override onExit(): void {

@@ -36,7 +36,7 @@ export class CreateRole6UI extends CreateRoleView {
     this.choiceGroups.forEach((group, i) => {
       UIUtil.onTap(group, () => this.selectChoice(i + 1));
     });
-    this.listen();
+    this.bindParts();
   }
 
   private get choiceGroups() {

@@ -46,7 +46,7 @@ export class CreateRoleUI extends CreateRoleView {
     }));
     UIUtil.onChange(this.panel.classList, this.onClassChange, this);
     this.nameInput.on('change', this.onNameChange, this);
-    this.listen();
+    this.bindParts();
   }
 
   protected override get request(): RoleRequest | null {

@@ -5,6 +5,7 @@ import { LoginConst } from '#core/const/LoginConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
@@ -34,6 +35,11 @@ export abstract class CreateRoleView extends BaseView {
   private nameTimer = 0;
   private patienceTimer = 0;
 
+  constructor() {
+    super();
+    listen(this, { [MessageConst.CREATE_ROLE_RESULT]: this.onCreateResult });
+  }
+
   /** Nothing before the first choice. */
   protected abstract get request(): RoleRequest | null;
 
@@ -42,7 +48,7 @@ export abstract class CreateRoleView extends BaseView {
   }
 
   /** To be called when the skin is on. */
-  protected listen(): void {
+  protected bindParts(): void {
     UIUtil.onTap(this.diceBtn, this.randomName, this);
     UIUtil.onTap(this.createBtn, this.onCreateTap, this);
   }
@@ -50,7 +56,6 @@ export abstract class CreateRoleView extends BaseView {
   override onEnter(): void {
     super.onEnter();
     this.fitStage();
-    GameGlobal.messager.addListener(MessageConst.CREATE_ROLE_RESULT, this.onCreateResult, this);
   }
 
   override onExit(): void {

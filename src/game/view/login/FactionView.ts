@@ -61,7 +61,7 @@ export abstract class FactionView extends CreateRoleView {
     this.slots.forEach((group, i) => {
       UIUtil.onTap(group, () => this.selectSlot(i));
     });
-    this.listen();
+    this.bindParts();
   }
 
   /** What the window says of a people. */

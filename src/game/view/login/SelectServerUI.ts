@@ -4,6 +4,7 @@ import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
@@ -26,6 +27,11 @@ export class SelectServerUI extends TitleView {
     UIUtil.onTapScale(this.ageBtn, this.onAgeTap, this);
     UIUtil.onTap(this.sdkBtn, this.onSdkButtonTap, this);
     this.applySafeArea();
+    listen(this, {
+      [MessageConst.SELECT_SERVER]: this.showServer,
+      [MessageConst.GET_SERVER_LIST]: this.showCurrentServer,
+      [MessageConst.GET_NOTICE_DATA]: this.onNoticeData,
+    });
   }
 
   override applySafeArea(): void {
@@ -39,14 +45,11 @@ export class SelectServerUI extends TitleView {
 
   override onEnter(): void {
     super.onEnter();
-    const { messager, platform, resource, settings, sound } = GameGlobal;
+    const { platform, resource, settings, sound } = GameGlobal;
     this.hostImg.source = platform.serverListImageUrl();
     this.noticeBtn.visible = !settings.restricted;
     this.sdkBtn.visible = !settings.restricted && GameGlobal.hasSdkFunction('serverScreenAction');
     this.serverGrp.visible = !platform.isRestrictedLevel;
-    messager.addListener(MessageConst.SELECT_SERVER, this.showServer, this);
-    messager.addListener(MessageConst.GET_SERVER_LIST, this.showCurrentServer, this);
-    messager.addListener(MessageConst.GET_NOTICE_DATA, this.onNoticeData, this);
     this.refreshTimer = clock.every(ServerConst.SERVER_LIST_DELAY, this.refreshServerList, this);
     this.ctrl.fetchNotices();
     GameGlobal.callSdk('onServerScreenShown');

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemTap, NodeEvent } from '#engine';
 import type { ServerEntry, ServerGroup } from '#game/model/ServerEntry';
@@ -20,11 +21,9 @@ export class ServerListWin extends BaseView {
     this.groupList.on('itemTap', this.onGroupTap, this);
     this.serverList.on('itemTap', this.onServerTap, this);
     UIUtil.onTap(this.closeBtn, this.close, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.GET_SERVER_LIST, this.refresh, this);
+    listen(this, {
+      [MessageConst.GET_SERVER_LIST]: this.refresh,
+    });
   }
 
   /** Begins with the first group that holds the current server. */

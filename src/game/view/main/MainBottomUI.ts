@@ -1,10 +1,9 @@
 /** The bar at the foot of the main screen. Its tabs, and whoever asks it to, put one page in place of another. */
 import { BaseView } from '#core/base/BaseView';
-import type { Handler } from '#core/base/ListenerTable';
 import { ArtConst } from '#core/const/ArtConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import type { LayerId, ViewId } from '#core/const/ViewConst';
 import {
   activities,
@@ -19,6 +18,7 @@ import {
   union,
 } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
 import { MainScene } from '#game/scene/MainScene';
@@ -72,17 +72,6 @@ export class MainBottomUI extends BaseView {
   readonly envelopeButton = new EnvelopeButton();
   private readonly guide = new TabGuide(this);
 
-  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
-    [MessageConst.HERO_CHECK_SHINE, this.refreshHeroRedDot],
-    [MessageConst.UNION_CHECK_SHINE, this.refreshGuildRedDot],
-    [MessageConst.CARBON_CHECK_SHINE, this.refreshDungeonRedDot],
-    [MessageConst.REDBAG_DATA_CHANGE, this.refreshEnvelopeButton],
-    [MessageConst.REDBAG_DATA_GET, this.onEnvelopeGrabbed],
-    [MessageConst.CHANGE_MODULE, this.showMainWindow],
-    [MessageConst.SHOW_BATTLE_UI, this.onBattleTakeover],
-    [MessageConst.RETURN_MODULE, this.onReopenWindows],
-  ];
-
   constructor() {
     super();
     this.skinName = 'MainBottomSkin';
@@ -92,6 +81,16 @@ export class MainBottomUI extends BaseView {
         UIUtil.onTap(part, () => this.onTabTap(tab));
     }
     this.applySafeArea();
+    listen(this, {
+      [MessageConst.HERO_CHECK_SHINE]: this.refreshHeroRedDot,
+      [MessageConst.UNION_CHECK_SHINE]: this.refreshGuildRedDot,
+      [MessageConst.CARBON_CHECK_SHINE]: this.refreshDungeonRedDot,
+      [MessageConst.REDBAG_DATA_CHANGE]: this.refreshEnvelopeButton,
+      [MessageConst.REDBAG_DATA_GET]: this.onEnvelopeGrabbed,
+      [MessageConst.CHANGE_MODULE]: this.showMainWindow,
+      [MessageConst.SHOW_BATTLE_UI]: this.onBattleTakeover,
+      [MessageConst.RETURN_MODULE]: this.onReopenWindows,
+    });
   }
 
   /** Tabs and anchors stand in it. It has no id, so that they are members of the bar, as guided steps know them. */
@@ -106,7 +105,6 @@ export class MainBottomUI extends BaseView {
   }
 
   override onEnter(): void {
-    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
     this.refreshHeroRedDot();
     this.refreshGuildRedDot();
     this.refreshDungeonRedDot();

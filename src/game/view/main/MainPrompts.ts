@@ -2,11 +2,12 @@
  * Turns news of the game into windows, whatever the player is doing: offers, special gifts, the story of a new level,
  * a way to more jade. Lives as long as the top bar.
  */
-import type { Handler } from '#core/base/ListenerTable';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import type { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock } from '#engine';
 import { JADE } from '#game/view/common/cells/amounts';
@@ -15,22 +16,24 @@ import { JADE } from '#game/view/common/cells/amounts';
 const POPUP_MODE = { OPENS: 1, WAITS: 2 };
 
 export class MainPrompts {
-  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
-    [MessageConst.PLAYER_LEVEL_CHANGE, this.tellLevelStory],
-    [MessageConst.AUTO_FIRST_RECHARGE, this.offerFirstCharge],
-    [MessageConst.AUTO_MONTH_CARD, this.offerMonthCard],
-    [MessageConst.AUTO_SPECIAL_GIFT, this.offerSpecialGift],
-    [MessageConst.NOT_ENOUGH_MOENY, this.offerJade],
-  ];
   private timers: number[] = [];
 
-  start(): void {
-    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
+  constructor(window: BaseView) {
+    listen(
+      window,
+      {
+        [MessageConst.PLAYER_LEVEL_CHANGE]: this.tellLevelStory,
+        [MessageConst.AUTO_FIRST_RECHARGE]: this.offerFirstCharge,
+        [MessageConst.AUTO_MONTH_CARD]: this.offerMonthCard,
+        [MessageConst.AUTO_SPECIAL_GIFT]: this.offerSpecialGift,
+        [MessageConst.NOT_ENOUGH_MOENY]: this.offerJade,
+      },
+      this,
+    );
   }
 
   /** Windows that were about to open would open over whatever follows, such as the login. */
   stop(): void {
-    GameGlobal.messager.removeListenersOf(this);
     for (const timer of this.timers) clock.cancel(timer);
     this.timers = [];
   }

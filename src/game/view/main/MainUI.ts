@@ -1,11 +1,11 @@
 /** The top bar of the main screen: who the player is, and what it owns. It stays while the pages below it change. */
 import { BaseView } from '#core/base/BaseView';
-import type { Handler } from '#core/base/ListenerTable';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon, heroes, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -58,20 +58,10 @@ export class MainUI extends BaseView {
   override hasMask = false;
 
   private readonly head: HeadCircleItem;
-  private readonly prompts = new MainPrompts();
+  private readonly prompts = new MainPrompts(this);
   /** By the player's property that tells of their changes. */
   private readonly amounts: Partial<Record<number, Amount>>;
   private readonly guildAmount: Amount;
-
-  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
-    [MessageConst.PLAYER_DATA_CHANGE, this.onResourceChanged],
-    [MessageConst.IOS_RECHARGE_LEVEL_CHANGE, this.refreshRechargeButton],
-    [MessageConst.UNION_BASE_INFO_CHNAGE, this.refreshGuildCurrency],
-    [MessageConst.HEAD_CHANGE, this.refreshHead],
-    [MessageConst.HEAD_RED, this.onLookUnlocked],
-    [MessageConst.GAME_UI_OPEN, this.onWindowOpened],
-    [MessageConst.GAME_UI_CLOSE, this.updateLayoutState],
-  ];
 
   constructor() {
     super();
@@ -93,6 +83,15 @@ export class MainUI extends BaseView {
     UIUtil.onTap(noticeBtn, this.onNoticeTap, this);
     UIUtil.onTap(jadePurse, this.onRechargeTap, this);
     this.applySafeArea();
+    listen(this, {
+      [MessageConst.PLAYER_DATA_CHANGE]: this.onResourceChanged,
+      [MessageConst.IOS_RECHARGE_LEVEL_CHANGE]: this.refreshRechargeButton,
+      [MessageConst.UNION_BASE_INFO_CHNAGE]: this.refreshGuildCurrency,
+      [MessageConst.HEAD_CHANGE]: this.refreshHead,
+      [MessageConst.HEAD_RED]: this.onLookUnlocked,
+      [MessageConst.GAME_UI_OPEN]: this.onWindowOpened,
+      [MessageConst.GAME_UI_CLOSE]: this.updateLayoutState,
+    });
   }
 
   override applySafeArea(): void {
@@ -101,10 +100,7 @@ export class MainUI extends BaseView {
     this.shadeImg.height += top;
   }
 
-  override onEnter(): void {
-    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
-    this.prompts.start();
-  }
+  override onEnter(): void {}
 
   override onExit(): void {
     this.prompts.stop();
@@ -161,7 +157,7 @@ export class MainUI extends BaseView {
   }
 
   /** Levels and names come without a change. */
-  private onResourceChanged(property: number, change?: number): void {
+  private onResourceChanged(property = 0, change?: number): void {
     if (change === 0) return;
     if (property === PRO_PLAYER_LEV || property === PRO_PLAYER_NAME) this.refreshNameLevel();
     const amount = this.amounts[property];

@@ -2,9 +2,10 @@
 import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { PackageConst } from '#core/const/PackageConst';
 import { commonCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 
@@ -20,15 +21,17 @@ export class ChangeNamePop extends BaseView {
     this.skinName = 'ChangeNameSkin';
     UIUtil.onTap(this.changeBtn, this.onConfirm, this);
     UIUtil.onTap(this.closeBtn, this.close, this);
+    listen(this, {
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.onBagChanged,
+    });
   }
 
   override onEnter(): void {
     super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.PACKAGE_DATA_CHANGE, this.onBagChanged, this);
     this.onBagChanged();
   }
 
-  private onBagChanged(bag: BagKind = PackageConst.BAG_KIND.TYPE_PROP): void {
+  private onBagChanged(bag: number = PackageConst.BAG_KIND.TYPE_PROP): void {
     if (bag !== PackageConst.BAG_KIND.TYPE_PROP) return;
     this.cardCount = items().getItemCount(NAME_CARD);
     this.countLbl.text = GameGlobal.language.getText('CHANGE_NAME_CARD', this.cardCount);

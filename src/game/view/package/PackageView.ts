@@ -1,11 +1,12 @@
 /** The bag: what the player owns, tab by tab, what can be done with it, and equipment and heroes taken apart in numbers. */
 import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes, itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
@@ -61,14 +62,6 @@ export class PackageView extends BaseView {
   private readonly equipSelection = new Set<number>();
   private readonly heroSelection = new Set<number>();
 
-  private readonly handlers: readonly (readonly [EventName, (uid: number) => void])[] = [
-    [MessageConst.PACKAGE_DATA_CHANGE, this.refreshTab],
-    [MessageConst.PACKAGE_EQUIP_SELECT, uid => this.choose(this.equipSelection, uid, true)],
-    [MessageConst.PACKAGE_EQUIP_NOT_SELECT, uid => this.choose(this.equipSelection, uid, false)],
-    [MessageConst.PACKAGE_HERO_SELECT, uid => this.choose(this.heroSelection, uid, true)],
-    [MessageConst.PACKAGE_HERO_NOT_SELECT, uid => this.choose(this.heroSelection, uid, false)],
-  ];
-
   constructor() {
     super();
     this.skinName = 'PackageSkin';
@@ -83,6 +76,13 @@ export class PackageView extends BaseView {
     UIUtil.onTap(this.cancelBtn, () => this.setSelectMode(false));
     UIUtil.onTap(this.confirmBtn, this.confirmBatch, this);
     this.applySafeArea();
+    listen(this, {
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshTab,
+      [MessageConst.PACKAGE_EQUIP_SELECT]: uid => this.choose(this.equipSelection, uid, true),
+      [MessageConst.PACKAGE_EQUIP_NOT_SELECT]: uid => this.choose(this.equipSelection, uid, false),
+      [MessageConst.PACKAGE_HERO_SELECT]: uid => this.choose(this.heroSelection, uid, true),
+      [MessageConst.PACKAGE_HERO_NOT_SELECT]: uid => this.choose(this.heroSelection, uid, false),
+    });
   }
 
   override applySafeArea(): void {
@@ -90,7 +90,6 @@ export class PackageView extends BaseView {
   }
 
   override onEnter(): void {
-    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
     this.tabBar.items = TABS.filter(isShown).map(tab => ({
       ...tab,
       name: GameGlobal.language.getText(tab.name),

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -35,11 +36,9 @@ export class PropSelectPop extends BaseView {
     UIUtil.onTap(this.waysBtn, this.showWaysToObtain, this);
     UIUtil.onTap(this.confirmBtn, this.onConfirm, this);
     UIUtil.onTap(this.closeBtn, this.close, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.PROP_USE_SELECTED, this.onOptionSelected, this);
+    listen(this, {
+      [MessageConst.PROP_USE_SELECTED]: this.onOptionSelected,
+    });
   }
 
   /**

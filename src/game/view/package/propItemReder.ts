@@ -1,8 +1,9 @@
 /** The cell of the bag: a thing or a hero, with what has been worked into it, and a tick while several are chosen. */
 import { HeroConst } from '#core/const/HeroConst';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { GameGlobal } from '#core/GameGlobal';
+import type { EventTelling } from '#core/GameMessager';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -69,7 +70,9 @@ const GROWTHS: Partial<Record<number, (item: BagPropItemData) => Growth>> = {
 };
 
 /** What is told of a tick, by the type of what was ticked. */
-const TICKS: Partial<Record<number, readonly [ticked: EventName, unticked: EventName]>> = {
+const TICKS: Partial<
+  Record<number, readonly [ticked: EventTelling<[uid: number]>, unticked: EventTelling<[uid: number]>]>
+> = {
   [TYPE_EQUIP]: [MessageConst.PACKAGE_EQUIP_SELECT, MessageConst.PACKAGE_EQUIP_NOT_SELECT],
   [TYPE_HERO]: [MessageConst.PACKAGE_HERO_SELECT, MessageConst.PACKAGE_HERO_NOT_SELECT],
 };

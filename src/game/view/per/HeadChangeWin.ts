@@ -6,6 +6,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { common, heroCtrl, heroes, itemCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -56,12 +57,10 @@ export class HeadChangeWin extends BaseView {
     UIUtil.onChange(this.decorationGrp.decorationList, this.chooseDecoration, this);
     UIUtil.onTap(this.useBtn, this.use, this);
     UIUtil.onTap(this.unlockGrp.unlockBtn, this.unlock, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.HEAD_SELECT, this.chooseFrame, this);
-    GameGlobal.messager.addListener(MessageConst.DECORATE_INFO, this.onLookChanged, this);
+    listen(this, {
+      [MessageConst.HEAD_SELECT]: this.chooseFrame,
+      [MessageConst.DECORATE_INFO]: this.onLookChanged,
+    });
   }
 
   override onExit(): void {
@@ -85,7 +84,6 @@ export class HeadChangeWin extends BaseView {
     this.figureGrp.visible = tabType === LOOK_TYPE.FIGURE;
     this.frameGrp.visible = tabType === LOOK_TYPE.FRAME;
     this.decorationGrp.visible = !this.figureGrp.visible && !this.frameGrp.visible;
-    this.figures?.stopListening();
     this.chosen = null;
     if (tabType === LOOK_TYPE.FIGURE) this.showFigures();
     else if (tabType === LOOK_TYPE.FRAME) this.showFrames();
@@ -116,7 +114,6 @@ export class HeadChangeWin extends BaseView {
       this.figures = this.figureGrp.addChild(new PersonalHeroAniView());
       this.figures.init();
     }
-    this.figures.startListening();
   }
 
   // ---- frames

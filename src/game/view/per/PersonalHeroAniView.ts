@@ -4,6 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, house, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Component } from '#engine';
 import { isHiddenFigure } from '#game/view/common/parts/speakerPicture';
@@ -34,6 +35,9 @@ export class PersonalHeroAniView extends Component {
     UIUtil.onChange(this.qualityBar, this.filter, this);
     UIUtil.onChange(this.figureList, this.showChosen, this);
     UIUtil.onTap(this.useBtn, this.use, this);
+    listen(this, {
+      [MessageConst.DECORATE_INFO]: this.onLookChanged,
+    });
   }
 
   /** Opens on the quality of the figure that the player wears. */
@@ -45,16 +49,7 @@ export class PersonalHeroAniView extends Component {
     this.filter();
   }
 
-  startListening(): void {
-    GameGlobal.messager.addListener(MessageConst.DECORATE_INFO, this.onLookChanged, this);
-  }
-
-  stopListening(): void {
-    GameGlobal.messager.removeListener(MessageConst.DECORATE_INFO, this.onLookChanged, this);
-  }
-
   dispose(): void {
-    this.stopListening();
     this.figure = HeroAnim.disposeOf(this.figure);
   }
 

@@ -1,10 +1,10 @@
 /** A player's profile: the own one, or that of somebody whom the player has met. */
 import { BaseView } from '#core/base/BaseView';
-import type { Handler } from '#core/base/ListenerTable';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { chat, chatCtrl, heroes, login, player, playerCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -41,16 +41,6 @@ export class PersonalNewView extends BaseView {
   private hostTimer = 0;
   private readonly headItem: HeadCircleItem;
 
-  private readonly handlers: readonly (readonly [EventName, Handler])[] = [
-    [MessageConst.PLAYER_CACHE_DATA_CHANGE, this.onProfileArrived],
-    [MessageConst.PLAYER_SPECIA_UPDATE, this.onRoleCard],
-    [MessageConst.DECORATE_INFO, this.onLookChanged],
-    [MessageConst.FRIENDS_DATA_CHANGE, this.refreshSocial],
-    [MessageConst.FRIENDS_APPLY_CHANGE, this.onFriendsChanged],
-    [MessageConst.GAME_UI_OPEN, this.onWindowMoved],
-    [MessageConst.GAME_UI_CLOSE, this.onWindowMoved],
-  ];
-
   constructor() {
     super();
     this.skinName = 'PersonalNewSkin';
@@ -68,15 +58,19 @@ export class PersonalNewView extends BaseView {
     UIUtil.onTap(this.accountBtn, changeAccount);
     UIUtil.onTap(this.contactBtn, showContact);
     UIUtil.onChange(this.soundBox, this.switchSound, this);
+    listen(this, {
+      [MessageConst.PLAYER_CACHE_DATA_CHANGE]: this.onProfileArrived,
+      [MessageConst.PLAYER_SPECIA_UPDATE]: this.onRoleCard,
+      [MessageConst.DECORATE_INFO]: this.onLookChanged,
+      [MessageConst.FRIENDS_DATA_CHANGE]: this.refreshSocial,
+      [MessageConst.FRIENDS_APPLY_CHANGE]: this.onFriendsChanged,
+      [MessageConst.GAME_UI_OPEN]: this.onWindowMoved,
+      [MessageConst.GAME_UI_CLOSE]: this.onWindowMoved,
+    });
   }
 
   private get isOwn(): boolean {
     return this.playerId === player().roleId;
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    for (const [event, handler] of this.handlers) GameGlobal.messager.addListener(event, handler, this);
   }
 
   override onExit(): void {
@@ -178,8 +172,8 @@ export class PersonalNewView extends BaseView {
     if (profile) this.showProfile(profile);
   }
 
-  private onRoleCard(card: RoleCard): void {
-    if (card.rid === this.playerId) this.likeLbl.text = Util.formatDecimalUnits(card.like_count);
+  private onRoleCard({ rid, like_count = 0 }: Partial<RoleCard>): void {
+    if (rid === this.playerId) this.likeLbl.text = Util.formatDecimalUnits(like_count);
   }
 
   private onLookChanged(): void {

@@ -4,7 +4,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { assets, ease, Image, tween } from '#engine';
@@ -63,7 +63,7 @@ export const buffs = {
   stackBuff(this: BattleHeroUI, id: number, count: number): void {
     this.buffStacks.set(id, count);
     this.buffItems.get(id)?.setCount(count);
-    this.tellBuff(MessageConst.BATTLE_ADD_HERO_BUFF, id, count);
+    tell(MessageConst.BATTLE_ADD_HERO_BUFF, id, count, this.record, this.isEnemy);
   },
 
   pinBuff(this: BattleHeroUI, id: number, code: number): void {
@@ -72,18 +72,8 @@ export const buffs = {
     this.buffRow.addChild(item);
     this.buffItems.set(id, item);
     this.buffStacks.set(id, 1);
-    this.tellBuff(MessageConst.BATTLE_ADD_HERO_BUFF, id, 1);
+    tell(MessageConst.BATTLE_ADD_HERO_BUFF, id, 1, this.record, this.isEnemy);
     if (brief.includes(code)) this.after(BRIEF, () => this.removeBuffsByCode(code));
-  },
-
-  /** Of these events, the one that something has come also says how many there are. */
-  tellBuff(
-    this: BattleHeroUI,
-    event: typeof MessageConst.BATTLE_ADD_HERO_BUFF | typeof MessageConst.BATTLE_REMOVE_HERO_BUFF,
-    id: number,
-    ...count: number[]
-  ): void {
-    GameGlobal.messager.dispatch(event, id, ...count, this.record, this.isEnemy);
   },
 
   showBuffText(this: BattleHeroUI, code: number): void {
@@ -121,7 +111,7 @@ export const buffs = {
   removeBuffById(this: BattleHeroUI, id: number): void {
     if (!this.buffItems.has(id)) return;
     this.unpinBuff(id);
-    this.tellBuff(MessageConst.BATTLE_REMOVE_HERO_BUFF, id);
+    tell(MessageConst.BATTLE_REMOVE_HERO_BUFF, id, this.record, this.isEnemy);
   },
 
   unpinBuff(this: BattleHeroUI, id: number): void {

@@ -1,11 +1,9 @@
 /** What something costs: what the player has, and what it takes. It follows every gain and every purchase. */
 import { MessageConst } from '#core/const/MessageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { costOf, ON_DARK, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
-
-const CHANGES = [MessageConst.PACKAGE_DATA_CHANGE, MessageConst.PLAYER_DATA_CHANGE] as const;
 
 export interface CostItem3Renderer extends Skin<'CostSkin'> {}
 export class CostItem3Renderer extends ItemCell<ItemPair> {
@@ -13,15 +11,14 @@ export class CostItem3Renderer extends ItemCell<ItemPair> {
     super();
     this.skinName = 'CostSkin';
     UIUtil.onTap(this.iconImg, this.showInfo, this);
+    listen(this, {
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshCount,
+      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshCount,
+    });
   }
 
   protected override onEnter(): void {
-    for (const event of CHANGES) GameGlobal.messager.addListener(event, this.refreshCount, this);
     this.refreshCount();
-  }
-
-  protected override onExit(): void {
-    GameGlobal.messager.removeListenersOf(this);
   }
 
   protected override onData(): void {

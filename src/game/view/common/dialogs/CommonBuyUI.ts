@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { attemptsPrice } from '#game/model/battle/prices';
@@ -45,11 +46,9 @@ export class CommonBuyUI extends BaseView {
     UIUtil.onTap(this.buyBtn, this.buy, this);
     UIUtil.onTap(this.allBtn, () => this.answer(this.remaining), this);
     UIUtil.onTap(this.closeBtn, this.close, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.CARBON_CLOUD_TIME_CHANGE, this.onBought, this);
+    listen(this, {
+      [MessageConst.CARBON_CLOUD_TIME_CHANGE]: this.onBought,
+    });
   }
 
   /** `remaining` is -1 where nothing limits the purchase. With `noTip` the picker does not say what is lacking. */

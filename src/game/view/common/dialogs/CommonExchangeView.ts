@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -48,11 +49,9 @@ export class CommonExchangeView extends BaseView {
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     UIUtil.onTap(this.noBtn, this.cancel, this);
     UIUtil.onTap(this.closeBtn, this.cancel, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.PACKAGE_DATA_CHANGE, this.refresh, this);
+    listen(this, {
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
   }
 
   /** `cost` is what each exchange takes. */

@@ -5,6 +5,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { type Group, type Image, type Label, stopTweens, tween } from '#engine';
@@ -39,6 +40,7 @@ export class RoleStand {
     this.part = part;
     part.figureGrp.addChild(this.figure);
     UIUtil.onTap(part, () => this.record && onTap?.(this.record));
+    listen(part, { [MessageConst.PLAYER_SPECIA_UPDATE]: this.onCard }, this);
     part.on('added', this.start, this);
     part.on('removed', this.end, this);
     this.show(null);
@@ -59,13 +61,11 @@ export class RoleStand {
   }
 
   private start(): void {
-    GameGlobal.messager.addListener(MessageConst.PLAYER_SPECIA_UPDATE, this.onCard, this);
     tween(this.part.haloImg, { loop: true }).to({ rotation: 360 }, TURN_TIME);
     this.askForCard();
   }
 
   private end(): void {
-    GameGlobal.messager.removeListenersOf(this);
     stopTweens(this.part.haloImg);
     this.figure.release();
   }

@@ -6,6 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
@@ -35,11 +36,9 @@ export class ShenGeInfoView extends BaseView {
     UIUtil.onTap(this.ladderBtn, this.openTalentTable, this);
     for (const button of [this.activateBtn, this.upgradeBtn]) UIUtil.onTap(button, this.upgrade, this);
     UIUtil.onTap(this.closeBtn, this.close, this);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    GameGlobal.messager.addListener(MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE, this.showTalent, this);
+    listen(this, {
+      [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE]: this.showTalent,
+    });
   }
 
   override onExit(): void {

@@ -1,0 +1,34 @@
+/** Telling and hearing news: whoever is on the stage hears them for as long as it stays there. */
+import type { DisplayNode } from '#engine';
+import type { Handler } from './base/ListenerTable.ts';
+import type { EventName } from './const/MessageConst.ts';
+import { GameGlobal } from './GameGlobal.ts';
+import type { News, NewsOfEach } from './GameMessager.ts';
+
+/** Event to what is called; a method of the receiver needs no binding. */
+export type Listeners = { readonly [Event in EventName]?: (...news: News<Event>) => void };
+
+/**
+ * For windows, panels and list cells; once, in the constructor:
+ *
+ *     listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh });
+ *
+ * Helpers that are no nodes themselves name the node that they work for, and come third.
+ */
+export function listen(node: DisplayNode, listeners: Listeners, receiver: object = node): void {
+  const entries = Object.entries(listeners) as [EventName, Handler][];
+  const begin = () => {
+    for (const [event, handler] of entries) GameGlobal.messager.addListener(event, handler, receiver);
+  };
+  const end = () => {
+    for (const [event, handler] of entries) GameGlobal.messager.removeListener(event, handler, receiver);
+  };
+  node.on('added', begin);
+  node.on('removed', end);
+  if (node.stage) begin();
+}
+
+/** Calls all who listen, at once. */
+export function tell<Event extends EventName>(event: Event, ...news: NewsOfEach<Event>): void {
+  GameGlobal.messager.dispatch(event, ...news);
+}

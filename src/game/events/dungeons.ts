@@ -1,0 +1,24 @@
+/** What the campaign, the dungeons and their bosses tell. */
+declare module '#core/GameMessager' {
+  interface Events {
+    /** How far the player is, by battle type. */
+    DUP_INFO_CHANGED: [battleType: number];
+    /** There may be something else to do in the dungeons. */
+    CARBON_CHECK_SHINE: [];
+    /** The state of bosses that players share, or the list of those that the player can fight. */
+    BOSS_BATTLE_DATA_CHANGE: [];
+    BOSS_DIE_OR_TIME_END: [end: { bossId: number; result: number }];
+    /** The boss's health at a frame of the battle. */
+    BOSS_BATTLE_SYNC_CURR_HP: [boss: number, frame: number, health: number];
+    /** The players have encouraged each other at a frame of the battle. */
+    BOSS_BATTLE_GU_WU_RESULT: [boss: number, frame: number];
+    /** The boss of the devils' coming has fallen. */
+    DEVIL_COMES_BATTLE_END: [boss: number];
+    /** The report of an invasion has come. */
+    ALIEN_INVASION_RESULT: [report: unknown];
+    /** The place of the holy beast: whether it has been entered anew. */
+    WEST_TRAIN_UPDATE: [isNew: boolean];
+  }
+}
+
+export {};
