@@ -23,8 +23,9 @@ export function listen(node: DisplayNode, listeners: Listeners, receiver: object
   const end = () => {
     for (const [event, handler] of entries) GameGlobal.messager.removeListener(event, handler, receiver);
   };
-  node.on('added', begin);
-  node.on('removed', end);
+  // Before the window's own `onEnter`, which may ask for what it wants to hear.
+  node.kit.add('added', begin);
+  node.kit.add('removed', end);
   if (node.stage) begin();
 }
 
