@@ -20,20 +20,31 @@ export class GamePage {
   /** Bytes that have come over the line, compressed as they were. */
   downloaded = 0;
 
+  /** Requests that have no answer yet. */
+  private pending = 0;
+
   private constructor(page: Page) {
     this.page = page;
   }
 
-  /** `query` is what follows the `?` of the page's address, such as `user=veteran`. */
+  /**
+   * `query` is what follows the `?` of the page's address, such as `user=veteran`. Fewer frames leave a machine without
+   * a graphics card time for others.
+   */
   static async open(
     browser: Browser,
     address: string,
     query = '',
     options: BrowserContextOptions = {},
+    { framesPerSecond }: { framesPerSecond?: number } = {},
   ): Promise<GamePage> {
     const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, ...options });
     page.on('pageerror', error => console.error(error));
+    if (framesPerSecond) await page.addInitScript(drawSeldom, 1000 / framesPerSecond);
     const game = new GamePage(page);
+    page.on('request', () => game.pending++);
+    page.on('requestfinished', () => game.pending--);
+    page.on('requestfailed', () => game.pending--);
     page.on('requestfinished', async request => {
       // A page that closes takes its unfinished counts along.
       const sizes = await request.sizes().catch(() => null);
@@ -84,6 +95,19 @@ export class GamePage {
     await this.page.touchscreen.tap(point.x, point.y);
   }
 
+  /** Waits until no file has been on its way for a while, and what came with a short movement stands. */
+  async settle(): Promise<void> {
+    const end = Date.now() + 15_000;
+    for (let quiet = 0; quiet < 4 && Date.now() < end; await this.page.waitForTimeout(200)) {
+      quiet = this.pending > 0 ? 0 : quiet + 1;
+    }
+  }
+
+  async tapAndSettle(path: string): Promise<void> {
+    await this.tap(path);
+    await this.settle();
+  }
+
   /** Goes on from the first window to the main screen, or to an earlier one, and makes a role where there is none. */
   async enter(goal = 'MAIN_UI'): Promise<void> {
     await this.page.waitForFunction(() => Main.services.viewer?.topViewId());
@@ -95,6 +119,15 @@ export class GamePage {
     }
     throw new Error('The road did not lead to the main screen');
   }
+}
+
+/** Runs in the page before its own scripts. */
+function drawSeldom(pause: number): void {
+  const next = globalThis.requestAnimationFrame.bind(globalThis);
+  globalThis.requestAnimationFrame = callback => {
+    setTimeout(() => next(callback), pause);
+    return 0;
+  };
 }
 
 /** Runs in the page: the middle of a part, in pixels of the page; nothing when it can't be seen. */
