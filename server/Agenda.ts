@@ -4,6 +4,7 @@
  */
 import { playing } from './Audience.ts';
 import { daily, every, type Recurrence } from './Recurrence.ts';
+import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
 
@@ -121,12 +122,12 @@ export class Agenda {
     });
   }
 
-  /** What fails must not keep the rest from happening. */
+  /** What fails must not keep the rest from happening. A refusal is an answer, and residents get them too. */
   private attempt(task: () => void): void {
     try {
       task();
     } catch (error) {
-      this.world.log(`${(error as Error).stack}`);
+      if (!(error instanceof Refusal)) this.world.log(`${(error as Error).stack}`);
     }
   }
 }

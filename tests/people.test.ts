@@ -129,6 +129,8 @@ test('an event counts points in its hours, and pays its ranks by mail', async ()
     world.agenda.settle();
   };
   expect(() => event.score(role, 1)).toThrow('Refused');
+  const hours = [20, 21].map(hour => new Date(2026, 0, 2, hour).getTime());
+  expect(Object.values(event.hours(world))).toEqual(hours);
   go('20:00');
   event.score(role, 3);
   event.score(world.residentsOn(HOME)[0] as Role, 4);
