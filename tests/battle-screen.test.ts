@@ -5,7 +5,8 @@ import { HeroConst } from '#core/const/HeroConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { battleCtrl } from '#core/features';
+import { ViewConst } from '#core/const/ViewConst';
+import { arena, battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { battle as messages } from '#data/messages/battle';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
@@ -261,6 +262,7 @@ test('without any result, the heroes go on their way after a while', () => {
   expect(screen().state).toBe('battle');
   game.wait(2000);
   expect([screen().state, battleCtrl().model.isIdleBattle]).toEqual(['idle', true]);
+  expect(requests().at(-1)).toEqual([STAGE, 0]);
 });
 
 test('the result of a world boss waits for the end on the screen', () => {
@@ -272,6 +274,55 @@ test('the result of a world boss waits for the end on the screen', () => {
   fightOut();
   game.wait(1300);
   expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state).toBe('lost');
+});
+
+test('some battles hold the player, who hears why, until they are over', () => {
+  const tapBar = () => game.tap(GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.tabBtn1 as never);
+  begin(BATTLE_TYPE.PALACE_MON, { bossFlag: 0 });
+  const masks = () =>
+    GameGlobal.viewer.getLayer(ViewConst.ROLE.MASK)?.children.filter(({ visible }) => visible);
+  expect(masks()?.length).toBe(2);
+  expect(tapBar).toThrow();
+  fightOut();
+  game.wait(700);
+  result(BATTLE_TYPE.PALACE_MON);
+  game.wait(900);
+  expect(masks()).toEqual([]);
+});
+
+test.each([
+  ['the devils', DEVIL_COMES, 'inMapBattle'],
+  ['the planes', BATTLE_TYPE.ALIEN_PLANES, 'inInvasionBattle'],
+  ['invaders', BATTLE_TYPE.ALIEN_INVASION, 'inInvasionBattle'],
+] as const)('a battle with %s locks the tabs, and its result frees them', (_, type, flag) => {
+  begin(type, { bossFlag: 0 });
+  expect(arena()[flag]).toBe(true);
+  fightOut();
+  result(type);
+  game.wait(600);
+  expect(arena()[flag]).toBe(false);
+});
+
+test('whoever skips a battle that only the screen decides sees who would have won', () => {
+  begin(BATTLE_TYPE.Arena_HuiFang, { attack: 2000, bossFlag: 0 });
+  game.wait(4000);
+  game.tap(screen().skipButton);
+  game.wait(600);
+  expect([GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state, reports()]).toEqual(['won', []]);
+});
+
+test('the heroes of another player bear their names, and nobody else does', () => {
+  const RIVAL = 200_900;
+  begin(Arena, { bossFlag: 0, defender: side(1, [hero(1, HERO, 1), hero(2, HERO, 1)], RIVAL) });
+  while (screen().enemyHeroViews.length === 0) game.wait(50);
+  const names = () => screen().heroViews.map(({ nameText }) => nameText.text);
+  const [own, , second] = names();
+  const entry = (roleId: number, pos: number, name: string) => ({
+    ...{ roleId, pos, name, id: HERO, extra: 0, appearanceId: 0 },
+  });
+  game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(1, 1, '[8]陌路人')] });
+  game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(RIVAL, 1, '[8]云中君'), entry(RIVAL, 2, '[8]云中君')] });
+  expect(names()).toEqual([own, '云中君', second]);
 });
 
 test('a boss that has fallen to others falls here, too', () => {

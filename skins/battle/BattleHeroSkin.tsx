@@ -4,6 +4,8 @@ import { FighterBars } from './pieces.tsx';
 
 /** Three rows of fighters stand one behind the other, so each is a little smaller than in other windows. */
 const SIZE = 0.88;
+/** The fighters of the two rows stand 160 points apart. */
+const NAME_WIDTH = 154;
 
 export const BattleHeroSkin = () => (
   <skin width={1} height={1} touchable={false}>
@@ -14,7 +16,7 @@ export const BattleHeroSkin = () => (
     <group id="projectileGroup" x={-5} y={-75} width={1} height={1} />
     <group x={-61} y={-240} width={122} height={48}>
       <row id="buffRow" centerX={0} y={-26} height={26} gap={2} />
-      <label id="nameText" {...text.caption} size={20} centerX={0} />
+      <label id="nameText" {...text.caption} size={20} centerX={0} maxWidth={NAME_WIDTH} maxLines={1} />
       <FighterBars id="barGroup" x={5} y={26} />
       <image id="shieldTotalStrip" source="bar_thin_gold_png" x={7} y={28} width={0} height={5} />
       <progress id="shieldBar" skin="ThinGoldBar" x={5} y={26} width={112} visible={false} />

@@ -17,6 +17,9 @@ function wholeUnits(n: number): string {
   return (n - rest) / HUNDRED_MILLION + Y + (thousands > 0 ? thousands + W : '');
 }
 
+/** Cut, so that 99999 does not become 10.0万. */
+const oneDecimal = (n: number) => String(Math.floor(n * 10) / 10);
+
 /** Two decimals, or none for a whole number. */
 const upToTwoDecimals = (n: number) => (Number.isInteger(n) ? String(n) : n.toFixed(2));
 
@@ -69,6 +72,12 @@ export const numbers = {
     if (n < 100_000) return String(n);
     if (n < HUNDRED_MILLION) return upToTwoDecimals(n / TEN_THOUSAND) + W;
     return upToTwoDecimals(n / HUNDRED_MILLION) + Y;
+  },
+
+  /** For a glance: 128000 is 12.8万. */
+  formatBriefly(n: number): string {
+    if (n < TEN_THOUSAND) return String(n);
+    return n < HUNDRED_MILLION ? oneDecimal(n / TEN_THOUSAND) + W : oneDecimal(n / HUNDRED_MILLION) + Y;
   },
 
   /** As many decimals as the number needs, two at most. */

@@ -199,6 +199,7 @@ export class BattleHeroUI extends Component {
     this.alpha = 1;
     this.ghostMark.visible = this.shieldBar.visible = false;
     this.infoGroup.visible = true;
+    this.infoGroup.alpha = 1;
     this.shieldTotalStrip.width = 0;
     GameGlobal.messager.removeListenersOf(this);
   }

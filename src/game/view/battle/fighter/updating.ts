@@ -7,6 +7,8 @@ const { EVENT } = BattleConst;
 
 /** Real milliseconds after which an event that came in a pause is tried again. */
 const RETRY = 10;
+/** Points from its place; whoever is knocked back stays nearer. */
+const AWAY = 40;
 
 type Shown<Type extends FrameEvent['type']> = Extract<FrameEvent, { type: Type }>;
 /** What buffs have changed of each attribute. */
@@ -37,6 +39,8 @@ export const updating = {
   update(this: BattleHeroUI, snapshot: CombatantSnapshot | undefined): void {
     if (!snapshot || this.deityBusy) return;
     this.tints.update();
+    // Beside a target, its name and its bars would cover those of the other.
+    this.infoGroup.alpha = Math.hypot(this.x - this.homeX, this.y - this.homeY) > AWAY ? 0 : 1;
     this.maxEnergy = snapshot.skillMaxEnergy ?? 0;
     this.energy = snapshot.skillEnergy ?? 0;
     this.hp = snapshot.currHp;

@@ -80,6 +80,7 @@ export const ending = {
       this.returnToIdle();
       battleCtrl().flushReopenWindows();
       arena().setBattleFlags(false, battle.battleType);
+      battleCtrl().requestNextIdleBattle();
     });
   },
 

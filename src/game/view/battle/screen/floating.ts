@@ -1,5 +1,7 @@
 /** The numbers and words that rise over fighters. They are used again, since nothing is more frequent in a battle. */
 import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { Group, Label, stopTweens, tween } from '#engine';
 import { FloatFlag } from '#game/model/battle/floatTexts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
@@ -8,6 +10,8 @@ import type { BattleUI } from '../BattleUI.ts';
 /** Points above the feet, and how far older ones make room. */
 const ABOVE = 150;
 const ROOM = 30;
+/** To the side of the screen. */
+const EDGE = 8;
 
 const SIGN = { size: 32, bold: true, stroke: 3 };
 const NUMBER = { size: 44, bold: true, stroke: 4 };
@@ -36,13 +40,18 @@ export class FloatLine extends Group {
     Object.assign(this.number, NUMBER);
   }
 
-  /** A sign in front of a number becomes a word. */
-  show(text: string, kind: number): void {
+  /** A sign in front of a number becomes a word. Great numbers are short, since they are gone at once. */
+  show(told: string, kind: number): void {
+    const text = told.replace(/\d+/, digits => Util.formatBriefly(Number(digits)));
     const [first = ''] = text;
     const word = TextUtil.codeText(first, kind);
     this.sign.text = word ?? '';
     this.number.text = word === undefined ? text : text.slice(first.length);
     for (const label of [this.sign, this.number]) Object.assign(label, looks[kind] ?? OTHER);
+  }
+
+  get length(): number {
+    return this.line.width;
   }
 
   rise(speed: number, onDone: () => void): void {
@@ -64,12 +73,20 @@ export class FloatLine extends Group {
 }
 
 export const floating = {
+  /** The middle of something so wide, as near to `x` as the screen allows. */
+  keepOnScreen(this: BattleUI, x: number, width: number): number {
+    const { floatTextLayer: layer } = this;
+    const room = width / 2 + EDGE;
+    const [left, right] = [layer.fromStage(0, 0).x + room, layer.fromStage(UIUtil.stageWidth, 0).x - room];
+    return Math.min(Math.max(x, left), right);
+  },
+
   showFloatText(this: BattleUI, view: BattleHeroUI, text: string, kind: number): void {
     const line = this.floatTextPool.shift() ?? new FloatLine();
     line.show(text, kind);
-    line.x = view.x;
-    line.y = view.y - ABOVE;
     this.floatTextLayer.addChild(line);
+    line.x = this.keepOnScreen(view.x, line.length);
+    line.y = view.y - ABOVE;
     const key = `${view.isEnemy ? 1 : 0}_${view.pos}`;
     const stack = this.floatTextStacks.get(key) ?? [];
     this.floatTextStacks.set(key, stack);
