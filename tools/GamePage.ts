@@ -2,6 +2,7 @@
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import type { GameGlobal } from '#core/GameGlobal';
 import type { DisplayNode, Group, List } from '#engine';
+import { drawSeldom } from './browser.ts';
 import { PAGE } from './page.ts';
 
 declare const Main: { services: typeof GameGlobal };
@@ -40,7 +41,7 @@ export class GamePage {
   ): Promise<GamePage> {
     const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, ...options });
     page.on('pageerror', error => console.error(error));
-    if (framesPerSecond) await page.addInitScript(drawSeldom, 1000 / framesPerSecond);
+    if (framesPerSecond) await drawSeldom(page, framesPerSecond);
     const game = new GamePage(page);
     page.on('request', () => game.pending++);
     page.on('requestfinished', () => game.pending--);
@@ -119,15 +120,6 @@ export class GamePage {
     }
     throw new Error('The road did not lead to the main screen');
   }
-}
-
-/** Runs in the page before its own scripts. */
-function drawSeldom(pause: number): void {
-  const next = globalThis.requestAnimationFrame.bind(globalThis);
-  globalThis.requestAnimationFrame = callback => {
-    setTimeout(() => next(callback), pause);
-    return 0;
-  };
 }
 
 /** Runs in the page: the middle of a part, in pixels of the page; nothing when it can't be seen. */

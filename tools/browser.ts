@@ -12,11 +12,23 @@ export function openBrowser(): Promise<Browser> {
   return chromium.launch({ executablePath, args: FLAGS });
 }
 
+/** Makes a page that is about to load draw fewer frames, which leaves a machine without a graphics card time for others. */
+export function drawSeldom(page: Page, framesPerSecond: number): Promise<void> {
+  return page.addInitScript(pause => {
+    const next = globalThis.requestAnimationFrame.bind(globalThis);
+    globalThis.requestAnimationFrame = callback => {
+      setTimeout(() => next(callback), pause);
+      return 0;
+    };
+  }, 1000 / framesPerSecond) as Promise<unknown> as Promise<void>;
+}
+
 /** A page that does nothing but run the module `entry`, whose exports the page finds as `globalThis.page`. */
 export async function openScript(
   browser: Browser,
   entry: string,
   options: BrowserContextOptions = {},
+  { framesPerSecond }: { framesPerSecond?: number } = {},
 ): Promise<Page> {
   const { outputFiles } = await build({
     entryPoints: [entry],
@@ -29,6 +41,7 @@ export async function openScript(
   const script = outputFiles[0]?.text ?? '';
   const page = await browser.newPage(options);
   page.on('pageerror', error => console.error(error));
+  if (framesPerSecond) await drawSeldom(page, framesPerSecond);
   // With these headers the browser's clock counts in microseconds.
   const headers = {
     'content-type': 'text/html; charset=utf-8',

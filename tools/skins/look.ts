@@ -30,7 +30,7 @@ const browser = await openBrowser();
 for (const skin of positionals) {
   const { width = 750, height = 1334 } = (theme[skin]?.props ?? {}) as { width?: number; height?: number };
   const viewport = { width, height: Number(values.height ?? height) };
-  const page = await openScript(browser, 'tools/skins/page.ts', { viewport });
+  const page = await openScript(browser, 'tools/skins/page.ts', { viewport }, { framesPerSecond: 12 });
   page.on('console', message => console.log(message.text()));
   await page.route('**/art/*', route =>
     route.fulfill({ path: join(ART_FOLDER, route.request().url().split('/art/')[1] ?? '') }),
@@ -41,5 +41,6 @@ for (const skin of positionals) {
   const path = `.look/${skin}.png`;
   await page.screenshot({ path });
   console.log(path);
+  await page.close();
 }
 await browser.close();
