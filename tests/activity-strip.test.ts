@@ -11,7 +11,7 @@ import type { GameSettings } from '#core/HostPage';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { type Button, Group, type Label } from '#engine';
-import type { SpecialGift } from '#game/model/ActivityModel';
+import type { SpecialGift } from '#game/model/activity/SpecialGiftState';
 import type { ActId } from '#game/view/main/act/actButtons';
 import { leftSince, living } from '#tests/leftovers';
 import { type PlayOptions, startPlay } from '#tests/play';

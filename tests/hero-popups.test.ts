@@ -1,5 +1,4 @@
 /** Windows about one hero: its card, skills and talent, its awakening, bonds, resets, and prayers for souls. */
-
 import { beforeEach, describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';

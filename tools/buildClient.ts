@@ -3,6 +3,7 @@ import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { picturesOf } from '../art/ArtIndex.ts';
 import { buildArt } from '../art/build.ts';
+import { buildFamilies } from './buildFamilies.ts';
 import { buildWindows } from './buildWindows.ts';
 import { bundle } from './bundle.ts';
 import { buildMessages } from './messages/buildMessages.ts';
@@ -15,6 +16,7 @@ export const OUTPUT = 'dist';
 /** `output` is the folder to fill. */
 export async function buildClient({ output = OUTPUT, minify = true } = {}): Promise<void> {
   buildMessages();
+  buildFamilies();
   buildWindows();
   await buildSkins({ pictures: picturesOf(await buildArt()) });
   rmSync(join(output, 'js'), { recursive: true, force: true });

@@ -1,8 +1,8 @@
-/** Claims the rewards of tasks and activities. */
+/** Speaks with the server of activities, offers and tasks. Each family has its messages in `activity/`. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import { ServerConst } from '#core/const/ServerConst';
+import { joinFamilies } from '#core/base/Family';
 import type { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { families } from '#families/ActivityCtrl';
 import { ActivityModel } from '../model/ActivityModel.ts';
 
 declare module '#core/GameSystem' {
@@ -14,10 +14,6 @@ declare module '#core/GameSystem' {
 export class ActivityCtrl extends BaseCtrl<ActivityModel> {
   override init(): void {
     this.initModel(ActivityModel);
-  }
-
-  /** `taskType` is one of `ActivityConst.TASK_KIND` or `BOX_TASK`. */
-  claimTasks(taskIds: readonly number[], taskType: number): void {
-    GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_GET_TASK_REWARD, { taskType, taskIds: [...taskIds] });
+    joinFamilies(this, families);
   }
 }

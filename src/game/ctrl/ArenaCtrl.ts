@@ -1,6 +1,8 @@
-/** Speaks with the server of the arenas. */
+/** Speaks with the server of the arenas and of the maps with other players. Each has its messages in `arena/`. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
+import { joinFamilies } from '#core/base/Family';
 import type { SystemConst } from '#core/const/SystemConst';
+import { families } from '#families/ArenaCtrl';
 import { ArenaModel } from '../model/ArenaModel.ts';
 
 declare module '#core/GameSystem' {
@@ -12,5 +14,6 @@ declare module '#core/GameSystem' {
 export class ArenaCtrl extends BaseCtrl<ArenaModel> {
   override init(): void {
     this.initModel(ArenaModel);
+    joinFamilies(this, families);
   }
 }

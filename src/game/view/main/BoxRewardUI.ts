@@ -5,7 +5,7 @@ import { activities, activityCtrl, guideCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
-import type { MainTask } from '#game/model/ActivityModel';
+import type { MainTask } from '#game/model/activity/MainTaskState';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
 type Chapter = RowOf<'TASK_STAGE_FIG'>;

@@ -1,5 +1,4 @@
 /** What can be done with a figure on a map, above its head. There is one for the whole map, so one opens at a time. */
-
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, type DisplayNode, type Group, stopTweens, tween } from '#engine';

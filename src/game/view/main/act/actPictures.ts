@@ -1,7 +1,7 @@
 /** Pictures of activity buttons that tell what runs. */
 import { ArtConst } from '#core/const/ArtConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { RunningActivity } from '#game/model/ActivityModel';
+import type { RunningActivity } from '#game/model/activity/RunningActivity';
 import { giftsOf } from './specialGifts.ts';
 
 const pictureNamed = (sign: string) => sign && ArtConst.ACTIVITY + sign + ArtConst.IMAGE;

@@ -3,7 +3,7 @@ import { activities, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import type { SpecialGift } from '#game/model/ActivityModel';
+import type { SpecialGift } from '#game/model/activity/SpecialGiftState';
 
 /** Paid for, and not yet taken. */
 const BOUGHT = 2;

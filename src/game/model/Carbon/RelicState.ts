@@ -1,0 +1,12 @@
+/** The relic sites that players search, occupy and rob. */
+import { Family } from '#core/base/Family';
+
+export class RelicState extends Family {
+  relicOccupyBonus = 0;
+  relicOccupyUsed = 0;
+  relicAttacksUsed = 0;
+  /** Seconds. */
+  relicTimeStamp = 0;
+  /** The kind of site that the last search has found; 0 for none. */
+  relicSearchResult = 0;
+}

@@ -1,0 +1,8 @@
+/** The sky arena. */
+import { Family } from '#core/base/Family';
+
+export class SkyArenaState extends Family {
+  /** Today. */
+  skyChallengesLeft = 0;
+  skyBoughtTimes = 0;
+}

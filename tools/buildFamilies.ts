@@ -1,0 +1,42 @@
+/** Joins the families of the big controllers and models to their hosts, so that a new family edits no shared file. */
+import { readdirSync } from 'node:fs';
+import { write } from '../art/write.ts';
+
+/** Host to the folder of its families and the end of their names. */
+const HOSTS = {
+  'ctrl/CarbonCtrl': ['ctrl/carbon', 'Messages'],
+  'ctrl/ActivityCtrl': ['ctrl/activity', 'Messages'],
+  'ctrl/ArenaCtrl': ['ctrl/arena', 'Messages'],
+  'model/CarbonModel': ['model/Carbon', 'State'],
+  'model/ActivityModel': ['model/activity', 'State'],
+  'model/ArenaModel': ['model/arena', 'State'],
+} as const;
+
+export function buildFamilies(): void {
+  for (const [host, [folder, end]] of Object.entries(HOSTS)) {
+    const hostClass = host.slice(host.indexOf('/') + 1);
+    const families = readdirSync(`src/game/${folder}`)
+      .filter(file => file.endsWith(`${end}.ts`))
+      .map(file => file.slice(0, -3))
+      .sort();
+    write(
+      `.generated/families/${hostClass}.ts`,
+      [
+        `/** Made by tools/buildFamilies.ts: the families of ${hostClass}. */`,
+        ...families.map(name => `import { ${name} } from '../../src/game/${folder}/${name}.ts';`),
+        '',
+        ...(families.length > 0 ? merged(host, hostClass, families) : []),
+        '',
+        `export const families = [${families.join(', ')}];`,
+        '',
+      ].join('\n'),
+    );
+  }
+}
+
+/** Callers find the members of all families on the host. */
+const merged = (host: string, hostClass: string, families: readonly string[]) => [
+  `declare module '../../src/game/${host}.ts' {`,
+  `  interface ${hostClass} extends ${families.join(', ')} {}`,
+  '}',
+];
