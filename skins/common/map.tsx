@@ -16,7 +16,7 @@ export const MapLayer = ({
 /** A figure on a map, 200 points wide, that stands 160 below its upper edge: parts `figureGrp` and `nameLbl`. */
 export const MapUnit = ({ children }: { children?: Children }) => (
   <group width={200} height={200}>
-    <group id="figureGrp" {...{ x: 100, y: 160, width: 1, height: 1, scaleX: 0.7, scaleY: 0.7 }} />
+    <group id="figureGrp" x={100} y={160} width={1} height={1} scaleX={0.7} scaleY={0.7} />
     <label id="nameLbl" {...text.caption} centerX={0} top={170} touchable={false} />
     {children}
   </group>

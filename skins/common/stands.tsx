@@ -12,17 +12,20 @@ const WIDTH = 210;
 export const Stand = ({ medal, ...group }: { medal?: number } & Part) => (
   <group width={WIDTH} height={398} {...group}>
     <image source="hero_pedestal_png" width={WIDTH} height={70} y={FOOT - 28} />
-    <group {...{ width: 1, height: 1, centerX: 0, y: FOOT - 100, touchable: false }}>
+    <group width={1} height={1} centerX={0} y={FOOT - 100} touchable={false}>
       <image id="haloImg" centerX={0} centerY={0} visible={false} />
     </group>
     <label
       id="emptyLbl"
       {...text.lightNote}
-      {...{ stroke: 2, strokeColor: colour.night, centerX: 0, y: FOOT - 70 }}
+      stroke={2}
+      strokeColor={colour.night}
+      centerX={0}
+      y={FOOT - 70}
       text="虚位以待"
     />
-    <group id="figureGrp" {...{ width: 1, height: 1, centerX: 0, y: FOOT, touchable: false }} />
-    <group {...{ width: 1, height: 1, centerX: 0, top: 30, scaleX: 0.8, scaleY: 0.8, touchable: false }}>
+    <group id="figureGrp" width={1} height={1} centerX={0} y={FOOT} touchable={false} />
+    <group width={1} height={1} centerX={0} top={30} scaleX={0.8} scaleY={0.8} touchable={false}>
       <image id="titleImg" centerX={0} centerY={0} visible={false} />
     </group>
     {medal !== undefined && <image source={`img_medal_${medal}_png`} width={54} height={64} y={FOOT - 36} />}

@@ -10,11 +10,15 @@ export const RewardBoxSkin = () => (
     <image
       id="glowImg"
       source="img_reward_rays_png"
-      {...{ width: 150, height: 150, centerX: 0, centerY: -12, touchable: false }}
+      width={150}
+      height={150}
+      centerX={0}
+      centerY={-12}
+      touchable={false}
     />
     <group id="boxGrp" width={88} height={88} centerX={0} top={12}>
       <image id="boxImg" source="img_box_png" centerX={0} centerY={0} />
-      <image id="takenImg" source="check_on_png" {...{ right: -4, bottom: -4, touchable: false }} />
+      <image id="takenImg" source="check_on_png" right={-4} bottom={-4} touchable={false} />
     </group>
     <label id="nameLbl" {...text.note} bold centerX={0} bottom={0} />
   </skin>
@@ -25,10 +29,13 @@ export const DayTabSkin = () => (
     <TabGround />
     <label
       id="textLbl"
-      {...{ size: 24, color: colour.sand, centerX: 0, centerY: -2 }}
+      size={24}
+      color={colour.sand}
+      centerX={0}
+      centerY={-2}
       states={{ selected: text.chosenTab }}
     />
-    <image id="lockImg" source="lock_png" {...{ width: 30, height: 34, right: -4, top: -8 }} />
+    <image id="lockImg" source="lock_png" width={30} height={34} right={-4} top={-8} />
   </skin>
 );
 
@@ -54,8 +61,13 @@ export const ChoiceRowSkin = () => (
     percentWidth={100}
     minWidth={600}
     layout={{
-      ...{ kind: 'column', gap: space.tight, alignX: 'center' },
-      ...{ paddingLeft: 18, paddingRight: 18, paddingTop: 12, paddingBottom: 16 },
+      kind: 'column',
+      gap: space.tight,
+      alignX: 'center',
+      paddingLeft: 18,
+      paddingRight: 18,
+      paddingTop: 12,
+      paddingBottom: 16,
     }}
   >
     <Ground />

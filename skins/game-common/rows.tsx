@@ -14,8 +14,13 @@ const Row = ({ height, children }: { height: number; children: Children }) => (
     minWidth={600}
     minHeight={height}
     layout={{
-      ...{ kind: 'row', gap: space.near, alignY: 'center' },
-      ...{ paddingLeft: 18, paddingRight: 18, paddingTop: 14, paddingBottom: 14 },
+      kind: 'row',
+      gap: space.near,
+      alignY: 'center',
+      paddingLeft: 18,
+      paddingRight: 18,
+      paddingTop: 14,
+      paddingBottom: 14,
     }}
   >
     <Ground />
@@ -62,7 +67,12 @@ export const RewardRowSkin = () => (
     <image
       id="glowImg"
       source="panel_chosen_png"
-      {...{ inFlow: false, left: 0, right: 0, top: 0, bottom: 0, visible: false }}
+      inFlow={false}
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      visible={false}
     />
     <Content>
       <Title id="titleLbl" />
@@ -131,11 +141,7 @@ export const ItemCostSkin = () => (
 
 export const RankRowSkin = () => (
   <Row height={132}>
-    <image
-      id="ownImg"
-      source="panel_chosen_png"
-      {...{ inFlow: false, left: 0, right: 0, top: 0, bottom: 0 }}
-    />
+    <image id="ownImg" source="panel_chosen_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
     <group width={86} height={104}>
       <image id="medalImg" centerX={0} centerY={0} />
       <label id="rankLbl" {...text.name} centerX={0} centerY={0} />
@@ -154,7 +160,7 @@ export const RankRowSkin = () => (
 );
 
 export const PersonRowSkin = () => (
-  <Row height={150}>
+  <Row height={156}>
     <Head id="headGrp" level="1" />
     <Content gap={2}>
       <label id="nameLbl" {...text.value} maxLines={2} percentWidth={100} />

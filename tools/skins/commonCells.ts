@@ -179,8 +179,10 @@ class Player {
     getItemCount: () => 4,
     requestRoleCard: (rid: number) => GameMessager.getInstance().dispatch('PLAYER_SPECIA_UPDATE', { rid }),
     fillRoleBadges(role: number, title: Image, halo: Image, figure: HeroAnim) {
-      Object.assign(halo, { visible: role === 1, source: 'title_20001_png' });
-      Object.assign(title, { visible: true, source: `title_1000${role}_png` });
+      halo.visible = role === 1;
+      halo.source = 'title_20001_png';
+      title.visible = true;
+      title.source = `title_1000${role}_png`;
       figure.playFigure(role === 1 ? 55006 : 52011);
     },
     isLineupSlotOpen: () => true,

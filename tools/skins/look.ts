@@ -37,7 +37,7 @@ for (const skin of positionals) {
   );
   await page.evaluate(`page.wear(${JSON.stringify([art, theme, skin, width, values.state]).slice(1, -1)})`);
   await page.waitForLoadState('networkidle');
-  await page.waitForTimeout(300);
+  await page.waitForTimeout(800);
   const path = `.look/${skin}.png`;
   await page.screenshot({ path });
   console.log(path);

@@ -29,7 +29,8 @@ export class Unit extends Component {
   }
 
   draw({ name, figure, x, y }: Person): void {
-    Object.assign(this, { x, y });
+    this.x = x;
+    this.y = y;
     this.nameLbl.text = name;
     this.figure.playFigure(figure);
   }

@@ -2,6 +2,7 @@
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, type DisplayNode, type Group, stopTweens, tween } from '#engine';
+import { within } from './steps.ts';
 
 export interface MapAction {
   readonly label: string;
@@ -45,7 +46,7 @@ export class MapPopup extends Component {
       setShown(button, action);
       button.label = action?.label ?? '';
       stopTweens(button);
-      Object.assign(button, { scaleX: 0, scaleY: 0 });
+      button.scaleX = button.scaleY = 0;
       tween(button)
         .to({ scaleX: SPRING, scaleY: SPRING }, SPRING_TIME)
         .to({ scaleX: 1, scaleY: 1 }, SPRING_TIME);
@@ -80,7 +81,8 @@ export class MapPopup extends Component {
       this.close();
       return;
     }
-    this.x = target.x + (target.width - this.width) / 2;
-    this.y = target.y - this.height;
+    const x = target.x + (target.width - this.width) / 2;
+    this.x = within(x, 0, (this.parent?.width ?? 0) - this.width);
+    this.y = Math.max(0, target.y - this.height);
   }
 }

@@ -1,24 +1,28 @@
-/** Marks on a map where the player has tapped. */
+/** Marks on the ground of a map where the player has tapped. */
 import { ArtConst } from '#core/const/ArtConst';
+import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
-import { FrameClip, type Group } from '#engine';
+import { FrameClip } from '#engine';
+import type { MapLayer } from './steps.ts';
 
 export class TapMarker {
-  private readonly layer: Group;
+  private readonly layer: MapLayer;
   private clip: FrameClip | null = null;
 
-  constructor(layer: Group) {
+  constructor(layer: MapLayer) {
     this.layer = layer;
     layer.on('removed', this.release, this);
   }
 
   show(x: number, y: number): void {
     if (this.clip) {
-      Object.assign(this.clip, { x, y });
+      this.clip.x = x;
+      this.clip.y = y;
       if (this.clip.data) this.play();
       return;
     }
-    this.clip = this.layer.addChild(Object.assign(new FrameClip(), { x, y, touchable: false }));
+    const clip = filled(new FrameClip(), { x, y, touchable: false });
+    this.clip = this.layer.addChild(clip, this.layer.indexOf(this.layer.unitGrp));
     Util.loadMovieClip(this, this.clip, ArtConst.TAP_CLIP, this.play);
   }
 

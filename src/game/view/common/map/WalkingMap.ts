@@ -2,9 +2,9 @@
  * A map on which the player walks where he taps, and the camera follows. It lives on a group that is as large as the
  * map and holds its ground and the units (the skin piece `MapLayer`).
  */
-import { clock, type Group, type NodeEvent, type Touch } from '#engine';
+import { clock, type NodeEvent, type Touch } from '#engine';
 import { MapCamera } from './MapCamera.ts';
-import { type Point, stepTowards, type Walker, within } from './steps.ts';
+import { type MapLayer, type Point, stepTowards, type Walker, within } from './steps.ts';
 import { TapMarker } from './TapMarker.ts';
 
 /** Points a ms. */
@@ -23,13 +23,13 @@ export class WalkingMap<Own extends Walker = Walker> {
   readonly camera: MapCamera;
   own: Own | null = null;
 
-  private readonly layer: Group & { readonly unitGrp: Group };
+  private readonly layer: MapLayer;
   private readonly marker: TapMarker;
   private target: Point | null = null;
   private onArrival: (() => void) | undefined;
   private lastStep = 0;
 
-  constructor(layer: Group & { readonly unitGrp: Group }) {
+  constructor(layer: MapLayer) {
     this.layer = layer;
     this.camera = new MapCamera(layer);
     this.marker = new TapMarker(layer);
@@ -42,7 +42,8 @@ export class WalkingMap<Own extends Walker = Walker> {
     this.own = own;
     this.target = null;
     if (own.parent !== this.layer.unitGrp) this.layer.unitGrp.addChild(own);
-    Object.assign(own, { x, y });
+    own.x = x;
+    own.y = y;
     this.follow();
   }
 

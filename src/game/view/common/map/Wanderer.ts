@@ -18,7 +18,8 @@ export class Wanderer {
 
   /** It stays there until it strolls on. */
   placeAt(x: number, y: number): void {
-    Object.assign(this.unit, { x, y });
+    this.unit.x = x;
+    this.unit.y = y;
     this.target = { x, y };
     this.lastStep = clock.now;
   }

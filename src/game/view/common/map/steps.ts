@@ -1,5 +1,8 @@
 /** How figures walk on maps. */
-import type { DisplayNode } from '#engine';
+import type { DisplayNode, Group } from '#engine';
+
+/** What the skin piece of the same name makes: the ground, and the units on it. */
+export type MapLayer = Group & { readonly unitGrp: Group };
 
 export interface Walker extends DisplayNode {
   /** 1 to the right, -1 to the left; it begins to walk. */
