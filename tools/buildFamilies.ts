@@ -1,5 +1,5 @@
 /** Joins the families of the big controllers and models to their hosts, so that a new family edits no shared file. */
-import { readdirSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
 import { write } from '../art/write.ts';
 
 /** Host to the folder of its families and the end of their names. */
@@ -15,7 +15,9 @@ const HOSTS = {
 export function buildFamilies(): void {
   for (const [host, [folder, end]] of Object.entries(HOSTS)) {
     const hostClass = host.slice(host.indexOf('/') + 1);
-    const families = readdirSync(`src/game/${folder}`)
+    const place = `src/game/${folder}`;
+    // Git keeps no folder that is still empty.
+    const families = (existsSync(place) ? readdirSync(place) : [])
       .filter(file => file.endsWith(`${end}.ts`))
       .map(file => file.slice(0, -3))
       .sort();
