@@ -8,6 +8,8 @@ import { SystemConst } from '#core/const/SystemConst';
 import { activities, arena, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Label } from '#engine';
+import { setBattlePlans } from '#game/ctrl/battle/battlePlans';
 import { startPlay } from '#tests/play';
 
 const { Arena, Campaign, DEVIL_COMES, DuoQuan } = BattleConst.BATTLE_TYPE;
@@ -117,6 +119,40 @@ test.each([
 ])('there are statistics %s', (_, type, flags, record, shown) => {
   Object.assign(battles(), { battleType: type, ...flags });
   expect(open(WON, { type, record }).statsBtn.visible).toBe(shown);
+});
+
+test('a feature shows what its values tell, and goes on once the game has', () => {
+  const told: unknown[] = [];
+  const values = new Label();
+  setBattlePlans([
+    { [BattleConst.BATTLE_TYPE.ROUGE]: { hint: ({ values: [progress] }) => `进度 ${progress}%` } },
+    {
+      [BattleConst.BATTLE_TYPE.ROUGE]: {
+        panel: () => values,
+        lost: ({ target }) => told.push(['lost', target, onClosed.mock.calls.length]),
+        closed: ({ won }) => told.push(['closed', won]),
+      },
+    },
+  ]);
+  const type = BattleConst.BATTLE_TYPE.ROUGE;
+  const window = game.open('CAMP_RESULT_UI', LOST, onClosed, null, REWARDS, false, type, 3, null, null, [40]);
+  expect([window.hintLbl.text, window.panelGrp.children, window.adviceGrp.visible]).toEqual([
+    '进度 40%',
+    [values],
+    false,
+  ]);
+  expect(window.rewardGrp.visible).toBe(true);
+  window.close();
+  expect(told).toEqual([
+    ['lost', 0, 1],
+    ['closed', false],
+  ]);
+});
+
+test('a won stage tells how far it is to the next reward', () => {
+  vi.spyOn(ConfigUtil, 'progressRewards').mockReturnValue([{ id: '3', tid: 2, needNum: 10 }]);
+  expect(open(WON).hintLbl.text).toBe('再通关 10 关可得 招贤令');
+  expect(open(LOST).hintLbl.visible).toBe(false);
 });
 
 describe('what follows', () => {

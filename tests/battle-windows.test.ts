@@ -122,6 +122,13 @@ describe('what works on the fighters', () => {
     expect([view.ownNameLbl.text, view.enemyNameLbl.text]).toEqual(['甲', '乙']);
   });
 
+  test('tips are read above them, also when they have opened later', () => {
+    GameGlobal.tips.tip('一');
+    const view = game.open('BATTLE_BUFF_VIEW', [leader]);
+    GameGlobal.tips.tip('二');
+    expect(view.parent?.children.indexOf(view)).toBeLessThan((view.parent?.numChildren ?? 0) - 1);
+  });
+
   const stun = { buffId: 101, count: 1 };
   const bleeding = { buffId: 105, count: 3 };
 

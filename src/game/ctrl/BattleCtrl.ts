@@ -82,7 +82,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
       GameGlobal.tips.tipLang('BATTLE_FIGHTING');
       return false;
     }
-    this.expectBattle(id, how.back ?? [], how.opponent);
+    this.expectBattle(id, how.back ?? [], how.opponent ?? null);
     GameGlobal.socket.send(id, request);
     return true;
   }

@@ -37,15 +37,16 @@ export interface BattlePlan {
 
   /** Where one type has several titles. */
   title?(battle: Battle): TextKey | undefined;
-  /** Two lines below the title. */
+  /** Two lines below the title, anew with each wave (`battle.waveIndex`). */
   heading?(battle: Battle): readonly [first: string, second: string];
-  /** The monster that is shown as the boss; 0 for none. */
-  boss?(battle: Battle): number;
+  /** The monster that is shown as the boss of the last wave, or of each; 0 for none. */
+  boss?(battle: Battle, wave: number): number;
+  hasWaveBosses?: true;
   /** The picture `bg_arena_<ground>` of this very place. */
   ground?(battle: Battle): string | undefined;
   /** Where the table allows it. */
   canSkip?(battle: Battle): boolean;
-  /** Whom the player fights, where the challenge has not named anybody. */
+  /** Whom the player fights, where that is not the name from the challenge. */
   enemyName?(target: number): string;
   /** The server of another player, whose heroes' names and looks are asked for. */
   serverOf?(roleId: number): number | undefined;

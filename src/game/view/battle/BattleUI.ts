@@ -13,7 +13,6 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type FrameClip, type Group } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
-import type { CombatantRecord } from '#game/model/battle/BattleRecord';
 import { Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
 import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
@@ -48,7 +47,6 @@ export class BattleUI extends BaseView {
   phase = 0;
   shownWaveIndex = 0;
   screenKind: PresentationKind = Presentation.PLAIN;
-  bossFigure: CombatantRecord | undefined;
   skipped = false;
   /** Of the day, from which the lock of the skip button counts. */
   battleStartTime = 0;

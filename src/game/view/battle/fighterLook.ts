@@ -3,6 +3,7 @@ import { battles, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Group, Image } from '#engine';
+import { battlePlan } from '#game/ctrl/battle/battlePlans';
 
 /** The places of those after whom a group of monsters is called. */
 const LEADER = 5;
@@ -37,12 +38,18 @@ export function sideNames(enemies: readonly Enemy[]): [own: string, enemy: strin
   return [attackerName || player().roleName, defenderName || nameOf(enemies)];
 }
 
+/** Whom the last battle was fought against. */
+export function opponentName(): string {
+  const { battleType, lastBattleExtra, lastStartReply } = battles();
+  const named = typeof lastBattleExtra === 'string' ? lastBattleExtra : '';
+  return battlePlan(battleType).enemyName?.(lastStartReply?.targetId ?? 0) ?? named;
+}
+
 /** A player's own name goes before those of monsters that stand behind it. */
 function nameOf(enemies: readonly Enemy[]): string {
-  const opponent = battles().lastBattleExtra;
   let name = '';
   for (const { id, isMonster, pos } of enemies) {
-    if (!isMonster) return typeof opponent === 'string' ? opponent : '';
+    if (!isMonster) return opponentName();
     if (pos === LEADER || pos === SECOND) name = ConfigUtil.getField('MONSTER_FIG', id, 'name', '');
     if (pos === LEADER) return name;
   }

@@ -1,13 +1,11 @@
-/** Whom the heroes meet, and who of them is shown as the boss. */
+/** Whom the heroes meet, which decides how both sides come on the field. */
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
 import { battleTypeRow, Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
 
-/** With the monster that is the boss; 0 for none. */
-export function presentationOf(battle: Battle): { kind: PresentationKind; boss: number } {
-  const { battleType } = battle;
-  if (battle.isIdleFight) return { kind: Presentation.PLAIN, boss: 0 };
-  const boss = battlePlan(battleType).boss?.(battle) ?? 0;
-  const { against } = battleTypeRow(battleType);
-  return { kind: against === Presentation.BOSS && !boss ? Presentation.MONSTERS : against, boss };
+export function presentationOf(battle: Battle): PresentationKind {
+  if (battle.isIdleFight) return Presentation.PLAIN;
+  const { against } = battleTypeRow(battle.battleType);
+  const hasBoss = Boolean(battlePlan(battle.battleType).boss?.(battle, battle.enemySide.waves.length - 1));
+  return against === Presentation.BOSS && !hasBoss ? Presentation.MONSTERS : against;
 }

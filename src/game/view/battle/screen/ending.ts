@@ -2,7 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
-import { arena, battleCtrl, battles, player } from '#core/features';
+import { arena, battleCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
@@ -12,6 +12,7 @@ import { battlePlan, type Reward } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
 import { battleTypeRow, Presentation } from '#game/model/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
+import { opponentName } from '../fighterLook.ts';
 
 const { Campaign, Boss } = BattleConst.BATTLE_TYPE;
 
@@ -20,6 +21,8 @@ type Gain = Replies[typeof ServerConst.MESSAGE_ID.SC_BATTLE_RESULT]['rewards'][n
 export interface HeldResult {
   code: number;
   rewards: Reward[];
+  /** What it brings is still to come. */
+  isOpen?: boolean;
 }
 /** Two lines above the rewards. */
 export type ResultTexts = readonly [headline: readonly TextElement[], score: readonly TextElement[]];
@@ -46,7 +49,7 @@ export const ending = {
     const { battleType: type } = battle;
     const { report } = battleTypeRow(type);
     const held = this.heldResults.get(type);
-    if (held) {
+    if (held && !held.isOpen) {
       this.heldResults.delete(type);
       const show = () => this.onBattleResult(held.code, held.rewards, type);
       if (type === Boss) this.reportTimer = clock.after(LAST_LOOK, show);
@@ -198,8 +201,6 @@ export type Ending = typeof ending;
 
 /** Who has fought whom, and what it was worth. */
 function playerTexts(type: number, won: boolean, rewards: Reward[]): ResultTexts {
-  const { lastBattleExtra } = battles();
   const outcome = { text: won ? '战胜了 ' : '败给了 ', style: { textColor: OUTCOME } };
-  const opponent = { text: typeof lastBattleExtra === 'string' ? lastBattleExtra : '' };
-  return [[outcome, opponent], battlePlan(type).scoreLine?.(won, rewards) ?? []];
+  return [[outcome, { text: opponentName() }], battlePlan(type).scoreLine?.(won, rewards) ?? []];
 }

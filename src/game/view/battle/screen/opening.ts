@@ -1,6 +1,7 @@
 /** Before a wave is fought: the heroes come, then their enemies, and those who change their shape or bring a god do so. */
 import { battleCtrl, player } from '#core/features';
 import { clock, ease, tween } from '#engine';
+import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import { Presentation } from '#game/model/battle/battleTypes';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
@@ -77,7 +78,8 @@ export const opening = {
     [this.bossNameText.text = '', this.waveText.text = ''] = headingOf(battle);
 
     const isLast = this.shownWaveIndex === waves.length - 1;
-    let boss = isLast ? (this.bossFigure?.id ?? 0) : 0;
+    const { boss: bossOf, hasWaveBosses } = battlePlan(battle.battleType);
+    let boss = isLast || hasWaveBosses ? (bossOf?.(battle, this.shownWaveIndex) ?? 0) : 0;
     if (!boss && this.battleModel.isBossFightType() && fighters.length === 1) boss = fighters[0]?.id ?? 0;
     this.enemyHeroViews = fighters.map((record, i) => {
       const view = battleCtrl().acquireHeroView(record, type, true, boss, roleId);

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { clock, stopTweens, stopTweensDeep } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import { Battle } from '#game/model/battle/Battle';
-import type { BattleRecord, CombatantRecord } from '#game/model/battle/BattleRecord';
+import type { BattleRecord } from '#game/model/battle/BattleRecord';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
 import { presentationOf } from './battleKinds.ts';
@@ -53,9 +53,7 @@ export const starting = {
     this.skipped = false;
     this.listenToBattle(battle.battleType);
 
-    const { kind, boss } = presentationOf(battle);
-    this.screenKind = kind;
-    this.bossFigure = boss ? this.findEnemyRecord(boss) : undefined;
+    this.screenKind = presentationOf(battle);
     this.setScreenMode(battle.battleType, battle.bossChallenge);
     if (battle.battleType === Boss) this.showRankPanel(battle.targetId);
     this.refreshBattleTitle();
@@ -106,12 +104,6 @@ export const starting = {
     speedButton.state = model.isSpeedFeatureOpen() ? null : 'disabled';
     skipButton.state = model.isSkipFeatureOpen() ? null : 'disabled';
     this.applySpeed(model.playerSpeed);
-  },
-
-  /** Among those of the last wave, and then among those who wait for their places. */
-  findEnemyRecord(this: BattleUI, id: number): CombatantRecord | undefined {
-    const wave = this.battleData?.enemySide.waves.at(-1);
-    return [...(wave?.heros ?? []), ...(wave?.standbys ?? [])].find(fighter => fighter.id === id);
   },
 
   setScreenMode(this: BattleUI, type: number, bossChallenge: boolean): void {
