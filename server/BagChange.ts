@@ -71,12 +71,16 @@ const PLAIN: Info = {
   extraValues: [],
 };
 
-/** Things on a heap are told apart by their item. */
+/** Unique ids of heaps: above those of pieces, and unlike the ids of items, which clients must not take for them. */
+const FIRST_HEAP = 1_000_000_000;
+const uidOfHeap = (item: number): number => FIRST_HEAP + item;
+export const itemOfHeap = (uid: number): number => uid - FIRST_HEAP;
+
 export const itemRecord = (
   itemId: number,
   count = 1,
   info: Partial<Info> = {},
-  uid = itemId,
+  uid = uidOfHeap(itemId),
 ): ItemRecord => ({
   uid,
   itemId,
@@ -227,7 +231,7 @@ export class BagChange {
     bag[item] = count;
     const property = MONEY[item as Money];
     if (property) this.money.set(property, count);
-    else this.note(item, item, count > 0 ? itemRecord(item, count) : null);
+    else this.note(item, uidOfHeap(item), count > 0 ? itemRecord(item, count) : null);
   }
 
   private note(item: number, uid: number, record: ItemRecord | null): void {

@@ -10,6 +10,7 @@ import {
   type ItemRecord,
   isPiece,
   isPlain,
+  itemOfHeap,
   itemRecord,
   MONEY,
   type Money,
@@ -145,7 +146,7 @@ export const bag = {
 
     [ID.CS_BAG_PROP_SELL_BY_ID](role, { type, id, count }) {
       const [piece] = role.state.pieces.all.filter(({ uid }) => uid === id);
-      const item = piece?.itemId ?? id;
+      const item = piece?.itemId ?? itemOfHeap(id);
       const price = readRow('ITEM', item)?.price;
       if (!price || bagOf(item) !== type || !isCount(count)) throw new Refusal(NOT_POSSIBLE);
       if (piece && !isPlain(piece)) throw new Refusal(HAS_BEEN_WORKED_ON);

@@ -37,16 +37,19 @@ const growthAt = (level: number): Partial<HeroRecord> => ({
 const SHAPES: Readonly<Partial<Record<number, number>>> = { 55006: 2, 55019: 1 };
 const LEVEL_OF_SHAPES = 150;
 
+/** Ids of heroes are no places: clients must not take the one for the other. */
+const FIRST_ID = 100;
+
 /** The own character, and heroes beside it who have grown with their player. */
 export function grownRoster(level: number, companions: readonly number[]): RoleParts['heroes'] {
   const all = [0, ...companions].map((configId, i) =>
-    newHero(i + 1, configId, {
+    newHero(i === 0 ? OWN_CHARACTER : FIRST_ID + i, configId, {
       ...growthAt(level),
       transformId: level >= LEVEL_OF_SHAPES ? (SHAPES[configId] ?? 0) : 0,
     }),
   );
-  const places = all.map(({ instanceId }) => instanceId);
-  return { lastId: all.length, all, lineup: places, field: [...places] };
+  const lineup = all.map(({ instanceId }) => instanceId);
+  return { lastId: FIRST_ID + all.length, all, lineup, field: all.map((_, i) => i + 1) };
 }
 
 /** Every veteran has a few copies of each hero to spare, and one whom others have replaced. */

@@ -75,6 +75,15 @@ test.each<[string, BagKind, Thing[], number[]]>([
   expect(uids(items().itemsOf(kind))).toEqual(expected);
 });
 
+test('what is new takes its place in the order of its bag', () => {
+  own(TYPE_EQUIP, [300051], [300062]);
+  game.reply(ID.SC_BAG_DATA_UPDATE, {
+    ...{ kind: TYPE_EQUIP, reason: 0, removed: [] },
+    changed: [itemRecord(SWORD, 1, {}, 9)],
+  });
+  expect(uids(bags().itemsOf(TYPE_EQUIP))).toEqual([9, 2, 1]);
+});
+
 test('tabs show the things of the general bag that belong there', () => {
   own(TYPE_PROP, [GRAIN], [MIRROR_PIECE]);
   own(TYPE_TALISMAN, [TALISMAN], [335001]);

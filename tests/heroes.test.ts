@@ -10,6 +10,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import type { Requests } from '#data/messages/Messages';
+import type { HeroCtrl } from '#game/ctrl/HeroCtrl';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroData } from '#game/model/hero/HeroData';
 import { startPlay } from '#tests/play';
@@ -445,6 +447,73 @@ test('requests without anything in them are not sent', () => {
     game.sent(ID.CS_HERO_BOUND_OPERATE),
     game.sent(ID.CS_EQUIP_IDENTIFY),
   ]).toEqual([[], [], [{ type: 4, id: 7, count: 0 }], [{ equipId: 5, opType: 1, itemId: 0, lockId: 0 }]]);
+});
+
+/** Every number is another one, so that none can stand in the place of its neighbour. */
+test.each<[call: (ctrl: HeroCtrl) => void, id: keyof Requests, request: object]>([
+  // relics, gods and beasts
+  [ctrl => ctrl.sendRelicAction(7, 2), ID.CS_DEMON_WEAPON_LEVEL_UP, { id: 7, type: 2 }],
+  [ctrl => ctrl.sendRelicEnchant(7, 31), ID.CS_DEMON_WEAPON_ENCHANT, { id: 7, Enchant: 31 }],
+  [ctrl => ctrl.sendRelicFormation(7, 3), ID.CS_DEMON_WEAPON_JOIN_OUT_TEAM, { id: 7, Formation: 3 }],
+  [ctrl => ctrl.sendGodTempleSet(7, 3), ID.CS_GODS_WARE, { id: 7, pos: 3 }],
+  [ctrl => ctrl.sendBeastUpgrade(7, 3, 10), ID.CS_PROTECTOR_BEAST_UPGRADE, { id: 7, pos: 3, count: 10 }],
+  [ctrl => ctrl.sendBeastTabAction(7, 3), ID.CS_PROTECTOR_BEAST_STAR, { id: 7, pos: 3 }],
+  [ctrl => ctrl.sendBeastConfirmAction(7, 3), ID.CS_BEAST_EQUIP_REBORN, { id: 7, pos: 3 }],
+  [ctrl => ctrl.sendBeastDeploy(7, 3), ID.CS_PROTECTOR_BEAST_GOINTO, { id: 7, formation: 3 }],
+  [ctrl => ctrl.sendTotemUpgrade(7, 2), ID.CS_HERO_STAGE_UPLEVEL, { jtId: 7, uptype: 2 }],
+  [ctrl => ctrl.sendTotemTrain(7, 3), ID.CS_HERO_STAGE_USE_PROP, { itemId: 7, itemCount: 3 }],
+  [ctrl => ctrl.sendTransformAction(7, 1), ID.CS_HUASHEN_OP, { id: 7, opType: 1 }],
+  // what heroes wear
+  [ctrl => ctrl.sendEquipPlace(88, 203), ID.CS_HERO_EQUIP_MOUNT, { id: 88, position: 203 }],
+  [ctrl => ctrl.sendEquipWear(88, 203), ID.CS_HERO_EQUIP_DEMOUNT, { id: 88, position: 203 }],
+  [ctrl => ctrl.sendEquipSwap(103, 203), ID.CS_HERO_EQUIP_SWAP, { srcPosition: 103, dstPosition: 203 }],
+  [ctrl => ctrl.sendEquipStrengthen([88], 3), ID.CS_HERO_EQUIP_STRENGTH, { ids: [88], type: 3 }],
+  [ctrl => ctrl.sendEquipRefine([88], 2), ID.CS_HERO_EQUIP_REFINE, { ids: [88], type: 2 }],
+  [ctrl => ctrl.sendEquipSlotAction(2, 3, [88]), ID.CS_HERO_EQUIP_GEM, { type: 2, position: 3, ids: [88] }],
+  [ctrl => ctrl.sendEquipOperate(2, 88, [9]), ID.CS_HERO_EQUIP_CAST, { type: 2, useEquip: 88, equip: [9] }],
+  [
+    ctrl => ctrl.sendEquipEnchant(HeroConst.EQUIP_EX_OP.IDENTIFY, 88, 9, 4),
+    ID.CS_EQUIP_IDENTIFY,
+    { equipId: 88, opType: 1, itemId: 9, lockId: 4 },
+  ],
+  [ctrl => ctrl.sendArtifactTrain(88, 201, 6), ID.CS_ARTIFACT_SENT, { id: 88, pos: 201, type: 6 }],
+  [ctrl => ctrl.sendMountTrain(88, 202, 6), ID.CS_MOUNT_SEND, { id: 88, pos: 202, type: 6 }],
+  [ctrl => ctrl.sendFateStarWear(88, 203), ID.CS_HERO_FATE_STAR_MOUNT, { id: 88, position: 203 }],
+  [
+    ctrl => ctrl.sendFateStarMove(103, 203),
+    ID.CS_HERO_FATE_STAR_SWAP,
+    { srcPosition: 103, dstPosition: 203 },
+  ],
+  [ctrl => ctrl.sendFateStarTakeOff(88, 203), ID.CS_HERO_FATE_STAR_DEMOUNT, { id: 88, position: 203 }],
+  [
+    ctrl => ctrl.sendFateWindowItemAction([88], 2, 5),
+    ID.CS_HERO_FATE_STAR_STRENGTH,
+    { ids: [88], type: 2, count: 5 },
+  ],
+  [ctrl => ctrl.sendTalismanWear(88, 203), ID.CS_HERO_TALISMAN_MOUNT, { id: 88, pos: 203 }],
+  [ctrl => ctrl.sendTalismanMove(103, 203), ID.CS_HERO_TALISMAN_SWAP, { src: 103, dst: 203 }],
+  [ctrl => ctrl.sendTalismanTakeOff(88, 203), ID.CS_HERO_TALISMAN_DEMOUNT, { id: 88, pos: 203 }],
+  [
+    ctrl => ctrl.sendFateWindowItemAction2([88], 2, 5),
+    ID.CS_HERO_TALISMAN_STRENGTH,
+    { ids: [88], type: 2, count: 5 },
+  ],
+  [ctrl => ctrl.sendFateSwapWithHero(88, 9), ID.CS_TALISMAN_INLAY, { id: 88, peer_id: 9 }],
+  [ctrl => ctrl.sendSoulWear(88, 203), ID.CS_HERO_XIAN_HUN_EQUIP_MOUNT, { id: 88, position: 203 }],
+  [ctrl => ctrl.sendSoulTakeOff(88, 203), ID.CS_HERO_XIAN_HUN_EQUIP_DEMOUNT, { id: 88, position: 203 }],
+  [ctrl => ctrl.sendSoulRefine(88, [3]), ID.CS_HERO_XIAN_HUN_REFINE, { id: 88, lockAttrs: [3] }],
+  // the heroes themselves
+  [ctrl => ctrl.sendLineupPlace(104, 3), ID.CS_HERO_OUTFIGHT, { id: 104, position: 3 }],
+  [ctrl => ctrl.sendFormationMove(104, 3), ID.CS_HERO_SET_FORMATION, { id: 104, fmPosition: 3 }],
+  [ctrl => ctrl.sendHeroLevelUpTimes(104, 3), ID.CS_HERO_USE_DUJIEDAN, { id: 104, number: 3 }],
+  [ctrl => ctrl.sendHeroAdvance(104, 1), ID.CS_HERO_STEPUP, { id: 104, type: 1 }],
+  [ctrl => ctrl.sendHeroStarUp(104, 109), ID.CS_HERO_STARUP, { id: 104, destroyId: 109 }],
+  [ctrl => ctrl.sendAwakeningNode(104, 3), ID.CS_HERO_AWARK_FINISH, { id: 104, index: 3 }],
+  [ctrl => ctrl.sendHeroSetting(2, 80), ID.CS_SET_HERO_UPGRADE_RATE, { type: 2, value: 80 }],
+  [ctrl => ctrl.sendBondExchange(6, 7, 3), ID.CS_HERO_BOUND_OPERATE, { type: 6, id: 7, count: 3 }],
+])('%s', (call, id, request) => {
+  call(ctrl());
+  expect(game.sent(id)).toEqual([request]);
 });
 
 test('client and server agree on how strong a hero is', () => {

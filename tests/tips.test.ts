@@ -95,6 +95,13 @@ test('texts choose their colours, and missing ones show nothing', () => {
   expect(colors).toEqual([0xffed7a, 0xb5393f, 0x123456]);
 });
 
+test('a named gain says what it is for, and how much of what it brings', () => {
+  const game = startGame();
+  GameGlobal.tips.attach();
+  GameGlobal.messager.dispatch(MessageConst.SHOW_PROP_GET_TIPS, '点赞奖励', 1001, 5);
+  expect(game.tips()).toEqual(['点赞奖励：仙玉 ×5']);
+});
+
 test('news wait for each other, and only the newest wait', () => {
   const game = startGame();
   const { tips, config } = GameGlobal;

@@ -35,6 +35,9 @@ const TRUE_FORM = 7;
 
 const RULE = 197;
 const RULE_TITLE = '灵脉说明';
+const TOTAL = '灵脉总属性';
+/** Some heroes have their true form from the start. */
+const BORN_SO = '天生真身，无需点亮灵脉';
 /** Milliseconds for a turn of the ring behind the hero. */
 const TURN = 3600;
 
@@ -136,9 +139,9 @@ export class HeroAwakingWin extends BaseView {
     for (const node of NODES) {
       const button = this.nodeButton(node);
       const isLit = this.isLit(node);
-      button.state = isAwakened ? 'awakened' : isLit ? 'lit' : 'dark';
+      button.state = isLit ? (isAwakened ? 'awakened' : 'lit') : 'dark';
       button.icon = UIUtil.attrIconPath(nodeAttrs(node)[0]?.[0] ?? 0);
-      button.lockImg.visible = !isAwakened && !isLit;
+      button.lockImg.visible = !isLit;
       button.markImg.visible = choosing && node === this.chosenNode;
       button.touchable = choosing;
     }
@@ -146,8 +149,9 @@ export class HeroAwakingWin extends BaseView {
     const { attrList, stepGrp, titleLbl } = this.sheetGrp;
     const canLight = choosing && !this.isLit(this.chosenNode);
     const nodeName = `第${Util.numeralText(this.chosenNode)}脉${canLight ? '' : '·已点亮'}`;
-    titleLbl.text = choosing ? nodeName : '灵脉总属性';
-    attrList.items = choosing ? nodeAttrs(this.chosenNode) : totalAttrs();
+    const lit = NODES.filter(node => this.isLit(node));
+    titleLbl.text = choosing ? nodeName : lit.length > 0 ? TOTAL : BORN_SO;
+    attrList.items = choosing ? nodeAttrs(this.chosenNode) : totalAttrs(lit);
     stepGrp.costList.items = canLight ? this.cost : [];
     setShown(stepGrp.costList, canLight);
     setShown(stepGrp, canLight || isComplete);
@@ -201,10 +205,10 @@ export class HeroAwakingWin extends BaseView {
   }
 }
 
-/** What all nodes together give. */
-function totalAttrs(): AttrPair[] {
+/** What the nodes give together. */
+function totalAttrs(nodes: readonly number[]): AttrPair[] {
   const attrs: AttrValues = [];
-  for (const node of NODES) addAttrs(attrs, nodeAttrs(node));
+  for (const node of nodes) addAttrs(attrs, nodeAttrs(node));
   return pairsOf(attrs);
 }
 
