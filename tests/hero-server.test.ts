@@ -15,7 +15,7 @@ const { HERO_REBORN, HERO_RESOLVE } = PackageConst.RESOLVE_KIND;
 /** Where the veteran plays. */
 const OLD = 8;
 /** The line-up in its order, by instance id. */
-const [OWN, SUN, PHOENIX, HEALER, GHOST, THUNDER] = [1, 2, 3, 4, 5, 6];
+const [OWN, SUN, PHOENIX, HEALER, GHOST, THUNDER] = [1, 101, 102, 103, 104, 105];
 /** The last of them, the form that it can reach, and heroes of the same, the next lower and a much lower quality. */
 const [THUNDER_HERO, TRUE_THUNDER, PHOENIX_HERO, SWORDSMAN, GIRL] = [55005, 55105, 55006, 54002, 53001];
 const [JADE, COIN, HERO_EXP, HERO_SOUL] = [1001, 1002, 1004, 1008];

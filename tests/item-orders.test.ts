@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameClient } from '#tests/GameClient';
+import { itemRecord } from '../server/BagChange.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
 import type { RoleState } from '../server/Role.ts';
 
@@ -82,8 +83,10 @@ test('pieces make whole things, in whole sets only', async () => {
 
 test('merchants buy what has a price, and nothing that has been worked on', async () => {
   const SELL = ID.CS_BAG_PROP_SELL_BY_ID;
-  expect(await client.gains(SELL, { type: TYPE_PROP, id: GRAIN, count: 999 })).toEqual([[COIN, 9990]]);
-  expect(await client.refusal(SELL, { type: TYPE_PROP, id: GRAIN, count: 1 })).toBe(28);
+  expect(await client.gains(SELL, { type: TYPE_PROP, id: itemRecord(GRAIN).uid, count: 999 })).toEqual([
+    [COIN, 9990],
+  ]);
+  expect(await client.refusal(SELL, { type: TYPE_PROP, id: itemRecord(GRAIN).uid, count: 1 })).toBe(28);
   const [plain, worked] = plainAndWorked(320003);
   const { TYPE_MOUNT } = PackageConst.BAG_KIND;
   expect(await client.refusal(SELL, { type: TYPE_MOUNT, id: worked, count: 1 })).toBe(4114);
