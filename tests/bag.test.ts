@@ -81,7 +81,7 @@ test('what is new takes its place in the order of its bag', () => {
     ...{ kind: TYPE_EQUIP, reason: 0, removed: [] },
     changed: [itemRecord(SWORD, 1, {}, 9)],
   });
-  expect(uids(bags().itemsOf(TYPE_EQUIP))).toEqual([9, 2, 1]);
+  expect(uids(items().itemsOf(TYPE_EQUIP))).toEqual([9, 2, 1]);
 });
 
 test('tabs show the things of the general bag that belong there', () => {

@@ -512,7 +512,7 @@ test.each<[call: (ctrl: HeroCtrl) => void, id: keyof Requests, request: object]>
   [ctrl => ctrl.sendHeroSetting(2, 80), ID.CS_SET_HERO_UPGRADE_RATE, { type: 2, value: 80 }],
   [ctrl => ctrl.sendBondExchange(6, 7, 3), ID.CS_HERO_BOUND_OPERATE, { type: 6, id: 7, count: 3 }],
 ])('%s', (call, id, request) => {
-  call(ctrl());
+  call(heroCtrl());
   expect(game.sent(id)).toEqual([request]);
 });
 
