@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import type { BuffRow } from '#data/tables/Tables';
 import type { BattleHero } from '#game/model/battle/BattleHero';
+import type { BuffCfg } from '#game/model/battle/BuffCfg';
 import { FloatWord } from '#game/model/battle/floatTexts';
 import { type Fight, fight } from '#tests/battles';
 
@@ -91,6 +92,43 @@ test('control takes hold more often with more control, and less on those who res
     return enemy.canAct();
   };
   expect([cast(0.7), cast(0.71)]).toEqual([false, true]);
+});
+
+test.each<[string, own: Record<number, number>, enemy: Record<number, number>, chance: number]>([
+  ['whoever is hit raises the chance by its control', {}, { [ATTR.CONTROL]: 0.3 }, 0.8],
+  ['the hitter lowers it by its resistance', { [ATTR.IMMUNE_CTRL]: 0.3 }, {}, 0.2],
+  ['nothing else counts', { [ATTR.CONTROL]: 0.3 }, { [ATTR.IMMUNE_CTRL]: 0.1 }, 0.5],
+])('control that comes with a hit: %s', (_, own, enemy, chance) => {
+  const isStunned = (luck: number) => {
+    const options = { own: [{ attrs: own }], enemies: [{ attrs: enemy }], luck: () => luck };
+    const hit = stage({ [FIRST]: { ...lasting(BUFF.DIZZINES), rate: 5000 } }, options);
+    hit.enemy.receiveHitBuffs(100, 100, hit.hero, [{ cfg: hit.battle.buffCfg(FIRST) as BuffCfg, extra: 0 }]);
+    return !hit.enemy.canAct();
+  };
+  expect([isStunned(chance - 0.01), isStunned(chance + 0.01)]).toEqual([true, false]);
+});
+
+test.each<[string, code: number, longer: number, shorter: number, talent: number, seconds: number]>([
+  ['as it is', BUFF.DIZZINES, 0, 0, 0, 10],
+  ['longer by its caster', BUFF.DIZZINES, 5000, 0, 0, 15],
+  ['shorter by its holder', BUFF.DIZZINES, 0, 2000, 0, 8],
+  ['both', BUFF.DIZZINES, 5000, 2000, 0, 13],
+  ['not shorter for a caster with a talent', BUFF.DIZZINES, 5000, 2000, 1, 15],
+  ['not for silence', BUFF.SILENCE, 5000, 2000, 0, 10],
+])('control lasts: %s', (_, code, longer, shorter, talentLevel, seconds) => {
+  const { hero, enemy, run } = stage(
+    {
+      [FIRST]: { ...lasting(code), time: 10 },
+      [SECOND]: lasting(BUFF.DEBUFF_ADD_TIME, longer),
+      [THIRD]: lasting(BUFF.SHENGE_DEF, shorter),
+    },
+    { enemies: [{ talentLevel }] },
+  );
+  if (longer) enemy.addBuffById(SECOND, 0, enemy);
+  if (shorter) hero.addBuffById(THIRD, 0, hero);
+  run();
+  hero.addBuffById(FIRST, 0, enemy);
+  expect(hero.findBuff(code)?.duration).toBeCloseTo(1000 * seconds);
 });
 
 describe('immunity', () => {

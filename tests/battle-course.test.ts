@@ -83,15 +83,17 @@ test.each<[string, Fight, result: number, round: number]>([
   expect(battle.step()).toBeUndefined();
 });
 
-test('the next wave begins with the first round, and the quickest have their turn again', () => {
+test('the next wave begins with the first round, and the order of turns goes on where it was', () => {
   const battle = fight({ own: [strong, quick(50)], waves: [[{}, {}]] });
   const frames = battle.run(1000);
   expect(frames.at(-1)?.round).toBe(1);
   expect(battle.battle.waveIndex).toBe(1);
   expect(battle.battle.herosOf(true)).toHaveLength(2);
+  const { actionIndex } = battle.battle;
+  expect(actionIndex).toBeGreaterThan(0);
   battle.run(17);
   expect(battle.battle.isFinished).toBe(false);
-  expect(battle.battle.actionIndex).toBeLessThanOrEqual(1);
+  expect(battle.battle.actionIndex).toBeGreaterThanOrEqual(actionIndex);
   expect(battle.finish()?.round).toBe(1);
   expect(battle.battle.resultCode()).toBe(0);
 });

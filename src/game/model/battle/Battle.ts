@@ -272,7 +272,7 @@ export class Battle {
   private clearWave(): void {
     this.round = 1;
     this.lastRound = 0;
-    this.actionIndex = 0;
+    // The order of turns goes on where it was.
     this.enemyWaveIndex++;
     this.wavesCleared = this.enemyWaveIndex;
     this.lastClearTime = this.time;

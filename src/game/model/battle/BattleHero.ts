@@ -109,6 +109,8 @@ export class BattleHero {
   readonly buffs = new WalkedList<Buff>();
   /** State of the list when its effects were last added up. */
   countedChanges = -1;
+  /** Codes that its buffs refuse, as its last step has found them, and those that have come since. */
+  immuneCodes: readonly number[] = [];
   /** Immunities that work by chance. */
   immuneBuffs: BuffCfg[] = [];
   /** Come with each of its hits. */
@@ -223,6 +225,7 @@ export class BattleHero {
     this.buffs.clear();
     this.timers.clear();
     this.effectValues.fill(0);
+    this.immuneCodes = [];
     this.immuneBuffs = [];
     this.hitBuffs = [];
     this.extraSkills = [];

@@ -57,6 +57,11 @@ export class Buff {
     return this.startTime + this.duration;
   }
 
+  /** A second has passed since the last tick. */
+  get isDue(): boolean {
+    return this.tickElapsed >= SECOND;
+  }
+
   /** Its value once a second, else 0; for buffs with an interval of their own, 1 after each. */
   tick(): number {
     const hasInterval = this.type === CODE.ADD_BUFF_BY_SEC;

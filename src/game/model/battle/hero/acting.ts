@@ -16,11 +16,9 @@ export const FOLLOW = BattleConst.SKILL_TYPE.SKILL_TYPE_1;
 export const acting = {
   /** What it begins goes on in later steps. A turn that a fighter cannot use is lost. */
   act(this: BattleHero, actionKind: number): CombatantSnapshot {
-    this.findTarget();
+    const target = this.findTarget();
     const events: FrameEvent[] = this.castGodSkillOncePerRound();
     this.runPreActionCasts();
-    // The casts may have felled whom it had in view.
-    const target = this.findTarget();
     const snapshot = this.snapshot(events);
     snapshot.attrDelt = this.attrChanges();
     if (!this.canAct() || this.dead) {
@@ -36,7 +34,7 @@ export const acting = {
   },
 
   findTarget(this: BattleHero): BattleHero | null {
-    if (this.taunter && !this.taunter.dead) return this.taunter;
+    if (this.taunter) return this.taunter;
     if (!this.target || this.target.dead) this.target = this.nearestEnemy();
     return this.target;
   },

@@ -55,8 +55,8 @@ export const dying = {
 
   becomeGhost(this: BattleHero): void {
     this.dropTimers();
-    this.onDie();
     this.forgetFight();
+    this.onDie();
     this.energySkill?.consume();
     this.effectValues[CODE.GHOST] = 1;
     this.events.push({ type: EVENT.DIE, flag: 1 });
@@ -65,8 +65,8 @@ export const dying = {
 
   die(this: BattleHero): void {
     this.dropTimers();
-    this.onDie();
     this.forgetFight();
+    this.onDie();
     this.buffs.clear();
     this.events.push({ type: EVENT.DIE });
   },

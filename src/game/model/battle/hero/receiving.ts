@@ -32,6 +32,7 @@ const unseen: readonly number[] = [
 ];
 /** Only hits know what to do with them. */
 const ofHits: readonly number[] = [CODE.ADD_HIT_DAMAGE, CODE.IGNORE_DEF];
+const NO_CODES: readonly number[] = [];
 const onFullStack: readonly number[] = [CODE.STACK_BUFF_ADD, CODE.STACK_BUFF_ADD_NODEL];
 
 export const receiving = {
@@ -44,7 +45,7 @@ export const receiving = {
     healBonus = 0,
     petType?: number,
   ): void {
-    if (this.dead || ofHits.includes(cfg.code)) return;
+    if (ofHits.includes(cfg.code)) return;
     this.battle.setOff(() => this.takeBuff({ cfg, base, caster, bonus, healBonus }, petType));
   },
 
@@ -86,8 +87,10 @@ export const receiving = {
   isImmune(this: BattleHero, cfg: BuffCfg): boolean {
     const { code, arg } = cfg;
     const strengthens = code <= LAST_ATTRIBUTE && arg > 0;
-    const immunities = this.buffsOfType(CODE.IMMUNE_CTRL_2);
-    if (!strengthens && immunities.some(buff => buff.cfg.ids.includes(code))) return true;
+    // A new immunity keeps control away at once only where there was none before.
+    const isLate = stretched.includes(code) && !cfg.isWholeBattle && this.immuneCodes.length > 0;
+    if (!isLate) this.immuneCodes = this.immuneCodes.concat(this.refusedCodes());
+    if (!strengthens && this.immuneCodes.includes(code)) return true;
     if (code === CODE.STEAL_ENERGY) return false;
     return this.immuneBuffs.some(
       immunity =>
@@ -96,6 +99,11 @@ export const receiving = {
         this.checkCond(immunity.cond) &&
         this.randomDraw('immunity') <= immunity.rate,
     );
+  },
+
+  refusedCodes(this: BattleHero): readonly number[] {
+    const immunities = this.buffsOfType(CODE.IMMUNE_CTRL_2);
+    return immunities.length > 0 ? immunities.flatMap(({ cfg }) => cfg.ids) : NO_CODES;
   },
 
   /** For buffs that last. */

@@ -35,7 +35,9 @@ export const ticking = {
     const hasChanged = anew || this.battle.newRound || this.countedChanges !== this.buffs.changes;
     if (hasChanged) addEffects(this);
     this.countedChanges = this.buffs.changes;
+    const immuneCodes = this.refusedCodes();
     this.buffs.walk(buff => this.runBuffTick(buff));
+    this.immuneCodes = immuneCodes;
     for (const id of endedIds) this.tellBuffIdGone(id);
     if (hasChanged) this.recalcAttrs();
   },
@@ -70,6 +72,7 @@ export const ticking = {
     return heals ? (value * cfg.number(2)) / RATE_BASE : 0;
   },
 
+  /** Those without any buff go on with what they have counted. */
   beginRound(this: BattleHero): void {
     this.extraActionCount = this.extraSkillActionCount = 0;
     this.followUpUsed = false;
@@ -81,11 +84,14 @@ export const ticking = {
     else if (type === CODE.ADD_HP_NOW) this.heal(Math.floor(buff.tick()), this, FloatSign.HEAL, RECOVERING);
     else if (type === CODE.ENERGY_NOW) this.gainEnergy(buff.tick());
     else if (type === CODE.SHARE_HURT) {
-      if (!buff.caster || buff.caster.dead) buff.end();
+      if (buff.isDue && (!buff.caster || buff.caster.dead)) buff.end();
     } else if (type === CODE.ADD_BUFF_BY_SEC) {
       if (buff.tick() === 1) this.castBuffs(cfg.ids.slice(1), this.opponent ?? this, 'buff by time');
     }
-    if (this.battle.newRound) this.runRoundTick(buff);
+    if (this.battle.newRound) {
+      this.beginRound();
+      this.runRoundTick(buff);
+    }
   },
 
   runRoundTick(this: BattleHero, buff: Buff): void {
@@ -98,15 +104,14 @@ export const ticking = {
 
   /** Health lost every second. */
   sufferWound(this: BattleHero, buff: Buff): void {
+    if (!buff.isDue || this.dead) return;
     const value = buff.tick();
-    if (value === 0 || this.dead) return;
     const ofHealth = buff.cfg.arg === 1 ? this.maxHp : this.hp;
     const full = Math.floor(buff.type === CODE.BLEED_2 ? ofHealth * value : value);
     const reduction = this.effect(CODE.DEBUFF_HURT_SUB);
     const amount = reduction > 0 ? Math.max(1, full * (1 - reduction)) : full;
-    if (amount === 0) return;
     const sign = woundSigns[buff.type] ?? FloatSign.DAMAGE;
-    const hurts = this.sufferDirectly(amount, buff.caster ?? this, sign, buff.casterPos);
+    const hurts = full === 0 || this.sufferDirectly(amount, buff.caster ?? this, sign, buff.casterPos);
     if (hurts && buff.type !== CODE.JUDU && this.rollCleanse()) buff.end();
   },
 

@@ -2,7 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import type { CombatantSnapshot, FrameEvent } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
-import { CODE } from '../effectCodes.ts';
+import { CODE, STUNS } from '../effectCodes.ts';
 
 const { ENERGY_RECOVER } = HeroConst.ATTR;
 
@@ -16,7 +16,6 @@ export const updating = {
     this.checkPassives();
     if (this.isNew && !this.dead) this.castRecordBuffs();
     if (!this.dead) this.castPendingGodSkill();
-    if (this.battle.newRound) this.beginRound();
     this.tickBuffs(dt, growth !== 0);
     this.applyGrowth(growth);
     if (!this.dead) {
@@ -53,10 +52,11 @@ export const updating = {
     });
   },
 
-  /** Whether the round waits for something that the fighter has begun. It does not wait for one who cannot move. */
+  /** Whether the round waits for something that the fighter has begun. It cannot wait for one whom only its end frees. */
   isBusy(this: BattleHero): boolean {
-    const isHeld = this.isHeld;
-    return this.timers.some(({ sync, real }) => Boolean(sync && (real || !isHeld)));
+    const isStuck =
+      this.isHeld && this.buffs.some(({ type, cfg }) => STUNS.includes(type) && cfg.isWholeBattle);
+    return this.timers.some(({ sync, real }) => Boolean(sync && (real || !isStuck)));
   },
 
   takeEvents(this: BattleHero): FrameEvent[] {
