@@ -68,7 +68,11 @@ export class Viewport {
     this.fit();
     new ResizeObserver(() => this.fit()).observe(host);
     this.listen();
-    canvas.addEventListener('webglcontextrestored', () => stage.repaint());
+    canvas.addEventListener('webglcontextrestored', () => {
+      // The renderer believes that textures of the lost context are still bound, and would draw black in their place.
+      this.renderer.texture.resetState();
+      stage.repaint();
+    });
     requestAnimationFrame(now => this.frame(now));
   }
 

@@ -33,6 +33,9 @@ export async function open(scaleMode: ScaleMode): Promise<void> {
   dot.getContext('2d')?.fillRect(0, 0, 20, 40);
   const picture = stage.addChild(new Image(dot.toDataURL()));
   Object.assign(picture, { centerX: 0, centerY: 0, width: 400, height: 300, tiled: true, touchable: false });
+  // Its picture never comes.
+  const empty = stage.addChild(new Image());
+  Object.assign(empty, { centerX: 0, centerY: 250, width: 100, height: 100, touchable: false });
 }
 
 /** The place of a node's middle on the page. */
