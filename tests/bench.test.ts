@@ -27,7 +27,7 @@ test.each(['blocked', 'full'] as const)('with %s storage the game goes on', stor
 });
 
 test('the test plays the server, over a connection that cuts everything to pieces', () => {
-  const game = startGame({ pieces: 3 });
+  const game = startGame({ pieces: 3, silent: true });
   const times: unknown[] = [];
   GameGlobal.socket.addListener(SC_SERVER_TIME, record => times.push(record), null);
   GameGlobal.socket.send(CS_HEART_BEAT, {});

@@ -376,7 +376,7 @@ test.each([false, true])('a connection lost in play is tried ten times (page hid
   FakeWebSocket.made = [];
   GameGlobal.messager.dispatch(MessageConst.SOCKET_CLOSE);
   await game.loaded();
-  expect(signs().map(({ x, y, playing }) => [x, y, playing])).toEqual([[375, 667, true]]);
+  expect(signs().map(({ x, y, playing }) => [x, y, playing])).toEqual([[375, 797, true]]);
   game.setHidden(hidden);
   for (let tries = 1; tries <= 10; tries++) {
     expect([FakeWebSocket.made.length, alertText()]).toEqual([tries, undefined]);

@@ -40,6 +40,8 @@ const MOST_TRIES = 10;
 const PATIENCE = 10_000;
 /** Most servers are faster; the sign of waiting would only flash up. */
 const UNNOTICED = 300;
+/** Points from the middle of the screen to the sign of waiting: tips can be read beside it. */
+const BELOW_TIPS = 130;
 
 const NO_SERVER_LIST = '服务器列表获取失败，请检查网络。\n“确定”重试，“取消”重新登录。';
 const NO_NEW_ROLES = '该服务器已停止创建新角色，请选择其他服务器';
@@ -386,7 +388,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   /** Above all windows. */
   private showConnecting(): void {
     if (this.connectingClip) return;
-    const clip = filled(new FrameClip(), { centerX: 0, centerY: 0 });
+    const clip = filled(new FrameClip(), { centerX: 0, centerY: BELOW_TIPS });
     this.connectingClip = GameGlobal.stage.addChild(clip);
     Util.loadMovieClip(this, clip, ArtConst.LOADING_CLIP, () => clip.play(ArtConst.ACTION.PLAY, -1));
   }
