@@ -91,8 +91,14 @@ function loadSingleScript(address: string, done: () => void): void {
   const files = isFirst ? [address] : [address, ...parts];
   Promise.all(files.map(file => fetchOnce(file, sums[file]))).then(
     () => runScript(address, done),
-    () => screen.fail(OFFLINE, () => loadSingleScript(address, done)),
+    () => onScriptLost(address, done),
   );
+}
+
+/** A release may just have taken it away. */
+function onScriptLost(address: string, done: () => void): void {
+  const ask = () => screen.fail(OFFLINE, () => loadSingleScript(address, done));
+  whenNewer(() => location.reload(), ask);
 }
 
 const fetched = new Map<string, Promise<void>>();
@@ -111,7 +117,7 @@ function runScript(address: string, done: () => void): void {
   script.onload = () => done();
   script.onerror = () => {
     script.remove();
-    screen.fail(OFFLINE, () => loadSingleScript(address, done));
+    onScriptLost(address, done);
   };
   document.head.append(script);
 }
