@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { EventName } from '#core/const/MessageConst';
-import { MessageConst } from '#core/const/MessageConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { host, provideServices } from '#tests/services';
 

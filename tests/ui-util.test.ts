@@ -13,6 +13,7 @@ import {
   Image,
   List,
   Scroller,
+  stopTweens,
 } from '#engine';
 import { startGame } from '#tests/game';
 
@@ -200,6 +201,17 @@ test.each([
   game.wait(500);
   expect([node.x, node.y]).toEqual([x, y]);
   expect(done.mock.calls[0]?.[0]).toBeCloseTo(440, -2);
+
+  // Shaken twice at a time, and stopped on the way.
+  UIUtil.shake(node);
+  game.wait(50);
+  UIUtil.shake(node);
+  game.wait(50);
+  stopTweens(node);
+  expect(node.x).not.toBe(x);
+  UIUtil.shake(node);
+  game.wait(1000);
+  expect([node.x, node.y]).toEqual([x, y]);
 });
 
 test('a button wears its new picture in every state', () => {

@@ -8,6 +8,7 @@ import { ViewConst, type ViewId, type ViewRules } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameViewer } from '#core/GameViewer';
 import type { GameSettings } from '#core/HostPage';
+import { listen, tell } from '#core/news';
 import { startGame } from '#tests/game';
 
 const { LAYER, ROLE } = ViewConst;
@@ -61,6 +62,40 @@ interface Viewer extends Omit<GameViewer, 'open' | 'show' | 'toggle'> {
 }
 
 const open = () => GameGlobal.viewer.listViews().map(view => view.viewId);
+
+test('a window that fails to open is closed again, and the next try is a new one', () => {
+  class Broken extends BaseView {
+    override onOpen(isSound?: boolean): void {
+      if (!isSound) throw new Error('no goods');
+    }
+  }
+  const game = startGame({ windows: { SHOP_WIN: Broken } });
+  const viewer = GameGlobal.viewer as Viewer;
+  expect([viewer.open('SHOP_WIN'), viewer.getView('SHOP_WIN')]).toEqual([null, undefined]);
+  expect(game.errors()).toEqual([new Error('no goods')]);
+  expect([viewer.open('SHOP_WIN', true) !== null, viewer.topViewId()]).toEqual([true, 'SHOP_WIN']);
+});
+
+test('a window hears news while it is on the stage', () => {
+  const heard: number[] = [];
+  class Shop extends BaseView {
+    constructor() {
+      super();
+      listen(this, { [MessageConst.SELECT_SERVER]: server => heard.push(server) });
+    }
+  }
+  const game = startGame({ windows: { SHOP_WIN: Shop } });
+  const shop = new Shop();
+  const tellAll = (server: number) => tell(MessageConst.SELECT_SERVER, server);
+  tellAll(1);
+  game.stage.addChild(shop);
+  tellAll(2);
+  shop.removeFromParent();
+  tellAll(3);
+  game.stage.addChild(shop);
+  tellAll(4);
+  expect(heard).toEqual([2, 4]);
+});
 
 test('a window comes, gets its arguments and shows; opened again it is raised and gets the new ones', () => {
   const { game, viewer } = start();

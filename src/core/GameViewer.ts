@@ -1,7 +1,7 @@
 /** The window manager: it opens, raises, shows, hides and closes windows by their ids, each on its layer. */
 import { arena } from '#core/features';
 import { filled } from '#core/utils/filled';
-import { assets, Group, type Stage } from '#engine';
+import { assets, Group, reportError, type Stage } from '#engine';
 import type { BaseView } from './base/BaseView.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { ArtConst } from './const/ArtConst.ts';
@@ -155,7 +155,7 @@ export class GameViewer extends SingletonClass {
 
   /**
    * Opens a window, or raises the one that is open, and hands it the arguments. Nothing comes back when none opened,
-   * or when it closed itself at once.
+   * when it closed itself at once, or when it failed to show them.
    */
   open<Id extends ViewId>(id: Id, ...args: OpenArguments<Id>): ViewOf<Id> | null {
     if (GameGlobal.settings.restricted && ViewConst.NOT_IN_RESTRICTED.includes(id)) return null;
@@ -166,7 +166,7 @@ export class GameViewer extends SingletonClass {
     }
     const open = registration.viewClass.singleton() ? this.getView(id) : undefined;
     const view: BaseView = open ? this.raise(open) : this.create(id, registration);
-    if (view.stage) view.onOpen(...args);
+    if (view.stage && !opens(view, args)) view.close();
     if (!view.stage) return null;
     view.show();
     this.stack(id);
@@ -339,6 +339,17 @@ export class GameViewer extends SingletonClass {
     this.edgeMask.set(this.getLayer(ViewConst.ROLE.MASK), show, handler);
     // The end of the mask is also that of the arena's battles, which nothing may disturb.
     if (!show) arena()?.setBattleFlags(false);
+  }
+}
+
+/** A window that can't show what it was opened for would stay half empty, and lock the screen. */
+function opens(view: BaseView, args: readonly unknown[]): boolean {
+  try {
+    view.onOpen(...args);
+    return true;
+  } catch (error) {
+    reportError(error);
+    return false;
   }
 }
 

@@ -1,5 +1,5 @@
 /** The base of every window. The window manager creates it, puts it on its layer and hears from it what becomes of it. */
-import { assets, Component, clock, Rect } from '#engine';
+import { assets, Component, clock, type DisplayNode, Rect } from '#engine';
 import type { ViewId } from '../const/ViewConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { ResUtil } from '../utils/ResUtil.ts';
@@ -16,12 +16,12 @@ const TICK_INTERVAL = 1000;
  *       constructor() {
  *         super();
  *         this.skinName = 'ShopWin';
- *         UIUtil.onTap(this.closeBtn, this.close, this);
+ *         listen(this, { [MessageConst.SHOP_BUY_LIST_CHANG]: this.refresh });
  *       }
  *     }
  *
- * In `onEnter` it begins to listen, in `onExit` it ends what it has begun. Its tweens end by themselves, and so do its
- * own listeners on the event bus and at the socket.
+ * Its `closeBtn` closes it, unless the constructor gives the button something else to do. In `onExit` it ends what it has
+ * begun; its tweens end by themselves, and so do its own listeners on the event bus and at the socket.
  */
 export class BaseView extends Component {
   /** The id under which the window manager opened the window. */
@@ -44,6 +44,7 @@ export class BaseView extends Component {
   closeHandler: (() => void) | null = null;
   closeCallback: (() => void) | null = null;
 
+  private isPrepared = false;
   private lastTick = 0;
   private visibleTimer = 0;
 
@@ -87,7 +88,7 @@ export class BaseView extends Component {
   /** For countdowns; also while the window is hidden. */
   tick(): void {}
 
-  /** Moves the parts at the edges out of the way of a notch. Windows that have such parts call it themselves. */
+  /** Moves the parts at the edges out of the way of a notch; once, before the window enters. */
   applySafeArea(): void {}
 
   onMaskTap(): void {
@@ -108,6 +109,12 @@ export class BaseView extends Component {
   close(): void {
     if (this.closeHandler) this.closeHandler();
     else this.removeFromParent();
+  }
+
+  /** How questions end: the window has gone before the answer does anything, which may open it again. */
+  protected closeThen(next: (() => void) | null | undefined): void {
+    this.close();
+    next?.();
   }
 
   /** As large as the stage is now. */
@@ -166,8 +173,18 @@ export class BaseView extends Component {
     if (!this.stage) return;
     this.on('frame', this.onEnterFrame, this);
     this.on('resize', this.onResize, this);
+    if (!this.isPrepared) this.prepare();
     this.onResize();
     this.onEnter();
+  }
+
+  /** By now the window has its parts, and what its constructor wants them to do. */
+  private prepare(): void {
+    this.isPrepared = true;
+    this.applySafeArea();
+    const { closeBtn } = this as { closeBtn?: DisplayNode };
+    const isBound = closeBtn?.gameListeners().some(({ type }) => type === 'tap');
+    if (!isBound) UIUtil.onTap(closeBtn, this.close, this);
   }
 
   private onRemovedFromStage(): void {

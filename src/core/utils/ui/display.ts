@@ -39,6 +39,39 @@ const CALMING = 3;
 const FLOAT = 10;
 const TURN_TIME = 1500;
 
+interface Place {
+  readonly x: number;
+  readonly y: number;
+  readonly centerX: number | null;
+  readonly centerY: number | null;
+}
+
+/** Where shaken nodes belong, and where the last jump has left them. */
+const shaken = new WeakMap<DisplayNode, { readonly home: Place; readonly now: Place }>();
+
+const placeOf = ({ x, y, centerX, centerY }: DisplayNode): Place => ({ x, y, centerX, centerY });
+
+function placeAt(target: DisplayNode, { x, y, centerX, centerY }: Place, dx: number, dy: number): void {
+  if (centerX === null) {
+    target.x = x + dx;
+    target.y = y + dy;
+  } else {
+    target.centerX = centerX + dx;
+    target.centerY = centerY === null ? null : centerY + dy;
+  }
+}
+
+/** Whoever has moved the node since the last jump has given it another place. */
+function homeOf(target: DisplayNode): Place {
+  const place = placeOf(target);
+  const last = shaken.get(target);
+  const isMoved = last?.now.centerX !== place.centerX || (place.centerX === null && last?.now.x !== place.x);
+  // A new object each time tells this shake from earlier ones.
+  const home = last && !isMoved ? { ...last.home } : place;
+  shaken.set(target, { home, now: place });
+  return home;
+}
+
 export const display = {
   /** Plays the burst of an improvement once over `parent`. */
   playEffectClip(
@@ -115,21 +148,26 @@ export const display = {
     tween(spinner, { loop: true }).to({ rotation: 360 }, TURN_TIME);
   },
 
-  /** `step` ms from jump to jump. A node that is centred stays so at every size of its parent. */
+  /**
+   * `step` ms from jump to jump. A node that is centred stays so at every size of its parent, and one that is shaken again,
+   * or was stopped on the way, comes to rest where it was before all of it.
+   */
   shake(target: Target, amplitude?: number, step?: number, rounds?: number, onDone?: () => void): void {
     if (!target) return;
-    const { x, y, centerX, centerY } = target;
-    const at = (dx: number, dy: number) =>
-      centerX === null
-        ? { x: x + dx, y: y + dy }
-        : { centerX: centerX + dx, centerY: centerY === null ? null : centerY + dy };
+    const home = homeOf(target);
+    const jump = (dx: number, dy: number) => () => {
+      // A later shake has taken over.
+      if (shaken.get(target)?.home !== home) return;
+      placeAt(target, home, dx, dy);
+      shaken.set(target, { home, now: placeOf(target) });
+    };
     const motion = tween(target);
     let force = amplitude || 50;
     for (let round = 0; round < (rounds || 3); round++) {
-      for (const [dx, dy] of JUMPS) motion.wait(step || 20).set(at(dx * force, dy * force));
+      for (const [dx, dy] of JUMPS) motion.wait(step || 20).call(jump(dx * force, dy * force));
       force = Math.max(1, force - CALMING);
     }
-    motion.wait(step || 20).set(at(0, 0));
+    motion.wait(step || 20).call(jump(0, 0));
     if (onDone) motion.call(onDone);
   },
 

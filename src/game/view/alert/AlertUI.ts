@@ -75,8 +75,7 @@ export class AlertUI extends BaseView {
   private answer(callback: Callback = null): void {
     const { director, viewer } = GameGlobal;
     const { currentScene } = director;
-    this.close();
-    callback?.call(this.question[3]);
+    this.closeThen(() => callback?.call(this.question[3]));
     if (director.currentScene !== currentScene) return;
     for (const question of this.unanswered) viewer.open('ALERT_UI', ...question);
   }

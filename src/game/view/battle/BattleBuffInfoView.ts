@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { listen } from '#core/news';
-import { UIUtil } from '#core/utils/UIUtil';
 import { BuffInfoRender } from './BuffInfoRender.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';
 
@@ -14,7 +13,6 @@ export class BattleBuffInfoView extends BaseView {
     super();
     this.skinName = 'BattleBuffInfoSkin';
     this.buffList.itemRenderer = BuffInfoRender;
-    UIUtil.onTap(this.closeBtn, this.close, this);
     listen(this, {
       [MessageConst.BUFF_UPDATE]: this.refresh,
     });

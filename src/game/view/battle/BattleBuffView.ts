@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { listen } from '#core/news';
-import { UIUtil } from '#core/utils/UIUtil';
 import { BattleBuffInfoRender } from './BattleBuffInfoRender.ts';
 import { sideNames } from './fighterLook.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';
@@ -18,7 +17,6 @@ export class BattleBuffView extends BaseView {
     super();
     this.skinName = 'BattleBuffSkin';
     this.rowList.itemRenderer = BattleBuffInfoRender;
-    UIUtil.onTap(this.closeBtn, this.close, this);
     listen(this, {
       [MessageConst.BUFF_UPDATE]: this.regroup,
     });

@@ -28,7 +28,6 @@ export class BattleFormationUI extends BaseView {
     this.slots = [slot0, slot1, slot2, slot3, slot4, slot5].map(
       (slot, i) => new FormationItem(slot, i + 1, this.onSlotDropped.bind(this)),
     );
-    UIUtil.onTap(this.closeBtn, this.close, this);
     UIUtil.onTap(this.shareBtn, this.onShareTap, this);
     listen(this, {
       [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.refreshSlots,

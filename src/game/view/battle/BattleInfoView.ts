@@ -1,6 +1,5 @@
 /** What everybody has done in a battle that is over, fighter against fighter. */
 import { BaseView } from '#core/base/BaseView';
-import { UIUtil } from '#core/utils/UIUtil';
 import type { BattleHero } from '#game/model/battle/BattleHero';
 import type { SideStatistics } from '#game/model/battle/battleStatistics';
 import { BattleInfoRenderer } from './BattleInfoRenderer.ts';
@@ -20,7 +19,6 @@ export class BattleInfoView extends BaseView {
     super();
     this.skinName = 'BattleInfoSkin';
     this.rowList.itemRenderer = BattleInfoRenderer;
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen(battle?: FoughtBattle | null): void {

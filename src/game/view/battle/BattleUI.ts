@@ -78,7 +78,6 @@ export class BattleUI extends BaseView {
   readonly floatTextPool: FloatLine[] = [];
   /** By side and place, the oldest first. */
   readonly floatTextStacks = new Map<string, FloatLine[]>();
-  readonly shakeOrigin = { centerX: 0, centerY: 0 };
 
   // ---- between battles
 
@@ -103,7 +102,6 @@ export class BattleUI extends BaseView {
     UIUtil.onTap(this.stageCapButton, this.onStageCapTap, this);
     UIUtil.onTap(this.buffButton, () => GameGlobal.viewer.open('BATTLE_BUFF_VIEW', this.buffEntries));
     UIUtil.onTap(this.featurePreviewButton, () => GameGlobal.viewer.open('FEATURE_LIST'));
-    this.applySafeArea();
     listen(this, {
       [MessageConst.BATTLE_GET_DATA]: this.onBattleStarted,
       [MessageConst.BATTLE_CHECK_SUCCESS]: this.onBattleResult,

@@ -30,7 +30,6 @@ export class GuajiInfoView extends BaseView {
     this.rateList.itemRenderer = GuajiInfoItemRender;
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.costList.itemRenderer = CostItem3Renderer;
-    UIUtil.onTap(this.closeBtn, this.close, this);
     UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
     UIUtil.onTap(this.quickBtn, this.onQuickTap, this);
     listen(this, {

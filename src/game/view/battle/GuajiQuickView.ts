@@ -23,7 +23,6 @@ export class GuajiQuickView extends BaseView {
     this.skinName = 'GuajiQuickSkin';
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.costList.itemRenderer = CostItem3Renderer;
-    UIUtil.onTap(this.closeBtn, this.close, this);
     UIUtil.onTap(this.buyBtn, this.onQuickTap, this);
   }
 

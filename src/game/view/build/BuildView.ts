@@ -12,7 +12,6 @@ export class BuildView extends BaseView {
   constructor() {
     super();
     this.skinName = 'BuildSkin';
-    this.applySafeArea();
   }
 
   override applySafeArea(): void {

@@ -17,7 +17,6 @@ export class FeatureListUI extends BaseView {
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.featureList.on('change', this.refreshList, this);
     UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
     listen(this, {
       [MessageConst.FEATURE_STATUS_CHANGE]: this.refreshList,
     });

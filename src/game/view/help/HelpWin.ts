@@ -38,7 +38,6 @@ export class HelpWin extends BaseView {
     heroList.itemRenderer = HelpHeroItemRender;
     UIUtil.onChange(heroList);
     UIUtil.onChange(this.tabBar, this.refreshHeroes, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /** `tab` is one of `HelpWin.Tab`. */

@@ -1,7 +1,6 @@
 /** The attributes that something gains at certain levels: what is reached, and below it what is still ahead. */
 import { BaseView } from '#core/base/BaseView';
 import { HeroConst } from '#core/const/HeroConst';
-import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair } from '#data/tables/Tables';
@@ -24,7 +23,6 @@ export class AddAttrListView extends BaseView {
   constructor() {
     super();
     this.skinName = 'AddAttrListSkin';
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /** `template` says what has to reach the level, which takes the place of what stands in braces: `强化至{1}级`. */

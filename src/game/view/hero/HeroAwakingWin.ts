@@ -70,8 +70,6 @@ export class HeroAwakingWin extends BaseView {
     UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.open('HERO_INFO_VIEW', this.trueForm));
     UIUtil.onTap(this.changeBtn, () => openBonds(JIE_XIAN_CHANGE, 0));
     UIUtil.onTap(this.exchangeBtn, () => openBonds(JIE_XIAN_EXCHANGE, 1));
-    UIUtil.onTap(this.closeBtn, this.close, this);
-    this.applySafeArea();
     listen(this, {
       [MessageConst.HERO_JIEXIAN_UPDATE]: this.refresh,
       [MessageConst.HERO_AWARK_SECCESS]: this.onTrueForm,

@@ -27,7 +27,6 @@ export class HeroBoundUI extends BaseView {
     this.skinName = 'HeroBoundSkin';
     this.tabBar.itemRenderer = TabBarItemRender;
     UIUtil.onChange(this.tabBar, this.showTab, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /** `tab` counts those that are open to the player. */

@@ -30,7 +30,6 @@ export class HeroInfoDetailView extends BaseView {
     this.baseList.itemRenderer = HeroInfoAttrItemRenderer;
     this.advancedList.itemRenderer = HeroInfoAttrItemRenderer;
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, RULE_TITLE));
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen(hero?: HeroSource | null): void {

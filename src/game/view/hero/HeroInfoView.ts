@@ -64,7 +64,6 @@ export class HeroInfoView extends BaseView {
     UIUtil.onTap(this.offerGrp.resetBtn, this.reset, this);
     UIUtil.onTap(this.offerGrp.buyBtn, this.buy, this);
     UIUtil.onTap(this.offerGrp.garrisonBtn, this.leaveGarrison, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onExit(): void {

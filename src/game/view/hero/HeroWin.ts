@@ -75,7 +75,6 @@ export class HeroWin extends BaseView {
     this.panel = new HeroPanel(this);
     this.pages = new GrowthPages(this);
     this.slots = new HeroSlots(this);
-    this.applySafeArea();
     listen(this, {
       [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.onLineupChanged,
       [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE]: this.onHeroUpgraded,

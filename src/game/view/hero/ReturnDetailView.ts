@@ -48,7 +48,6 @@ export class ReturnDetailView extends BaseView {
     const { socket } = GameGlobal;
     if (!items().hasAllCosts(this.costs, true) || !socket.canSend()) return;
     const { onConfirm } = this;
-    this.close();
-    onConfirm?.();
+    this.closeThen(onConfirm);
   }
 }

@@ -21,7 +21,6 @@ export class SkillDetailView extends BaseView {
     super();
     this.skinName = 'SkillDetailSkin';
     UIUtil.onTap(this.heroBtn, this.openHero, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /**

@@ -61,7 +61,6 @@ export class prayerUI extends BaseView {
     UIUtil.onTap(this.takeBtn, () => heroCtrl().sendPrayerShowItems(EVERYTHING));
     UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
-    UIUtil.onTap(this.closeBtn, this.close, this);
     listen(this, {
       [MessageConst.HERO_DRAW_INFO]: this.refresh,
     });

@@ -25,7 +25,6 @@ export class ImageWin extends BaseView {
     this.tabBar.items = this.catalogues;
     UIUtil.onChange(this.tabBar, this.showCatalogue, this);
     UIUtil.onChange(this.subTabBar, this.showPage, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen(): void {

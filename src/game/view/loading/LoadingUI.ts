@@ -46,7 +46,6 @@ export class LoadingUI extends BaseView {
     super();
     this.skinName = 'LoadingSkin';
     this.bottomUI.restartGrp.restartLbl.on('link', this.onLinkTap, this);
-    this.applySafeArea();
   }
 
   override applySafeArea(): void {

@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArticleCell } from './ArticleCell.ts';
 
@@ -13,7 +12,6 @@ export class NoticeWin extends BaseView {
     this.skinName = 'NoticeSkin';
     this.articleList.itemRenderer = ArticleCell;
     this.showExtraText('');
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onShow(): void {

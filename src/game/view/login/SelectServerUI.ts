@@ -26,7 +26,6 @@ export class SelectServerUI extends TitleView {
     UIUtil.onTap(this.noticeBtn, this.onNoticeTap, this);
     UIUtil.onTapScale(this.ageBtn, this.onAgeTap, this);
     UIUtil.onTap(this.sdkBtn, this.onSdkButtonTap, this);
-    this.applySafeArea();
     listen(this, {
       [MessageConst.SELECT_SERVER]: this.showServer,
       [MessageConst.GET_SERVER_LIST]: this.showCurrentServer,

@@ -4,7 +4,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
-import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemTap, NodeEvent } from '#engine';
 import type { ServerEntry, ServerGroup } from '#game/model/ServerEntry';
 import { ServerCell } from './ServerCell.ts';
@@ -20,7 +19,6 @@ export class ServerListWin extends BaseView {
     this.serverList.itemRenderer = ServerCell;
     this.groupList.on('itemTap', this.onGroupTap, this);
     this.serverList.on('itemTap', this.onServerTap, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
     listen(this, {
       [MessageConst.GET_SERVER_LIST]: this.refresh,
     });

@@ -34,7 +34,6 @@ export class BoxRewardUI extends BaseView {
     this.touchable = false;
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.claimButton.on('tap', this.onClaimTap, this);
-    this.closeBtn.on('tap', this.close, this);
   }
 
   override onExit(): void {

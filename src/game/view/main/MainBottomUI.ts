@@ -80,7 +80,6 @@ export class MainBottomUI extends BaseView {
       for (const part of [this[`tabBtn${tab}` as const], this[`tabArea${tab}` as const]])
         UIUtil.onTap(part, () => this.onTabTap(tab));
     }
-    this.applySafeArea();
     listen(this, {
       [MessageConst.HERO_CHECK_SHINE]: this.refreshHeroRedDot,
       [MessageConst.UNION_CHECK_SHINE]: this.refreshGuildRedDot,

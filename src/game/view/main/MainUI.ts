@@ -82,7 +82,6 @@ export class MainUI extends BaseView {
     UIUtil.onTap(nameLbl);
     UIUtil.onTap(noticeBtn, this.onNoticeTap, this);
     UIUtil.onTap(jadePurse, this.onRechargeTap, this);
-    this.applySafeArea();
     listen(this, {
       [MessageConst.PLAYER_DATA_CHANGE]: this.onResourceChanged,
       [MessageConst.IOS_RECHARGE_LEVEL_CHANGE]: this.refreshRechargeButton,

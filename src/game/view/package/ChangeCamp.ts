@@ -76,7 +76,6 @@ export class ChangeCamp extends BaseView {
     this.onSelect();
     UIUtil.onChange(this.classList, this.onSelect, this);
     UIUtil.onTap(this.changeBtn, this.onChange, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   private typeOf({ types }: Job): number {

@@ -20,7 +20,6 @@ export class ChangeNamePop extends BaseView {
     super();
     this.skinName = 'ChangeNameSkin';
     UIUtil.onTap(this.changeBtn, this.onConfirm, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
     listen(this, {
       [MessageConst.PACKAGE_DATA_CHANGE]: this.onBagChanged,
     });

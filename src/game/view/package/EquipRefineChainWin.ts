@@ -23,7 +23,6 @@ export class EquipRefineChainWin extends BaseView {
     super();
     this.skinName = 'EquipRefineChainSkin';
     this.slots = this.slotParts.map(({ equipSlot }, i) => new HeroEquipItem(equipSlot, i + 1));
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onExit(): void {

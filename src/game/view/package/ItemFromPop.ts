@@ -66,7 +66,6 @@ export class ItemFromPop extends BaseView {
     });
     UIUtil.onTap(this.targetBtn, this.showTarget, this);
     UIUtil.onTapScale(this.actionBtn, this.onAction, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /** Shops bring along what they sell. */

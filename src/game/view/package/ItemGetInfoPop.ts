@@ -19,7 +19,6 @@ export class ItemGetInfoPop extends BaseView {
     super();
     this.skinName = 'ItemGetInfoSkin';
     this.featureList.itemRenderer = GetItemRenderer;
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen({ getList, name, quality }: ItemWays): void {

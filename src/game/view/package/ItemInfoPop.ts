@@ -37,7 +37,6 @@ export class ItemInfoPop extends BaseView {
     countGrp.maxBtn.on('tap', () => this.choose(this.maxCount));
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     UIUtil.onTap(this.noBtn, this.close, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen(item: Thing | null, mode: Mode): void {

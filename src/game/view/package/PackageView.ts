@@ -75,7 +75,6 @@ export class PackageView extends BaseView {
     UIUtil.onTap(this.batchBtn, () => this.setSelectMode(true));
     UIUtil.onTap(this.cancelBtn, () => this.setSelectMode(false));
     UIUtil.onTap(this.confirmBtn, this.confirmBatch, this);
-    this.applySafeArea();
     listen(this, {
       [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshTab,
       [MessageConst.PACKAGE_EQUIP_SELECT]: uid => this.choose(this.equipSelection, uid, true),

@@ -35,7 +35,6 @@ export class PropSelectPop extends BaseView {
     this.times = new TypedCount(this.countGrp, { most: () => this.owned, stepTime: STEP_TIME });
     UIUtil.onTap(this.waysBtn, this.showWaysToObtain, this);
     UIUtil.onTap(this.confirmBtn, this.onConfirm, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
     listen(this, {
       [MessageConst.PROP_USE_SELECTED]: this.onOptionSelected,
     });

@@ -23,7 +23,6 @@ export class RelicsInfoView extends BaseView {
     const { slot1, slot2, slot3, slot4, slot5, slot6 } = this.slotGrp;
     this.skillCells = [slot1, slot2, slot3, slot4, slot5, slot6].map(slot => new HeroRelicsSkillItem(slot));
     UIUtil.onTap(this.infoBtn, this.showRelicInfo, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen(relic: DemonWeaponData | null = null): void {

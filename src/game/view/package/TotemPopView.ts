@@ -26,7 +26,6 @@ export class TotemPopView extends BaseView {
   constructor() {
     super();
     this.skinName = 'TotemPopSkin';
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen(entry?: ShownTotem | null): void {

@@ -52,7 +52,6 @@ export class HeadChangeWin extends BaseView {
     this.frameGrp.frameList.itemRenderer = HeadChangeItemRender;
     this.decorationGrp.decorationList.itemRenderer = PersonAttrAddItemRenderer;
     this.unlockGrp.costList.itemRenderer = CostItem3Renderer;
-    UIUtil.onTap(this.closeBtn, this.close, this);
     UIUtil.onChange(this.tabBar, this.showTab, this);
     UIUtil.onChange(this.decorationGrp.decorationList, this.chooseDecoration, this);
     UIUtil.onTap(this.useBtn, this.use, this);

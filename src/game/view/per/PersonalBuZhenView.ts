@@ -25,7 +25,6 @@ export class PersonalBuZhenView extends BaseView {
       { holder: this.figureGrp5, label: this.nameLbl5 },
       { holder: this.figureGrp6, label: this.nameLbl6 },
     ];
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onExit(): void {

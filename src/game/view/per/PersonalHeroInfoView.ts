@@ -20,7 +20,6 @@ export class PersonalHeroInfoView extends BaseView {
     this.skinName = 'PersonalHeroInfoSkin';
     this.attrList.itemRenderer = HeroAttrItemRenderer;
     this.groupList.itemRenderer = PersonalHeroInfoItemRenderer;
-    UIUtil.onTap(this.closeBtn, this.close, this);
     UIUtil.onTap(this.detailBtn, () => GameGlobal.viewer.open('HERO_INFO_DETAIL_VIEW', this.hero));
   }
 

@@ -48,7 +48,6 @@ export class PersonalNewView extends BaseView {
     this.heroList.itemRenderer = HeroInfoItemRenderer;
     this.totemList.itemRenderer = PersonalTotemItemRenderer;
     UIUtil.setGray(this.noTotemGrp.noTotemImg, true);
-    UIUtil.onTap(this.closeBtn, this.close, this);
     UIUtil.onChange(this.listTabs, this.refreshList, this);
     UIUtil.onTap(this.addFriendBtn, this.addFriend, this);
     UIUtil.onTap(this.blockBtn, this.toggleBlock, this);

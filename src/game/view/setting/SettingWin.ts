@@ -18,7 +18,6 @@ export class SettingWin extends BaseView {
     super();
     this.skinName = 'SettingSkin';
     UIUtil.onTap(this.submitBtn, this.submitGiftCode, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   submitGiftCode(): void {

@@ -12,7 +12,6 @@ export class ShareTipsView extends BaseView {
     super();
     this.skinName = 'ShareTipsSkin';
     UIUtil.onTap(this.shareBtn, this.onShareTap, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen(): void {

@@ -25,7 +25,6 @@ export class TTSideBarRewardView extends BaseView {
     this.rewardList.items = REWARDS;
     UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
     UIUtil.onTap(this.goBtn, this.onGoTap, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen(onClaimed: OnClaimed | null = null): void {

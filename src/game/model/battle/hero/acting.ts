@@ -4,8 +4,7 @@ import type { CombatantSnapshot, FrameEvent } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE } from '../effectCodes.ts';
 import type { Skill } from '../Skill.ts';
-import type { SplitBuffs } from './hitBuffs.ts';
-import { HITTER } from './hitBuffs.ts';
+import { HITTER, type SplitBuffs } from './hitBuffs.ts';
 
 const { EVENT, TARGET, STEP_TIME } = BattleConst;
 /** All allies act right after the cast. */

@@ -5,8 +5,7 @@ import type { FloatText } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE } from '../effectCodes.ts';
 import { FloatFlag, FloatSign } from '../floatTexts.ts';
-import type { CarriedBuff } from './hitBuffs.ts';
-import { HITTER } from './hitBuffs.ts';
+import { type CarriedBuff, HITTER } from './hitBuffs.ts';
 
 const { RATE_BASE, EVENT, STAT_KIND } = BattleConst;
 const { ATTR } = HeroConst;

@@ -89,10 +89,7 @@ export const presenting = {
   },
 
   shakeScreen(this: BattleUI, amplitude?: number, rounds?: number): void {
-    const { shakeGroup } = this;
-    stopTweens(shakeGroup);
-    Object.assign(shakeGroup, this.shakeOrigin);
-    UIUtil.shake(shakeGroup, amplitude, STEP, rounds);
+    UIUtil.shake(this.shakeGroup, amplitude, STEP, rounds);
   },
 
   /** Without a picture of it, the battle goes on at once. */

@@ -29,7 +29,6 @@ export abstract class DetailView extends BaseView {
     this.shop = new ShopBuyNewView(this.parts.buyGrp);
     this.parts.sectionList.itemRenderer = DetailSectionCell;
     setShown(this.parts.buyGrp, false);
-    UIUtil.onTap(this.parts.closeBtn, this.close, this);
   }
 
   /** `note` stands below the name. */

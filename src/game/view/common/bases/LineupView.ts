@@ -49,8 +49,6 @@ export abstract class LineupView<
     this.parts.pageBar.itemRenderer = TabBarItemRender;
     UIUtil.onChange(this.parts.heroList, this.onHeroTap, this);
     UIUtil.onChange(this.parts.pageBar, this.onTabTap, this);
-    UIUtil.onTap(this.parts.closeBtn, this.close, this);
-    this.applySafeArea();
   }
 
   override applySafeArea(): void {

@@ -42,7 +42,6 @@ export abstract class PickView<Entry> extends BaseView {
         );
       });
     }
-    UIUtil.onTap(this.parts.closeBtn, this.close, this);
   }
 
   /** Shows the entries in the order in which they come, which should be the first one. `more` is handed back with the choice. */

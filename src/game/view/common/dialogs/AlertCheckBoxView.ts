@@ -15,7 +15,6 @@ export class AlertCheckBoxView extends BaseView {
     this.skinName = 'AlertCheckBoxSkin';
     UIUtil.onTap(this.yesBtn, () => this.answer(this.onYes));
     UIUtil.onTap(this.noBtn, () => this.answer(this.onNo));
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /** The text may be markup. */
@@ -40,7 +39,6 @@ export class AlertCheckBoxView extends BaseView {
   }
 
   private answer(callback: Callback): void {
-    this.close();
-    callback?.(this.checkBox.selected);
+    this.closeThen(() => callback?.(this.checkBox.selected));
   }
 }

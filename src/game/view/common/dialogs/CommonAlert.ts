@@ -21,7 +21,6 @@ export class CommonAlert extends BaseView {
     this.skinName = 'CommonAlertSkin';
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     UIUtil.onTap(this.noBtn, () => this.answer(this.onNo));
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen(
@@ -53,7 +52,6 @@ export class CommonAlert extends BaseView {
 
   private answer(callback: Callback): void {
     const { receiver } = this;
-    this.close();
-    callback?.call(receiver);
+    this.closeThen(() => callback?.call(receiver));
   }
 }

@@ -28,7 +28,6 @@ export class CommonBuy2UI extends BaseView {
     this.picker = new BuyNumUI(this.buyNum);
     this.picker.setChangeHandler(this.showTotal, this);
     UIUtil.onTap(this.buyBtn, this.buy, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /** The text may be markup. */
@@ -60,7 +59,6 @@ export class CommonBuy2UI extends BaseView {
   private buy(): void {
     const { callback, picker } = this;
     if (!items().hasAllCosts([this.totalOf(picker.count)], true) || !GameGlobal.socket.canSend()) return;
-    this.close();
-    callback?.(picker.count);
+    this.closeThen(() => callback?.(picker.count));
   }
 }

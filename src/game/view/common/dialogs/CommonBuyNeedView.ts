@@ -28,7 +28,6 @@ export class CommonBuyNeedView extends BaseView {
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.yesBtn, this.buy, this);
     UIUtil.onTap(this.noBtn, this.close, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
     UIUtil.onChange(this.autoBox, this.onAutoChange, this);
   }
 
@@ -66,8 +65,7 @@ export class CommonBuyNeedView extends BaseView {
 
   private onBought(): void {
     const { callback } = this;
-    this.close();
-    callback?.();
+    this.closeThen(callback);
   }
 
   private onAutoChange(): void {

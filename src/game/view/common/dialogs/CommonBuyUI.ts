@@ -45,7 +45,6 @@ export class CommonBuyUI extends BaseView {
     this.picker.setChangeHandler(this.showTotal, this);
     UIUtil.onTap(this.buyBtn, this.buy, this);
     UIUtil.onTap(this.allBtn, () => this.answer(this.remaining), this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
     listen(this, {
       [MessageConst.CARBON_CLOUD_TIME_CHANGE]: this.onBought,
     });
@@ -131,7 +130,6 @@ export class CommonBuyUI extends BaseView {
   /** The callback may open the next window, so this one has to be gone; it cannot buy twice then either. */
   private answer(count: number): void {
     const { callback, receiver, remaining } = this;
-    this.close();
-    callback?.call(receiver, count, remaining);
+    this.closeThen(() => callback?.call(receiver, count, remaining));
   }
 }

@@ -100,7 +100,6 @@ export class CommonExchangeView extends BaseView {
 
   private cancel(): void {
     const { onCancel } = this;
-    this.close();
-    onCancel?.();
+    this.closeThen(onCancel);
   }
 }

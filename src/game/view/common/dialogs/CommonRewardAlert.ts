@@ -24,7 +24,6 @@ export class CommonRewardAlert extends BaseView {
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     UIUtil.onTap(this.noBtn, this.close, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /** The text may be markup. */
@@ -48,8 +47,7 @@ export class CommonRewardAlert extends BaseView {
     const { socket } = GameGlobal;
     if (!items().hasAllCosts(this.costs, true) || !socket.canSend()) return;
     const { callback } = this;
-    this.close();
-    callback?.();
+    this.closeThen(callback);
   }
 }
 

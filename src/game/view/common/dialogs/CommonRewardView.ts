@@ -1,6 +1,5 @@
 /** A plain list of rewards. */
 import { BaseView } from '#core/base/BaseView';
-import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemLike } from '../cells/ItemCell.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 
@@ -10,7 +9,6 @@ export class CommonRewardView extends BaseView {
     super();
     this.skinName = 'CommonRewardSkin';
     this.rewardList.itemRenderer = ItemIconRenderer;
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   override onOpen(rewards: readonly ItemLike[] = []): void {

@@ -53,7 +53,6 @@ export class CostAlertUI extends BaseView {
 
   private answer(callback: Callback): void {
     const { receiver } = this;
-    this.close();
-    callback?.call(receiver);
+    this.closeThen(() => callback?.call(receiver));
   }
 }

@@ -70,7 +70,6 @@ export class CustomLoadingView extends BaseView {
   }
 
   private finish(): void {
-    this.close();
-    this.onDone?.();
+    this.closeThen(this.onDone);
   }
 }

@@ -73,8 +73,7 @@ export class DialogUI extends BaseView {
   private showNext(): void {
     const id = this.queue.shift();
     if (id === undefined) {
-      this.close();
-      this.onFinish?.();
+      this.closeThen(this.onFinish);
       return;
     }
     this.current = id;

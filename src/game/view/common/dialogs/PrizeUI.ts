@@ -1,7 +1,6 @@
 /** Shows what a chest or a rank may give. */
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
-import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemLike } from '../cells/ItemCell.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 
@@ -11,7 +10,6 @@ export class PrizeUI extends BaseView {
     super();
     this.skinName = 'PrizeSkin';
     this.prizeList.itemRenderer = ItemIconRenderer;
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /** New heroes are not to be covered. */

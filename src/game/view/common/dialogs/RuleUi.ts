@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
-import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 
 /** Tables write a bar between lines, code a line break. */
@@ -13,7 +12,6 @@ export class RuleUi extends BaseView {
   constructor() {
     super();
     this.skinName = 'RuleSkin';
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /** Lines may hold markup. The height is that of the text, which has as much as it needs unless one is given. */

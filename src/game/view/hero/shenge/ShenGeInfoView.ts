@@ -35,7 +35,6 @@ export class ShenGeInfoView extends BaseView {
     UIUtil.onTap(this.sceneGrp.skillBtn, this.openSkill, this);
     UIUtil.onTap(this.ladderBtn, this.openTalentTable, this);
     for (const button of [this.activateBtn, this.upgradeBtn]) UIUtil.onTap(button, this.upgrade, this);
-    UIUtil.onTap(this.closeBtn, this.close, this);
     listen(this, {
       [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE]: this.showTalent,
     });

@@ -1,6 +1,5 @@
 /** Every step of a talent, those that the hero has reached and those to come. */
 import { BaseView } from '#core/base/BaseView';
-import { UIUtil } from '#core/utils/UIUtil';
 import { ShenGeTalentItem2Renderer } from './ShenGeTalentItem2Renderer.ts';
 import { talentEffects, talentSteps } from './talentTexts.ts';
 
@@ -10,7 +9,6 @@ export class ShenGeTalentView extends BaseView {
     super();
     this.skinName = 'ShenGeTalentSkin';
     this.stepList.itemRenderer = ShenGeTalentItem2Renderer;
-    UIUtil.onTap(this.closeBtn, this.close, this);
   }
 
   /** `level` is how far the hero has raised it. */
