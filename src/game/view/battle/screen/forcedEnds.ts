@@ -16,6 +16,7 @@ export const forcedEnds = {
     const { settings } = GameGlobal;
     const { battleData: battle } = this;
     arena().setBattleFlags(false);
+    arena().clearMapState();
     this.battleModel.isIdleBattle = true;
     if (battle && (battle.isFinished || !settings.battleEndFlag)) this.returnToIdle();
   },
