@@ -80,6 +80,18 @@ export function pay(role: Role, price: readonly ItemCount[], reason: ItemSource)
   new BagChange(role, reason).take(price).tell();
 }
 
+/** Gives the goods for the whole price and shows them, or refuses and changes nothing. */
+export function trade(
+  role: Role,
+  price: readonly ItemCount[],
+  goods: readonly ItemCount[],
+  reason: ItemSource,
+): void {
+  checkPrice(role, price);
+  new BagChange(role, reason).take(price).add(goods).tell();
+  showGains(role, goods, reason);
+}
+
 /** Opens the reward window; the bags change by themselves. */
 export function showGains(role: Role, gains: readonly ItemCount[], reason: ItemSource): void {
   const items = gains.map(([itemId, count]) => ({ itemId, count, isExtra: false }));

@@ -3,8 +3,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroes } from '../data/tables/heroes.ts';
 import type { ItemCount } from '../data/tables/Tables.ts';
-import { BagChange } from './BagChange.ts';
-import { checkPrice, pay, showGains, times } from './bag.ts';
+import { pay, times, trade } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { type HeroRecord, plainHeroes, tellHeroes } from './HeroRoster.ts';
 import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
@@ -69,15 +68,13 @@ function decide(role: Role, agrees: boolean): void {
   role.send(ID.SC_HERO_BOUND_SUCCESS, { type: CHANGE });
 }
 
-function exchange(role: Role, trade: number, count: number): void {
-  const row = readRow('HERO_TRADE_FIG', trade);
+function exchange(role: Role, number: number, count: number): void {
+  const row = readRow('HERO_TRADE_FIG', number);
   if (!row || count < 1) throw new Refusal(NOT_POSSIBLE);
   const price: ItemCount[] = times(row.cost, count);
   const gains = times(row.gain, count);
-  checkPrice(role, price);
-  new BagChange(role, SOURCE_JIEXIAN_CONVERT).take(price).add(gains).tell();
+  trade(role, price, gains, SOURCE_JIEXIAN_CONVERT);
   role.send(ID.SC_HERO_BOUND_SUCCESS, { type: EXCHANGE });
-  showGains(role, gains, SOURCE_JIEXIAN_CONVERT);
 }
 
 export const heroBonds = {

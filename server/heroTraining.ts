@@ -18,7 +18,7 @@ import {
 } from '#game/model/battle/heroGrowth';
 import type { HeroRow, ItemCount } from '../data/tables/Tables.ts';
 import { BagChange } from './BagChange.ts';
-import { checkPrice, earn, pay, showGains } from './bag.ts';
+import { checkPrice, earn, pay, showGains, trade } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import {
   findHero,
@@ -281,12 +281,9 @@ export const heroTraining = {
       const [hero] = trainee(role, id);
       if (hero.awakeningStage === 0) throw new Refusal(CANNOT_BEGIN_ANEW);
       const price: ItemCount[] = [[JADE, undoingPrice(hero.awakeningStage)]];
-      checkPrice(role, price);
-      const gains = awakeningCosts(hero);
-      new BagChange(role, SOURCE_FORGE_HERO).take(price).add(gains).tell();
+      trade(role, price, awakeningCosts(hero), SOURCE_FORGE_HERO);
       hero.awakeningStage = 0;
       tellGrowth(role, hero, { wake: 0 });
-      showGains(role, gains, SOURCE_FORGE_HERO);
     },
   },
 } satisfies Feature;

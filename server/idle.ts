@@ -4,8 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ItemCount } from '../data/tables/Tables.ts';
-import { BagChange } from './BagChange.ts';
-import { checkPrice, earn, showGains, times } from './bag.ts';
+import { earn, showGains, times, trade } from './bag.ts';
 import { DayCount } from './DayCount.ts';
 import type { Feature } from './Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from './Refusal.ts';
@@ -94,11 +93,9 @@ export const idle = {
       const used = quickJourneys.used(role);
       quickJourneys.check(role);
       const price: ItemCount[] = [[JADE, parameter(QUICK_PRICES)[used] ?? 0]];
-      checkPrice(role, price);
       const gains = times(ratesOf(role), HOUR * (parameter(QUICK_HOURS)[used] ?? 0));
+      trade(role, price, gains, SOURCE_GUAJI_REWARD);
       quickJourneys.use(role);
-      new BagChange(role, SOURCE_GUAJI_REWARD).take(price).add(gains).tell();
-      showGains(role, gains, SOURCE_GUAJI_REWARD);
       tellEarnings(role);
     },
   },

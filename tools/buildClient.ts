@@ -13,13 +13,13 @@ import { buildSkins } from './skins/buildSkins.ts';
 
 export const OUTPUT = 'dist';
 
-/** `output` is the folder to fill. */
-export async function buildClient({ output = OUTPUT, minify = true } = {}): Promise<void> {
+/** `output` is the folder to fill. Without `standIn`, the page plays in the publisher's app only. */
+export async function buildClient({ output = OUTPUT, minify = true, standIn = true } = {}): Promise<void> {
   buildMessages();
   buildFamilies();
   buildWindows();
   await buildSkins({ pictures: picturesOf(await buildArt()) });
   rmSync(join(output, 'js'), { recursive: true, force: true });
   const [scripts] = await Promise.all([bundle(output, { minify }), pack(join(output, RESOURCE_ROOT))]);
-  await writePage(output, scripts);
+  await writePage(output, scripts, { standIn });
 }

@@ -238,16 +238,22 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     return IDLE_TIME_BASE + horcrux().getDurationBonusMs();
   }
 
+  /** Milliseconds since the earnings were last taken, or since the server has told of them; 0 before that. */
+  get idleTime(): number {
+    const { idleStart = 0, receivedAt = Util.serverNow() } = this.idleInfo ?? {};
+    return Util.serverNow() - (idleStart || receivedAt);
+  }
+
   setIdleInfo(reply: IdleReply): void {
     this.idleInfo = { ...reply, idleStart: reply.idleStart * 1000, receivedAt: Util.serverNow() };
-    this.checkIdleFull(this.idleInfo);
+    this.checkIdleFull();
   }
 
   /** Once in a run of the game, the player is told that no more will fit. */
-  private checkIdleFull({ idleStart, receivedAt }: IdleInfo): void {
+  private checkIdleFull(): void {
     if (this.idleFullQueued) return;
     this.idleFullQueued = true;
-    if (Util.serverNow() - (idleStart || receivedAt) < this.idleMaxAccumulationMs) return;
+    if (this.idleTime < this.idleMaxAccumulationMs) return;
     GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () =>
       GameGlobal.viewer.open('GUAJI_INFO_VIEW'),
     );

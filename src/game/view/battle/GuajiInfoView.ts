@@ -47,12 +47,11 @@ export class GuajiInfoView extends BaseView {
   }
 
   private refreshIdleBox(): void {
-    const { idleInfo: info, idleMaxAccumulationMs: longest } = this.ctrl.model;
+    const { idleInfo: info, idleMaxAccumulationMs: longest, idleTime: time } = this.ctrl.model;
     if (!info) return;
     this.rateList.items = ratesOf(info);
     this.rewardList.items = earningsOf(info);
 
-    const time = Util.serverNow() - (info.idleStart || info.receivedAt);
     const isFull = time >= longest;
     this.timeLbl.elements = [
       { text: '已游历 ' },

@@ -50,10 +50,9 @@ export const idleBox = {
 
   refreshIdleBox(this: BattleUI): void {
     const { idleBox: box } = this;
-    const { idleInfo: info, idleMaxAccumulationMs: longest } = this.battleModel;
+    const { idleInfo: info, idleMaxAccumulationMs: longest, idleTime: time } = this.battleModel;
     box.visible = box.inFlow = info !== null;
     if (!info) return;
-    const time = Util.serverNow() - (info.idleStart || info.receivedAt);
     const minutes = Math.floor(Math.max(0, Math.min(time, longest)) / MINUTE);
     box.timeLbl.text = `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
     box.fewImg.visible = box.sparkleGrp.visible = minutes >= FEW;
