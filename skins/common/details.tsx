@@ -43,7 +43,7 @@ export const DetailHead = ({ children }: { children?: Children }) => (
 export const DetailPopup = ({ title, children }: { title: string; children?: Children }) => (
   <FlowDialog title={title} width={WIDTH} gap={space.row}>
     <DetailHead />
-    <scroller left={0} right={0} maxHeight={700}>
+    <scroller left={0} right={0} maxHeight={640}>
       <list id="sectionList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>
     <BuyPanel id="buyGrp" />

@@ -1,10 +1,9 @@
 /** The hero page: the line-up along the top, the chosen hero with all that it wears, and the sheet on which it grows. */
 import { TopShade } from '../common/main.tsx';
-import { GrowthStars, Panel } from '../common/panels.tsx';
-import { PageTabs } from '../common/tabs.tsx';
+import { GrowthStars } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
-import { AwakeningPage, BreakPage, LevelPage, StarPage } from './growth.tsx';
+import { GrowthSheet } from './growth.tsx';
 import { EquipSlot, GatedSlot } from './slots.tsx';
 
 /** Below the top bar, and above the chosen tab of the bottom bar. */
@@ -123,26 +122,13 @@ const Hero = () => (
   </group>
 );
 
-const Sheet = () => (
-  <group left={SIDE} right={6} bottom={BOTTOM} height={SHEET}>
-    <Panel left={0} right={0} top={74} bottom={0} />
-    <PageTabs id="pageBar" items={[]} />
-    <group left={16} right={16} top={90} bottom={10}>
-      <LevelPage />
-      <StarPage />
-      <BreakPage />
-      <AwakeningPage />
-    </group>
-  </group>
-);
-
 export const HeroWinSkin = () => (
   <skin states={['alone', 'guarded']} left={0} right={0} top={0} bottom={0}>
     <image source="bg_home_png" centerX={0} centerY={0} />
     <TopShade />
     <Roster />
     <Hero />
-    <Sheet />
+    <GrowthSheet left={SIDE} right={6} bottom={BOTTOM} height={SHEET} />
     <column left={4} bottom={BOTTOM + SHEET - 194} gap={6}>
       <Medal id="bonusBtn" sign="bonus" name="加成" />
       <Medal id="lineupBtn" sign="lineup" name="布阵" />

@@ -1,6 +1,7 @@
 /** The pages on which a hero grows. All but the first show what it has now beside what the next step gives. */
 import { AtTheEnd, Material, Price, Steps } from '../common/growth.tsx';
-import { Divider } from '../common/panels.tsx';
+import { Divider, Panel } from '../common/panels.tsx';
+import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
 
@@ -22,7 +23,7 @@ const Skill = ({ id }: { id: string }) => (
   </group>
 );
 
-export const LevelPage = () => (
+const LevelPage = () => (
   <Page id="levelPage">
     <list id="attrList" layout={{ kind: 'grid', columns: 2, cellWidth: 200, gapX: 6 }} left={4} top={0} />
     <row right={4} top={4} gap={space.near}>
@@ -46,7 +47,7 @@ export const LevelPage = () => (
   </Page>
 );
 
-export const StarPage = () => (
+const StarPage = () => (
   <Page id="starPage">
     <Steps />
     <Line id="bonusLbl" bottom={90} />
@@ -57,7 +58,7 @@ export const StarPage = () => (
   </Page>
 );
 
-export const BreakPage = () => (
+const BreakPage = () => (
   <Page id="breakPage">
     <Steps />
     <Line id="bonusLbl" bottom={90} />
@@ -68,7 +69,7 @@ export const BreakPage = () => (
   </Page>
 );
 
-export const AwakeningPage = () => (
+const AwakeningPage = () => (
   <Page id="awakeningPage">
     <Steps />
     <Line id="needLbl" bottom={118} />
@@ -80,4 +81,18 @@ export const AwakeningPage = () => (
     </row>
     <AtTheEnd />
   </Page>
+);
+
+/** Tabs and pages, for the class `GrowthPages` of any window that is a `GrowthHost`. It is 424 points high or more. */
+export const GrowthSheet = (group: Elements['group']) => (
+  <group {...group}>
+    <Panel left={0} right={0} top={74} bottom={0} />
+    <PageTabs id="pageBar" items={[]} />
+    <group left={16} right={16} top={90} bottom={10}>
+      <LevelPage />
+      <StarPage />
+      <BreakPage />
+      <AwakeningPage />
+    </group>
+  </group>
 );

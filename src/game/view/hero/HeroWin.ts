@@ -20,6 +20,7 @@ import { barInsets } from '../main/barInsets.ts';
 import { HeroEquipExItem } from './HeroEquipExItem.ts';
 import { HeroItemRenderer } from './HeroItemRenderer.ts';
 import type { PickEntry } from './HeroPickCell.ts';
+import type { GrowthField, GrowthHost } from './heroWin/GrowthHost.ts';
 import { GrowthPages } from './heroWin/GrowthPages.ts';
 import { HeroPanel } from './heroWin/HeroPanel.ts';
 import { HeroSlots } from './heroWin/HeroSlots.ts';
@@ -44,14 +45,18 @@ const OWN_WINDOWS: readonly ViewId[] = [
   ...(['HERO_AWAKING', 'HERO_TOTEM', 'HERO_RELICS', 'HERO_BEAST_VIEW'] as const),
 ];
 
-/** What grows step by step. */
-type GrowthField = 'awakeningStage' | 'breakLevel' | 'level' | 'star';
+const STEPS: Record<GrowthField, (hero: number, used: number) => void> = {
+  awakeningStage: hero => heroCtrl().sendHeroAwaken(hero),
+  breakLevel: (hero, used) => heroCtrl().sendHeroAdvance(hero, used),
+  level: hero => heroCtrl().sendHeroLevelUp(hero),
+  star: (hero, used) => heroCtrl().sendHeroStarUp(hero, used),
+};
 
 /** Empty for the place behind the last hero. */
 type Place = FightHeroData | null;
 
 export interface HeroWin extends Skin<'HeroWinSkin'> {}
-export class HeroWin extends BaseView {
+export class HeroWin extends BaseView implements GrowthHost {
   static readonly tabs = tabs;
 
   override hasMask = false;
@@ -139,11 +144,9 @@ export class HeroWin extends BaseView {
     this.glowNextFreeCell();
   }
 
-  /** Plays an effect when the hero has taken the step that `send` asks for. */
-  grow(hero: FightHeroData, field: GrowthField, button: Button, send: () => void): void {
-    const { id } = hero;
+  grow({ id }: FightHeroData, field: GrowthField, button: Button, used = 0): void {
     ask(this, {
-      send,
+      send: () => STEPS[field](id, used),
       answer: SC_HERO_UPDATE_ATTR,
       grows: () => heroes().getLineupHeroById(id)?.heroData[field],
       button,
@@ -152,6 +155,10 @@ export class HeroWin extends BaseView {
           UIUtil.playEffectClip(this, this.figureGrp, EFFECT_SCALE, true, 0, WAIST);
       },
     });
+  }
+
+  resetAwakening(hero: FightHeroData): void {
+    GameGlobal.viewer.open('HERO_SPECIAL_RESET', hero);
   }
 
   // ---- news

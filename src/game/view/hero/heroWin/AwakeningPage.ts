@@ -1,5 +1,5 @@
 /** Awakening: great heroes go through layers of several stages each, and every layer strengthens one of their skills. */
-import { heroCtrl, items } from '#core/features';
+import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -12,7 +12,7 @@ import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showSteps } from '#game/view/common/parts/showSteps';
 import { awakeningResetPrice } from '../awakeningReset.ts';
-import type { HeroWin } from '../HeroWin.ts';
+import type { GrowthHost } from './GrowthHost.ts';
 import { GrowthPage, mainAttrs, pairsFor } from './GrowthPage.ts';
 
 const LAYERS = 10;
@@ -32,12 +32,12 @@ const skillBonus = (skill: number, value: number): string =>
   `${Util.kindTextB(ConfigUtil.getRow('SKILL_FIG', skill)?.type ?? 0) ?? ''}+${value / 100}%`;
 
 export class AwakeningPage extends GrowthPage {
-  readonly part: HeroWin['awakeningPage'];
-  readonly button: HeroWin['awakeningPage']['priceGrp']['goBtn'];
+  readonly part: GrowthHost['awakeningPage'];
+  readonly button: GrowthHost['awakeningPage']['priceGrp']['goBtn'];
 
-  constructor(win: HeroWin) {
-    super(win);
-    this.part = win.awakeningPage;
+  constructor(host: GrowthHost) {
+    super(host);
+    this.part = host.awakeningPage;
     const { priceGrp, resetBtn, resetList } = this.part;
     this.button = priceGrp.goBtn;
     priceGrp.costList.itemRenderer = CostItem3Renderer;
@@ -89,7 +89,7 @@ export class AwakeningPage extends GrowthPage {
   }
 
   private awaken(): void {
-    const hero = this.win.selectedHero;
+    const hero = this.host.selectedHero;
     if (!hero) return;
     const { tips, viewer } = GameGlobal;
     const { awakeningNeedStar, heroData } = hero;
@@ -102,15 +102,14 @@ export class AwakeningPage extends GrowthPage {
   }
 
   private send(hero: FightHeroData): void {
-    const send = () => heroCtrl().sendHeroAwaken(hero.id);
-    this.win.grow(hero, 'awakeningStage', this.button, send);
+    this.host.grow(hero, 'awakeningStage', this.button);
   }
 
   private reset(): void {
-    const hero = this.win.selectedHero;
+    const hero = this.host.selectedHero;
     if (!hero) return;
     if (hero.heroData.awakeningStage === 0) GameGlobal.tips.tipAlt(NOTHING_TO_RESET);
-    else GameGlobal.viewer.open('HERO_SPECIAL_RESET', hero);
+    else this.host.resetAwakening(hero);
   }
 
   showBonuses({ awakeningLayers, heroData }: FightHeroData): void {

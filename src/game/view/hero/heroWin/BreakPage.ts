@@ -1,13 +1,13 @@
 /** Breaks: the stars under a hero's name. They boost what the hero has. */
-import { heroCtrl, heroes } from '#core/features';
+import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { BOOST, qualityKeyOf } from '#game/model/battle/heroGrowth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { showSteps } from '#game/view/common/parts/showSteps';
-import type { HeroWin } from '../HeroWin.ts';
 import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
+import type { GrowthHost } from './GrowthHost.ts';
 import { mainAttrs, pairsFor } from './GrowthPage.ts';
 import { type Material, MaterialPage } from './MaterialPage.ts';
 
@@ -26,8 +26,8 @@ function bonusesOf({ heroData: { quality } }: FightHeroData) {
 export class BreakPage extends MaterialPage {
   protected readonly noSpares = 1206;
 
-  constructor(win: HeroWin) {
-    super(win, win.breakPage);
+  constructor(host: GrowthHost) {
+    super(host, host.breakPage);
   }
 
   canGrow(hero: FightHeroData): boolean {
@@ -65,9 +65,7 @@ export class BreakPage extends MaterialPage {
       GameGlobal.tips.tipCodeAlt(this.noSpares);
       return;
     }
-    const type = this.materialHero ? 1 : 0;
-    const send = () => heroCtrl().sendHeroAdvance(hero.id, type);
-    this.win.grow(hero, 'breakLevel', this.button, send);
+    this.host.grow(hero, 'breakLevel', this.button, this.materialHero ? 1 : 0);
   }
 
   showBonuses(hero: FightHeroData): void {

@@ -4,18 +4,18 @@ import type { AttrPair } from '#data/tables/Tables';
 import type { Button, Group } from '#engine';
 import type { AttrValues } from '#game/model/battle/attrValues';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { HeroWin } from '../HeroWin.ts';
+import type { GrowthHost } from './GrowthHost.ts';
 
 const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
 
 export abstract class GrowthPage {
-  protected readonly win: HeroWin;
+  protected readonly host: GrowthHost;
   abstract readonly part: Group;
   /** Takes the step. */
   abstract readonly button: Button;
 
-  constructor(win: HeroWin) {
-    this.win = win;
+  constructor(host: GrowthHost) {
+    this.host = host;
   }
 
   abstract canGrow(hero: FightHeroData): boolean;

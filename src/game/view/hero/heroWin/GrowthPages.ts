@@ -7,9 +7,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { List } from '#engine';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { markCells } from '#game/view/common/parts/choices';
-import type { HeroWin } from '../HeroWin.ts';
 import { AwakeningPage } from './AwakeningPage.ts';
 import { BreakPage } from './BreakPage.ts';
+import type { GrowthHost } from './GrowthHost.ts';
 import type { GrowthPage } from './GrowthPage.ts';
 import { LevelPage } from './LevelPage.ts';
 import { StarPage } from './StarPage.ts';
@@ -28,32 +28,32 @@ const GREAT = 6;
 const DOT = [4, 4] as const;
 
 export class GrowthPages {
-  private readonly win: HeroWin;
+  private readonly host: GrowthHost;
   readonly levelPage: LevelPage;
   private readonly pages: Readonly<Record<PageType, GrowthPage>>;
   /** Stays when another hero is chosen. */
   private currentPage: PageType = tabs.UPGRADE;
 
-  constructor(win: HeroWin) {
-    this.win = win;
-    this.levelPage = new LevelPage(win);
+  constructor(host: GrowthHost) {
+    this.host = host;
+    this.levelPage = new LevelPage(host);
     this.pages = {
       [tabs.UPGRADE]: this.levelPage,
-      [tabs.ADVANCE]: new StarPage(win),
-      [tabs.UPSTAR]: new BreakPage(win),
-      [tabs.SPECIAL]: new AwakeningPage(win),
+      [tabs.ADVANCE]: new StarPage(host),
+      [tabs.UPSTAR]: new BreakPage(host),
+      [tabs.SPECIAL]: new AwakeningPage(host),
     };
-    win.pageBar.itemRenderer = TabBarItemRender;
-    UIUtil.onChange(win.pageBar, this.showPage, this);
-    UIUtil.onTap(win.bonusBtn, this.showBonuses, this);
+    host.pageBar.itemRenderer = TabBarItemRender;
+    UIUtil.onChange(host.pageBar, this.showPage, this);
+    UIUtil.onTap(host.bonusBtn, this.showBonuses, this);
   }
 
   private get shownTabs(): typeof PAGES {
-    return this.win.pageBar.items as typeof PAGES;
+    return this.host.pageBar.items as typeof PAGES;
   }
 
   refreshPageBar(): void {
-    const { pageBar, selectedHero } = this.win;
+    const { pageBar, selectedHero } = this.host;
     const awakens =
       selectedHero !== undefined &&
       selectedHero.heroData.quality >= GREAT &&
@@ -64,7 +64,7 @@ export class GrowthPages {
 
   /** The first page stands in for one that the hero lacks. */
   selectPage(page: PageType): void {
-    this.win.pageBar.selectedIndex = Math.max(
+    this.host.pageBar.selectedIndex = Math.max(
       0,
       this.shownTabs.findIndex(({ type }) => type === page),
     );
@@ -72,7 +72,7 @@ export class GrowthPages {
   }
 
   private showPage(): void {
-    const { pageBar, selectedHero } = this.win;
+    const { pageBar, selectedHero } = this.host;
     const { type } = this.shownTabs[pageBar.selectedIndex] ?? { type: tabs.UPGRADE };
     this.currentPage = type;
     for (const [key, { part }] of Object.entries(this.pages)) part.visible = Number(key) === type;
@@ -80,14 +80,14 @@ export class GrowthPages {
     this.refreshPageRedDots();
     const step = jumpCtrl().lastStepEntry;
     if (step?.item === 'pageBar' && step.param === type) {
-      UIUtil.guideA(this.win, pageBar, false);
+      UIUtil.guideA(this.host, pageBar, false);
       GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
     }
   }
 
   /** The page that the player looks at has its dot on the button alone. */
   private refreshPageRedDots(): void {
-    const { pageBar, selectedHero } = this.win;
+    const { pageBar, selectedHero } = this.host;
     const waits = (type: PageType) => selectedHero && this.pages[type].canGrow(selectedHero);
     for (const { type } of this.shownTabs) UIUtil.setRedDot(this.pages[type].button, waits(type));
     const otherWaits = ({ type }: (typeof PAGES)[number]) => type !== this.currentPage && waits(type);
@@ -95,7 +95,7 @@ export class GrowthPages {
   }
 
   private showBonuses(): void {
-    const { selectedHero } = this.win;
+    const { selectedHero } = this.host;
     if (selectedHero) this.pages[this.currentPage].showBonuses(selectedHero);
   }
 }

@@ -11,8 +11,8 @@ import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
-import type { HeroWin } from '../HeroWin.ts';
 import { shapeMark } from '../shapeMark.ts';
+import type { GrowthHost } from './GrowthHost.ts';
 import { GrowthPage, mainAttrs } from './GrowthPage.ts';
 
 const CERTAIN = 100;
@@ -45,12 +45,12 @@ const rateItems = (hero: HeroData) =>
   heroes().heroFlag ? Math.max(0, Math.floor((heroes().heroSetting - rateOf(hero)) / ITEM_RATE)) : 0;
 
 export class LevelPage extends GrowthPage {
-  readonly part: HeroWin['levelPage'];
-  readonly button: HeroWin['levelPage']['growthGrp']['levelBtn'];
+  readonly part: GrowthHost['levelPage'];
+  readonly button: GrowthHost['levelPage']['growthGrp']['levelBtn'];
 
-  constructor(win: HeroWin) {
-    super(win);
-    this.part = win.levelPage;
+  constructor(host: GrowthHost) {
+    super(host);
+    this.part = host.levelPage;
     const { attrList, growthGrp, skill1, skill2 } = this.part;
     this.button = growthGrp.levelBtn;
     attrList.itemRenderer = HeroAttrItemRenderer;
@@ -92,19 +92,19 @@ export class LevelPage extends GrowthPage {
   }
 
   private redraw(): void {
-    const { selectedHero } = this.win;
+    const { selectedHero } = this.host;
     if (selectedHero) this.show(selectedHero);
   }
 
   private showSkill(skill: 'skillId' | 'skillId2'): void {
-    const hero = this.win.selectedHero?.heroData;
+    const hero = this.host.selectedHero?.heroData;
     if (hero) GameGlobal.viewer.open('SKILL_DETAIL_VIEW', hero[skill], hero);
   }
 
   // ---- the chance of the next level
 
   private chooseRate(): void {
-    const hero = this.win.selectedHero?.heroData;
+    const hero = this.host.selectedHero?.heroData;
     if (!hero) return;
     GameGlobal.viewer.open('SET_RATE', wantedRate(hero), baseRate(hero), ITEM_RATE, (rate: number) => {
       heroCtrl().sendHeroSetting(2, rate);
@@ -124,7 +124,7 @@ export class LevelPage extends GrowthPage {
 
   private press(): void {
     const { button } = this;
-    if (!this.win.selectedHero) return;
+    if (!this.host.selectedHero) return;
     stopTweens(button);
     button.scaleX = 0.9;
     button.scaleY = 0.9;
@@ -133,7 +133,7 @@ export class LevelPage extends GrowthPage {
   }
 
   private levelUp(): void {
-    const hero = this.win.selectedHero;
+    const hero = this.host.selectedHero;
     if (!hero) return;
     const { tips } = GameGlobal;
     if (hero.isMaxLevel) tips.tipAlt(AT_THE_END);
@@ -147,8 +147,7 @@ export class LevelPage extends GrowthPage {
   }
 
   private sendLevelUp(hero: FightHeroData): void {
-    const send = () => heroCtrl().sendHeroLevelUp(hero.id);
-    this.win.grow(hero, 'level', this.button, send);
+    this.host.grow(hero, 'level', this.button);
   }
 
   /** The level-up goes on when the material has come. */
@@ -175,7 +174,7 @@ export class LevelPage extends GrowthPage {
   }
 
   onMaterialBought(): void {
-    const { selectedHero } = this.win;
+    const { selectedHero } = this.host;
     if (selectedHero) this.sendLevelUp(selectedHero);
   }
 

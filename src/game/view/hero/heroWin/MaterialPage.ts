@@ -12,7 +12,7 @@ import type { HeroData } from '#game/model/hero/HeroData';
 import { ON_DARK, ownedOfNeeded } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import type { PickEntry } from '../HeroPickCell.ts';
-import type { HeroWin } from '../HeroWin.ts';
+import type { GrowthHost } from './GrowthHost.ts';
 import { GrowthPage } from './GrowthPage.ts';
 
 /** What a step takes besides its price. */
@@ -25,15 +25,15 @@ export interface Material {
 }
 
 export abstract class MaterialPage extends GrowthPage {
-  readonly part: HeroWin['starPage'];
-  readonly button: HeroWin['starPage']['priceGrp']['goBtn'];
+  readonly part: GrowthHost['starPage'];
+  readonly button: GrowthHost['starPage']['priceGrp']['goBtn'];
   /** The spare hero to use up. */
   protected materialHero: HeroData | null = null;
   /** For whom it was chosen, and for which step. */
   private chosenFor = '';
 
-  constructor(win: HeroWin, part: HeroWin['starPage']) {
-    super(win);
+  constructor(host: GrowthHost, part: GrowthHost['starPage']) {
+    super(host);
     this.part = part;
     this.button = part.priceGrp.goBtn;
     part.priceGrp.costList.itemRenderer = CostItem3Renderer;
@@ -90,7 +90,7 @@ export abstract class MaterialPage extends GrowthPage {
   }
 
   private pickMaterialHero(): void {
-    const hero = this.win.selectedHero;
+    const hero = this.host.selectedHero;
     const material = hero && this.materialOf(hero);
     if (!material) return;
     const { tips, viewer } = GameGlobal;
@@ -100,12 +100,12 @@ export abstract class MaterialPage extends GrowthPage {
 
   private onMaterialPicked({ data }: PickEntry): void {
     this.materialHero = data;
-    const hero = this.win.selectedHero;
+    const hero = this.host.selectedHero;
     if (hero) this.show(hero);
   }
 
   private onGo(): void {
-    const hero = this.win.selectedHero;
+    const hero = this.host.selectedHero;
     if (hero) this.grow(hero);
   }
 

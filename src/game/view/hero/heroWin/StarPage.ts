@@ -1,5 +1,5 @@
 /** Stars: the number behind a hero's name. */
-import { heroCtrl, heroes } from '#core/features';
+import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -7,8 +7,8 @@ import { Util } from '#core/utils/Util';
 import { qualityKeyOf, starRow } from '#game/model/battle/heroGrowth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { showSteps } from '#game/view/common/parts/showSteps';
-import type { HeroWin } from '../HeroWin.ts';
 import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
+import type { GrowthHost } from './GrowthHost.ts';
 import { mainAttrs, pairsFor } from './GrowthPage.ts';
 import { type Material, MaterialPage } from './MaterialPage.ts';
 
@@ -25,8 +25,8 @@ function bonusesOf({ heroData: { config } }: FightHeroData) {
 export class StarPage extends MaterialPage {
   protected readonly noSpares = 26;
 
-  constructor(win: HeroWin) {
-    super(win, win.starPage);
+  constructor(host: GrowthHost) {
+    super(host, host.starPage);
   }
 
   canGrow(hero: FightHeroData): boolean {
@@ -73,8 +73,7 @@ export class StarPage extends MaterialPage {
   }
 
   private starUp(hero: FightHeroData, spare = 0): void {
-    const send = () => heroCtrl().sendHeroStarUp(hero.id, spare);
-    this.win.grow(hero, 'star', this.button, send);
+    this.host.grow(hero, 'star', this.button, spare);
   }
 
   showBonuses(hero: FightHeroData): void {
