@@ -46,8 +46,10 @@ class Window extends LineupView<Hero> {
 
 const start = (chosen?: Hero, page?: number) => {
   const game = startPlay({ windows: { HERO_EQUIP: Window } });
-  const open = game.open as unknown as (id: string, ...args: unknown[]) => Window & Skin<'ShowcaseLineup'>;
-  const win = open('HERO_EQUIP', chosen, page);
+  const { open } = game as unknown as {
+    open(id: string, ...args: unknown[]): Window & Skin<'ShowcaseLineup'>;
+  };
+  const win = open.call(game, 'HERO_EQUIP', chosen, page);
   game.wait(200);
   return { game, win };
 };
