@@ -255,6 +255,17 @@ test('when server and client differ, the server counts and the publisher hears o
   expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state).toBe('lost');
 });
 
+test('a battle goes on when whoever holds it has forgotten it', () => {
+  begin(Campaign, { attack: 1 });
+  while (screen().phase < 3) game.wait(50);
+  battleCtrl().model.hold('a god who never comes');
+  const frame = screen().battleData?.frameNumber ?? 0;
+  game.wait(19_000);
+  expect(screen().battleData?.frameNumber).toBe(frame);
+  game.wait(2000);
+  expect(screen().battleData?.frameNumber).toBeGreaterThan(frame);
+});
+
 test('without any result, the heroes go on their way after a while', () => {
   begin(Campaign);
   fightOut();

@@ -53,6 +53,8 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
 
   // how battles go on; see `BattleHost`
   private readonly holders = new Set<unknown>();
+  /** By developers. */
+  stopped = false;
   /** A god's skill is being shown. */
   skillPause = false;
   debugSpeed = 1;
@@ -104,7 +106,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
 
   /** The battle stands still as long as anybody holds it. */
   get paused(): boolean {
-    return this.holders.size > 0;
+    return this.stopped || this.holders.size > 0;
   }
   /** `holder` is whatever releases it again. */
   hold(holder: unknown): void {
@@ -113,7 +115,6 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   release(holder: unknown): void {
     this.holders.delete(holder);
   }
-  /** Another battle begins. */
   releaseAll(): void {
     this.holders.clear();
     this.skillPause = false;

@@ -14,7 +14,7 @@ const tellSwitch = (label: string, isOn: boolean) =>
 
 /** Switches a flag of the model over, and says so. */
 const flag =
-  (name: 'autoChallenge' | 'instantMode' | 'simulationEnabled', label: string): Command =>
+  (name: 'autoChallenge' | 'stopped' | 'instantMode' | 'simulationEnabled', label: string): Command =>
   ({ model }) => {
     model[name] = !model[name];
     tellSwitch(label, model[name]);
@@ -42,11 +42,7 @@ export const battleCommands: Readonly<Record<string, Command>> = {
     LogUtil.recording = !LogUtil.recording;
     tellSwitch('战斗记录', LogUtil.recording);
   },
-  pause({ model }) {
-    if (model.paused) model.releaseAll();
-    else model.hold('developer');
-    tellSwitch('暂停', model.paused);
-  },
+  pause: flag('stopped', '暂停'),
   instant: switchInstant,
   run: flag('simulationEnabled', '战斗模拟'),
   /** Off means that the heroes meet nobody. */

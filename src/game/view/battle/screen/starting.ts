@@ -47,7 +47,7 @@ export const starting = {
     GameGlobal.viewer.close('CAMP_RESULT_UI', true);
     const { battleModel: model } = this;
     model.releaseAll();
-    model.instantMode = false;
+    model.stopped = model.instantMode = false;
     this.battleData = battle;
     this.holdStart = hold;
     this.skipped = false;
@@ -125,7 +125,8 @@ export const starting = {
   clearBattle(this: BattleUI): void {
     const { messager, platform } = GameGlobal;
     this.off('frame', this.onFrame, this);
-    for (const timer of [this.resultTimer, this.reportTimer]) clock.cancel(timer);
+    for (const timer of [this.resultTimer, this.reportTimer, this.stallTimer]) clock.cancel(timer);
+    this.stallTimer = 0;
     this.stepAccumulator = 0;
     messager.removeListener(MessageConst.BATTLE_RESUME, this.releaseHold, this);
     messager.removeListener(MessageConst.FIRST_ENTER_GAME_BATTLE_COMPLETE, this.clearBattle, this);

@@ -16,7 +16,7 @@ const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
 
 /** Milliseconds. Whoever was away for longer sees the end. */
 const LONGEST_GAP = 30_000;
-/** A battle that tells nothing for so long is brought to its end. */
+/** A battle that is held for so long goes on, and one that tells nothing is brought to its end. */
 const STALL = 20_000;
 /** Of the battles that count time: what they begin with. */
 const HEAD_START = 2500;
@@ -31,7 +31,11 @@ export const stepping = {
     const gap = now - this.lastFrameTime;
     this.lastFrameTime = now;
     const { battleData: battle } = this;
-    if (!battle || this.holdStart || !this.goesOn(battle)) return;
+    if (!battle || this.holdStart) return;
+    if (!this.goesOn(battle)) {
+      this.watchForStall(battle);
+      return;
+    }
     if (gap > LONGEST_GAP) {
       while (!battle.isFinished) battle.step();
       this.stepBattle();
@@ -91,10 +95,17 @@ export const stepping = {
   },
 
   watchForStall(this: BattleUI, battle: Battle): void {
-    if (this.stallTimer || battle.isIdleFight) return;
+    const { battleModel: model } = this;
+    if (this.stallTimer || battle.isIdleFight || model.stopped || !model.simulationEnabled) return;
     this.stallTimer = clock.after(STALL, () => {
       this.stallTimer = 0;
       if (this.battleData !== battle || battle.isFinished) return;
+      if (model.paused) {
+        // What it waited for never came, such as the figure of a god.
+        model.releaseAll();
+        this.onSkillShown();
+        return;
+      }
       battle.skipToEnd();
       this.stepBattle();
       arena().setBattleFlags(false, battle.battleType);
