@@ -8,6 +8,8 @@ import type { RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxIte
 import { type PanelTab, PanelTabs } from '#game/view/common/parts/PanelTabs';
 import { Podium } from '#game/view/common/parts/Podium';
 import { PointBar } from '#game/view/common/parts/PointBar';
+import { RankBoard } from '#game/view/common/parts/RankBoard';
+import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 import { windows } from '#game/view/common/windows';
 import { startPlay } from '#tests/play';
 
@@ -87,4 +89,25 @@ test('a podium shows whose cards arrive, and nobody in an empty place', async ()
   expect(seen).toHaveBeenCalledWith({ role: 9, name: '云中君', value: '68级' });
   podium.removeFromParent();
   expect(figures(podium.firstGrp)).toBe(0);
+});
+
+class Place extends RankRow<RankRecord> {
+  protected describe = (record: RankRecord) => record;
+}
+
+test('a board shows three on the podium, the others below and the player in any case', () => {
+  const { boardGrp } = startPlay().wear('ShowcaseBoard');
+  const board = new RankBoard<RankRecord>(boardGrp, Place, ({ rank, name }) => ({ role: rank, name }));
+  const places = [1, 2, 3, 4, 5].map((rank): RankRecord => ({ rank, name: `no. ${rank}`, value: 0 }));
+  const own: RankRecord = { rank: 0, name: 'me', value: 0 };
+  const { podiumGrp, rankList, ownList, emptyGrp } = boardGrp;
+  board.show(places, own);
+  expect([podiumGrp.thirdGrp.nameLbl.text, rankList.items, emptyGrp.visible]).toEqual([
+    'no. 3',
+    places.slice(3),
+    false,
+  ]);
+  expect((ownList.cellAt(0) as Place).rankLbl.text).toBe('未上榜');
+  board.show(places.slice(0, 2), own);
+  expect([podiumGrp.thirdGrp.emptyLbl.visible, rankList.items, emptyGrp.visible]).toEqual([true, [], true]);
 });

@@ -1,5 +1,6 @@
 /** Players' figures on their stands, and boxes along a bar of points. */
 import type { Elements } from '../elements/elements.ts';
+import { Empty, Panel } from './panels.tsx';
 import { colour, space, text } from './theme.ts';
 
 type Part = { id?: string } & Elements['group'];
@@ -42,6 +43,22 @@ export const Podium = (group: Part) => (
     <Stand id="secondGrp" medal={2} left={0} bottom={0} />
     <Stand id="thirdGrp" medal={3} right={0} bottom={0} />
     <Stand id="firstGrp" medal={1} centerX={0} top={0} />
+  </group>
+);
+
+/** A board with podium, list and the player's own place, which the class `RankBoard` fills. It fills its window. */
+export const RankBoard = ({ top = 0, ...group }: { id: string; top?: number } & Elements['group']) => (
+  <group left={0} right={0} top={top} bottom={0} {...group}>
+    <Panel ground="ink" left={0} right={0} top={0} height={448}>
+      <Podium id="podiumGrp" left={0} right={0} top={8} />
+    </Panel>
+    <scroller left={0} right={0} top={460} bottom={146}>
+      <list id="rankList" layout={{ kind: 'column', gap: space.near }} virtual />
+    </scroller>
+    <group left={0} right={0} top={460} bottom={146} touchable={false}>
+      <Empty text="后面的名次还没有人" />
+    </group>
+    <list id="ownList" left={0} right={0} bottom={0} height={132} />
   </group>
 );
 

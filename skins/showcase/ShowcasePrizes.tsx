@@ -1,7 +1,8 @@
 /** Podium, boxes, days and pools. `tools/skins/prizeSamples.ts` fills them. */
-import { BoxBar, Podium } from '../common/stands.tsx';
+import { BoxBar, Podium, RankBoard } from '../common/stands.tsx';
+import { PageTabs } from '../common/tabs.tsx';
 import { space } from '../common/theme.ts';
-import { Frame } from '../common/windows.tsx';
+import { Frame, Window } from '../common/windows.tsx';
 
 export const ShowcasePrizes = () => (
   <skin width={750} height={1624}>
@@ -17,4 +18,15 @@ export const ShowcasePrizes = () => (
       </Frame>
     </group>
   </skin>
+);
+
+export const ShowcaseBoard = () => (
+  <Window title="排行榜" height={1200}>
+    <PageTabs
+      id="tabBar"
+      items={[{ name: '等级' }, { name: '主线' }, { name: '试炼塔' }]}
+      selectedIndex={0}
+    />
+    <RankBoard id="boardGrp" top={92} />
+  </Window>
 );

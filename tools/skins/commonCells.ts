@@ -32,7 +32,7 @@ import { HeroAttrRangeItem3Renderer } from '#game/view/hero/HeroAttrRangeItem3Re
 import { HeroAttrRangeItem4Renderer } from '#game/view/hero/HeroAttrRangeItem4Renderer';
 import { HeroAttrRangeItemRenderer } from '#game/view/hero/HeroAttrRangeItemRenderer';
 import { fillMap } from './mapSamples.ts';
-import { fillPrizes, fillWheels } from './prizeSamples.ts';
+import { fillBoard, fillPrizes, fillWheels } from './prizeSamples.ts';
 import { ROW_SAMPLES } from './rowSamples.ts';
 
 /** What the player has, by item. */
@@ -213,5 +213,6 @@ export function fillCells(page: Group): void {
   }
   fillPrizes(page);
   fillWheels(page);
+  fillBoard(page);
   fillMap(page);
 }

@@ -2,9 +2,12 @@
 import { type Component, Group, type List } from '#engine';
 import { Podium } from '#game/view/common/parts/Podium';
 import { PointBar } from '#game/view/common/parts/PointBar';
+import { RankBoard } from '#game/view/common/parts/RankBoard';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
+import type { RankRecord } from '#game/view/common/rows/RankRow';
+import { RankRows } from './rowSamples.ts';
 
 const REWARDS = [[1001, 50]] as const;
 
@@ -17,6 +20,26 @@ const PRIZES = [
   [1002, 123_456_789_012],
 ];
 const TICKET = 200229;
+
+export function fillBoard(page: Group): void {
+  if (!(page.find('boardGrp') instanceof Group)) return;
+  const { boardGrp } = page as Component & Skin<'ShowcaseBoard'>;
+  const places = ['九霄云外逍遥散仙不归客人', '云中君', '燕赤霞', '白素贞', '聂小倩', '宁采臣'].map(
+    (name, i): RankRecord => ({
+      rank: i + 1,
+      name,
+      note: '凌霄阁',
+      value: `${300 - i}级`,
+      head: { kind: 1, figureClass: 1 },
+    }),
+  );
+  const board = new RankBoard<RankRecord>(boardGrp, RankRows, ({ rank, name, value }) => ({
+    role: rank,
+    name,
+    value: String(value),
+  }));
+  board.show(places, { rank: 0, name: '我', value: '68级', head: { kind: 1, figureClass: 1 }, isOwn: true });
+}
 
 export function fillWheels(page: Group): void {
   if (!(page.find('lightWheel') instanceof Group)) return;

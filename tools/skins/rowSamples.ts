@@ -38,7 +38,7 @@ class PackRows extends OfferRow<OfferRecord> {
   protected buy = nothing;
 }
 
-class RankRows extends RankRow<RankRecord> {
+export class RankRows extends RankRow<RankRecord> {
   protected describe = (record: RankRecord) => record;
 }
 

@@ -3,8 +3,7 @@
  * player's card itself, and gives the figure back when the part leaves the stage.
  */
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { player } from '#core/features';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -73,14 +72,12 @@ export class RoleStand {
   private askForCard(): void {
     if (!this.record) return;
     const { role, server = 0 } = this.record;
-    GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).requestRoleCard(role, server);
+    player().requestRoleCard(role, server);
   }
 
   private onCard({ rid }: Partial<RoleCard>): void {
     if (!this.record || rid !== this.record.role) return;
     const { haloImg, titleImg } = this.part;
-    GameGlobal.system
-      .getModel(SystemConst.SYSTEM_ID.PLAYER)
-      .fillRoleBadges(rid, titleImg, haloImg, this.figure);
+    player().fillRoleBadges(rid, titleImg, haloImg, this.figure);
   }
 }

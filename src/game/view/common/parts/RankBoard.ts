@@ -1,0 +1,47 @@
+/**
+ * A whole board: the first three on a podium, the others in a list, and the player's own place below. It drives the skin
+ * piece `RankBoard`; tabs stand above it, in the window.
+ */
+import type { CellClass, Group, List } from '#engine';
+import { Podium } from './Podium.ts';
+import type { StandRecord } from './RoleStand.ts';
+
+type BoardPart = Group & {
+  readonly podiumGrp: ConstructorParameters<typeof Podium>[0];
+  readonly rankList: List;
+  readonly ownList: List;
+  readonly emptyGrp: Group;
+};
+
+const ON_PODIUM = 3;
+
+export class RankBoard<Place> {
+  private readonly part: BoardPart;
+  private readonly podium: Podium;
+  private readonly standOf: (place: Place) => StandRecord;
+
+  /** `row` is a `RankRow`; a tap on the podium mostly opens the profile, as one on a row does. */
+  constructor(
+    part: BoardPart,
+    row: CellClass,
+    standOf: (place: Place) => StandRecord,
+    choose?: (stand: StandRecord) => void,
+  ) {
+    this.part = part;
+    this.standOf = standOf;
+    this.podium = new Podium(part.podiumGrp, choose);
+    part.rankList.itemRenderer = row;
+    part.ownList.itemRenderer = row;
+  }
+
+  /** By rank, the first place first. The player may be on no place, and then is told so by the row. */
+  show(places: readonly Place[], own: Place): void {
+    const { rankList, ownList, emptyGrp } = this.part;
+    this.podium.show(places.slice(0, ON_PODIUM).map(this.standOf));
+    const others = places.slice(ON_PODIUM);
+    rankList.items = others;
+    rankList.scrollY = 0;
+    emptyGrp.visible = others.length === 0;
+    ownList.items = [own];
+  }
+}
