@@ -168,6 +168,7 @@ class Offer extends DetailView {
     this.showSections([
       { title: '属性', attrs: ATTRS },
       { title: '技能', text: [{ text }] },
+      ...[1, 2, 3].map(step => ({ title: '下一阶', grown: `${step}阶`, attrs: ATTRS })),
     ]);
     this.showActions();
     this.sell({ id: 1, num: 0, cfg: { cost: [1001, 680], discount: 8000, limit_num: 5 } });
