@@ -1,14 +1,15 @@
 /** The panel that sells a thing in the window that tells about it. */
 import { expect, test, vi } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { player } from '#core/features';
+import { activities, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { windows } from '#game/view/package/windows';
 import { startPlay } from '#tests/play';
 
-const { CS_SHOP_BUY } = ServerConst.MESSAGE_ID;
+const { CS_SHOP_BUY, CS_YJTB_SHOP_BUY } = ServerConst.MESSAGE_ID;
 const [GRAIN, JADE] = [200_101, 1001];
 
 const offer = (num = 0, limit = 0, price = 10, discount = 0): Goods => ({
@@ -73,4 +74,17 @@ test('features sell in their own way, and the last goods shown are bought once',
   panel.countInput.type('2');
   game.tap(panel.confirmBtn);
   expect([callback.mock.calls, game.sent(CS_SHOP_BUY)]).toEqual([[[2]], []]);
+});
+
+test('what the search for relics sells goes to its own shop', () => {
+  const coin = ActivityConst.SEARCH_COST_ITEM.SHOP_COST;
+  const { game, panel, show } = open(offer());
+  const relic = { ...offer(), cfg: { cost: [coin, 3] as const }, isRelicSearch: true, shopId: 12 };
+  show(relic);
+  game.tap(panel.confirmBtn);
+  expect(game.sent(CS_YJTB_SHOP_BUY)).toEqual([]);
+  activities().relicSearch = { actId: 1, tickets: 0, coins: 7 };
+  game.tap(panel.maxBtn);
+  game.tap(panel.confirmBtn);
+  expect(game.sent(CS_YJTB_SHOP_BUY)).toEqual([{ buyId: 12, buyNum: 2 }]);
 });

@@ -3,7 +3,7 @@
  * shop. The window closes with the purchase.
  */
 import { BaseView } from '#core/base/BaseView';
-import { items, shopCtrl } from '#core/features';
+import { activityCtrl, items, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -22,6 +22,9 @@ export interface Goods {
     /** So many for each player; any number without it. */
     readonly limit_num?: number;
   };
+  /** It is sold by the search for relics, under the id `shopId`. */
+  readonly isRelicSearch?: boolean;
+  readonly shopId?: number;
   /** Buys it in the way of its feature, which looks at the price itself. */
   readonly callback?: (count: number) => void;
   /** The same for features that leave the price to this panel. */
@@ -116,9 +119,10 @@ export class ShopBuyNewView {
   }
 
   private buy(count: number): void {
-    const { callback, callBack, id } = this.goods;
+    const { callback, callBack, id, isRelicSearch, shopId = id } = this.goods;
     const ownWay = callback ?? callBack;
     if (ownWay) ownWay(count);
+    else if (isRelicSearch) activityCtrl().buyActivityGoods(shopId, count);
     else shopCtrl().buy(id, count);
   }
 
