@@ -38,7 +38,6 @@ const SOUL_FOOD = 390_999;
 
 /** Bought for money. */
 const JADE = 1001;
-const NO_SHOP = '仙玉不足';
 const GO_TO_SHOP = '仙玉不足，是否前往充值？';
 
 const GARDEN_WINE = 40_364;
@@ -148,7 +147,8 @@ export class OwnedItems extends BagStore {
   showItemSource(id: number, showTip = false): void {
     const { language, settings, tips, viewer } = GameGlobal;
     if (id === JADE) {
-      if (settings.hideActivities || (settings.simpleMode && settings.restricted)) tips.tip(NO_SHOP);
+      if (settings.hideActivities || (settings.simpleMode && settings.restricted))
+        tips.tipLang('OFFLINE_REVENUE_MONEY_NOT_ENOUGH');
       else viewer.open('ALERT_UI', GO_TO_SHOP, () => viewer.show('CHARGE_WIN'));
       return;
     }

@@ -32,7 +32,13 @@ const RULE = 198;
 const RULE_TITLE = '羁绊转换';
 
 /** By camp; 0 stands for all. */
-const CAMPS = ['全部', '人族', '仙族', '魔族', '妖族'].map((name, type) => ({ name, type }));
+const CAMPS = [
+  'IMAGE_TAB_QUANBU',
+  'HERO_CAMP_REN',
+  'HERO_CAMP_XIAN',
+  'HERO_CAMP_MO',
+  'HERO_CAMP_YAO',
+] as const;
 
 const send = (action: number, id = 0) => heroCtrl().sendBondExchange(action, id);
 
@@ -66,7 +72,7 @@ export class BoundChangePanel extends Component {
 
   refresh(): void {
     heroCtrl().sendBondInfo(CHANGE);
-    this.campBar.items = CAMPS;
+    this.campBar.items = CAMPS.map((name, type) => ({ name: GameGlobal.language.getText(name), type }));
     this.campBar.selectedIndex = 0;
     this.showAll();
   }

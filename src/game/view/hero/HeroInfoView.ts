@@ -34,8 +34,6 @@ const EXTRA = { textColor: 0xf48e8e };
 
 const STEPS_OF_LAYER = 5;
 
-const SOLD_OUT = '已达购买上限';
-
 export interface HeroInfoView extends Skin<'HeroInfoSkin'> {}
 export class HeroInfoView extends BaseView {
   private readonly portrait: HeroPortrait;
@@ -196,7 +194,7 @@ export class HeroInfoView extends BaseView {
     const [item, price] = goodsPrice(cfg);
     if (!items().hasEnough(item, price, true)) this.close();
     else if (limit > 0 && num >= limit) {
-      tips.tip(SOLD_OUT);
+      tips.tipLang('SHOP_TIP2');
       this.close();
     } else shopCtrl().buy(id, 1);
   }

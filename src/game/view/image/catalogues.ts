@@ -57,7 +57,11 @@ export const CATALOGUES: readonly Catalogue[] = [
     pages() {
       const lists = ConfigUtil.galleryTab3();
       const days = game().daysSinceOpen - 1;
-      const golden = { name: '金色', groups: lists.seven, hasNote: true };
+      const golden = {
+        name: GameGlobal.language.getText('IMAGE_JINSE_WUJIANG'),
+        groups: lists.seven,
+        hasNote: true,
+      };
       return [...byQuality(lists), ...(days > GOLDEN_DAYS ? [golden] : [])];
     },
   },

@@ -1,5 +1,6 @@
 /** What a profile says of a player, line by line. */
 import { game, login, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TextElement } from '#engine';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
@@ -31,9 +32,9 @@ export function factsOf(profile: OtherPlayerData) {
   return {
     name: `${roleName} ${figureKind === 2 ? '♀' : '♂'}`,
     realm: fact('境界', ownKind === 2 ? levelRow.levelName2 : levelRow.levelName1, GOLD),
-    guild: fact('仙盟', unionName, GOLD),
+    guild: fact(GameGlobal.language.getText('CHAT_TYPE_UNION'), unionName, GOLD),
     arena: fact('竞技场', rankText(arenaRank), GREEN),
-    tower: fact('镇妖塔', towerText(towerRecord), GREEN),
+    tower: fact(GameGlobal.language.getText('FUBEN_ZYT'), towerText(towerRecord), GREEN),
   };
 }
 

@@ -11,7 +11,6 @@ type BuyNumPart = Group &
 const STEP_TIME = 80;
 
 const AT_LEAST_ONE = '至少购买一份';
-const NO_MORE = '已达购买上限';
 
 export class BuyNumUI {
   private readonly part: BuyNumPart;
@@ -126,7 +125,7 @@ export class BuyNumUI {
     } else if (chosen < maxCount) this.show(Math.min(maxCount, chosen + stepSize));
     else {
       if (mayNameItem && this.limitItem && !this.noTip) this.tellShortage();
-      else this.tipOnce(NO_MORE);
+      else this.tipOnce(GameGlobal.language.getText('SHOP_TIP2'));
       clock.cancel(this.timer);
     }
     this.stepSize++;

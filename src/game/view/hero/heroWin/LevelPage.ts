@@ -31,7 +31,6 @@ const RATE = { textColor: 0x43680d, bold: true };
 const GAIN = { textColor: 0xd41501, bold: true };
 
 const NO_EXP = '修为不足';
-const AT_THE_END = '已达最高等级';
 
 const rowOf = ({ level }: HeroData) => ConfigUtil.getRow('LEVEL_EXP_FIG', level);
 const baseRate = (hero: HeroData) => rowOf(hero)?.baseRate ?? CERTAIN;
@@ -136,7 +135,7 @@ export class LevelPage extends GrowthPage {
     const hero = this.host.selectedHero;
     if (!hero) return;
     const { tips } = GameGlobal;
-    if (hero.isMaxLevel) tips.tipAlt(AT_THE_END);
+    if (hero.isMaxLevel) tips.tipLangAlt('HERO_STAGE_LEVEL_MAX');
     else if (player().resource1004 < hero.levelUpCost) tips.tipAlt(NO_EXP);
     else {
       const { rateItem = 0 } = rowOf(hero.heroData) ?? {};
