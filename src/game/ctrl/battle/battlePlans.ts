@@ -10,7 +10,6 @@
  *     } satisfies BattlePlans;
  */
 import type { BattleType } from '#core/const/BattleConst';
-import type { TextKey } from '#core/const/LanguageConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import type { Replies } from '#data/messages/Messages';
@@ -35,8 +34,8 @@ export interface BattleResult {
 export interface BattlePlan {
   // ---- while it is fought
 
-  /** Where one type has several titles. */
-  title?(battle: Battle): TextKey | undefined;
+  /** In place of the title of the type. */
+  title?(battle: Battle): string | undefined;
   /** Two lines below the title, anew with each wave (`battle.waveIndex`). */
   heading?(battle: Battle): readonly [first: string, second: string];
   /** The monster that is shown as the boss of the last wave, or of each; 0 for none. */

@@ -48,8 +48,9 @@ export const battles: BattlePlans = {
   [BATTLE_TYPE.Boss]: {
     title({ targetId }) {
       const kind = ConfigUtil.getField('BOSS_FIG', targetId, 'kind', 0);
-      if (kind === SERVER_BOSS) return 'BATTLE_TITLE_BOSS_LIAN';
-      return kind === WORLD_BOSS ? 'BATTLE_TITLE_BOSS_XI' : undefined;
+      const { language } = GameGlobal;
+      if (kind === SERVER_BOSS) return language.getText('BATTLE_TITLE_BOSS_LIAN');
+      return kind === WORLD_BOSS ? language.getText('BATTLE_TITLE_BOSS_XI') : undefined;
     },
     boss: bossOf,
     closed: () => carbonCtrl().requestBossStatus(),

@@ -7,10 +7,9 @@ import { battleTypeRow } from '#game/model/battle/battleTypes';
 
 export function titleOf(battle: Battle): string {
   const { battleType, isIdleFight } = battle;
-  const key = isIdleFight
-    ? 'BATTLE_TITLE_GUAJI'
-    : (battlePlan(battleType).title?.(battle) ?? battleTypeRow(battleType).title);
-  return key ? GameGlobal.language.getText(key) : '';
+  const title = isIdleFight ? undefined : battlePlan(battleType).title?.(battle);
+  const key = isIdleFight ? 'BATTLE_TITLE_GUAJI' : battleTypeRow(battleType).title;
+  return title ?? (key ? GameGlobal.language.getText(key) : '');
 }
 
 export const headingOf = (battle: Battle): readonly [first: string, second: string] =>
