@@ -99,25 +99,25 @@ function showPage(win: HeroWin, index: number): void {
 
 describe('the line-up', () => {
   test('has a free place behind its heroes until there are six', () => {
-    lineUp([1, OWN], [2, SUN]);
+    lineUp([1, OWN], [12, SUN]);
     const win = openPage();
     expect(win.heroList.items).toHaveLength(3);
-    lineUp([1, OWN], [2, SUN], [3, THUNDER], [4, SWORDSMAN], [5, 54007], [6, 54010]);
+    lineUp([1, OWN], [12, SUN], [13, THUNDER], [14, SWORDSMAN], [15, 54007], [16, 54010]);
     expect(win.heroList.items).toHaveLength(6);
   });
 
   test('keeps the choice while that hero stays, and falls back to the first one', () => {
-    lineUp([1, OWN], [2, SUN], [3, THUNDER]);
+    lineUp([1, OWN], [12, SUN], [13, THUNDER]);
     const win = openPage();
     game.tap(cell(win, 2));
-    lineUp([1, OWN], [3, THUNDER], [2, SUN]);
-    expect([win.selectedHeroId, win.heroList.selectedIndex]).toEqual([3, 1]);
-    lineUp([1, OWN], [2, SUN]);
+    lineUp([1, OWN], [13, THUNDER], [12, SUN]);
+    expect([win.selectedHeroId, win.heroList.selectedIndex]).toEqual([13, 1]);
+    lineUp([1, OWN], [12, SUN]);
     expect([win.selectedHeroId, win.heroList.selectedIndex]).toEqual([1, 0]);
   });
 
   test('tells guided steps of another choice only', () => {
-    lineUp([1, OWN], [2, SUN]);
+    lineUp([1, OWN], [12, SUN]);
     const win = openPage();
     const told: unknown[] = [];
     GameGlobal.messager.addListener(MessageConst.JUMP_GUIDE, view => told.push(view), told);
@@ -127,27 +127,27 @@ describe('the line-up', () => {
   });
 
   test('a picked hero takes the free place, and is chosen once it stands there', () => {
-    lineUp([1, OWN], [2, SUN]);
-    spare([7, SWORDSMAN], [8, THUNDER]);
+    lineUp([1, OWN], [12, SUN]);
+    spare([17, SWORDSMAN], [18, THUNDER]);
     const win = openPage();
     game.tap(cell(win, 2));
     game.frames();
     const picker = GameGlobal.viewer.getView('HERO_SELECT_SCROLLER');
     picker?.pick(heroes().getLineupCandidates()[0]);
-    expect(game.sent(ID.CS_HERO_OUTFIGHT)).toEqual([{ id: 8, position: 3 }]);
+    expect(game.sent(ID.CS_HERO_OUTFIGHT)).toEqual([{ id: 18, position: 3 }]);
     expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')).toBeUndefined();
-    lineUp([1, OWN], [2, SUN]);
+    lineUp([1, OWN], [12, SUN]);
     expect(win.selectedHeroId).toBe(1);
-    lineUp([1, OWN], [2, SUN], [8, THUNDER]);
-    expect(win.selectedHeroId).toBe(8);
+    lineUp([1, OWN], [12, SUN], [18, THUNDER]);
+    expect(win.selectedHeroId).toBe(18);
   });
 
   test.each<[string, FeatureId[], Entry[], () => string | undefined]>([
     ['nobody is there', EVERYTHING, [], () => '没有可以上阵的英雄'],
-    ['its place is closed', [], [[7, SWORDSMAN]], () => ConfigUtil.featureLockText[FEATURE.OPEN_HERO_3]],
+    ['its place is closed', [], [[17, SWORDSMAN]], () => ConfigUtil.featureLockText[FEATURE.OPEN_HERO_3]],
   ])('offers nobody while %s', (_, open, others, tip) => {
     play(open);
-    lineUp([1, OWN], [2, SUN]);
+    lineUp([1, OWN], [12, SUN]);
     spare(...others);
     const win = openPage();
     game.tap(cell(win, 2));
@@ -164,7 +164,7 @@ test.each([
   [7, 5, 2],
   [10, 5, 5],
 ])('break level %i shows %i stars, %i of them great', (breakLevel, shown, great) => {
-  lineUp([1, OWN], [2, SUN, { breakLevel }]);
+  lineUp([1, OWN], [12, SUN, { breakLevel }]);
   const win = openPage();
   game.tap(cell(win, 1));
   for (const { starGrp } of [win, cell(win, 1) as unknown as HeroWin]) {
@@ -177,8 +177,8 @@ test.each([
 });
 
 test('who can be replaced, take other shapes, or awaken', () => {
-  lineUp([1, OWN], [2, SWORDSMAN], [3, THUNDER]);
-  spare([7, SUN]);
+  lineUp([1, OWN], [12, SWORDSMAN], [13, THUNDER]);
+  spare([17, SUN]);
   const win = openPage();
   const look = (index: number) => {
     win.selectHeroAt(index);
@@ -206,14 +206,14 @@ test('closed features have a lock, and tell what they wait for', () => {
 });
 
 test('the page makes way for the window of the awakening nodes', () => {
-  lineUp([1, OWN], [2, THUNDER]);
+  lineUp([1, OWN], [12, THUNDER]);
   const win = openPage();
   win.openAwakeningWindowAt(1);
   expect([opened[0]?.[0], win.visible]).toEqual(['HERO_AWAKING', false]);
 });
 
 test('what the player has done for a hero is celebrated once it has grown', () => {
-  lineUp([1, OWN], [2, SUN]);
+  lineUp([1, OWN], [12, SUN]);
   const win = openPage();
   const clips = () => win.figureGrp.numChildren;
   const tell = (id: number, level: number) =>
@@ -239,7 +239,7 @@ test('what the player has done for a hero is celebrated once it has grown', () =
 
 test('the page takes its lights and figures along', async () => {
   GameGlobal.tips.tip('…');
-  lineUp([1, OWN], [2, SUN]);
+  lineUp([1, OWN], [12, SUN]);
   const equipment = [{ lineupPosition: 101, propInfo: itemRecord(GOLDEN_SWORD, 1, {}, 9) }];
   game.reply(ID.SC_HERO_EQUIPLIST, { equipment });
   // The heroes also stand on the battle screen.
@@ -258,7 +258,7 @@ test('the page takes its lights and figures along', async () => {
 // ---- pages
 
 test('great heroes have a page more, and the page stays when another hero is chosen', () => {
-  lineUp([1, OWN], [2, THUNDER], [3, SUN]);
+  lineUp([1, OWN], [12, THUNDER], [13, SUN]);
   const win = openPage();
   expect(tabNames(win)).toEqual(['升级', '升星', '突破']);
   game.tap(cell(win, 1));
@@ -305,12 +305,12 @@ describe('a level', () => {
   const requests = () => [game.sent(ID.CS_HERO_LEVELUP).length, game.sent(ID.CS_SHOP_BUY).length];
 
   test('comes with one request, however often the button is pressed meanwhile', () => {
-    lineUp([1, OWN], [2, SUN]);
+    lineUp([1, OWN], [12, SUN]);
     const win = openPage();
     game.tap(cell(win, 1));
     game.tap(win.levelPage.growthGrp.levelBtn);
     press(win);
-    expect(game.sent(ID.CS_HERO_LEVELUP)).toEqual([{ id: 2, type: 1 }]);
+    expect(game.sent(ID.CS_HERO_LEVELUP)).toEqual([{ id: 12, type: 1 }]);
   });
 
   test('is not asked for without the experience', () => {
@@ -355,7 +355,7 @@ describe('spare heroes', () => {
     win[page].priceGrp.materialBox.countLbl.text;
 
   beforeEach(() => {
-    lineUp([1, OWN, GROWN], [2, SWORDSMAN, GROWN]);
+    lineUp([1, OWN, GROWN], [12, SWORDSMAN, GROWN]);
   });
 
   function openFor(page: number): HeroWin {
@@ -371,12 +371,12 @@ describe('spare heroes', () => {
     const win = openFor(1);
     expect(amount(win, 'starPage')).toBe('1/1');
     game.tap(win.starPage.priceGrp.goBtn);
-    expect(game.sent(ID.CS_HERO_STARUP)).toEqual([{ id: 2, destroyId: 0 }]);
+    expect(game.sent(ID.CS_HERO_STARUP)).toEqual([{ id: 12, destroyId: 0 }]);
   });
 
   test('go for a star after a question; those that are kept are never proposed', () => {
     own({ [STAR_PILL]: 99 });
-    spare([7, 54007, { reserveFlag: 1 }], [8, 54010]);
+    spare([17, 54007, { reserveFlag: 1 }], [18, 54010]);
     const win = openFor(1);
     game.tap(win.starPage.priceGrp.goBtn);
     const alert = GameGlobal.viewer.getView('ALERT_UI') as unknown as {
@@ -388,12 +388,12 @@ describe('spare heroes', () => {
       [],
     ]);
     alert.onConfirmTap();
-    expect(game.sent(ID.CS_HERO_STARUP)).toEqual([{ id: 2, destroyId: 8 }]);
+    expect(game.sent(ID.CS_HERO_STARUP)).toEqual([{ id: 12, destroyId: 18 }]);
   });
 
   test('a choice survives what comes in meanwhile, and ends with the step', () => {
     own({ [BREAK_PILL]: 99, [BREAK_STONE]: 1 });
-    spare([7, SWORDSMAN], [8, SWORDSMAN]);
+    spare([17, SWORDSMAN], [18, SWORDSMAN]);
     const win = openFor(2);
     const icon = () => win.breakPage.priceGrp.materialBox.iconImg.source;
     const ofItem = icon();
@@ -402,8 +402,8 @@ describe('spare heroes', () => {
     own({ [BREAK_PILL]: 98, [BREAK_STONE]: 1 });
     expect(icon()).toBe(`icon_${SWORDSMAN}_png`);
     game.tap(win.breakPage.priceGrp.goBtn);
-    expect(game.sent(ID.CS_HERO_STEPUP)).toEqual([{ id: 2, type: 1 }]);
-    const news = lineupEntry(newHero(2, SWORDSMAN, { ...GROWN, breakLevel: 3 }), 2);
+    expect(game.sent(ID.CS_HERO_STEPUP)).toEqual([{ id: 12, type: 1 }]);
+    const news = lineupEntry(newHero(12, SWORDSMAN, { ...GROWN, breakLevel: 3 }), 2);
     game.reply(ID.SC_HERO_FIGHT_UPDATE, { heroes: [news] });
     expect(icon()).toBe(ofItem);
   });
@@ -441,7 +441,7 @@ test('at the end of a way there is no next step, and the last bonus stays', () =
 // ---- awakening
 
 test('only the first awakening asks, and stars may have to come first', () => {
-  lineUp([1, OWN], [2, THUNDER, { star: 5 }], [3, SUN, { star: 5, awakeningStage: 3 }], [4, 55006]);
+  lineUp([1, OWN], [12, THUNDER, { star: 5 }], [13, SUN, { star: 5, awakeningStage: 3 }], [14, 55006]);
   own({ [LOTUS]: 99 });
   const win = openPage();
   const awaken = (index: number) => {
@@ -450,7 +450,7 @@ test('only the first awakening asks, and stars may have to come first', () => {
     game.tap(win.awakeningPage.priceGrp.goBtn);
   };
   awaken(2);
-  expect(game.sent(ID.CS_HERO_WAKE)).toEqual([{ id: 3 }]);
+  expect(game.sent(ID.CS_HERO_WAKE)).toEqual([{ id: 13 }]);
   awaken(3);
   expect(lastTip()).toBe('英雄需要达到5星');
   awaken(1);
@@ -463,7 +463,7 @@ test('only the first awakening asks, and stars may have to come first', () => {
 // ---- what the hero wears
 
 test('one tap puts on what is better, and takes off everything when nothing is', () => {
-  lineUp([1, OWN], [2, SUN]);
+  lineUp([1, OWN], [12, SUN]);
   own({}, [SWORD, NECKLACE]);
   const win = openPage();
   game.tap(cell(win, 1));
@@ -534,7 +534,7 @@ test('the task about equipment points at a worn piece first', () => {
 
 describe('the pick list', () => {
   const open = (...more: unknown[]) => {
-    spare([7, SWORDSMAN], [8, SUN]);
+    spare([17, SWORDSMAN], [18, SUN]);
     const entries = heroes().getLineupCandidates();
     const picked: unknown[][] = [];
     const receiver = {};

@@ -13,7 +13,8 @@ export const CommonRewardAlertSkin = () => (
     <Question id="descLbl" />
     <column width={560} minHeight={125} paddingX={15} paddingY={16} alignY="center">
       <Ground of="sunken" />
-      <scroller width={530} maxHeight={268}>
+      {/* Half a row at its foot tells that there are more. */}
+      <scroller width={530} maxHeight={330}>
         <Icons id="rewardList" />
       </scroller>
     </column>
