@@ -30,7 +30,7 @@ const formationsAt = (level: number) => ({
 });
 
 function profileOf(role: Role): Profile {
-  const { id, name, sex, camp, player, looks, fame, formations, companions, totems } = role.state;
+  const { id, name, sex, camp, player, looks, fame, formations, companions, totems, universe } = role.state;
   const { level, vipLevel } = player;
   return {
     roleId: id,
@@ -46,7 +46,7 @@ function profileOf(role: Role): Profile {
     modelPair: [looks.worn[1] ?? 0, looks.worn[2] ?? 0],
     figureKind: sex,
     figureClass: camp,
-    universeState: level > 150 ? 1 : 0,
+    universeState: universe.state,
     faceModelId: looks.worn[6] ?? 0,
     lookPartId: looks.worn[7] ?? 0,
     lineupData: role.state.heroes.field,

@@ -12,6 +12,7 @@ declare module './Role.ts' {
 export const universe = {
   beginner: { universe: { state: 0 } },
   veteran: { universe: { state: 1 } },
+  grown: level => ({ universe: { state: level > 150 ? 1 : 0 } }),
 
   enter(role) {
     role.send(ServerConst.MESSAGE_ID.SC_CARBON_FEISHENGINFO, role.state.universe);
