@@ -78,7 +78,9 @@ test.each<[string, BagKind, Thing[], number[]]>([
 test('what is new takes its place in the order of its bag', () => {
   own(TYPE_EQUIP, [300051], [300062]);
   game.reply(ID.SC_BAG_DATA_UPDATE, {
-    ...{ kind: TYPE_EQUIP, reason: 0, removed: [] },
+    kind: TYPE_EQUIP,
+    reason: 0,
+    removed: [],
     changed: [itemRecord(SWORD, 1, {}, 9)],
   });
   expect(uids(items().itemsOf(TYPE_EQUIP))).toEqual([9, 2, 1]);

@@ -329,7 +329,12 @@ test('the heroes of another player bear their names, and nobody else does', () =
   const names = () => screen().heroViews.map(({ nameText }) => nameText.text);
   const [own, , second] = names();
   const entry = (roleId: number, pos: number, name: string) => ({
-    ...{ roleId, pos, name, id: HERO, extra: 0, appearanceId: 0 },
+    roleId,
+    pos,
+    name,
+    id: HERO,
+    extra: 0,
+    appearanceId: 0,
   });
   game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(1, 1, '[8]陌路人')] });
   game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(RIVAL, 1, '[8]云中君'), entry(RIVAL, 2, '[8]云中君')] });

@@ -1,7 +1,7 @@
 /** Parts that many windows drive: tabs with panels, a bar of points, players on a podium. */
 import { expect, test, vi } from 'vitest';
 import { BaseActView } from '#core/base/BaseActView';
-import { SystemConst } from '#core/const/SystemConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Group, TabBar } from '#engine';
 import type { RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
@@ -78,7 +78,7 @@ test('a podium shows whose cards arrive, and nobody in an empty place', async ()
   const seen = vi.fn();
   new Podium(podium, seen).show([{ role: 9, name: '云中君', value: '68级' }, null]);
   const card = { rid: 9, like_count: 0, ch_model_id: 0, bk_model_id: 20001, face_model_id: 55006 };
-  GameGlobal.system.getModel(SystemConst.SYSTEM_ID.PLAYER).storeRoleCard(card);
+  player().storeRoleCard(card);
   GameGlobal.messager.dispatch('PLAYER_SPECIA_UPDATE', card);
   expect([podium.firstGrp.nameLbl.text, podium.firstGrp.emptyLbl.visible]).toEqual(['云中君', false]);
   for (let files = 0; files < 3; files++) await game.loaded();

@@ -11,7 +11,13 @@ const NOON = Date.parse('2026-01-20T12:00:00+08:00') / 1000;
 const DAY = 86_400;
 
 const letter = (id: number, state = 0, time = NOON): MailRecord => ({
-  ...{ id, state, time, title: '', content: '', sender: '', attachments: [] },
+  id,
+  state,
+  time,
+  title: '',
+  content: '',
+  sender: '',
+  attachments: [],
 });
 
 test('the mail button waits for the player until every letter is read', () => {

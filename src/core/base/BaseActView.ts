@@ -1,4 +1,7 @@
-/** The base of the panels inside an activity window: made once, added, and then shown and hidden by its tabs. */
+/**
+ * The base of the panels inside an activity window: made once, added, and then shown and hidden by its tabs. Like windows
+ * they hear news with `listen` in their constructor.
+ */
 import { Component, clock } from '#engine';
 
 const TICK_INTERVAL = 1000;

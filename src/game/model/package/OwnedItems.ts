@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { GardenConst } from '#core/const/GardenConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { SystemConst, type SystemId } from '#core/const/SystemConst';
+import { activities, carbon, garden, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -12,7 +12,6 @@ import type { BagPropItemData } from './BagPropItemData.ts';
 import { BagStore } from './BagStore.ts';
 
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
-const { ACTIVITY, CARBON, GARDEN, HERO, PLAYER } = SystemConst.SYSTEM_ID;
 
 /** Things that heroes wear, and heroes, are one of a kind each. All else lies on heaps. */
 const PIECES: Partial<Record<number, BagKind>> = {
@@ -43,22 +42,20 @@ const GO_TO_SHOP = '仙玉不足，是否前往充值？';
 const GARDEN_WINE = 40_364;
 const GARDEN_RECIPE = 1961;
 
-const model = <Id extends SystemId>(id: Id) => GameGlobal.system.getModel(id);
-
 /** What counts like an item and lies in no bag. */
 const COUNTERS: Partial<Record<number, () => number | undefined>> = {
-  1001: () => model(PLAYER).resource1001,
-  1002: () => model(PLAYER).resource1002,
-  3001001: () => model(ACTIVITY).luckyStar?.tickets,
-  [ActivityConst.SEARCH_COST_ITEM.SEARCH_COST]: () => model(ACTIVITY).relicSearch?.tickets,
-  [ActivityConst.SEARCH_COST_ITEM.SHOP_COST]: () => model(ACTIVITY).relicSearch?.coins,
-  [ActivityConst.CELEBRATION_ITEM.SHOP]: () => model(ACTIVITY).celebration?.coins,
-  [ActivityConst.CELEBRATION_ITEM.SMASH]: () => model(ACTIVITY).celebration?.hammers,
-  [CarbonConst.CURRENCY_1]: () => model(CARBON).rogueCoin,
-  [CarbonConst.CURRENCY_2]: () => model(CARBON).dungeonCurrencyA,
-  [CarbonConst.CURRENCY_3]: () => model(CARBON).dungeonCurrencyB,
-  [CarbonConst.CURRENCY_4]: () => model(CARBON).dungeonCurrencyC,
-  [GardenConst.POWER_ITEM]: () => model(GARDEN).powerAmount(),
+  1001: () => player().resource1001,
+  1002: () => player().resource1002,
+  3001001: () => activities().luckyStar?.tickets,
+  [ActivityConst.SEARCH_COST_ITEM.SEARCH_COST]: () => activities().relicSearch?.tickets,
+  [ActivityConst.SEARCH_COST_ITEM.SHOP_COST]: () => activities().relicSearch?.coins,
+  [ActivityConst.CELEBRATION_ITEM.SHOP]: () => activities().celebration?.coins,
+  [ActivityConst.CELEBRATION_ITEM.SMASH]: () => activities().celebration?.hammers,
+  [CarbonConst.CURRENCY_1]: () => carbon().rogueCoin,
+  [CarbonConst.CURRENCY_2]: () => carbon().dungeonCurrencyA,
+  [CarbonConst.CURRENCY_3]: () => carbon().dungeonCurrencyB,
+  [CarbonConst.CURRENCY_4]: () => carbon().dungeonCurrencyC,
+  [GardenConst.POWER_ITEM]: () => garden().powerAmount(),
 };
 
 type Counts = (item: BagPropItemData) => boolean;
@@ -119,7 +116,7 @@ export class OwnedItems extends BagStore {
 
   private countBy(id: number, counts: { piece: Counts; hero: (hero: HeroData) => boolean }): number {
     const type = typeOf(id);
-    if (type === ITEM_TYPE.TYPE_CURRENCY) return model(PLAYER).getResourceAmount(id);
+    if (type === ITEM_TYPE.TYPE_CURRENCY) return player().getResourceAmount(id);
     const kind = BAGS[type];
     if (!kind) return 0;
     return kind === BAG_KIND.TYPE_HERO ? countHeroes(id, counts.hero) : this.count(id, kind, counts.piece);
@@ -134,7 +131,7 @@ export class OwnedItems extends BagStore {
 
   /** With `showSource` the player learns where more of the item comes from. */
   hasEnough(id: number, count: number, showSource = false): boolean {
-    if (!id || !count || model(PLAYER).getResourceAmount(id) >= count) return true;
+    if (!id || !count || player().getResourceAmount(id) >= count) return true;
     if (showSource) this.showItemSource(id, true);
     return false;
   }
@@ -177,4 +174,4 @@ function offerPotions(): void {
 const typeOf = (id: number): number => ConfigUtil.getItem(id)?.type ?? 0;
 
 const countHeroes = (id: number, counts: (hero: HeroData) => boolean): number =>
-  model(HERO).spareHeroes.filter(hero => hero.configId === id && counts(hero)).length;
+  heroes().spareHeroes.filter(hero => hero.configId === id && counts(hero)).length;

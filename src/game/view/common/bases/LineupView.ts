@@ -3,6 +3,7 @@
  * beasts and relics are gone through in the same way. Its skin is a `LineupPage`.
  */
 import { BaseView } from '#core/base/BaseView';
+import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type CellClass, type Component, clock, type Group, Image, type List, type TabBar } from '#engine';
 import { HeroItemRenderer } from '#game/view/hero/HeroItemRenderer';
@@ -38,8 +39,13 @@ export abstract class LineupView<
   /** Stays when another hero is chosen. */
   protected tab: Tab | undefined;
   private heroId = 0;
-  private readonly chosenMark = Object.assign(new Image('cell_chosen_png'), {
-    ...{ inFlow: false, touchable: false, width: 100, height: 100, centerX: 0, top: -6 },
+  private readonly chosenMark = filled(new Image('cell_chosen_png'), {
+    inFlow: false,
+    touchable: false,
+    width: 100,
+    height: 100,
+    centerX: 0,
+    top: -6,
   });
 
   constructor(skin: SkinWith<LineupParts<unknown, unknown>>, heroCell: CellClass = HeroItemRenderer) {

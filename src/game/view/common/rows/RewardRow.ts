@@ -27,7 +27,7 @@ const PROGRESS_WIDTH = 156;
  *         return { title: text, rewards, state };
  *       }
  *       protected claim({ id }: StageTask): void {
- *         GameGlobal.system.getCtrl(TASK).claim(id);
+ *         taskCtrl().claim(id);
  *       }
  *     }
  */
