@@ -478,19 +478,20 @@ describe('prayers', () => {
     game.tap(win.autoBtn);
     game.wait(1000);
     expect(prayers()).toBe(1);
+    // The first one is on its way.
     game.tap(win.drawBtn);
     answer(2);
     answer(3);
     game.wait(1000);
-    expect(prayers()).toBe(3);
+    expect(prayers()).toBe(2);
     answer(4);
     game.wait(1000);
-    expect([prayers(), lastTip(), win.autoBtn.label]).toEqual([3, '已到达天魂', '自动寻魂']);
+    expect([prayers(), lastTip(), win.autoBtn.label]).toEqual([2, '已到达天魂', '自动寻魂']);
     game.tap(win.autoBtn);
     win.close();
     answer(1);
     game.wait(1000);
-    expect(prayers()).toBe(3);
+    expect(prayers()).toBe(2);
   });
 });
 

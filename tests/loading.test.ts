@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { LoginConst } from '#core/const/LoginConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { login } from '#core/features';
+import { login, loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { GameSettings } from '#core/HostPage';
+import { type GameSettings, hostPage } from '#core/HostPage';
 import { assets } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
@@ -13,8 +14,9 @@ import type { LoadingStep } from '#game/view/loading/LoadingUI';
 import { windows } from '#game/view/loading/windows';
 import { jsonBytes } from '#tests/files';
 import { startGame } from '#tests/game';
+import { FakeWebSocket } from '#tests/sockets';
 
-const { CS_SELECT_ROLE } = ServerConst.MESSAGE_ID;
+const { CS_SELECT_ROLE, SC_LOGIN, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;
 
 /** What the publisher keeps for the game; tests take files away. */
 let files: Record<string, unknown>;
@@ -106,6 +108,44 @@ test.each([
   await runScripts(game);
   expect([question(), entries]).toEqual([undefined, 1]);
   // The failures have been logged.
+  game.errors();
+});
+
+test('the publisher hears of scripts that do not come in time, and only of those', async () => {
+  const late = vi.fn();
+  const game = start();
+  Object.assign(hostPage._base_func_ ?? {}, { onScriptTimeout: late });
+  await load(game);
+  game.wait(15_000);
+  scripts.shift()?.done();
+  game.wait(15_000);
+  expect(late).not.toHaveBeenCalled();
+  game.wait(60_000);
+  expect(late.mock.calls).toEqual([['entry.js']]);
+});
+
+test('files and connection lost at once: both questions are answered, and the game is entered', async () => {
+  const game = start();
+  const server = { id: 1, host: 'game.test', port: 80, state: ServerConst.SERVER_STATE.NEW };
+  loginCtrl().model.parseServerList({ servers: [server] });
+  loginCtrl().selectServer(1);
+  FakeWebSocket.last.open();
+  const texts = files.texts_game;
+  delete files.texts_game;
+  await load(game);
+  await runScripts(game);
+  FakeWebSocket.last.end();
+  expect(question()?.contentLab.text).toContain('连接已断开');
+  files.texts_game = texts;
+  game.tap(question()?.confirmBtn as never);
+  expect(question()?.contentLab.text).toContain('没有加载成功');
+  game.tap(question()?.confirmBtn as never);
+  FakeWebSocket.last.open();
+  game.reply(SC_LOGIN, { code: LoginConst.LOGIN_RESULT.SUCC, userId: 7 });
+  game.reply(SC_ROLE_LIST, { roles: [{ roleId: 7, name: '云中君', level: 1, sex: 1 }] });
+  await game.loaded();
+  await runScripts(game);
+  expect([question(), game.sent(CS_SELECT_ROLE).at(-1)]).toEqual([undefined, { roleId: 7 }]);
   game.errors();
 });
 

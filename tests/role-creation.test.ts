@@ -131,7 +131,7 @@ test('refused names are followed by others, with pauses, until the player has to
     refuse();
   }
   expect(game.sent(CS_CREATE_ROLE).length).toBeLessThanOrEqual(10);
-  expect([view.visible, view.createBtn.enabled]).toEqual([true, true]);
+  expect([view.visible, view.createBtn.state]).toEqual([true, 'up']);
 });
 
 test('names that the client itself refuses do not freeze it', () => {

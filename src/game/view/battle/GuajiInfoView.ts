@@ -74,6 +74,7 @@ export class GuajiInfoView extends BaseView {
       GameGlobal.tips.tip(TOO_EARLY);
       return;
     }
+    if (!GameGlobal.socket.canSend()) return;
     this.ctrl.claimIdleRewards();
     this.close();
   }

@@ -49,7 +49,7 @@ export class GuajiQuickView extends BaseView {
       GameGlobal.tips.tip(NONE_LEFT);
       return;
     }
-    if (!items().hasAllCosts(costOf(journey), true)) return;
+    if (!items().hasAllCosts(costOf(journey), true) || !GameGlobal.socket.canSend()) return;
     this.ctrl.buyQuickIdle();
     this.close();
   }

@@ -3,9 +3,10 @@
  * then nobody else can be changed.
  */
 import { MessageConst } from '#core/const/MessageConst';
-import type { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -120,7 +121,13 @@ export class BoundChangePanel extends Component {
   private findOut(): void {
     const [item, count] = price();
     if (items().getItemCount(item) < count) tipShortage(item);
-    else send(ACTION.FIND_OUT, this.selectedId);
+    else {
+      ask(this, {
+        send: () => send(ACTION.FIND_OUT, this.selectedId),
+        answer: ServerConst.MESSAGE_ID.SC_HERO_BOUND_INFO,
+        button: this.detailGrp.changeBtn,
+      });
+    }
   }
 
   private decide(question: string, action: number, id?: number): void {

@@ -3,8 +3,10 @@ import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { house, itemCtrl, items, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -196,7 +198,13 @@ export class HeroInfoView extends BaseView {
     else if (limit > 0 && num >= limit) {
       tips.tipLang('SHOP_TIP2');
       this.close();
-    } else shopCtrl().buy(id, 1);
+    } else {
+      ask(this, {
+        send: () => shopCtrl().buy(id, 1),
+        answer: ServerConst.MESSAGE_ID.SC_BAG_SHOW_GETTED_ITEMS,
+        button: this.offerGrp.buyBtn,
+      });
+    }
   }
 }
 

@@ -4,16 +4,20 @@
  */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { clock } from '#engine';
+import { type Button, clock } from '#engine';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer2 } from '#game/view/common/cells/ItemIconRenderer2';
+
+const { SC_XIANHUN_DRAWGET } = ServerConst.MESSAGE_ID;
 
 const TIERS = [1, 2, 3, 4] as const;
 const HIGHEST = 4;
@@ -57,8 +61,12 @@ export class prayerUI extends BaseView {
     UIUtil.onTap(this.helpBtn, this.showRuleText, this);
     UIUtil.onTap(this.drawBtn, this.drawOnce, this);
     UIUtil.onTap(this.autoBtn, this.toggleAuto, this);
-    UIUtil.onTap(this.sellBtn, () => heroCtrl().sendPrayerShowItems2(EVERYTHING));
-    UIUtil.onTap(this.takeBtn, () => heroCtrl().sendPrayerShowItems(EVERYTHING));
+    UIUtil.onTap(this.sellBtn, () =>
+      this.ask(this.sellBtn, () => heroCtrl().sendPrayerShowItems2(EVERYTHING)),
+    );
+    UIUtil.onTap(this.takeBtn, () =>
+      this.ask(this.takeBtn, () => heroCtrl().sendPrayerShowItems(EVERYTHING)),
+    );
     UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
     listen(this, {
@@ -116,10 +124,14 @@ export class prayerUI extends BaseView {
     if (this.heldCount >= MOST_SOULS) tips.tip(language.getText('HERO_XIANHUN_DRAW_PACK'));
     else if (!canPay) tips.tip('铜贝与祈魂签不足');
     else {
-      heroCtrl().sendPrayer(1);
+      this.ask(this.drawBtn, () => heroCtrl().sendPrayer(1));
       return;
     }
     this.stopAuto();
+  }
+
+  private ask(button: Button, send: () => void): void {
+    ask(this, { send, answer: SC_XIANHUN_DRAWGET, button, failed: () => this.stopAuto() });
   }
 
   private toggleAuto(): void {

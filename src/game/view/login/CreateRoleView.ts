@@ -3,8 +3,10 @@ import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { LoginConst } from '#core/const/LoginConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -62,9 +64,7 @@ export abstract class CreateRoleView extends BaseView {
     this.stopTimers();
   }
 
-  /** After a lost connection it opens again, and the last request will have no answer. */
   override onOpen(): void {
-    this.createBtn.enabled = true;
     this.ctrl.model.loadNames(undefined, () => this.tryName());
   }
 
@@ -101,14 +101,18 @@ export abstract class CreateRoleView extends BaseView {
   /** A second tap would ask for a second role. */
   private ask(name: string, { sex, camp, zhenying }: RoleRequest): void {
     if (!this.stage) return;
-    this.createBtn.enabled = false;
-    this.ctrl.createRole(name, sex, camp, zhenying);
+    ask(this, {
+      send: () => this.ctrl.createRole(name, sex, camp, zhenying),
+      answer: ServerConst.MESSAGE_ID.SC_CREATE_ROLE,
+      // A new role leads on, and out of this window.
+      fits: ({ code }) => code !== LoginConst.CREATE_RESULT.SUCCESS,
+      button: this.createBtn,
+    });
   }
 
   /** Without a code, the name did not even reach the server. */
   protected onCreateResult(isCreated: boolean, code?: number): void {
     if (isCreated) return;
-    this.createBtn.enabled = true;
     if (!this.ctrl.autoCreateRole) return;
     if (code !== undefined && !NAME_REFUSALS.includes(code)) this.leaveToPlayer();
     else {

@@ -228,6 +228,7 @@ export class PackageView extends BaseView {
   }
 
   private takeApart(kind: number, ids: number[]): void {
+    if (!GameGlobal.socket.canSend()) return;
     itemCtrl().batchOperate(kind, ids);
     this.setSelectMode(false);
   }
