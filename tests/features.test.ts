@@ -47,6 +47,18 @@ test('what has just opened is greeted one by one, if players were told of it bef
   expect(greeted()).toBeUndefined();
 });
 
+test('what opens while a greeting shows waits for its turn', () => {
+  const game = startPlay();
+  game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [F.RECRUIT] });
+  game.wait(1500);
+  const first = greeted();
+  game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [F.PVE_DUP] });
+  game.wait(1500);
+  expect([typeof first, greeted()]).toEqual(['string', first]);
+  game.tapAt(375, 100);
+  expect(greeted()).toBe('日常副本');
+});
+
 test('a greeting leads to the feature, and the others go with it', () => {
   const game = startPlay();
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [F.RECRUIT, F.PVE_DUP] });

@@ -165,6 +165,11 @@ describe('skills', () => {
 });
 
 describe('talents', () => {
+  test('are nothing for heroes without one', () => {
+    expect(GameGlobal.viewer.open('SHENGE_INFO_VIEW', hero(SWORDSMAN))).toBeNull();
+    expect(game.tips()).toEqual(['这名英雄没有神格']);
+  });
+
   test.each([
     [0, { activate: true, upgrade: false, max: false, cost: [[SHARD, 10]] }],
     [10, { activate: false, upgrade: true, max: false, cost: [[SHARD, 110]] }],

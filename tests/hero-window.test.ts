@@ -283,6 +283,20 @@ test('the page that shows has its red dot on the button alone', () => {
   expect([dots(), hasDot(win.starPage.priceGrp.goBtn)]).toEqual([[true, false, true], true]);
 });
 
+test('the hand of a guided step points at the tab, and goes when that is chosen', () => {
+  lineUp([1, OWN]);
+  const win = openPage();
+  const jump = jumpCtrl();
+  jump.startGuidedJump(JumpConst.TYPE.HERO_ADVANCE, undefined, 'BATTLE_UI');
+  jump.onViewOpened('HREO_WIN');
+  game.wait(600);
+  const tab = win.pageBar.cellAt(2) as Group | undefined;
+  const hands = () => tab?.children.filter(({ touchable, visible }) => visible && !touchable).length ?? 0;
+  const pointed = hands();
+  showPage(win, 2);
+  expect(pointed).toBeGreaterThan(hands());
+});
+
 test('a guided step goes on at its page', () => {
   lineUp([1, OWN]);
   const win = openPage();

@@ -381,6 +381,16 @@ describe('a red dot shows that', () => {
 
 // ---- looks
 
+test('another class has another face', () => {
+  const none = { figures: [], frames: [], titles: [], backdrops: [] };
+  game.reply(ID.SC_HERO_DECORATE_UPDATE, none);
+  const before = heroes().faceModelId;
+  const { roleInfo } = player();
+  if (roleInfo) game.reply(ID.SC_PLAYER_BASE_DATA, { ...roleInfo, figureClass: 2 });
+  expect([before, heroes().faceModelId]).toEqual([52011, 52021]);
+  expect(player().roleCards[player().roleId]).toMatchObject({ face_model_id: 52021 });
+});
+
 const look = (id: number, isuse = 0) => ({ id, isuse, ts: 0 });
 
 test('a new look is news once the player knows the others', () => {

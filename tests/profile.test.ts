@@ -415,6 +415,13 @@ test.each<[string, PlayOptions, number[], number, number[]]>([
   expect((panel.figureList.items as { id: number }[]).map(({ id }) => id)).toEqual(listed);
 });
 
+test('the own figure is not put on twice', () => {
+  const game = startPlay();
+  tellLooks(game, { figures: [] });
+  game.tap(openFigures(game).useBtn);
+  expect([game.tips(), game.sent(ID.CS_HERO_DECORATE_MOUNT)]).toEqual([['该形象正在使用中'], []]);
+});
+
 test('another figure is taken on when the server says so', () => {
   const game = startPlay();
   tellLooks(game, { figures: [look(55006, 1), look(55008)] });
