@@ -114,3 +114,18 @@ test('the end brings what the feature says, and a replay nothing', async () => {
   expect(seen).toEqual([[12, true, true]]);
   expect(role.state.bag[JADE]).toBe(before + 7);
 });
+
+test('what no client reports is settled as it begins', async () => {
+  begin(role, { type: BATTLE_TYPE.Boss, id: 1, defender: monsters(0.01) });
+  await player.next(ID.SC_BATTLE_DATA);
+  expect(await player.next(ID.SC_BATTLE_RESULT)).toMatchObject({ result: 0, type: BATTLE_TYPE.Boss });
+  expect(role.state.battle.fought).toBeNull();
+});
+
+test('an opponent is told by name and look', async () => {
+  const { id, name } = weak.state;
+  await player.send(ID.CS_BATTLE_GET_DEF_HERO, { id, battleType: BATTLE_TYPE.Arena, serverId: 0 });
+  const { list } = await player.next(ID.SC_BATTLE_DEF_HERO);
+  expect(list.map(({ pos }) => pos)).toEqual(weak.state.heroes.field);
+  expect(list[0]).toMatchObject({ roleId: id, name, appearanceId: -1 });
+});
