@@ -124,11 +124,12 @@ test('what pieces have been used up for is a gain, and they are none', () => {
 });
 
 test('things leave the bag before others come, and a record stays the same object', () => {
-  const grain = items().findByUid(GRAIN);
+  const { uid } = itemRecord(GRAIN, 1);
+  const grain = items().findByUid(uid);
   change(S.SOURCE_SHOP_BUY, [itemRecord(GRAIN, 9)]);
-  expect([items().findByUid(GRAIN) === grain, grain?.count]).toEqual([true, 9]);
-  change(S.SOURCE_SHOP_BUY, [itemRecord(GRAIN, 1)], TYPE_PROP, [GRAIN, 999]);
-  expect([items().findByUid(GRAIN) === grain, items().getItemCount(GRAIN)]).toEqual([false, 1]);
+  expect([items().findByUid(uid) === grain, grain?.count]).toEqual([true, 9]);
+  change(S.SOURCE_SHOP_BUY, [itemRecord(GRAIN, 1)], TYPE_PROP, [uid, 999]);
+  expect([items().findByUid(uid) === grain, items().getItemCount(GRAIN)]).toEqual([false, 1]);
 });
 
 test('new fate stars are revealed, and new tickets put a red dot on the recruiting', () => {

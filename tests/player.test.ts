@@ -56,7 +56,7 @@ test('every price is compared with what the player owns, wherever that is kept',
     kind: 1,
     reason: SOURCE_SHOP_BUY,
     changed: [itemRecord(340001, 3)],
-    removed: [200229],
+    removed: [itemRecord(200229, 5).uid],
   });
   expect([200229, 340001].map(owned)).toEqual([2, 3]);
 
