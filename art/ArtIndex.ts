@@ -44,3 +44,32 @@ export function picturesOf({ atlases, files }: ArtIndex): Map<string, Package> {
     ...files.map(file => [file.name, file.package] as const),
   ]);
 }
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+const TYPES = { image: 'picture', json: 'json', sound: 'sound' } as const;
+
+/**
+ * All of it as resources, by their addresses below `folder`. Where the files are at hand, `pixelsOf` lets pictures have
+ * their size before they are loaded.
+ */
+export function resourcesOf({ atlases, files }: ArtIndex, folder = '', pixelsOf?: (file: string) => Size) {
+  const infoOf = ({ file, scale = 1 }: ArtFile): Size | undefined => {
+    const pixels = pixelsOf?.(file);
+    return pixels && { width: pixels.width / scale, height: pixels.height / scale };
+  };
+  return [
+    ...atlases.map(({ name, file, scale, pictures }) => {
+      const url = folder + file;
+      return { name, type: 'picture', url, scale, pictures };
+    }),
+    ...files.map(entry => {
+      const { name, type, file, scale } = entry;
+      const info = type === 'image' ? infoOf(entry) : undefined;
+      return { name, type: TYPES[type], url: folder + file, ...(scale && { scale }), ...(info && { info }) };
+    }),
+  ];
+}

@@ -5,7 +5,7 @@ import { MessageSchema, type SchemaFile } from '#core/network/codec/MessageSchem
 import { schemaOf } from '#core/network/codec/schemaOf';
 import { messages } from '#data/messages';
 import { type ResourceItem, type ThemeData, themes } from '#engine';
-import type { ArtFile, ArtIndex } from '../../art/ArtIndex.ts';
+import { type ArtIndex, resourcesOf } from '../../art/ArtIndex.ts';
 import { imageSize } from '../../tools/pack/imageSize.ts';
 import { merged } from './merged.ts';
 
@@ -27,19 +27,12 @@ for (const theme of ['start', 'game']) themes.add(generated<ThemeData>(`themes/$
 
 /** What the art build has drawn. */
 const art = generated<ArtIndex>('art/index.json');
-export const resources: readonly ResourceItem[] = [
-  ...art.atlases.map(({ file, ...atlas }) => ({ ...atlas, type: 'picture', url: file })),
-  ...art.files.map(resourceOf),
-];
+export const resources: readonly ResourceItem[] = resourcesOf(art, '', file =>
+  imageSize(beginningOf(`${ART_FOLDER}/${file}`)),
+);
 
 function generated<Value>(file: string): Value {
   return JSON.parse(readFileSync(`${HOUSE}/.generated/${file}`, 'utf8'));
-}
-
-function resourceOf({ name, type, file, scale = 1 }: ArtFile): ResourceItem {
-  if (type !== 'image') return { name, type, url: file };
-  const { width, height } = imageSize(beginningOf(`${ART_FOLDER}/${file}`));
-  return { name, type: 'picture', url: file, scale, info: { width: width / scale, height: height / scale } };
 }
 
 function beginningOf(path: string): Uint8Array {

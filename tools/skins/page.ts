@@ -1,6 +1,6 @@
 /** Runs in a browser: wears one skin on an empty stage, with the real pictures. */
 import { Armature, assets, Component, Group, Stage, type ThemeData, themes } from '#engine';
-import type { ArtFile, ArtIndex } from '../../art/ArtIndex.ts';
+import { type ArtIndex, resourcesOf } from '../../art/ArtIndex.ts';
 import { fillCells, provideGame } from './commonCells.ts';
 import { growingWindows } from './growingWindows.ts';
 
@@ -12,13 +12,7 @@ export async function wear(
   width: number,
   state?: string,
 ): Promise<void> {
-  for (const { name, file, scale, pictures } of art.atlases) {
-    assets.add({ name, type: 'picture', url: `/art/${file}`, scale, pictures });
-  }
-  const types: Record<ArtFile['type'], string> = { image: 'picture', json: 'json', sound: 'sound' };
-  for (const { name, file, type, scale } of art.files) {
-    assets.add({ name, type: types[type], url: `/art/${file}`, ...(scale && { scale }) });
-  }
+  for (const resource of resourcesOf(art, '/art/')) assets.add(resource);
   themes.add(theme);
   const stage = await Stage.mount(document.body, { width });
   provideGame(stage);
