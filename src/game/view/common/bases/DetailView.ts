@@ -16,7 +16,6 @@ interface DetailParts {
   readonly sectionList: List;
   readonly buyGrp: BuyPanelPart;
   readonly actionsGrp: Group;
-  readonly closeBtn: Component;
 }
 
 export abstract class DetailView extends BaseView {

@@ -5,7 +5,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
-import { type CellClass, type Component, clock, type Group, Image, type List, type TabBar } from '#engine';
+import { type CellClass, clock, type Group, Image, type List, type TabBar } from '#engine';
 import { HeroItemRenderer } from '#game/view/hero/HeroItemRenderer';
 import { barInsets } from '#game/view/main/barInsets';
 import { TabBarItemRender } from '../cells/TabBarItemRender.ts';
@@ -25,7 +25,6 @@ interface LineupParts<Hero, Tab> {
   readonly pageBar: TabBar<Tab>;
   readonly pagesGrp: Group;
   readonly emptyGrp: Group;
-  readonly closeBtn: Component;
 }
 
 export abstract class LineupView<

@@ -1,7 +1,7 @@
 /** The base of lists from which the player picks one thing; the choice goes back to who has opened the list. */
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { CellClass, Component, Group, List, TabBar } from '#engine';
+import type { CellClass, Group, List, TabBar } from '#engine';
 import { TabBarItemRender } from '../cells/TabBarItemRender.ts';
 import type { SkinWith } from './SkinWith.ts';
 
@@ -20,7 +20,6 @@ interface PickParts {
   readonly pickList: List;
   readonly tabBar?: TabBar;
   readonly emptyGrp: Group;
-  readonly closeBtn: Component;
 }
 
 export abstract class PickView<Entry> extends BaseView {
