@@ -37,6 +37,7 @@ const shown: { [Name in keyof Tables]?: (row: Tables[Name], key: string) => stri
     ArtConst.FIGURE + model + ArtConst.SKELETON_DATA,
     ArtConst.FIGURE + model + ArtConst.SHOWCASE + ArtConst.SKELETON_DATA,
   ],
+  HERO_HUASHEN: ({ model }) => [ArtConst.FIGURE + model + ArtConst.SKELETON_DATA],
   SKILL_FIG: ({ icon }) => [ArtConst.SKILL_ICON + icon + ArtConst.IMAGE],
   TITLE_FIG: ({ image1, image2 }) => [image1 + ArtConst.IMAGE, image2 + ArtConst.IMAGE],
   DECORATE_FIG: ({ image, type }, id) => [image ?? LOOKS[type]?.(Number(id)) ?? ''],

@@ -6,8 +6,16 @@ import { ArtConst } from '#core/const/ArtConst';
 import { ART_FOLDER, buildArt } from '../art/build.ts';
 import { frames } from '../art/Clip.ts';
 import { draw } from '../art/draw.ts';
+import * as forms from '../art/figures/forms.ts';
+import * as legends from '../art/figures/legends.ts';
+import * as masters from '../art/figures/masters.ts';
+import * as monsters from '../art/figures/monsters.ts';
+import * as players from '../art/figures/players.ts';
+import * as wanderers from '../art/figures/wanderers.ts';
 import { missingArt, weaknesses } from '../art/missing.ts';
 import type { Picture } from '../art/Picture.ts';
+import { drawPose } from '../art/pose.ts';
+import type { Skeleton } from '../art/Skeleton.ts';
 import { RATE } from '../art/Sound.ts';
 import { shelve } from '../art/shelves.ts';
 import { zither } from '../art/sounds/band/instruments.ts';
@@ -42,6 +50,32 @@ test('the game gets every picture, sound, animation and moment that it asks for'
   await buildArt();
   expect(statSync(file).mtimeMs, 'an unchanged picture is not drawn again').toBe(drawnAt);
 }, 300_000);
+
+/** Which pixels a figure of 60 pixels covers. */
+function shadowOf({ joints, parts }: Skeleton): boolean[] {
+  const side = 90;
+  const brush = createCanvas(side, side).getContext('2d');
+  brush.translate(side / 2, side - 5);
+  brush.scale(60 / 210, 60 / 210);
+  const [data] = Object.values(joints);
+  if (data) drawPose(brush, data, parts, ACTION.IDLE, 0, ['flash']);
+  const { data: pixels } = brush.getImageData(0, 0, side, side);
+  return Array.from({ length: side * side }, (_, i) => (pixels[4 * i + 3] ?? 0) > 127);
+}
+
+test('no two figures have the same shadow', () => {
+  const shadows = [players, wanderers, masters, legends, forms, monsters]
+    .flatMap(({ skeletons }) => skeletons)
+    .map(skeleton => ({ name: Object.keys(skeleton.joints)[0], shadow: shadowOf(skeleton) }));
+  const twins = shadows.flatMap((one, i) =>
+    shadows.slice(i + 1).flatMap(other => {
+      const both = one.shadow.filter((covers, at) => covers && other.shadow[at]).length;
+      const either = one.shadow.filter((covers, at) => covers || other.shadow[at]).length;
+      return both / either > 0.9 ? [`${one.name} and ${other.name}`] : [];
+    }),
+  );
+  expect(twins).toEqual([]);
+});
 
 test('pictures share atlases without touching each other', async () => {
   const { atlases, contents } = await draw('test', {

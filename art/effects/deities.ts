@@ -3,11 +3,11 @@ import { ArtConst } from '#core/const/ArtConst';
 import type { AnimationData, ArmatureData } from '../../engine/motion/ArmatureData.ts';
 import { fade } from '../draw/colour.ts';
 import { across, apart, circle, outward, shape } from '../draw/paint.ts';
+import { head } from '../figures/doll/figure.ts';
 import type { Look } from '../figures/doll/Look.ts';
 import { skeletonOf } from '../figures/doll/motions.ts';
 import { dollParts } from '../figures/doll/parts.ts';
 import type { Pictures } from '../Picture.ts';
-import { drawPose } from '../pose.ts';
 import type { Part, Parts, Skeleton } from '../Skeleton.ts';
 import { glow, petal, ring } from './light/light.ts';
 
@@ -31,79 +31,96 @@ const halo = (colour: string): Part => ({
 const deities: Record<number, Look & { halo: string }> = {
   1: {
     halo: '#ffcf4a',
+    build: 'tall',
+    stance: 'raised',
+    cut: 'gown',
+    face: 'long',
+    offhand: 'gourd',
     hair: '#f0ead8',
-    hairBack: 'long',
-    hairFront: 'parted',
-    headdress: 'crown',
+    hairBack: 'blown',
+    hairFront: 'bare',
+    headdress: 'cap',
     beard: 'long',
     eyes: '#c98a1e',
     mark: '#e0503c',
     robe: '#f4e4b0',
     trim: '#d9a441',
     sash: '#b3322a',
-    back: 'ribbons',
-    weapon: 'staff',
-    weaponColour: '#ffcf4a',
+    back: 'silkRing',
+    weapon: 'fan',
+    weaponColour: '#ffe9a0',
   },
   2: {
     halo: '#7fd0ff',
     woman: true,
+    build: 'slender',
+    stance: 'floating',
     hair: '#a8d8f0',
     hairBack: 'long',
     hairFront: 'parted',
-    headdress: 'hairpin',
+    headdress: 'loops',
     eyes: '#2f8fd0',
     mood: 'gentle',
     mark: '#4cb8f0',
     robe: '#d8f0fa',
     trim: '#5fb4e0',
     sash: '#2f6fa8',
-    cut: 'dress',
-    back: 'ribbons',
-    weapon: 'orb',
+    cut: 'gown',
+    back: 'silkRing',
+    weapon: 'umbrella',
     weaponColour: '#5fc4f5',
   },
   3: {
     halo: '#ff8a4a',
+    build: 'giant',
+    stance: 'raised',
+    snout: 'beak',
+    skin: '#d9784a',
+    gaze: 'glow',
     hair: '#c9401c',
     hairBack: 'wild',
-    hairFront: 'swept',
-    headdress: 'horns',
+    hairFront: 'none',
+    headdress: 'crest',
     eyes: '#e0a020',
     mood: 'fierce',
     mark: '#ffcf4a',
     robe: '#8f2418',
     trim: '#f0b93a',
     sash: '#3a1c14',
-    cut: 'armour',
-    back: 'cape',
-    weapon: 'blade',
+    cut: 'bare',
+    back: 'drums',
+    weapon: 'hammer',
     weaponColour: '#ff9a4a',
   },
   4: {
     halo: '#8fe8b0',
     woman: true,
+    build: 'slender',
+    stance: 'cradle',
     hair: '#4f9a6a',
-    hairBack: 'twin',
+    hairBack: 'long',
     hairFront: 'fringe',
-    headdress: 'flowers',
+    headdress: 'phoenix',
     eyes: '#2f9a5a',
     mood: 'gentle',
     mark: '#7fc45a',
     robe: '#c8ecd0',
     trim: '#f2a0b8',
     sash: '#3f8f5a',
-    cut: 'dress',
-    back: 'wings',
+    cut: 'gown',
+    back: 'greatWings',
     weapon: 'lute',
     weaponColour: '#8fe8b0',
   },
   5: {
     halo: '#b79aff',
+    build: 'broad',
+    stance: 'planted',
+    face: 'square',
     hair: '#2a2040',
     hairBack: 'tail',
     hairFront: 'bare',
-    headdress: 'helmet',
+    headdress: 'plumes',
     eyes: '#8f5af0',
     mood: 'fierce',
     mark: '#d0b0ff',
@@ -111,13 +128,15 @@ const deities: Record<number, Look & { halo: string }> = {
     trim: '#d0b0ff',
     sash: '#e0b84a',
     cut: 'armour',
-    back: 'swords',
-    weapon: 'spear',
+    back: 'banners',
+    weapon: 'trident',
     weaponColour: '#c9b0ff',
   },
   6: {
     halo: '#f08ab8',
     woman: true,
+    build: 'slender',
+    stance: 'dance',
     hair: '#3a2030',
     hairBack: 'long',
     hairFront: 'swept',
@@ -128,8 +147,8 @@ const deities: Record<number, Look & { halo: string }> = {
     robe: '#f4d0dc',
     trim: '#c9406a',
     sash: '#8a2a4a',
-    cut: 'dress',
-    back: 'tails',
+    cut: 'gown',
+    back: 'nineTails',
     weapon: 'fan',
     weaponColour: '#f08ab8',
   },
@@ -138,13 +157,13 @@ const deities: Record<number, Look & { halo: string }> = {
 /** A deity moves like a figure, half as large again, before a halo; its one moment is that of the blow. */
 function deityJoints(look: Look): ArmatureData {
   const doll = skeletonOf(look);
+  const idle = doll.animations[ACTION.IDLE] as AnimationData;
   const turning = {
     rotation: [
       [0, 0],
-      [3200, 22.5, 'linear'],
+      [idle.duration, 22.5, 'linear'],
     ],
   } as const;
-  const idle = doll.animations[ACTION.IDLE] as AnimationData;
   const blow = doll.animations[ACTION.SKILL] as AnimationData;
   const enter: AnimationData = {
     ...idle,
@@ -391,22 +410,5 @@ export const skeletons: Skeleton[] = [
 ];
 
 export const pictures: Pictures = Object.fromEntries(
-  Object.entries(deities).map(([id, look]) => [
-    ICON + DEITY + id + IMAGE,
-    {
-      width: 96,
-      height: 96,
-      draw(brush) {
-        brush.translate(46, 187);
-        brush.scale(0.87, 0.87);
-        drawPose(brush, skeletonOf(look), dollParts(look), '', 0, [
-          'weapon',
-          'armFront',
-          'armBack',
-          'back',
-          'flash',
-        ]);
-      },
-    },
-  ]),
+  Object.entries(deities).map(([id, look]) => [ICON + DEITY + id + IMAGE, head(look)]),
 );

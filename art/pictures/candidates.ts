@@ -3,7 +3,7 @@ import { darken, lighten } from '../draw/colour.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';
 import { write } from '../draw/lettering.ts';
 import { apart, circle, downward, outward, rounded, shadowed, shape, within } from '../draw/paint.ts';
-import { stand } from '../figures/doll/figure.ts';
+import { stand, standBehindFace } from '../figures/doll/figure.ts';
 import type { Look } from '../figures/doll/Look.ts';
 import type { SlotName } from '../figures/doll/skeleton.ts';
 import { choices } from '../figures/players.ts';
@@ -46,10 +46,10 @@ function portrait(brush: Brush, figure: number, chosen: boolean): void {
   );
   const face = circle(MIDDLE_X, MIDDLE_Y, inside.r);
   shape(brush, face, ground);
-  const draw = (hidden: SlotName[]) => stand(brush, look, MIDDLE_X, MIDDLE_Y + 137, 1.02, hidden);
+  const draw = (hidden: SlotName[]) => standBehindFace(brush, look, MIDDLE_X, MIDDLE_Y + 2, 0.98, hidden);
   within(brush, face, () => draw([]));
   within(brush, rounded(0, 0, SIDE, MIDDLE_Y - 24, 0), () =>
-    draw(['back', 'hairBack', 'weapon', 'armFront', 'armBack']),
+    draw(['back', 'hairBack', 'weapon', 'offhand', 'armFront', 'armBack']),
   );
   if (chosen) return;
   apart(brush, () => {

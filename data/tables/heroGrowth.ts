@@ -145,10 +145,7 @@ const awakeningRows = categories.flatMap(({ role, category }) =>
 
 /** What only one hero awakens with. */
 const essenceOf = (hero: number) => hero + 300_000;
-const awakened = [
-  ...heroes.filter(({ quality }) => quality >= GREAT).map(hero => ({ ...hero, figure: hero.id })),
-  ...trueForms,
-];
+const awakened = [...heroes.filter(({ quality }) => quality >= GREAT), ...trueForms];
 
 /** Layers in turn add to the energy skill and to the normal attack. */
 const layerBonuses = Object.fromEntries(
@@ -164,9 +161,9 @@ export const growthItems: Readonly<Record<number, ItemRow>> = {
   200807: prop('同心结', 5, 'silk', '用于转换英雄的羁绊'),
   [DIVINE_SHARD]: prop('神格碎片', 6, 'shard', '用于提升英雄的神格'),
   ...Object.fromEntries(
-    awakened.map(({ id, name, quality, figure }) => [
+    awakened.map(({ id, name, quality }) => [
       essenceOf(id),
-      prop(`${name}之魄`, quality, figure, `${name}觉醒到下一重时所需`),
+      prop(`${name}之魄`, quality, id, `${name}觉醒到下一重时所需`),
     ]),
   ),
 };

@@ -93,33 +93,34 @@ export function strengthOf(role: Role, quality: number, share = 1): AttrPair[] {
 const GREAT = 6;
 const TRUE_FORM = 7;
 
-/** Awakened to the last, a great hero takes its true form, which looks the same and has the same skills. */
-const greatHeroes = heroes.filter(({ quality }) => quality === GREAT);
-const trueFormOf = (id: number) => id + 100;
-export const trueForms = greatHeroes.map(hero => ({
-  ...hero,
-  id: trueFormOf(hero.id),
-  name: `${hero.name}·真身`,
-  quality: TRUE_FORM,
-  figure: hero.id,
-}));
+/** Awakened to the last, a great hero takes its true form, which has the same skills. */
+export const trueFormOf = (id: number) => id + 100;
+export const trueForms = heroes
+  .filter(({ quality }) => quality >= GREAT)
+  .map(hero => ({
+    ...hero,
+    id: trueFormOf(hero.id),
+    name: `${hero.name}·真身`,
+    quality: TRUE_FORM,
+    skilledAs: hero.id,
+  }));
 
 const JADE = 1001;
 
-const heroRow = (hero: Hero, rank: number, figure = hero.id): HeroRow => ({
+const heroRow = (hero: Hero, rank: number, skilledAs = hero.id): HeroRow => ({
   name: hero.name,
   quality: hero.quality,
   camp: hero.camp,
-  model: figure,
-  icon: figure,
-  portrait: `speaker_${figure}`,
+  model: hero.id,
+  icon: hero.id,
+  portrait: `speaker_${hero.id}`,
   category: roles[hero.role][0],
   attackKind: attackKindOf(hero.role),
   // Spells reach far.
   rangeClass: attackKindOf(hero.role),
   baseAttrs: [...strengthOf(hero.role, hero.quality), [ATTR.SPEED, 100 + hero.quality * 5]],
-  skillId: normalSkill(figure),
-  skillId2: energySkill(figure),
+  skillId: normalSkill(skilledAs),
+  skillId2: energySkill(skilledAs),
   description: hero.text,
   ...(hero.quality >= GREAT && { talent: talentOf(hero.role), nodes: 1 }),
   ...(hero.quality === GREAT && { awakensTo: [trueFormOf(hero.id)] }),
@@ -132,6 +133,6 @@ export const tables = {
   HERO: Object.fromEntries([
     ...heroes.map((hero, i) => [hero.id, heroRow(hero, i + 1)]),
     ...ownFigures.map(hero => [hero.id, { ...heroRow(hero, 0), gallery: 0 }]),
-    ...trueForms.map(hero => [hero.id, { ...heroRow(hero, 0, hero.figure), gallery: 0 }]),
+    ...trueForms.map(hero => [hero.id, { ...heroRow(hero, 0, hero.skilledAs), gallery: 0 }]),
   ]),
 } satisfies TableData;

@@ -60,9 +60,8 @@ export const tables = {
     1025: currency('灵石', 4, 'crystals', '占领矿脉所需的灵石'),
     1501: currency('仙盟经验', 4, 'exp', '用于提升仙盟等级'),
 
-    ...Object.fromEntries(heroes.map(({ id, name, quality, text }) => [id, hero(name, quality, id, text)])),
     ...Object.fromEntries(
-      trueForms.map(({ id, name, quality, figure, text }) => [id, hero(name, quality, figure, text)]),
+      [...heroes, ...trueForms].map(({ id, name, quality, text }) => [id, hero(name, quality, id, text)]),
     ),
 
     ...growthItems,

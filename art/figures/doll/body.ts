@@ -1,193 +1,182 @@
-/** Body of the doll: boots, skirt, upper robe, sleeves with hands, and what is worn on the back. */
+/** Body of the doll: boots, skirt, upper robe and sleeves with hands. */
 import { darken, fade, lighten } from '../../draw/colour.ts';
 import { apart, circle, downward, outward, shape } from '../../draw/paint.ts';
 import type { Brush } from '../../Picture.ts';
 import type { Part } from '../../Skeleton.ts';
-import { crease, cutOut, gleam, INK } from './cloth.ts';
+import { attackOf } from './builds.ts';
+import { crease, cutOut, gleam, INK, SKIN } from './cloth.ts';
 import type { Look } from './Look.ts';
 
+const IRON = '#a9b9c3';
+
 /** Joint: the hip. */
-export const leg = ({ trim, robe, cut }: Look): Part => ({
-  room: [-14, -8, 20, 44],
+export const leg = ({ trim, robe, cut, sash }: Look): Part => ({
+  room: [-16, -8, 22, 44],
   draw(brush) {
-    cutOut(brush, 'M-8 -6 H8 L7 28 H-7 Z', darken(trim, 0.25), [-10, 10]);
+    const bare = cut === 'tunic' || cut === 'bare';
+    const cloth = bare ? darken(sash, 0.25) : darken(trim, 0.25);
+    cutOut(brush, bare ? 'M-10 -6 H10 L9 28 H-9 Z' : 'M-8 -6 H8 L7 28 H-7 Z', cloth, [-12, 12]);
     const boot = cut === 'armour' ? '#4a5560' : darken(robe, 0.55);
-    cutOut(brush, 'M-8 20 H7 L8 31 Q18 33 17 41 H-9 Z', boot, [-10, 18], () =>
-      gleam(brush, 'M-6 24 H6', boot, 2),
+    cutOut(
+      brush,
+      bare ? 'M-10 14 H9 L10 31 Q20 33 19 41 H-11 Z' : 'M-8 20 H7 L8 31 Q18 33 17 41 H-9 Z',
+      boot,
+      [-12, 20],
+      () => gleam(brush, bare ? 'M-8 18 H8' : 'M-6 24 H6', boot, 2),
     );
   },
 });
 
-/** Joint: the waist. */
-export const skirt = ({ robe, trim, sash, cut }: Look): Part => ({
-  room: [-48, -14, 48, 62],
-  draw(brush) {
-    const wide = cut === 'dress' ? 8 : 0;
-    const hem = 50;
-    const outline = `M-19 -10 Q0 -15 19 -10 Q28 16 ${36 + wide} ${hem} Q${18} ${hem + 8} 0 ${hem + 5} Q-18 ${hem + 8} ${-36 - wide} ${hem} Q-28 16 -19 -10 Z`;
-    cutOut(brush, outline, robe, [-44, 44], () => {
+/** Hem and width of each cut; the tunic leaves the knees free. */
+const skirts: Record<NonNullable<Look['cut']>, { hem: number; wide: number }> = {
+  robe: { hem: 50, wide: 0 },
+  armour: { hem: 42, wide: 0 },
+  dress: { hem: 50, wide: 8 },
+  tunic: { hem: 25, wide: -6 },
+  bare: { hem: 24, wide: -8 },
+  gown: { hem: 56, wide: 16 },
+};
+
+const tassets = (brush: Brush) => {
+  for (const x of [-27, 18]) {
+    for (let row = 0; row < 3; row++) {
       shape(
         brush,
-        `M${-46 - wide} ${hem - 8} Q0 ${hem + 2} ${46 + wide} ${hem - 8} V70 H-56 Z`,
-        trim,
-        darken(trim, 0.4),
-        2,
+        `M${x - row * (x < 0 ? 3 : -3)} ${-2 + row * 13} h${14} v11 q-7 5 -14 0 Z`,
+        downward(brush, 0, 40, '#c4d0d8', '#72858f'),
+        INK,
+        1.6,
       );
-      crease(brush, `M-12 -8 Q-18 18 -22 ${hem} M14 -8 Q20 18 25 ${hem}`, robe);
+    }
+  }
+};
+
+/** Joint: the waist. */
+export const skirt = ({ robe, trim, sash, cut = 'robe' }: Look): Part => ({
+  room: [cut === 'gown' ? -72 : -48, -14, cut === 'gown' ? 56 : 48, 66],
+  draw(brush) {
+    const { hem, wide } = skirts[cut];
+    const train = cut === 'gown' ? 14 : 0;
+    const outline = `M-19 -10 Q0 -15 19 -10 Q28 ${hem * 0.32} ${36 + wide} ${hem} Q18 ${hem + 8} 0 ${hem + 5} Q-18 ${hem + 8} ${-36 - wide - train} ${hem + train * 0.2} Q-28 ${hem * 0.32} -19 -10 Z`;
+    const cloth = cut === 'bare' ? darken(robe, 0.12) : robe;
+    cutOut(brush, outline, cloth, [-44, 44], () => {
+      shape(brush, `M-74 ${hem - 8} Q0 ${hem + 2} ${56} ${hem - 8} V74 H-74 Z`, trim, darken(trim, 0.4), 2);
+      crease(brush, `M-12 -8 Q-18 18 -22 ${hem} M14 -8 Q20 18 25 ${hem}`, cloth);
+      if (cut === 'gown') crease(brush, `M-15 -6 Q-28 24 -44 ${hem} M4 -4 Q4 24 2 ${hem}`, cloth);
       // The open front shows the inner robe.
-      shape(brush, `M-1 -10 L-9 ${hem + 8} H13 L6 -10 Z`, lighten(trim, 0.3), darken(robe, 0.45), 2);
-      if (cut === 'armour') {
-        for (const x of [-27, 18]) {
-          for (let row = 0; row < 3; row++) {
-            shape(
-              brush,
-              `M${x - row * (x < 0 ? 3 : -3)} ${-2 + row * 13} h${14} v11 q-7 5 -14 0 Z`,
-              downward(brush, 0, 40, '#c4d0d8', '#72858f'),
-              INK,
-              1.6,
-            );
-          }
-        }
-      }
+      else if (hem > 40)
+        shape(brush, `M-1 -10 L-9 ${hem + 8} H13 L6 -10 Z`, lighten(trim, 0.3), darken(robe, 0.45), 2);
+      if (cut === 'armour') tassets(brush);
     });
     // Ends of the sash.
-    cutOut(brush, 'M-7 -8 L-13 30 L-3 26 L0 -8 Z M2 -8 L6 24 L14 20 L8 -8 Z', sash, [-14, 16]);
+    const long = hem > 40 ? 1 : 0.8;
+    cutOut(
+      brush,
+      `M-7 -8 L-13 ${30 * long} L-3 ${26 * long} L0 -8 Z M2 -8 L6 ${24 * long} L14 ${20 * long} L8 -8 Z`,
+      sash,
+      [-14, 16],
+    );
   },
 });
 
+const belt = (brush: Brush, sash: string) => {
+  cutOut(brush, 'M-21 -6 Q0 0 22 -6 L23 6 Q0 12 -22 6 Z', sash, [-24, 26], () =>
+    gleam(brush, 'M-18 -2 Q0 4 19 -2', sash, 2),
+  );
+  shape(brush, 'M-4 -1 Q1 -5 6 -1 V8 Q1 11 -4 8 Z', '#f0c052', INK, 1.8);
+};
+
+/** A strong man with one half of his chest bare. */
+function bareChest(brush: Brush, { robe, trim, skin = SKIN, hair }: Look): void {
+  const outline = 'M-20 4 L-26 -36 Q-14 -47 -6 -47 H10 Q22 -47 29 -36 L21 4 Q0 9 -20 4 Z';
+  cutOut(brush, outline, skin, [-36, 38], () => {
+    crease(brush, 'M-20 -24 Q-8 -16 2 -23 Q12 -16 24 -24 M2 -40 V-4 M-9 -10 H-3 M7 -10 H13', skin, 2.6, 0.35);
+    shape(brush, 'M-32 -52 L-8 -52 Q4 -22 24 -6 V12 H-26 Z', robe, INK, 2.6);
+    shape(brush, 'M-12 -52 Q2 -22 24 -8', null, trim, 5);
+    crease(brush, 'M-18 -34 Q-14 -12 -4 2', robe);
+  });
+  // A string of great beads.
+  for (const [x, y] of [
+    [-13, -42],
+    [-8, -35],
+    [0, -31],
+    [9, -32],
+    [16, -38],
+  ] as const)
+    shape(brush, circle(x, y, 4.4), darken(hair, 0.1), INK, 1.6);
+}
+
 /** Joint: the waist. */
-export const torso = ({ robe, trim, sash, cut, skin = '#f8dcb8' }: Look): Part => ({
-  room: [-32, -56, 34, 10],
+export const torso = (look: Look): Part => ({
+  room: [-34, -58, 36, 12],
   draw(brush) {
-    const outline = 'M-20 4 L-24 -36 Q-14 -46 -6 -47 H10 Q20 -46 27 -36 L21 4 Q0 9 -20 4 Z';
-    cutOut(brush, outline, robe, [-32, 34], () => {
-      shape(brush, 'M-5 -50 L4 -26 L13 -50 Z', skin);
-      shape(brush, 'M-12 -50 L5 -18 L-2 4 L-10 4 L-3 -16 L-18 -42 Z', trim, darken(trim, 0.45), 1.8);
-      shape(brush, 'M17 -50 L5 -18 L-1 -8 L-7 -14 L10 -50 Z', lighten(trim, 0.18), darken(trim, 0.45), 1.8);
-      crease(brush, 'M17 -30 Q14 -12 16 2 M-17 -26 Q-15 -10 -16 2', robe);
-    });
+    const { robe, trim, sash, cut, woman, skin = SKIN } = look;
+    if (cut === 'bare') bareChest(brush, look);
+    else {
+      // Women have a waist, men have shoulders.
+      const outline = woman
+        ? 'M-18 4 Q-16 -14 -23 -34 Q-14 -46 -6 -47 H10 Q20 -46 26 -34 Q20 -14 20 4 Q0 9 -18 4 Z'
+        : 'M-20 4 L-27 -36 Q-16 -47 -6 -47 H10 Q22 -47 30 -36 L21 4 Q0 9 -20 4 Z';
+      cutOut(brush, outline, robe, [-32, 34], () => {
+        shape(brush, 'M-5 -50 L4 -26 L13 -50 Z', skin);
+        shape(brush, 'M-12 -50 L5 -18 L-2 4 L-10 4 L-3 -16 L-18 -42 Z', trim, darken(trim, 0.45), 1.8);
+        shape(brush, 'M17 -50 L5 -18 L-1 -8 L-7 -14 L10 -50 Z', lighten(trim, 0.18), darken(trim, 0.45), 1.8);
+        crease(brush, 'M17 -30 Q14 -12 16 2 M-17 -26 Q-15 -10 -16 2', robe);
+      });
+    }
     if (cut === 'armour') {
-      const plate = 'M-19 -34 Q2 -28 24 -34 Q25 -14 19 -4 Q2 2 -16 -4 Q-21 -16 -19 -34 Z';
-      cutOut(brush, plate, '#a9b9c3', [-30, 34], () => {
-        gleam(brush, 'M12 -30 Q18 -20 15 -8', '#a9b9c3', 4);
-        crease(brush, 'M2 -32 V0', '#a9b9c3', 2.4);
+      const plate = 'M-21 -36 Q2 -28 26 -36 Q26 -14 19 -4 Q2 2 -16 -4 Q-22 -16 -21 -36 Z';
+      cutOut(brush, plate, IRON, [-30, 34], () => {
+        gleam(brush, 'M12 -30 Q18 -20 15 -8', IRON, 4);
+        crease(brush, 'M2 -32 V0', IRON, 2.4);
       });
       shape(brush, circle(3, -19, 5), downward(brush, -24, -14, '#ffe9a8', '#d9a441'), INK, 1.8);
     }
-    cutOut(brush, 'M-21 -6 Q0 0 22 -6 L23 6 Q0 12 -22 6 Z', sash, [-24, 26], () =>
-      gleam(brush, 'M-18 -2 Q0 4 19 -2', sash, 2),
-    );
-    shape(brush, 'M-4 -1 Q1 -5 6 -1 V8 Q1 11 -4 8 Z', '#f0c052', INK, 1.8);
+    belt(brush, sash);
   },
 });
 
-/** Joint: the shoulder; the hand hangs 46 points below it. */
-export const sleeve = ({ robe, trim, cut, skin = '#f8dcb8' }: Look): Part => ({
-  room: [-24, -12, 24, 60],
-  draw(brush) {
-    shape(brush, circle(0, 46, 8), skin, INK, 2.6);
-    const wide = cut === 'armour' ? 9 : 16;
-    const outline = `M-8 -6 Q0 -11 9 -5 Q14 14 ${wide} 40 Q2 47 ${-wide} 38 Q-14 14 -8 -6 Z`;
-    cutOut(brush, outline, robe, [-20, 22], () => {
-      shape(brush, `M${-wide - 4} 30 Q0 40 ${wide + 4} 32 V52 H-24 Z`, trim, darken(trim, 0.45), 2);
-      crease(brush, 'M-2 2 Q-5 18 -4 32', robe, 2.2);
-    });
-    if (cut === 'armour') {
-      cutOut(
-        brush,
-        'M-13 -2 Q-10 -14 2 -13 Q15 -12 14 2 Q14 10 10 14 Q0 18 -11 12 Z',
-        '#a9b9c3',
-        [-16, 20],
-        () => gleam(brush, 'M2 -9 Q10 -8 10 2', '#a9b9c3', 3),
-      );
-    }
-  },
-});
-
-type Back = (brush: Brush, look: Look) => void;
-
-const backs: Record<NonNullable<Look['back']>, Back> = {
-  cape(brush, { sash }) {
-    const cloth = darken(sash, 0.12);
-    cutOut(
-      brush,
-      'M-18 -34 Q2 -42 20 -34 Q26 10 22 56 Q-6 68 -54 60 Q-40 10 -18 -34 Z',
-      cloth,
-      [-60, 30],
-      () => {
-        crease(brush, 'M-12 -28 Q-26 20 -34 60 M0 -30 Q-6 20 -10 62', cloth, 3);
-      },
-    );
-  },
-  wings(brush, { trim }) {
-    const feather = lighten(trim, 0.45);
-    for (const side of [1, -1]) {
-      apart(brush, () => {
-        brush.scale(side, 1);
-        cutOut(
-          brush,
-          'M6 -22 Q34 -74 78 -72 Q74 -60 66 -54 Q76 -50 80 -44 Q70 -34 58 -34 Q66 -28 68 -20 Q56 -12 44 -16 Q48 -8 46 -2 Q22 4 6 -10 Z',
-          feather,
-          side > 0 ? [0, 90] : [90, 0],
-          () =>
-            crease(
-              brush,
-              'M16 -26 Q40 -56 66 -54 M18 -20 Q40 -36 58 -34 M18 -14 Q34 -20 44 -16',
-              feather,
-              2.2,
-              0.25,
-            ),
-        );
-      });
-    }
-  },
-  tails(brush, { hair }) {
-    for (const turn of [-62, -36, -10]) {
-      apart(brush, () => {
-        brush.translate(-4, 12);
-        brush.rotate((turn * Math.PI) / 180);
-        cutOut(
-          brush,
-          'M-4 0 Q-24 -30 -10 -70 Q-4 -84 4 -86 Q20 -64 16 -36 Q12 -12 5 0 Z',
-          hair,
-          [-20, 22],
-          () => shape(brush, 'M-16 -56 L-6 -62 L0 -54 L8 -64 L20 -56 V-90 H-16 Z', '#fff3e4'),
-        );
-      });
-    }
-  },
-  ribbons(brush, { sash }) {
-    const silk = lighten(sash, 0.25);
-    const band = 'M16 -34 Q64 -70 70 -24 Q72 10 48 30 Q62 6 56 -18 Q46 -48 18 -24 Z';
-    cutOut(brush, band, silk, [10, 76], () => gleam(brush, 'M24 -36 Q58 -56 63 -20', silk, 2.4));
-    apart(brush, () => {
-      brush.scale(-1, 1);
-      cutOut(brush, band, silk, [76, 10]);
-    });
-  },
-  swords(brush, { trim }) {
-    for (const turn of [-34, 0, 34]) {
-      apart(brush, () => {
-        brush.translate(0, 4);
-        brush.rotate((turn * Math.PI) / 180);
-        shape(
-          brush,
-          'M-4 0 L-3 -88 L0 -96 L3 -88 L4 0 Z',
-          downward(brush, -96, 0, '#ffffff', '#9fb6c2'),
-          INK,
-          2.4,
-        );
-        shape(brush, 'M-9 -2 H9 V4 H-9 Z', trim, INK, 2);
-      });
-    }
-  },
+/** Half the width of a sleeve at the hand. */
+const sleeves: Record<NonNullable<Look['cut']>, number> = {
+  robe: 15,
+  armour: 9,
+  dress: 18,
+  tunic: 9,
+  bare: 9,
+  gown: 25,
 };
 
-/** Behind everything else. Joint: the waist. */
-export const back = (look: Look): Part => ({
-  room: [-88, -100, 88, 74],
+/** Joint: the shoulder; the hand hangs 46 points below it. */
+export const sleeve = ({ robe, trim, sash, cut = 'robe', skin = SKIN }: Look): Part => ({
+  room: [-32, -16, 32, cut === 'gown' ? 74 : 60],
   draw(brush) {
-    if (look.back) backs[look.back](brush, look);
+    shape(brush, circle(0, 46, 8), skin, INK, 2.6);
+    const wide = sleeves[cut];
+    if (cut === 'bare') {
+      cutOut(
+        brush,
+        'M-9 -4 Q-4 -12 8 -8 Q15 4 11 18 L9 40 Q0 46 -8 40 L-11 16 Q-13 4 -9 -4 Z',
+        skin,
+        [-16, 18],
+        () => crease(brush, 'M-8 16 Q2 22 9 14', skin, 2.4, 0.3),
+      );
+    } else {
+      const fall = cut === 'gown' ? 20 : 0;
+      const outline = `M-8 -6 Q0 -11 9 -5 Q14 14 ${wide} ${40 + fall * 0.3} Q2 47 ${-wide * 0.5} ${40 + fall} Q${-wide} ${40 + fall * 1.4} ${-wide} 38 Q-14 14 -8 -6 Z`;
+      cutOut(brush, outline, robe, [-20, 22], () => {
+        shape(brush, `M${-wide - 4} 30 Q0 40 ${wide + 4} 32 V78 H-34 Z`, trim, darken(trim, 0.45), 2);
+        crease(brush, 'M-2 2 Q-5 18 -4 32', robe, 2.2);
+      });
+    }
+    if (cut === 'tunic' || cut === 'bare')
+      cutOut(brush, 'M-11 24 Q0 29 11 24 L10 39 Q0 44 -10 39 Z', darken(sash, 0.2), [-14, 16], () =>
+        gleam(brush, 'M-8 29 Q0 33 8 29', sash, 2),
+      );
+    if (cut === 'armour') {
+      cutOut(brush, 'M-15 -2 Q-12 -15 2 -15 Q18 -14 17 2 Q16 10 12 14 Q0 18 -13 12 Z', IRON, [-18, 22], () =>
+        gleam(brush, 'M2 -10 Q12 -9 12 2', IRON, 3),
+      );
+    }
   },
 });
 
@@ -195,7 +184,7 @@ export const back = (look: Look): Part => ({
 export const flash = ({ weapon, weaponColour = '#bfeaff' }: Look): Part => ({
   room: [-20, -90, 100, 70],
   draw(brush) {
-    if (['staff', 'fan', 'brush', 'lute', 'orb', 'bow'].includes(weapon)) {
+    if (attackOf[weapon] === 'cast' || attackOf[weapon] === 'shoot') {
       shape(
         brush,
         circle(44, -10, 44),

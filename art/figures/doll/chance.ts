@@ -1,6 +1,6 @@
 /** Looks for persons that nobody has described yet: chosen by their id, always the same, and in colours that go together. */
 import { randomFrom } from '../../draw/random.ts';
-import type { Look, Looks, Weapon } from './Look.ts';
+import type { Look, Looks } from './Look.ts';
 
 /** Robe, trim and sash. */
 const clothes: readonly (readonly [string, string, string])[] = [
@@ -32,64 +32,92 @@ export const heroes = (first: number, count: number, rank: number): Looks =>
     Array.from({ length: count }, (_, index) => [first + index, heroByChance(first + index, rank)]),
   );
 
+type Person = Pick<Look, 'build' | 'headdress' | 'hairBack' | 'beard'>;
+type Trade = Pick<Look, 'stance' | 'cut' | 'weapon' | 'offhand'>;
+
+const men: readonly Person[] = [
+  { build: 'tall', headdress: 'cap', hairBack: 'tail' },
+  { build: 'broad', headdress: 'plumes', hairBack: 'none' },
+  { build: 'bent', headdress: 'hairpin', hairBack: 'short', beard: 'long' },
+  { build: 'stout', headdress: 'turban', hairBack: 'none', beard: 'full' },
+  { build: 'plain', headdress: 'scholar', hairBack: 'none' },
+  { build: 'slender', headdress: 'ribbon', hairBack: 'blown' },
+  { build: 'giant', headdress: 'bun', hairBack: 'wild', beard: 'full' },
+  { build: 'child', headdress: 'flowers', hairBack: 'none' },
+  { build: 'broad', headdress: 'helmet', hairBack: 'short' },
+  { build: 'tall', headdress: 'hood', hairBack: 'none' },
+  { build: 'stout', headdress: 'hat', hairBack: 'none', beard: 'goatee' },
+];
+const trades: readonly Trade[] = [
+  { stance: 'ready', cut: 'tunic', weapon: 'sword', offhand: 'shield' },
+  { stance: 'planted', cut: 'armour', weapon: 'spear' },
+  { stance: 'floating', cut: 'gown', weapon: 'whisk', offhand: 'gourd' },
+  { stance: 'raised', cut: 'bare', weapon: 'axe' },
+  { stance: 'proud', cut: 'robe', weapon: 'brush', offhand: 'scroll' },
+  { stance: 'crouch', cut: 'tunic', weapon: 'bow' },
+  { stance: 'floating', cut: 'gown', weapon: 'flute' },
+  { stance: 'heft', cut: 'bare', weapon: 'club' },
+  { stance: 'low', cut: 'tunic', weapon: 'blade', offhand: 'gourd' },
+  { stance: 'heft', cut: 'armour', weapon: 'glaive' },
+];
+
+const women: readonly Person[] = [
+  { build: 'slender', headdress: 'loops', hairBack: 'long' },
+  { build: 'maiden', headdress: 'ribbon', hairBack: 'tail' },
+  { build: 'slender', headdress: 'hairpin', hairBack: 'braid' },
+  { build: 'child', headdress: 'flowers', hairBack: 'twin' },
+  { build: 'tall', headdress: 'phoenix', hairBack: 'tail' },
+  { build: 'slender', headdress: 'hood', hairBack: 'none' },
+  { build: 'maiden', headdress: 'none', hairBack: 'blown' },
+  { build: 'bent', headdress: 'bun', hairBack: 'none' },
+];
+const arts: readonly Trade[] = [
+  { stance: 'dance', cut: 'gown', weapon: 'fan' },
+  { stance: 'heft', cut: 'tunic', weapon: 'glaive', offhand: 'dagger' },
+  { stance: 'easy', cut: 'dress', weapon: 'umbrella' },
+  { stance: 'cradle', cut: 'dress', weapon: 'flute', offhand: 'lantern' },
+  { stance: 'planted', cut: 'armour', weapon: 'spear' },
+  { stance: 'cradle', cut: 'dress', weapon: 'lute' },
+  { stance: 'floating', cut: 'gown', weapon: 'orb' },
+  { stance: 'raised', cut: 'tunic', weapon: 'bow' },
+  { stance: 'planted', cut: 'robe', weapon: 'staff', offhand: 'gourd' },
+];
+
+/** The higher the rank, the more stands out behind the back. */
+const backs: readonly (readonly Look['back'][])[] = [
+  [undefined, 'basket', undefined, 'quiver', 'swords'],
+  ['cape', 'swordBox', 'ribbons', 'banners', 'wings', 'swords'],
+  ['wings', 'drums', 'silkRing', 'banners', 'sun', 'batWings', 'swords', 'branches', 'shell'],
+];
+
 /** A hero of a rank from 1 (a plain wanderer) to 3 (a legend). */
 export function heroByChance(id: number, rank: number): Look {
   const random = randomFrom(id * 7 + 3);
   const pick = <T>(...choices: T[]) => choose(random, choices);
-  const woman = random() < 0.5;
+  const woman = id % 2 === 0;
+  // Two rows of different lengths: each pair of person and trade comes once in a long time.
+  const place = Math.floor(id / 2) + rank * 31;
+  const [people, work] = woman ? [women, arts] : [men, trades];
+  const person = people[place % people.length] as Person;
+  const trade = work[place % work.length] as Trade;
   const [robe, trim, sash] = choose(random, clothes);
-  const weapon = woman
-    ? pick<Weapon>('sword', 'fan', 'lute', 'staff', 'bow', 'orb', 'spear', 'brush')
-    : pick<Weapon>('sword', 'blade', 'spear', 'bow', 'hammer', 'staff', 'brush', 'sword');
-  const armoured = !woman && ['blade', 'spear', 'hammer'].includes(weapon);
-  const old = !woman && random() < 0.2;
-  const hair = old ? '#e4e2ea' : choose(random, random() < 0.18 * rank ? rareHair : naturalHair);
-  const blade = weapon === 'sword' || weapon === 'blade' || weapon === 'spear';
+  const grey = person.build === 'bent';
+  const ranked = backs[rank - 1] ?? [];
+  const blade = ['sword', 'blade', 'spear', 'glaive'].includes(trade.weapon);
   return {
     woman,
-    hair,
+    hair: grey ? '#e4e2ea' : choose(random, random() < 0.18 * rank ? rareHair : naturalHair),
     eyes: choose(random, irises),
     mood: woman ? pick('gentle', 'calm', 'sly') : pick('calm', 'fierce', 'calm'),
-    hairBack: woman ? pick('long', 'tail', 'twin', 'long') : pick('long', 'tail', 'short', 'wild'),
-    hairFront: woman ? pick('fringe', 'parted', 'swept') : pick('parted', 'swept', 'bare'),
-    headdress: woman
-      ? pick('flowers', 'hairpin', 'ribbon', 'crown', 'bun')
-      : armoured
-        ? pick('helmet', 'bun', 'ribbon')
-        : pick('bun', 'hairpin', 'hat', 'crown', 'ribbon'),
+    face: woman ? pick('round', 'sharp') : pick('long', 'square', 'sharp'),
+    hairFront: woman ? pick('fringe', 'parted', 'swept', 'locks') : pick('swept', 'bare', 'bare'),
     robe,
     trim,
     sash,
-    cut: woman ? 'dress' : armoured ? 'armour' : 'robe',
-    weapon,
-    ...(old && { beard: 'long' as const }),
+    back: ranked[Math.floor(id / 2) % ranked.length],
+    ...person,
+    ...trade,
     ...(random() < 0.25 * rank && { mark: sash }),
-    ...(rank > 1 && { back: pick('cape', 'ribbons', 'swords', 'cape') }),
     ...(rank > 2 && blade && { swift: true }),
-  };
-}
-
-const monsterSkins = ['#8fb86a', '#7fa8c0', '#c98a8a', '#a890c8', '#c9a86a', '#9aa8a0'];
-
-/** A demon, spirit or beast in human shape. */
-export function monsterByChance(id: number): Look {
-  const random = randomFrom(id * 13 + 5);
-  const pick = <T>(...choices: T[]) => choose(random, choices);
-  const [robe, trim, sash] = choose(random, clothes);
-  return {
-    skin: choose(random, monsterSkins),
-    hair: pick('#2a2430', '#5a2f24', '#3a4a3a', '#6b6470', '#8a3a2a'),
-    eyes: pick('#e0a020', '#d03a2a', '#b04ad0'),
-    mood: pick('fierce', 'fierce', 'sly'),
-    hairBack: pick('wild', 'short', 'tail', 'wild'),
-    hairFront: pick('swept', 'bare', 'fringe'),
-    headdress: pick('horns', 'foxEars', 'antlers', 'horns', 'helmet'),
-    robe,
-    trim,
-    sash,
-    cut: pick('robe', 'armour'),
-    weapon: pick<Weapon>('blade', 'hammer', 'spear', 'orb', 'staff', 'bow'),
-    ...(random() < 0.35 && { back: pick('tails', 'cape', 'wings') }),
-    ...(random() < 0.4 && { mark: '#b3261a' }),
   };
 }

@@ -3,8 +3,22 @@ import { Path2D } from '@napi-rs/canvas';
 import { darken, fade, lighten } from '../../draw/colour.ts';
 import { across, apart, shape } from '../../draw/paint.ts';
 import type { Brush } from '../../Picture.ts';
+import type { Part } from '../../Skeleton.ts';
 
 export const INK = '#1d120b';
+export const SKIN = '#f8dcb8';
+
+/** In the place of a part that somebody has not. */
+export const NOTHING: Part = { room: [0, 0, 2, 2], draw() {} };
+
+/** The same part, wider and taller around its joint. */
+export const stretched = ({ room: [left, top, right, bottom], draw }: Part, x: number, y: number): Part => ({
+  room: [left * x, top * y, right * x, bottom * y],
+  draw(brush) {
+    brush.scale(x, y);
+    draw(brush);
+  },
+});
 
 /** Fills a part, shades its left side and draws its outline; `detail` paints inside the part. */
 export function cutOut(

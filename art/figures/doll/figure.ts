@@ -1,21 +1,32 @@
 /** Everything that the game shows of a person: skeletons, head, speaker's portrait, ghost, and the dance at its making. */
+import type { DOMMatrix } from '@napi-rs/canvas';
 import { ArtConst } from '#core/const/ArtConst';
 import type { ArmatureData } from '../../../engine/motion/ArmatureData.ts';
 import { type Clip, type Clips, frames } from '../../Clip.ts';
 import { fade } from '../../draw/colour.ts';
 import { apart, downward, glowing } from '../../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../../Picture.ts';
-import { drawPose } from '../../pose.ts';
+import { drawPose, placesOf } from '../../pose.ts';
 import type { Skeleton } from '../../Skeleton.ts';
 import type { Look, Looks } from './Look.ts';
 import { skeletonOf } from './motions.ts';
 import { dollParts } from './parts.ts';
+import type { BoneName } from './skeleton.ts';
 
 const { ACTION, ALTERNATE, CREATE_CLIP, DEATH, FIGURE, ICON, IMAGE, SHOWCASE, SPEAKER } = ArtConst;
 
 const enlarged = (data: ArmatureData, scale: number): ArmatureData => ({
   ...data,
-  bones: data.bones.map(bone => (bone.parent ? bone : { ...bone, scaleX: scale, scaleY: scale })),
+  bones: data.bones.map(bone =>
+    bone.parent
+      ? bone
+      : {
+          ...bone,
+          y: (bone.y ?? 0) * scale,
+          scaleX: (bone.scaleX ?? 1) * scale,
+          scaleY: (bone.scaleY ?? 1) * scale,
+        },
+  ),
 });
 
 function skeleton(id: string, look: Look): Skeleton {
@@ -25,6 +36,13 @@ function skeleton(id: string, look: Look): Skeleton {
     joints: { [name]: data, [name + ALTERNATE]: data, [name + SHOWCASE]: enlarged(data, 2) },
     parts: dollParts(look),
   };
+}
+
+/** The middle of the face in the rest pose, and how large it is. */
+function facePlace({ bones }: ArmatureData): { x: number; y: number; scale: number } {
+  const place = placesOf(bones).get('head' satisfies BoneName) as DOMMatrix;
+  const { x, y } = place.transformPoint({ x: 2, y: -36 });
+  return { x, y, scale: Math.hypot(place.a, place.b) };
 }
 
 /** Draws the doll with its feet at x and y. */
@@ -43,11 +61,30 @@ export function stand(
   });
 }
 
+/** Draws the doll so that its face is at x and y, whatever its height; `scale` is that of the plain doll's head. */
+export function standBehindFace(
+  brush: Brush,
+  look: Look,
+  x: number,
+  y: number,
+  scale: number,
+  hidden?: readonly string[],
+): void {
+  const face = facePlace(skeletonOf(look));
+  // Large bodies with small heads are not brought as near.
+  const near = scale / face.scale ** 0.8;
+  stand(brush, look, x - face.x * near, y - face.y * near, near, hidden);
+}
+
 /** The head alone, for a quality frame or a round one. */
-const head = (look: Look): Picture => ({
+export const head = (look: Look): Picture => ({
   width: 96,
   height: 96,
-  draw: brush => stand(brush, look, 46, 187, 0.87, ['back', 'weapon', 'armFront', 'armBack', 'flash']),
+  draw: brush =>
+    standBehindFace(brush, look, 47, look.snout ? 58 : 60, look.snout ? 0.78 : 0.86, [
+      ...['back', 'weapon', 'offhand', 'flash'],
+      ...(look.being === 'beast' || look.being === 'bird' ? [] : ['armFront', 'armBack']),
+    ]),
 });
 
 /** From the belt up, for stories. */
@@ -55,7 +92,7 @@ const speaker = (look: Look): Picture => ({
   width: 460,
   height: 480,
   painting: true,
-  draw: brush => stand(brush, look, 220, 600, 2.55),
+  draw: brush => standBehindFace(brush, look, 224, 216, 2.2),
 });
 
 /** The soul that rises from a fallen fighter: 550 points wide with its feet at the middle of the lower edge. */
@@ -94,7 +131,7 @@ function dance(look: Look): Clip {
   const parts = dollParts(look);
   const play = (action: string) =>
     frames(8, (brush, share) => {
-      brush.scale(1.5, 1.5);
+      brush.scale(1.4, 1.4);
       drawPose(brush, data, parts, action, share * (data.animations[action]?.duration ?? 0));
     });
   return {

@@ -1,4 +1,4 @@
-/** How dolls move. All share these motions; only the attacks differ with what they hold. */
+/** How dolls move. They share steps and falls; how they stand goes with their temper, how they attack with what they hold. */
 import { ArtConst } from '#core/const/ArtConst';
 import type {
   AnimationData,
@@ -7,9 +7,10 @@ import type {
   Key,
   SlotKeys,
 } from '../../../engine/motion/ArmatureData.ts';
-import type { Look, Weapon } from './Look.ts';
+import { type Attack, attackOf, EASY, poseOf, type Temper, tempers } from './builds.ts';
+import type { Look } from './Look.ts';
 import type { PieceName } from './parts.ts';
-import { type BoneName, bones, type SlotName, slots } from './skeleton.ts';
+import { type BoneName, bonesOf, type SlotName, slotsOf } from './skeleton.ts';
 
 interface Motion extends AnimationData {
   bones: Partial<Record<BoneName, BoneKeys>>;
@@ -39,76 +40,34 @@ const blink = (time: number): Motion['slots'] => ({
   },
 });
 
-const idle: Motion = {
-  duration: 3200,
-  bones: {
-    body: {
-      y: [
-        [0, 0],
-        [800, 2.4],
-        [1600, 0],
-        [2400, 2.4],
-        [3200, 0],
-      ],
+/** Two breaths, each up and down again; what hangs follows a little later. */
+const breaths = (breath: number, value: number, late = 0): Key[] => [
+  [0, 0],
+  [breath / 2 + late, value],
+  [breath + late, 0],
+  [breath * 1.5 + late, value],
+  [breath * 2, 0],
+];
+
+function idle({ breath, rise, turn, arms, cloth }: (typeof tempers)[Temper]): Motion {
+  const duration = breath * 2;
+  const wave = (value: number, late: number): Key[] =>
+    breaths(breath, value * 2.2, late).map(([time, angle]) => [time, angle - value]);
+  return {
+    duration,
+    bones: {
+      body: { y: breaths(breath, rise), rotation: sway(duration, turn, -turn * 0.5) },
+      chest: { scaleX: breaths(breath, 1).map(([time, share]) => [time, 1 + share * 0.012]) },
+      head: { y: breaths(breath, rise * 0.5, 100), rotation: sway(duration, turn * 1.6, -0.8) },
+      hair: { rotation: wave(cloth * 0.8, breath * 0.12) },
+      back: { rotation: wave(cloth, breath * 0.18) },
+      armFront: { rotation: breaths(breath, arms) },
+      armBack: { rotation: breaths(breath, -arms) },
+      skirt: { scaleX: breaths(breath, 1).map(([time, share]) => [time, 1 + share * 0.006 * cloth]) },
     },
-    head: {
-      y: [
-        [0, 0],
-        [900, 1.2],
-        [1700, 0],
-        [2500, 1.2],
-        [3200, 0],
-      ],
-      rotation: sway(3200, 1.6, -0.8),
-    },
-    hair: {
-      rotation: [
-        [0, -1.5],
-        [1000, 2],
-        [1800, -1.5],
-        [2600, 2],
-        [3200, -1.5],
-      ],
-    },
-    back: {
-      rotation: [
-        [0, -2],
-        [1100, 2.5],
-        [1900, -2],
-        [2700, 2.5],
-        [3200, -2],
-      ],
-    },
-    armFront: {
-      rotation: [
-        [0, 0],
-        [800, 3],
-        [1600, 0],
-        [2400, 3],
-        [3200, 0],
-      ],
-    },
-    armBack: {
-      rotation: [
-        [0, 0],
-        [800, -3],
-        [1600, 0],
-        [2400, -3],
-        [3200, 0],
-      ],
-    },
-    skirt: {
-      scaleX: [
-        [0, 1],
-        [800, 1.02],
-        [1600, 1],
-        [2400, 1.02],
-        [3200, 1],
-      ],
-    },
-  },
-  slots: blink(2700),
-};
+    slots: blink(duration * 0.84),
+  };
+}
 
 /** For windows that show the figure off: slow, with a turn of the weapon. */
 const stand: Motion = {
@@ -375,7 +334,7 @@ const die: Motion = {
   },
 };
 
-/** The three ways to attack: arm, hand and what the body does, with the moment at which the blow lands. */
+/** The ways to attack: arm, hand and what the body does, with the moment at which the blow lands. */
 const attacks = {
   swing: {
     land: 270,
@@ -398,6 +357,14 @@ const attacks = {
     backArm: [60, -64],
     lean: [-8, 6],
   },
+  /** With both forepaws, wings or branches. */
+  pounce: {
+    land: 280,
+    arm: [-80, -24],
+    hand: [0, 0],
+    backArm: [-72, -14],
+    lean: [-20, 14],
+  },
   shoot: {
     land: 320,
     arm: [-60, -62],
@@ -406,21 +373,6 @@ const attacks = {
     lean: [-3, -6],
   },
 } as const;
-
-type Attack = keyof typeof attacks;
-
-const attackOf: Record<Weapon, Attack> = {
-  sword: 'swing',
-  blade: 'swing',
-  hammer: 'swing',
-  spear: 'thrust',
-  staff: 'cast',
-  fan: 'cast',
-  brush: 'cast',
-  lute: 'cast',
-  orb: 'cast',
-  bow: 'shoot',
-};
 
 function attack(kind: Attack): Motion {
   const { land, arm, hand, backArm, lean } = attacks[kind];
@@ -800,19 +752,45 @@ const strike: Motion = {
 
 const { ACTION } = ArtConst;
 
-/** The skeleton of all figures that move in the same way. */
-export function skeletonOf({ weapon, swift }: Look): ArmatureData {
-  const kind = attackOf[weapon];
+/** Bones that each stance holds in its own way. */
+const HELD = ['armFront', 'armBack', 'hand'] as const;
+
+/**
+ * Blows and steps are made for the easy stance. From another one, limbs first go there: keys that stand on 0 are the
+ * rest pose, all others are moved.
+ */
+function fromStance(motion: Motion, look: Look): Motion {
+  if (look.being === 'beast' || look.being === 'bird') return motion;
+  const from = poseOf(look);
+  const away = {
+    armFront: EASY.armFront - from.armFront,
+    armBack: EASY.armBack - from.armBack,
+    hand: EASY.weapon - EASY.armFront - (from.weapon - from.armFront),
+  };
+  const moved = HELD.map(name => {
+    const keys = motion.bones[name];
+    const rotation = keys?.rotation?.map(
+      ([time, angle, ...ease]): Key => [time, angle && angle + away[name], ...ease],
+    );
+    return [name, rotation ? { ...keys, rotation } : keys] as const;
+  });
+  return { ...motion, bones: { ...motion.bones, ...Object.fromEntries(moved.filter(([, keys]) => keys)) } };
+}
+
+/** The skeleton of a figure: its joints, and what it can do. */
+export function skeletonOf(look: Look): ArmatureData {
+  const kind = attackOf[look.weapon];
+  const held = (motion: Motion) => fromStance(motion, look);
   const animations: Record<string, Motion> = {
-    [ACTION.IDLE]: idle,
+    [ACTION.IDLE]: idle(tempers[poseOf(look).temper]),
     [ACTION.STAND]: stand,
-    [ACTION.WALK]: steps(760, 20, 4, 3),
-    [ACTION.RUN]: steps(460, 36, 9, 12),
-    [ACTION.ATTACK]: attack(kind),
-    [ACTION.SKILL]: skill(kind),
+    [ACTION.WALK]: held(steps(760, 20, 4, 3)),
+    [ACTION.RUN]: held(steps(460, 36, 9, 12)),
+    [ACTION.ATTACK]: held(attack(kind)),
+    [ACTION.SKILL]: held(skill(kind)),
     [ACTION.HURT]: hurt,
     [ACTION.DIE]: die,
-    ...(swift && { [ACTION.DASH]: dash, [ACTION.STRIKE]: strike }),
+    ...(look.swift && { [ACTION.DASH]: held(dash), [ACTION.STRIKE]: held(strike) }),
   };
-  return { bones, slots, animations };
+  return { bones: bonesOf(look), slots: slotsOf(look), animations };
 }

@@ -157,8 +157,7 @@ export const gods = {
     playClip(ArtConst.REVIVE_CLIP, this, { scaleX: 1.2, scaleY: 1.2, speed: this.playerSpeed });
     this.after(CHANGE, () => {
       this.figure.visible = false;
-      const model = ConfigUtil.getField('HERO', shape.hero, 'model', shape.hero);
-      this.figure.appear(model, this.playerSpeed * EFFECT_ANIM_RATE, () => this.playIdle());
+      this.figure.appear(shape.model, this.playerSpeed * EFFECT_ANIM_RATE, () => this.playIdle());
       this.figure.visible = false;
     });
     this.after(CHANGED, () => {
