@@ -1,16 +1,17 @@
 /** Divine weapons, mounts, fate stars, talismans and souls that the line-up wears. */
 import { ServerConst } from '#core/const/ServerConst';
+import type { Requests } from '#data/messages/Messages';
 import { type GearKind, gearOf } from '../data/tables/gear.ts';
-import { type Piece, pieceRecord } from './BagChange.ts';
-import { gradeAt, workAt, wornAt, wornGains } from './equipment.ts';
+import { gradeAt, workAt, wornGains } from './equipment.ts';
 import type { Feature } from './Feature.ts';
 import { PLACE } from './HeroRoster.ts';
+import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import { charmRecords, exchange, gearRecords, takeOff, type Worn, wear, wornAt } from './Wardrobe.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
-/** Piece by 100 × place in the line-up + slot, as with equipment. */
-type Worn = Record<number, Piece>;
+type Training = Requests[typeof ID.CS_MOUNT_SEND];
 
 declare module './Role.ts' {
   interface RoleParts {
@@ -43,7 +44,9 @@ function wornAtLevel(kind: GearKind, level: number, heroes: number): Worn {
       const key = PLACE * place + slot;
       const itemId = all[(gradeAt(level, all.length) + slot - 1) % all.length] ?? 0;
       const uid = FIRST_UID + UIDS_OF_KIND * KINDS.indexOf(kind) + key;
-      worn[key] = { uid, itemId, info: workAt(Math.min(level, highest)) };
+      const info = workAt(Math.min(level, highest));
+      // A soul's star is its type, and no hero wears two of one type.
+      worn[key] = { uid, itemId, info: kind === 'soul' ? { ...info, star: slot } : info };
     }
   }
   return worn;
@@ -60,14 +63,6 @@ function gearAtLevel(level: number, heroes: number): Record<GearKind, Worn> {
   };
 }
 
-const gearRecords = (worn: Worn) =>
-  Object.entries(worn).map(([key, piece]) => ({
-    lineupPosition: Number(key),
-    propInfo: pieceRecord(piece),
-  }));
-const charmRecords = (worn: Worn) =>
-  Object.entries(worn).map(([key, piece]) => ({ lineupPosition: Number(key), item: pieceRecord(piece) }));
-
 /** As profiles and the messages of each kind have it. */
 export const gearLists = ({ state: { gear } }: Role) => ({
   artifacts: gearRecords(gear.artifact),
@@ -76,6 +71,15 @@ export const gearLists = ({ state: { gear } }: Role) => ({
   talismans: charmRecords(gear.talisman),
   souls: charmRecords(gear.soul),
 });
+
+const WEAR = 1;
+const TAKE_OFF = 6;
+
+function change(role: Role, kind: 'artifact' | 'mount', { id, pos, type }: Training): void {
+  if (type === WEAR) wear(role, kind, [{ uid: id, key: pos }]);
+  else if (type === TAKE_OFF) takeOff(role, kind, [id]);
+  else throw new Refusal(NOT_POSSIBLE);
+}
 
 export const gear = {
   beginner: { gear: gearAtLevel(1, 0) },
@@ -92,5 +96,23 @@ export const gear = {
     role.send(ID.SC_HERO_FATESTAR_LIST, lists);
     role.send(ID.SC_HERO_TALISMAN_lIST, lists);
     role.send(ID.SC_HERO_XIAN_HUN_EQUIP_LIST, lists);
+  },
+  requests: {
+    [ID.CS_ARTIFACT_SENT]: (role, request) => change(role, 'artifact', request),
+    [ID.CS_MOUNT_SEND]: (role, request) => change(role, 'mount', request),
+
+    [ID.CS_HERO_FATE_STAR_MOUNT]: (role, { id, position }) =>
+      wear(role, 'fateStar', [{ uid: id, key: position }]),
+    [ID.CS_HERO_FATE_STAR_DEMOUNT]: (role, { id }) => takeOff(role, 'fateStar', [id]),
+    [ID.CS_HERO_FATE_STAR_SWAP]: (role, { srcPosition, dstPosition }) =>
+      exchange(role, 'fateStar', srcPosition, dstPosition),
+
+    [ID.CS_HERO_TALISMAN_MOUNT]: (role, { id, pos }) => wear(role, 'talisman', [{ uid: id, key: pos }]),
+    [ID.CS_HERO_TALISMAN_DEMOUNT]: (role, { id }) => takeOff(role, 'talisman', [id]),
+    [ID.CS_HERO_TALISMAN_SWAP]: (role, { src, dst }) => exchange(role, 'talisman', src, dst),
+
+    [ID.CS_HERO_XIAN_HUN_EQUIP_MOUNT]: (role, { id, position }) =>
+      wear(role, 'soul', [{ uid: id, key: position }]),
+    [ID.CS_HERO_XIAN_HUN_EQUIP_DEMOUNT]: (role, { id }) => takeOff(role, 'soul', [id]),
   },
 } satisfies Feature;

@@ -4,6 +4,8 @@ import { PackageConst } from '#core/const/PackageConst';
 import { items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import type { RecordOf } from '#data/messages/Messages';
+import type { wornCharm, wornGear } from '#data/messages/Records';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
 import { type TalismanSkill, talismanSkillsAt } from '../package/itemAttrs.ts';
 import { rowAt } from '../package/rowAt.ts';
@@ -16,6 +18,8 @@ import { HeroRoster } from './HeroRoster.ts';
 import { HeroXianHunData } from './HeroXianHunData.ts';
 import { MountData } from './MountData.ts';
 import { TalismanItemData } from './TalismanItemData.ts';
+import type { WornCharm } from './WornCharm.ts';
+import type { WornGear } from './WornGear.ts';
 import { placeOf, type Worn, wornAt } from './wornPlace.ts';
 
 /** Something that golden equipment can be forged with, and the experience that it gives. */
@@ -28,14 +32,26 @@ export interface ForgeFeed {
 const MOST_FEED = 101;
 const GOLDEN = 7;
 
-/** Puts what has come over in the place of what was worn there. */
-function renew<Kind extends Worn>(
+type Entry = RecordOf<typeof wornGear> | RecordOf<typeof wornCharm>;
+
+const uidOf = (worn: Entry | WornGear | WornCharm): number =>
+  'item' in worn ? worn.item.uid : worn.propInfo.uid;
+
+/** Puts what has come over in the place of what was worn there. Windows keep records, so the same thing stays one object. */
+function renew<Kind extends WornGear | WornCharm>(
+  dataClass: new () => Kind,
   worn: readonly Kind[],
-  changed: readonly Kind[],
+  entries: readonly Parameters<Kind['parseRecord']>[0][],
   emptied: readonly number[],
-) {
-  const gone = new Set([...emptied, ...changed.map(({ lineupPosition }) => lineupPosition)]);
-  return [...worn.filter(({ lineupPosition }) => !gone.has(lineupPosition)), ...changed];
+): Kind[] {
+  const gone = new Set([...emptied, ...entries.map(({ lineupPosition }) => lineupPosition)]);
+  const others = worn.filter(({ lineupPosition }) => !gone.has(lineupPosition));
+  const changed = entries.map(entry => {
+    const data = worn.find(one => uidOf(one) === uidOf(entry)) ?? new dataClass();
+    data.parseRecord(entry as never);
+    return data;
+  });
+  return [...others, ...changed];
 }
 
 const at = <Kind extends Worn>(worn: readonly Kind[], key: number): Kind | undefined =>
@@ -65,7 +81,7 @@ export class WornThings extends HeroRoster {
     this.dressLineup();
   }
   updateEquipment({ equipment, emptied }: Reply<'SC_HERO_EQUIP_UPDATE'>): void {
-    this.wornEquipment = renew(this.wornEquipment, fillAll(HeroEquipData, equipment), emptied);
+    this.wornEquipment = renew(HeroEquipData, this.wornEquipment, equipment, emptied);
     this.dressLineup();
   }
 
@@ -74,7 +90,7 @@ export class WornThings extends HeroRoster {
     this.dressLineup();
   }
   updateFateStars({ fateStars, emptied }: Reply<'SC_HERO_FATE_STAR_UPDATE'>): void {
-    this.fateStars = renew(this.fateStars, fillAll(HeroFateStarData, fateStars), emptied);
+    this.fateStars = renew(HeroFateStarData, this.fateStars, fateStars, emptied);
     this.dressLineup();
   }
 
@@ -83,7 +99,7 @@ export class WornThings extends HeroRoster {
     this.dressLineup();
   }
   updateTalismans({ talismans, emptied }: Reply<'SC_HERO_TALISMAN_UPDATE'>): void {
-    this.wornTalismans = renew(this.wornTalismans, fillAll(TalismanItemData, talismans), emptied);
+    this.wornTalismans = renew(TalismanItemData, this.wornTalismans, talismans, emptied);
     this.dressLineup();
   }
 
@@ -92,7 +108,7 @@ export class WornThings extends HeroRoster {
     this.dressLineup();
   }
   updateSouls({ souls, emptied }: Reply<'SC_HERO_XIAN_HUN_EQUIP_UPDATE'>): void {
-    this.xianHun = renew(this.xianHun, fillAll(HeroXianHunData, souls), emptied);
+    this.xianHun = renew(HeroXianHunData, this.xianHun, souls, emptied);
     this.dressLineup();
   }
 
@@ -100,14 +116,14 @@ export class WornThings extends HeroRoster {
     this.artifacts = fillAll(ArtifactData, artifacts);
   }
   updateArtifacts({ artifacts, emptied }: Reply<'SC_ARTIFACT_UPDATE'>): void {
-    this.artifacts = renew(this.artifacts, fillAll(ArtifactData, artifacts), emptied);
+    this.artifacts = renew(ArtifactData, this.artifacts, artifacts, emptied);
   }
 
   setMounts({ mounts }: Reply<'SC_MOUNT_INFO'>): void {
     this.mounts = fillAll(MountData, mounts);
   }
   updateMounts({ mounts, emptied }: Reply<'SC_MOUNT_UPDATE'>): void {
-    this.mounts = renew(this.mounts, fillAll(MountData, mounts), emptied);
+    this.mounts = renew(MountData, this.mounts, mounts, emptied);
   }
 
   private dressLineup(): void {
