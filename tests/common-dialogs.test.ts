@@ -291,7 +291,8 @@ test('what is given back is listed before it is agreed to', () => {
   ] as const;
   const dialog = open(game, 'COMMON_REWARD_ALERT', '分解？', rewards, [[1001, 6]], agree);
   expect(dialog.rewardList.items).toHaveLength(20);
-  expect(dialog.rewardList.height).toBeLessThanOrEqual(268);
+  // Two rows, and enough of the third to hint at more.
+  expect(dialog.rewardList.height).toBe(330);
   game.tap(dialog.yesBtn);
   expect([agree.mock.calls.length, isOpen('ALERT_UI' as WindowId)]).toEqual([0, true]);
   GameGlobal.viewer.close('ALERT_UI');
