@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { Replies } from '#data/messages/Messages';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { GameClient } from '#tests/GameClient';
 import { type Channel, listeners } from '../server/Audience.ts';
@@ -180,26 +181,33 @@ const enter = async () => {
 test('letters come while one plays and while one is away, and what is in them can be taken once', async () => {
   const told = await enter();
   try {
-    expect(told).toContainEqual({ id: ID.SC_GET_MAIL_LIST, record: { mails: [] } });
+    const mailsOf = (replies: typeof told) => {
+      const list = replies.find(({ id }) => id === ID.SC_GET_MAIL_LIST)?.record;
+      return (list as Replies[typeof ID.SC_GET_MAIL_LIST] | undefined)?.mails.map(({ id, state }) => [
+        id,
+        state,
+      ]);
+    };
+    const welcome = mailsOf(told);
+    expect(welcome).toEqual([1, 2, 3].map(id => [id, 0]));
     const role = veteranOf(server.world);
     sendMail(role, '问候', '别来无恙');
     sendMail(role, '薄礼', '请笑纳', [[JADE, 30]]);
     sendMail(role, '厚礼', '请笑纳', [[JADE, 70]]);
     const { mail } = await client.next(ID.SC_MIAL_RECEIVE);
-    expect(mail).toMatchObject({ id: 1, state: 0, title: '问候', content: '别来无恙', attachments: [] });
+    expect(mail).toMatchObject({ id: 4, state: 0, title: '问候', content: '别来无恙', attachments: [] });
 
-    await client.send(ID.CS_MAIL_READ, { mailId: [1, 2] });
-    expect(await client.next(ID.SC_MAIL_LIST_UPDATE)).toEqual({ changes: [{ id: 1, state: 1 }] });
-    const claim = { mailIdList: [1, 2, 3, 99] };
+    await client.send(ID.CS_MAIL_READ, { mailId: [4, 5] });
+    expect(await client.next(ID.SC_MAIL_LIST_UPDATE)).toEqual({ changes: [{ id: 4, state: 1 }] });
+    const claim = { mailIdList: [4, 5, 6, 99] };
     expect(await client.gains(ID.CS_RECEIVE_MAIL_AWARD, claim)).toEqual([[JADE, 100]]);
     await client.refusal(ID.CS_RECEIVE_MAIL_AWARD, claim);
     sendMail(role, '再问候', '');
     await client.send(ID.CS_DELATEALL_MAIL, {});
-    expect(await client.next(ID.SC_MAIL_LIST_DELETE)).toEqual({ ids: [1, 2, 3] });
+    expect(await client.next(ID.SC_MAIL_LIST_DELETE)).toEqual({ ids: [4, 5, 6] });
 
     const later = new GameClient(server);
-    const list = (await later.enter('veteran', HOME)).find(({ id }) => id === ID.SC_GET_MAIL_LIST);
-    expect(list?.record).toMatchObject({ mails: [{ id: 4, state: 0 }] });
+    expect(mailsOf(await later.enter('veteran', HOME))).toEqual([...(welcome ?? []), [7, 0]]);
   } finally {
     await server.close();
   }

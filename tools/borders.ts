@@ -15,13 +15,14 @@ const PACKAGES = {
       /^src\/(Main\.ts|game\/(ctrl\/((Login|Game)Ctrl|login\/)|model\/(Login|Game)Model|model\/login\/|scene\/(Login|Loading)Scene|view\/(login|loading|alert)\/))/,
     may: ['engine', 'constants', 'core'],
   },
-  battle: { files: /^src\/game\/model\/battle\//, may: ['constants', 'data'] },
-  game: { files: /^src\//, may: ['engine', 'constants', 'core', 'main', 'battle'] },
+  /** Those that client and server share. */
+  rules: { files: /^src\/game\/model\/(battle|chat)\//, may: ['constants', 'data'] },
+  game: { files: /^src\//, may: ['engine', 'constants', 'core', 'main', 'rules'] },
   sdk: { files: /^sdk\//, may: [] },
   skins: { files: /^skins\//, may: [] },
   data: { files: /^data\//, may: ['constants'] },
   art: { files: /^art\//, may: ['constants', 'data'] },
-  server: { files: /^server\//, may: ['constants', 'data', 'codec', 'battle'] },
+  server: { files: /^server\//, may: ['constants', 'data', 'codec', 'rules'] },
 } satisfies Record<string, { files: RegExp; may: string[] }>;
 
 type Package = keyof typeof PACKAGES;

@@ -3,10 +3,10 @@ import { BaseModel } from '#core/base/BaseModel';
 import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
 import type { mail } from '#data/messages/Records';
+import { isMailDone, MAIL_STATE } from './chat/mails.ts';
 
 export type MailRecord = RecordOf<typeof mail>;
 
-const UNREAD = 0;
 /** Above so many mails, those go that were read more than so many days ago. */
 const [MANY_MAILS, OLD_MAIL] = [50, 7];
 
@@ -34,7 +34,7 @@ export class ChatModel extends BaseModel {
   mails: MailRecord[] = [];
 
   hasUnreadMail(): boolean {
-    return this.mails.some(({ state }) => state === UNREAD);
+    return this.mails.some(({ state }) => state === MAIL_STATE.UNREAD);
   }
 
   /** Windows that show one of them see its new state. */
@@ -59,7 +59,8 @@ export class ChatModel extends BaseModel {
     if (this.mails.length <= MANY_MAILS || !this.hasUnreadMail()) return;
     // Today counts as day 1.
     this.mails = this.mails.filter(
-      ({ state, time }) => state === UNREAD || Util.daysSince(time) - 1 <= OLD_MAIL,
+      ({ state, time, attachments }) =>
+        !isMailDone(state, attachments.length > 0) || Util.daysSince(time) - 1 <= OLD_MAIL,
     );
   }
 }

@@ -1,0 +1,6 @@
+/** What has become of a letter: for its windows, and for the server that keeps it. */
+export const MAIL_STATE = { UNREAD: 0, READ: 1, CLAIMED: 2 } as const;
+
+/** Letters that bring something are done with once it is taken, others once they are read. */
+export const isMailDone = (state: number, brings: boolean): boolean =>
+  state === (brings ? MAIL_STATE.CLAIMED : MAIL_STATE.READ);
