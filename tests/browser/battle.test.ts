@@ -1,15 +1,28 @@
 /** Players and server see the same battle. */
 import { expect, test } from 'vitest';
+import type { ReadRow } from '#game/model/battle/heroGrowth';
+import { readRow } from '../../server/TableRows.ts';
 import { openBrowser, openScript } from '../../tools/browser.ts';
-import { fight } from './battlePage.ts';
+import { framesBy } from '../support/battleFrames.ts';
+import { teamBattle } from '../support/teams.ts';
 
 test('a battle goes the same way in a browser as on the server', async () => {
   const browser = await openBrowser();
   try {
     const page = await openScript(browser, 'tests/browser/battlePage.ts');
     for (const seed of [3, 9]) {
-      const seen = await page.evaluate<string>(`page.fight(${seed})`);
-      expect(seen === fight(seed)).toBe(true);
+      const data = teamBattle(seed);
+      const rows: Record<string, unknown> = {};
+      const getRow: ReadRow = (name, key) => {
+        const row = readRow(name, key);
+        rows[`${name} ${key}`] = row;
+        return row;
+      };
+      const frames = framesBy(getRow, data).join('\n');
+      const seen = await page.evaluate<string>(
+        `page.fight(${JSON.stringify(data)}, ${JSON.stringify(rows)})`,
+      );
+      expect(seen === frames).toBe(true);
     }
   } finally {
     await browser.close();

@@ -1,4 +1,6 @@
-/** Runs in a browser: a whole battle. */
-import { framesOf, teamBattle } from '../support/teams.ts';
+/** Runs in a browser: a whole battle, by the table rows that came along. */
+import type { BattleReply } from '#game/model/battle/buildBattleRecord';
+import { framesBy } from '../support/battleFrames.ts';
 
-export const fight = (seed: number): string => framesOf(teamBattle(seed)).join('\n');
+export const fight = (data: BattleReply, rows: Record<string, unknown>): string =>
+  framesBy((name, key) => rows[`${name} ${key}`] as never, data).join('\n');

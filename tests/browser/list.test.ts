@@ -10,7 +10,7 @@ let fingers: CDPSession;
 beforeAll(async () => {
   browser = await openBrowser();
   // Half as wide as the stage: a step of one on the page is two points of the list.
-  const viewport = { width: 375, height: 500 };
+  const viewport = { width: 375, height: 667 };
   page = await openScript(browser, 'tests/browser/listPage.ts', { viewport, hasTouch: true });
   fingers = await page.context().newCDPSession(page);
   await page.evaluate('page.open()');
@@ -28,14 +28,14 @@ const seen = () =>
 test('a finger drags the list and taps what it shows, the wheel turns it', async () => {
   await touch('touchStart', 450);
   for (const y of [430, 250, 50]) await touch('touchMove', y);
-  await expect.poll(seen).toEqual({ place: 760, chosen: -1, cells: 11 });
+  await expect.poll(seen).toEqual({ place: 760, chosen: -1, cells: 14 });
   // A finger that rests flings nothing.
   await page.waitForTimeout(200);
   await touch('touchEnd');
   await touch('touchStart', 45);
   await touch('touchEnd');
-  await expect.poll(seen).toEqual({ place: 760, chosen: 8, cells: 11 });
+  await expect.poll(seen).toEqual({ place: 760, chosen: 8, cells: 14 });
   await page.mouse.move(100, 100);
   await page.mouse.wheel(0, 100);
-  await expect.poll(seen).toEqual({ place: 960, chosen: 8, cells: 11 });
+  await expect.poll(seen).toEqual({ place: 960, chosen: 8, cells: 14 });
 });

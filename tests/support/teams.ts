@@ -1,13 +1,13 @@
 /** Whole battles between teams of the game's own heroes, by its own tables. */
 import { BattleConst } from '#core/const/BattleConst';
-import { Battle } from '#game/model/battle/Battle';
-import { type BattleReply, buildBattleRecord } from '#game/model/battle/buildBattleRecord';
+import type { BattleReply } from '#game/model/battle/buildBattleRecord';
 import { heroes } from '../../data/tables/heroes.ts';
 import type { BattleSide } from '../../server/BattleKind.ts';
 import { heroSide } from '../../server/BattleSides.ts';
 import { newHero } from '../../server/HeroRoster.ts';
 import type { Role } from '../../server/Role.ts';
 import { readRow } from '../../server/TableRows.ts';
+import { battleBy, framesBy } from './battleFrames.ts';
 
 const PLACES = [1, 2, 3, 4, 5, 6];
 
@@ -39,16 +39,5 @@ export const teamBattle = (seed: number): BattleReply => ({
   defender: team(3 * seed + 5),
 });
 
-export function battleOf(data: BattleReply, instantMode = false): Battle {
-  const record = buildBattleRecord(structuredClone(data));
-  if (!record) throw new Error('Nobody attacks');
-  return new Battle(record, 0, { getRow: readRow, instantMode });
-}
-
-/** Each frame as a text. */
-export function framesOf(data: BattleReply): string[] {
-  const battle = battleOf(data);
-  const frames: string[] = [];
-  while (!battle.isFinished) frames.push(JSON.stringify(battle.step()));
-  return frames;
-}
+export const battleOf = (data: BattleReply, instantMode = false) => battleBy(readRow, data, instantMode);
+export const framesOf = (data: BattleReply) => framesBy(readRow, data);
