@@ -311,11 +311,9 @@ test.each<[ActId, readonly unknown[]]>([
 ])('%s leads to its window', (id, window) => {
   const game = play();
   startActivities();
-  const open = vi.spyOn(GameGlobal.viewer, 'open');
+  const open = vi.spyOn(GameGlobal.viewer, 'open').mockResolvedValue(null);
   game.tap(button(id));
   expect(open.mock.calls).toEqual([window]);
-  // None of them exists yet, and players are told so.
-  expect([seen(battle()).length > 0, game.tips()]).toEqual([true, ['敬请期待']]);
 });
 
 test('several battle passes have a hub', () => {
@@ -377,7 +375,7 @@ test('screens that come back hear every tap once, and leave nothing behind', () 
     layer.removeChild(view);
     layer.addChild(view, place);
   }
-  const open = vi.spyOn(GameGlobal.viewer, 'open');
+  const open = vi.spyOn(GameGlobal.viewer, 'open').mockResolvedValue(null);
   game.tap(button('mailBtn'));
   expect([open.mock.calls, leftSince(before).filter(line => !line.includes('node'))]).toEqual([
     [['MAIL_VIEW']],
