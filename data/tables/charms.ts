@@ -1,9 +1,9 @@
 /** Fate stars and talismans: what they give, how they grow, and what a talisman's skill does. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { gearRows } from './gear.ts';
 import { byLevel, range, times } from './Rows.ts';
 import type { AttrPair, BuffRow, GalleryRow, ItemCount, Row, TableData } from './Tables.ts';
+import { TREASURES } from './treasures.ts';
 
 const { ATTR } = HeroConst;
 const COIN = 1002;
@@ -72,15 +72,10 @@ const GIVEN: readonly (readonly AttrPair[])[] = [
   [[ATTR.TENACITY, 20]],
 ];
 
-/** Types go round, so that a hero finds something for every place. */
 const charms = (kind: 'fateStar' | 'talisman') =>
-  gearRows(kind).map(({ id, name, quality, icon }, i) => {
-    const attrs = times(GIVEN[i % GIVEN.length] ?? [], 1.5 ** (quality - 4));
-    return {
-      id,
-      icon,
-      row: { name, quality, show: 1 as const, type: i + 1, attrs, growth: times(attrs, 0.1) },
-    };
+  TREASURES[kind].map(({ id, name, quality, icon, type }) => {
+    const attrs = times(GIVEN[type - 1] ?? [], 1.5 ** (quality - 4));
+    return { id, icon, row: { name, quality, show: 1 as const, type, attrs, growth: times(attrs, 0.1) } };
   });
 
 const STARS = range(0, MAX_LEVEL / 10);
@@ -95,12 +90,26 @@ const costs = (material: number, quality: number, level: number) =>
     ] as const,
   };
 
-/** Rows of the buffs: a chance of one more action, in ten-thousandths. */
+const { BUFF, RATE_BASE } = BattleConst;
+
+/** By type of talisman: what its skill does, and how it tells of that. */
+const SKILLS: Readonly<Record<number, readonly [code: number, text: string]>> = {
+  1: [BUFF.ADD_ATTACK_ONE, '攻击时，有{1}的几率追加一击'],
+  2: [ATTR.BACK_HURT, '受到攻击时，反弹{1}的伤害'],
+  3: [ATTR.SUCK_HP, '攻击时，将造成伤害的{1}化为生命'],
+  4: [BUFF.DIDANG, '受到攻击时，抵挡{1}的伤害'],
+};
+
+/** Rows of the buffs: each lasts as long as the battle, and its share, in ten-thousandths, rises with the stars. */
 export const talismanSkills: Record<number, BuffRow> = Object.fromEntries(
   charms('talisman').flatMap(({ id, row }) =>
     STARS.map(star => [
       skillOf(id, star),
-      { param: [[BattleConst.BUFF.ADD_ATTACK_ONE, 50 * row.quality * (star + 1)]] },
+      {
+        param: [[SKILLS[row.type]?.[0] ?? BUFF.ADD_ATTACK_ONE, 25 * row.quality * (star + 1)]],
+        time: -1,
+        rate: RATE_BASE,
+      },
     ]),
   ),
 );
@@ -122,7 +131,7 @@ export const tables = {
         ...row,
         refineGrowth: times(row.attrs, 0.2),
         skills: STARS.map(star => [star, skillOf(id, star)] as const),
-        skillText: '攻击时，有{1}的几率追加一击',
+        skillText: SKILLS[row.type]?.[1] ?? '',
       },
     ]),
   ),

@@ -8,6 +8,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../art/itemIcons.ts';
 import { range, times } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
+import { TREASURES, type TreasureKind } from './treasures.ts';
 
 const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
@@ -18,6 +19,9 @@ interface GearRow extends Row {
   /** Its place among those of its kind. */
   rank: number;
   attrs: readonly AttrPair[];
+  /** Heroes with whom it is in harmony, and what they gain by that. */
+  exclusiveHeroes: readonly number[];
+  exclusiveAttrs: readonly AttrPair[];
 }
 
 type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
@@ -26,16 +30,27 @@ type GearLevelRow<Cost> = Row & {
   readonly [Column in `${QualityKey}Attrs`]?: readonly AttrPair[];
 } & { readonly [Column in `${QualityKey}Cost`]?: Cost };
 
+/** What the level gives for good once it is reached, if it is one of the milestones of either list. */
+type Milestones = {
+  readonly [Column in `${QualityKey}${'First' | 'Second'}Milestone`]?: readonly AttrPair[];
+};
+interface Training {
+  /** Most trainings at this level, and the next level that allows more; the last one names itself. */
+  trainCap: number;
+  capRiseLevel: number;
+}
+type GearStrengthRow = GearLevelRow<readonly ItemCount[]> & Milestones & Training;
+
 declare module './Tables.ts' {
   interface Tables {
     ARTIFACT_FIG: GearRow;
     /** What a level adds stands in the order of the thing's own attributes. */
-    ARTIFACT_STRENGTH_FIG: GearLevelRow<readonly ItemCount[]>;
+    ARTIFACT_STRENGTH_FIG: GearStrengthRow;
     ARTIFACT_REFINE_FIG: GearLevelRow<readonly ItemCount[]>;
     /** Costs so many more of the same thing. */
     ARTIFACT_STAR_FIG: GearLevelRow<number>;
     MOUNT_FIG: GearRow;
-    MOUNT_STRENGTH_FIG: GearLevelRow<readonly ItemCount[]>;
+    MOUNT_STRENGTH_FIG: GearStrengthRow;
     MOUNT_REFINE_FIG: GearLevelRow<readonly ItemCount[]>;
     MOUNT_STAR_FIG: GearLevelRow<number>;
   }
@@ -98,30 +113,9 @@ const KINDS = {
   fateStar: { type: ITEM_TYPE.TYPE_FATE_STAR, bagKind: BAG_KIND.TYPE_FATE_STAR },
   talisman: { type: ITEM_TYPE.TYPE_TALISMAN, bagKind: BAG_KIND.TYPE_TALISMAN },
   soul: { type: ITEM_TYPE.TYPE_XIANHUN, bagKind: BAG_KIND.TYPE_XIANHUN, subType: 2 },
-} as const;
+} as const satisfies Record<TreasureKind, Partial<ItemRow>>;
 
-export type GearKind = keyof typeof KINDS;
-
-const treasures: readonly [GearKind, number, string, number, ItemIcon, string][] = [
-  ['artifact', 310001, '裂空戟', 5, 'halberd', '戟锋所指，长空为之裂开'],
-  ['artifact', 310002, '焚天叉', 6, 'sword_fire', '取地火炼成，挥动时烈焰焚天'],
-  ['artifact', 310003, '青冥剑', 7, 'sword_jade', '剑身如水，照见生死'],
-  ['mount', 320001, '踏雪驹', 5, 'horse', '日行千里，踏雪无痕'],
-  ['mount', 320002, '赤焰狐', 6, 'fox', '所过之处，草木皆暖'],
-  ['mount', 320003, '凌云鹤', 7, 'crane', '乘风而上，一日九霄'],
-  ['fateStar', 330001, '天枢', 4, 'star_stone', '北斗第一星'],
-  ['fateStar', 330002, '天璇', 5, 'star_stone', '北斗第二星'],
-  ['fateStar', 330003, '天玑', 5, 'star_stone', '北斗第三星'],
-  ['fateStar', 330004, '天权', 6, 'star_stone', '北斗第四星'],
-  ['fateStar', 330005, '玉衡', 6, 'star_stone', '北斗第五星'],
-  ['fateStar', 330006, '开阳', 7, 'star_stone', '北斗第六星'],
-  ['talisman', 335001, '引魂铃', 4, 'bell', '铃声一响，魂魄归位'],
-  ['talisman', 335002, '照妖镜', 5, 'mirror', '照出万物的本相'],
-  ['talisman', 335003, '翻天印', 6, 'seal', '落下时有山岳之重'],
-  ['talisman', 335004, '玲珑塔', 7, 'pagoda', '塔中自有一方天地'],
-  ['soul', 345001, '龙魂', 6, 'soul', '真龙残魂，蕴含无尽战意'],
-  ['soul', 345002, '凤魂', 6, 'souls', '涅槃之火凝成的仙魂'],
-];
+export type GearKind = TreasureKind;
 
 /** What merchants give for plain ones, what is left of them, and what it costs to begin anew. */
 const worthOf = (kind: GearKind, quality: number): Partial<ItemRow> => {
@@ -136,20 +130,17 @@ const worthOf = (kind: GearKind, quality: number): Partial<ItemRow> => {
 export const gear: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(equipment),
   ...Object.fromEntries(
-    treasures.map(([kind, id, name, quality, icon, description]) => [
-      id,
-      { ...KINDS[kind], name, quality, icon, description, ...worthOf(kind, quality) },
-    ]),
+    (Object.keys(KINDS) as GearKind[]).flatMap(kind =>
+      TREASURES[kind].map(({ id, name, quality, icon, description }) => [
+        id,
+        { ...KINDS[kind], name, quality, icon, description, ...worthOf(kind, quality) },
+      ]),
+    ),
   ),
 };
 
 /** Of one kind, from the plainest to the best. */
-export const gearRows = (kind: GearKind) =>
-  treasures
-    .filter(([itsKind]) => itsKind === kind)
-    .map(([, id, name, quality, icon], i) => ({ id, name, quality, icon, rank: i + 1 }));
-
-export const gearOf = (kind: GearKind): number[] => gearRows(kind).map(({ id }) => id);
+export const gearOf = (kind: GearKind): number[] => TREASURES[kind].map(({ id }) => id);
 
 // ---- divine weapons and mounts
 
@@ -167,12 +158,20 @@ const MOUNT_ATTRS: readonly AttrPair[] = [
   [ATTR.DEF_M, 60],
 ];
 
+/** By rank: heroes who are famous for it. */
+const BONDS: readonly (readonly number[])[] = [
+  [54_002, 54_007, 54_010],
+  [55_005, 55_008, 55_013],
+  [55_006, 55_011, 55_019],
+];
+
 const own = (kind: GearKind, attrs: readonly AttrPair[]): Record<number, GearRow> =>
   Object.fromEntries(
-    gearRows(kind).map(({ id, name, quality, rank }) => [
-      id,
-      { name, quality, rank, attrs: times(attrs, 1.5 ** (quality - 5)) },
-    ]),
+    TREASURES[kind].map(({ id, name, quality }, i) => {
+      const given = times(attrs, 1.5 ** (quality - 5));
+      const bond = { exclusiveHeroes: BONDS[i] ?? [], exclusiveAttrs: times(given, 2) };
+      return [id, { name, quality, rank: i + 1, attrs: given, ...bond }];
+    }),
   );
 
 /** A row for each level; what it gives counts for more the better the thing is. */
@@ -190,6 +189,45 @@ function growth<Cost>(
   return Object.fromEntries(range(0, last).map(level => [level, Object.fromEntries(cells(level))]));
 }
 
+/** Levels that give something for good, by list. */
+const MILESTONES = { First: [10, 30, 50, 70, 90], Second: [20, 40, 60, 80, 100] } as const;
+/** By quality, from 0: no thing grows further. */
+const CAPS = { strength: [0, 0, 0, 40, 50, 60, 80, 100], refine: [0, 0, 0, 8, 10, 12, 16, 20] };
+
+/** Rows of the parameters: milestones of divine weapons and of mounts, then their highest levels and refinements. */
+export const gearParameters = {
+  1701: { value: MILESTONES.First },
+  1702: { value: MILESTONES.Second },
+  1703: { value: MILESTONES.First },
+  1704: { value: MILESTONES.Second },
+  1908: { value: CAPS.strength },
+  1909: { value: CAPS.refine },
+  1910: { value: CAPS.strength },
+  1911: { value: CAPS.refine },
+};
+
+/** A training for each level, allowed in steps of ten. */
+const TRAINING_STEP = 10;
+
+function strength(attrs: readonly AttrPair[], share: number, item: number): Record<number, GearStrengthRow> {
+  const rows = growth(MOST.strength, attrs, share, material(item, 1000));
+  const milestones = (level: number): Milestones =>
+    Object.fromEntries(
+      (['First', 'Second'] as const).flatMap(list =>
+        (MILESTONES[list] as readonly number[]).includes(level)
+          ? QUALITY_KEYS.map((key, i) => [`${key}${list}Milestone`, times(attrs, share * level * 1.4 ** i)])
+          : [],
+      ),
+    );
+  return Object.fromEntries(
+    range(0, MOST.strength).map(level => {
+      const capRiseLevel = Math.min(MOST.strength, (Math.floor(level / TRAINING_STEP) + 1) * TRAINING_STEP);
+      const trainCap = (Math.floor(level / TRAINING_STEP) + 1) * TRAINING_STEP;
+      return [level, { ...rows[level], ...milestones(level), trainCap, capRiseLevel }];
+    }),
+  );
+}
+
 const material =
   (item: number, money: number) =>
   (level: number): ItemCount[] => [
@@ -199,11 +237,11 @@ const material =
 
 export const tables = {
   ARTIFACT_FIG: own('artifact', ARTIFACT_ATTRS),
-  ARTIFACT_STRENGTH_FIG: growth(MOST.strength, ARTIFACT_ATTRS, 0.1, material(202_311, 1000)),
+  ARTIFACT_STRENGTH_FIG: strength(ARTIFACT_ATTRS, 0.1, 202_311),
   ARTIFACT_REFINE_FIG: growth(MOST.refine, ARTIFACT_ATTRS, 0.5, material(202_312, 10_000)),
   ARTIFACT_STAR_FIG: growth(MOST.star, ARTIFACT_ATTRS, 2, () => 1),
   MOUNT_FIG: own('mount', MOUNT_ATTRS),
-  MOUNT_STRENGTH_FIG: growth(MOST.strength, MOUNT_ATTRS, 0.1, material(202_321, 1000)),
+  MOUNT_STRENGTH_FIG: strength(MOUNT_ATTRS, 0.1, 202_321),
   MOUNT_REFINE_FIG: growth(MOST.refine, MOUNT_ATTRS, 0.5, material(202_322, 10_000)),
   MOUNT_STAR_FIG: growth(MOST.star, MOUNT_ATTRS, 2, () => 1),
 } satisfies TableData;

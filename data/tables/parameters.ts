@@ -1,11 +1,13 @@
 /** Numbers that steer the game. Each row says what its values are. */
 import { battleParameters } from './battles.ts';
+import { gearParameters } from './gear.ts';
 import { REALM_LEVELS } from './levels.ts';
 import type { TableData } from './Tables.ts';
 
 export const tables = {
   SYSTEM_PARAM_FIG: {
     ...battleParameters,
+    ...gearParameters,
     /** How many news of the server may wait for the marquee. */
     149: { value: [10] },
     /** When the places of the arena are paid, in seconds of the day. */

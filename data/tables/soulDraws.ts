@@ -1,5 +1,6 @@
 /** Prayers for souls: with luck the next one reaches a higher tier, where better things answer. */
 import type { ItemCount, Row, TableData } from './Tables.ts';
+import { TREASURES } from './treasures.ts';
 
 /** Keyed by tier, 1 to 4. */
 interface SoulDrawRow extends Row {
@@ -32,20 +33,16 @@ declare module './Tables.ts' {
 
 const COIN = 1002;
 const SOUL_JADE = 390_999;
-const DRAGON = 345_001;
-const PHOENIX = 345_002;
+
+/** Each tier has souls of its own quality; the last one has the best two. */
+const souls = (...qualities: number[]): ItemCount[] =>
+  TREASURES.soul.filter(({ quality }) => qualities.includes(quality)).map(({ id }) => [id, 1]);
 
 const draws: Readonly<Record<number, SoulDrawRow>> = {
-  1: { cost: [COIN, 20_000], rise: 60, rewards: [[SOUL_JADE, 1]] },
-  2: { cost: [COIN, 40_000], rise: 50, rewards: [[SOUL_JADE, 3]] },
-  3: { cost: [COIN, 60_000], rise: 40, rewards: [[SOUL_JADE, 8]] },
-  4: {
-    ...{ cost: [COIN, 80_000], rise: 0 },
-    rewards: [
-      [DRAGON, 1],
-      [PHOENIX, 1],
-    ],
-  },
+  1: { cost: [COIN, 20_000], rise: 60, rewards: [[SOUL_JADE, 1], ...souls(2)] },
+  2: { cost: [COIN, 40_000], rise: 50, rewards: [[SOUL_JADE, 3], ...souls(3)] },
+  3: { cost: [COIN, 60_000], rise: 40, rewards: [[SOUL_JADE, 8], ...souls(4)] },
+  4: { cost: [COIN, 80_000], rise: 0, rewards: souls(5, 6) },
 };
 
 const PROP = 1;

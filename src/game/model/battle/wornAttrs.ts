@@ -7,6 +7,7 @@ import type { AttrPair } from '#data/tables/Tables';
 import { type AttrValues, addAttrs, attrsOf, pairsOf } from './attrValues.ts';
 import { BOOSTED, boostOf, qualityKeyOf, type ReadRow } from './heroGrowth.ts';
 import { equipmentGains, extraOf, GEAR, GEAR_KIND, type GearKind, type Worked } from './itemGrowth.ts';
+import { soulGains, soulLineOf } from './soulGrowth.ts';
 
 type Info = RecordOf<typeof itemRecord>['equipInfo'];
 /** Of an item, whatever it is. */
@@ -77,8 +78,21 @@ export function talismanAttrs(read: ReadRow, itemId: number, { level, refine }: 
   return attrs;
 }
 
-const soulAttrs = (read: ReadRow, itemId: number, { level }: WornInfo): AttrValues =>
-  attrsOf(read('XIANHUN_LEVELUP_FIG', `${itemId}_${level}`)?.attrs);
+/** With what the talisman gives by itself that was fused into it. */
+function wornTalismanAttrs(read: ReadRow, itemId: number, info: WornInfo): AttrValues {
+  const attrs = talismanAttrs(read, itemId, info);
+  addAttrs(attrs, read('CIMELIA_FIG', extraOf(info, HeroConst.FORGE_OP.TALISMAN_INLAY))?.attrs);
+  return attrs;
+}
+
+function soulAttrs(read: ReadRow, itemId: number, { enchantAttrs, level }: WornInfo): AttrValues {
+  const attrs = attrsOf(soulGains(read, itemId, level));
+  for (const line of enchantAttrs) {
+    const [attr, value] = soulLineOf(read, line);
+    addAttrs(attrs, [[attr, value]]);
+  }
+  return attrs;
+}
 
 // ---- divine weapons and mounts
 
@@ -104,8 +118,7 @@ export function gearAttrs(read: ReadRow, itemId: number, info: Worked, kind: Gea
     if (attrs[attr]) attrs[attr] = Math.trunc(attrs[attr] * boostOf(attrs, attr));
   }
   for (const [attr, value] of given('star')) {
-    const boost = kind === GEAR_KIND.ARTIFACT ? boostOf(attrs, attr) : 1;
-    attrs[attr] = (attrs[attr] ?? 0) + Math.floor(value * boost);
+    attrs[attr] = (attrs[attr] ?? 0) + Math.floor(value * boostOf(attrs, attr));
   }
   return attrs;
 }
@@ -122,7 +135,7 @@ const BY_TYPE: Partial<Record<number, Count>> = {
     return total;
   },
   [ITEM_TYPE.TYPE_FATE_STAR]: (read, itemId, info) => fateStarAttrs(read, itemId, info).total,
-  [ITEM_TYPE.TYPE_TALISMAN]: talismanAttrs,
+  [ITEM_TYPE.TYPE_TALISMAN]: wornTalismanAttrs,
   [ITEM_TYPE.TYPE_XIANHUN]: soulAttrs,
   [ITEM_TYPE.TYPE_SHENBING]: (read, itemId, info) => gearAttrs(read, itemId, info, GEAR_KIND.ARTIFACT),
   [ITEM_TYPE.TYPE_RIDE]: (read, itemId, info) => gearAttrs(read, itemId, info, GEAR_KIND.MOUNT),

@@ -14,6 +14,6 @@ export class ArtifactData extends TrainedGear {
   }
 
   canRaiseStar(): boolean {
-    return this.canTakeStar();
+    return this.canTake('star');
   }
 }

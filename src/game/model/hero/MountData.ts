@@ -14,6 +14,6 @@ export class MountData extends TrainedGear {
   }
 
   canStarUp(): boolean {
-    return this.canTakeStar();
+    return this.canTake('star');
   }
 }

@@ -1,35 +1,116 @@
-/** A divine weapon or a mount that a hero wears: both grow by levels, refinements and stars. */
-import { items } from '#core/features';
+/** A divine weapon or a mount that a hero wears: both grow by levels, refinements, stars and training. */
+import { HeroConst } from '#core/const/HeroConst';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { AttrPair } from '#data/tables/Tables';
+import { affordableSteps, type StepCost } from '../battle/affordableSteps.ts';
 import type { AttrValues } from '../battle/attrValues.ts';
+import { type GearStep, gearCap, gearStepCost } from '../battle/gearSteps.ts';
 import { qualityKeyOf } from '../battle/heroGrowth.ts';
-import { GEAR, type GearKind } from '../battle/itemGrowth.ts';
+import { GEAR, GEAR_KIND, type GearKind } from '../battle/itemGrowth.ts';
 import { gearAttrs } from '../battle/wornAttrs.ts';
+import { BagPropItemData } from '../package/BagPropItemData.ts';
+import { byKeys } from '../package/byKeys.ts';
 import { WornGear } from './WornGear.ts';
+
+const { ATTR } = HeroConst;
+const { TYPE_MOUNT, TYPE_SHENBING } = PackageConst.BAG_KIND;
+
+/** They go with the physical attack, and are never told. */
+const UNTOLD: readonly number[] = [ATTR.ATT_M, ATTR.ATT_M_PER];
+
+const WAYS: readonly GearStep[] = ['level', 'refine', 'star', 'train'];
+
+/** Training does not count. */
+const byWorth = byKeys<BagPropItemData>(
+  item => -item.quality,
+  item => -item.equipInfo.level,
+  item => -item.equipInfo.refine,
+  item => -item.equipInfo.star,
+);
 
 export abstract class TrainedGear extends WornGear {
   protected abstract readonly kind: GearKind;
 
-  /** What it gives altogether. */
+  /** One that nobody wears, as it lies in the bag or as windows preview it. */
+  show(item: BagPropItemData | number): this {
+    this.propInfo =
+      typeof item === 'number' ? new BagPropItemData().initPreview(item, this.ownBag) : item;
+    return this;
+  }
+
+  private get ownBag(): BagKind {
+    return this.kind === GEAR_KIND.ARTIFACT ? TYPE_SHENBING : TYPE_MOUNT;
+  }
+
+  // ---- what it gives
+
+  /** Altogether. */
   get attrValues(): AttrValues {
     const { itemId, equipInfo } = this.propInfo;
     return gearAttrs(ConfigUtil.getRow, itemId, equipInfo, this.kind) ?? [];
   }
 
-  /** Whether the player can pay for the next one. */
-  protected canTake(step: 'level' | 'refine'): boolean {
-    const { quality, equipInfo } = this.propInfo;
-    const row = ConfigUtil.getRow(GEAR[this.kind][step], equipInfo[step]);
-    const cost = row?.[`${qualityKeyOf(quality)}Cost`];
+  get power(): number {
+    return Util.powerOf(this.attrValues);
+  }
+
+  /** What one of its ways gives after so many steps, be it those that it has taken or others. */
+  attrsAt(way: GearStep, steps: number = this.propInfo.equipInfo[way]): AttrPair[] {
+    const { itemId, quality } = this.propInfo;
+    const tables = GEAR[this.kind];
+    if (way === 'train') {
+      const unit = told(ConfigUtil.getItem(tables.training)?.attrs);
+      return unit.map(([attr, value]) => [attr, value * steps]);
+    }
+    const given = ConfigUtil.getRow(tables[way], steps)?.[`${qualityKeyOf(quality)}Attrs`] ?? [];
+    if (way !== 'level') return told(given);
+    // These lists go side by side with the thing's own, whatever attribute they name.
+    const own = ConfigUtil.getRow(tables.own, itemId)?.attrs ?? [];
+    return told(own.map(([attr], i) => [attr, given[i]?.[1] ?? 0]));
+  }
+
+  // ---- how it grows
+
+  /** What the step from any place on the way takes; nothing at its end. */
+  costOf(way: GearStep): StepCost {
+    const { itemId, equipInfo } = this.propInfo;
+    return gearStepCost(ConfigUtil.getRow, this.kind, itemId, way, equipInfo.level);
+  }
+
+  /** So many steps can be paid in a row. */
+  affordable(way: GearStep): number {
+    const { [way]: from } = this.propInfo.equipInfo;
+    const owned = (item: number) => player().getResourceAmount(item);
+    return affordableSteps(this.costOf(way), from, Number.POSITIVE_INFINITY, owned).count;
+  }
+
+  canTake(way: GearStep): boolean {
+    const cost = this.costOf(way)(this.propInfo.equipInfo[way]);
     return cost !== undefined && items().hasAllCosts(cost);
   }
 
-  /** It takes more of the same thing, on which nobody has worked. */
-  protected canTakeStar(): boolean {
-    const { itemId, quality, equipInfo } = this.propInfo;
-    const row = ConfigUtil.getRow(GEAR[this.kind].star, equipInfo.star);
-    const count = row?.[`${qualityKeyOf(quality)}Cost`];
+  canTrain(): boolean {
+    return this.canTake('train');
+  }
 
-    return count !== undefined && items().countWithKindRules(itemId) >= count;
+  get isMaxLevel(): boolean {
+    const { equipInfo, quality } = this.propInfo;
+    return equipInfo.level >= gearCap(ConfigUtil.getRow, this.kind, 'level', quality);
+  }
+
+  /** Whether it can grow on any way. */
+  hasRedDot(): boolean {
+    return WAYS.some(way => this.canTake(way));
+  }
+
+  hasBetterInBag(): boolean {
+    return items()
+      .itemsOf(this.ownBag)
+      .some(item => byWorth(item, this.propInfo) < 0);
   }
 }
+
+const told = (attrs: readonly AttrPair[] = []): AttrPair[] => attrs.filter(([attr]) => !UNTOLD.includes(attr));

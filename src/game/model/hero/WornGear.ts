@@ -8,7 +8,7 @@ import { BagPropItemData } from '../package/BagPropItemData.ts';
 export class WornGear extends BaseClass {
   /** 100 × the hero's place in the line-up + slot. */
   lineupPosition = 0;
-  readonly propInfo = new BagPropItemData();
+  propInfo = new BagPropItemData();
   protected readonly bagKind: BagKind = PackageConst.BAG_KIND.TYPE_PROP;
 
   override parseRecord({ lineupPosition, propInfo }: RecordOf<typeof wornGear>): void {

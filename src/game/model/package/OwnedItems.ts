@@ -60,7 +60,8 @@ const COUNTERS: Partial<Record<number, () => number | undefined>> = {
 
 type Counts = (item: BagPropItemData) => boolean;
 
-const isUnworked: Counts = ({ equipInfo: { level, refine, star } }) => level <= 0 && refine <= 0 && star <= 0;
+const isUnworked: Counts = ({ equipInfo: { level, refine, star, train } }) =>
+  level <= 0 && refine <= 0 && star <= 0 && train <= 0;
 /** Nobody has worked on it. */
 export const isPlain: Counts = item => isUnworked(item) && item.equipInfo.gems.length === 0;
 const isUnraised = ({ level, star, breakLevel }: HeroData) => level === 1 && star === 0 && breakLevel === 0;
