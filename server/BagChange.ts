@@ -8,6 +8,7 @@ import type { item } from '#data/messages/Records';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { addHero, type HeroRecord, isHero, plainHeroes, removeHeroes, tellHeroes } from './HeroRoster.ts';
 import type { Role } from './Role.ts';
+import { soulAsFound } from './SoulLines.ts';
 import { readRow } from './TableRows.ts';
 
 const { SC_BAG_DATA_UPDATE, SC_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
@@ -102,7 +103,6 @@ const FIRST_LEVEL: Partial<Record<number, number>> = {
 };
 /** Subtype of what lies among the souls: all else there is food for them. */
 const SOUL = 2;
-const SOUL_TYPES = 6;
 
 const typeOf = (itemId: number): number => readRow('ITEM', itemId)?.type ?? 0;
 
@@ -117,10 +117,10 @@ export const bagOf = (itemId: number): number => {
   return type in FIRST_LEVEL || type === ITEM_TYPE.TYPE_HERO ? bagKind : BAG_KIND.TYPE_PROP;
 };
 
-/** As it was found; a soul is found with a type. */
+/** As it was found; a soul is found with a type and random attributes. */
 export function newPiece(itemId: number, uid: number): Piece {
-  const star = typeOf(itemId) === ITEM_TYPE.TYPE_XIANHUN ? 1 + (uid % SOUL_TYPES) : 0;
-  return { uid, itemId, info: { level: FIRST_LEVEL[typeOf(itemId)] ?? 0, star } };
+  const found = typeOf(itemId) === ITEM_TYPE.TYPE_XIANHUN ? soulAsFound(itemId, uid) : { star: 0 };
+  return { uid, itemId, info: { level: FIRST_LEVEL[typeOf(itemId)] ?? 0, ...found } };
 }
 
 /** Nobody has worked on it. */

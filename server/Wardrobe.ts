@@ -30,6 +30,8 @@ interface Rules {
   slots: number;
   /** Nothing is worn before it has opened. */
   feature?: FeatureId;
+  /** Whether the hero at that place has the slot by now. */
+  hasSlot?: (role: Role, place: number, slot: number) => boolean;
   /** No hero wears two things of one family. */
   family?: (piece: Piece) => number | undefined;
   reasons: readonly [wear: ItemSource, takeOff: ItemSource];
@@ -85,6 +87,13 @@ const RULES: Record<WornKind, Rules> = {
   soul: {
     type: ITEM_TYPE.TYPE_XIANHUN,
     slots: 6,
+    feature: FEATURE_ID.SOUL,
+    hasSlot: ({ state }, place, slot) => {
+      const { breakLevel = Number.POSITIVE_INFINITY } = readRow('XIANHUN_POS_UNLOCK_FIG', slot) ?? {};
+      const id = state.heroes.lineup[place - 1];
+      const hero = state.heroes.all.find(({ instanceId }) => instanceId === id);
+      return (hero?.breakLevel ?? 0) >= breakLevel;
+    },
     /** A soul's star is its type. */
     family: ({ info }) => info.star,
     reasons: CHARM_REASONS,
@@ -139,10 +148,14 @@ export function tellWorn(role: Role, kind: WornKind, keys: readonly number[]): v
 function checkPlace(role: Role, kind: WornKind, worn: Readonly<Worn>, key: number): void {
   const piece = worn[key];
   if (!piece) return;
-  const { family, feature, slots, type } = RULES[kind];
+  const { family, feature, hasSlot, slots, type } = RULES[kind];
   const [place, slot] = [placeOf(key), key % PLACE];
   const row = readRow('ITEM', piece.itemId);
-  const isThere = role.state.heroes.lineup[place - 1] !== undefined && slot >= 1 && slot <= slots;
+  const isThere =
+    role.state.heroes.lineup[place - 1] !== undefined &&
+    slot >= 1 &&
+    slot <= slots &&
+    (hasSlot?.(role, place, slot) ?? true);
   const isOpen = feature === undefined || role.state.features.open.includes(feature);
   const fits = row?.type === type && (kind !== 'equipment' || row.subType === slot);
   const isAlone = !family || wornAt(worn, place).every(one => one === piece || family(one) !== family(piece));

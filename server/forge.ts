@@ -76,7 +76,9 @@ export const forge = {
     },
 
     [CS_HERO_TALISMAN_RESOLVE](role, { ids }) {
-      if (findPieces(role, ids).some(piece => !isPlain(piece))) throw new Refusal(HAS_BEEN_WORKED_ON);
+      // What was fused into one comes back with the remains.
+      const isWorked = (piece: Piece) => !isPlain({ ...piece, info: { ...piece.info, extraValues: [] } });
+      if (findPieces(role, ids).some(isWorked)) throw new Refusal(HAS_BEEN_WORKED_ON);
       const act = { type: TYPE_TALISMAN, reason: SOURCE_RESOLVE_TALISMAN, destroys: true } as const;
       if (ids.length > 0) work(role, act, ids);
     },

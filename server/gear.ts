@@ -1,17 +1,14 @@
 /** Divine weapons, mounts, fate stars, talismans and souls that the line-up wears. */
 import { ServerConst } from '#core/const/ServerConst';
-import type { Requests } from '#data/messages/Messages';
 import { type GearKind, gearOf } from '../data/tables/gear.ts';
 import { gradeAt, workAt, wornGains } from './equipment.ts';
 import type { Feature } from './Feature.ts';
 import { PLACE } from './HeroRoster.ts';
-import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import { soulAsFound } from './SoulLines.ts';
 import { charmRecords, exchange, gearRecords, takeOff, type Worn, wear, wornAt } from './Wardrobe.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-
-type Training = Requests[typeof ID.CS_MOUNT_SEND];
 
 declare module './Role.ts' {
   interface RoleParts {
@@ -21,11 +18,11 @@ declare module './Role.ts' {
 
 /** Those who have come so far by themselves wear these from the given level on, in so many slots; things have levels too. */
 const SLOTS: Record<GearKind, readonly [fromLevel: number, slots: number, highest: number]> = {
-  artifact: [60, 1, 100],
-  mount: [70, 1, 100],
+  artifact: [60, 1, 45],
+  mount: [70, 1, 35],
   fateStar: [40, 6, 100],
   talisman: [50, 4, 100],
-  soul: [100, 2, 30],
+  soul: [100, 2, 12],
 };
 const KINDS = Object.keys(SLOTS) as GearKind[];
 
@@ -45,8 +42,7 @@ function wornAtLevel(kind: GearKind, level: number, heroes: number): Worn {
       const itemId = all[(gradeAt(level, all.length) + slot - 1) % all.length] ?? 0;
       const uid = FIRST_UID + UIDS_OF_KIND * KINDS.indexOf(kind) + key;
       const info = workAt(Math.min(level, highest));
-      // A soul's star is its type, and no hero wears two of one type.
-      worn[key] = { uid, itemId, info: kind === 'soul' ? { ...info, star: slot } : info };
+      worn[key] = { uid, itemId, info: { ...info, ...(kind === 'soul' && soulAsFound(itemId, uid)) } };
     }
   }
   return worn;
@@ -72,15 +68,6 @@ export const gearLists = ({ state: { gear } }: Role) => ({
   souls: charmRecords(gear.soul),
 });
 
-const WEAR = 1;
-const TAKE_OFF = 6;
-
-function change(role: Role, kind: 'artifact' | 'mount', { id, pos, type }: Training): void {
-  if (type === WEAR) wear(role, kind, [{ uid: id, key: pos }]);
-  else if (type === TAKE_OFF) takeOff(role, kind, [id]);
-  else throw new Refusal(NOT_POSSIBLE);
-}
-
 export const gear = {
   beginner: { gear: gearAtLevel(1, 0) },
   veteran: { gear: gearAtLevel(180, 6) },
@@ -98,9 +85,6 @@ export const gear = {
     role.send(ID.SC_HERO_XIAN_HUN_EQUIP_LIST, lists);
   },
   requests: {
-    [ID.CS_ARTIFACT_SENT]: (role, request) => change(role, 'artifact', request),
-    [ID.CS_MOUNT_SEND]: (role, request) => change(role, 'mount', request),
-
     [ID.CS_HERO_FATE_STAR_MOUNT]: (role, { id, position }) =>
       wear(role, 'fateStar', [{ uid: id, key: position }]),
     [ID.CS_HERO_FATE_STAR_DEMOUNT]: (role, { id }) => takeOff(role, 'fateStar', [id]),

@@ -157,12 +157,9 @@ test.each<[string, BagKind, Thing[], number[]]>([
     [1, 2, 1, 2],
   ],
   [
-    'plain mounts',
+    'plain mounts, and not those that somebody has trained',
     TYPE_MOUNT,
-    [
-      [MOUNT, { train: 1 }],
-      [MOUNT, { refine: 1 }],
-    ],
+    [[MOUNT], [MOUNT, { train: 1 }], [MOUNT, { refine: 1 }]],
     [1, 0, 0, 1],
   ],
   ['food for souls, which lies among them', TYPE_XIANHUN, [[SOUL_FOOD, {}, 6]], [6, 0, 0, 0]],

@@ -164,7 +164,7 @@ test('what fills the socket of a talisman is no gem', () => {
 
 // ---- divine weapons and mounts
 
-test('boosts raise the stars of a divine weapon as well, and not those of a mount', () => {
+test('boosts raise the stars of divine weapons and mounts as well', () => {
   const info = { level: 1, refine: 1, star: 1, train: 3 };
   for (const [id, own, level, refine, star, training] of [
     [WEAPON, 'ARTIFACT_FIG', 'ARTIFACT_STRENGTH_FIG', 'ARTIFACT_REFINE_FIG', 'ARTIFACT_STAR_FIG', 202302],
@@ -178,7 +178,7 @@ test('boosts raise the stars of a divine weapon as well, and not those of a moun
     setRow('ITEM', training, { attrs: [[1, 10]] });
   }
   expect(itemOf(WEAPON, TYPE_SHENBING, info).divineWeaponAttrs()[1]).toBe(1050 + 105);
-  expect(itemOf(MOUNT, TYPE_MOUNT, info).mountAttrs()?.[1]).toBe(1050 + 100);
+  expect(itemOf(MOUNT, TYPE_MOUNT, info).mountAttrs()?.[1]).toBe(1050 + 105);
   expect(itemOf(WEAPON, TYPE_SHENBING).mountAttrs()).toBeNull();
 });
 

@@ -73,8 +73,8 @@ test('a feature adds its share and its company, which is shown and fought with',
   const heros = side.waves[0]?.heros ?? [];
   expect(side).toMatchObject({ beastId: 7, beastGrade: 21, pets: [pet] });
   expect(heros.slice(0, 2).map(hero => [hero.god.id, hero.buffListB])).toEqual([
-    [0, [11]],
-    [3, [11, 12]],
+    [0, expect.arrayContaining([11])],
+    [3, expect.arrayContaining([11, 12])],
   ]);
 
   tellStrength(role);

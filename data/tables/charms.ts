@@ -3,7 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { byLevel, range, times } from './Rows.ts';
 import type { AttrPair, BuffRow, GalleryRow, ItemCount, Row, TableData } from './Tables.ts';
-import { TREASURES } from './treasures.ts';
+import { TREASURES } from './Treasures.ts';
 
 const { ATTR } = HeroConst;
 const COIN = 1002;

@@ -8,7 +8,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../art/itemIcons.ts';
 import { range, times } from './Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
-import { TREASURES, type TreasureKind } from './treasures.ts';
+import { TREASURES, type TreasureKind } from './Treasures.ts';
 
 const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;

@@ -1,6 +1,6 @@
 /** Prayers for souls: with luck the next one reaches a higher tier, where better things answer. */
 import type { ItemCount, Row, TableData } from './Tables.ts';
-import { TREASURES } from './treasures.ts';
+import { TREASURES } from './Treasures.ts';
 
 /** Keyed by tier, 1 to 4. */
 interface SoulDrawRow extends Row {

@@ -2,7 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { range } from './Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from './Tables.ts';
-import { TREASURES } from './treasures.ts';
+import { TREASURES } from './Treasures.ts';
 
 const { ATTR } = HeroConst;
 

@@ -13,3 +13,10 @@ export function talismanStepCost(read: ReadRow, itemId: number, playerLevel: num
   const { quality = 0 } = read('CIMELIA_FIG', itemId) ?? {};
   return from => (from < playerLevel ? read('CIMELIA_LVUP_FIG', `${quality}_${from}`)?.cost : undefined);
 }
+
+/** Row of the buffs with what a talisman's skill does at that level. */
+export function talismanSkillAt(read: ReadRow, itemId: number, level: number): number | undefined {
+  const { quality = 0, skills = [] } = read('CIMELIA_FIG', itemId) ?? {};
+  const star = read('CIMELIA_LVUP_FIG', `${quality}_${level}`)?.star;
+  return skills.filter(([from]) => from === star).at(-1)?.[1];
+}

@@ -1,7 +1,7 @@
 /** How souls grow by devouring, and what their random attributes are worth. Windows and the server count alike. */
 import type { RecordOf } from '#data/messages/Messages';
 import type { item as itemRecord } from '#data/messages/Records';
-import type { AttrPair, ItemCount } from '#data/tables/Tables';
+import type { AttrPair, ItemCount, RowOf } from '#data/tables/Tables';
 import type { ReadRow } from './heroGrowth.ts';
 
 type Info = RecordOf<typeof itemRecord>['equipInfo'];
@@ -65,3 +65,14 @@ export function refineCosts(read: ReadRow, itemId: number, locked: number): Item
   const costs = read('XIANHUN_INFO_FIG', itemId)?.refineCost ?? [];
   return [...costs, ...(locked > 0 ? [[LOCK_PRICE[0], LOCK_PRICE[1] * locked] as const] : [])];
 }
+
+type SoulSet = RowOf<'XIANHUN_SUIT_FIG'>;
+
+export const reachedOf = ({ level }: Pick<SoulSet, 'level'>, levels: readonly number[]): number =>
+  levels.filter(own => own >= level).length;
+
+/** What a hero's souls, which have come to these levels, give together. */
+export const soulSetGains = (
+  sets: readonly Pick<SoulSet, 'attrs' | 'count' | 'level'>[],
+  levels: readonly number[],
+): AttrPair[] => sets.filter(set => reachedOf(set, levels) >= set.count).flatMap(({ attrs }) => attrs);

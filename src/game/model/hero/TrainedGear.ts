@@ -36,8 +36,7 @@ export abstract class TrainedGear extends WornGear {
 
   /** One that nobody wears, as it lies in the bag or as windows preview it. */
   show(item: BagPropItemData | number): this {
-    this.propInfo =
-      typeof item === 'number' ? new BagPropItemData().initPreview(item, this.ownBag) : item;
+    this.propInfo = typeof item === 'number' ? new BagPropItemData().initPreview(item, this.ownBag) : item;
     return this;
   }
 
@@ -113,4 +112,5 @@ export abstract class TrainedGear extends WornGear {
   }
 }
 
-const told = (attrs: readonly AttrPair[] = []): AttrPair[] => attrs.filter(([attr]) => !UNTOLD.includes(attr));
+const told = (attrs: readonly AttrPair[] = []): AttrPair[] =>
+  attrs.filter(([attr]) => !UNTOLD.includes(attr));

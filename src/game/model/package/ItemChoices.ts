@@ -108,7 +108,9 @@ export class ItemChoices extends OwnedItems {
       const { talismanType = 0, equipInfo } = item;
       if (item.uid === replaced?.uid || (leaveOutWorn && wearerOf(item) > 0)) return false;
       if (quality && item.quality !== quality) return false;
-      if (onlyPlain && (equipInfo.level !== 1 || equipInfo.refine !== 0)) return false;
+      // A talisman with another one in it is not plain either.
+      const isWorked = equipInfo.level !== 1 || equipInfo.refine !== 0 || equipInfo.extraValues.length > 0;
+      if (onlyPlain && isWorked) return false;
       return !types.includes(talismanType) || talismanType === replaced?.talismanType;
     });
     if (sort) {
