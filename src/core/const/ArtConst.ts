@@ -95,6 +95,8 @@ export const ArtConst = {
   READY_CLIP: 'clip_ready',
   /** The chest of the idle earnings: `ACTION.PLAY` once something lies in it, else `ACTION.IDLE`. */
   CHEST_CLIP: 'clip_chest',
+  /** In the gate to the universe on the map of the dungeons. */
+  HEAVEN_GATE_CLIP: 'clip_heaven_gate',
 
   /** Clips of battles, which play `ACTION.PLAY` too: before what a skill's row names as its hit, and before a buff's code. */
   HIT_CLIP: 'hit_',

@@ -6,4 +6,9 @@ export class GardenModel extends BaseModel {
   powerAmount(): number {
     return 0;
   }
+
+  /** Of its place on the map of the dungeons. */
+  hasEntryRedDot(): boolean {
+    return false;
+  }
 }

@@ -22,6 +22,11 @@ export class BossState extends Family {
     return false;
   }
 
+  /** Of the bosses in the field. */
+  hasMonsterRedDot(): boolean {
+    return false;
+  }
+
   // ---- the player has reached another level
 
   rebuildBossLists(): void {}

@@ -4,4 +4,8 @@ import type { HolyData } from './HolyData.ts';
 
 export class HolyState extends Family {
   holyData: HolyData | null = null;
+
+  hasHolyRedDot(): boolean {
+    return false;
+  }
 }

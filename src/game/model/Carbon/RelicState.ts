@@ -9,4 +9,10 @@ export class RelicState extends Family {
   relicTimeStamp = 0;
   /** The kind of site that the last search has found; 0 for none. */
   relicSearchResult = 0;
+  /** The player has not looked at the sites yet. */
+  hubFlagA = true;
+
+  hasRelicRedDot(): boolean {
+    return false;
+  }
 }

@@ -9,6 +9,10 @@ export class TowerState extends Family {
   /** The highest floor that the player has won. */
   ownTowerRecord = 0;
 
+  hasTowerRedDot(): boolean {
+    return false;
+  }
+
   /** The floor that the player fights for. */
   getTowerFloor(): number {
     return carbon().getDupRecord(BattleConst.BATTLE_TYPE.Tower)?.entries[0]?.entryId ?? 1;

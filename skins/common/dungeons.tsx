@@ -1,0 +1,78 @@
+/**
+ * The page of a dungeon: a scene that fills the screen below the top bar, the dungeon's name between the ways back and to
+ * its rules, and at the foot what can be done. Its class is a `DungeonView`.
+ */
+import type { Children, Elements } from '../elements/elements.ts';
+import { TopShade } from './main.tsx';
+import { Heading, Panel } from './panels.tsx';
+import { space, text } from './theme.ts';
+
+/** Points that the top bar of the main screen covers. */
+export const TOP_BAR = 146;
+const HEAD = 92;
+
+interface Page {
+  title: string;
+  /** Picture behind it all. */
+  ground: string;
+  /** Beside the name of the dungeon, such as `Attempts`. */
+  head?: Children;
+  /** Stands on the lower edge of the screen: part `footGrp`. */
+  foot?: Children;
+  /** Stands between head and foot, from `top` down. */
+  children?: Children;
+}
+
+export const DungeonPage = ({ title, ground, head, foot, children }: Page) => (
+  <skin left={0} right={0} top={0} bottom={0}>
+    <image source={ground} centerX={0} centerY={0} />
+    <group id="topGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
+      <TopShade top={-60} height={TOP_BAR + HEAD + 100} touchable={false} />
+      <group left={0} right={0} top={TOP_BAR} height={HEAD} touchable={false}>
+        <button id="closeBtn" skin="BackButton" left={14} centerY={0} />
+        <label id="titleLbl" {...text.sceneName} size={36} text={title} centerX={0} centerY={0} />
+        <button id="ruleBtn" skin="HelpButton" right={14} centerY={0} />
+      </group>
+      <group left={0} right={0} top={TOP_BAR + HEAD} bottom={0} touchable={false}>
+        {head}
+        {children}
+      </group>
+    </group>
+    <group id="footGrp" left={0} right={0} bottom={0} touchable={false}>
+      {foot}
+    </group>
+  </skin>
+);
+
+/** How often the player may still go, and the button that sells more: parts `leftLbl` and `addBtn`. */
+export const Attempts = ({ caption = '剩余次数', ...row }: { caption?: string } & Elements['row']) => (
+  <row height={48} paddingLeft={20} paddingRight={56} gap={8} alignY="center" {...row}>
+    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <label {...text.lightBody} size={22} text={caption} />
+    <label id="leftLbl" {...text.lightValue} size={24} />
+    <button id="addBtn" skin="AddButton" inFlow={false} right={-10} centerY={0} />
+  </row>
+);
+
+/** What can be won here, on a dark panel: a list of items 96 points wide, whose cells the class names. */
+export const Spoils = ({
+  id = 'rewardList',
+  caption = '通关奖励',
+  captionId,
+  ...column
+}: { id?: string; caption?: string; captionId?: string } & Elements['column']) => (
+  <column gap={space.tight} alignX="center" paddingX={20} paddingY={12} {...column}>
+    <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <label {...(captionId && { id: captionId })} {...text.lightNote} text={caption} />
+    <list id={id} minHeight={100} layout={{ kind: 'row', gap: space.near, alignX: 'center' }} />
+  </column>
+);
+
+/** The parchment on which a dungeon's rows lie, from below its head to the foot of the screen. */
+export const DungeonSheet = ({ heading, children }: { heading?: string; children?: Children }) => (
+  <group left={8} right={8} top={8} bottom={20}>
+    <Panel left={0} right={0} top={0} bottom={0} />
+    {heading !== undefined && <Heading text={heading} centerX={0} top={16} />}
+    {children}
+  </group>
+);

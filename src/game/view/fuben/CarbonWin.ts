@@ -1,0 +1,128 @@
+/** The hub of the dungeons: a map to scroll along, with a place for every kind. */
+import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { clock, type Image, tween } from '#engine';
+import { barInsets } from '../main/barInsets.ts';
+import { CarbonItem } from './CarbonItem.ts';
+import { type DungeonKind, dungeonKinds, kindOfTask } from './places.ts';
+
+const { BOAT, BOSS, CHAOTIC, FLY, GARDEN, INVASION, MONSTER, MOUNT, RELIC, TOWER } = CarbonConst.DUNGEON_KIND;
+
+/** Milliseconds until the map has settled. */
+const POINTER_DELAY = 300;
+/** Points at the foot of the screen where a place is not yet in sight. */
+const OUT_OF_SIGHT = 200;
+/** Closed to hosts that may not show battles. */
+const RESTRICTED: readonly DungeonKind[] = [MONSTER, TOWER, BOSS, MOUNT, BOAT, INVASION, CHAOTIC, GARDEN];
+const DRIFT = 1000;
+
+export interface CarbonWin extends Skin<'CarbonSkin'> {}
+export class CarbonWin extends BaseView {
+  override hasMask = false;
+
+  /** By kind. */
+  private entries: Partial<Record<DungeonKind, CarbonItem>> = {};
+
+  constructor() {
+    super();
+    this.skinName = 'CarbonSkin';
+    const refresh = (kind: DungeonKind) => () => this.refreshEntry(kind);
+    listen(this, {
+      [MessageConst.CARBON_CHECK_SHINE]: this.onDungeonRedDots,
+      [MessageConst.BOAT_INFO_CHANGE]: refresh(BOAT),
+      [MessageConst.RELIC_DATA_CHANGE]: refresh(RELIC),
+      [MessageConst.DUP_INFO_CHANGED]: refresh(TOWER),
+      [MessageConst.RANK_DATA_CHANGE]: refresh(TOWER),
+      [MessageConst.GARDEN_INFO_UPDATE]: refresh(GARDEN),
+    });
+  }
+
+  override applySafeArea(): void {
+    this.topGrp.top = barInsets().top;
+  }
+
+  override onEnter(): void {
+    this.buildEntries();
+    this.hideRestrictedEntries();
+    this.startBackgroundTweens();
+  }
+
+  override onExit(): void {
+    for (const entry of Object.values(this.entries)) entry.destroy();
+    this.entries = {};
+  }
+
+  refreshEntry(kind: DungeonKind): void {
+    this.entries[kind]?.refreshRedDot();
+  }
+
+  openUniverseEntry(): void {
+    this.entries[FLY]?.openEntry();
+  }
+
+  openChaoticEntry(): void {
+    this.entries[CHAOTIC]?.openEntry();
+  }
+
+  private onDungeonRedDots(): void {
+    for (const kind of dungeonKinds) this.refreshEntry(kind);
+  }
+
+  private buildEntries(): void {
+    for (const kind of dungeonKinds)
+      this.entries[kind] = new CarbonItem(this.mapScroller[`entryGrp${kind}` as const], kind);
+    if (jumpCtrl().getJumpStep() !== 2) return;
+    const kind = kindOfTask(jumpCtrl().getJumpSource());
+    if (kind) clock.after(POINTER_DELAY, () => this.pointAt(kind));
+  }
+
+  /** The player may have left meanwhile. */
+  private pointAt(kind: DungeonKind): void {
+    const target = this.entries[kind]?.entryButton;
+    if (!target) return;
+    UIUtil.guideA(this, target, true);
+    UIUtil.guideB(this, target, true);
+    this.scrollToEntry(kind);
+  }
+
+  private scrollToEntry(kind: DungeonKind): void {
+    const { viewport } = this.mapScroller;
+    const entry = this.entries[kind];
+    if (!viewport || !entry) return;
+    const height = UIUtil.visibleHeight(this.mapScroller);
+    const { y } = entry.entryGroup;
+    if (y > height - OUT_OF_SIGHT)
+      viewport.scrollY = Math.min(y - height / 2, viewport.contentHeight - height);
+  }
+
+  private hideRestrictedEntries(): void {
+    const { restrictBattleView, restricted } = GameGlobal.settings;
+    if (!restricted || !restrictBattleView) return;
+    for (const kind of RESTRICTED) {
+      const entry = this.entries[kind];
+      if (entry) entry.visible = false;
+    }
+  }
+
+  private startBackgroundTweens(): void {
+    const { sceneryImg1, sceneryImg2, sceneryImg3 } = this.mapScroller;
+    bob(sceneryImg1);
+    bob(sceneryImg2, 500 + 1000 * Math.random());
+    sceneryImg3.x = -DRIFT;
+    tween(sceneryImg3, { loop: true }).to({ x: DRIFT }, 40_000).to({ x: -DRIFT }, 0).wait(5000);
+  }
+}
+
+function bob(cloud: Image, pause = 0): void {
+  const { y } = cloud;
+  tween(cloud, { loop: true })
+    .to({ y: y - 5 }, 750)
+    .to({ y: y + 5 }, 1500)
+    .to({ y }, 750)
+    .wait(pause);
+}
