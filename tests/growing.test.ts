@@ -94,7 +94,7 @@ test('attempts cost more with each that was bought', () => {
 
 describe('a panel on which something grows', () => {
   const step = (name: string) => ({ name, attrs: [[1, 100]] as const });
-  const start = (from: number, gold: number) => {
+  const start = (from: number, gold: number, barrier?: string) => {
     const game = startPlay();
     Object.assign(player(), { resource1002: gold });
     const part = game.wear('ShowcaseGrowth').growth1;
@@ -104,6 +104,7 @@ describe('a panel on which something grows', () => {
       next: from < 5 ? step(`${from + 1}级`) : null,
       from,
       costOf: level => (level < 5 ? [[GOLD, 10]] : undefined),
+      barrier,
     };
     new GrowthPanel(part, grow).show(growth);
     game.frames();
@@ -124,6 +125,12 @@ describe('a panel on which something grows', () => {
     game.tap(goBtn);
     game.tap(manyBtn);
     expect(grow).not.toHaveBeenCalled();
+  });
+
+  test('says what bars the way', () => {
+    const { game, goBtn, grow } = start(0, 35, '先提升等级');
+    game.tap(goBtn);
+    expect([game.tips(), grow.mock.calls]).toEqual([['先提升等级'], []]);
   });
 
   test('says when the highest is reached', () => {

@@ -62,7 +62,9 @@ export const GrowthPanel = ({
   ...group
 }: { step: string; many?: string } & Elements['group']) => (
   <group left={0} right={0} top={0} bottom={0} {...group}>
-    <Steps top={0} />
+    <group left={0} right={0} top={0} bottom={186}>
+      <Steps centerY={0} />
+    </group>
     <richLabel id="noteLbl" {...text.note} centerX={0} bottom={152} maxWidth={600} maxLines={1} />
     <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={0} bottom={96} />
     <row id="buttonsGrp" centerX={0} bottom={0} height={84} gap={space.edge}>

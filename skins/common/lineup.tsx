@@ -29,6 +29,8 @@ interface Lineup {
   middle?: Children;
   /** Round buttons beside the sheet, two at most. */
   side?: Children;
+  /** Without a rule text there is no button for it. */
+  hasRules?: boolean;
   /** Says why there is nothing to grow, in the place of the pages. */
   empty?: string;
   /** The pages: groups that the class shows and hides. */
@@ -50,6 +52,7 @@ export const LineupPage = ({
   right,
   middle = <OnPedestal />,
   side,
+  hasRules = true,
   empty = '',
   children,
 }: Lineup) => (
@@ -58,7 +61,7 @@ export const LineupPage = ({
     <TopShade top={-100} height={270} />
     <label id="titleLbl" {...text.sceneName} size={36} text={title} centerX={0} top={38} />
     <button id="closeBtn" skin="BackButton" left={14} top={22} />
-    <button id="helpBtn" skin="HelpButton" right={14} top={22} />
+    {hasRules && <button id="helpBtn" skin="HelpButton" right={14} top={22} />}
 
     <group left={0} right={0} top={TOP} height={ROW}>
       <image source="band_ink_png" left={-40} right={-40} top={0} bottom={0} />

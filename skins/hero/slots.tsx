@@ -7,13 +7,26 @@ const SIZE = 88;
 const NAME_WIDTH = 104;
 
 /** The item in its frame, over what belongs into the empty place: parts `placeImg`, `frameImg`, `iconImg`, `nameLbl`. */
-const Niche = ({ children, place, ...group }: Elements['group'] & { place?: string }) => (
-  <group width={NAME_WIDTH} height={110} {...group}>
-    <group width={SIZE} height={SIZE} centerX={0} touchable={false} childrenTouchable={false}>
-      <image source="hero_niche_png" width={SIZE} height={SIZE} />
-      <image id="placeImg" source={place ?? ''} width={56} height={56} centerX={0} centerY={0} alpha={0.35} />
-      <image id="frameImg" width={SIZE} height={SIZE} />
-      <image id="iconImg" width={66} height={66} centerX={0} centerY={-1} />
+const Niche = ({
+  children,
+  place,
+  size = SIZE,
+  ...group
+}: Elements['group'] & { place?: string; size?: number }) => (
+  <group width={NAME_WIDTH + size - SIZE} height={size + 22} {...group}>
+    <group width={size} height={size} centerX={0} touchable={false} childrenTouchable={false}>
+      <image source="hero_niche_png" width={size} height={size} />
+      <image
+        id="placeImg"
+        source={place ?? ''}
+        width={size * 0.64}
+        height={size * 0.64}
+        centerX={0}
+        centerY={0}
+        alpha={0.35}
+      />
+      <image id="frameImg" width={size} height={size} />
+      <image id="iconImg" width={size * 0.75} height={size * 0.75} centerX={0} centerY={-1} />
     </group>
     {children}
     <richLabel id="nameLbl" {...text.caption} wrap={false} centerX={0} bottom={0} touchable={false} />
@@ -25,13 +38,20 @@ const Lock = () => (
 );
 
 /** For `HeroEquipItem`. The stars are those of golden pieces. */
-export const EquipSlot = (group: Elements['group']) => (
-  <Niche {...group}>
-    <GrowthStars size={20} gap={-3} centerX={0} top={66} touchable={false} childrenTouchable={false} />
+export const EquipSlot = ({ size = SIZE, ...group }: Elements['group'] & { size?: number }) => (
+  <Niche size={size} {...group}>
+    <GrowthStars
+      size={size * 0.23}
+      gap={-3}
+      centerX={0}
+      top={size * 0.75}
+      touchable={false}
+      childrenTouchable={false}
+    />
     <group
       id="effectGrp"
-      width={SIZE}
-      height={SIZE}
+      width={size}
+      height={size}
       centerX={0}
       touchable={false}
       childrenTouchable={false}

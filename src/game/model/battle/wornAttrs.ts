@@ -33,9 +33,12 @@ const paramOf = (read: ReadRow, id: number, place: number): number =>
 /** They go with the physical attack, and are never told. */
 const UNTOLD: readonly number[] = [2, 7];
 
+export const toldAttrs = (attrs: readonly AttrPair[] = []): AttrPair[] =>
+  attrs.filter(([attr]) => !UNTOLD.includes(attr));
+
 /** By how much gold raises what the piece gives, in ten-thousandths. */
 export const castGoldAttrs = (read: ReadRow, itemId: number, level: number): AttrPair[] =>
-  (read('EQUIP_CAST_GOLD_FIG', `${itemId}_${level}`)?.attrs ?? []).filter(([attr]) => !UNTOLD.includes(attr));
+  toldAttrs(read('EQUIP_CAST_GOLD_FIG', `${itemId}_${level}`)?.attrs);
 
 export interface EquipmentAttrs {
   /** The piece by itself. */

@@ -76,6 +76,11 @@ export abstract class LineupView<
     return false;
   }
 
+  /** A closed feature says here what it waits for, and the page stays. */
+  protected canChoose(_tab: Tab): boolean {
+    return true;
+  }
+
   // ---- what windows call
 
   /** When it opens. Without a hero it is the first one. */
@@ -136,6 +141,12 @@ export abstract class LineupView<
   }
 
   private onTabTap(): void {
+    const { pageBar } = this.parts;
+    const { type } = pageBar.selectedItem ?? {};
+    if (type !== undefined && !this.canChoose(type)) {
+      pageBar.selectedIndex = pageBar.items.findIndex(tab => tab.type === this.tab);
+      return;
+    }
     this.showChosenPage();
   }
 

@@ -3,6 +3,7 @@
  * skin. The window sends the request, with `ask`.
  */
 import { items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -28,6 +29,8 @@ export interface Growth {
   readonly costOf: StepCost;
   /** What else is worth knowing, or what stands in the way. */
   readonly note?: readonly TextElement[];
+  /** Why there is no next step for now, whatever the player has; a tap tells it. */
+  readonly barrier?: string | undefined;
 }
 
 /** In one go. */
@@ -55,7 +58,8 @@ export class GrowthPanel {
     ] as const) {
       UIUtil.onTap(button, () => {
         const steps = this.affordable(most);
-        if (steps > 0) grow(steps, button);
+        if (this.growth?.barrier) GameGlobal.tips.tipAlt(this.growth.barrier);
+        else if (steps > 0) grow(steps, button);
         else this.showShortage();
       });
     }
@@ -64,7 +68,7 @@ export class GrowthPanel {
   show(growth: Growth): void {
     this.growth = growth;
     const { buttonsGrp, costList, noteLbl } = this.part;
-    const { costOf, from, next, note = [], now } = growth;
+    const { barrier, costOf, from, next, note = [], now } = growth;
     showSteps(this.part, now, next);
     noteLbl.elements = note;
     costList.items = (next && costOf(from)) ?? [];
@@ -74,7 +78,7 @@ export class GrowthPanel {
     const steps = this.affordable(MANY);
     setShown(buttonsGrp.manyBtn, this.manyText && ahead > 1);
     buttonsGrp.manyBtn.label = TextUtil.format(this.manyText, steps > 1 ? steps : ahead);
-    UIUtil.setRedDot(buttonsGrp.goBtn, steps > 0);
+    UIUtil.setRedDot(buttonsGrp.goBtn, steps > 0 && !barrier);
   }
 
   private affordable(most: number): number {

@@ -21,14 +21,16 @@ export interface StepParts {
 const ROOM = 612;
 
 const MARKED = 1;
-/** The names stand in the first column. */
 const NAMELESS = 1;
 
-/** At the end of the way there is no next step. Both have the same attributes in the same order. */
+/** At the end of the way there is no next step. Names stand in the first column that has the attribute. */
 export function showSteps({ maxLbl, stepsGrp }: StepParts, now: Step, next: Step | null): void {
   const { arrowGrp, nextGrp, nowGrp } = stepsGrp;
   fill(nowGrp, now.name, now.attrs);
-  const gains = next?.attrs.map(([attr, value]) => [attr, value, MARKED, NAMELESS] as const);
+  const isNamed = (attr: number) => now.attrs.some(([one]) => one === attr);
+  const gains = next?.attrs.map(
+    ([attr, value]) => [attr, value, MARKED, ...(isNamed(attr) ? [NAMELESS] : [])] as const,
+  );
   fill(nextGrp, next?.name ?? '', gains ?? []);
   for (const part of [arrowGrp, nextGrp]) setShown(part, next);
   maxLbl.visible = next === null;
