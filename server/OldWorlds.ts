@@ -13,6 +13,6 @@ export function renumberRoles(state: WorldState): void {
     if (role.likes?.givenTo) role.likes.givenTo = role.likes.givenTo.map(newId);
     if (!role.friends) continue;
     const { friends, blocked } = role.friends;
-    role.friends = { friends: friends.map(newId), blocked: blocked.map(newId) };
+    role.friends = { ...role.friends, friends: friends.map(newId), blocked: blocked.map(newId) };
   }
 }

@@ -28,7 +28,11 @@ export const veteran: NewRole = {
   sex: 1,
   camp: 1,
   faction: 1,
-  friends: { friends: [idAt(OLD_SERVER, 0), idAt(OLD_SERVER, 2)], blocked: [idAt(OLD_SERVER, 5)] },
+  friends: {
+    friends: [idAt(OLD_SERVER, 0), idAt(OLD_SERVER, 2)],
+    blocked: [idAt(OLD_SERVER, 5)],
+    applications: [idAt(OLD_SERVER, 3), idAt(OLD_SERVER, 6)],
+  },
 };
 
 const GUILDS = ['凌霄阁', '醉梦轩', '听雪楼', '沧浪亭', '忘忧谷', '摘星台', '青莲剑宗', '万象宫'];

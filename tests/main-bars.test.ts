@@ -311,7 +311,7 @@ test('a red envelope shows until it is grabbed or its time is over', () => {
   const { envelopeButton } = bottomBar();
   const now = Date.now() / 1000;
   const shows = (state: number, expireTime: number) => {
-    chat().redEnvelopesByKind = { 1: { envelopes: [{ state, expireTime } as never] } };
+    chat().redEnvelopesByKind = { 1: { kind: 1, envelopes: [{ state, expireTime } as never] } };
     tell(MessageConst.REDBAG_DATA_CHANGE);
     return envelopeButton.visible;
   };

@@ -68,7 +68,10 @@ test('a world of the first format keeps its players, their friends and their nei
   const old = { ...world.state, format: 1, lastRoleId: 100_007, roles: [player, neighbour] };
   const carried = worldOf(old);
   const { id, friends } = veteranOf(carried).state;
-  expect([id, friends]).toEqual([1_000_001, { friends: [208_001], blocked: [1_000_007] }]);
+  expect([id, friends]).toEqual([
+    1_000_001,
+    { friends: [208_001], blocked: [1_000_007], applications: [], asked: [] },
+  ]);
   expect(carried.findRole(208_001).state.name).toBe('旧友');
   expect(carried.newRoleId()).toBe(1_000_008);
   expect(veteranOf(again(carried)).state.id).toBe(id);

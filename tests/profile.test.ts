@@ -5,8 +5,9 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { chat as friendMessages, person } from '#data/messages/chat';
 import { looks } from '#data/messages/looks';
-import type { RecordOf } from '#data/messages/Messages';
+import type { RecordOf, Replies } from '#data/messages/Messages';
 import { player as messages } from '#data/messages/player';
 import { god, guardMonster, hero, lineupHero, relic, totem } from '#data/messages/Records';
 import type { DisplayNode, Image, ItemRenderer, List } from '#engine';
@@ -49,6 +50,9 @@ const profileOf = (more: Partial<Profile> = {}): Profile =>
 
 const answer = (game: Game, more?: Partial<Profile>) =>
   game.reply(ID.SC_OTHER_PLAYER, { profile: profileOf(more) });
+
+const tellFriends = (game: Game, told: Partial<Replies[typeof ID.SC_GET_FRIEND_INFO]>) =>
+  game.reply(ID.SC_GET_FRIEND_INFO, blank(friendMessages.SC_GET_FRIEND_INFO, told));
 
 const isSeen = (node: DisplayNode): boolean => Boolean(node.stage) && node.lineage().every(n => n.visible);
 
@@ -125,8 +129,8 @@ test.each<[string, { friends?: number[]; blocked?: number[]; hideSocial?: boolea
   ['an enemy in war', { hideSocial: true }, ['查看阵容']],
 ])('the profile of %s', (_, { friends = [], blocked = [], hideSocial = false }, controls) => {
   const game = startPlay();
-  const named = (ids: number[]) => ids.map(id => ({ id, name: '' }));
-  game.reply(ID.SC_GET_FRIEND_INFO, { friends: named(friends), blacklist: named(blocked) });
+  const people = (ids: number[]) => ids.map(id => blank(person, { id }));
+  tellFriends(game, { friends: people(friends), blacklist: people(blocked) });
   const view = game.open('PERSONAL_NEW_VIEW', OTHER, false, '8', 0.1, 0, hideSocial);
   answer(game);
   game.frames();
@@ -145,7 +149,7 @@ test('a player is blocked after a question, and heard again at once', () => {
   game.tap(GameGlobal.viewer.getView('ALERT_UI')?.confirmBtn as DisplayNode);
   expect(game.sent(ID.CS_ADD_BLACKLIST)).toEqual([{ id: OTHER, name: '素衣问剑' }]);
 
-  game.reply(ID.SC_GET_FRIEND_INFO, { friends: [], blacklist: [{ id: OTHER, name: '素衣问剑' }] });
+  tellFriends(game, { blacklist: [blank(person, { id: OTHER, name: '素衣问剑' })] });
   game.frames();
   game.tap(view.blockBtn);
   expect(game.sent(ID.CS_REMOVE_BLACKLIST)).toEqual([{ id: OTHER }]);

@@ -65,6 +65,8 @@ const effects: Record<EffectId, Sound> = {
     [bell, "5'", 0.1, 0.5, 0.46],
   ),
   [EFFECT_ID.HONGBAO]: sound(1, 0.5, [bell, "5' 3' 6' 5' 1''", 0.07, 0.3], [lute, "1' 3' 5' 1''", 0.09, 0.5]),
+  [EFFECT_ID.NEW_LINE]: sound(0.3, 0.3, [wood, '1 5', 0.06, 0.18, 0, 900], [lute, "5'", 0.1, 0.12, 0.06]),
+  [EFFECT_ID.NEW_MAIL]: sound(0.9, 0.5, [bell, "3' 6'", 0.12, 0.25], [lute, "6 3'", 0.12, 0.2]),
   [EFFECT_ID.SHOUHUO]: sound(0.9, 0.4, [lute, "5 6 1' 3' 5'", 0.05, 0.5], [wood, '1 0 1', 0.08, 0.4, 0, 800]),
   [EFFECT_ID.WIN]: sound(
     2.8,

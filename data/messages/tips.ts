@@ -2,6 +2,8 @@
 import type { Descriptions } from './Messages.ts';
 
 export const tips = {
+  /** One falls; the player can catch it. */
+  SC_RANDOM_RED_PACKET: {},
   /** The player has caught one. */
   CS_RANDOM_RED_PACKET_GET: {},
 } as const satisfies Descriptions;

@@ -8,6 +8,8 @@ export const tables = {
   SYSTEM_PARAM_FIG: {
     ...battleParameters,
     ...gearParameters,
+    /** The level from which on players may speak on the channels. */
+    146: { value: [5] },
     /** How many news of the server may wait for the marquee. */
     149: { value: [10] },
     /** When the places of the arena are paid, in seconds of the day. */
@@ -43,6 +45,8 @@ export const tables = {
     1866: { value: [200_321, 1, 2] },
     /** To imprint a hero's camp on it: likewise, for heroes of that camp. */
     1867: { value: [200_322, 1, 1.5] },
+    /** Most friends. */
+    1870: { value: [50] },
     /** Days of a server after which heroes have places for gods and beasts. */
     1924: { value: [3] },
     /** So many gods of a level open each place for another one. */

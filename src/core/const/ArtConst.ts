@@ -26,6 +26,8 @@ export const ArtConst = {
   /** Before the number of a head frame, and of a totem. */
   HEAD_FRAME: 'img_head_frame_',
   TOTEM: 'totem_',
+  /** Before the number of a sticker. */
+  STICKER: 'sticker_',
   /** Before the quality of the hero whose shape another one has taken. */
   TRANSFORM: 'transform_',
   /** Before a quality, 1 to 7: the frame around an item or a hero. */

@@ -10,6 +10,8 @@ const EFFECT_ID = {
   GET_HERO_BEST: 7,
   GET_REWARD: 8,
   UPGRADE_SUCC: 9,
+  NEW_LINE: 10,
+  NEW_MAIL: 11,
 } as const;
 
 const MUSIC_ID = { COMMON: 0, BATTLE: 1, FIGHTING: 2, GONGHUI: 3, LILIAN: 4, LOGIN: 5 } as const;
@@ -32,6 +34,8 @@ export const AudioConst = {
     [EFFECT_ID.GET_HERO_BEST]: 'sound_best_hero_mp3',
     [EFFECT_ID.GET_REWARD]: 'sound_reward_mp3',
     [EFFECT_ID.UPGRADE_SUCC]: 'sound_upgrade_mp3',
+    [EFFECT_ID.NEW_LINE]: 'sound_line_mp3',
+    [EFFECT_ID.NEW_MAIL]: 'sound_mail_mp3',
   } satisfies Record<EffectId, string>,
 
   MUSIC_RES: {

@@ -1,10 +1,18 @@
 /** Speaks with the server of chat, friends, mail and red envelopes. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
+import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import type { PlainEvent } from '#core/GameMessager';
+import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import type { Replies } from '#data/messages/Messages';
+import { clock } from '#engine';
 import { ChatModel } from '../model/ChatModel.ts';
+import type { Reply } from '../model/Reply.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -12,110 +20,176 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { CS_CHAT, CS_REQUEST_CROSS_CHAT, CS_REQUEST_UNIVERSE_CHAT, CS_REQUEST_FRIEND_INFO } =
-  ServerConst.MESSAGE_ID;
-const { SC_GET_MAIL_LIST, SC_MAIL_LIST_UPDATE, SC_MAIL_LIST_DELETE, SC_MIAL_RECEIVE } =
-  ServerConst.MESSAGE_ID;
-const { CS_MAIL_READ, CS_RECEIVE_MAIL_AWARD, CS_DELATEALL_MAIL } = ServerConst.MESSAGE_ID;
-const { SC_GET_FRIEND_INFO, CS_ADD_FRIEND, CS_ADD_BLACKLIST, CS_REMOVE_BLACKLIST } = ServerConst.MESSAGE_ID;
+const ID = ServerConst.MESSAGE_ID;
 
 const NEW_MAIL = '收到新的邮件';
+/** What somebody has answered who was asked to be a friend. */
+const ANSWER = 1;
+const [ACCEPTED_TEXT, REFUSED_TEXT] = [387, 388];
+/** Milliseconds after which a question counts as lost. */
+const PATIENCE = 3000;
 
 export class ChatCtrl extends BaseCtrl<ChatModel> {
+  private askedForFriendsAt = Number.NEGATIVE_INFINITY;
+
   override init(): void {
     this.initModel(ChatModel);
-    GameGlobal.socket.addListener(
-      SC_GET_FRIEND_INFO,
-      ({ friends, blacklist }) => {
-        this.model.friends = friends;
-        this.model.blacklist = blacklist;
-        GameGlobal.messager.dispatch(MessageConst.FRIENDS_DATA_CHANGE);
-      },
-      this,
+    const { model } = this;
+    this.hear(ID.SC_GET_FRIEND_INFO, this.onSocialSnapshot);
+    this.keep(ID.SC_UPDATE_FRIEND_INFO, model.updateFriend, MessageConst.FRIENDS_APPLY_CHANGE);
+    this.keep(ID.SC_UPDATE_FRIEND, model.dropFriend, MessageConst.FRIENDS_APPLY_CHANGE);
+    this.keep(ID.SC_FIND_FRIEND_REPLY, model.setSearchResults, MessageConst.FRIENDS_FIND_DATA_CHANGE);
+    this.keep(
+      ID.SC_RESPON_RECOMMEND_FRIEND,
+      model.setRecommendations,
+      MessageConst.FRIENDS_RECOMMAND_DATA_CHANGE,
     );
-    this.listenToMail();
+    this.keep(
+      ID.SC_ADD_FRIEND_APPLY_RESPONSE,
+      model.dropApplications,
+      MessageConst.FRIENDS_REQUEST_DATA_CHANGE,
+    );
+    this.keep(ID.SC_CHAT_DATA, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
+    this.hear(ID.SC_CHAT_ITEM_DATA, this.onChatLine);
+    this.keep(ID.SC_RECEIVE_CROSS_CHAT, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
+    this.keep(ID.SC_RECEIVE_UNIVERSE_CHAT, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
+    this.hear(ID.SC_NOTIFY_FRIEND_REPLY, this.onFriendResult);
+    this.hear(ID.SC_RECEIVE_FRIEND_MESSAGE, ({ id }) => tell(MessageConst.FRIEND_CHAT_LIST_CHANGE, id));
+    this.keep(ID.SC_GET_MAIL_LIST, model.setMails, MessageConst.MAIL_LIST_CHANGE);
+    this.keep(ID.SC_MAIL_LIST_UPDATE, model.updateMailStates, MessageConst.MAIL_LIST_CHANGE);
+    this.keep(ID.SC_MAIL_LIST_DELETE, model.dropMails, MessageConst.MAIL_LIST_CHANGE);
+    this.hear(ID.SC_MIAL_RECEIVE, this.onMail);
+    this.keep(ID.SC_NOTIFY_ADD_FRIEND, model.addApplication, MessageConst.FRIENDS_REQUEST_DATA_CHANGE);
+    this.keep(ID.SC_REDBAG_LIST, model.setRedEnvelopes, MessageConst.REDBAG_DATA_CHANGE);
+    this.hear(ID.SC_RED_SNATCH_REDBAG, share => tell(MessageConst.REDBAG_DATA_GET, share));
+    this.hear(ID.SC_RANDOM_RED_PACKET, () => tell(MessageConst.MC_RECIEVE_HONGBAO_SHOW));
   }
 
-  private listenToMail(): void {
-    const { messager, socket, tips } = GameGlobal;
-    const changed = () => messager.dispatch(MessageConst.MAIL_LIST_CHANGE);
-    socket.addListener(
-      SC_GET_MAIL_LIST,
-      ({ mails }) => {
-        this.model.mails = mails;
-        changed();
-      },
-      this,
-    );
-    socket.addListener(
-      SC_MAIL_LIST_UPDATE,
-      ({ changes }) => {
-        this.model.updateMailStates(changes);
-        changed();
-      },
-      this,
-    );
-    socket.addListener(
-      SC_MAIL_LIST_DELETE,
-      ({ ids }) => {
-        this.model.dropMails(ids);
-        changed();
-      },
-      this,
-    );
-    socket.addListener(
-      SC_MIAL_RECEIVE,
-      ({ mail }) => {
-        this.model.addMail(mail);
-        changed();
-        tips.tip(NEW_MAIL);
-      },
-      this,
-    );
+  private hear<Id extends keyof Replies>(id: Id, take: (reply: Replies[Id]) => void): void {
+    GameGlobal.socket.addListener(id, take, this);
   }
+
+  /** The model takes the reply in, and then everybody else hears of it. */
+  private keep<Id extends keyof Replies>(
+    id: Id,
+    store: (this: ChatModel, reply: Replies[Id]) => void,
+    event: PlainEvent,
+  ): void {
+    this.hear(id, reply => {
+      store.call(this.model, reply);
+      tell(event);
+    });
+  }
+
+  // ---- channels
 
   /** On one line, whatever the player has typed. */
   sendChatLine(channel: number, content: string): void {
-    GameGlobal.socket.send(CS_CHAT, { channel, type: 0, content: content.replaceAll('\n', ' ') });
+    GameGlobal.socket.send(ID.CS_CHAT, { channel, type: 0, content: content.replaceAll('\n', ' ') });
   }
 
   /** What was said across the servers before the player came. */
   requestEntryStateA(): void {
-    GameGlobal.socket.send(CS_REQUEST_CROSS_CHAT, {});
+    GameGlobal.socket.send(ID.CS_REQUEST_CROSS_CHAT, {});
   }
 
   /** The same of the universe. */
   requestEntryStateB(): void {
-    GameGlobal.socket.send(CS_REQUEST_UNIVERSE_CHAT, {});
+    GameGlobal.socket.send(ID.CS_REQUEST_UNIVERSE_CHAT, {});
   }
 
+  private onChatLine(reply: Reply<'SC_CHAT_ITEM_DATA'>): void {
+    this.model.addChatLine(reply);
+    tell(MessageConst.CHAT_LIST_CHANGE, reply.line.channel);
+  }
+
+  // ---- friends
+
+  /** Many windows ask at the same news; one answer serves them all. */
   requestFriendInfo(): void {
-    GameGlobal.socket.send(CS_REQUEST_FRIEND_INFO, {});
+    if (clock.now - this.askedForFriendsAt < PATIENCE) return;
+    this.askedForFriendsAt = clock.now;
+    GameGlobal.socket.send(ID.CS_REQUEST_FRIEND_INFO, {});
   }
 
-  readMails(mailId: number[]): void {
-    GameGlobal.socket.send(CS_MAIL_READ, { mailId });
+  private onSocialSnapshot(snapshot: Reply<'SC_GET_FRIEND_INFO'>): void {
+    this.askedForFriendsAt = Number.NEGATIVE_INFINITY;
+    this.model.setSocialSnapshot(snapshot);
+    tell(MessageConst.FRIENDS_DATA_CHANGE);
   }
 
-  claimMailAttachments(mailIdList: number[]): void {
-    GameGlobal.socket.send(CS_RECEIVE_MAIL_AWARD, { mailIdList });
+  private onFriendResult({ kind, result, name }: Reply<'SC_NOTIFY_FRIEND_REPLY'>): void {
+    if (kind !== ANSWER) return;
+    const code = result === 1 ? ACCEPTED_TEXT : REFUSED_TEXT;
+    GameGlobal.tips.tip(TextUtil.format(ConfigUtil.getField('LANGUAGE_FIG', code, 'language', ''), name));
+    tell(MessageConst.FRIENDS_APPLY_CHANGE);
   }
 
-  /** Those that are done with. */
-  deleteReadMails(): void {
-    GameGlobal.socket.send(CS_DELATEALL_MAIL, {});
-  }
-
+  /** Asks them to be friends. */
   addFriends(ids: readonly number[]): void {
-    GameGlobal.socket.send(CS_ADD_FRIEND, { ids: [...ids] });
+    GameGlobal.socket.send(ID.CS_ADD_FRIEND, { ids: [...ids] });
+  }
+
+  /** `agree` is 1 to accept, 0 to refuse. */
+  answerFriendApplications(ids: readonly number[], agree: 0 | 1): void {
+    GameGlobal.socket.send(ID.CS_ADD_FRIEND_REPLY, { ids: [...ids], agree });
+  }
+
+  removeFriend(id: number): void {
+    GameGlobal.socket.send(ID.CS_DELETE_FRIEND, { id });
+  }
+
+  searchPlayer(name: string): void {
+    GameGlobal.socket.send(ID.CS_FIND_PLAYER, { name });
+  }
+
+  requestRecommendations(): void {
+    GameGlobal.socket.send(ID.CS_REFRESH_RECOMMEND_FRIEND, {});
+  }
+
+  sendPrivateLine(id: number, content: string): void {
+    GameGlobal.socket.send(ID.CS_SEND_PRIVATE_MESSAGE, { id, content });
   }
 
   /** The player reads nothing of them any more. */
   blockPlayer(id: number, name: string): void {
-    GameGlobal.socket.send(CS_ADD_BLACKLIST, { id, name });
+    GameGlobal.socket.send(ID.CS_ADD_BLACKLIST, { id, name });
   }
 
   unblockPlayer(id: number): void {
-    GameGlobal.socket.send(CS_REMOVE_BLACKLIST, { id });
+    GameGlobal.socket.send(ID.CS_REMOVE_BLACKLIST, { id });
+  }
+
+  // ---- mail
+
+  private onMail(reply: Reply<'SC_MIAL_RECEIVE'>): void {
+    this.model.addMail(reply);
+    tell(MessageConst.MAIL_LIST_CHANGE);
+    GameGlobal.tips.tip(NEW_MAIL);
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.NEW_MAIL);
+  }
+
+  readMails(mailId: number[]): void {
+    GameGlobal.socket.send(ID.CS_MAIL_READ, { mailId });
+  }
+
+  claimMailAttachments(mailIdList: number[]): void {
+    GameGlobal.socket.send(ID.CS_RECEIVE_MAIL_AWARD, { mailIdList });
+  }
+
+  /** Those that are done with. */
+  deleteReadMails(): void {
+    GameGlobal.socket.send(ID.CS_DELATEALL_MAIL, {});
+  }
+
+  // ---- red envelopes
+
+  /** 1 for those of the world, 2 for those of the guild. */
+  requestRedEnvelopes(channel: number): void {
+    GameGlobal.socket.send(ID.CS_REQ_REDBAG_INFO, { channel });
+  }
+
+  grabRedEnvelope(channel: number, index: number): void {
+    GameGlobal.socket.send(ID.CS_SNATCH_REDBAG, { channel, index });
   }
 }

@@ -40,8 +40,6 @@ declare module '#core/GameMessager' {
     PLAYER_SKILLPOINT_DATA_CHANGE: [growth?: number];
     FORMATION_DATA_CHANGE: [isUpgraded: boolean];
 
-    /** A red packet of the guild was opened. */
-    REDBAG_DATA_GET: [result: unknown];
     /** A figure of the guild has changed. */
     UNION_BASE_INFO_CHNAGE: [];
     /** What a price was compared with is settled: buttons of the wheel are alive again. */

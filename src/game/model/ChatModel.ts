@@ -1,56 +1,258 @@
 /** Chat, friends, mail and red envelopes. */
 import { BaseModel } from '#core/base/BaseModel';
+import { ChatConst } from '#core/const/ChatConst';
+import type { RoleDataKey } from '#core/const/LocalDataConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { common, player, recruit } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
 import type { mail } from '#data/messages/Records';
+import type { TextElement } from '#engine';
+import { type ChatLine, hasLinkTarget, prepareChatLine, type RawLine } from './ChatLine.ts';
 import { isMailDone, MAIL_STATE } from './chat/mails.ts';
+import type { Reply } from './Reply.ts';
 
 export type MailRecord = RecordOf<typeof mail>;
+type SocialSnapshot = Reply<'SC_GET_FRIEND_INFO'>;
+export type PlayerRecord = SocialSnapshot['friends'][number];
+export type PrivateConversation = SocialSnapshot['conversations'][number];
+export type RedEnvelopeList = Reply<'SC_REDBAG_LIST'>;
+export type RedEnvelope = RedEnvelopeList['envelopes'][number];
+/** A line of the system, as the device remembers it. */
+export interface Notice {
+  readonly content: string;
+  /** Seconds. */
+  readonly time: number;
+}
 
-/** Above so many mails, those go that were read more than so many days ago. */
+const { CHANNEL_SYSTEM, CHANNEL_TRUMPET, CHANNEL_WORLD, CHANNEL_UNION, CHANNEL_CROSS, CHANNEL_UNIVERSE } =
+  ChatConst.CHANNEL;
+const { CHAT_CROSS, CHAT_UNIVERSE } = SystemConst.FEATURE_ID;
+
+/** The channels that mark what is new, and where each remembers the time of what the player has read. */
+const READ_TIMES: Partial<Record<number, { key: RoleDataKey; feature?: FeatureId }>> = {
+  [CHANNEL_WORLD]: { key: 'CHAT_WORLD_TIME' },
+  [CHANNEL_UNION]: { key: 'CHAT_UNION_TIME' },
+  [CHANNEL_CROSS]: { key: 'CHAT_CROSS_TIME', feature: CHAT_CROSS },
+  [CHANNEL_UNIVERSE]: { key: 'CHAT_UNIVERSE_TIME', feature: CHAT_UNIVERSE },
+};
+
+/** Above so many mails, those go that were done with more than so many days ago. */
 const [MANY_MAILS, OLD_MAIL] = [50, 7];
 
-interface RedEnvelope {
-  /** 0 while it can be grabbed, 1 when the player has done so, 2 when nothing is left. */
-  state: number;
-  /** Seconds. */
-  expireTime: number;
-}
+const TRUMPETER_COLOUR = 0x0cf511;
+const TRUMPET_MARK = '：';
+/** What news of recruited heroes say between the player and the hero. */
+const RECRUITED = '招募到';
 
-interface Acquaintance {
-  id: number;
-  name: string;
-}
+const newest = <Entry>(entries: readonly Entry[], cap: number = ChatConst.CROSS_LINE_CAP): Entry[] =>
+  entries.slice(-cap);
+const notIn =
+  (ids: readonly number[]) =>
+  ({ id }: { id: number }) =>
+    !ids.includes(id);
 
 export class ChatModel extends BaseModel {
-  friends: readonly Acquaintance[] = [];
+  /** The oldest first. */
+  linesByChannel: Partial<Record<number, ChatLine[]>> = {};
+
+  friends: PlayerRecord[] = [];
+  privateSessions: PrivateConversation[] = [];
+  /** Those who want to be friends. */
+  friendApplications: PlayerRecord[] = [];
+  recommendedPlayers: PlayerRecord[] = [];
+  searchResults: PlayerRecord[] = [];
   /** Players whom the player does not want to hear. */
-  blacklist: readonly Acquaintance[] = [];
-  /** Ids of the players who want to be friends. */
-  friendApplications: number[] = [];
-  /** 1 for those of the world, 2 for those of the guild. */
-  redEnvelopesByKind: Partial<Record<number, { envelopes: RedEnvelope[] }>> = {};
+  blacklist: PlayerRecord[] = [];
+  /** Friends with a tab in the private chat. */
+  privateChatTabs: number[] = [];
 
   mails: MailRecord[] = [];
+  /** 1 for those of the world, 2 for those of the guild. */
+  redEnvelopesByKind: Partial<Record<number, RedEnvelopeList>> = {};
+
+  // ---- channels
+
+  readonly prepareChatLine = prepareChatLine;
+  readonly hasLinkTarget = hasLinkTarget;
+
+  /** They take the place of all that was known of their channels. */
+  addChatLines({ lines }: { lines: readonly RawLine[] }): void {
+    const heard = lines.map(prepareChatLine).filter(line => this.mayLink(line));
+    for (const { channel } of heard) this.linesByChannel[channel] = [];
+    for (const line of heard) {
+      if (this.isBlocked(line)) continue;
+      this.linesByChannel[line.channel]?.push(line);
+      if (line.channel === CHANNEL_SYSTEM) GameGlobal.tips.marquee(line.segments);
+    }
+    for (const { channel } of heard) this.linesByChannel[channel] = newest(this.getChannelLines(channel));
+  }
+
+  addChatLine({ line: raw }: { line: RawLine }): void {
+    const line = prepareChatLine(raw);
+    const { channel } = line;
+    const lines = this.getChannelLines(channel);
+    const last = lines.at(-1);
+    const isRepeated =
+      last?.senderId === line.senderId && last.time === line.time && last.content === line.content;
+    if (!this.mayLink(line) || this.isBlocked(line) || isRepeated) return;
+    this.linesByChannel[channel] = newest([...lines, line]);
+    if (channel === CHANNEL_TRUMPET) GameGlobal.tips.marquee([trumpeter(line), ...line.segments]);
+    if (channel === CHANNEL_SYSTEM) this.addNotice(line);
+  }
+
+  getChannelLines(channel: number): ChatLine[] {
+    return [...(this.linesByChannel[channel] ?? [])];
+  }
+
+  channelHasNew(channel: number): boolean {
+    const read = READ_TIMES[channel];
+    if (!read || (read.feature && !common().isSystemOpen(read.feature))) return false;
+    const last = this.linesByChannel[channel]?.at(-1);
+    return last !== undefined && last.time !== LocalDataUtil.getRoleValue(read.key, 0);
+  }
+
+  /** The player has seen all of its lines. */
+  markRead(channel: number): void {
+    const [read, last] = [READ_TIMES[channel], this.linesByChannel[channel]?.at(-1)];
+    if (read && last) LocalDataUtil.setRoleValue(read.key, last.time);
+  }
+
+  /** What the server has told, also in earlier games. */
+  get notices(): readonly Notice[] {
+    return LocalDataUtil.getRoleValue<readonly Notice[]>('CHAT_SYSTEM_INFO', []);
+  }
+
+  /** The player's own luck is told once the new hero has been shown. */
+  private addNotice(line: ChatLine): void {
+    const { segments, content, time } = line;
+    const isOwnLuck = segments[2]?.text === RECRUITED && segments[0]?.text === player().roleName;
+    if (isOwnLuck && !recruit().skipAnimation) recruit().heldRecruitBroadcast = line;
+    else GameGlobal.tips.marquee(segments);
+    if (!content) return;
+    const notices = newest([...this.notices, { content, time }], ChatConst.PRIVATE_HISTORY_CAP);
+    LocalDataUtil.setRoleValue('CHAT_SYSTEM_INFO', notices);
+  }
+
+  private mayLink(line: ChatLine): boolean {
+    return !(GameGlobal.settings.restricted && hasLinkTarget(line));
+  }
+
+  private isBlocked({ senderId }: ChatLine): boolean {
+    return this.blacklist.some(({ id }) => id === senderId);
+  }
+
+  // ---- friends
+
+  setSocialSnapshot(snapshot: SocialSnapshot): void {
+    const { friends, conversations, applications, blacklist, recommendations } = snapshot;
+    this.friends = friends;
+    this.friendApplications = applications.map(({ player }) => player);
+    this.blacklist = blacklist;
+    this.privateChatTabs = this.privateChatTabs.filter(id => !blacklist.some(blocked => blocked.id === id));
+    this.privateSessions = conversations
+      .filter(({ id }) => this.getFriend(id))
+      .map(({ lines, ...session }) => ({ ...session, lines: newest(lines) }));
+    if (this.recommendedPlayers.length === 0) this.recommendedPlayers = recommendations;
+    tell(MessageConst.FRIEND_CHECK_TIP);
+  }
+
+  updateFriend({ friend }: Reply<'SC_UPDATE_FRIEND_INFO'>): void {
+    const isKnown = this.friends.some(({ id }) => id === friend.id);
+    if (isKnown) this.friends = this.friends.map(known => (known.id === friend.id ? friend : known));
+    else this.friends = [...this.friends, friend];
+  }
+
+  dropFriend({ id }: Reply<'SC_UPDATE_FRIEND'>): void {
+    this.friends = this.friends.filter(notIn([id]));
+  }
+
+  setSearchResults({ players }: { players: PlayerRecord[] }): void {
+    this.searchResults = players;
+  }
+
+  setRecommendations({ players }: { players: PlayerRecord[] }): void {
+    this.recommendedPlayers = players;
+  }
+
+  addApplication({ player }: Reply<'SC_NOTIFY_ADD_FRIEND'>): void {
+    if (this.friendApplications.some(({ id }) => id === player.id)) return;
+    this.friendApplications = [...this.friendApplications, player];
+  }
+
+  dropApplications({ ids }: { ids: readonly number[] }): void {
+    this.friendApplications = this.friendApplications.filter(notIn(ids));
+  }
+
+  /** The player has asked them to be friends. */
+  markApplied(ids: readonly number[]): void {
+    for (const person of [...this.recommendedPlayers, ...this.searchResults]) {
+      if (ids.includes(person.id)) person.applied = 1;
+    }
+  }
+
+  getFriend(id: number): PlayerRecord | null {
+    return this.friends.find(friend => friend.id === id) ?? null;
+  }
+
+  getFriendName(id: number): string | null {
+    return this.getFriend(id)?.name ?? null;
+  }
+
+  getPrivateLines(friend: number): PrivateConversation['lines'] {
+    return [
+      ...(this.privateSessions.find(({ id, lines }) => id === friend && lines.length > 0)?.lines ?? []),
+    ];
+  }
+
+  hasNewPrivateLines(): boolean {
+    return this.getNewPrivateIds().length > 0;
+  }
+
+  /** Friends who have said something since the player has last read them. */
+  getNewPrivateIds(): number[] {
+    const readTimes = this.privateReadTimes;
+    return this.privateSessions.filter(({ id, time }) => (readTimes[id] ?? 0) < time).map(({ id }) => id);
+  }
+
+  markPrivateRead(friend: number): void {
+    const last = this.getPrivateLines(friend).at(-1);
+    if (last)
+      LocalDataUtil.setRoleValue('CHAT_FRIEND_TIME', { ...this.privateReadTimes, [friend]: last.time });
+  }
+
+  private get privateReadTimes(): Partial<Record<number, number>> {
+    return LocalDataUtil.getRoleValue('CHAT_FRIEND_TIME', {});
+  }
+
+  // ---- mail
 
   hasUnreadMail(): boolean {
     return this.mails.some(({ state }) => state === MAIL_STATE.UNREAD);
   }
 
+  setMails({ mails }: Reply<'SC_GET_MAIL_LIST'>): void {
+    this.mails = mails;
+  }
+
   /** Windows that show one of them see its new state. */
-  updateMailStates(changes: readonly Pick<MailRecord, 'id' | 'state'>[]): void {
+  updateMailStates({ changes }: Reply<'SC_MAIL_LIST_UPDATE'>): void {
     for (const { id, state } of changes) {
       const mail = this.mails.find(mail => mail.id === id);
       if (mail) mail.state = state;
     }
   }
 
-  dropMails(ids: readonly number[]): void {
-    this.mails = this.mails.filter(({ id }) => !ids.includes(id));
+  dropMails({ ids }: { ids: readonly number[] }): void {
+    this.mails = this.mails.filter(notIn(ids));
   }
 
-  addMail(mail: MailRecord): void {
-    this.dropMails([mail.id]);
+  addMail({ mail }: Reply<'SC_MIAL_RECEIVE'>): void {
+    this.dropMails({ ids: [mail.id] });
     this.mails.push(mail);
     this.pruneMails();
   }
@@ -63,4 +265,19 @@ export class ChatModel extends BaseModel {
         !isMailDone(state, attachments.length > 0) || Util.daysSince(time) - 1 <= OLD_MAIL,
     );
   }
+
+  // ---- red envelopes
+
+  /** Those that can be grabbed come first, and of them those that end soon. */
+  setRedEnvelopes(list: RedEnvelopeList): void {
+    list.envelopes.sort(
+      (a, b) => Number(a.state !== 0) - Number(b.state !== 0) || a.expireTime - b.expireTime,
+    );
+    this.redEnvelopesByKind[list.kind] = list;
+  }
 }
+
+const trumpeter = ({ namePart }: ChatLine): TextElement => ({
+  text: namePart + TRUMPET_MARK,
+  style: { textColor: TRUMPETER_COLOUR },
+});

@@ -3,8 +3,10 @@ import { BaseModel } from '#core/base/BaseModel';
 import type { ServerConst } from '#core/const/ServerConst';
 import { game } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
+import type { ChatLine } from './ChatLine.ts';
 
 type RecruitInfo = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_RECRUIT_INFO];
 
@@ -16,6 +18,8 @@ export class RecruitModel extends BaseModel {
   /** Today. */
   freeDrawsUsed = 0;
   wishList: RecruitInfo['wishList'] = [];
+  /** News of the player's own luck, told once the new hero has been shown. */
+  heldRecruitBroadcast: ChatLine | null = null;
   /** Milliseconds. */
   private freeEndTime = 0;
 
@@ -23,6 +27,11 @@ export class RecruitModel extends BaseModel {
     this.freeEndTime = Util.serverNow() + freeSeconds * 1000;
     this.freeDrawsUsed = freeDrawsUsed;
     this.wishList = wishList;
+  }
+
+  /** New heroes come without their show. */
+  get skipAnimation(): boolean {
+    return Boolean(LocalDataUtil.getRoleValue('RECRUIT_SKIP_ANIM', false));
   }
 
   get freeSecondsLeft(): number {

@@ -21,6 +21,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
+import type { Reply } from '#game/model/Reply';
 import { MainScene } from '#game/scene/MainScene';
 import { isStillToCome, tellStillToCome } from '../ComingView.ts';
 import { barInsets } from './barInsets.ts';
@@ -267,8 +268,8 @@ export class MainBottomUI extends BaseView {
     this.envelopeButton.refresh();
   }
 
-  private onEnvelopeGrabbed(result: unknown): void {
-    GameGlobal.viewer.open('REDBAG_RECIEVE_ALERT', result);
+  private onEnvelopeGrabbed(share: Reply<'SC_RED_SNATCH_REDBAG'>): void {
+    GameGlobal.viewer.open('REDBAG_RECIEVE_ALERT', share);
   }
 }
 

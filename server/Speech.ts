@@ -1,0 +1,26 @@
+/** What players may say, and how fast. Their client has told them before; here it counts. */
+import { isPlayersText } from '#game/model/chat/links';
+import { Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
+
+const NOT_SAYABLE = 4160;
+const TOO_FAST = 4161;
+
+/** Letters, with what escaping adds to them. */
+const LONGEST = 300;
+/** Milliseconds between two lines: less than the client's four seconds, since lines may be held up on their way. */
+const PACE = 2500;
+
+const lastSaid = new WeakMap<Role, number>();
+
+export function checkText(content: string): void {
+  const isSayable = content.trim() !== '' && content.length <= LONGEST && isPlayersText(content);
+  if (!isSayable) throw new Refusal(NOT_SAYABLE);
+}
+
+/** The last of all checks: it counts. */
+export function checkPace(role: Role): void {
+  const now = Date.now();
+  if (now - (lastSaid.get(role) ?? 0) < PACE) throw new Refusal(TOO_FAST);
+  lastSaid.set(role, now);
+}

@@ -1,0 +1,161 @@
+/** The channels: who says what to whom, and what those read who come later. */
+import { ChatConst } from '#core/const/ChatConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { chatLine } from '#data/messages/chat';
+import type { RecordOf } from '#data/messages/Messages';
+import { type Channel, listeners, playersOn, tell } from './Audience.ts';
+import type { Feature } from './Feature.ts';
+import { fullName, looksOf, seconds } from './People.ts';
+import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
+import { answerTo, remark } from './SmallTalk.ts';
+import { checkPace, checkText } from './Speech.ts';
+import { readRow } from './TableRows.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { CHANNEL_SYSTEM, CHANNEL_WORLD, CHANNEL_UNION, CHANNEL_CROSS, CHANNEL_UNIVERSE } = ChatConst.CHANNEL;
+
+type Line = RecordOf<typeof chatLine>;
+
+declare module './World.ts' {
+  interface WorldState {
+    /** What was said last, by room: a channel on a server, in a guild or for all. */
+    talk?: Record<string, Line[]>;
+  }
+}
+
+declare module './Agenda.ts' {
+  interface Dues {
+    /** A resident answers what was said on a channel. */
+    answerIsDue: { to: number; channel: Channel; content: string };
+  }
+}
+
+/** Where players speak. */
+const OPEN_TO_PLAYERS: readonly number[] = [CHANNEL_WORLD, CHANNEL_UNION, CHANNEL_CROSS, CHANNEL_UNIVERSE];
+
+/** The parameter with the level that it takes, and the text that tells it. */
+const SPEAKING_LEVEL = 146;
+const LEVEL_IS_LOW = 290;
+const NO_GUILD = 188;
+
+const MINUTE = 60_000;
+/** What newcomers find was said over so many ms. */
+const BEFORE = 40 * MINUTE;
+
+function roomOf({ state }: Role, channel: Channel): string {
+  if (channel === CHANNEL_CROSS || channel === CHANNEL_UNIVERSE) return `${channel}`;
+  const room = `${channel}/${state.server}`;
+  return channel === CHANNEL_UNION ? `${room}/${state.fame.guild}` : room;
+}
+
+function keep({ world }: Role, room: string, line: Line): void {
+  const lines = [...(world.state.talk?.[room] ?? []), line].slice(-ChatConst.CROSS_LINE_CAP);
+  world.state.talk = { ...world.state.talk, [room]: lines };
+}
+
+const lineOf = (role: Role, channel: Channel, content: string): Line => ({
+  channel,
+  senderId: role.state.id,
+  name: fullName(role),
+  time: seconds(role.world.clock.now),
+  content,
+  noticeKind: 0,
+  unionId: 0,
+  titleIds: [],
+  ...looksOf(role),
+});
+
+/** All who hear the channel get the line, unless they have blocked the role. The content may hold markup and links. */
+export function say(role: Role, channel: Channel, content: string): void {
+  const line = lineOf(role, channel, content);
+  keep(role, roomOf(role, channel), line);
+  const audience = listeners(role, channel).filter(
+    ({ state }) => !state.friends.blocked.includes(role.state.id),
+  );
+  tell(audience, ID.SC_CHAT_ITEM_DATA, { line });
+}
+
+/** News about a role for its whole server; they also run across the screen. */
+export function announce(role: Role, content: string): void {
+  const line = { ...lineOf(role, CHANNEL_SYSTEM, content), senderId: 0, name: '' };
+  tell(playersOn(role.world, role.state.server), ID.SC_CHAT_ITEM_DATA, { line });
+}
+
+/** What was said there before; whoever comes to a channel later, such as that of a new guild, is told it then. */
+export function linesFor(role: Role, channel: Channel): Line[] {
+  const { blocked } = role.state.friends;
+  const lines = role.world.state.talk?.[roomOf(role, channel)] ?? [];
+  return lines.filter(({ senderId }) => !blocked.includes(senderId));
+}
+
+export function joinChannel(role: Role, channel: Channel): void {
+  role.send(ID.SC_CHAT_DATA, { lines: linesFor(role, channel) });
+}
+
+/** A server on which nobody has listened yet has talked all the same. */
+function catchUp(role: Role, channel: Channel): void {
+  const { world, state } = role;
+  if (world.state.talk?.[roomOf(role, channel)]) return;
+  const residents = world.residentsOn(state.server);
+  const count = Math.min(8, residents.length);
+  for (let i = 0; i < count; i++) {
+    const speaker = residents[Math.floor(((i + Math.random()) * residents.length) / count)] as Role;
+    world.clock.at(world.clock.now - BEFORE * (1 - i / count), () =>
+      keep(role, roomOf(role, channel), lineOf(speaker, channel, remark())),
+    );
+  }
+}
+
+function checkSpeaker({ state }: Role, channel: number): void {
+  const [level = 0] = (readRow('SYSTEM_PARAM_FIG', SPEAKING_LEVEL)?.value ?? []) as readonly number[];
+  if (!OPEN_TO_PLAYERS.includes(channel)) throw new Refusal(NOT_POSSIBLE);
+  if (state.player.level < level) throw new Refusal(LEVEL_IS_LOW, String(level));
+  if (channel === CHANNEL_UNION && !state.fame.guild) throw new Refusal(NO_GUILD);
+}
+
+/** Somebody of those who hear the channel, other than the role. */
+function neighbourOf(role: Role, channel: Channel): Role | undefined {
+  const { fame, server } = role.state;
+  const others = role.world
+    .residentsOn(server)
+    .filter(({ state }) => channel !== CHANNEL_UNION || state.fame.guild === fame.guild);
+  return others[Math.floor(others.length * Math.random())];
+}
+
+export const chat = {
+  enter(role) {
+    catchUp(role, CHANNEL_WORLD);
+    catchUp(role, CHANNEL_CROSS);
+    const channels = role.state.fame.guild ? [CHANNEL_WORLD, CHANNEL_UNION] : [CHANNEL_WORLD];
+    role.send(ID.SC_CHAT_DATA, { lines: channels.flatMap(channel => linesFor(role, channel)) });
+  },
+  habits: [
+    { interval: 2 * MINUTE, act: resident => say(resident, CHANNEL_WORLD, remark()) },
+    { interval: 5 * MINUTE, act: resident => say(resident, CHANNEL_CROSS, remark()) },
+    {
+      interval: 3 * MINUTE,
+      act: resident => resident.state.fame.guild && say(resident, CHANNEL_UNION, remark()),
+    },
+  ],
+  due: {
+    answerIsDue(world, { to, channel, content }) {
+      const resident = neighbourOf(world.findRole(to), channel);
+      if (resident) say(resident, channel, answerTo(content));
+    },
+  },
+  requests: {
+    [ID.CS_CHAT](role, { channel, content }) {
+      checkSpeaker(role, channel);
+      checkText(content);
+      checkPace(role);
+      say(role, channel as Channel, content);
+      const at = role.world.clock.now + 3000 + 7000 * Math.random();
+      role.world.agenda.add('answerIsDue', at, { to: role.state.id, channel: channel as Channel, content });
+    },
+    [ID.CS_REQUEST_CROSS_CHAT]: role =>
+      role.send(ID.SC_RECEIVE_CROSS_CHAT, { lines: linesFor(role, CHANNEL_CROSS) }),
+    [ID.CS_REQUEST_UNIVERSE_CHAT]: role =>
+      role.send(ID.SC_RECEIVE_UNIVERSE_CHAT, { lines: linesFor(role, CHANNEL_UNIVERSE) }),
+  },
+} satisfies Feature;
