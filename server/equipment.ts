@@ -1,5 +1,6 @@
 /** What the line-up wears of the role's own equipment. */
 import { ServerConst } from '#core/const/ServerConst';
+import { outfitGains } from '#game/model/battle/outfitGains';
 import { wornAttrs } from '#game/model/battle/wornAttrs';
 import { equipmentId } from '../data/tables/gear.ts';
 import { type Piece, pieceRecord } from './BagChange.ts';
@@ -54,7 +55,12 @@ export const equipment = {
   veteran: { equipment: dressed(180, 6) },
   grown: (level, heroes) => ({ equipment: dressed(level, heroes) }),
 
-  strength: (role, { place }) => wornAt(role.state.equipment.worn, place).flatMap(wornGains),
+  strength(role, { hero, place }) {
+    const pieces = wornAt(role.state.equipment.worn, place);
+    const worn = pieces.map(piece => ({ itemId: piece.itemId, info: pieceRecord(piece).equipInfo }));
+    const camp = readRow('HERO', hero.configId)?.camp ?? 0;
+    return [...pieces.flatMap(wornGains), ...outfitGains(readRow, worn, camp)];
+  },
 
   enter(role) {
     role.send(ID.SC_HERO_EQUIPLIST, { equipment: wornEquipment(role) });

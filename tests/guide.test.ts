@@ -27,7 +27,7 @@ class HeroPage extends Page {
   constructor() {
     super();
     const slot = Object.assign(new Group(), { name: 'equipSlot1' });
-    slot.on('tap', () => GameGlobal.viewer.open('EQUIP_INFO_POP'));
+    slot.on('tap', () => GameGlobal.viewer.open('EQUIP_INFO_POP', 300_031));
     this.addChild(slot);
   }
 }

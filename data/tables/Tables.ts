@@ -174,9 +174,13 @@ export interface CostumeRow extends Row {
   hero: number;
 }
 
+/** Keyed by the quality of its pieces. */
 export interface SuitRow extends Row {
-  /** What two pieces give; a set without it is not in use. */
+  name: string;
+  /** What two pieces give; a set without it is not in use. Three and four give the next ones as well. */
   attrs2: readonly AttrPair[];
+  attrs3: readonly AttrPair[];
+  attrs4: readonly AttrPair[];
   items: readonly number[];
 }
 

@@ -4,7 +4,7 @@ import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { EQUIPMENT_QUALITIES, equipmentId, GOLDEN } from './gear.ts';
 import { allRound, byLevel, range, times } from './Rows.ts';
-import type { AttrPair, ItemCount, Row, TableData } from './Tables.ts';
+import type { AttrPair, ItemCount, Row, SuitRow, TableData } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 const COIN = 1002;
@@ -19,6 +19,9 @@ interface SlotRow<Cost> extends BySlot, Row {
   cost?: Cost;
 }
 
+/** At every tenth level, what all tenth levels so far have given beyond the others. */
+type Additions = { readonly [Addition in `${SlotColumn}Addition`]?: readonly AttrPair[] };
+
 /** Keyed by the level of the gem, from 0. */
 type GemRow = Row &
   Readonly<Record<GemColumn, readonly AttrPair[]>> & {
@@ -31,6 +34,8 @@ interface CastGoldRow extends Row {
   cost?: ItemCount;
   /** Raise what the piece gives, in ten-thousandths. */
   attrs: readonly AttrPair[];
+  /** Raises what its suit gives, likewise. */
+  suitBonus?: number;
 }
 
 /** Keyed by item and level, from 0. */
@@ -44,11 +49,26 @@ type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
 /** Keyed by the refine level that all four pieces of a hero have reached, with a column for their lowest quality. */
 type ChainRow = Row & Readonly<Record<QualityKey, readonly AttrPair[]>>;
 
+/** Keyed by attribute: one that enchanting may bring. */
+interface EnchantRow extends Row {
+  /** The highest value of a line. */
+  most: number;
+}
+
+/** Keyed by enchantment and by how many pieces of the hero have it. */
+interface EnchantSuitRow extends Row {
+  name: string;
+  pieces: number;
+  attrs: readonly AttrPair[];
+}
+
 declare module './Tables.ts' {
   interface Tables {
+    EQUIP_FUMO: EnchantRow;
+    EQUIP_FUMO_SUIT: EnchantSuitRow;
     EQUIP_REFINE_CHAIN_FIG: ChainRow;
     EQUIP_STRENGTH_FIG: SlotRow<ItemCount>;
-    EQUIP_REFINE_FIG: SlotRow<readonly [material: ItemCount, money: ItemCount]>;
+    EQUIP_REFINE_FIG: SlotRow<readonly [material: ItemCount, money: ItemCount]> & Additions;
     EQUIP_CAST_FIG: SlotRow<ItemCount> & {
       /** Takes a plain piece of the same quality as well. */
       needsPiece?: 1;
@@ -141,21 +161,86 @@ function chainRow(level: number): ChainRow {
   return Object.fromEntries(columns);
 }
 
+const suit = (name: string, quality: number, share: number): Omit<SuitRow, 'id'> => ({
+  name,
+  items: [1, 2, 3, 4].map(slot => equipmentId(quality, slot)),
+  attrs2: [[ATTR.HP, 150 * share]],
+  attrs3: [
+    [ATTR.DEF_P, 6 * share],
+    [ATTR.DEF_M, 6 * share],
+  ],
+  attrs4: [
+    [ATTR.ATT_P, 15 * share],
+    [ATTR.ATT_M, 15 * share],
+    [ATTR.CRIT_RATE, 5 * share],
+  ],
+});
+
+/** What enchantments give to heroes who wear two, three and four pieces with them. */
+const ENCHANTMENTS: readonly (readonly [name: string, attr: number, share: number])[] = [
+  ['烈焰', ATTR.DAM, 100],
+  ['玄冰', ATTR.RES, 100],
+  ['惊雷', ATTR.CRIT_RATE, 150],
+  ['疾风', ATTR.DODGE_RATE, 150],
+];
+const PIECES_OF_ENCHANTMENT = [2, 3, 4];
+
+/** Shares of work that a refinement gives, and every tenth one beside. */
+const REFINEMENT = 5;
+const TENTH = 20;
+
+function additions(quality: number, level: number): Additions {
+  const { clothes, necklace, shoes, weapon } = bySlot(worth(quality) * TENTH * Math.floor(level / 10));
+  return {
+    weaponAddition: weapon,
+    necklaceAddition: necklace,
+    clothesAddition: clothes,
+    shoesAddition: shoes,
+  };
+}
+
+const refineRows = slotTable(
+  MOST.refine,
+  level => REFINEMENT * level + TENTH * Math.floor(level / 10),
+  (quality, level): readonly [ItemCount, ItemCount] => [
+    [REFINE_STONE, 1 + Math.floor(level / 10)],
+    [COIN, 500 * (quality - 2) * (level + 1)],
+  ],
+);
+for (const quality of EQUIPMENT_QUALITIES) {
+  for (let level = 10; level <= MOST.refine; level += 10) {
+    const key = `${quality}_${level}`;
+    refineRows[key] = { ...refineRows[key], ...additions(quality, level) } as (typeof refineRows)[string];
+  }
+}
+
 export const tables = {
+  EQUIP_SET_FIG: { 6: suit('赤霄', 6, 20), 7: suit('混沌', GOLDEN, 40) },
+  EQUIP_FUMO: {
+    [ATTR.ATT_P]: { most: 2000 },
+    [ATTR.DEF_P]: { most: 800 },
+    [ATTR.DEF_M]: { most: 800 },
+    [ATTR.HP]: { most: 20_000 },
+    [ATTR.HIT_RATE]: { most: 500 },
+    [ATTR.DODGE_RATE]: { most: 500 },
+    [ATTR.CRIT_RATE]: { most: 500 },
+    [ATTR.TENACITY]: { most: 500 },
+  },
+  EQUIP_FUMO_SUIT: Object.fromEntries(
+    ENCHANTMENTS.flatMap(([name, attr, share], i) =>
+      PIECES_OF_ENCHANTMENT.map(pieces => [
+        `${i + 1}_${pieces}`,
+        { name, pieces, attrs: [[attr, share * (pieces - 1)]] },
+      ]),
+    ),
+  ),
   EQUIP_REFINE_CHAIN_FIG: Object.fromEntries(range(1, MOST.refine).map(level => [level, chainRow(level)])),
   EQUIP_STRENGTH_FIG: slotTable(
     MOST.strength,
     level => level * (1 + level / 100),
     (quality, level) => [COIN, 50 * (quality - 2) * (level + 1)],
   ),
-  EQUIP_REFINE_FIG: slotTable(
-    MOST.refine,
-    level => 5 * level,
-    (quality, level) => [
-      [REFINE_STONE, 1 + Math.floor(level / 10)],
-      [COIN, 500 * (quality - 2) * (level + 1)],
-    ],
-  ),
+  EQUIP_REFINE_FIG: refineRows,
   EQUIP_CAST_FIG: slotTable(
     MOST.star,
     level => 60 * level,
@@ -166,6 +251,7 @@ export const tables = {
     MOST.castGold,
     (slot, level): CastGoldRow => ({
       attrs: level > 0 ? [[BOOSTS[slot - 1] ?? 0, 200 * level]] : [],
+      suitBonus: 250 * level,
       ...(level > 0 && { cost: [GOLD_SAND, 5 * level] }),
     }),
   ),

@@ -80,7 +80,7 @@ export const tables = {
     350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄'),
     350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
 
-    32000: prop('淬金砂', 6, 'spirit_sand', '用于锻造金色装备', { useValues: [100] }),
+    32000: prop('淬金砂', 5, 'spirit_sand', '用于锻造金色装备', { useValues: [100] }),
     200301: prop('精炼石', 4, 'refine_stone', '用于精炼装备', {
       ...{ note: '在英雄的装备中使用', sources: [TYPE.DAILY, TYPE.ARENA, TYPE.TOWER] },
     }),
@@ -92,7 +92,10 @@ export const tables = {
     200314: prop('法防宝石', 4, 'gem_blue', '镶嵌后提升法防'),
     200321: prop('鉴定符', 6, 'talisman', '用于鉴定红色以上的装备'),
     200322: prop('拓印卷', 6, 'scroll_sealed', '将阵营之力拓印到装备上'),
-    200331: prop('附魔符', 6, 'talisman_fire', '用于为鉴定过的装备附魔', { useKind: 30 }),
+    200331: prop('烈焰符', 6, 'talisman_fire', '为鉴定过的装备附上烈焰之力', { useKind: 30, useValues: [1] }),
+    200332: prop('玄冰符', 6, 'talisman_fire', '为鉴定过的装备附上玄冰之力', { useKind: 30, useValues: [2] }),
+    200333: prop('惊雷符', 6, 'talisman_fire', '为鉴定过的装备附上惊雷之力', { useKind: 30, useValues: [3] }),
+    200334: prop('疾风符', 6, 'talisman_fire', '为鉴定过的装备附上疾风之力', { useKind: 30, useValues: [4] }),
     201406: prop('祭炼丹', 4, 'elixir', '用于祭炼法宝'),
     201407: prop('星辉石', 4, 'star_dust', '用于点亮命星'),
     202301: prop('驯兽果', 5, 'fruit', '用于驯养坐骑', {

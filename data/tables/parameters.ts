@@ -45,6 +45,8 @@ export const tables = {
     1866: { value: [200_321, 1, 2] },
     /** To imprint a hero's camp on it: likewise, for heroes of that camp. */
     1867: { value: [200_322, 1, 1.5] },
+    /** To keep a line of an enchantment when a new one is taken over. */
+    1868: { value: [1001, 100] },
     /** Most friends. */
     1870: { value: [50] },
     /** Days of a server after which heroes have places for gods and beasts. */

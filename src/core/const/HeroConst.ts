@@ -95,6 +95,14 @@ export const HeroConst = {
     HUASHEN_SET: 6,
     HUASHEN_ONEKEYLV: 7,
   },
+  /** What requests for equipment call one step, all that can be paid, and all that can be paid for several pieces. */
+  EQUIP_STEPS: {
+    LEVEL: { ONE: 2, ALL: 3, SEVERAL: 4 },
+    REFINE: { ONE: 1, ALL: 2, SEVERAL: 4 },
+    /** All sockets in the place of one. */
+    GEM: { ONE: 2, ALL: 4 },
+    STAR: { ONE: 2, ALL: 3 },
+  },
   EQUIP_EX_OP: { IDENTIFY: 1, TUOYIN: 2, FUMO: 3, SAVE_FUMO: 4 },
   TOTEM_OP: { UNLOCK: 1, UPGRADE: 2, SKILL: 3, TRAIN: 4 },
   GODS_TAB: { TEMPLE: 1, GUIDE_GODS: 2, ANCIENT_TOWER: 3, BATTLE_GODS: 4, RING_GODS: 5 },

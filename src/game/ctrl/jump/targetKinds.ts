@@ -126,7 +126,7 @@ export const equipPage = (page: number, selects = false): JumpTarget => ({
     if (selects) selectHero(jump);
     call('HREO_WIN', 'openEquipWindow', indexOf(jump) + 1, null, page);
   },
-  page: { view: 'HERO_EQUIP', item: 'tabBar', param: page },
+  page: { view: 'HERO_EQUIP', item: 'pageBar', param: page },
 });
 
 /** A window about the whole line-up that opens above a chosen hero. */

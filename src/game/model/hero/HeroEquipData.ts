@@ -4,6 +4,14 @@ import { PackageConst } from '#core/const/PackageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import {
+  capOf,
+  type Growing,
+  type Growth,
+  gemCost,
+  type Leader,
+  stepCost,
+} from '../battle/equipmentSteps.ts';
 import { rowAt } from '../package/rowAt.ts';
 import { WornGear } from './WornGear.ts';
 
@@ -15,8 +23,12 @@ const GOLDEN = 7;
 
 const isOpen = (feature: FeatureId) => common().isSystemOpen(feature);
 
-const leaderLevel = () => heroes().getLeaderLevel();
-const playerLevel = () => player().level;
+const leader = (): Leader => ({ hero: heroes().getLeaderLevel(), player: player().level });
+
+function canStep({ cap, costOf, from }: Growing): boolean {
+  const cost = from < cap ? costOf(from) : undefined;
+  return cost !== undefined && items().hasAllCosts(cost);
+}
 
 export class HeroEquipData extends WornGear {
   protected override readonly bagKind = PackageConst.BAG_KIND.TYPE_EQUIP;
@@ -36,42 +48,43 @@ export class HeroEquipData extends WornGear {
     );
   }
 
+  /** Where it stands, how far it may go by now, and what that takes. */
+  growing(growth: Growth): Growing {
+    const { equipInfo, itemId } = this.propInfo;
+    return {
+      from: growth === 'gold' ? equipInfo.valueOfType(HeroConst.FORGE_OP.CAST_GOLD) : equipInfo[growth],
+      cap: capOf(growth, leader()),
+      costOf: stepCost(ConfigUtil.getRow, growth, itemId),
+    };
+  }
+
+  growingGem(socket: number): Growing {
+    const from = this.propInfo.equipInfo.gems.find(({ pos }) => pos === socket)?.value ?? 0;
+    return { from, cap: capOf('gem', leader()), costOf: gemCost(ConfigUtil.getRow, socket) };
+  }
+
   canStrengthen(): boolean {
-    const { quality, equipInfo } = this.propInfo;
-    if (equipInfo.level >= Math.min(leaderLevel(), ConfigUtil.maxEquipLevel)) return false;
-    const cost = rowAt('EQUIP_STRENGTH_FIG', quality, equipInfo.level)?.cost;
-    return cost !== undefined && items().hasAllCosts([cost]);
+    return canStep(this.growing('level'));
   }
 
   canRefine(): boolean {
-    const { quality, equipInfo } = this.propInfo;
-    if (equipInfo.refine >= Math.min(playerLevel(), ConfigUtil.maxEquipRefine)) return false;
-    const cost = rowAt('EQUIP_REFINE_FIG', quality, equipInfo.refine)?.cost;
-    return cost !== undefined && items().hasAllCosts(cost);
+    return canStep(this.growing('refine'));
   }
 
   /** `socket` asks for one only. With `showSource` the player learns where the gems are found. */
   canUpgradeGem(showSource = false, socket = 0): boolean {
-    const { gems } = this.propInfo.equipInfo;
-    const costs = SOCKETS.filter(pos => socket === 0 || pos === socket).flatMap(pos => {
-      const level = gems.find(gem => gem.pos === pos)?.value ?? 0;
-      const cost = ConfigUtil.getRow('EQUIP_GEM_FIG', level)?.[`${HeroConst.GEM_COLUMN[pos]}Cost`];
-      return cost ? [{ level, cost }] : [];
-    });
-    const cap = Math.min(playerLevel(), ConfigUtil.maxGemLevel);
-    if (costs.some(({ level, cost }) => level < cap && items().hasAllCosts([cost]))) return true;
-    const [first] = costs;
-    if (showSource && first) items().showItemSource(first.cost[0]);
+    const gems = (socket ? [socket] : SOCKETS).map(pos => this.growingGem(pos));
+    if (gems.some(canStep)) return true;
+    const [item] = gems[0]?.costOf(gems[0].from)?.[0] ?? [];
+    if (showSource && item) items().showItemSource(item);
     return false;
   }
 
   canStarUp(): boolean {
     const { quality, equipInfo } = this.propInfo;
-    if (!isOpen(FEATURE_ID.EQUIP_STAR)) return false;
-    if (equipInfo.star >= Math.min(leaderLevel(), ConfigUtil.maxEquipStar)) return false;
-    const { cost, needsPiece } = rowAt('EQUIP_CAST_FIG', quality, equipInfo.star) ?? {};
-    if (!cost || !items().hasAllCosts([cost])) return false;
+    if (!isOpen(FEATURE_ID.EQUIP_STAR) || !canStep(this.growing('star'))) return false;
     const used = quality === GOLDEN ? quality - 1 : quality;
+    const { needsPiece } = rowAt('EQUIP_CAST_FIG', quality, equipInfo.star) ?? {};
     return !needsPiece || items().listPlainEquipsOfQuality(used).length > 0;
   }
 
@@ -89,9 +102,7 @@ export class HeroEquipData extends WornGear {
 
   /** Whether it can be cast further in gold. */
   canAwaken(): boolean {
-    if (!this.propInfo.isAboveQuality6()) return false;
-    const cost = this.propInfo.nextAwakenCost();
-    return cost.length > 0 && items().hasAllCosts(cost);
+    return this.propInfo.isAboveQuality6() && canStep(this.growing('gold'));
   }
 
   canForge(): boolean {

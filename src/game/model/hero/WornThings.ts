@@ -6,6 +6,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm, wornGear } from '#data/messages/Records';
+import type { RowOf } from '#data/tables/Tables';
+import { type Garment, refineChain, SUIT_STEPS, type WornSuit, wornSuit } from '../battle/outfitGains.ts';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
 import { type TalismanSkill, talismanSkillsAt } from '../package/itemAttrs.ts';
 import { rowAt } from '../package/rowAt.ts';
@@ -173,6 +175,39 @@ export class WornThings extends HeroRoster {
     return this.wornTalismans
       .filter(talisman => placeOf(talisman) === position)
       .flatMap(({ item }) => item.talismanType ?? []);
+  }
+
+  // ---- equipment of a hero together; `position` is the hero's place in the line-up
+
+  private equipmentAt(position: number): Garment[] {
+    return this.wornEquipment
+      .filter(piece => placeOf(piece) === position)
+      .map(({ propInfo }) => ({ itemId: propInfo.itemId, info: propInfo.equipInfo }));
+  }
+
+  /** The lowest quality of the four pieces; 0 while one is missing. */
+  getEquipSuitQuality(position: number): number {
+    return refineChain(ConfigUtil.getRow, this.equipmentAt(position)).quality;
+  }
+
+  /** The refinement that all four have reached. */
+  getEquipSuitCount(position: number): number {
+    return refineChain(ConfigUtil.getRow, this.equipmentAt(position)).refine;
+  }
+
+  /** What the hero's pieces have of a suit. */
+  getWornSuit(position: number, suit: RowOf<'EQUIP_SET_FIG'>): WornSuit {
+    return wornSuit(ConfigUtil.getRow, suit, this.equipmentAt(position));
+  }
+
+  /** The steps of an enchantment: how many pieces with it a hero must wear, and what that gives. */
+  enchantInfo(id: number): RowOf<'EQUIP_FUMO_SUIT'>[] {
+    return SUIT_STEPS.flatMap(([pieces]) => rowAt('EQUIP_FUMO_SUIT', id, pieces) ?? []);
+  }
+
+  /** The highest value that a line of enchantments has of an attribute. */
+  extraAttrFactor(attr: number): number {
+    return ConfigUtil.getField('EQUIP_FUMO', attr, 'most', 0);
   }
 
   // ---- what can be worked into it

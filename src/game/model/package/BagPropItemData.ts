@@ -12,11 +12,11 @@ import type { item } from '#data/messages/Records';
 import type { SlotColumn } from '#data/tables/equipment';
 import type { AttrPair, ItemCount, ItemRow, RowOf } from '#data/tables/Tables';
 import { type AttrValues, addAttrs, pairsOf } from '../battle/attrValues.ts';
+import { type ForgeState, forge, maxForgeLevel } from '../battle/forging.ts';
 import { GEAR_KIND, slotColumnOf } from '../battle/itemGrowth.ts';
 import { castGoldAttrs, gearAttrs, HIGH_QUALITY, IDENTIFYING, IMPRINTING } from '../battle/wornAttrs.ts';
 import { GemInfoData } from '../hero/GemInfoData.ts';
 import { HeroEquipInfoData } from '../hero/HeroEquipInfoData.ts';
-import { type ForgeState, forge, maxForgeLevel } from './forging.ts';
 import { ITEM_ATTRS, type TalismanSkill, talismanValues } from './itemAttrs.ts';
 import { rowAt } from './rowAt.ts';
 
@@ -241,12 +241,12 @@ export class BagPropItemData extends BaseClass {
 
   /** Of forging. -1 for a piece that cannot be forged at all. */
   maxAwakenLevel(): number {
-    return this.isAboveQuality6() ? maxForgeLevel(this.itemId) : 0;
+    return this.isAboveQuality6() ? maxForgeLevel(ConfigUtil.getRow, this.itemId) : 0;
   }
 
   /** How far so much more experience takes it in forging. */
   addAwakenExp(level: number, exp: number, added: number): ForgeState {
-    return forge(this.itemId, this.maxAwakenLevel(), { lv: level, exp }, added);
+    return forge(ConfigUtil.getRow, this.itemId, this.maxAwakenLevel(), { lv: level, exp }, added);
   }
 
   // ---- talismans, divine weapons, mounts

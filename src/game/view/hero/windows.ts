@@ -1,9 +1,12 @@
 /** Windows around the player's heroes. */
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { AddAttrListView } from './AddAttrListView.ts';
+import { EquipInfoPop } from './EquipInfoPop.ts';
+import { EquipSelectScroller } from './EquipSelectScroller.ts';
 import { HeroAwakingWin } from './HeroAwakingWin.ts';
 import { HeroAwarkSuccessView } from './HeroAwarkSuccessView.ts';
 import { HeroBoundUI } from './HeroBoundUI.ts';
+import { HeroEquipWin } from './HeroEquipWin.ts';
 import { HeroInfoDetailView } from './HeroInfoDetailView.ts';
 import { HeroInfoView } from './HeroInfoView.ts';
 import { HeroSelectScroller } from './HeroSelectScroller.ts';
@@ -22,6 +25,9 @@ export const windows = {
   HREO_WIN: HeroWin,
   HERO_SELECT_SCROLLER: HeroSelectScroller,
   ADD_ATTR_LIST: AddAttrListView,
+  EQUIP_INFO_POP: EquipInfoPop,
+  EQUIP_SELECT_SCROLLER: EquipSelectScroller,
+  HERO_EQUIP: HeroEquipWin,
   HERO_AWAKING: HeroAwakingWin,
   HERO_AWARK_SUCCESS: HeroAwarkSuccessView,
   HERO_BOUND_UI: HeroBoundUI,

@@ -3,11 +3,11 @@
  * has reached make a step; the lowest quality among them says how much a step is worth.
  */
 import { BaseView } from '#core/base/BaseView';
-import { GameConst } from '#core/const/GameConst';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { chainAttrs } from '#game/model/battle/outfitGains';
 import { HeroEquipItem } from '../hero/HeroEquipItem.ts';
 
 const STEP = 10;
@@ -36,19 +36,16 @@ export class EquipRefineChainWin extends BaseView {
   /** `position` is the hero's place in the line-up, from 1. */
   override onOpen(position: number): void {
     const hero = heroes().getLineupHeroAt(position);
-    const worn = this.slots.map(slot => {
+    for (const [i, slot] of this.slots.entries()) {
       slot.refresh(hero);
       slot.refreshRedDot(false);
       slot.setMarksVisible(false);
-      return slot.getWornItem();
-    });
-    this.slotParts.forEach(({ levelLbl }, i) => {
-      const item = worn[i];
-      levelLbl.text = item ? `精炼${item.equipInfo.refine}级` : '';
-    });
-    // Whoever lacks a piece has no bonus.
-    const quality = Math.min(...worn.map(item => item?.quality ?? 0));
-    const refine = Math.min(...worn.map(item => item?.equipInfo.refine ?? 0));
+      const item = slot.getWornItem();
+      const label = this.slotParts[i]?.levelLbl;
+      if (label) label.text = item ? `精炼${item.equipInfo.refine}级` : '';
+    }
+    const quality = heroes().getEquipSuitQuality(position);
+    const refine = heroes().getEquipSuitCount(position);
     this.qualityLbl.elements = [
       { text: '共鸣品质：' },
       quality ? { text: UIUtil.qualityName(quality), style: UIUtil.qualityStyle(quality) } : NO_QUALITY,
@@ -70,8 +67,7 @@ export class EquipRefineChainWin extends BaseView {
 
 /** Both attacks are one line. */
 function bonusText(refine: number, quality: number): string {
-  const key = GameConst.QUALITY_KEY[quality - LOWEST_QUALITY];
-  const attrs = key ? ConfigUtil.getRow('EQUIP_REFINE_CHAIN_FIG', refine)?.[key] : undefined;
-  const [attack = 0, , physical = 0, magical = 0, life = 0] = attrs?.map(([, value]) => value) ?? [];
+  const attrs = chainAttrs(ConfigUtil.getRow, quality, refine);
+  const [attack = 0, , physical = 0, magical = 0, life = 0] = attrs.map(([, value]) => value);
   return `攻击 +${attack}\n物防 +${physical}\n法防 +${magical}\n生命 +${life}`;
 }

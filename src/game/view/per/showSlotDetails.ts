@@ -14,7 +14,7 @@ export function showSlotDetails(slot: ProfileSlot): void {
       else viewer.open('SKILL_DETAIL_VIEW', slot.id, hero.heroData);
       break;
     case SLOT_TYPE.EQUIPMENT:
-      viewer.open('EQUIP_INFO_POP', slot.data, null, true);
+      if (slot.data) viewer.open('EQUIP_INFO_POP', slot.data.propInfo, null, true);
       break;
     case SLOT_TYPE.EXTRA:
       if ('relics' in slot) viewer.show('RELICS_INFO_VIEW', slot.data);

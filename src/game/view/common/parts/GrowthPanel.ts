@@ -31,6 +31,8 @@ export interface Growth {
   readonly note?: readonly TextElement[];
   /** Why there is no next step for now, whatever the player has; a tap tells it. */
   readonly barrier?: string | undefined;
+  /** Said to those who can not pay, beside where to find what is lacking. */
+  readonly shortage?: string | undefined;
 }
 
 /** In one go. */
@@ -90,6 +92,7 @@ export class GrowthPanel {
   private showShortage(): void {
     const { growth } = this;
     const cost = growth?.costOf(growth.from);
+    if (growth?.shortage) GameGlobal.tips.tipAlt(growth.shortage);
     if (cost) items().hasAllCosts(cost, true);
   }
 }

@@ -1,12 +1,12 @@
-/** How golden equipment grows beyond others: cast in gold, and forged with the experience of melted pieces. */
-import { rowAt } from './rowAt.ts';
+/** How golden equipment grows beyond others: forged with the experience of melted pieces. */
+import type { ReadRow } from './heroGrowth.ts';
 
 /** The tables may hold so many levels of one piece. */
 const MOST_LEVELS = 1000;
 /** -1 for a piece that cannot be forged at all. */
-export function maxForgeLevel(itemId: number): number {
+export function maxForgeLevel(read: ReadRow, itemId: number): number {
   for (let level = 0; level < MOST_LEVELS; level++) {
-    if (!rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', itemId, level)) return level - 1;
+    if (!read('EQUIP_CAST_ON_OUT_WEEL_FIG', `${itemId}_${level}`)) return level - 1;
   }
   return MOST_LEVELS - 1;
 }
@@ -17,11 +17,17 @@ export interface ForgeState {
 }
 
 /** At the highest level, more experience changes nothing. */
-export function forge(itemId: number, highest: number, { lv, exp }: ForgeState, added: number): ForgeState {
+export function forge(
+  read: ReadRow,
+  itemId: number,
+  highest: number,
+  { lv, exp }: ForgeState,
+  added: number,
+): ForgeState {
   if (lv >= highest) return { lv, exp };
   let [level, pool] = [lv, exp + added];
   while (level < highest) {
-    const need = rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', itemId, level + 1)?.exp ?? 0;
+    const need = read('EQUIP_CAST_ON_OUT_WEEL_FIG', `${itemId}_${level + 1}`)?.exp ?? 0;
     if (need > pool) break;
     pool -= need;
     level++;

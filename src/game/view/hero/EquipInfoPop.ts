@@ -1,0 +1,151 @@
+/** Tells all about a piece of equipment. What a hero wears is taken off or replaced here, and what lies in the bag begins anew. */
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { heroCtrl, heroes, itemCtrl, items, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { placeOf, slotOf } from '#game/model/hero/wornPlace';
+import { BagPropItemData } from '#game/model/package/BagPropItemData';
+import type { Choice } from '#game/model/package/ItemChoices';
+import { DetailView } from '#game/view/common/bases/DetailView';
+import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
+import { pieceSections } from './equip/pieceSections.ts';
+import { NOTHING_TO_WEAR } from './HeroEquipItem.ts';
+
+const REPLACE = '替换';
+const RESET_TITLE = '重置装备';
+
+/** A piece of the bag, or one that another hero wears. */
+export interface EquipChoice extends Choice {
+  /** Where that is. */
+  readonly lineupPosition?: number;
+}
+
+/** Asks the server; the window that offered the piece may be closed by then. */
+export function wearInstead(position: number, { data, lineupPosition }: EquipChoice): void {
+  if (lineupPosition) heroCtrl().sendEquipSwap(lineupPosition, position);
+  else heroCtrl().sendEquipPlace(data.uid, position);
+}
+
+const isGuided = () =>
+  jumpCtrl().getJumpSource() === JumpConst.GUIDE_TASK.EQUIP_STRENG && jumpCtrl().getJumpStep() === 3;
+
+export interface EquipInfoPop extends Skin<'EquipInfoSkin'> {}
+export class EquipInfoPop extends DetailView {
+  private item = new BagPropItemData();
+  /** 100 × the wearer's place in the line-up + slot; 0 for what lies in the bag. */
+  private position = 0;
+  private viewOnly = false;
+  private hero: FightHeroData | null = null;
+
+  constructor() {
+    super('EquipInfoSkin');
+    const { growBtn, replaceBtn, resetBtn, takeOffBtn } = this.actionsGrp;
+    UIUtil.onTap(takeOffBtn, this.takeOff, this);
+    UIUtil.onTap(replaceBtn, this.replace, this);
+    UIUtil.onTap(resetBtn, this.reset, this);
+    UIUtil.onTap(growBtn, this.goToEquipment, this);
+    listen(this, { [MessageConst.HERO_EQUIP_DATA_CHANGE]: this.refresh });
+  }
+
+  /** An item id shows the piece as it is found. Shops say that it is for sale, and bring their goods. */
+  override onOpen(
+    piece: BagPropItemData | number,
+    position: number | null = 0,
+    viewOnly = false,
+    hero: FightHeroData | null = null,
+    isForSale = false,
+    goods: Goods | null = null,
+  ): void {
+    this.item =
+      typeof piece === 'number'
+        ? new BagPropItemData().initPreview(piece, PackageConst.BAG_KIND.TYPE_EQUIP)
+        : piece;
+    this.position = position ?? 0;
+    this.viewOnly = viewOnly;
+    this.hero = hero;
+    this.sell(isForSale === true ? goods : null);
+    this.refresh();
+    if (isGuided()) this.pointAtGrowth(true);
+  }
+
+  private get isWorn(): boolean {
+    return this.position > 0 && !this.viewOnly;
+  }
+
+  refresh(): void {
+    const { hero, isWorn, position, viewOnly } = this;
+    const worn = isWorn ? heroes().getEquipSlotData(position) : undefined;
+    if (isWorn && !worn) return;
+    if (worn) this.item = worn.propInfo;
+    const { item } = this;
+    this.showHead(item.itemId, [{ text: item.itemConfig?.description ?? '' }]);
+    this.showSections(pieceSections(item, placeOf({ lineupPosition: position }), hero, isWorn));
+
+    const { growBtn, replaceBtn, resetBtn, takeOffBtn } = this.actionsGrp;
+    if (viewOnly) this.showActions();
+    else if (isWorn) this.showActions(takeOffBtn, replaceBtn, ...(hero ? [growBtn] : []));
+    else this.showActions(...(item.uid > 0 && item.hasUpgradeLevels() ? [resetBtn] : []));
+    const isBetter = ({ data }: Choice) => data.quality > item.quality;
+    UIUtil.setRedDot(replaceBtn, hero && this.candidates().some(isBetter));
+    UIUtil.setRedDot(growBtn, hero && worn?.hasRedDot());
+  }
+
+  // ---- what is worn
+
+  private get slot(): number {
+    return slotOf({ lineupPosition: this.position });
+  }
+
+  private candidates(): Choice[] {
+    return items().listEquipsForSlot(this.slot, REPLACE);
+  }
+
+  private takeOff(): void {
+    const { item, position } = this;
+    this.closeThen(() => heroCtrl().sendEquipWear(item.uid, position));
+  }
+
+  private replace(): void {
+    const { position, slot } = this;
+    const candidates = this.candidates();
+    if (candidates.length === 0) {
+      GameGlobal.tips.tipAlt(NOTHING_TO_WEAR);
+      return;
+    }
+    const pick = (choice: EquipChoice) => wearInstead(position, choice);
+    this.closeThen(() => GameGlobal.viewer.open('EQUIP_SELECT_SCROLLER', candidates, slot, pick, null));
+  }
+
+  private goToEquipment(): void {
+    const { hero, item } = this;
+    if (isGuided()) {
+      jumpCtrl().setJumpStep(4);
+      this.pointAtGrowth(false);
+    }
+    this.closeThen(() => GameGlobal.viewer.open('HERO_EQUIP', hero, item.equipSlot));
+  }
+
+  private pointAtGrowth(on: boolean): void {
+    const { growBtn } = this.actionsGrp;
+    UIUtil.guideA(this, growBtn, on);
+    UIUtil.guideB(this, growBtn, on);
+  }
+
+  // ---- what lies in the bag
+
+  private reset(): void {
+    const { item } = this;
+    const { resetCost } = item.itemConfig ?? {};
+    const text = `重置后，${item.name}将回到初始状态，并返还以下材料：`;
+    const returned = items().computeDecomposeReturn(item);
+    const costs = resetCost ? [resetCost] : [];
+    GameGlobal.viewer.open('RETURN_DETAIL', RESET_TITLE, text, returned, costs, () => {
+      itemCtrl().batchOperate(PackageConst.RESOLVE_KIND.EQUIP_REBORN, [item.uid]);
+      this.close();
+    });
+  }
+}

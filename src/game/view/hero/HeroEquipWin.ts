@@ -1,0 +1,175 @@
+/** The player goes along the line-up and makes each hero's pieces of equipment stronger, one by one. */
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { common, heroes, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
+import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import { ForgePage } from './equip/ForgePage.ts';
+import { GemPage } from './equip/GemPage.ts';
+import { IdentifyPage } from './equip/IdentifyPage.ts';
+import type { PiecePage } from './equip/PiecePage.ts';
+import { StepPage } from './equip/StepPage.ts';
+import { HeroEquipItem } from './HeroEquipItem.ts';
+
+const Tab = { UPGRADE: 1, REFINE: 2, GEM: 3, CAST: 4, IDENTIFY: 5, CAST_GOLD: 7, FORGE: 8 } as const;
+type TabType = (typeof Tab)[keyof typeof Tab];
+
+const { EQUIP_STRENG } = JumpConst.GUIDE_TASK;
+
+const BASIC = [
+  { type: Tab.UPGRADE, name: '强化' },
+  { type: Tab.REFINE, name: '精炼' },
+  { type: Tab.GEM, name: '宝石' },
+  { type: Tab.CAST, name: '升星' },
+] as const satisfies readonly PageTab<TabType>[];
+const HIGH = [{ type: Tab.IDENTIFY, name: '鉴定' }] as const;
+const GOLDEN = [
+  { type: Tab.CAST_GOLD, name: '鎏金' },
+  { type: Tab.FORGE, name: '锻造' },
+] as const;
+
+export interface HeroEquipWin extends Skin<'HeroEquipSkin'> {}
+export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
+  static readonly Tab = Tab;
+
+  private readonly slots = [this.slot1, this.slot2, this.slot3, this.slot4].map(
+    (part, i) => new HeroEquipItem(part, i + 1, false, () => this.selectSlot(i + 1)),
+  );
+  private readonly large = new HeroEquipItem(this.bigSlot, 1, false, null, false);
+  /** 1 to 4. It stays when another hero is chosen. */
+  private slot = 1;
+
+  private readonly pages: Record<TabType, PiecePage> = {
+    [Tab.UPGRADE]: new StepPage(this, this.pagesGrp.levelGrp, 'level'),
+    [Tab.REFINE]: new StepPage(this, this.pagesGrp.refineGrp, 'refine'),
+    [Tab.GEM]: new GemPage(this, this.pagesGrp.gemGrp),
+    [Tab.CAST]: new StepPage(this, this.pagesGrp.starGrp, 'star'),
+    [Tab.IDENTIFY]: new IdentifyPage(this, this.pagesGrp.identifyGrp, this.pagesGrp.identifiedGrp),
+    [Tab.CAST_GOLD]: new StepPage(this, this.pagesGrp.goldGrp, 'gold'),
+    [Tab.FORGE]: new ForgePage(this, this.pagesGrp.forgeGrp),
+  };
+
+  constructor() {
+    super('HeroEquipSkin');
+    UIUtil.onTap(this.chainBtn, () =>
+      GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.hero?.lineupPosition ?? 1),
+    );
+    UIUtil.onTap(this.guided, this.endGuide, this);
+    listen(this, {
+      [MessageConst.HERO_EQUIP_DATA_CHANGE]: this.refresh,
+      [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.refresh,
+    });
+  }
+
+  override onOpen(hero?: FightHeroData | null, slot?: number | null, tab?: number): void {
+    this.slot = slot || 1;
+    this.start(
+      hero,
+      Object.values(Tab).find(one => one === tab),
+    );
+    if (this.isGuided) this.pointAtStrengthening(true);
+  }
+
+  override onExit(): void {
+    for (const slot of [...this.slots, this.large]) slot.destroy();
+  }
+
+  // ---- the hero and its pieces
+
+  protected heroes(): readonly FightHeroData[] {
+    return heroes().lineupHeroMap;
+  }
+
+  protected heroWaits({ equipSlots }: FightHeroData): boolean {
+    return equipSlots.some(piece => piece.hasRedDot());
+  }
+
+  protected showHero(hero: FightHeroData): void {
+    for (const slot of this.slots) slot.refresh(hero);
+    this.showSlot(hero);
+  }
+
+  private showSlot(hero: FightHeroData): void {
+    this.markSlot(this.slots[this.slot - 1]?.part ?? null);
+    this.large.setSlot(this.slot);
+    this.large.refresh(hero);
+    this.large.setMarksVisible(false);
+    const { name = '', quality } = this.large.getWornItem() ?? {};
+    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
+  }
+
+  private selectSlot(slot: number): void {
+    this.slot = slot;
+    if (!this.hero) return;
+    this.showSlot(this.hero);
+    this.refreshTabs();
+  }
+
+  private pieceOf({ equipSlots }: FightHeroData): HeroEquipData | undefined {
+    return equipSlots[this.slot];
+  }
+
+  // ---- the pages
+
+  protected tabsOf(hero: FightHeroData): readonly PageTab<TabType>[] {
+    const piece = this.pieceOf(hero)?.propInfo;
+    return [...BASIC, ...(piece?.isHighEquip() ? HIGH : []), ...(piece?.isAboveQuality6() ? GOLDEN : [])];
+  }
+
+  protected override canChoose(tab: TabType): boolean {
+    return tab !== Tab.IDENTIFY || common().isSystemOpen(SystemConst.FEATURE_ID.EQUIP_IDENTIFY, true);
+  }
+
+  protected override tabWaits(tab: TabType, hero: FightHeroData): boolean {
+    const piece = this.pieceOf(hero);
+    return piece !== undefined && this.pages[tab].waits(piece);
+  }
+
+  protected showPage(tab: TabType, hero: FightHeroData): boolean {
+    const piece = this.pieceOf(hero);
+    for (const { parts } of Object.values(this.pages)) for (const part of parts) part.visible = false;
+    this.chainBtn.visible = tab === Tab.REFINE;
+    if (piece) {
+      for (const part of this.pages[tab].parts) part.visible = true;
+      this.pages[tab].show(piece, hero);
+    }
+    const step = jumpCtrl().lastStepEntry;
+    if (step?.item === 'pageBar' && step.param === tab) {
+      UIUtil.guideA(this, this.pageBar, false);
+      GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HERO_EQUIP');
+    }
+    return piece !== undefined;
+  }
+
+  shine(): void {
+    const { bigSlot } = this;
+    UIUtil.playEffectClip(this, bigSlot, 1, true, bigSlot.width / 2, bigSlot.height / 2);
+  }
+
+  // ---- the task in which the player learns to strengthen equipment
+
+  private get guided() {
+    return this.pagesGrp.levelGrp.buttonsGrp.manyBtn;
+  }
+
+  private get isGuided(): boolean {
+    return jumpCtrl().getJumpSource() === EQUIP_STRENG && jumpCtrl().getJumpStep() === 4;
+  }
+
+  private pointAtStrengthening(on: boolean): void {
+    UIUtil.guideA(this, this.guided, on);
+    UIUtil.guideB(this, this.guided, on);
+  }
+
+  private endGuide(): void {
+    if (!this.isGuided) return;
+    jumpCtrl().setJumpStep(0);
+    jumpCtrl().setJumpSource(0);
+    this.pointAtStrengthening(false);
+  }
+}

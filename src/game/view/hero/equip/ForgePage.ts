@@ -1,0 +1,165 @@
+/** Golden pieces are forged with the experience of others that are melted: the player chooses them, and sees what comes of it. */
+import { HeroConst } from '#core/const/HeroConst';
+import { heroCtrl, heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Button, Group, Image, Label, List } from '#engine';
+import type { ForgeState } from '#game/model/battle/forging';
+import { toldAttrs } from '#game/model/battle/wornAttrs';
+import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
+import { rowAt } from '#game/model/package/rowAt';
+import { type StepParts, showSteps } from '#game/view/common/parts/showSteps';
+import { type ForgeChoice, HeroForgeEquipItemRender } from './HeroForgeEquipItemRender.ts';
+import { type PieceHost, PiecePage } from './PiecePage.ts';
+
+export type ForgePart = Group &
+  StepParts & {
+    readonly barGrp: Group & { readonly fillImg: Image; readonly textLbl: Label };
+    readonly growthGrp: Group & {
+      readonly feedList: List;
+      readonly emptyLbl: Label;
+      readonly autoBtn: Button;
+      readonly forgeBtn: Button;
+    };
+  };
+
+const { FORGE_EXP, FORGE_LV } = HeroConst.FORGE_OP;
+/** The best that is melted without the player choosing it. */
+const CHEAP = 5;
+const NO_FEED = 4030;
+const AUTO = '一键选择';
+const NONE = '取消选择';
+const CHOOSE_FIRST = '请先选择要熔炼的材料';
+const ENOUGH = '所选材料已足够锻造至最高等级';
+/** More than any level takes, so that a level counts for more than all experience. */
+const LEVEL = 1_000_000_000;
+
+export class ForgePage extends PiecePage {
+  readonly parts: readonly Group[];
+  private readonly part: ForgePart;
+  private choices: ForgeChoice[] = [];
+
+  constructor(host: PieceHost, part: ForgePart) {
+    super(host);
+    this.parts = [part];
+    this.part = part;
+    const { autoBtn, feedList, forgeBtn } = part.growthGrp;
+    feedList.itemRenderer = HeroForgeEquipItemRender;
+    UIUtil.onTap(autoBtn, this.chooseAll, this);
+    UIUtil.onTap(forgeBtn, this.forge, this);
+  }
+
+  waits(piece: HeroEquipData): boolean {
+    return piece.canForge();
+  }
+
+  protected draw(piece: HeroEquipData): void {
+    const { emptyLbl, feedList } = this.part.growthGrp;
+    this.choices = heroes()
+      .getAwakenFeedEquipment()
+      .map((feed, i) => ({ ...feed, isChosen: false, toggle: () => this.toggle(i) }));
+    feedList.items = this.choices;
+    emptyLbl.text =
+      this.choices.length > 0 ? '' : ConfigUtil.getField('LANGUAGE_FIG', NO_FEED, 'language', '');
+    this.preview(piece);
+  }
+
+  // ---- what comes of it
+
+  private stateOf({ propInfo }: HeroEquipData): ForgeState {
+    return { lv: propInfo.equipInfo.valueOfType(FORGE_LV), exp: propInfo.equipInfo.valueOfType(FORGE_EXP) };
+  }
+
+  private get chosen(): ForgeChoice[] {
+    return this.choices.filter(({ isChosen }) => isChosen);
+  }
+
+  private get chosenExp(): number {
+    return this.chosen.reduce((sum, { pamar }) => sum + pamar, 0);
+  }
+
+  private preview(piece: HeroEquipData): void {
+    const { propInfo } = piece;
+    const { barGrp, growthGrp } = this.part;
+    const now = this.stateOf(piece);
+    const after = propInfo.addAwakenExp(now.lv, now.exp, this.chosenExp);
+    const highest = propInfo.maxAwakenLevel();
+    const step = (level: number) => ({
+      name: `${level}级`,
+      attrs: toldAttrs(rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', propInfo.itemId, level)?.attrs),
+    });
+    const isHighest = now.lv >= highest;
+    showSteps(this.part, step(now.lv), isHighest ? null : step(Math.max(now.lv + 1, after.lv)));
+    for (const part of [barGrp, growthGrp]) setShown(part, !isHighest);
+
+    const needed = rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', propInfo.itemId, after.lv + 1)?.exp ?? 0;
+    const share = needed > 0 ? Math.min(1, after.exp / needed) : 1;
+    const track = barGrp.fillImg.parent?.width ?? 0;
+    barGrp.fillImg.width = track * share;
+    barGrp.fillImg.visible = share > 0;
+    barGrp.textLbl.text = needed > 0 ? `${after.lv}级　${after.exp}/${needed}` : `${after.lv}级`;
+    growthGrp.autoBtn.label = this.chosen.length > 0 ? NONE : AUTO;
+    UIUtil.setRedDot(growthGrp.autoBtn, this.choices.length > 0 && this.chosen.length === 0);
+  }
+
+  // ---- taps
+
+  private setChosen(index: number, isChosen: boolean): void {
+    const choice = this.choices[index];
+    if (!choice) return;
+    choice.isChosen = isChosen;
+    const cell = this.part.growthGrp.feedList.cellAt(index);
+    if (cell instanceof HeroForgeEquipItemRender) cell.data = choice;
+  }
+
+  private get isEnough(): boolean {
+    const { lv, exp } = this.stateOf(this.piece);
+    const { propInfo } = this.piece;
+    return propInfo.addAwakenExp(lv, exp, this.chosenExp).lv >= propInfo.maxAwakenLevel();
+  }
+
+  private toggle(index: number): void {
+    const isChosen = !this.choices[index]?.isChosen;
+    if (isChosen && this.isEnough) {
+      GameGlobal.tips.tip(ENOUGH);
+      return;
+    }
+    this.setChosen(index, isChosen);
+    this.preview(this.piece);
+  }
+
+  /** All that is cheap, as far as it is of use; or nothing, when something is chosen. */
+  private chooseAll(): void {
+    if (this.choices.length === 0) {
+      GameGlobal.tips.tip(ConfigUtil.getField('LANGUAGE_FIG', NO_FEED, 'language', ''));
+      return;
+    }
+    const hasChosen = this.chosen.length > 0;
+    for (const [i, { quality }] of this.choices.entries()) {
+      if (!hasChosen && (quality > CHEAP || this.isEnough)) break;
+      this.setChosen(i, !hasChosen);
+    }
+    this.preview(this.piece);
+  }
+
+  private forge(): void {
+    const { chosen, piece } = this;
+    if (chosen.length === 0) {
+      GameGlobal.tips.tip(CHOOSE_FIRST);
+      return;
+    }
+    const counts = new Map<number, number>();
+    for (const { sysId } of chosen) counts.set(sysId, (counts.get(sysId) ?? 0) + 1);
+    const feed = [...counts].map(([id, count]) => ({ id, count }));
+    this.work(
+      () => heroCtrl().sendEquipForgeWithMaterials(piece.propInfo.uid, feed),
+      () => {
+        const { exp, lv } = this.stateOf(piece);
+        return lv * LEVEL + exp;
+      },
+      this.part.growthGrp.forgeBtn,
+    );
+  }
+}

@@ -1,0 +1,127 @@
+/** Levels, refinements, stars, and casting in gold: one step at a time, or as far as the money goes. */
+import { HeroConst } from '#core/const/HeroConst';
+import { heroCtrl, items } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { AttrPair } from '#data/tables/Tables';
+import type { Button, Group, TextElement } from '#engine';
+import type { Growth } from '#game/model/battle/equipmentSteps';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { rowAt } from '#game/model/package/rowAt';
+import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { type PieceHost, PiecePage } from './PiecePage.ts';
+import { growthAttrs } from './pieceTexts.ts';
+
+type GrowthPart = ConstructorParameters<typeof GrowthPanel>[0];
+
+const { LEVEL, REFINE, STAR } = HeroConst.EQUIP_STEPS;
+const stepsOf = ({ ALL, ONE }: { ALL: number; ONE: number }, isAll: boolean) => (isAll ? ALL : ONE);
+
+const LEVELS_OF_HEROES = 98;
+const NO_MATERIAL = 31;
+const textOf = (code: number): string => ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
+export const capText = (): string => textOf(LEVELS_OF_HEROES);
+
+interface Kind {
+  readonly unit: string;
+  /** Whoever is out of money hears that before anything else. */
+  readonly asksMoneyFirst?: boolean;
+  /** Code of the text for those who lack the first thing of its price. */
+  readonly lacking?: number;
+  send(uid: number, isAll: boolean): void;
+  waits(piece: HeroEquipData): boolean;
+  /** What the piece has at a level by this growth, or with it. */
+  attrsAt(piece: BagPropItemData, level: number, hero: FightHeroData): readonly AttrPair[];
+  note?(piece: BagPropItemData, level: number): readonly TextElement[];
+}
+
+/** All that the piece gives of the attributes that its level raises. */
+function levelAttrs(piece: BagPropItemData, level: number, { heroData }: FightHeroData): AttrPair[] {
+  const total = piece.totalAttrs(heroData.config?.camp ?? 0);
+  const now = growthAttrs(piece, 'level', piece.equipInfo.level);
+  return growthAttrs(piece, 'level', level).map(([attr, value]) => {
+    const had = now.find(([one]) => one === attr)?.[1] ?? 0;
+    return [attr, Math.round((total[attr] ?? 0) + value - had)];
+  });
+}
+
+const KINDS: Record<Growth, Kind> = {
+  level: {
+    unit: '级',
+    asksMoneyFirst: true,
+    send: (uid, isAll) => heroCtrl().sendEquipStrengthen([uid], stepsOf(LEVEL, isAll)),
+    waits: piece => piece.canStrengthen(),
+    attrsAt: levelAttrs,
+  },
+  refine: {
+    unit: '级',
+    lacking: NO_MATERIAL,
+    send: (uid, isAll) => heroCtrl().sendEquipRefine([uid], stepsOf(REFINE, isAll)),
+    waits: piece => piece.canRefine(),
+    attrsAt: (piece, level) => growthAttrs(piece, 'refine', level),
+  },
+  star: {
+    unit: '星',
+    send: (uid, isAll) => heroCtrl().sendEquipOperate(stepsOf(STAR, isAll), 0, [uid]),
+    waits: piece => piece.canStarUp(),
+    attrsAt: (piece, level) => growthAttrs(piece, 'star', level),
+  },
+  gold: {
+    unit: '级',
+    send: uid => heroCtrl().sendEquipForge(uid),
+    waits: piece => piece.canAwaken(),
+    attrsAt: (piece, level) => piece.castGoldAttrsAt(level),
+    note(piece, level) {
+      const bonus = rowAt('EQUIP_CAST_GOLD_FIG', piece.itemId, level)?.suitBonus ?? 0;
+      return [{ text: `套装属性 +${bonus / 100}%` }];
+    },
+  },
+};
+
+export class StepPage extends PiecePage {
+  readonly parts: readonly Group[];
+  private readonly growth: Growth;
+  private readonly panel: GrowthPanel;
+
+  constructor(host: PieceHost, part: GrowthPart, growth: Growth) {
+    super(host);
+    this.parts = [part];
+    this.growth = growth;
+    this.panel = new GrowthPanel(part, (_, button) => this.grow(button, button === part.buttonsGrp.manyBtn));
+  }
+
+  waits(piece: HeroEquipData): boolean {
+    return KINDS[this.growth].waits(piece);
+  }
+
+  protected draw(piece: HeroEquipData, hero: FightHeroData): void {
+    const { asksMoneyFirst, attrsAt, lacking, note, unit } = KINDS[this.growth];
+    const { cap, costOf, from } = piece.growing(this.growth);
+    const isBarred = from >= cap && (!asksMoneyFirst || items().hasAllCosts(costOf(from) ?? []));
+    const isLacking = lacking && !items().hasAllCosts(costOf(from)?.slice(0, 1) ?? []);
+    const step = (level: number) => ({
+      name: `${level}${unit}`,
+      attrs: attrsAt(piece.propInfo, level, hero),
+    });
+    this.panel.show({
+      now: step(from),
+      next: costOf(from) ? step(from + 1) : null,
+      from,
+      costOf,
+      note: note?.(piece.propInfo, from) ?? [],
+      barrier: isBarred ? capText() : undefined,
+      shortage: isLacking ? textOf(lacking) : undefined,
+    });
+  }
+
+  private grow(button: Button, isAll: boolean): void {
+    const { piece } = this;
+    const { send } = KINDS[this.growth];
+    this.work(
+      () => send(piece.propInfo.uid, isAll),
+      () => piece.growing(this.growth).from,
+      button,
+    );
+  }
+}

@@ -1,0 +1,198 @@
+/** The windows about what heroes wear in their four places: what they offer, what they ask the server for, and what they refuse. */
+import { beforeEach, describe, expect, test } from 'vitest';
+import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { OpenArguments, ViewOf } from '#core/GameViewer';
+import type { Component, ItemRenderer } from '#engine';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { wearInstead } from '#game/view/hero/EquipInfoPop';
+import { windows } from '#game/view/hero/windows';
+import { startPlay } from '#tests/play';
+import { type Info, itemRecord } from '../server/BagChange.ts';
+import { lineupEntry, newHero } from '../server/HeroRoster.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { EQUIP_IDENTIFY: _, ...OTHERS } = SystemConst.FEATURE_ID;
+const { TYPE_EQUIP, TYPE_PROP } = PackageConst.BAG_KIND;
+const { Tab } = windows.HERO_EQUIP;
+const { FORGE_EXP } = HeroConst.FORGE_OP;
+
+const [STONE, FEED] = [200_301, HeroConst.HERO_ITEM];
+/** Of orange, red and golden quality. */
+const [BLADE, SWORD, GOLDEN_SWORD, NECKLACE] = [300_051, 300_061, 300_071, 300_052];
+
+let game: ReturnType<typeof startPlay>;
+
+type Worn = Record<number, [itemId: number, info?: Partial<Info>]>;
+
+/** Unique ids of worn pieces are their places. */
+const wear = (worn: Worn) =>
+  game.reply(ID.SC_HERO_EQUIPLIST, {
+    equipment: Object.entries(worn).map(([key, [itemId, info]]) => ({
+      lineupPosition: Number(key),
+      propInfo: itemRecord(itemId, 1, info, Number(key)),
+    })),
+  });
+
+/** The server's news of one piece. */
+const improve = (key: number, itemId: number, info: Partial<Info>) =>
+  game.reply(ID.SC_HERO_EQUIP_UPDATE, {
+    equipment: [{ lineupPosition: key, propInfo: itemRecord(itemId, 1, info, key) }],
+    emptied: [],
+  });
+
+function own(heaps: Record<number, number>, equipment: readonly number[] = []): void {
+  game.reply(ID.SC_BAG_DATA_LIST, {
+    bags: [
+      { kind: TYPE_PROP, items: Object.entries(heaps).map(([id, count]) => itemRecord(Number(id), count)) },
+      { kind: TYPE_EQUIP, items: equipment.map((id, i) => itemRecord(id, 1, {}, i + 1)) },
+    ],
+  });
+}
+
+function play(open = Object.values(OTHERS) as FeatureId[], role = {}): void {
+  game = startPlay({ role: { level: 60, resource1002: 99_999_999, ...role }, open, windows });
+  const lineup = [newHero(1, 52_011, { level: 50 }), newHero(2, 55_021, { level: 50 })];
+  game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: lineup.map((hero, i) => lineupEntry(hero, i + 1)) });
+}
+beforeEach(() => play());
+
+function open<Id extends keyof typeof windows>(id: Id, ...args: OpenArguments<Id>): ViewOf<Id> {
+  GameGlobal.viewer.open(id, ...args);
+  game.wait(200);
+  return GameGlobal.viewer.getView(id) as ViewOf<Id>;
+}
+const hero = (place = 1) => heroes().getLineupHeroAt(place);
+
+describe('the equipment window', () => {
+  const show = (worn: Worn, tab?: number) => {
+    wear(worn);
+    return open('HERO_EQUIP', hero(), 1, tab);
+  };
+  type Window = ReturnType<typeof show>;
+  const tabs = ({ pageBar }: Window) => pageBar.items.map(item => (item as { type: number }).type);
+  const shown = ({ pageBar }: Window) => (pageBar.selectedItem as { type: number }).type;
+
+  test.each<[string, itemId: number, tabs: number[]]>([
+    ['plain', BLADE, [1, 2, 3, 4]],
+    ['red', SWORD, [1, 2, 3, 4, 5]],
+    ['golden', GOLDEN_SWORD, [1, 2, 3, 4, 5, 7, 8]],
+  ])('has the pages for a %s piece', (_, itemId, expected) => {
+    const win = show({ 101: [itemId] }, Tab.FORGE);
+    expect([tabs(win), shown(win)]).toEqual([expected, expected.includes(Tab.FORGE) ? Tab.FORGE : 1]);
+  });
+
+  test.each<
+    [string, tab: number, part: 'levelGrp' | 'refineGrp' | 'starGrp', message: number, sent: object[]]
+  >([
+    [
+      'levels',
+      Tab.UPGRADE,
+      'levelGrp',
+      ID.CS_HERO_EQUIP_STRENGTH,
+      [
+        { ids: [101], type: 2 },
+        { ids: [101], type: 3 },
+      ],
+    ],
+    [
+      'refinement',
+      Tab.REFINE,
+      'refineGrp',
+      ID.CS_HERO_EQUIP_REFINE,
+      [
+        { ids: [101], type: 1 },
+        { ids: [101], type: 2 },
+      ],
+    ],
+    [
+      'stars',
+      Tab.CAST,
+      'starGrp',
+      ID.CS_HERO_EQUIP_CAST,
+      [
+        { equip: [101], type: 2, useEquip: 0 },
+        { equip: [101], type: 3, useEquip: 0 },
+      ],
+    ],
+  ])('asks for one step or all of %s', (_, tab, part, message, sent) => {
+    own({ [STONE]: 99, 200302: 99 });
+    const { pagesGrp } = show({ 101: [SWORD] }, tab);
+    const { goBtn, manyBtn } = pagesGrp[part].buttonsGrp;
+    game.tap(goBtn);
+    improve(101, SWORD, { level: 1, refine: 1, star: 1 });
+    game.tap(manyBtn);
+    expect(game.sent(message as typeof ID.CS_HERO_EQUIP_REFINE)).toEqual(sent);
+  });
+
+  test('tells what stands in the way', () => {
+    const { pagesGrp } = show({ 101: [SWORD, { level: 50 }] });
+    game.tap(pagesGrp.levelGrp.buttonsGrp.goBtn);
+    expect([game.tips(), game.sent(ID.CS_HERO_EQUIP_STRENGTH)]).toEqual([['装备等级不能超过英雄等级'], []]);
+  });
+
+  test('stays on its page when the other one is locked', () => {
+    const win = show({ 101: [SWORD] });
+    game.tap(win.pageBar.cellAt(4) as ItemRenderer);
+    expect([shown(win), game.tips()]).toEqual([Tab.UPGRADE, ['通关第125关开启']]);
+  });
+
+  test('chooses what can be melted without loss, and melts it', () => {
+    own({ [FEED]: 8 }, [BLADE, SWORD]);
+    const win = show({ 101: [GOLDEN_SWORD, { extraValues: [{ type: FORGE_EXP, value: 300 }] }] }, Tab.FORGE);
+    const { autoBtn, feedList, forgeBtn } = win.pagesGrp.forgeGrp.growthGrp;
+    game.tap(forgeBtn);
+    expect(game.tips()).toHaveLength(1);
+    game.tap(autoBtn);
+    game.tap(feedList.cellAt(0) as Component);
+    game.tap(forgeBtn);
+    // Red pieces are left to the player.
+    expect(game.sent(ID.CS_EQUIP_FORGE)).toEqual([
+      {
+        equip_id: 101,
+        ids: [
+          { id: FEED, count: 7 },
+          { id: BLADE, count: 1 },
+        ],
+      },
+    ]);
+  });
+});
+
+describe('the window about a piece', () => {
+  const actions = ({ actionsGrp }: ViewOf<'EQUIP_INFO_POP'>) =>
+    actionsGrp.children
+      .filter(({ visible }) => visible)
+      .map(button => (button as Component & { label: string }).label);
+  const piece = (): BagPropItemData => heroes().getEquipSlotData(101)?.propInfo as BagPropItemData;
+
+  test('offers what can be done with it', () => {
+    wear({ 101: [SWORD, { level: 3 }] });
+    expect(actions(open('EQUIP_INFO_POP', piece(), 101, false, hero()))).toEqual(['卸下', '替换', '强化']);
+    expect(actions(open('EQUIP_INFO_POP', piece(), 101))).toEqual(['卸下', '替换']);
+    expect(actions(open('EQUIP_INFO_POP', piece()))).toEqual(['重置']);
+    expect(actions(open('EQUIP_INFO_POP', piece(), 101, true))).toEqual([]);
+    expect(actions(open('EQUIP_INFO_POP', SWORD))).toEqual([]);
+  });
+
+  test('lets the player pick another one, the best first', () => {
+    wear({ 101: [BLADE] });
+    own({}, [BLADE, NECKLACE, SWORD]);
+    game.tap(open('EQUIP_INFO_POP', piece(), 101, false, hero()).actionsGrp.replaceBtn);
+    game.wait(400);
+    const list = GameGlobal.viewer.getView('EQUIP_SELECT_SCROLLER');
+    expect(list?.pickList.items).toHaveLength(2);
+    list?.pick(list.pickList.items[0] as never);
+    expect(game.sent(ID.CS_HERO_EQUIP_MOUNT)).toEqual([{ id: 3, position: 101 }]);
+  });
+
+  test('takes it from another hero who wears it', () => {
+    wear({ 101: [BLADE], 201: [SWORD] });
+    wearInstead(101, { data: piece(), lineupPosition: 201 });
+    expect(game.sent(ID.CS_HERO_EQUIP_SWAP)).toEqual([{ srcPosition: 201, dstPosition: 101 }]);
+  });
+});
