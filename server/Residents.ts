@@ -134,7 +134,7 @@ export function residentsOf(server: number): Resident[] {
       heroes: roster,
       looks: looksOf(level, i),
       likes: { received: 7 * level },
-      fame: { guild, position: guild ? (POSITIONS[member] ?? NORMAL) : 0, tower: 2 * level },
+      fame: { guild, position: guild ? (POSITIONS[member] ?? NORMAL) : 0 },
     };
   });
 }

@@ -1,7 +1,7 @@
 /** Which features of the game a role may use, and the small rewards for each that has opened. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { tables } from '../data/tables/features.ts';
 import type { FeatureRow } from '../data/tables/Tables.ts';
 import { earn } from './bag.ts';
@@ -52,6 +52,8 @@ function takeOpened(role: Role): number[] {
   open.push(...opened);
   return opened;
 }
+
+export const isOpen = ({ state }: Role, feature: FeatureId): boolean => state.features.open.includes(feature);
 
 /** To be called when a role has reached a level or a stage. */
 export function openMore(role: Role): void {

@@ -8,13 +8,14 @@ import type { Feature } from './Feature.ts';
 import { gearLists } from './gear.ts';
 import { lineupEntries, powerOf } from './HeroRoster.ts';
 import type { Role } from './Role.ts';
+import { heldFloor } from './tower.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
 declare module './Role.ts' {
   interface RoleParts {
     /** What others tell of the role. Without a guild its name is empty. */
-    fame: { guild: string; position: number; tower: number };
+    fame: { guild: string; position: number };
     /** Of the home base; `current` is the id of the one in use. */
     formations: { current: number; all: RecordOf<typeof formation>[] };
   }
@@ -42,7 +43,7 @@ function profileOf(role: Role): Profile {
     unionName: fame.guild,
     unionPosition: fame.position,
     arenaRank: ladder.rankOf(role),
-    towerRecord: String(fame.tower),
+    towerRecord: String(heldFloor(role)),
     modelPair: [looks.worn[1] ?? 0, looks.worn[2] ?? 0],
     figureKind: sex,
     figureClass: camp,
@@ -75,7 +76,7 @@ function profileOf(role: Role): Profile {
 }
 
 export const profiles = {
-  beginner: { fame: { guild: '', position: 0, tower: 0 }, ...formationsAt(1) },
+  beginner: { fame: { guild: '', position: 0 }, ...formationsAt(1) },
   veteran: formationsAt(210),
   grown: formationsAt,
 

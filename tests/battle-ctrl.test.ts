@@ -126,7 +126,7 @@ describe('the climb of the tower', () => {
   beforeEach(() => {
     game.reply(ID.SC_DUP_INFO_LIST, {
       battleType: Tower,
-      entries: [{ entryId: 10, progress: 0 }],
+      entries: [{ entryId: 9, progress: 0 }],
       finished: false,
     });
     battleCtrl().model.towerAutoContinue = true;

@@ -55,6 +55,7 @@ const activities = {
   settings: 'cog',
   notice: 'trumpet-flag',
   rank: 'podium',
+  lineup: 'swords-emblem',
   shop: 'shop',
 } as const satisfies Record<string, GlyphName>;
 

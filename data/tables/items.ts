@@ -11,6 +11,7 @@ import { itemsOf, prop } from './Rows.ts';
 import { relicItems } from './relics.ts';
 import type { TableData } from './Tables.ts';
 import { totemItems } from './totems.ts';
+import { towerRewards } from './tower.ts';
 
 const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
@@ -152,6 +153,7 @@ export const tables = {
   },
 
   DROP_FIG: {
+    ...towerRewards,
     /** What the treasure chest offers. */
     1: {
       rewards: [

@@ -10,6 +10,8 @@ export const tables = {
     ...gearParameters,
     /** The level from which on players may speak on the channels. */
     146: { value: [5] },
+    /** When the records of the tower are paid, in seconds of the day. */
+    55: { value: [79_200] },
     /** How many news of the server may wait for the marquee. */
     149: { value: [10] },
     /** When the places of the arena are paid, in seconds of the day. */

@@ -17,7 +17,7 @@ interface Page {
   ground: string;
   /** Beside the name of the dungeon, such as `Attempts`. */
   head?: Children;
-  /** Stands on the lower edge of the screen: part `footGrp`. */
+  /** Stands on the lower edge of the screen. */
   foot?: Children;
   /** Stands between head and foot, from `top` down. */
   children?: Children;
@@ -26,19 +26,17 @@ interface Page {
 export const DungeonPage = ({ title, ground, head, foot, children }: Page) => (
   <skin left={0} right={0} top={0} bottom={0}>
     <image source={ground} centerX={0} centerY={0} />
-    <group id="topGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
-      <TopShade top={-60} height={TOP_BAR + HEAD + 100} touchable={false} />
-      <group left={0} right={0} top={TOP_BAR} height={HEAD} touchable={false}>
-        <button id="closeBtn" skin="BackButton" left={14} centerY={0} />
-        <label id="titleLbl" {...text.sceneName} size={36} text={title} centerX={0} centerY={0} />
-        <button id="ruleBtn" skin="HelpButton" right={14} centerY={0} />
-      </group>
-      <group left={0} right={0} top={TOP_BAR + HEAD} bottom={0} touchable={false}>
-        {head}
-        {children}
-      </group>
+    <TopShade top={-100} height={TOP_BAR + HEAD + 140} touchable={false} />
+    <group left={0} right={0} top={TOP_BAR} height={HEAD} touchable={false}>
+      <button id="closeBtn" skin="BackButton" left={14} centerY={0} />
+      <label id="titleLbl" {...text.sceneName} size={36} text={title} centerX={0} centerY={0} />
+      <button id="ruleBtn" skin="HelpButton" right={14} centerY={0} />
     </group>
-    <group id="footGrp" left={0} right={0} bottom={0} touchable={false}>
+    <group left={0} right={0} top={TOP_BAR + HEAD} bottom={0} touchable={false}>
+      {head}
+      {children}
+    </group>
+    <group left={0} right={0} top={0} bottom={0} touchable={false}>
       {foot}
     </group>
   </skin>

@@ -1,4 +1,4 @@
-/** Rows of lists: rewards, tasks, offers, ranks, people. Each is as wide as its list. */
+/** Rows of lists: rewards, tasks, offers, ranks, people. Each is as wide as its list; features make theirs of the same parts. */
 import { Head } from '../common/cells.tsx';
 import { Ground, Seal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -8,7 +8,7 @@ import type { Children, Elements } from '../elements/elements.ts';
 const ACTIONS = 160;
 
 /** Long texts make it higher. */
-const Row = ({ height, children }: { height: number; children: Children }) => (
+export const Row = ({ height, children }: { height: number; children: Children }) => (
   <skin
     percentWidth={100}
     minWidth={600}
@@ -29,23 +29,23 @@ const Row = ({ height, children }: { height: number; children: Children }) => (
 );
 
 /** Takes the room that the others leave. */
-const Content = ({ children, ...column }: Elements['column']) => (
+export const Content = ({ children, ...column }: Elements['column']) => (
   <column percentWidth={100} gap={space.tight} {...column}>
     {children}
   </column>
 );
 
-const Actions = ({ children }: { children: Children }) => (
+export const Actions = ({ children }: { children: Children }) => (
   <column width={ACTIONS} gap={space.tight} alignX="center" alignY="center">
     {children}
   </column>
 );
 
-const Title = ({ id }: { id: string }) => (
+export const Title = ({ id }: { id: string }) => (
   <richLabel id={id} {...text.value} maxLines={2} percentWidth={100} />
 );
 
-const Things = ({ id }: { id: string }) => (
+export const Things = ({ id }: { id: string }) => (
   <scroller percentWidth={100} height={96} direction="horizontal">
     <list id={id} layout={{ kind: 'row', gap: 10 }} />
   </scroller>

@@ -3,6 +3,8 @@ declare module '#core/GameMessager' {
   interface Events {
     /** How far the player is, by battle type. */
     DUP_INFO_CHANGED: [battleType: number];
+    /** A leaderboard has come: which one, where it is not the one that is open. */
+    RANK_DATA_CHANGE: [kind?: number];
     /** There may be something else to do in the dungeons. */
     CARBON_CHECK_SHINE: [];
     /** The state of bosses that players share, or the list of those that the player can fight. */

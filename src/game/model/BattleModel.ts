@@ -30,8 +30,6 @@ const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
 const MOST_LOSSES = 1869;
 /** Milliseconds in which the player can look at the floor that was won. */
 const TOWER_PAUSE = 4000;
-/** Every fifth floor has a boss. */
-const FLOORS_OF_BOSS = 5;
 
 /** What piles up while the heroes wander about. Times are milliseconds. */
 export type IdleInfo = IdleReply & { receivedAt: number };
@@ -197,15 +195,14 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
 
   private climbOn(): void {
     this.cancelTowerTimer();
-    if (!this.isIdleBattle) {
+    const next = carbon().nextTowerFloor();
+    if (!this.isIdleBattle || !next) {
       this.towerAutoContinue = false;
       return;
     }
     this.autoChallenge = false;
-    const floor = carbon().getTowerFloor();
     const windows = GameGlobal.viewer.getView('TOWER_VIEW') ? (['CARBON_WIN', 'TOWER_VIEW'] as const) : [];
-    const hasBoss = floor % FLOORS_OF_BOSS === 0;
-    this.ctrl.startBattle(Tower, floor, hasBoss ? 1 : 0, 0, undefined, windows);
+    this.ctrl.startBattle(Tower, next.floor, next.isBoss ? 1 : 0, 0, undefined, windows);
   }
 
   cancelTowerTimer(): void {

@@ -1,20 +1,42 @@
 /** The tower of trials. */
 import { Family } from '#core/base/Family';
 import { BattleConst } from '#core/const/BattleConst';
-import { carbon } from '#core/features';
+import { SystemConst } from '#core/const/SystemConst';
+import { carbon, common } from '#core/features';
+import { highestLevel } from '#core/utils/config/maxima';
+import type { Reply } from '../Reply.ts';
+
+/** Every tenth floor has one. */
+export type TowerRecord = Reply<'SC_CARBON_TOWER_DATA'>['records'][number];
+
+/** Every fifth floor has a boss. */
+const FLOORS_OF_BOSS = 5;
 
 export class TowerState extends Family {
-  /** A new floor waits. */
+  /** Somebody has taken the player's record. */
   towerNoticeFlag = false;
-  /** The highest floor that the player has won. */
+  /** The highest floor first. */
+  towerRankList: readonly TowerRecord[] = [];
+  /** The floor whose record the player holds; 0 for none. */
   ownTowerRecord = 0;
 
-  hasTowerRedDot(): boolean {
-    return false;
+  /** Floors that the player has passed. */
+  getTowerFloor(): number {
+    return carbon().getDupRecord(BattleConst.BATTLE_TYPE.Tower)?.entries[0]?.entryId ?? 0;
   }
 
-  /** The floor that the player fights for. */
-  getTowerFloor(): number {
-    return carbon().getDupRecord(BattleConst.BATTLE_TYPE.Tower)?.entries[0]?.entryId ?? 1;
+  /** What the player fights for next; nothing above the last floor. */
+  nextTowerFloor(): { floor: number; isBoss: boolean } | null {
+    const floor = this.getTowerFloor() + 1;
+    return floor > highestLevel('TOWER_FIG') ? null : { floor, isBoss: floor % FLOORS_OF_BOSS === 0 };
+  }
+
+  /** A record higher than the player's own waits to be taken. */
+  hasTowerRedDot(): boolean {
+    const [own, passed] = [this.ownTowerRecord, this.getTowerFloor()];
+    return (
+      common().isSystemOpen(SystemConst.FEATURE_ID.TOWER) &&
+      this.towerRankList.some(({ floor, roleId }) => roleId === 0 && floor > own && floor <= passed)
+    );
   }
 }

@@ -34,17 +34,6 @@ const back: BattlePlan['back'] = () => {
 export const battles: BattlePlans = {
   [BATTLE_TYPE.Campaign]: stages,
 
-  [BATTLE_TYPE.Tower]: {
-    heading: ({ targetId }) => [`第 ${targetId} 层`, ''],
-    /** Up the next floor. */
-    next(won) {
-      if (!battlesModel().towerAutoContinue) return false;
-      battlesModel().towerAutoContinue = battlesModel().mayContinue(won);
-      battlesModel().scheduleTowerContinue();
-      return battlesModel().towerAutoContinue;
-    },
-  },
-
   [BATTLE_TYPE.Boss]: {
     title({ targetId }) {
       const kind = ConfigUtil.getField('BOSS_FIG', targetId, 'kind', 0);

@@ -1,15 +1,13 @@
-/** The base of dungeon pages: rules behind their button, and edges that keep away from notches. Their skins are `DungeonPage`s. */
+/** The base of dungeon pages, whose skins are `DungeonPage`s: it keeps away from notches and opens the rules. */
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { Component, Group, Label } from '#engine';
+import type { Component, Label } from '#engine';
 import { barInsets } from '#game/view/main/barInsets';
 import type { SkinWith } from './SkinWith.ts';
 
 interface DungeonParts {
-  readonly topGrp: Group;
-  readonly footGrp: Group;
   readonly titleLbl: Label;
   readonly ruleBtn: Component;
   readonly closeBtn: Component;
@@ -28,9 +26,7 @@ export abstract class DungeonView extends BaseView {
   }
 
   override applySafeArea(): void {
-    const { bottom, top } = barInsets();
-    this.parts.topGrp.top = top;
-    this.parts.footGrp.bottom = bottom;
+    Object.assign(this, barInsets());
   }
 }
 

@@ -1,0 +1,130 @@
+/** The tower of trials: five of its floors, whoever holds the next record, and what the next floor brings. */
+import { Head } from '../common/cells.tsx';
+import { DungeonPage } from '../common/dungeons.tsx';
+import { Badge, Panel, Seal } from '../common/panels.tsx';
+import { Stand } from '../common/stands.tsx';
+import { space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+import { Actions, Content, Row, Things, Title } from '../game-common/rows.tsx';
+
+const STOREY = 122;
+const TOWER = { left: 10, width: 460 };
+/** Above the foot, of the lowest storey. */
+const GROUND = 326;
+/** Left of the foot there is room for the chat's button. */
+const SIDE = 100;
+
+/** From 1 at the foot to 5. The floor that is fought for has the marker in `hereGrp`. */
+const Floor = ({ place }: { place: number }) => (
+  <group
+    id={`floorGrp${place}`}
+    width={TOWER.width}
+    height={128}
+    left={TOWER.left}
+    bottom={GROUND + STOREY * (place - 1)}
+    touchable={false}
+  >
+    <image source="tower_floor_png" />
+    <image id="lockedImg" source="tower_floor_dark_png" />
+    <group id="hereGrp" width={TOWER.width} height={128} />
+    <label id="floorLbl" {...text.sceneValue} size={24} centerX={0} centerY={20} />
+    <group id="clearedGrp" width={100} height={36} right={84} bottom={4}>
+      <Badge text="已通关" colour="jade" />
+    </group>
+  </group>
+);
+
+const above = (places: number) => ({ left: TOWER.left, bottom: GROUND + STOREY * places - 8 });
+
+export const TowerSkin = () => (
+  <DungeonPage
+    title="镇妖塔"
+    ground="bg_tower_png"
+    foot={
+      <>
+        <group {...above(5)} id="nextGrp" width={TOWER.width} height={116} touchable={false}>
+          <image source="tower_cloud_png" />
+          <label id="nextLbl" {...text.caption} centerX={0} centerY={14} />
+        </group>
+        <image {...above(5)} id="endImg" source="tower_top_png" touchable={false} />
+        <image {...above(4)} id="nearTopImg" source="tower_top_png" touchable={false} />
+        {[5, 4, 3, 2, 1].map(place => (
+          <Floor place={place} />
+        ))}
+        <image id="markerImg" source="tower_here_png" touchable={false} />
+        <group right={14} bottom={GROUND + 20} width={250} height={640} touchable={false}>
+          <label id="recordLbl" {...text.sceneName} size={26} centerX={0} top={0} />
+          <Stand id="holderGrp" centerX={0} top={20} />
+          <label id="ownLbl" {...text.caption} centerX={0} top={424} />
+          <row centerX={0} bottom={40} gap={space.near} touchable={false}>
+            <button id="recordBtn" skin="FeatureButton" icon="act_vip_png" label="塔主榜" />
+            <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="排行榜" />
+          </row>
+        </group>
+        <button
+          id="lineupBtn"
+          skin="FeatureButton"
+          icon="act_lineup_png"
+          label="布阵"
+          left={-4}
+          bottom={22}
+        />
+        <Panel left={SIDE} right={8} bottom={16} height={298}>
+          <label id="floorTitleLbl" {...text.heading} centerX={0} top={16} />
+          <list
+            id="rewardList"
+            height={120}
+            centerX={0}
+            top={62}
+            layout={{ kind: 'row', gap: space.near, alignX: 'center' }}
+          />
+          <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={220} left={150} bottom={18} />
+          <column id="autoGrp" right={20} bottom={12} gap={0} alignX="center">
+            <row id="lampGrp" gap={6} touchable={false}>
+              <image id="lampImg1" source="img_lamp_png" />
+              <image id="lampImg2" source="img_lamp_png" />
+              <image id="lampImg3" source="img_lamp_png" />
+            </row>
+            <toggle id="autoBox" skin="Tick" label="自动挑战" />
+          </column>
+          <Seal id="allClearedGrp" text="已登顶" right={30} bottom={18} />
+        </Panel>
+      </>
+    }
+  />
+);
+
+/** A floor whose record can be held. */
+export const TowerRankItemSkin = () => (
+  <Row height={166}>
+    <Head id="headGrp" />
+    <Content>
+      <Title id="titleLbl" />
+      <Things id="rewardList" />
+    </Content>
+    <Actions>
+      <button id="challengeBtn" skin="SmallJadeButton" width={148} />
+      <column id="needGrp" gap={2} alignX="center">
+        <image id="lockImg" source="lock_png" />
+        <label id="needLbl" {...text.note} width={150} maxLines={3} alignX="center" />
+      </column>
+    </Actions>
+  </Row>
+);
+
+/** All floors whose records can be held; below them the player's own. */
+export const TowerRankSkin = () => (
+  <Window title="塔主榜" height={1060}>
+    <scroller id="recordScroller" left={0} right={0} top={0} bottom={196}>
+      <list id="recordList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <Panel ground="sunken" left={0} right={0} bottom={40} height={146}>
+      <column left={20} top={0} bottom={0} alignY="center" gap={space.tight}>
+        <label id="ownLbl" {...text.value} />
+        <label id="captionLbl" {...text.note} />
+      </column>
+      <list id="ownList" right={16} centerY={0} height={96} layout={{ kind: 'row', gap: 10 }} />
+    </Panel>
+    <label id="timeLbl" {...text.note} centerX={0} bottom={0} />
+  </Window>
+);

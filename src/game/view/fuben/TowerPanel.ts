@@ -1,0 +1,189 @@
+/** The tower of trials: the floors around the one to fight for, what it brings, and whoever holds the next record. */
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { RankConst } from '#core/const/RankConst';
+import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { highestLevel } from '#core/utils/config/maxima';
+import { ToolUtil } from '#core/utils/ToolUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { DungeonView } from '../common/bases/DungeonView.ts';
+import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
+import { RoleStand } from '../common/parts/RoleStand.ts';
+
+const { Tower } = BattleConst.BATTLE_TYPE;
+const { TOWER } = RankConst.RANK_KIND;
+
+const SECOND = 1000;
+const PLACES = [1, 2, 3, 4, 5] as const;
+/** So many floors are in sight at the top of the tower. */
+const TOP_PLACES = 4;
+const FLOORS_OF_GROUP = 5;
+const FIRST_RECORD = 10;
+
+const ALL_CLEARED = '你已登上塔顶，没有更高的楼层了';
+const OTHER_AUTO = '请先关闭其他自动挑战';
+
+const recordFloors = (): number[] =>
+  Object.entries(ConfigUtil.getTable('TOWER_FIG') ?? {}).flatMap(([floor, row]) =>
+    row.recordFlag ? Number(floor) : [],
+  );
+
+export interface TowerPanel extends Skin<'TowerSkin'> {}
+export class TowerPanel extends DungeonView {
+  override tickInterval = 500;
+
+  private readonly holder: RoleStand;
+  /** The floor that the player fights for; at the top, the last one. */
+  private floor = 0;
+
+  constructor() {
+    super('TowerSkin', PlayRuleConst.TYPE.TOWER);
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    this.holder = new RoleStand(this.holderGrp, ({ role }) =>
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role),
+    );
+    UIUtil.onTap(this.recordBtn, this.openRecords, this);
+    UIUtil.onTap(this.rankBtn, () => GameGlobal.viewer.open('RANK_UI', TOWER));
+    UIUtil.onTap(this.lineupBtn, () => GameGlobal.viewer.open('BATTLE_FORMATION_UI'));
+    UIUtil.onTap(this.challengeBtn, this.challenge, this);
+    this.autoGrp.autoBox.on('change', this.onAutoToggle, this);
+    listen(this, {
+      [MessageConst.DUP_INFO_CHANGED]: this.refreshFloor,
+      [MessageConst.RANK_DATA_CHANGE]: this.onRankListChanged,
+    });
+  }
+
+  override onEnter(): void {
+    carbonCtrl().requestTowerRank();
+    this.refresh();
+    this.refreshFloor(Tower);
+    this.refreshLamps();
+  }
+
+  override tick(): void {
+    this.refreshLamps();
+  }
+
+  refresh(): void {
+    this.autoGrp.autoBox.selected = battles().towerAutoContinue;
+  }
+
+  // ---- the floors
+
+  private refreshFloor(battleType: number): void {
+    if (battleType !== Tower) return;
+    const top = highestLevel('TOWER_FIG');
+    const isCleared = !carbon().nextTowerFloor();
+    this.floor = carbon().nextTowerFloor()?.floor ?? top;
+    this.showFloors(top, isCleared);
+
+    const reward = ConfigUtil.getField('TOWER_FIG', this.floor, 'clearRewardId', 0);
+    this.rewardList.items = ConfigUtil.getRewardList(reward);
+    this.floorTitleLbl.text = `第 ${this.floor} 层通关奖励`;
+    this.refreshRecord();
+    // Somebody may have come first to the floor behind the boss.
+    if (this.floor % FLOORS_OF_GROUP === 0) carbonCtrl().requestTowerRank();
+
+    this.autoGrp.visible = this.challengeBtn.visible = this.markerImg.visible = !isCleared;
+    this.allClearedGrp.visible = isCleared;
+    if (isCleared) {
+      battles().towerAutoContinue = false;
+      battles().cancelTowerTimer();
+    }
+  }
+
+  /** Floors come in groups of five; the last four are shown together with the top. */
+  private showFloors(top: number, isCleared: boolean): void {
+    const { floor } = this;
+    const isNearTop = floor > top - TOP_PLACES;
+    const first = isNearTop
+      ? top - TOP_PLACES + 1
+      : floor - ((floor + FLOORS_OF_GROUP - 1) % FLOORS_OF_GROUP);
+    const next = first + FLOORS_OF_GROUP;
+    this.nearTopImg.visible = isNearTop;
+    this.endImg.visible = !isNearTop && next > top;
+    this.nextGrp.visible = !isNearTop && next <= top;
+    this.nextGrp.nextLbl.text = `往上　第 ${next} 层`;
+    for (const place of PLACES) {
+      const group = this[`floorGrp${place}`];
+      const shown = first + place - 1;
+      group.visible = shown <= top;
+      group.floorLbl.text = `第 ${shown} 层`;
+      group.lockedImg.visible = shown > floor;
+      group.clearedGrp.visible = isCleared || shown < floor;
+      if (shown === floor) group.hereGrp.addChild(this.markerImg);
+    }
+  }
+
+  // ---- the next record above the player
+
+  private onRankListChanged(kind?: number): void {
+    if (kind === TOWER) this.refreshRecord();
+  }
+
+  private refreshRecord(): void {
+    const { language } = GameGlobal;
+    const { ownTowerRecord: own, towerRankList } = carbon();
+    const floors = recordFloors();
+    const floor = floors.find(record => record >= this.floor) ?? floors.at(-1) ?? 0;
+    const record = towerRankList.find(entry => entry.floor === floor);
+    const name = ToolUtil.namePart(record?.name);
+    this.recordLbl.text = language.getText('CARBON_TOWER_OWNER', floor);
+    this.holder.show(record && name ? { role: record.roleId, name } : null);
+    this.ownLbl.text = own ? `我镇守：第 ${own} 层` : '我尚未镇守楼层';
+    UIUtil.setRedDot(this.recordBtn, carbon().hasTowerRedDot());
+  }
+
+  private openRecords(): void {
+    if (carbon().getTowerFloor() + 1 < FIRST_RECORD) GameGlobal.tips.tipLang('CARBON_TOWER_OPEN_TIP');
+    else GameGlobal.viewer.open('CARBON_TOWER_RANK_UI');
+  }
+
+  // ---- the climb
+
+  private challenge(): void {
+    const next = carbon().nextTowerFloor();
+    if (!next) {
+      GameGlobal.tips.tip(ALL_CLEARED);
+      return;
+    }
+    const isAsked = battleCtrl().challenge(Tower, next.floor, {
+      isBoss: next.isBoss,
+      back: ['CARBON_WIN', 'TOWER_VIEW'],
+    });
+    if (isAsked) battles().cancelTowerTimer();
+  }
+
+  private onAutoToggle(): void {
+    const model = battles();
+    const { selected } = this.autoGrp.autoBox;
+    const isOtherAuto = carbon().lineupAutoChallenge || model.autoChallenge;
+    if (!model.isIdleBattle || isOtherAuto) {
+      this.autoGrp.autoBox.selected = !selected;
+      if (model.isIdleBattle) GameGlobal.tips.tip(OTHER_AUTO);
+      else GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+      return;
+    }
+    model.towerAutoContinue = selected;
+    if (selected) model.scheduleTowerContinue();
+    else model.cancelTowerTimer();
+    this.refreshLamps();
+  }
+
+  /** One more with every second until the next floor begins by itself. */
+  private refreshLamps(): void {
+    const { towerAutoContinue, towerTimerStart } = battles();
+    const { lampGrp } = this.autoGrp;
+    setShown(lampGrp, towerAutoContinue);
+    const lit = Math.floor((Util.serverNow() - towerTimerStart) / SECOND);
+    [lampGrp.lampImg1, lampGrp.lampImg2, lampGrp.lampImg3].forEach((lamp, i) => {
+      lamp.source = i < lit ? 'img_lamp_on_png' : 'img_lamp_png';
+    });
+  }
+}

@@ -1,0 +1,53 @@
+/** The floors of the tower whose records can be held: by whom they are, and what they are worth. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { clock } from '#engine';
+import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
+import { TowerRankItem } from './TowerRankItem.ts';
+
+/** Row of the parameters: when the records are paid, in seconds of the day. */
+const PAID_AT = 55;
+/** Rows that stay in sight above the highest floor that the player has passed. */
+const ABOVE = 2;
+/** Points between the rows. */
+const GAP = 12;
+
+export interface TowerRankUI extends Skin<'TowerRankSkin'> {}
+export class TowerRankUI extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'TowerRankSkin';
+    this.recordScroller.recordList.itemRenderer = TowerRankItem;
+    this.ownList.itemRenderer = SmallItemRenderer;
+    listen(this, { [MessageConst.RANK_DATA_CHANGE]: this.onRankListChanged });
+  }
+
+  override onOpen(): void {
+    this.onRankListChanged();
+  }
+
+  private onRankListChanged(): void {
+    const { ownTowerRecord: own, towerRankList } = carbon();
+    const { language } = GameGlobal;
+    this.ownLbl.text = own ? language.getText('CARBON_TOWER_OWNER', own) : '尚未镇守楼层';
+    const reward = ConfigUtil.getField('TOWER_FIG', own, 'recordRewardId', 0);
+    this.ownList.items = ConfigUtil.getRewardList(reward);
+    this.captionLbl.text = own ? '我的每日奖励' : '成为塔主，每日可得奖励';
+    this.recordScroller.recordList.items = towerRankList;
+    this.timeLbl.text = `每日 ${Util.formatCountdown(1000 * ConfigUtil.getParam(PAID_AT, 0))} 发放塔主奖励`;
+    clock.later(this.scrollToPassed, this);
+  }
+
+  private scrollToPassed(): void {
+    if (!this.stage) return;
+    const passed = carbon().getTowerFloor();
+    const place = carbon().towerRankList.findIndex(({ floor }) => floor <= passed);
+    UIUtil.scrollToIndex(this.recordScroller.recordList, Math.max(0, place - ABOVE), 1, GAP);
+  }
+}

@@ -1,0 +1,24 @@
+/** What the battles of the dungeons do with the game around them. */
+import { BattleConst } from '#core/const/BattleConst';
+import { battles as battlesModel } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
+
+const { BATTLE_TYPE } = BattleConst;
+
+const bossOfGroup = (group: number): number => ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
+
+export const battles: BattlePlans = {
+  [BATTLE_TYPE.Tower]: {
+    heading: ({ targetId }) => [`第 ${targetId} 层`, ''],
+    boss: ({ targetId }) => bossOfGroup(ConfigUtil.getField('TOWER_FIG', targetId, 'group', 0)),
+    /** Up the next floor. */
+    next(won) {
+      const model = battlesModel();
+      if (!model.towerAutoContinue) return false;
+      model.towerAutoContinue = model.mayContinue(won);
+      model.scheduleTowerContinue();
+      return model.towerAutoContinue;
+    },
+  },
+};
