@@ -72,6 +72,7 @@ const abilities: readonly [kind: RegExp, animations: Readonly<Record<string, rea
     { [ACTION.IDLE]: [], [ACTION.ENTER]: [], [ACTION.STRIKE]: [MOMENT.HIT] },
   ],
   [new RegExp(`^${ArtConst.DEITY_CALL}`), { [ACTION.PLAY]: [MOMENT.HIDE, MOMENT.APPEAR] }],
+  [new RegExp(`^${ArtConst.AIR}`), { [ACTION.PLAY]: [] }],
   [new RegExp(`^${ArtConst.SCENE}`), { [ACTION.PLAY]: [MOMENT.SHAKE, MOMENT.END] }],
 ];
 

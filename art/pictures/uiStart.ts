@@ -1,5 +1,5 @@
 /** Panels, buttons and controls that the login road needs too: they come with the first download. */
-import { downward } from '../draw/paint.ts';
+import { across, downward, shape } from '../draw/paint.ts';
 import { forStart, type Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { choice, filling, redDot, track } from './ui/controls.ts';
@@ -52,6 +52,18 @@ const common: Pictures = {
   bar_jade_png: filling(24, ['#7be0b6', '#35a27e', '#1c755a']),
   bar_gold_png: filling(24, ['#ffe9a0', '#f0b945', '#c98a20']),
   bar_red_png: filling(24, ['#f08a74', '#d9503f', '#96281c']),
+
+  // The light that runs over golden buttons.
+  btn_gleam_png: {
+    width: 64,
+    height: 84,
+    draw: brush =>
+      shape(
+        brush,
+        'M34 8 H58 L32 71 H6 Z',
+        across(brush, 8, 56, '#ffffff00', [0.5, '#ffffffb0'], '#ffffff00'),
+      ),
+  },
 
   dot_red_png: redDot(),
   shade_ink_png: {

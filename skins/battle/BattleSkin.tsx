@@ -37,6 +37,7 @@ export const BattleSkin = () => (
   <skin states={['idle', ...BATTLES]} left={0} right={0} top={0} bottom={0}>
     <Layer idle>
       <image id="sceneImg" source="bg_battle_1_1_png" centerX={0} centerY={0} />
+      <custom id="sceneAir" is="Air" centerX={0} centerY={0} />
       <group id="mapLayer" centerX={0} centerY={195} width={0} height={0} />
     </Layer>
 

@@ -33,6 +33,17 @@ const Pill = ({ colour, small }: { colour: keyof typeof TEXTS; small?: boolean }
           disabled: { source: `btn_off${size}_png` },
         }}
       />
+      {colour === 'gold' && !small && (
+        <custom
+          is="Gleam"
+          inFlow={false}
+          left={6}
+          right={6}
+          top={0}
+          bottom={0}
+          states={{ disabled: { visible: false } }}
+        />
+      )}
       <label
         id="textLbl"
         size={small ? 24 : 28}

@@ -5,6 +5,7 @@
 import type { Children } from '../elements/elements.ts';
 import { TopShade } from './main.tsx';
 import { Empty, Ground, Panel } from './panels.tsx';
+import { Scenery } from './scenery.tsx';
 import { PageTabs } from './tabs.tsx';
 import { space, text } from './theme.ts';
 
@@ -57,7 +58,7 @@ export const LineupPage = ({
   children,
 }: Lineup) => (
   <skin left={0} right={0} top={0} bottom={0}>
-    <image source={ground} centerX={0} centerY={0} />
+    <Scenery source={ground} />
     <TopShade top={-100} height={270} />
     <label id="titleLbl" {...text.sceneName} size={36} text={title} centerX={0} top={38} />
     <button id="closeBtn" skin="BackButton" left={14} top={22} />

@@ -1,6 +1,7 @@
 /** The hero page: the line-up along the top, the chosen hero with all that it wears, and the sheet on which it grows. */
 import { TopShade } from '../common/main.tsx';
 import { GrowthStars } from '../common/panels.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 import { GrowthSheet } from './growth.tsx';
@@ -124,7 +125,7 @@ const Hero = () => (
 
 export const HeroWinSkin = () => (
   <skin states={['alone', 'guarded']} left={0} right={0} top={0} bottom={0}>
-    <image source="bg_home_png" centerX={0} centerY={0} />
+    <Scenery source="bg_home_png" />
     <TopShade />
     <Roster />
     <Hero />

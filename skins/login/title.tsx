@@ -1,4 +1,5 @@
 /** What the two full screens before the game have in common. */
+import { Scenery } from '../common/scenery.tsx';
 import { space, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 
@@ -12,15 +13,7 @@ const smallPrint = { alignX: 'center', color: 0xfffbf9, stroke: 2, strokeColor: 
 export const Painting = (p: { source: string; ground?: number }) => (
   <>
     {p.ground !== undefined && <rect color={p.ground} left={0} right={0} top={0} bottom={0} />}
-    <image
-      id="bgImg"
-      source={p.source}
-      width={750}
-      percentHeight={100}
-      minHeight={1734}
-      centerX={0}
-      centerY={0}
-    />
+    <Scenery id="bgImg" source={p.source} width={750} percentHeight={100} minHeight={1734} />
   </>
 );
 

@@ -26,6 +26,7 @@ import { EncryptImage } from './res/EncryptImage.ts';
 import { EncryptJson } from './res/EncryptJson.ts';
 import { END_OF_ENTRY } from './utils/LogUtil.ts';
 import { ResVersionController } from './version/ResVersionController.ts';
+import { registerSkinClasses } from './viewer/skinClasses.ts';
 
 /** The classes of the login road: the core creates them, but imports nothing of the game. */
 export interface LoginRoad {
@@ -77,6 +78,7 @@ export class GameEngine extends SingletonClass {
     assets.setLoader(ResConst.ENCRYPTED_JSON, new EncryptJson());
     adapters.pictures = new AssetAdapter();
     adapters.themes = new ThemeAdapter();
+    registerSkinClasses();
     GameGlobal.stage.on('deactivate', this.onPause, this);
     GameGlobal.stage.on('activate', this.onResume, this);
     this.installErrorHook();

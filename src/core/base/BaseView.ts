@@ -1,5 +1,5 @@
 /** The base of every window. The window manager creates it, puts it on its layer and hears from it what becomes of it. */
-import { assets, Component, clock, type DisplayNode, Rect } from '#engine';
+import { assets, Component, clock, type DisplayNode, ease, Rect, tween } from '#engine';
 import type { ViewId } from '../const/ViewConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { ResUtil } from '../utils/ResUtil.ts';
@@ -7,6 +7,8 @@ import { UIUtil } from '../utils/UIUtil.ts';
 
 const MASK_ALPHA = 0.7;
 const TICK_INTERVAL = 1000;
+/** A window opens at this share of its size, and is grown up so many ms later. */
+const POP = { from: 0.93, time: 150 };
 
 /**
  * A window puts on its skin in the constructor and has its parts from then on:
@@ -167,6 +169,16 @@ export class BaseView extends Component {
 
   // ---- on the stage
 
+  /** The frame swells to its size. It takes taps meanwhile. */
+  private pop(): void {
+    const frame = this.children.find(part => part !== this.mask && part.centerX !== null);
+    if (!frame) return;
+    const { scaleX, scaleY } = frame;
+    frame.scaleX = scaleX * POP.from;
+    frame.scaleY = scaleY * POP.from;
+    tween(frame).to({ scaleX, scaleY }, POP.time, ease.backOut);
+  }
+
   private onAddedToStage(): void {
     GameGlobal.viewer.onViewAdded(this);
     // By its own rules, or those of another window.
@@ -175,6 +187,7 @@ export class BaseView extends Component {
     this.on('resize', this.onResize, this);
     if (!this.isPrepared) this.prepare();
     this.onResize();
+    if (this.hasMask) this.pop();
     this.onEnter();
   }
 

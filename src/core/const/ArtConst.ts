@@ -100,6 +100,9 @@ export const ArtConst = {
   /** In the gate to the universe on the map of the dungeons. */
   HEAVEN_GATE_CLIP: 'clip_heaven_gate',
 
+  /** Before the name of a painting, `home` for `bg_home_png`: the skeleton of what moves in it, which plays `ACTION.PLAY`. */
+  AIR: 'air_',
+
   /** Clips of battles, which play `ACTION.PLAY` too: before what a skill's row names as its hit, and before a buff's code. */
   HIT_CLIP: 'hit_',
   BUFF_CLIP: 'buff_',

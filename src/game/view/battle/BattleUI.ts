@@ -179,7 +179,7 @@ export class BattleUI extends BaseView {
     this.fitStage();
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer);
     this.activityButtons.init();
-    this.sceneImg.source = `bg_battle_${player().figureKind}_1${ArtConst.IMAGE}`;
+    this.sceneImg.source = this.sceneAir.of = `bg_battle_${player().figureKind}_1${ArtConst.IMAGE}`;
     this.idleMap.reloadParty();
     this.refreshStageInfo(Campaign);
     this.enterIdleBox();

@@ -4,10 +4,13 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Group, Label, List } from '#engine';
 import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
+import { showGrowth } from './showGrowth.ts';
 
 export interface Step {
   readonly name: string;
   readonly attrs: readonly AttrPair[];
+  /** What grows: as long as it is the same, its numbers say by how much they have grown. */
+  readonly of?: unknown;
 }
 
 type Column = Group & { readonly stepLbl: Label; readonly attrList: List };
@@ -27,6 +30,7 @@ const NAMELESS = 1;
 export function showSteps({ maxLbl, stepsGrp }: StepParts, now: Step, next: Step | null): void {
   const { arrowGrp, nextGrp, nowGrp } = stepsGrp;
   fill(nowGrp, now.name, now.attrs);
+  if (now.of !== undefined) showGrowth(nowGrp.attrList, now.of, now.attrs);
   const isNamed = (attr: number) => now.attrs.some(([one]) => one === attr);
   const gains = next?.attrs.map(
     ([attr, value]) => [attr, value, MARKED, ...(isNamed(attr) ? [NAMELESS] : [])] as const,

@@ -59,7 +59,11 @@ export class AwakeningPage extends GrowthPage {
       isMaxAwakening || !nextStep
         ? null
         : { name: stepName(...nextStep), attrs: pairsFor(attrs, nextAwakeningAttrs) };
-    showSteps(this.part, { name: stepName(layer, stage), attrs: pairsFor(attrs, awakeningAttrs) }, next);
+    showSteps(
+      this.part,
+      { name: stepName(layer, stage), attrs: pairsFor(attrs, awakeningAttrs), of: hero.heroData.instanceId },
+      next,
+    );
     priceGrp.visible = next !== null;
     const cost = costOf(hero);
     if (next) priceGrp.costList.items = cost ? [cost] : [];

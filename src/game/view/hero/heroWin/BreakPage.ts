@@ -53,7 +53,11 @@ export class BreakPage extends MaterialPage {
     const next = isMaxBreak
       ? null
       : { name: `${breakLevel + 1}${UNIT}`, attrs: pairsFor(attrs, nextBreakAttrs) };
-    showSteps(this.part, { name: `${breakLevel}${UNIT}`, attrs: pairsFor(attrs, breakAttrs) }, next);
+    showSteps(
+      this.part,
+      { name: `${breakLevel}${UNIT}`, attrs: pairsFor(attrs, breakAttrs), of: hero.heroData.instanceId },
+      next,
+    );
     this.part.priceGrp.visible = next !== null;
     if (next) this.showPrice(hero, breakLevel, breakCost ? [breakCost] : []);
     this.part.bonusLbl.elements = nextBonus(bonusesOf(hero), breakLevel, UNIT);

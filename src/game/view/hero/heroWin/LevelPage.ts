@@ -10,6 +10,7 @@ import { goodsPrice } from '#game/model/battle/prices';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showGrowth } from '#game/view/common/parts/showGrowth';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import { shapeMark } from '../shapeMark.ts';
 import type { GrowthHost } from './GrowthHost.ts';
@@ -71,7 +72,9 @@ export class LevelPage extends GrowthPage {
     const { heroData, serverAttributes } = hero;
     const row = rowOf(heroData);
     const hasNext = !hero.isMaxLevel && row !== undefined;
-    attrList.items = mainAttrs(hero).map(attr => [attr, serverAttributes[attr] ?? 0, 0, 1]);
+    const attrs = mainAttrs(hero).map(attr => [attr, serverAttributes[attr] ?? 0] as const);
+    attrList.items = attrs.map(([attr, value]) => [attr, value, 0, 1]);
+    showGrowth(attrList, heroData.instanceId, attrs);
     const shape = shapeMark(heroData.transformId);
     for (const [skill, id] of [
       [skill1, heroData.skillId],

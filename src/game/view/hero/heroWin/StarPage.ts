@@ -49,7 +49,11 @@ export class StarPage extends MaterialPage {
     const { star } = hero.heroData;
     const attrs = mainAttrs(hero);
     const next = isMaxStar ? null : { name: `${star + 1}${UNIT}`, attrs: pairsFor(attrs, nextStarAttrs) };
-    showSteps(this.part, { name: `${star}${UNIT}`, attrs: pairsFor(attrs, starAttrs) }, next);
+    showSteps(
+      this.part,
+      { name: `${star}${UNIT}`, attrs: pairsFor(attrs, starAttrs), of: hero.heroData.instanceId },
+      next,
+    );
     this.part.priceGrp.visible = next !== null;
     if (next) this.showPrice(hero, star, starCost ? [starCost] : [], starCost2);
     this.part.bonusLbl.elements = nextBonus(bonusesOf(hero), star, UNIT);

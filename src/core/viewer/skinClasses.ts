@@ -1,0 +1,9 @@
+/** The classes that skins name in `<custom is="…">`. */
+import { registerClass } from '#engine';
+import { Air } from './Air.ts';
+import { Gleam } from './Gleam.ts';
+
+export function registerSkinClasses(): void {
+  registerClass('Air', Air);
+  registerClass('Gleam', Gleam);
+}
