@@ -8,6 +8,7 @@ import { fileURLToPath } from 'node:url';
 import { build } from 'esbuild';
 import type { ArtFile, ArtIndex, Atlas } from './ArtIndex.ts';
 import type { Report } from './painter.ts';
+import { keepDrawn, takeDrawn, tidyStore } from './store.ts';
 import { write } from './write.ts';
 
 const HOME = resolve(dirname(fileURLToPath(import.meta.url)), '..');
@@ -96,7 +97,11 @@ export async function buildArt(): Promise<ArtIndex> {
     const fingerprint = hash(common + script);
     const before = known[name];
     if (before?.fingerprint === fingerprint) drawn[name] = before;
-    else changed.push([name, script, fingerprint]);
+    else {
+      const sheets = takeDrawn(fingerprint, ART_FOLDER);
+      if (sheets) drawn[name] = { fingerprint, ...sheets };
+      else changed.push([name, script, fingerprint]);
+    }
   }
   if (changed.length > 0) {
     const painter = join(ART_FOLDER, `code/painter-${process.pid}.mjs`);
@@ -107,11 +112,15 @@ export async function buildArt(): Promise<ArtIndex> {
         const [name, script, fingerprint] = next;
         const report = await paint(name, painter, script);
         if ('error' in report) failures.push(`art/${name}.ts: ${report.error}`);
-        else drawn[name] = { fingerprint, ...report };
+        else {
+          drawn[name] = { fingerprint, ...report };
+          keepDrawn(fingerprint, ART_FOLDER, report);
+        }
       }
     };
     await Promise.all(Array.from({ length: availableParallelism() }, easel));
     rmSync(painter);
+    tidyStore();
     if (failures.length > 0) throw new Error(`Not all pictures can be drawn:\n  ${failures.join('\n  ')}`);
   }
 
