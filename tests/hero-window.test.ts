@@ -48,7 +48,7 @@ let game: ReturnType<typeof startPlay>;
 
 function play(open = EVERYTHING, role = {}): void {
   game = startPlay({
-    role: { level: 30, resource1001: 9999, resource1004: 99_999_999, ...role },
+    role: { level: 30, resource1002: 9999, resource1004: 99_999_999, ...role },
     open,
     windows: Object.fromEntries(ELSEWHERE.map(id => [id, class extends Elsewhere {}])),
   });

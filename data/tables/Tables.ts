@@ -224,15 +224,29 @@ export interface GuideRow extends Row {
 export interface ShopGoodsRow extends Row {
   /** The shop that sells them. */
   shop: number;
+  /** What one purchase gives. */
   item: ItemCount;
   cost: ItemCount;
+  /** The share of the price that is left to pay, in ten-thousandths; all of it when empty. */
+  discount?: number | '';
+  /** How often they can be bought: 1 a day, 7 a week, 2 ever; then they are gone. */
+  limitType?: 0 | 1 | 2 | 7;
+  /** Any number without it. */
+  limit_num?: number;
+  /** Their place in the shop. */
+  sort?: number;
+  /** 1: the player's level, 3: the rank among honoured guests. */
+  unlock?: readonly [kind: number, value: number];
+  /** First and last day of the server on which they are sold; the first day of all is 0. */
+  days?: readonly [first: number, last: number];
+  /** The player's level that they are meant for. */
+  level?: number;
   /** How many are bought at once; 1 when empty. */
   count?: number | '';
   batch?: number;
   hot?: number | string | boolean;
   onlyOnce?: number | string;
   isOnlyOnce?: boolean;
-  discount?: number | '';
 }
 
 export interface GuildSkillRow extends Row {

@@ -73,6 +73,9 @@ export const tables = {
       task: 1,
     },
 
+    /** The merchant names what is rare among the new goods; their names follow. */
+    4101: { text: '道友来得正巧，今日小店新到了几件难得的宝贝：', side: 1, speaker: '' },
+
     /** Before the expedition: the story, its title, and that of what the player gets. They are plain texts. */
     4028: {
       text: '九霄之门缓缓洞开，门后星河万里，再无前人的足迹。收拾行装吧，真正的远征，此刻才刚刚开始。',

@@ -49,7 +49,7 @@ export const tables = {
     }),
     1010: currency('玄铁', 4, 'iron_bar', '熔炼装备所得'),
     1011: currency('灵箭', 4, 'bow', '演武所用的箭支'),
-    1012: currency('跨服币', 5, 'silver', '跨服争霸所得'),
+    1012: currency('仙缘', 5, 'silver', '招募英雄所得，可用来结识心仪的英雄', { sources: [TYPE.RECRUIT] }),
     1013: currency('积分', 4, 'arena_medal', '参加活动所得'),
     1017: currency('星尘', 5, 'star_dust', '分解命星所得'),
     1018: currency('体力', 3, 'vigour', '在迷雾仙境中行走所需'),
@@ -59,6 +59,7 @@ export const tables = {
     1023: currency('精力', 3, 'vigour', '占领矿脉所需，随时间恢复'),
     1024: currency('夺矿令', 5, 'forge_hammer', '挑战矿脉占领者所需的令牌'),
     1025: currency('灵石', 4, 'crystals', '占领矿脉所需的灵石'),
+    1037: currency('争霸令', 5, 'war_token', '跨服争霸的信物，可在跨服商店兑换'),
     1501: currency('仙盟经验', 4, 'exp', '用于提升仙盟等级'),
 
     ...Object.fromEntries(

@@ -23,6 +23,9 @@ export class ActivityModel extends BaseModel<ActivityCtrl> {
 
   // ---- what runs: nothing yet
 
+  /** By activity id. */
+  openActivities: Partial<Record<number, RunningActivity>> = {};
+
   getOpenActivitiesOfGroup(_group: number): RunningActivity[] {
     return [];
   }

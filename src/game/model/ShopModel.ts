@@ -1,9 +1,154 @@
-/** The stock of the shops and what the player has bought of it. */
+/** What every shop offers, and how much of it the player has bought. */
 import { BaseModel } from '#core/base/BaseModel';
+import type { FeatureId } from '#core/const/SystemConst';
+import { activities, common, game, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { RowOf, ShopGoodsRow } from '#data/tables/Tables';
+import { isBoughtUp, isInSeason, isLocked } from './battle/goods.ts';
+import type { Reply } from './Reply.ts';
+
+/** Shop 2 has the goods that the server tells. */
+const CHANGING_SHOP = 2;
+/** Some hosts don't show this hero. */
+const SHY_HERO = 55_011;
+const DAY = 86_400_000;
+
+type Bought = Reply<'SC_SHOP_BUYDATAUPDATE'>;
+
+export interface ShopGoods {
+  readonly id: number;
+  readonly cfg: ShopGoodsRow;
+  /** How many the player has bought. */
+  num: number;
+}
+
+/** A shop that is open, with what it sells today. */
+export interface ShopTab {
+  readonly cfg: RowOf<'SHOP_WIN_FIG'>;
+  readonly data: readonly ShopGoods[];
+}
+
+const rowsOfShops = (): (readonly [id: number, cfg: ShopGoodsRow])[] =>
+  Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).map(([key, row]) => {
+    const id = Number(key);
+    row.id = id;
+    return [id, row];
+  });
 
 export class ShopModel extends BaseModel {
   /** Shops 2, 10 and 15 have goods that the player has not seen. */
   newMarkTab2 = true;
   newMarkTab10 = true;
   newMarkTab15 = true;
+
+  boughtList: Bought[] = [];
+  /** On the server's clock, in seconds. */
+  refreshTime = 0;
+  lastBought: Bought | null = null;
+  /** By number of the shop, from 1: that of shop 1 comes first. */
+  allGoodsByTab: ShopGoods[][] = [];
+  /** Without what is out of season. Readers call `applyDayWindows` before. */
+  goodsByTab: ShopGoods[][] = [];
+  /** The rare goods of the changing shop have been announced. */
+  narrationPlayed = false;
+
+  // ---- what the server tells
+
+  setShopInfo({ bought, changing, refreshTime }: Reply<'SC_SHOP_DATA'>): void {
+    this.boughtList = [...bought];
+    this.refreshTime = refreshTime;
+    this.buildGoods();
+    this.fillRefreshTab(changing);
+    this.applyDayWindows();
+  }
+
+  setBuyResult(bought: Bought): void {
+    this.lastBought = bought;
+    const shop = ConfigUtil.getRow('SHOP_FIG', bought.id)?.shop ?? 0;
+    for (const shops of [this.allGoodsByTab, this.goodsByTab]) updateGoods(shops[shop - 1] ?? [], bought);
+    this.boughtList = [...this.boughtList.filter(({ id }) => id !== bought.id), bought];
+  }
+
+  setRefresh({ changing, refreshTime }: Reply<'SC_SHOP_MYSTERYDATAUPDATE'>): void {
+    this.newMarkTab2 = true;
+    this.refreshTime = refreshTime;
+    this.fillRefreshTab(changing);
+    this.narrationPlayed = false;
+  }
+
+  forwardToPlatform(notice: Reply<'SC_PAY_RESULT'>): void {
+    GameGlobal.platform.forwardToSdk(notice);
+  }
+
+  // ---- the goods
+
+  private buildGoods(): void {
+    const { hideActivities, restricted } = GameGlobal.settings;
+    const hidden = hideActivities || restricted ? SHY_HERO : 0;
+    this.allGoodsByTab = [];
+    for (const [id, cfg] of rowsOfShops()) {
+      const { shop } = cfg;
+      if (cfg.item[0] === hidden) continue;
+      while (this.allGoodsByTab.length < shop) this.allGoodsByTab.push([]);
+      const num = this.boughtCount(id);
+      if (shop !== CHANGING_SHOP && !isBoughtUp(cfg, num))
+        this.allGoodsByTab[shop - 1]?.push({ id, cfg, num });
+    }
+    for (const goods of this.allGoodsByTab) goods.sort(this.compareGoods);
+  }
+
+  private fillRefreshTab(changing: readonly Bought[]): void {
+    const goods = changing.flatMap(({ id, num }) => {
+      const cfg = ConfigUtil.getRow('SHOP_FIG', id);
+      return cfg ? [{ id, cfg, num }] : [];
+    });
+    while (this.allGoodsByTab.length < CHANGING_SHOP) this.allGoodsByTab.push([]);
+    this.allGoodsByTab[CHANGING_SHOP - 1] = goods.sort(this.compareGoods);
+  }
+
+  /** Locked goods come last. */
+  compareGoods = (a: ShopGoods, b: ShopGoods): number =>
+    Number(isLocked(a.cfg, player())) - Number(isLocked(b.cfg, player())) ||
+    (a.cfg.sort ?? 0) - (b.cfg.sort ?? 0);
+
+  /** Goods come and go with the days of the server. */
+  applyDayWindows(): void {
+    const day = Math.floor((Util.serverNow() - game().openTime) / DAY);
+    this.goodsByTab = this.allGoodsByTab.map(goods => goods.filter(({ cfg }) => isInSeason(cfg, day)));
+  }
+
+  boughtCount(goods: number): number {
+    return this.boughtList.find(({ id }) => id === goods)?.num ?? 0;
+  }
+
+  /** The open shops by their group. */
+  listTabs(): ShopTab[][] {
+    const groups: ShopTab[][] = [];
+    this.goodsByTab.forEach((data, i) => {
+      const cfg = ConfigUtil.getRow('SHOP_WIN_FIG', i + 1);
+      if (!cfg || !isOpen(cfg)) return;
+      cfg.id = i + 1;
+      const group = cfg.group ?? 1;
+      while (groups.length <= group) groups.push([]);
+      groups[group]?.push({ cfg, data });
+    });
+    for (const group of groups) group.sort((a, b) => (a.cfg.sort ?? 0) - (b.cfg.sort ?? 0));
+    return groups;
+  }
+}
+
+function updateGoods(goods: ShopGoods[], { id, num }: Bought): void {
+  const place = goods.findIndex(its => its.id === id);
+  const found = goods[place];
+  if (!found) return;
+  if (isBoughtUp(found.cfg, num)) goods.splice(place, 1);
+  else found.num = num;
+}
+
+function isOpen({ condition }: RowOf<'SHOP_WIN_FIG'>): boolean {
+  if (condition?.[0] === 1) return common().isSystemOpen(condition[1] as FeatureId);
+  if (condition?.[0] === 2) return condition[1].some(id => activities().openActivities[id]);
+  return true;
 }

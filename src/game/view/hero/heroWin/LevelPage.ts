@@ -22,7 +22,7 @@ const ITEM_RATE = 5;
 /** From this level on, players are asked before anything is bought. */
 const ASKED_FROM = 71;
 /** What other shops sell costs other money. */
-const MATERIAL_SHOP = 3;
+const MATERIAL_SHOP = 4;
 /** Tells the shop what the items are for. */
 const FOR_LEVEL_UP = 1;
 /** The parameter with the levels that give a bonus. */

@@ -1,0 +1,26 @@
+/** Which goods a shop sells to whom. The window shows what the server allows, so both ask here. */
+import type { ShopGoodsRow } from '#data/tables/Tables';
+
+export const LimitType = { DAY: 1, EVER: 2, WEEK: 7 } as const;
+
+const LEVEL = 1;
+const VIP_LEVEL = 3;
+
+type Rules = Pick<ShopGoodsRow, 'unlock' | 'days' | 'limitType' | 'limit_num'>;
+
+export function isLocked({ unlock }: Rules, who: { level: number; vipLevel: number }): boolean {
+  if (!unlock) return false;
+  const [kind, value] = unlock;
+  return (kind === LEVEL && value > who.level) || (kind === VIP_LEVEL && value > who.vipLevel);
+}
+
+/** `day` counts from 0, the first one of the server. */
+export const isInSeason = ({ days }: Rules, day: number): boolean =>
+  !days || (days[0] <= day && day <= days[1]);
+
+/** Such goods leave the shop for good. */
+export const isBoughtUp = ({ limitType, limit_num }: Rules, bought: number): boolean =>
+  limitType === LimitType.EVER && limit_num === bought;
+
+export const isSoldOut = ({ limit_num = 0 }: Rules, bought: number): boolean =>
+  limit_num > 0 && bought >= limit_num;

@@ -1,0 +1,232 @@
+/** All shops that are open to the player: groups at the side, their shops along the top, goods in rows below. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, player, shop } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { clock, stopTweens, tween } from '#engine';
+import type { ShopGoods, ShopTab } from '#game/model/ShopModel';
+import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
+import { barInsets } from '../main/barInsets.ts';
+import { rowsOfGoods, ShopItemListRenderer } from './ShopItemListRenderer.ts';
+
+const GROUP_NAMES = ['', '珍宝', '修行', '争锋', '历练'];
+
+const MARKS = { 2: 'newMarkTab2', 10: 'newMarkTab10', 15: 'newMarkTab15' } as const;
+const markOf = (type: number) => MARKS[type as keyof typeof MARKS];
+
+interface Group {
+  readonly type: number;
+  readonly name: string;
+  readonly data: readonly ShopTab[];
+  readonly up: string;
+  readonly down: string;
+}
+
+interface Tab {
+  /** The shop's number. */
+  readonly type: number;
+  readonly name: string;
+  readonly source: readonly number[];
+  readonly source_way: string;
+  readonly words: number;
+  readonly update_time: boolean;
+}
+
+const tabOf = ({ cfg }: ShopTab): Tab => ({
+  type: Number(cfg.id),
+  name: cfg.name,
+  source: typeof cfg.currency === 'number' ? [cfg.currency] : cfg.currency,
+  source_way: cfg.source,
+  words: cfg.words ?? 0,
+  update_time: cfg.updates === 1,
+});
+
+/** The merchant praises goods above this quality. */
+const COMMON_QUALITY = 4;
+/** How much of a row has to be gone before the list snaps to the next one. */
+const SNAP = 0.6;
+const ROW_GAP = 10;
+const SNAP_TIME = 100;
+/** Milliseconds until the cells of the tabs stand. */
+const SETTLED = 50;
+
+export interface ShopWin extends Skin<'ShopSkin'> {}
+export class ShopWin extends BaseView {
+  override hasMask = false;
+
+  private currentTabType = -1;
+  private markTimer = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'ShopSkin';
+    this.currencyList.itemRenderer = ItemNumRenderer;
+    this.goodsScroller.goodsList.itemRenderer = ShopItemListRenderer;
+    UIUtil.onChange(this.groupBar, this.selectGroup, this);
+    UIUtil.onChange(this.tabBar, this.selectTab, this);
+    UIUtil.onTap(this.chargeBtn, () => GameGlobal.viewer.show('CHARGE_WIN'));
+    this.goodsScroller.on('touchEnd', this.snapGoodsList, this);
+    listen(this, {
+      [MessageConst.SHOP_BUY_LIST_CHANG]: this.refreshGoods,
+      [MessageConst.MYSTERY_SHOP_BUY_LIST_CHANG]: this.refreshGoods,
+      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshCurrencies,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshCurrencies,
+      [MessageConst.IOS_RECHARGE_LEVEL_CHANGE]: this.updateRechargeButton,
+    });
+  }
+
+  override applySafeArea(): void {
+    Object.assign(this, { percentHeight: null, ...barInsets() });
+  }
+
+  override onEnter(): void {
+    shop().applyDayWindows();
+    this.groupBar.items = shop()
+      .listTabs()
+      .flatMap((data, type): Group[] => {
+        const icon = `shop_group_${type}`;
+        const name = GROUP_NAMES[type] ?? '';
+        return data.length > 0 ? [{ type, name, data, up: `${icon}_png`, down: `${icon}_on_png` }] : [];
+      });
+    this.groupBar.selectedIndex = 0;
+  }
+
+  /** Without a shop it begins with the first one; the goods open with their panel to buy them. */
+  override onOpen(type = 0, goods = 0): void {
+    const groups = this.groupBar.items as readonly Group[];
+    const group = groups.findIndex(({ data }) => data.some(({ cfg }) => cfg.id === type));
+    this.groupBar.selectedIndex = Math.max(0, group);
+    this.selectGroup();
+    if (group >= 0) {
+      this.tabBar.selectedIndex = (this.tabBar.items as readonly Tab[]).findIndex(tab => tab.type === type);
+      this.selectTab();
+    }
+    const cfg = ConfigUtil.getRow('SHOP_FIG', goods);
+    if (cfg) {
+      const offer: ShopGoods = { id: goods, num: shop().boughtCount(goods), cfg };
+      Util.showItemInfo(goods, false, true, offer);
+    }
+    this.updateRechargeButton();
+  }
+
+  override onExit(): void {
+    clock.cancel(this.markTimer);
+  }
+
+  override tick(): void {
+    this.updateCountdown();
+  }
+
+  private get tab(): Tab | undefined {
+    return this.tabBar.selectedItem as Tab | undefined;
+  }
+
+  private get goods(): readonly ShopGoods[] {
+    return shop().goodsByTab[(this.tab?.type ?? 0) - 1] ?? [];
+  }
+
+  // ---- tabs
+
+  private selectGroup(): void {
+    const group = this.groupBar.selectedItem as Group | undefined;
+    this.tabBar.items = (group?.data ?? []).map(tabOf);
+    this.tabBar.selectedIndex = 0;
+    this.selectTab();
+    clock.cancel(this.markTimer);
+    this.markTimer = clock.after(SETTLED, this.showTabMarks, this);
+  }
+
+  private selectTab(): void {
+    const { tab } = this;
+    if (!tab) return;
+    this.refreshCurrencies();
+    this.refreshGoods();
+    if (tab.type !== this.currentTabType) {
+      stopTweens(this.goodsScroller.goodsList);
+      this.goodsScroller.stop();
+      this.goodsScroller.goodsList.scrollY = 0;
+    }
+    this.currentTabType = tab.type;
+    if (tab.words) this.playNarration(tab.words);
+    const mark = markOf(tab.type);
+    if (!mark) return;
+    UIUtil.hideRedDot(this.tabBar.cellAt(this.tabBar.selectedIndex));
+    shop()[mark] = false;
+    tell(MessageConst.SHOP_CHECK_SHINE);
+  }
+
+  private showTabMarks(): void {
+    (this.tabBar.items as readonly Tab[]).forEach(({ type }, i) => {
+      const mark = markOf(type);
+      UIUtil.setRedDot(this.tabBar.cellAt(i), mark && shop()[mark]);
+    });
+    UIUtil.scrollToIndex(this.tabBar, this.tabBar.selectedIndex, 0);
+  }
+
+  // ---- what is shown of a shop
+
+  private refreshGoods(): void {
+    shop().applyDayWindows();
+    this.goodsScroller.goodsList.items = rowsOfGoods(this.goods);
+    this.emptyGrp.visible = this.goods.length === 0;
+    this.updateCountdown();
+  }
+
+  private refreshCurrencies(): void {
+    const { source = [], source_way = '' } = this.tab ?? {};
+    this.currencyList.items = source;
+    this.sourceLbl.text = source_way && `产自：${source_way}`;
+    const { coinLbl, jadeLbl, expLbl } = this.purseGrp;
+    const { resource1001, resource1002, resource1004 } = player();
+    coinLbl.text = Util.formatUnits(resource1002);
+    jadeLbl.text = Util.formatUnits(resource1001);
+    expLbl.text = Util.formatUnits(resource1004);
+  }
+
+  private updateCountdown(): void {
+    const left = 1000 * shop().refreshTime - Util.serverNow();
+    this.refreshLbl.visible = Boolean(this.tab?.update_time) && left >= 0;
+    this.refreshLbl.text = `${Util.formatCountdown(left)}上新`;
+  }
+
+  private updateRechargeButton(): void {
+    const { settings } = GameGlobal;
+    const allowed = settings.simpleMode
+      ? !settings.restricted
+      : !Util.beforeStageLimit(carbon().getCurrentStageId());
+    this.chargeBtn.visible = Boolean(settings.showExtraEntries) && allowed;
+  }
+
+  /** Once for each change of goods, if there is anything rare. */
+  private playNarration(words: number): void {
+    if (shop().narrationPlayed) return;
+    const rare = this.goods.flatMap(({ cfg }) => {
+      const item = ConfigUtil.getItem(cfg.item[0]);
+      return item && item.quality > COMMON_QUALITY ? [item.name] : [];
+    });
+    if (rare.length === 0) return;
+    const text = ConfigUtil.getField('DIALOG', words, 'text', '') + rare.join('、');
+    GameGlobal.viewer.open('BATTLE_DIALOG_UI')?.playText(text);
+    shop().narrationPlayed = true;
+  }
+
+  // ---- the list comes to rest with whole rows
+
+  private snapGoodsList(): void {
+    const { goodsScroller } = this;
+    const { goodsList } = goodsScroller;
+    const row = goodsList.childAt(0)?.height ?? 0;
+    const limit = goodsList.contentHeight - goodsScroller.height;
+    const at = goodsList.scrollY;
+    if (row === 0 || limit <= 0 || at < 0 || at > limit) return;
+    const step = row + ROW_GAP;
+    const rows = Math.floor(at / step) + (at % step > SNAP * row ? 1 : 0);
+    goodsScroller.stop();
+    stopTweens(goodsList);
+    tween(goodsList).to({ scrollY: Math.min(limit, rows * step) }, SNAP_TIME);
+  }
+}

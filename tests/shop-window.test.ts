@@ -1,0 +1,51 @@
+/** The shop window: which shops and goods it shows, and what it does when they change. */
+import { expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { game as gameModel, shop } from '#core/features';
+import { Util } from '#core/utils/Util';
+import { windows } from '#game/view/shop/windows';
+import { startPlay } from '#tests/play';
+
+const { SC_SHOP_BUYDATAUPDATE, SC_SHOP_DATA, SC_SHOP_MYSTERYDATAUPDATE } = ServerConst.MESSAGE_ID;
+const { ARENA } = SystemConst.FEATURE_ID;
+const [TICKETS, GIFT] = [1001, 1002];
+
+function openShop(...args: number[]) {
+  const game = startPlay({ windows, open: [ARENA], role: { level: 50, vipLevel: 0 } });
+  gameModel().openTime = Util.serverNow();
+  game.reply(SC_SHOP_DATA, {
+    bought: [{ id: TICKETS, num: 9 }],
+    changing: [{ id: 2003, num: 0 }],
+    refreshTime: 0,
+  });
+  return { game, win: game.open('SHOP_WIN', ...args) };
+}
+
+const namesOf = (tabs: readonly unknown[]) => tabs.map(tab => (tab as { name: string }).name);
+const idsOf = (rows: readonly unknown[]) => (rows as { id: number }[][]).flat().map(({ id }) => id);
+
+test('only open shops are listed, and one that is closed opens the first', () => {
+  const { win } = openShop(15);
+  expect(namesOf(win.groupBar.items)).toEqual(['珍宝', '争锋']);
+  expect(namesOf(win.tabBar.items)).toEqual(['珍宝阁', '神秘商店', '铜贝商店', '绑玉商店']);
+  expect(win.tabBar.selectedIndex).toBe(0);
+});
+
+test('purchases are counted, what is bought up for good leaves, and what is locked comes last', () => {
+  const { game, win } = openShop(1);
+  const goods = () => idsOf(win.goodsScroller.goodsList.items);
+  expect(goods().slice(0, 2)).toEqual([TICKETS, GIFT]);
+  // For honoured guests.
+  expect(goods().slice(-2)).toEqual([1011, 1012]);
+  game.reply(SC_SHOP_BUYDATAUPDATE, { id: GIFT, num: 1 });
+  expect(goods()).not.toContain(GIFT);
+  game.reply(SC_SHOP_BUYDATAUPDATE, { id: TICKETS, num: 10 });
+  expect(shop().boughtCount(TICKETS)).toBe(10);
+  expect(goods()).toContain(TICKETS);
+  // The gift is for the first week only.
+  game.reply(SC_SHOP_DATA, { bought: [], changing: [], refreshTime: 0 });
+  game.wait(8 * 86_400_000);
+  game.reply(SC_SHOP_MYSTERYDATAUPDATE, { changing: [], refreshTime: 0 });
+  expect(goods()).not.toContain(GIFT);
+});
