@@ -37,7 +37,7 @@ test('purchases are counted, what is bought up for good leaves, and what is lock
   const goods = () => idsOf(win.goodsScroller.goodsList.items);
   expect(goods().slice(0, 2)).toEqual([TICKETS, GIFT]);
   // For honoured guests.
-  expect(goods().slice(-2)).toEqual([1011, 1012]);
+  expect(goods().slice(-2)).toEqual([1012, 1013]);
   game.reply(SC_SHOP_BUYDATAUPDATE, { id: GIFT, num: 1 });
   expect(goods()).not.toContain(GIFT);
   game.reply(SC_SHOP_BUYDATAUPDATE, { id: TICKETS, num: 10 });

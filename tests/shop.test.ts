@@ -87,6 +87,6 @@ test('what the shops would not offer is refused', async () => {
     await client.refusal(CS_SHOP_BUY, { id, num, extra: 0 });
   }
   client.state.player.vipLevel = 0;
-  const forGuests = 1011;
+  const forGuests = 1012;
   await client.refusal(CS_SHOP_BUY, { id: forGuests, num: 1, extra: 0 });
 });
