@@ -10,6 +10,7 @@ import { startPlay } from '#tests/play';
 const { SC_SHOP_BUYDATAUPDATE, SC_SHOP_DATA, SC_SHOP_MYSTERYDATAUPDATE } = ServerConst.MESSAGE_ID;
 const { ARENA } = SystemConst.FEATURE_ID;
 const [TICKETS, GIFT] = [1001, 1002];
+const DAY = 86_400_000;
 
 function openShop(...args: number[]) {
   const game = startPlay({ windows, open: [ARENA], role: { level: 50, vipLevel: 0 } });
@@ -45,7 +46,7 @@ test('purchases are counted, what is bought up for good leaves, and what is lock
   expect(goods()).toContain(TICKETS);
   // The gift is for the first week only.
   game.reply(SC_SHOP_DATA, { bought: [], changing: [], refreshTime: 0 });
-  game.wait(8 * 86_400_000);
+  gameModel().openTime -= 8 * DAY;
   game.reply(SC_SHOP_MYSTERYDATAUPDATE, { changing: [], refreshTime: 0 });
   expect(goods()).not.toContain(GIFT);
 });
