@@ -6,9 +6,11 @@ import { BaseView } from '#core/base/BaseView';
 import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -26,6 +28,7 @@ import { barInsets } from '../main/barInsets.ts';
 import { HeroAnim } from './HeroAnim.ts';
 import { HeroAttrItemRenderer } from './HeroAttrItemRenderer.ts';
 
+const { SC_BAG_SHOW_GETTED_ITEMS, SC_HERO_UPDATE_ATTR } = ServerConst.MESSAGE_ID;
 const { JIE_XIAN_CHANGE, JIE_XIAN_EXCHANGE } = SystemConst.FEATURE_ID;
 
 const NODES = [1, 2, 3, 4, 5, 6] as const;
@@ -183,7 +186,13 @@ export class HeroAwakingWin extends BaseView {
   }
 
   private send(step: number): void {
-    if (this.hero) heroCtrl().sendAwakeningNode(this.hero.instanceId, step);
+    const { instanceId } = this.hero ?? {};
+    if (instanceId === undefined) return;
+    ask(this, {
+      send: () => heroCtrl().sendAwakeningNode(instanceId, step),
+      answer: step === LAST_STEP ? SC_BAG_SHOW_GETTED_ITEMS : SC_HERO_UPDATE_ATTR,
+      button: this.sheetGrp.stepGrp.actionBtn,
+    });
   }
 
   /** Among what has come back is the hero itself. */

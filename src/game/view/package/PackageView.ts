@@ -3,9 +3,11 @@ import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes, itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -163,8 +165,13 @@ export class PackageView extends BaseView {
     if (!needed) return;
     const owned = items().getItemCount(itemId);
     const used = owned - (owned % needed);
-    if (used > 0) itemCtrl().composeItems([{ uid: itemId, count: used, pos: 0 }]);
-    else tips.tip(language.getText('SHOP_LESS', name));
+    if (used > 0) {
+      ask(this, {
+        send: () => itemCtrl().composeItems([{ uid: itemId, count: used, pos: 0 }]),
+        answer: ServerConst.MESSAGE_ID.SC_BAG_SHOW_GETTED_ITEMS,
+        button: this.composeBtn,
+      });
+    } else tips.tip(language.getText('SHOP_LESS', name));
   }
 
   // ---- many at once
