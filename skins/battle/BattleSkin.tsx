@@ -1,6 +1,7 @@
 /** The battle screen. While nothing is fought, it shows the heroes on their way, and the stage that they fight for. */
 import { colour, space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
+import { FighterBars } from './pieces.tsx';
 
 /** Each shows another panel above the battle. */
 const BATTLES = ['boss', 'guild', 'special', 'battle'] as const;
@@ -36,9 +37,11 @@ const Banner = (image: Elements['image']) => (
 export const BattleSkin = () => (
   <skin states={['idle', ...BATTLES]} left={0} right={0} top={0} bottom={0}>
     <Layer idle>
-      <image id="sceneImg" source="bg_battle_1_1_png" centerX={0} centerY={0} />
-      <custom id="sceneAir" is="Air" centerX={0} centerY={0} />
-      <group id="mapLayer" centerX={0} centerY={195} width={0} height={0} />
+      <image id="plainGroundImg" source="bg_battle_1_1_png" centerX={0} centerY={0} visible={false} />
+      <group centerX={0} centerY={0} width={0} height={0}>
+        <group id="mapLayer" width={0} height={0} />
+      </group>
+      <image source="img_dusk_png" left={0} right={0} top={0} bottom={0} />
     </Layer>
 
     <Layer>
@@ -139,5 +142,16 @@ export const IdleRateSkin = () => (
   <skin height={34} layout={{ kind: 'row', gap: space.tight, alignY: 'center' }}>
     <image id="iconImg" width={30} height={30} />
     <label id="rateText" {...text.caption} />
+  </skin>
+);
+
+/** A monster beside the road. */
+export const GuajiMonSkin = () => (
+  <skin width={1} height={1} touchable={false}>
+    <image id="shadowImg" source="img_shadow_png" x={-30} y={-8} scaleX={0.5} scaleY={0.5} />
+    <group id="figureGrp" width={1} height={1} />
+    <group id="ghostGrp" width={1} height={1} scaleY={0.5} />
+    <FighterBars id="barGrp" x={-31} y={-134} scaleX={0.55} scaleY={0.55} />
+    <group id="numberGrp" y={-96} width={1} height={1} scaleX={0.62} scaleY={0.62} />
   </skin>
 );

@@ -107,6 +107,13 @@ export const ArtConst = {
   HIT_CLIP: 'hit_',
   BUFF_CLIP: 'buff_',
   REVIVE_CLIP: 'clip_revive',
+  /** On the road: the ground opens where a monster comes out, and blows fall. */
+  AMBUSH_CLIP: 'clip_ambush',
+  BRAWL_CLIP: 'clip_brawl',
+  /** Before what moves beside the road, and before a place of it with the number of a tile. */
+  ROADSIDE_CLIP: 'clip_road_',
+  ROAD: 'bg_road_',
+  ROAD_AIR: 'bg_road_air_',
   SKILL_NAME_CLIP: 'clip_skill_name',
 
   /** Skeletons: before a deity's id, and before what a skill's row names as its scene; the way a deity is called. */

@@ -1,13 +1,12 @@
 /**
- * The battle screen. While nothing is fought, the heroes wander about in front of the stage that comes next; any battle
- * of the game is fought here. What it does stands in `screen/`, by topic.
+ * The battle screen. While nothing is fought, the heroes walk along the road and the player looks on; any battle of
+ * the game is fought here. What it does stands in `screen/`, by topic.
  */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { battleCtrl, battles, player } from '#core/features';
+import { battleCtrl, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -20,6 +19,7 @@ import { BattleGuaJiRewardItemRender } from './BattleGuaJiRewardItemRender.ts';
 import type { BattleHeroUI } from './BattleHeroUI.ts';
 import type { BattleRankUI } from './BattleRankUI.ts';
 import { Path } from './Path.ts';
+import { RoadCountry } from './RoadCountry.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';
 import type { HeldResult } from './screen/ending.ts';
 import type { FloatLine } from './screen/floating.ts';
@@ -33,7 +33,10 @@ export class BattleUI extends BaseView {
   override hasMask = false;
 
   readonly battleModel = battles();
-  private readonly idleMap = new Path();
+  readonly idleMap = new Path();
+  readonly country = new RoadCountry();
+  /** It shows the country beyond the stage cap. */
+  idleMapExtended = false;
   private activityButtons: MainActButtonClass | null = null;
 
   // ---- the battle on the screen; times are those of the clock, in milliseconds
@@ -92,7 +95,7 @@ export class BattleUI extends BaseView {
   constructor() {
     super();
     this.skinName = 'BattleSkin';
-    this.mapLayer.addChild(this.idleMap);
+    this.buildIdleMap();
     this.idleRateList.itemRenderer = BattleGuaJiRewardItemRender;
     this.challengeButton.on('tap', this.onChallengeTap, this);
     this.autoChallengeCheck.on('tap', this.onAutoChallengeTap, this);
@@ -179,7 +182,7 @@ export class BattleUI extends BaseView {
     this.fitStage();
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer);
     this.activityButtons.init();
-    this.sceneImg.source = this.sceneAir.of = `bg_battle_${player().figureKind}_1${ArtConst.IMAGE}`;
+    this.buildIdleBackground();
     this.idleMap.reloadParty();
     this.refreshStageInfo(Campaign);
     this.enterIdleBox();
@@ -209,6 +212,7 @@ export class BattleUI extends BaseView {
   }
 
   override update(): void {
+    this.followCamera();
     this.countAutoChallenge();
   }
 

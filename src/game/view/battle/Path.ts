@@ -1,84 +1,154 @@
-/** The idle walk: the heroes of the line-up wander about in front of the scenery. */
+/** The way of the line-up: it walks the road in a loop, from two waypoints to the next two, and on every fifth leg it is ambushed. */
 import { ArtConst } from '#core/const/ArtConst';
+import { HeroConst } from '#core/const/HeroConst';
+import {
+  cellCentre,
+  placeOfWaypoint,
+  ROAD_GRID,
+  type RoadPlace,
+  WAYPOINTS,
+  waypointAt,
+} from '#core/const/road';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { filled } from '#core/utils/filled';
-import { UIUtil } from '#core/utils/UIUtil';
-import { Group, Image, tween } from '#engine';
-import { HeroAnim } from '../hero/HeroAnim.ts';
+import { Group } from '#engine';
+import type { Battle } from '#game/model/battle/Battle';
+import { AStar } from './AStar.ts';
+import { Encounter, type Foe } from './Encounter.ts';
+import { Grid } from './Grid.ts';
+import { Facing, MainHero } from './MainHero.ts';
+import type { Node } from './Node.ts';
 
-const SHADOW = `img_shadow${ArtConst.IMAGE}`;
+const { ATT_P, DEF_P } = HeroConst.ATTR;
 
-/** Where each place of the formation has its ground, seen from the middle of the scene. The front stands below. */
-const GROUNDS = [
-  { position: 1, x: -110, y: -150 },
-  { position: 2, x: 130, y: -165 },
-  { position: 3, x: -10, y: -45 },
-  { position: 4, x: -235, y: 15 },
-  { position: 5, x: 235, y: -5 },
-  { position: 6, x: 85, y: 50 },
-];
-/** How far a hero strays from there. */
-const STRAY = { x: 55, y: 14 };
+const PLACES = [1, 2, 3, 4, 5, 6];
+/** Waypoints of a leg, and between two heroes. */
+const LEG = 2;
+const LEGS_TO_ENCOUNTER = 5;
+/** Points a frame, and how near is there. */
+const SPEED = 1.5;
+const ARRIVAL = 5;
+/** Stands for monsters that no table knows. */
+const DEFAULT_FIGURE = 52011;
 
-/** Milliseconds for a point. */
-const PACE = 22;
-/** Milliseconds that a hero looks around, at least and at most. */
-const REST = [1200, 5200] as const;
-
-const between = (least: number, most: number) => least + Math.random() * (most - least);
+export const facingFor = (fromX: number, toX: number): Facing =>
+  toX - fromX > 0 ? Facing.RIGHT : Facing.LEFT;
 
 export class Path extends Group {
-  private heroes: HeroAnim[] = [];
+  /** The first one leads. */
+  readonly heroes: MainHero[] = [];
+  readonly grid = new Grid(ROAD_GRID.columns, ROAD_GRID.rows);
+  /** The waypoint that the lead stands on or heads for; a new party begins anywhere. */
+  currentIndex = -1;
+  previousIndex = -1;
+  legCount = 0;
+
+  private readonly search = new AStar();
+  /** What the lead has still to reach of this leg. */
+  private route: Node[] = [];
+  private readonly heroLayer = this.addChild(new Group());
+  private encounter: Encounter | null = null;
+  private foes: readonly Foe[] = [];
 
   constructor() {
     super();
-    this.on('removed', this.dismiss, this);
+    for (const [column, row] of WAYPOINTS) this.grid.setWalkable(column, row, true);
+    this.on('frame', this.walk, this);
   }
 
-  /** A player without companions stands in the middle. */
+  get inEncounter(): boolean {
+    return this.encounter !== null;
+  }
+
+  /** Where the camera looks: at the lead, or at the road while nobody is there. */
+  get focus(): RoadPlace {
+    return this.heroes[0] ?? placeOfWaypoint(Math.max(0, this.currentIndex));
+  }
+
+  /** Those whom the party meets next. During an encounter nobody else comes. */
+  setBattle({ enemySide, ownSide }: Battle): void {
+    if (this.inEncounter) return;
+    const own = ownSide.waves[0]?.heros ?? [];
+    const enemies = enemySide.waves[0]?.heros ?? [];
+    this.foes = enemies.slice(0, own.length).map(({ attrs, id }, i) => ({
+      figure: ConfigUtil.getField('MONSTER_FIG', id, 'model', DEFAULT_FIGURE),
+      damage: (own[i]?.attrs[ATT_P] ?? 0) - (attrs[DEF_P] ?? 0),
+    }));
+  }
+
+  /** Other heroes go on from the same place, at once: an encounter ends for them. */
   reloadParty(): void {
-    this.dismiss();
-
-    const party = GROUNDS.flatMap(ground => {
-      const hero = heroes().getFormationHeroAt(ground.position);
-      return hero ? [{ ground, id: hero.heroData.configId }] : [];
-    }).sort((a, b) => a.ground.y - b.ground.y);
-    for (const { ground, id } of party) {
-      this.addHero(ConfigUtil.getField('HERO', id, 'model', id), party.length > 1 ? ground : { x: 0, y: 0 });
-    }
+    const wasAmbushed = this.inEncounter;
+    this.encounter?.removeFromParent();
+    this.encounter = null;
+    for (const hero of this.heroes.splice(0)) hero.removeFromParent();
+    if (this.currentIndex < 0) this.currentIndex = Math.floor(Math.random() * WAYPOINTS.length);
+    const figures = PLACES.flatMap(place => heroes().getFormationHeroAt(place)?.heroData.modelId ?? []);
+    figures.forEach((figure, i) => {
+      const hero = new MainHero(figure);
+      const { x, y } = placeOfWaypoint(this.currentIndex - LEG * i);
+      hero.x = x;
+      hero.y = y;
+      this.heroes.push(this.heroLayer.addChild(hero));
+    });
+    this.sortByDepth();
+    if (wasAmbushed || this.route.length === 0) this.nextLeg();
   }
 
-  private addHero(figure: number, ground: { x: number; y: number }): void {
-    const hero = filled(new HeroAnim(), { x: ground.x, y: ground.y });
-    hero.addChild(filled(new Image(SHADOW), { x: -60, y: -15 }));
-    hero.playFigure(figure);
-    this.heroes.push(this.addChild(hero));
-    this.wander(hero, ground);
+  nextLeg(): void {
+    this.sortByDepth();
+    this.previousIndex = this.currentIndex;
+    this.currentIndex = waypointAt(this.currentIndex + LEG);
+    this.legCount++;
+    if (this.legCount % LEGS_TO_ENCOUNTER === 0) this.meetMonsters();
+    else this.findPath();
   }
 
-  /** Stands a while, walks a few steps, and so on. The tweens end with the window. */
-  private wander(hero: HeroAnim, ground: { x: number; y: number }): void {
-    const x = ground.x + between(-STRAY.x, STRAY.x);
-    const y = ground.y + between(-STRAY.y, STRAY.y);
-    tween(hero)
-      .wait(between(...REST))
-      .call(() => {
-        hero.scaleX = x < hero.x ? -1 : 1;
-        hero.playMove();
-      })
-      .to({ x, y }, Math.hypot(x - hero.x, y - hero.y) * PACE)
-      .call(() => {
-        hero.playIdle();
-        this.wander(hero, ground);
-      });
+  private findPath(): void {
+    const [start, end] = [WAYPOINTS[this.previousIndex], WAYPOINTS[this.currentIndex]];
+    if (!start || !end) return;
+    this.grid.setStartNode(...start);
+    this.grid.setEndNode(...end);
+    this.route = this.search.findPath(this.grid) ? this.search.foundPath : [];
+    for (const hero of this.heroes) hero.act(ArtConst.ACTION.WALK);
   }
 
-  private dismiss(): void {
-    for (const hero of this.heroes) {
-      hero.release();
-      UIUtil.removeDisplay(hero);
-    }
-    this.heroes = [];
+  private meetMonsters(): void {
+    this.route = [];
+    const encounter = new Encounter(this.heroes, this.previousIndex, this.foes, () => {
+      this.encounter = null;
+      this.nextLeg();
+    });
+    this.encounter = this.addChild(encounter);
+    encounter.begin();
   }
+
+  /** Nobody walks unseen: while other screens cover the road, it costs nothing. */
+  private walk(): void {
+    const [next] = this.route;
+    if (!next || !this.isShown) return;
+    this.heroes.forEach((hero, i) => {
+      const goal = i === 0 ? cellCentre(next.x, next.y) : placeOfWaypoint(this.previousIndex - LEG * (i - 1));
+      const hasArrived = step(hero, goal);
+      if (i === 0 && hasArrived) this.route.shift();
+    });
+    if (this.route.length === 0) this.nextLeg();
+  }
+
+  /** Whoever is nearer hides the feet of those behind, not their heads. */
+  private sortByDepth(): void {
+    const order = this.heroes.toSorted((a, b) => a.y - b.y);
+    if (order.every((hero, i) => hero === this.heroLayer.childAt(i))) return;
+    for (const hero of order) this.heroLayer.addChild(hero);
+  }
+}
+
+/** Whether the hero is there already. */
+function step(hero: MainHero, { x, y }: RoadPlace): boolean {
+  const distance = Math.hypot(x - hero.x, y - hero.y);
+  if (distance < ARRIVAL) return true;
+  hero.setFacing(facingFor(hero.x, x));
+  hero.x += ((x - hero.x) / distance) * SPEED;
+  hero.y += ((y - hero.y) / distance) * SPEED;
+  return false;
 }

@@ -40,6 +40,7 @@ export const campaign = {
       ([item, rate]) => [item, `${Util.formatDecimalUnits(rate)}/分`] as const,
     );
     this.refreshFeaturePreview();
+    if (dungeons.isStageCapLifted() && !this.idleMapExtended) this.buildIdleBackground();
 
     const isHeld = !dungeons.isStageCapLifted() && stage >= dungeons.getStageCap();
     this.stageCapButton.visible = isHeld;

@@ -6,6 +6,7 @@ import { type Ending, ending } from './ending.ts';
 import { type Floating, floating } from './floating.ts';
 import { type ForcedEnds, forcedEnds } from './forcedEnds.ts';
 import { type IdleBox, idleBox } from './idleBox.ts';
+import { type IdleMapScreen, idleMapScreen } from './idleMap.ts';
 import { type Opening, opening } from './opening.ts';
 import { type Panels, panels } from './panels.ts';
 import { type Popups, popups } from './popups.ts';
@@ -26,6 +27,7 @@ export interface Methods
     Floating,
     BuffOverview,
     IdleBox,
+    IdleMapScreen,
     Popups {}
 
 export const methods = [
@@ -41,5 +43,6 @@ export const methods = [
   floating,
   buffOverview,
   idleBox,
+  idleMapScreen,
   popups,
 ];

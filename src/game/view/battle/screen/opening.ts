@@ -33,6 +33,7 @@ export const opening = {
     const { battleData: battle } = this;
     if (!battle) return;
     if (battle.isIdleFight) {
+      this.idleMap.setBattle(battle);
       this.phase = Phase.FIGHT;
       return;
     }

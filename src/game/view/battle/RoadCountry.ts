@@ -1,0 +1,84 @@
+/** The country through which the road leads: its ground, what moves beside it, and the sky over its far end. */
+import { ArtConst } from '#core/const/ArtConst';
+import { COUNTRY, type RoadPlace } from '#core/const/road';
+import { filled } from '#core/utils/filled';
+import { Util } from '#core/utils/Util';
+import { clock, FrameClip, Group, Image } from '#engine';
+import { type CountryName, type RoadsideThing, roadside } from './roadside.ts';
+
+const { ACTION, IMAGE, ROAD, ROAD_AIR, ROADSIDE_CLIP } = ArtConst;
+
+/** The country is shown so many times larger than it is measured. */
+export const ZOOM = 1.3;
+
+/** Points of the country that can be seen around the lead, with some room in which the next pictures load. */
+const VIEW = { side: 290 + 160, above: 300 + 120, below: 660 + 120 };
+/** Of the sky, on the screen: it hangs above the lead, and drifts a little as the party walks. */
+const AIR = { width: 840, bottom: -236, height: 660, drift: 0.045 };
+/** Milliseconds between two clips, so that they don't all come in one frame. */
+const BETWEEN_CLIPS = 10;
+
+export class RoadCountry extends Group {
+  private readonly tiles: readonly Image[];
+  private readonly tileLayer = this.addChild(new Group());
+  private readonly clipLayer = this.addChild(new Group());
+  private readonly air = this.addChild(filled(new Image(), { scaleX: 1 / ZOOM, scaleY: 1 / ZOOM }));
+  private clips: FrameClip[] = [];
+  private queue: RoadsideThing[] = [];
+  private timer = 0;
+
+  constructor() {
+    super();
+    const { left, side, tileHeight, tileWidth, top } = COUNTRY;
+    this.tiles = Array.from({ length: side * side }, (_, i) =>
+      filled(new Image(), { x: left + (i % side) * tileWidth, y: top + Math.floor(i / side) * tileHeight }),
+    );
+    this.on('removed', this.clear, this);
+  }
+
+  show(name: CountryName, isSimple: boolean): void {
+    this.clear();
+    this.air.source = ROAD_AIR + name + IMAGE;
+    this.tiles.forEach((tile, i) => {
+      tile.source = `${ROAD}${name}_${i + 1}${IMAGE}`;
+    });
+    const { lush, plain } = roadside[name];
+    this.queue = [...plain, ...(isSimple ? [] : lush)];
+    this.loadNextClip();
+  }
+
+  /** Only tiles that the player may see soon are held in memory. */
+  follow({ x, y }: RoadPlace): void {
+    const { left, tileHeight, tileWidth, width } = { ...COUNTRY, width: COUNTRY.side * COUNTRY.tileWidth };
+    for (const tile of this.tiles) {
+      const isNear =
+        tile.x < x + VIEW.side &&
+        tile.x + tileWidth > x - VIEW.side &&
+        tile.y < y + VIEW.below &&
+        tile.y + tileHeight > y - VIEW.above;
+      if (isNear && !tile.parent) this.tileLayer.addChild(tile);
+      else if (!isNear && tile.parent) tile.removeFromParent();
+    }
+    const drift = (left + width / 2 - x) * AIR.drift;
+    this.air.x = x + (drift - AIR.width / 2) / ZOOM;
+    this.air.y = y + (AIR.bottom - AIR.height) / ZOOM;
+  }
+
+  /** One that cannot be had leaves its place empty. */
+  private loadNextClip(): void {
+    const thing = this.queue.shift();
+    if (!thing) return;
+    const { clip: name, place, scale = 1 } = thing;
+    const clip = this.clipLayer.addChild(filled(new FrameClip(), { ...place, scaleX: scale, scaleY: scale }));
+    this.clips.push(clip);
+    Util.loadMovieClip(this, clip, ROADSIDE_CLIP + name, () => clip.play(ACTION.PLAY, -1));
+    this.timer = clock.after(BETWEEN_CLIPS, () => this.loadNextClip());
+  }
+
+  private clear(): void {
+    clock.cancel(this.timer);
+    this.queue = [];
+    for (const clip of this.clips) Util.removeMovieClip(clip);
+    this.clips = [];
+  }
+}

@@ -1,0 +1,39 @@
+/** Between battles the screen shows the road, with the lead of the party in its middle. */
+import { carbon, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { BattleUI } from '../BattleUI.ts';
+import { ZOOM } from '../RoadCountry.ts';
+import type { CountryName } from '../roadside.ts';
+
+const BEYOND_CAP = 3;
+
+export const idleMapScreen = {
+  buildIdleMap(this: BattleUI): void {
+    const { mapLayer } = this;
+    mapLayer.scaleX = mapLayer.scaleY = ZOOM;
+    mapLayer.addChild(this.country);
+    mapLayer.addChild(this.idleMap);
+  },
+
+  /** The restricted edition shows a still picture of another place. */
+  buildIdleBackground(this: BattleUI): void {
+    const { settings } = GameGlobal;
+    const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
+    this.plainGroundImg.visible = isPlain;
+    this.country.visible = !isPlain;
+    this.idleMapExtended = carbon().isStageCapLifted();
+    if (isPlain) return;
+    const name = this.idleMapExtended ? BEYOND_CAP : (player().figureKind as CountryName);
+    this.country.show(name, Boolean(settings.simpleMode));
+  },
+
+  followCamera(this: BattleUI): void {
+    if (this.screenMode !== 'idle' || !this.isShown) return;
+    const { focus } = this.idleMap;
+    this.mapLayer.x = -focus.x * ZOOM;
+    this.mapLayer.y = -focus.y * ZOOM;
+    this.country.follow(focus);
+  },
+};
+
+export type IdleMapScreen = typeof idleMapScreen;
