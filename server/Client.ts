@@ -109,7 +109,10 @@ export class Client {
       if (entrance[id]) entrance[id](this, record as never);
       else if (!requests[id]) this.world.reportUnanswered(id);
       // After a reconnect, windows may ask before the game has been entered again.
-      else if (this.role) requests[id](this.role, record as never);
+      else if (this.role) {
+        requests[id](this.role, record as never);
+        this.world.features.answered(this.role, id);
+      }
     } catch (error) {
       const { code, args } = error instanceof Refusal ? error : new Refusal(PLEASE_RETRY);
       if (!(error instanceof Refusal)) this.log((error as Error).stack);

@@ -31,6 +31,8 @@ export interface Feature {
   readonly requests?: Answers<Role>;
   /** By message id, for clients on their way into the game. */
   readonly entrance?: Answers<Client>;
+  /** After each request of the role that was not refused, for what follows from all that a role may do. */
+  readonly answered?: (role: Role, request: number) => void;
   /** Sends what the role has of this feature; it happens at every entry into the game. */
   readonly enter?: (role: Role) => void;
   /**

@@ -70,6 +70,10 @@ export class Features {
     return this.all.flatMap(feature => feature.company?.(role) ?? []);
   }
 
+  answered(role: Role, request: number): void {
+    for (const feature of this.all) feature.answered?.(role, request);
+  }
+
   enter(role: Role): void {
     for (const feature of this.all) feature.enter?.(role);
   }

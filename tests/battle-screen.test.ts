@@ -392,6 +392,8 @@ test('windows that open by themselves wait for the end of the battle', () => {
 });
 
 test('a battle leaves nothing behind', () => {
+  // Until all that moves beside the road has come.
+  game.wait(1000);
   const then = living();
   begin(Campaign, { attack: 700 });
   fightOut();

@@ -13,7 +13,7 @@ const LINES = {
   12: said('二'),
   13: said('三'),
   20: said('问', { options: '是|否|走', next: [12, [12, 13]] }),
-  30: said('谢', { reward: 1, task: 1 }),
+  30: said('谢', { reward: 1, task: 1001 }),
   31: said('谢', { reward: 1, task: 404 }),
   40: said('{1}，欢迎来到{2}'),
 };
@@ -66,7 +66,7 @@ test('a reward has to be taken before the story goes on', () => {
   expect([shown(), rewardGrp.rewardList.items.length > 0]).toEqual(['谢', true]);
   game.tap(rewardGrp.claimBtn);
   expect([shown(), rewardGrp.visible]).toEqual(['一', false]);
-  expect(game.sent(CS_GET_TASK_REWARD)).toEqual([{ taskType: 1, taskIds: [1] }]);
+  expect(game.sent(CS_GET_TASK_REWARD)).toEqual([{ taskType: 1, taskIds: [1001] }]);
 });
 
 test('a reward that nobody knows holds nobody up', () => {

@@ -1,8 +1,5 @@
 /** What the persons of the story say. */
-import { ActivityConst } from '#core/const/ActivityConst';
 import type { Row, TableData } from './Tables.ts';
-
-const { MAIN_TASK } = ActivityConst.TASK_KIND;
 
 interface DialogueRow extends Row {
   /** May hold markup. `{1}` stands for the player's name, `{2}` for that of the game. */
@@ -20,17 +17,9 @@ interface DialogueRow extends Row {
   next?: readonly (number | readonly number[])[];
 }
 
-interface TaskRow extends Row {
-  /** Of `ActivityConst.TASK_KIND`. */
-  taskType: number;
-  /** A row of the rewards. */
-  rewardId: number;
-}
-
 declare module './Tables.ts' {
   interface Tables {
     DIALOG: DialogueRow;
-    TASK_FIG: TaskRow;
   }
 }
 
@@ -70,7 +59,7 @@ export const tables = {
       side: 1,
       speaker: 54002,
       reward: 1,
-      task: 1,
+      task: 1001,
     },
 
     /** The merchant names what is rare among the new goods; their names follow. */
@@ -84,9 +73,5 @@ export const tables = {
     },
     4029: { text: '踏上远征', side: 1, speaker: '' },
     4031: { text: '远征之礼', side: 1, speaker: '' },
-  },
-
-  TASK_FIG: {
-    1: { taskType: MAIN_TASK, rewardId: 1001 },
   },
 } satisfies TableData;

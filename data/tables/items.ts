@@ -1,4 +1,5 @@
 /** Money, materials and chests; heroes as the bag shows them. */
+
 import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
@@ -10,6 +11,7 @@ import { lookItems } from './looks.ts';
 import { itemsOf, prop } from './Rows.ts';
 import { relicItems } from './relics.ts';
 import type { TableData } from './Tables.ts';
+import { taskRewards } from './tasks.ts';
 import { totemItems } from './totems.ts';
 import { towerRewards } from './tower.ts';
 
@@ -155,6 +157,7 @@ export const tables = {
 
   DROP_FIG: {
     ...towerRewards,
+    ...taskRewards,
     /** What the treasure chest offers. */
     1: {
       rewards: [

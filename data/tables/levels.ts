@@ -1,6 +1,7 @@
 /** Levels of players and heroes: what they take, and the realms of cultivation that they are called after. */
 import type { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { storiesOf } from './LevelStories.ts';
 import { numbered, range } from './Rows.ts';
 import type { AttrPair, LevelRow, TableData } from './Tables.ts';
 
@@ -51,6 +52,7 @@ function levelRow(level: number): LevelRow {
   return {
     exp: isLast ? 0 : round(50 + 12 * level ** 1.9),
     ...{ levelName1: name, levelName2: name },
+    ...storiesOf(level),
     ...(!isLast && heroCosts(level)),
     baseRate: isTribulation ? 90 - 5 * realm : 100,
     rateGain: isTribulation ? 5 : 0,

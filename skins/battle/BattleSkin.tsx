@@ -57,6 +57,10 @@ export const BattleSkin = () => (
 
     <Layer idle>
       <column left={0} right={0} bottom={170} gap={space.near} alignX="center" touchable={false}>
+        <group percentWidth={100} height={76} touchable={false}>
+          <button id="mainTaskButton" skin="MainTaskSkin" left={14} top={0} />
+          <button id="stageTaskButton" skin="StageTaskSkin" right={14} top={0} />
+        </group>
         <label id="stageLabelText" {...text.sceneValue} />
         <row gap={space.row} alignY="center" touchable={false}>
           <component id="idleBox" skin="IdleBoxSkin" />
@@ -154,4 +158,33 @@ export const GuajiMonSkin = () => (
     <FighterBars id="barGrp" x={-31} y={-134} scaleX={0.55} scaleY={0.55} />
     <group id="numberGrp" y={-96} width={1} height={1} scaleX={0.62} scaleY={0.62} />
   </skin>
+);
+
+const Aim = ({ icon, children }: { icon: string; children: Children }) => (
+  <skin states={['up', 'down']} height={76} width={306}>
+    <image source="panel_pill_png" left={26} right={0} top={4} bottom={4} />
+    <group width={76} height={76} states={{ down: { alpha: 0.8 } }}>
+      <image source="img_feature_medallion_png" width={76} height={76} />
+      <image source={icon} width={42} height={42} centerX={0} centerY={0} />
+    </group>
+    {children}
+  </skin>
+);
+
+/** The task that comes next. */
+export const MainTaskSkin = () => (
+  <Aim icon="icon_scroll_png">
+    <image id="readyImg" source="img_sparkle_png" x={54} y={2} visible={false} />
+    <column left={84} right={16} top={0} bottom={0} alignY="center">
+      <label id="textLbl" {...text.caption} maxLines={1} />
+      <label id="countLbl" {...text.lightNote} maxLines={1} />
+    </column>
+  </Aim>
+);
+
+/** The next reward along the campaign. */
+export const StageTaskSkin = () => (
+  <Aim icon="icon_chest_gold_png">
+    <richLabel id="noticeLbl" {...text.caption} left={86} right={14} centerY={0} />
+  </Aim>
 );

@@ -20,6 +20,8 @@ export const ActivityConst = {
     WEST_TRAIN: 8,
   },
   TASK_STATE: { TASK_NEXT: 1, TASK_GETTED: 2, TASK_COMPLETE: 3, TASK_REWARD_GETTED: 4 },
+  /** What the tasks of the main line count. Stages are counted with the one that is fought for. */
+  TASK_COUNT: { LEVEL: 1, HERO_LEVEL: 2, STAGE: 3, EARNINGS: 4, JOURNEYS: 5, PREVIEWS: 6 },
   BOX_TASK: { TOP_BOX_TASK: 5, BOTTOM_BOX_TASK: 6 },
   RECHARGE_REWARD_STATE: { UN_RECHARGE: 0, CANGET: 1, GETTED: 2 },
   COMBINED_ENTRY: { COMBINED_BOSS: 0 },

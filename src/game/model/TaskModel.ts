@@ -2,6 +2,11 @@
 import { BaseModel } from '#core/base/BaseModel';
 
 export class TaskModel extends BaseModel {
-  /** Rows of the rewards that the player has taken. */
+  /** Rows of the rewards that wait for the player, and of those that were taken. */
+  claimableIds: readonly number[] = [];
   claimedIds: readonly number[] = [];
+
+  hasClaimable(): boolean {
+    return this.claimableIds.length > 0;
+  }
 }

@@ -1,14 +1,45 @@
-/** Claims the rewards of tasks. */
+/** Hears how tasks go on, and claims their rewards. */
 import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { ActivityCtrl } from '../ActivityCtrl.ts';
 
-const { CS_GET_TASK_REWARD } = ServerConst.MESSAGE_ID;
+const { CS_GET_TASK_REWARD, SC_TASK_DATA, SC_TASK_DATA_UPDATE } = ServerConst.MESSAGE_ID;
+const MAIN_LINE = 1;
+
+/** Of the red dots: a task with a target waits. */
+const TARGET_DOT = 0;
 
 export class TaskMessages extends MessageFamily<ActivityModel> {
+  constructor(ctrl: ActivityCtrl) {
+    super(ctrl);
+    GameGlobal.socket.addListener(SC_TASK_DATA, this.onTargetTasks, this);
+    GameGlobal.socket.addListener(SC_TASK_DATA_UPDATE, this.onTaskUpdate, this);
+  }
+
   /** `taskType` is one of `ActivityConst.TASK_KIND` or `BOX_TASK`. */
   claimTasks(taskIds: readonly number[], taskType: number): void {
     GameGlobal.socket.send(CS_GET_TASK_REWARD, { taskType, taskIds: [...taskIds] });
+  }
+
+  onTargetTasks({ mainTasks, tasks }: Reply<'SC_TASK_DATA'>): void {
+    for (const task of tasks) this.model.updateTargetTask({ ...task, startTime: 0 });
+    this.model.redDots[TARGET_DOT] = this.model.hasTargetTaskReward();
+    this.model.takeMainTasks(mainTasks);
+    tell(MessageConst.TARGET_INFO_CHANGE);
+  }
+
+  onTaskUpdate({ kind, tasks }: Reply<'SC_TASK_DATA_UPDATE'>): void {
+    const [task] = tasks;
+    if (kind === MAIN_LINE) this.model.updateMainTasks(tasks);
+    else if (task) {
+      this.model.updateTargetTask(task);
+      this.model.redDots[TARGET_DOT] = this.model.hasTargetTaskReward();
+    }
+    tell(MessageConst.TARGET_INFO_CHANGE);
   }
 }

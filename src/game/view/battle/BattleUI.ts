@@ -11,6 +11,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type FrameClip, type Group } from '#engine';
+import type { MainTask } from '#game/model/activity/MainTaskState';
 import type { Battle } from '#game/model/battle/Battle';
 import { Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
 import { barInsets } from '../main/barInsets.ts';
@@ -87,6 +88,9 @@ export class BattleUI extends BaseView {
   challengeHighlight = false;
   autoChallengeTickTime = 0;
   stageCapIntroPending = false;
+  /** What the task button shows, and the tasks to which it has led already. */
+  currentMainTask: MainTask | null = null;
+  readonly jumpedTasks = new Set<number>();
   readonly popupQueue: (() => void)[] = [];
   /** Of the idle earnings, with the action that it plays. */
   idleChest: FrameClip | null = null;
@@ -104,6 +108,8 @@ export class BattleUI extends BaseView {
     UIUtil.onTap(this.idleBox, this.onIdleBoxTap, this);
     UIUtil.onTap(this.stageCapButton, this.onStageCapTap, this);
     UIUtil.onTap(this.buffButton, () => GameGlobal.viewer.open('BATTLE_BUFF_VIEW', this.buffEntries));
+    this.mainTaskButton.on('tap', this.onMainTaskTap, this);
+    UIUtil.onTap(this.stageTaskButton, () => GameGlobal.viewer.open('TASK_AWARD_WIN'));
     UIUtil.onTap(this.featurePreviewButton, () => GameGlobal.viewer.open('FEATURE_LIST'));
     listen(this, {
       [MessageConst.BATTLE_GET_DATA]: this.onBattleStarted,
@@ -143,7 +149,9 @@ export class BattleUI extends BaseView {
       [MessageConst.FEATURE_STATUS_CHANGE]: this.refreshFeaturePreview,
       [MessageConst.UNION_BATTLE_INFO_CHANGE]: this.refreshGuildBattlePanel,
       [MessageConst.AUTO_POPUP_FUNC]: this.queuePopup,
-      [MessageConst.GAME_UI_CLOSE]: this.runNextPopup,
+      [MessageConst.GAME_UI_CLOSE]: this.onPopupClosed,
+      [MessageConst.TARGET_INFO_CHANGE]: this.refreshTaskButton,
+      [MessageConst.TASK_INFO_CHANGE]: this.showStageCapNotice,
     });
   }
 
@@ -186,6 +194,7 @@ export class BattleUI extends BaseView {
     this.idleMap.reloadParty();
     this.refreshStageInfo(Campaign);
     this.enterIdleBox();
+    this.refreshTaskButton();
     if (sound.enabled) sound.playMusic(AudioConst.MUSIC_ID.BATTLE);
     const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
     if (isPlain || GameGlobal.platform.isRestrictedLevel)
@@ -222,6 +231,7 @@ export class BattleUI extends BaseView {
   }
 
   refresh(): void {
+    this.showStageCapNotice();
     this.refreshModeExtras();
     this.activityButtons?.restoreFoldState();
   }

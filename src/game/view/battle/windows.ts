@@ -10,6 +10,7 @@ import { BattleUI } from './BattleUI.ts';
 import { CampaignResultUI } from './CampaignResultUI.ts';
 import { GuajiInfoView } from './GuajiInfoView.ts';
 import { GuajiQuickView } from './GuajiQuickView.ts';
+import { HeroStageSkillPopView } from './HeroStageSkillPopView.ts';
 
 export const windows = {
   BATTLE_UI: BattleUI,
@@ -22,6 +23,7 @@ export const windows = {
   CAMP_RESULT_UI: CampaignResultUI,
   GUAJI_INFO_VIEW: GuajiInfoView,
   GUAJI_QUICK_VIEW: GuajiQuickView,
+  HERO_STAGE_SKILL_POP_VIEW: HeroStageSkillPopView,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

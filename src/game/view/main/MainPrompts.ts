@@ -10,6 +10,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock } from '#engine';
+import { levelStory } from '#game/view/battleDialog/BattleDialogUI';
 import { JADE } from '#game/view/common/cells/amounts';
 
 /** How the offer of a special gift makes itself known. */
@@ -46,10 +47,8 @@ export class MainPrompts {
     const { settings, viewer } = GameGlobal;
 
     const reached = level ?? player().level;
-    const cell = player().figureKind === 2 ? 'levelStory2' : 'levelStory1';
-    if (settings.skipBattleDialog || !ConfigUtil.getField('LEVEL_EXP_FIG', reached, cell, '')) return;
-    const window = viewer.open('BATTLE_DIALOG_UI') as StoryWindow | null;
-    window?.playLevelStory(reached);
+    if (settings.skipBattleDialog || !levelStory(reached)) return;
+    viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached);
   }
 
   private offerFirstCharge(): void {
@@ -86,8 +85,4 @@ export class MainPrompts {
   private offerJade(): void {
     items().showItemSource(JADE);
   }
-}
-
-interface StoryWindow {
-  playLevelStory(level: number): void;
 }

@@ -1,11 +1,9 @@
 /** The stage that the player fights for: how it is called, what it brings, and the challenge of its boss. */
 import { BattleConst } from '#core/const/BattleConst';
 import { SystemConst } from '#core/const/SystemConst';
-import type { ViewId } from '#core/const/ViewConst';
 import { battleCtrl, carbon, carbonCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock, tween } from '#engine';
 import { showNextFeature } from '#game/view/feature/showNextFeature';
@@ -40,6 +38,7 @@ export const campaign = {
       ([item, rate]) => [item, `${Util.formatDecimalUnits(rate)}/分`] as const,
     );
     this.refreshFeaturePreview();
+    this.showStageCapNotice();
     if (dungeons.isStageCapLifted() && !this.idleMapExtended) this.buildIdleBackground();
 
     const isHeld = !dungeons.isStageCapLifted() && stage >= dungeons.getStageCap();
@@ -153,21 +152,12 @@ export const campaign = {
 
   /** The hand shows where the next stage begins. */
   showTaskHint(this: BattleUI): void {
-    this.pointAtChallenge(true);
+    this.pointAt(this.challengeButton, true);
   },
 
   hideTaskHint(this: BattleUI): void {
-    this.pointAtChallenge(false);
+    this.pointAt(this.challengeButton, false);
   },
-
-  pointAtChallenge(this: BattleUI, show: boolean): void {
-    UIUtil.guideA(this, this.challengeButton, show);
-    UIUtil.guideB(this, this.challengeButton, show);
-  },
-
-  /** Leads the player on from `from` with the main task. There are no tasks yet, so both have nothing to lead to. */
-  guideMainTask(this: BattleUI, _from: ViewId = 'BATTLE_UI'): void {},
-  pointAtTaskButton(this: BattleUI): void {},
 };
 
 export type Campaign = typeof campaign;

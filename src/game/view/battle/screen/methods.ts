@@ -7,6 +7,7 @@ import { type Floating, floating } from './floating.ts';
 import { type ForcedEnds, forcedEnds } from './forcedEnds.ts';
 import { type IdleBox, idleBox } from './idleBox.ts';
 import { type IdleMapScreen, idleMapScreen } from './idleMap.ts';
+import { type MainTaskScreen, mainTask } from './mainTask.ts';
 import { type Opening, opening } from './opening.ts';
 import { type Panels, panels } from './panels.ts';
 import { type Popups, popups } from './popups.ts';
@@ -28,6 +29,7 @@ export interface Methods
     BuffOverview,
     IdleBox,
     IdleMapScreen,
+    MainTaskScreen,
     Popups {}
 
 export const methods = [
@@ -44,5 +46,6 @@ export const methods = [
   buffOverview,
   idleBox,
   idleMapScreen,
+  mainTask,
   popups,
 ];

@@ -1,10 +1,17 @@
 /** Windows that open by themselves wait until nobody is disturbed by them. */
+import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { BattleUI } from '../BattleUI.ts';
 
 export const popups = {
   queuePopup(this: BattleUI, open: () => void): void {
     this.popupQueue.push(open);
+    this.runNextPopup();
+  },
+
+  /** The rewards that were taken there may end a task. */
+  onPopupClosed(this: BattleUI, window: ViewId): void {
+    if (window === 'TASK_AWARD_WIN') this.refreshTaskButton();
     this.runNextPopup();
   },
 

@@ -1,0 +1,168 @@
+/** The button that leads from aim to aim: it shows the task that comes next, shows the way to it, and gives its reward. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { JumpConst } from '#core/const/JumpConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { activities, activityCtrl, carbon, carbonCtrl, jumpCtrl, tasks } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { RowOf } from '#data/tables/Tables';
+import { clock, type DisplayNode } from '#engine';
+import type { MainTask } from '#game/model/activity/MainTaskState';
+import { isStillToCome } from '../../ComingView.ts';
+import type { BattleUI } from '../BattleUI.ts';
+
+const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
+const { BOX_TASK, TASK_COUNT } = ActivityConst;
+
+const DONE = 0x52e34e;
+const TO_DO = 0xffffff;
+const COUNTDOWN = { textColor: 0xffc851, size: 25 };
+/** Milliseconds in which the screen has come back. */
+const BEFORE_HAND = 300;
+/** The way back to the reward. */
+const LAST_STEP = 5;
+
+/** In a later chapter, rewards that wait come first. */
+const ORDER = [TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED];
+
+/** The last one when all are done; nothing without tasks. */
+export function chooseMainTask([chapter, ...list]: readonly MainTask[]): MainTask | null {
+  const sorted =
+    chapter?.taskId === 1
+      ? list
+      : ORDER.flatMap(state => list.filter(({ taskState }) => taskState === state));
+  return sorted.find(({ taskState }) => taskState !== TASK_REWARD_GETTED) ?? sorted.at(-1) ?? null;
+}
+
+const rowOf = (task: MainTask | null) => (task ? ConfigUtil.getRow('TASK_FIG', task.taskId) : undefined);
+
+/** Stages count with the one that is fought for, so one less is won. */
+export function progressText({ counts, target }: RowOf<'TASK_FIG'>, progress: number): string {
+  const ahead = counts === TASK_COUNT.STAGE ? 1 : 0;
+  return `（${Math.min(progress, target) - ahead}/${target - ahead}）`;
+}
+
+export const mainTask = {
+  refreshTaskButton(this: BattleUI): void {
+    const { settings, platform, viewer } = GameGlobal;
+    const list = activities().mainTaskList;
+    const [chapter] = list;
+    const task = chooseMainTask(list);
+    this.currentMainTask = task;
+    const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
+    const isOver = chapter?.taskState === TASK_REWARD_GETTED && chapter.taskProgress === chapter.taskId;
+    const { mainTaskButton: button } = this;
+    const isShown = Boolean(chapter && task) && !isPlain && !isOver && !platform.isRestrictedLevel;
+    button.visible = isShown;
+    if (!chapter || !task || !isShown) return;
+
+    const isReady = task.taskState === TASK_COMPLETE || chapter.taskState === TASK_COMPLETE;
+    button.readyImg.visible = isReady;
+    const row = rowOf(task);
+    if (row) {
+      const isChapterDone = chapter.taskState !== TASK_NEXT;
+      const name = ConfigUtil.getField('TASK_STAGE_FIG', chapter.taskId, 'name', '');
+      button.textLbl.text = isChapterDone ? `章节完成：${name}` : row.text;
+      button.countLbl.text = isReady ? '点击领取奖励' : `主线${progressText(row, task.taskProgress)}`;
+      button.textLbl.color = task.taskState >= TASK_COMPLETE ? DONE : TO_DO;
+    }
+    if (!viewer.getView('HREO_WIN')) this.showTheWay(task, chapter);
+  },
+
+  /** New players are led by the hand, others where the task says so. Once they know the way, it shows the next step. */
+  showTheWay(this: BattleUI, task: MainTask, chapter: MainTask): void {
+    const row = rowOf(task);
+    const isLed = task.taskState <= TASK_COMPLETE && (Boolean(row?.isGuided) || chapter.taskId === 1);
+    const knowsWay = this.jumpedTasks.has(task.taskId) && row?.jump === JumpConst.TYPE.BATTLE;
+    if (isLed && knowsWay && task.taskState < TASK_COMPLETE) {
+      if (this.screenMode === 'idle') this.guideMainTask();
+    } else if (isLed) this.pointAt(this.mainTaskButton, true);
+    else UIUtil.guideB(this, this.mainTaskButton, false);
+  },
+
+  pointAt(this: BattleUI, part: DisplayNode, show: boolean): void {
+    UIUtil.guideA(this, part, show);
+    UIUtil.guideB(this, part, show);
+  },
+
+  onMainTaskTap(this: BattleUI): void {
+    const { sound, viewer } = GameGlobal;
+    sound.playEffect();
+    this.pointAt(this.mainTaskButton, false);
+    const { currentMainTask: task } = this;
+    const [chapter] = activities().mainTaskList;
+    if (!task || !chapter) return;
+    if (
+      jumpCtrl().getJumpSource() === JumpConst.GUIDE_TASK.HIRE_ONE &&
+      jumpCtrl().getJumpStep() === LAST_STEP
+    ) {
+      jumpCtrl().setJumpSource(0);
+      jumpCtrl().setJumpStep(0);
+    }
+    const hasList = chapter.taskId > 1 && !isStillToCome('NEW_TASK_UI');
+    if (hasList) viewer.open('NEW_TASK_UI');
+    else if (task.taskState === TASK_REWARD_GETTED)
+      viewer.open('BOX_REWARD_UI', chapter, BOX_TASK.TOP_BOX_TASK);
+    else if (task.taskState === TASK_COMPLETE)
+      activityCtrl().claimTasks([task.taskId], rowOf(task)?.taskType ?? 0);
+    else this.guideMainTask();
+  },
+
+  /** Leads the player to the task from `from`, and from a task that is done back to its reward. */
+  guideMainTask(this: BattleUI, from: ViewId = 'BATTLE_UI'): void {
+    const { currentMainTask: task } = this;
+    const row = rowOf(task);
+    if (!task) return;
+    this.jumpedTasks.add(task.taskId);
+    if (!row) return;
+    if (task.taskState >= TASK_COMPLETE) jumpCtrl().queueMainSteps();
+    else {
+      jumpCtrl().startGuidedJump(row.jump, row.jumpParam, from);
+      if (row.jump === JumpConst.TYPE.BATTLE && from === 'BATTLE_UI')
+        this.pointAt(this.placeOfTask(row), true);
+    }
+  },
+
+  /** What can be done here needs no way. */
+  placeOfTask(this: BattleUI, { counts }: RowOf<'TASK_FIG'>): DisplayNode {
+    const { EARNINGS, JOURNEYS, PREVIEWS } = TASK_COUNT;
+    if (counts === EARNINGS || counts === JOURNEYS) return this.idleBox;
+    return counts === PREVIEWS ? this.featurePreviewButton : this.challengeButton;
+  },
+
+  /** A guided task ends where it began. */
+  pointAtTaskButton(this: BattleUI): void {
+    if (
+      jumpCtrl().getJumpSource() !== JumpConst.GUIDE_TASK.HIRE_ONE ||
+      jumpCtrl().getJumpStep() !== LAST_STEP
+    )
+      return;
+    clock.after(BEFORE_HAND, () => {
+      if (this.stage) this.pointAt(this.mainTaskButton, true);
+    });
+  },
+
+  // ---- rewards along the campaign
+
+  /** How far it is to the next one. */
+  showStageCapNotice(this: BattleUI): void {
+    const { stageTaskButton: button } = this;
+    const dungeons = carbon();
+    const stage = dungeons.getCurrentStageId();
+    const isReady = tasks().hasClaimable();
+    UIUtil.setRedDot(button, isReady, -6, -2);
+    const isHeld = stage >= dungeons.getStageCap() && !dungeons.isStageCapLifted();
+    const next = isHeld ? undefined : carbonCtrl().findNextChapterEntry(stage - 1);
+    button.visible = !GameGlobal.platform.isRestrictedLevel && (isReady || next !== undefined);
+    if (isReady) button.noticeLbl.elements = [{ text: '关卡奖励可领取' }];
+    else if (next)
+      button.noticeLbl.elements = [
+        { text: '再通关 ' },
+        { text: `${next.needNum - stage + 1} 关`, style: COUNTDOWN },
+        { text: ' 得奖励' },
+      ];
+  },
+};
+
+export type MainTaskScreen = typeof mainTask;
