@@ -8,12 +8,13 @@ import { SystemConst, type SystemId } from '#core/const/SystemConst';
 import { carbon, player, playerCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
-import { Armature, clock, type Group } from '#engine';
+import { Armature, clock, type DisplayNode } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { MainEntry } from '#game/MainEntry';
 import { MainScene } from '#game/scene/MainScene';
 import { isStillToCome } from '#game/view/ComingView';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { startGame } from '#tests/game';
 import { schema } from '#tests/gameData';
 import type { PageOptions } from '#tests/page';
@@ -161,7 +162,7 @@ test('a mini game that a link promises lies over the main screen', () => {
   expect(openViews()).toEqual(['BATTLE_UI', 'MAIN_BOTTOM_UI', 'MAIN_UI', 'MINI_GAME_BOSS_MAIN']);
 });
 
-test('the heroes of the line-up stand before the stage that comes next', async () => {
+test('the heroes of the line-up walk towards the stage that comes next', async () => {
   const game = loadGame();
   game.reply(SC_HERO_FIGHT_LIST, {
     heroes: [52_011, 55_006].map((id, i) => lineupEntry(newHero(i + 1, id), i + 1)),
@@ -175,7 +176,7 @@ test('the heroes of the line-up stand before the stage that comes next', async (
   await game.loaded();
   const battle = game.open('BATTLE_UI');
   expect(battle.stageLabelText.text).toBe('第 31 关 · 落霞坡');
-  const heroes = (battle.mapLayer.children[0] as Group).children as Group[];
-  const figures = heroes.map(hero => hero.children.filter(part => part instanceof Armature));
-  expect(figures.map(found => found.length)).toEqual([1, 1]);
+  const hasFigure = (part: DisplayNode) =>
+    part instanceof HeroAnim && part.children.some(child => child instanceof Armature);
+  expect(battle.idleMap.heroes.map(hero => hero.children.some(hasFigure))).toEqual([true, true]);
 });
