@@ -2,7 +2,6 @@
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { BattleBuffInfoView } from './BattleBuffInfoView.ts';
 import { BattleBuffView } from './BattleBuffView.ts';
-import { BattleDialogUI } from './BattleDialogUI.ts';
 import { BattleFormationUI } from './BattleFormationUI.ts';
 import { BattleInfoView } from './BattleInfoView.ts';
 import { BattleToYuanZhengView } from './BattleToYuanZhengView.ts';
@@ -16,7 +15,6 @@ export const windows = {
   BATTLE_UI: BattleUI,
   BATTLE_BUFF_INFO_VIEW: BattleBuffInfoView,
   BATTLE_BUFF_VIEW: BattleBuffView,
-  BATTLE_DIALOG_UI: BattleDialogUI,
   BATTLE_FORMATION_UI: BattleFormationUI,
   BATTLE_INFO_VIEW: BattleInfoView,
   BATTLE_TO_YUANZHENG_VIEW: BattleToYuanZhengView,
