@@ -182,6 +182,9 @@ export const itemIcons = {
   // Treasures, mounts, companions.
   talisman: ['scroll-quill', 'sun'],
   talisman_fire: ['paper-bomb', 'ember'],
+  talisman_ice: ['paper-bomb', 'ice'],
+  talisman_thunder: ['paper-bomb', 'violet'],
+  talisman_wind: ['paper-bomb', 'jade'],
   bell: ['ringing-bell', 'gold'],
   mirror: ['mirror-mirror', 'ice'],
   seal: ['stamper', 'cinnabar'],

@@ -4,7 +4,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { heroes } from '#core/features';
+import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
 import type { Component, ItemRenderer } from '#engine';
@@ -194,5 +194,77 @@ describe('the window about a piece', () => {
     wear({ 101: [BLADE], 201: [SWORD] });
     wearInstead(101, { data: piece(), lineupPosition: 201 });
     expect(game.sent(ID.CS_HERO_EQUIP_SWAP)).toEqual([{ srcPosition: 201, dstPosition: 101 }]);
+  });
+});
+
+describe('an identified piece', () => {
+  const line = (position: number, type: number = HeroConst.ATTR.HP) => ({
+    ...{ position, attr: { type, value: 50 }, flag: false, enchantId: 2, randomAttrId: 0 },
+  });
+  const found = (info: Partial<Info>): BagPropItemData => {
+    wear({ 101: [SWORD, { ascended: true, ...info }], 102: [NECKLACE, { enchantAttrs: [line(1)] }] });
+    return heroes().getEquipSlotData(101)?.propInfo as BagPropItemData;
+  };
+
+  test('is enchanted, and keeps one of its lines for a price', () => {
+    own({ 200332: 3 });
+    Object.assign(player(), { resource1001: 100 });
+    const piece = found({ enchantAttrs: [line(1), line(2)] });
+    const win = open('EQUIP_FUMO_VIEW', piece, hero());
+    game.tap(win.saveBtn);
+    expect([game.tips(), win.lockCostList.items]).toEqual([['暂无附魔效果'], []]);
+
+    game.tap(win.lockBox1);
+    game.tap(win.lockBox2);
+    expect([win.lockBox1.selected, win.lockCostList.items]).toEqual([false, [[1001, 100]]]);
+    game.tap(win.enchantBtn);
+    improve(101, SWORD, { ascended: true, enchantAttrs: [line(1), line(2)], enchantCandidates: [line(1)] });
+    game.tap(win.saveBtn);
+    const request = { equipId: 101, opType: 3, itemId: 200_332, lockId: 0 };
+    expect(game.sent(ID.CS_EQUIP_IDENTIFY)).toEqual([
+      request,
+      { ...request, opType: 4, itemId: 0, lockId: 2 },
+    ]);
+  });
+
+  test('offers as many locks as it has lines that are worth it', () => {
+    const locks = (...lines: ReturnType<typeof line>[]) => {
+      const { lockBox1, lockBox2 } = open('EQUIP_FUMO_VIEW', found({ enchantAttrs: lines }), hero());
+      return [lockBox1.visible, lockBox2.visible];
+    };
+    expect([locks(), locks(line(1), line(2, 0)), locks(line(1), line(2))]).toEqual([
+      [false, false],
+      [true, false],
+      [true, true],
+    ]);
+  });
+
+  test('gets a camp, on which the light stops after a while', () => {
+    own({ 200322: 2 });
+    const win = open('EQUIP_TUOYIN_VIEW', found({ boundGroup: 2 }));
+    const lit = () =>
+      [win.camp1, win.camp2, win.camp3, win.camp4, win.camp5].findIndex(camp => camp.lightImg.visible) + 1;
+    const isTold = () => GameGlobal.viewer.getView('EQUIP_TUOYIN_RESULT_VIEW') !== undefined;
+    // Other news of the piece move nothing.
+    improve(101, SWORD, { ascended: true, boundGroup: 2, level: 3 });
+    game.frames(10);
+    expect(lit()).toBe(2);
+
+    game.tap(win.imprintBtn);
+    improve(101, SWORD, { ascended: true, boundGroup: 2 });
+    game.frames(100);
+    expect([lit(), isTold()]).toEqual([1, false]);
+    game.frames(21);
+    game.wait(400);
+    expect([lit(), isTold()]).toEqual([2, true]);
+
+    const result = GameGlobal.viewer.getView('EQUIP_TUOYIN_RESULT_VIEW');
+    game.tap(result?.hideBox as Component);
+    game.tap(result?.yesBtn as Component);
+    game.tap(win.imprintBtn);
+    improve(101, SWORD, { ascended: true, boundGroup: 4 });
+    game.frames(200);
+    game.wait(400);
+    expect([lit(), isTold()]).toEqual([4, false]);
   });
 });

@@ -3,6 +3,7 @@ import { fade, lighten } from '../draw/colour.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';
 import { apart, circle, downward, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
+import { camps } from './ui/camps.ts';
 
 const activities = {
   limit_gift: 'rupee',
@@ -157,16 +158,7 @@ const attribute = ([name, colour]: [GlyphName, string]): Picture => ({
   },
 });
 
-/** Camps of heroes, 1 to 5: mankind, immortals, demons, spirits, gods. */
-const camps: Record<number, [GlyphName, string]> = {
-  1: ['katana', '#c9432f'],
-  2: ['lotus', '#2f7fcf'],
-  3: ['evil-moon', '#8e44b8'],
-  4: ['linden-leaf', '#2f9a63'],
-  5: ['sun', '#e0a52e'],
-};
-
-const camp = ([name, colour]: [GlyphName, string]): Picture => ({
+const camp = ([name, colour]: (typeof camps)[number]): Picture => ({
   width: 48,
   height: 48,
   draw(brush) {

@@ -97,9 +97,12 @@ export const tables = {
     200321: prop('鉴定符', 6, 'talisman', '用于鉴定红色以上的装备'),
     200322: prop('拓印卷', 6, 'scroll_sealed', '将阵营之力拓印到装备上'),
     200331: prop('烈焰符', 6, 'talisman_fire', '为鉴定过的装备附上烈焰之力', { useKind: 30, useValues: [1] }),
-    200332: prop('玄冰符', 6, 'talisman_fire', '为鉴定过的装备附上玄冰之力', { useKind: 30, useValues: [2] }),
-    200333: prop('惊雷符', 6, 'talisman_fire', '为鉴定过的装备附上惊雷之力', { useKind: 30, useValues: [3] }),
-    200334: prop('疾风符', 6, 'talisman_fire', '为鉴定过的装备附上疾风之力', { useKind: 30, useValues: [4] }),
+    200332: prop('玄冰符', 6, 'talisman_ice', '为鉴定过的装备附上玄冰之力', { useKind: 30, useValues: [2] }),
+    200333: prop('惊雷符', 6, 'talisman_thunder', '为鉴定过的装备附上惊雷之力', {
+      useKind: 30,
+      useValues: [3],
+    }),
+    200334: prop('疾风符', 6, 'talisman_wind', '为鉴定过的装备附上疾风之力', { useKind: 30, useValues: [4] }),
     201406: prop('祭炼丹', 4, 'elixir', '用于祭炼法宝'),
     201407: prop('星辉石', 4, 'star_dust', '用于点亮命星'),
     202301: prop('驯兽果', 5, 'fruit', '用于驯养坐骑', {

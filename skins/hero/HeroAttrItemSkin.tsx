@@ -35,7 +35,7 @@ export const HeroAttrRangeItemSkin = () => (
 export const HeroAttrRangeItem2Skin = () => (
   <skin height={68}>
     <label id="nameLbl" {...text.body} size={22} x={4} />
-    <Range width={420} bottom={4} />
+    <Range width={288} bottom={4} />
   </skin>
 );
 

@@ -21,6 +21,7 @@ export const ArtConst = {
   ATTR_ICON: 'icon_attr_',
   /** Before a camp's number, 1 to 5. */
   CAMP_ICON: 'icon_camp_',
+  CAMP_SEAL: 'img_camp_seal_',
   /** Before what an activity's row names as its picture: a round button at the edge of the main screen. */
   ACTIVITY: 'act_',
   /** Before the number of a head frame, and of a totem. */

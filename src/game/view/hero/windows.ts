@@ -3,6 +3,10 @@ import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { AddAttrListView } from './AddAttrListView.ts';
 import { EquipInfoPop } from './EquipInfoPop.ts';
 import { EquipSelectScroller } from './EquipSelectScroller.ts';
+import { EquipFuMoItemSelectView } from './equip/EquipFuMoItemSelectView.ts';
+import { EquipFuMoView } from './equip/EquipFuMoView.ts';
+import { EquipTuoYinResultView } from './equip/EquipTuoYinResultView.ts';
+import { EquipTuoYinView } from './equip/EquipTuoYinView.ts';
 import { HeroAwakingWin } from './HeroAwakingWin.ts';
 import { HeroAwarkSuccessView } from './HeroAwarkSuccessView.ts';
 import { HeroBoundUI } from './HeroBoundUI.ts';
@@ -25,8 +29,12 @@ export const windows = {
   HREO_WIN: HeroWin,
   HERO_SELECT_SCROLLER: HeroSelectScroller,
   ADD_ATTR_LIST: AddAttrListView,
+  EQUIP_FM_ITEM_SELECT_VIEW: EquipFuMoItemSelectView,
+  EQUIP_FUMO_VIEW: EquipFuMoView,
   EQUIP_INFO_POP: EquipInfoPop,
   EQUIP_SELECT_SCROLLER: EquipSelectScroller,
+  EQUIP_TUOYIN_RESULT_VIEW: EquipTuoYinResultView,
+  EQUIP_TUOYIN_VIEW: EquipTuoYinView,
   HERO_EQUIP: HeroEquipWin,
   HERO_AWAKING: HeroAwakingWin,
   HERO_AWARK_SUCCESS: HeroAwarkSuccessView,

@@ -13,6 +13,10 @@ export interface PickLook {
   readonly itemId: number;
   /** Up to six short ones, in two columns. */
   readonly facts: readonly (readonly [name: string, value: string | number])[];
+  /** In the place of facts: up to three lines. */
+  readonly note?: readonly TextElement[];
+  /** How many the player has, for things that lie on heaps. */
+  readonly count?: number;
   readonly stars?: number;
   /** Who wears it. */
   readonly wearer?: { readonly name: string; readonly quality: number } | undefined;
@@ -23,6 +27,8 @@ export interface PickLook {
 /** Long names are made smaller. */
 const NAME_WIDTH = 260;
 const WEARER_WIDTH = 150;
+/** Of one column of facts, and of both. */
+const [COLUMN, COLUMNS] = [156, 318];
 
 const VALUE = { textColor: 0x14703f, bold: true };
 
@@ -44,8 +50,8 @@ export abstract class PickCell<Entry> extends ItemCell<Entry> {
   }
 
   protected override onData(): void {
-    const { action, facts, itemId, stars = 0, wearer } = this.lookOf(this.data);
-    this.drawItem(itemId);
+    const { action, count, facts, itemId, note, stars = 0, wearer } = this.lookOf(this.data);
+    this.drawItem(itemId, { amount: count === undefined ? '' : String(count) });
     this.nameLbl.color = UIUtil.qualityStyle(ConfigUtil.getItem(itemId)?.quality).textColor ?? 0;
     fitWidth(this.nameLbl, NAME_WIDTH);
     showStars(this.starGrp, stars);
@@ -57,6 +63,8 @@ export abstract class PickCell<Entry> extends ItemCell<Entry> {
           { text: String(value), style: VALUE },
         ]);
     }
+    this.factLbl1.width = note ? COLUMNS : COLUMN;
+    if (note) this.factLbl1.elements = note;
     setShown(this.pickBtn, action && !wearer);
     this.pickBtn.label = action ?? '';
     this.wearerGrp.visible = wearer !== undefined;

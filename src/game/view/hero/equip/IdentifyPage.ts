@@ -80,7 +80,7 @@ export class IdentifyPage extends PiecePage {
     const { bonusLbl, campImg, campLbl, enchantBtn, enchantLbl, imprintBtn, rangeList } = this.identifiedPart;
     const { boundGroup, enchantAttrs, enchantId } = piece.propInfo.equipInfo;
     const name = CommonConst.SLOT_COLUMN_B[boundGroup];
-    campImg.source = boundGroup ? ArtConst.CAMP_ICON + boundGroup + ArtConst.IMAGE : '';
+    campImg.source = boundGroup ? ArtConst.CAMP_SEAL + boundGroup + ArtConst.IMAGE : '';
     campLbl.text = boundGroup ? `${name}之印` : NO_CAMP;
     const [[attr, value] = [0, 0]] = baseAttrs(piece.propInfo, (piece.propInfo.bindParams[2] ?? 1) - 1);
     if (!boundGroup) bonusLbl.text = '';
@@ -104,6 +104,6 @@ export class IdentifyPage extends PiecePage {
 
   private openEnchanting(): void {
     if (!common().isSystemOpen(EQUIP_FUMO, true)) return;
-    GameGlobal.viewer.open('EQUIP_FUMO_VIEW', this.piece.propInfo, this.piece.lineupPosition);
+    GameGlobal.viewer.open('EQUIP_FUMO_VIEW', this.piece.propInfo, this.hero);
   }
 }

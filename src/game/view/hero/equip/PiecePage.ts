@@ -38,6 +38,10 @@ export abstract class PiecePage {
     return this.shown.piece;
   }
 
+  protected get hero(): FightHeroData | null {
+    return this.shown?.hero ?? null;
+  }
+
   protected redraw(): void {
     if (this.shown) this.draw(this.shown.piece, this.shown.hero);
   }

@@ -6,7 +6,7 @@ import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import type { Growth } from '#game/model/battle/equipmentSteps';
 import { toldAttrs } from '#game/model/battle/wornAttrs';
-import type { HeroEquipInfoData } from '#game/model/hero/HeroEquipInfoData';
+import type { FateStarRefineAttrData } from '#game/model/hero/HeroEquipInfoData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
 import type { AttrRange } from '../AttrRangeCell.ts';
@@ -50,7 +50,7 @@ export const enchantLines = (id: number, count: number): TextElement[] =>
 export const enchantName = (id: number): string | undefined => heroes().enchantInfo(id)[0]?.name;
 
 /** Enchantments beside the most that they could be; an attribute of type 0 is an empty line. */
-export const enchantRanges = (lines: HeroEquipInfoData['enchantAttrs'], width?: number): AttrRange[] =>
+export const enchantRanges = (lines: readonly FateStarRefineAttrData[], width?: number): AttrRange[] =>
   lines
     .map(({ attr }) => attr)
     .filter(({ type }) => toldAttrs([[type, 0]]).length > 0)

@@ -1,0 +1,145 @@
+/**
+ * Enchants a piece of equipment: a talisman rolls new lines, which wait beside the current ones until the player takes them
+ * over. One of the current lines can be kept for a price.
+ */
+import { BaseView } from '#core/base/BaseView';
+import { HeroConst } from '#core/const/HeroConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import type { Button } from '#engine';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { FateStarRefineAttrData } from '#game/model/hero/HeroEquipInfoData';
+import { BagPropItemData } from '#game/model/package/BagPropItemData';
+import type { Reply } from '#game/model/Reply';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { HeroAttrRangeItem2Renderer } from '../HeroAttrRangeItem2Renderer.ts';
+import { enchantLines, enchantName, enchantRanges } from './pieceTexts.ts';
+
+const { FUMO, SAVE_FUMO } = HeroConst.EQUIP_EX_OP;
+const { SC_HERO_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
+const LOCKING = 1868;
+const NO_NAME = '尚未附魔';
+const NOTHING = '暂无附魔效果';
+
+type Lines = readonly FateStarRefineAttrData[];
+
+export interface EquipFuMoView extends Skin<'EquipFuMoSkin'> {}
+export class EquipFuMoView extends BaseView {
+  private piece = new BagPropItemData();
+  private hero: FightHeroData | null = null;
+  /** Lasts until the window closes. */
+  private enchantCost: readonly ItemCount[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'EquipFuMoSkin';
+    for (const { rangeList } of [this.currentGrp, this.newGrp])
+      rangeList.itemRenderer = HeroAttrRangeItem2Renderer;
+    for (const list of [this.costList, this.lockCostList]) list.itemRenderer = CostItem3Renderer;
+    for (const [i, box] of this.lockBoxes.entries()) UIUtil.onChange(box, () => this.toggleLock(i + 1));
+    UIUtil.onTap(this.materialBtn, () =>
+      GameGlobal.viewer.open('EQUIP_FM_ITEM_SELECT_VIEW', id => this.setEnchantItem(id)),
+    );
+    UIUtil.onTap(this.enchantBtn, this.enchant, this);
+    UIUtil.onTap(this.saveBtn, this.saveEnchant, this);
+    listen(this, { [MessageConst.HERO_EQUIP_DATA_CHANGE]: this.refresh });
+  }
+
+  /** The hero wears the piece, and others that may have the same enchantment. */
+  override onOpen(piece = this.piece, hero: FightHeroData | null = null): void {
+    this.piece = piece;
+    this.hero = hero;
+    this.refresh();
+  }
+
+  refresh(): void {
+    if (this.enchantCost.length === 0) {
+      const [material] = items().listUseKind30Ids(true);
+      if (material) this.setEnchantItem(material);
+    }
+    const { enchantAttrs, enchantCandidates } = this.piece.equipInfo;
+    this.showLines(this.currentGrp, enchantAttrs);
+    this.showLines(this.newGrp, enchantCandidates);
+    const realLines = enchantRanges(enchantAttrs).filter(([attr]) => attr > 0).length;
+    for (const [i, box] of this.lockBoxes.entries()) {
+      if (realLines <= i) box.selected = false;
+      setShown(box, realLines > i);
+    }
+    this.hintLbl.visible = realLines === 0;
+    this.updateLockCost();
+  }
+
+  private showLines({ nameLbl, rangeList, suitLbl }: EquipFuMoView['currentGrp'], lines: Lines): void {
+    const id = lines[0]?.enchantId ?? 0;
+    const isAnother = ({ uid }: BagPropItemData) => uid !== this.piece.uid;
+    const others = this.hero?.equipSlots.filter(
+      ({ propInfo }) => isAnother(propInfo) && propInfo.equipInfo.enchantId === id,
+    );
+    const steps = enchantLines(id, 1 + (others?.length ?? 0));
+    nameLbl.text = enchantName(id) ?? NO_NAME;
+    rangeList.items = enchantRanges(lines);
+    suitLbl.elements = steps.length > 0 ? steps : [{ text: NOTHING }];
+  }
+
+  // ---- the line that is kept
+
+  private get lockBoxes() {
+    return [this.lockBox1, this.lockBox2];
+  }
+
+  /** 0 keeps none. */
+  private get lockChoice(): number {
+    return 1 + this.lockBoxes.findIndex(({ selected }) => selected);
+  }
+
+  private get lockCost(): readonly ItemCount[] {
+    const [item, count] = ConfigUtil.getParam(LOCKING) as readonly number[];
+    return this.lockChoice > 0 && item && count ? [[item, count]] : [];
+  }
+
+  toggleLock(number: number): void {
+    const [box, other] = number === 1 ? this.lockBoxes : this.lockBoxes.toReversed();
+    if (box?.selected && other) other.selected = false;
+    this.updateLockCost();
+  }
+
+  updateLockCost(): void {
+    this.lockCostList.items = this.lockCost;
+  }
+
+  // ---- what the server is asked for
+
+  setEnchantItem(id: number): void {
+    this.enchantCost = [[id, 1]];
+    this.costList.items = this.enchantCost;
+  }
+
+  enchant(): void {
+    const [[material] = [0]] = this.enchantCost;
+    if (!material || !items().hasAllCosts(this.enchantCost, true)) return;
+    this.work(() => heroCtrl().sendEquipEnchant(FUMO, this.piece.uid, material), this.enchantBtn);
+  }
+
+  saveEnchant(): void {
+    if (!this.piece.equipInfo.enchantCandidates[0]?.enchantId) {
+      GameGlobal.tips.tip(NOTHING);
+      return;
+    }
+    if (!items().hasAllCosts(this.lockCost, true)) return;
+    this.work(() => heroCtrl().sendEquipEnchant(SAVE_FUMO, this.piece.uid, 0, this.lockChoice), this.saveBtn);
+  }
+
+  private work(send: () => void, button: Button): void {
+    const fits = ({ equipment }: Reply<'SC_HERO_EQUIP_UPDATE'>) =>
+      equipment.some(({ propInfo }) => propInfo.uid === this.piece.uid);
+    ask(this, { send, answer: SC_HERO_EQUIP_UPDATE, fits, button });
+  }
+}
