@@ -86,6 +86,10 @@ export interface BattleKind {
   challenge?(role: Role, request: BattleRequest): Omit<BattlePlan, 'type' | 'attacker'>;
   /** Once the player has seen the end; not if the player has left before. */
   end?(role: Role, fought: Fought): Outcome | undefined;
+  /** Gives what a battle that was won before would bring, without one. */
+  sweep?(role: Role, request: Requests[Ids['CS_CARBON_SWEEP_DUP']]): void;
+  /** Sells further attempts. */
+  sell?(role: Role, request: Requests[Ids['CS_CARBON_BUY_DUP_TIMES']]): void;
 }
 
 export type BattleKinds = { readonly [Type in BattleType]?: BattleKind };

@@ -16,7 +16,7 @@ import { heroSide } from './BattleSides.ts';
 import { earn } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { lineupEntries } from './HeroRoster.ts';
-import { CANNOT_BE_FOUGHT, Refusal } from './Refusal.ts';
+import { CANNOT_BE_FOUGHT, NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 
 declare module './Role.ts' {
@@ -94,6 +94,16 @@ export const battle = {
       if (!plan) throw new Refusal(CANNOT_BE_FOUGHT);
       const { type, id, bossFlag } = request;
       begin(role, { id, bossFlag, ...plan, type: type as BattleType });
+    },
+    [ID.CS_CARBON_SWEEP_DUP](role, request) {
+      const { sweep } = kindOf(role, request.dupType) ?? {};
+      if (!sweep) throw new Refusal(NOT_POSSIBLE);
+      sweep(role, request);
+    },
+    [ID.CS_CARBON_BUY_DUP_TIMES](role, request) {
+      const { sell } = kindOf(role, request.dupType) ?? {};
+      if (!sell) throw new Refusal(NOT_POSSIBLE);
+      sell(role, request);
     },
     [ID.CS_BATTLE_END_RESULT]: (role, { battleKey }) => end(role, battleKey),
     /** It brings nothing then. */

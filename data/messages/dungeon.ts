@@ -35,6 +35,15 @@ export const dungeon = {
 
   CS_CARBON_STONE_INFO: {},
   CS_CARBON_MATERIAL: {},
+  /** By kind of daily dungeon: what is fought for now, and what may be swept; id 0 for nothing yet. */
+  SC_CARBON_MATERIAL: {
+    current: [{ kind: 'uint8', currentDungeonId: 'int32', timesLeft: 'int32', timesBought: 'int32' }],
+    cleared: [{ kind: 'uint8', clearedId: 'int32' }],
+  },
+  /** `dupType` is a battle type; what the others stand for is up to its dungeon. */
+  CS_CARBON_BUY_DUP_TIMES: { dupType: 'int32', childType: 'int32', times: 'int32' },
+  CS_CARBON_SWEEP_DUP: { dupType: 'int32', id: 'int32', time: 'int32', param: 'int32' },
+
   CS_CARBON_ANCIENTBATTLE_SENDPLAYER: {},
 
   CS_MEAT_PIGEON_HERO_OP: { opType: 'int32', opParam: 'int32', chapterId: 'int32' },

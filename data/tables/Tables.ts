@@ -121,7 +121,7 @@ export interface RewardRow extends Row {
 }
 
 export interface ParamRow extends Row {
-  value: readonly (number | string | ItemCount)[];
+  value: readonly (number | string | readonly number[])[];
 }
 
 /** The texts behind the codes of the server. `{1}` stands for the first argument. */

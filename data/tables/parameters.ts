@@ -1,5 +1,6 @@
 /** Numbers that steer the game. Each row says what its values are. */
 import { battleParameters } from './battles.ts';
+import { dailyParameters } from './dailyDungeons.ts';
 import { gearParameters } from './gear.ts';
 import { REALM_LEVELS } from './levels.ts';
 import type { TableData } from './Tables.ts';
@@ -7,6 +8,7 @@ import type { TableData } from './Tables.ts';
 export const tables = {
   SYSTEM_PARAM_FIG: {
     ...battleParameters,
+    ...dailyParameters,
     ...gearParameters,
     /** The level from which on players may speak on the channels. */
     146: { value: [5] },

@@ -12,6 +12,8 @@ export const CarbonConst = {
 
   BOSS_TYPE: { PERSONAL_BOSS: 1, SERVER_BOSS: 2, WORLD_BOSS: 3, NORTH_BOSS: 4 },
   MATERIAL_KIND: { EXP: 1, COIN: 2, STEP: 3, REFINE: 4, STONE: 5 },
+  /** By kind of material, the column of the privileges that limits how many attempts are sold a day. */
+  MATERIAL_LIMIT: { 1: 'dailyExp', 2: 'dailyCoin', 3: 'dailyStep', 4: 'dailyRefine', 5: 'dailyStone' },
   /** `MAX` is one past the last kind. */
   DUNGEON_KIND: {
     DAILY: 1,

@@ -1,13 +1,38 @@
-/** The dungeons that give materials every day. */
+/** The dungeons that give materials every day; other dungeons sweep and sell attempts by the same requests. */
 import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
-const { CS_CARBON_MATERIAL } = ServerConst.MESSAGE_ID;
+const { CS_CARBON_BUY_DUP_TIMES, CS_CARBON_MATERIAL, CS_CARBON_SWEEP_DUP, SC_CARBON_MATERIAL } =
+  ServerConst.MESSAGE_ID;
 
 export class DailyMessages extends MessageFamily<CarbonModel> {
+  constructor(ctrl: CarbonCtrl) {
+    super(ctrl);
+    GameGlobal.socket.addListener(SC_CARBON_MATERIAL, this.onDailyReply, this);
+  }
+
   requestDailyInfo(): void {
     GameGlobal.socket.send(CS_CARBON_MATERIAL, {});
+  }
+
+  /** `dupType` is the battle type of the dungeon. */
+  buyDungeonTimes(dupType: number, childType: number, times: number): void {
+    GameGlobal.socket.send(CS_CARBON_BUY_DUP_TIMES, { dupType, childType, times });
+  }
+
+  sweepDungeon(dupType: number, id: number, time: number, param = 0): void {
+    GameGlobal.socket.send(CS_CARBON_SWEEP_DUP, { dupType, id, time, param });
+  }
+
+  onDailyReply(reply: Reply<'SC_CARBON_MATERIAL'>): void {
+    this.model.onDailyReply(reply);
+    tell(MessageConst.DAILY_DUP_DATA_CHANGE);
+    tell(MessageConst.CARBON_CHECK_SHINE);
   }
 }

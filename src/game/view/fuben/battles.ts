@@ -9,6 +9,17 @@ const { BATTLE_TYPE } = BattleConst;
 const bossOfGroup = (group: number): number => ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
 
 export const battles: BattlePlans = {
+  [BATTLE_TYPE.CaiLiao]: {
+    heading: ({ targetId }) => {
+      const row = ConfigUtil.getRow('DAILY_FIGHT_FIG', targetId);
+      return [row?.dungeonName ?? '', row ? `难度 ${row.difficulty}` : ''];
+    },
+    boss({ targetId }) {
+      const groups = ConfigUtil.getField('DAILY_FIGHT_FIG', targetId, 'battleIds', []);
+      return bossOfGroup(groups.at(-1) ?? 0);
+    },
+  },
+
   [BATTLE_TYPE.Tower]: {
     heading: ({ targetId }) => [`第 ${targetId} 层`, ''],
     boss: ({ targetId }) => bossOfGroup(ConfigUtil.getField('TOWER_FIG', targetId, 'group', 0)),

@@ -1,0 +1,28 @@
+/** What players may do more of by their privilege level. Features add columns of their own. */
+import type { CarbonConst } from '#core/const/CarbonConst';
+import { range } from './Rows.ts';
+import type { TableData } from './Tables.ts';
+
+type MaterialLimits = (typeof CarbonConst)['MATERIAL_LIMIT'];
+
+declare module './Tables.ts' {
+  /** Keyed by privilege level, from 0. */
+  interface PrivilegeRow extends Row, Record<MaterialLimits[keyof MaterialLimits], number> {}
+  interface Tables {
+    PRIVILEGE_FIG: PrivilegeRow;
+  }
+}
+
+const HIGHEST = 15;
+
+function privilegesAt(level: number) {
+  const attempts = 1 + Math.floor(level / 2);
+  return {
+    ...{ dailyExp: attempts, dailyCoin: attempts, dailyStep: attempts },
+    ...{ dailyRefine: attempts, dailyStone: attempts },
+  };
+}
+
+export const tables = {
+  PRIVILEGE_FIG: Object.fromEntries(range(0, HIGHEST).map(level => [level, privilegesAt(level)])),
+} satisfies TableData;

@@ -1,0 +1,44 @@
+/** The daily dungeons: one row for each kind of material. */
+import { Attempts, DungeonPage } from '../common/dungeons.tsx';
+import { Badge } from '../common/panels.tsx';
+import { space, text } from '../common/theme.ts';
+
+export const CarbonDailySkin = () => (
+  <DungeonPage title="日常副本" ground="bg_quiet_png">
+    <label id="sweepLbl" {...text.caption} centerX={0} top={-6} />
+    <scroller left={0} right={0} top={30} bottom={10}>
+      <list id="dungeonList" left={16} right={16} layout={{ kind: 'column', gap: 10 }} />
+    </scroller>
+  </DungeonPage>
+);
+
+export const DailyMaterialItemSkin = () => (
+  <skin width={718} height={204}>
+    <image id="sceneImg" source="daily_1_png" />
+    <group
+      id="figureGrp"
+      width={1}
+      height={1}
+      x={104}
+      y={166}
+      scaleX={0.66}
+      scaleY={0.66}
+      touchable={false}
+    />
+    <row left={212} top={12} gap={space.near} alignY="center">
+      <richLabel id="nameLbl" {...text.sceneName} size={28} />
+      <Badge id="levelLbl" text="" colour="jade" />
+    </row>
+    <label id="hintLbl" {...text.lightNote} left={212} top={58} width={336} maxLines={1} />
+    <list id="rewardList" left={212} bottom={12} height={96} layout={{ kind: 'row', gap: 10 }} />
+    <column right={14} width={150} top={0} bottom={0} alignX="center" alignY="center" gap={2}>
+      <Attempts id="timesGrp" caption="" height={44} />
+      <button id="challengeBtn" skin="SmallGoldButton" label="挑战" width={148} />
+      <button id="sweepBtn" skin="SmallJadeButton" label="扫荡" width={148} />
+      <column id="lockGrp" alignX="center" gap={space.tight}>
+        <image source="lock_png" />
+        <label id="lockLbl" {...text.lightNote} width={150} maxLines={2} alignX="center" />
+      </column>
+    </column>
+  </skin>
+);

@@ -1,0 +1,34 @@
+/** The daily dungeons: a row for each kind of material. */
+import { CarbonConst } from '#core/const/CarbonConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbonCtrl } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { DungeonView } from '../common/bases/DungeonView.ts';
+import { realmOf } from '../hero/realmOf.ts';
+import { DailyMaterialItem } from './DailyMaterialItem.ts';
+
+const RULES = 221;
+/** Row of the parameters: the player's level from which on dungeons can be swept. */
+const SWEEP_LEVEL = 291;
+
+export interface CarbonDailyView extends Skin<'CarbonDailySkin'> {}
+export class CarbonDailyView extends DungeonView {
+  constructor() {
+    super('CarbonDailySkin', RULES);
+    this.dungeonList.itemRenderer = DailyMaterialItem;
+    listen(this, {
+      [MessageConst.DAILY_DUP_DATA_CHANGE]: this.refreshList,
+    });
+  }
+
+  override onOpen(): void {
+    carbonCtrl().requestDailyInfo();
+    this.sweepLbl.text = `${realmOf(ConfigUtil.getParam(SWEEP_LEVEL, 0))}起可扫荡`;
+    this.refreshList();
+  }
+
+  private refreshList(): void {
+    this.dungeonList.items = Object.values(CarbonConst.MATERIAL_KIND);
+  }
+}

@@ -1,0 +1,122 @@
+/** The daily dungeons of one kind of material: what is fought for now, what it brings, and how often still. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { battleCtrl, battles, carbon, carbonCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
+import { buyAttempts } from '../common/parts/buyAttempts.ts';
+import { HeroAnim } from '../hero/HeroAnim.ts';
+import { realmOf } from '../hero/realmOf.ts';
+
+type Kinds = typeof CarbonConst.MATERIAL_KIND;
+type MaterialKind = Kinds[keyof Kinds];
+
+const { CaiLiao } = BattleConst.BATTLE_TYPE;
+
+/** Rows of the parameters. */
+const [ATTEMPTS, PRICES, SWEEP_LEVEL] = [152, 155, 291];
+const ofKind = (parameter: number, kind: number): readonly number[] => {
+  const entries = ConfigUtil.getField('SYSTEM_PARAM_FIG', parameter, 'value', []) as readonly number[][];
+  return entries.find(([of]) => of === kind) ?? [];
+};
+
+/** Codes of texts. */
+const [NO_ATTEMPT, SOLD_OUT] = [110, 116];
+const NEXT_IS_OPEN = '下一难度已开启，通关后即可挑战';
+/** Between the name of the place and what it is known for. */
+const DOT = '·';
+
+export interface DailyMaterialItem extends Skin<'DailyMaterialItemSkin'>, ItemRenderer<MaterialKind> {}
+export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
+  private readonly figure = new HeroAnim();
+
+  constructor() {
+    super();
+    this.skinName = 'DailyMaterialItemSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.figureGrp.addChild(this.figure);
+    UIUtil.onTap(this.challengeBtn, this.onChallengeTap, this);
+    UIUtil.onTap(this.sweepBtn, this.onSweepTap, this);
+    UIUtil.onTap(this.timesGrp.addBtn, this.onBuyTap, this);
+  }
+
+  protected override onEnter(): void {
+    if (this.data) this.refresh();
+  }
+
+  protected override onExit(): void {
+    this.figure.release();
+  }
+
+  protected override onData(): void {
+    this.refresh();
+  }
+
+  get kind(): MaterialKind {
+    return this.data;
+  }
+
+  private refresh(): void {
+    const { kind } = this;
+    this.sceneImg.source = `daily_${kind}_png`;
+    const info = carbon().dailyInfoA[kind];
+    const row = info && ConfigUtil.getRow('DAILY_FIGHT_FIG', info.currentDungeonId);
+    if (!info || !row) return;
+
+    const [place = '', fame] = row.dungeonName.split(DOT);
+    this.nameLbl.elements = [{ text: place }, { text: fame ? `${DOT}${fame}` : '', style: { size: 20 } }];
+    this.levelLbl.text = GameGlobal.language.getText('CARBON_DAILY_LEVEL', row.difficulty);
+    this.timesGrp.leftLbl.text = `${info.timesLeft}/${ofKind(ATTEMPTS, kind)[1] ?? 0}`;
+    this.rewardList.items = row.dungeonRewards;
+
+    const [, stage] = row.requirement;
+    const isOpen = carbon().isDailyOpen(kind);
+    this.hintLbl.text = this.isNextOpen(row.difficulty) ? NEXT_IS_OPEN : row.description;
+    setShown(this.challengeBtn, isOpen);
+    setShown(this.sweepBtn, carbon().isDailyCleared(kind));
+    setShown(this.lockGrp, !isOpen);
+    this.lockGrp.lockLbl.text = `通关第${stage}关\n后解锁`;
+
+    const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', row.battleIds[0] ?? 0, 'boss', 0);
+    this.figure.playFigure(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
+  }
+
+  private isNextOpen(difficulty: number): boolean {
+    const next = ConfigUtil.getTypedRow(this.kind, difficulty + 1);
+    return next !== null && next.cfg.requirement[1] < carbon().getCurrentStageId();
+  }
+
+  private onChallengeTap(): void {
+    const info = carbon().dailyInfoA[this.kind];
+    if (!info) return;
+    if (battles().isIdleBattle && info.timesLeft === 0) GameGlobal.tips.tipCode(NO_ATTEMPT);
+    else battleCtrl().challenge(CaiLiao, info.currentDungeonId, { back: ['CARBON_WIN', 'CARBON_DAILY'] });
+  }
+
+  private onSweepTap(): void {
+    const level = ConfigUtil.getParam(SWEEP_LEVEL, 0);
+    const { tips } = GameGlobal;
+    if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else if (player().level < level) tips.tip(`境界达到${realmOf(level)}后可扫荡`);
+    else carbonCtrl().sweepDungeon(CaiLiao, this.kind, 0);
+  }
+
+  private onBuyTap(): void {
+    const { kind } = this;
+    const [, item = 0, price = 0] = ofKind(PRICES, kind);
+    const bought = carbon().dailyInfoA[kind]?.timesBought ?? 0;
+    const limit = ConfigUtil.getField(
+      'PRIVILEGE_FIG',
+      player().vipLevel,
+      CarbonConst.MATERIAL_LIMIT[kind],
+      0,
+    );
+    buyAttempts({ item, price, bought, limit, soldOut: SOLD_OUT }, count =>
+      carbonCtrl().buyDungeonTimes(CaiLiao, kind, count),
+    );
+  }
+}
