@@ -235,6 +235,7 @@ export const itemIcons = {
   puzzle: ['jigsaw-piece', 'azure'],
   shard: ['shard-sword', 'violet'],
   hourglass: ['hourglass', 'sun'],
+  battle_flag: ['vertical-banner', 'cinnabar'],
   speed_up: ['fast-forward-button', 'jade'],
   pickaxe: ['war-pick', 'iron'],
   shovel: ['spade', 'iron'],

@@ -81,17 +81,19 @@ export function findHero(role: Role, instanceId: number): HeroRecord {
 /** In the order of their places. */
 export const lineupOf = (role: Role): HeroRecord[] => role.state.heroes.lineup.map(id => findHero(role, id));
 
+/** Neither in the line-up nor in the garrison: only they stand in the player's list of heroes. */
 export const isFree = ({ state }: Role, { instanceId }: HeroRecord): boolean =>
-  !state.heroes.lineup.includes(instanceId);
+  !state.heroes.lineup.includes(instanceId) &&
+  !Object.values(state.garrison).some(({ hero }) => hero === instanceId);
 
-/** Copies that nobody has raised, and that stand beside the line-up: only they can be used up. */
+/** Free copies that nobody has raised: only they can be used up. */
 export function plainHeroes(role: Role, fits: (hero: HeroRecord) => boolean): HeroRecord[] {
   return heroesOf(role).filter(hero => isFree(role, hero) && !isDeveloped(hero, hero.nodes) && fits(hero));
 }
 
 // ---- how strong they are
 
-/** A hero and its place in the line-up, which counts from 1; 0 beside it, where heroes wear nothing. */
+/** A hero and its place in the line-up, which counts from 1; 0 beside it. */
 export interface Standing {
   hero: HeroRecord;
   place: number;
@@ -169,7 +171,7 @@ export function tellGrowth(role: Role, hero: HeroRecord, changes: Record<string,
   tellPower(role);
 }
 
-/** Those beside the line-up that have come or changed, and those that have gone. */
+/** Free ones that have come or changed, and those that are so no more. */
 export function tellHeroes(
   role: Role,
   heroes: HeroRecord[],

@@ -1,4 +1,4 @@
-/** Takes things apart, and lets the role begin anew with them. */
+/** Takes things apart, lets the role begin anew with them, and passes on what the workshop shall make. */
 import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -12,10 +12,13 @@ import { forgeHeroes } from './heroTraining.ts';
 import { HAS_BEEN_WORKED_ON, NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
+import { makeGear } from './workshops.ts';
 
 const { CS_FORGE_ACT, CS_HERO_TALISMAN_RESOLVE, SC_FORGE_AWARD_RETURN } = ServerConst.MESSAGE_ID;
 const { EQUIP_REBORN, EQUIP_RESOLVE, FATE_STAR_REBORN, TALISMAN_REBORN } = PackageConst.RESOLVE_KIND;
-const { HERO_REBORN, HERO_RESOLVE } = PackageConst.RESOLVE_KIND;
+const { HERO_REBORN, HERO_RESOLVE, TRANS_MAKE1, TRANS_MAKE2, TRANS_MAKE3 } = PackageConst.RESOLVE_KIND;
+/** These name a product of the second workshop in the place of things. */
+const MAKING: readonly number[] = [TRANS_MAKE1, TRANS_MAKE2, TRANS_MAKE3];
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
 const { SOURCE_FORGE_EQUIP, SOURCE_LIFE_RESOLVE, SOURCE_RESOLVE_TALISMAN } = CommonConst.ITEM_SOURCE;
 
@@ -68,6 +71,11 @@ export const forge = {
     [CS_FORGE_ACT](role, { type, ids }) {
       if (type === HERO_RESOLVE || type === HERO_REBORN) {
         forgeHeroes(role, ids, type === HERO_RESOLVE);
+        return;
+      }
+      const [entry = 0] = ids;
+      if (MAKING.includes(type)) {
+        makeGear(role, type, entry);
         return;
       }
       const act = ACTS[type];

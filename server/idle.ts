@@ -1,10 +1,12 @@
 /** What heroes earn while they wander about: by the stage, for half a day at most, and taken whole. */
 import { BattleConst } from '#core/const/BattleConst';
+import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { earn, showGains, times, trade } from './bag.ts';
+import { isBuildingOpen, levelOf } from './buildings.ts';
 import { DayCount } from './DayCount.ts';
 import type { Feature } from './Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from './Refusal.ts';
@@ -20,6 +22,7 @@ declare module './Role.ts' {
 
 const { CS_GET_GUAJI_INFO, CS_GET_GUAJI_REWARD, CS_GET_QUICK_GUAJI_REWARD, SC_GET_GUAJI_INFO } =
   ServerConst.MESSAGE_ID;
+const { ARCHAEOLOGY } = BuildConst.BUILD_KIND;
 const { SOURCE_GUAJI_REWARD } = CommonConst.ITEM_SOURCE;
 
 const MINUTE = 60_000;
@@ -45,8 +48,16 @@ function earnedTime(role: Role): number {
 
 const stageOf = ({ state }: Role) => readRow('CAMPAIGN_FIG', state.campaign.stage);
 
-/** In a minute. */
-const ratesOf = (role: Role): readonly ItemCount[] => stageOf(role)?.idleItems ?? [];
+/** In a minute. Heroes who know formations learn more on their way. */
+function ratesOf(role: Role): ItemCount[] {
+  const extra = isBuildingOpen(role, ARCHAEOLOGY)
+    ? (readRow('DONGFU_LIANGONGFANG_FIG', levelOf(role, ARCHAEOLOGY))?.effects ?? [])
+    : [];
+  return (stageOf(role)?.idleItems ?? []).map(([item, count]) => [
+    item,
+    count + (extra.find(([other]) => other === item)?.[1] ?? 0),
+  ]);
+}
 
 function withGarden(role: Role): ItemCount[] {
   const extra = stageOf(role)?.idleExtra;

@@ -1,7 +1,6 @@
 /** What players see of each other. */
 import { ServerConst } from '#core/const/ServerConst';
-import type { RecordOf, Replies } from '#data/messages/Messages';
-import type { formation } from '#data/messages/Records';
+import type { Replies } from '#data/messages/Messages';
 import { ladder } from './arena.ts';
 import { wornEquipment } from './equipment.ts';
 import type { Feature } from './Feature.ts';
@@ -16,8 +15,6 @@ declare module './Role.ts' {
   interface RoleParts {
     /** What others tell of the role. Without a guild its name is empty. */
     fame: { guild: string; position: number };
-    /** Of the home base; `current` is the id of the one in use. */
-    formations: { current: number; all: RecordOf<typeof formation>[] };
   }
 }
 
@@ -25,10 +22,6 @@ type Profile = Replies[typeof ID.SC_OTHER_PLAYER]['profile'];
 
 /** Milliseconds that a question takes to another server. */
 const FAR = 1500;
-
-const formationsAt = (level: number) => ({
-  formations: { current: 1, all: [{ id: 1, level: Math.ceil(level / 10) }] },
-});
 
 function profileOf(role: Role): Profile {
   const { id, name, sex, camp, player, looks, fame, formations, companions, totems, universe } = role.state;
@@ -76,9 +69,7 @@ function profileOf(role: Role): Profile {
 }
 
 export const profiles = {
-  beginner: { fame: { guild: '', position: 0 }, ...formationsAt(1) },
-  veteran: formationsAt(210),
-  grown: formationsAt,
+  beginner: { fame: { guild: '', position: 0 } },
 
   requests: {
     [ID.CS_LOOK_OTHER_PLAYER](role, { playerId }) {

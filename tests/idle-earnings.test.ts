@@ -187,6 +187,8 @@ describe('the server', () => {
     client = new GameClient(server);
     await client.enter('veteran', 8);
     client.state.campaign.stage = STAGE;
+    // Those who know formations earn more.
+    client.state.buildings = {};
   });
   afterEach(async () => {
     await server.close();

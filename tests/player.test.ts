@@ -8,6 +8,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { carbon, heroes, house, player, playerCtrl, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { building } from '#data/messages/house';
 import { player as messages } from '#data/messages/player';
 import { hero, item, lineupHero } from '#data/messages/Records';
 import { HolyData } from '#game/model/Carbon/HolyData';
@@ -180,7 +181,7 @@ test('a step of the spirit gathering that can be paid for is news once a day', (
   expect(player().checkDailyBuildNotice()).toBe(false);
   expect(game.sent(ID.CS_JULINGCHI_STEPINFO_REQUEST)).toHaveLength(1);
 
-  house().buildings = [{ type: 3, level: 1 }];
+  house().setBuildings({ buildings: [blank(building, { type: 3, level: 1 })] });
   game.reply(ID.SC_JULINGCHI_STEP_LISTDATA, { steps: [{ type: 1, level: 0 }] });
   expect(game.storage.get('buildNoticeFlag')).toBe('1');
   expect(player().checkDailyBuildNotice()).toBe(true);

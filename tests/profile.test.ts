@@ -368,7 +368,15 @@ test('a title is unlocked for exactly its price', () => {
   const view = openLooks(game, 2);
   const { decorationList, totalLbl1 } = view.decorationGrp;
   const names = () => (decorationList.items as { name: string }[]).map(({ name }) => name);
-  expect(names()).toEqual(['一方豪侠', '降妖伏魔', '初入仙途', '剑试天下', '名动九州', '万仙来朝']);
+  expect(names()).toEqual([
+    '一方豪侠',
+    '降妖伏魔',
+    '初入仙途',
+    '剑试天下',
+    '名动九州',
+    '万仙来朝',
+    '洞天福主',
+  ]);
   expect([view.useBtn.visible, view.unlockGrp.visible]).toEqual([true, false]);
   // The second attribute is the first one again.
   expect(totalLbl1.text).toBe('攻击：+2000\n生命：+20000\n');

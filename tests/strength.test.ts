@@ -47,6 +47,10 @@ test.each<[string, (role: Role) => void]>([
   ['souls', ({ state }) => Object.assign(state.gear, { soul: {} })],
   ['talents', ungrown({ talentLevel: 0 })],
   ['awakening nodes', ungrown({ nodes: [] })],
+  ['main building', ({ state }) => Object.assign(state, { buildings: {} })],
+  ['techniques', ({ state }) => Object.assign(state, { techniques: {} })],
+  ['spirit steps', ({ state }) => Object.assign(state, { spiritSteps: {} })],
+  ['formations', ({ state }) => Object.assign(state.formations, { all: [] })],
 ])('heroes are weaker without their %s', (_, takeAway) => {
   const power = powerOf(role);
   takeAway(role);
@@ -54,6 +58,9 @@ test.each<[string, (role: Role) => void]>([
 });
 
 test('a feature adds its share and its company, which is shown and fought with', async () => {
+  // Boosts of one attribute add up, so there must be no others.
+  const noFormations = { current: 0, all: [] };
+  Object.assign(role.state, { buildings: {}, techniques: {}, spiritSteps: {}, formations: noFormations });
   const [physical = 0, magical = 0] = attackOf(2);
   const power = powerOf(role);
   const god = { id: 3, attack: 5, defence: 0, support: 0, startSkillId: 0, actionSkillId: 0 };

@@ -4,6 +4,8 @@ import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { speedUpItems } from './buildings.ts';
+import { formationItems } from './formations.ts';
 import { equipmentId, gear } from './gear.ts';
 import { heroes, trueForms } from './heroes.ts';
 import { growthItems } from './heroGrowth.ts';
@@ -12,6 +14,7 @@ import { itemsOf, prop } from './Rows.ts';
 import { relicItems } from './relics.ts';
 import type { TableData } from './Tables.ts';
 import { taskRewards } from './tasks.ts';
+import { techniqueItems } from './techniques.ts';
 import { totemItems } from './totems.ts';
 import { towerRewards } from './tower.ts';
 
@@ -73,6 +76,9 @@ export const tables = {
     ...lookItems,
     ...relicItems,
     ...totemItems,
+    ...speedUpItems,
+    ...techniqueItems,
+    ...formationItems,
 
     340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄'),
     340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同品质英雄'),

@@ -1,9 +1,13 @@
 /** Numbers that steer the game. Each row says what its values are. */
 import { battleParameters } from './battles.ts';
+import { speedUpItems } from './buildings.ts';
 import { dailyParameters } from './dailyDungeons.ts';
 import { gearParameters } from './gear.ts';
 import { REALM_LEVELS } from './levels.ts';
 import type { TableData } from './Tables.ts';
+
+const numberedFrom = (first: number, values: readonly number[]) =>
+  Object.fromEntries(values.map((value, i) => [first + i, { value: [value] }]));
 
 export const tables = {
   SYSTEM_PARAM_FIG: {
@@ -34,8 +38,29 @@ export const tables = {
     /** The qualities from which on the player is told of new relic books, and of new food for spirit animals. */
     1150: { value: [6] },
     1151: { value: [5] },
-    /** The player's level that unlocks the spirit gathering. */
+    /**
+     * Levels of the player that unlock buildings of the home base: the technique hall, the spirit gathering, the garrison,
+     * the eight mines, the workshops, and the stables. The formation building, 1181, opens after a stage of the campaign, as
+     * its feature does.
+     */
+    10000: { value: [12] },
     1180: { value: [20] },
+    1181: { value: [36] },
+    1182: { value: [16] },
+    ...numberedFrom(1183, [1, 1, 14, 20, 26, 34, 44, 56]),
+    1194: { value: [60] },
+    1300: { value: [18] },
+    /** Of each workshop the shortest term in seconds, its price, that of finishing it at once, and its experience. */
+    1301: { value: [60] },
+    1302: { value: [1002, 1000] },
+    1303: { value: [1001, 2] },
+    1304: { value: [10] },
+    1311: { value: [60] },
+    1312: { value: [1002, 1500] },
+    1313: { value: [1001, 2] },
+    1314: { value: [10] },
+    /** Items that shorten the work on buildings. */
+    1401: { value: Object.keys(speedUpItems).map(Number) },
     /** Hero levels that give a bonus. */
     1213: { value: REALM_LEVELS },
 

@@ -104,6 +104,14 @@ export const ArtConst = {
   /** Before the name of a painting, `home` for `bg_home_png`: the skeleton of what moves in it, which plays `ACTION.PLAY`. */
   AIR: 'air_',
 
+  /** In the home base: before the kind of a building, and before the kind of the player's figure for the way to the gods. */
+  BUILDING_CLIP: 'build_clip_',
+  GODS_CLIP: 'gods_clip_',
+  /** Before the kind of a building and that of the player's figure; before the latter alone the map and its clouds. */
+  BUILDING: 'build_',
+  BASE_MAP: 'bg_base_',
+  BASE_CLOUD: 'base_cloud_',
+
   /** Clips of battles, which play `ACTION.PLAY` too: before what a skill's row names as its hit, and before a buff's code. */
   HIT_CLIP: 'hit_',
   BUFF_CLIP: 'buff_',

@@ -9,5 +9,6 @@ export const PlayRuleConst = {
     TOWER: 216,
     WORLD_BOSS: 218,
     BOAT: 219,
+    FORMATION: 223,
   },
 } as const;

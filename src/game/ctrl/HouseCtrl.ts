@@ -1,10 +1,11 @@
-/** Builds and works in the home base. */
+/** Speaks with the server about the home base: its buildings, and the work and the heroes in them. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { Replies, Requests } from '#data/messages/Messages';
 import { HouseModel } from '../model/HouseModel.ts';
 
 declare module '#core/GameSystem' {
@@ -13,31 +14,165 @@ declare module '#core/GameSystem' {
   }
 }
 
+const ID = ServerConst.MESSAGE_ID;
+
 export class HouseCtrl extends BaseCtrl<HouseModel> {
   override init(): void {
     this.initModel(HouseModel);
+    const { model } = this;
+    const { DONGFU_INIT_BUILD_INFO, UPDATE_GONGFA_INFO, UPDATE_JULING_INFO } = MessageConst;
+
+    this.hear(ID.SC_BUILD_LIST_DATA, model.setBuildings, () => tell(DONGFU_INIT_BUILD_INFO));
+    this.hear(ID.SC_BUILD_UPDATE_LISTDATA, model.updateBuildings);
+    this.hear(ID.SC_DONGFU_DATA, model.setTechniqueGroups, () => tell(UPDATE_GONGFA_INFO));
+    this.hear(ID.SC_GONGFA_UPSTEP, model.updateTechnique, () => tell(UPDATE_GONGFA_INFO));
+    this.hear(ID.SC_ZHANZHEN_HEROLIST_DATA, model.setGarrisonHeroes, () =>
+      tell(MessageConst.ZHANZHEN_HERO_INFO),
+    );
+    this.hear(ID.SC_JULINGCHI_STEP_LISTDATA, model.setDailyHouseList, () => tell(UPDATE_JULING_INFO));
+    this.hear(ID.SC_JULINGCHI_UPSTEP, model.setSpiritStepLevel, () => tell(UPDATE_JULING_INFO));
+    this.hear(ID.SC_SHUGELIST, model.setWorkshops, () => tell(MessageConst.UPDATE_SHUGE_INFO));
+    this.hear(ID.SC_REFINE_DANFANG_LIST, model.setWorkshopEntries, () =>
+      tell(MessageConst.UPDATE_DANFANG_INFO),
+    );
+    this.hear(ID.SC_REFINEDAN_RESULT, model.setHouseResult, () => tell(MessageConst.UPDATE_REFINE_RESULT));
+    this.hear(ID.SC_QIDING_LIST, model.setBlueprintEntries, () => tell(MessageConst.UPDATE_QIDING_INFO));
+    this.hear(ID.SC_PAPER_RESULT, model.setPaperResult, () => tell(MessageConst.UPDATE_PAPER_RESULT));
+    this.hear(ID.SC_HERO_WAKE_RESTORE_PREVIEW_INFO, ({ items }) => model.announceResetReturns(items));
+    this.hear(ID.SC_FORMATION_DATA, model.setFormation);
+    this.hear(ID.SC_FORMATION_UPDATE, model.updateFormation, () =>
+      tell(MessageConst.FORMATION_DATA_CHANGE, true),
+    );
+  }
+
+  /** The model takes the reply in first; then others hear of it. */
+  private hear<Id extends keyof Replies>(
+    id: Id,
+    store: (this: HouseModel, reply: Replies[Id]) => void,
+    announce?: () => void,
+  ): void {
     GameGlobal.socket.addListener(
-      ServerConst.MESSAGE_ID.SC_JULINGCHI_STEP_LISTDATA,
-      ({ steps }) => {
-        this.model.dailyHouseList = steps;
-        player().checkDailyBuildNotice();
-        GameGlobal.messager.dispatch(MessageConst.UPDATE_JULING_INFO);
+      id,
+      reply => {
+        store.call(this.model, reply);
+        announce?.();
       },
       this,
     );
-    GameGlobal.socket.addListener(
-      ServerConst.MESSAGE_ID.SC_HERO_WAKE_RESTORE_PREVIEW_INFO,
-      ({ items }) => this.model.setReturns(items),
-      this,
-    );
   }
 
-  /** The steps of the spirit gathering. */
-  requestDailyHouseData(): void {
-    GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_JULINGCHI_STEPINFO_REQUEST, {});
+  private send<Id extends keyof Requests>(id: Id, request: Requests[Id]): void {
+    GameGlobal.socket.send(id, request);
   }
 
+  // ---- buildings; a kind is one of `BuildConst`
+
+  requestBaseMapInfo(): void {
+    this.send(ID.CS_DONGFU_REQUEST, {});
+  }
+  /** The whole home base, at the entry into the game. */
   requestHouseInfo(): void {
-    GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_ZHAN_ZHEN_REQUEST, {});
+    this.send(ID.CS_ZHAN_ZHEN_REQUEST, {});
+  }
+  upgradeBuilding(kind: number): void {
+    this.send(ID.CS_BUILD_LVLUP, { build_id: kind });
+  }
+  /** Of a mine. */
+  collectOutput(kind: number): void {
+    this.send(ID.CS_BUILD_REAP, { build_id: kind });
+  }
+  /** Work that is done meanwhile needs no help. */
+  speedUpBuilding(kind: number, items: number[], counts: number[]): void {
+    const building = this.model.findBuildingByType(kind);
+    if (items.length === 0 || building?.isUpgrading === false) return;
+    this.send(ID.CS_REDUCE_BUILDCD_REQUEST, { buildId: kind, itemTid: items, itemNum: counts });
+  }
+
+  // ---- techniques, by type of their group and item
+
+  requestTechniques(): void {
+    this.send(ID.CS_GONGFA_REQUEST, {});
+  }
+  levelUpTechnique(type: number, item: number): void {
+    this.send(ID.CS_GONGFA_UPSTEP_REQUEST, { type, item_tid: item });
+  }
+  /** Studies a copy of its book. */
+  useTechniqueItem(type: number, item: number): void {
+    this.send(ID.CS_GONGFA_TUPO_REQUEST, { type, item_tid: item });
+  }
+
+  // ---- spirit gathering
+
+  requestDailyHouseData(): void {
+    this.send(ID.CS_JULINGCHI_STEPINFO_REQUEST, {});
+  }
+  upgradeSpiritStep(type: number): void {
+    this.send(ID.CS_JULINGCHI_UPSTEP_REQUEST, { type });
+  }
+
+  // ---- workshops, 1 and 2
+
+  /** 1 for a short term, 2 for a long one. */
+  buyWorkshopTerm(workshop: number, termKind: number): void {
+    this.send(ID.CS_SHUGE_UPREQUEST, { type: workshop, year: termKind });
+  }
+  finishWorkshopTerm(workshop: number): void {
+    this.send(ID.CS_FINISH_SHUGE_UPREQUEST, { type: workshop });
+  }
+  /** In the first workshop; `entry` is the product's row. */
+  makeInWorkshop(level: number, entry: number, product: number, count: number): void {
+    this.send(ID.CS_START_REFINE_REQUEST, {
+      dl_item_tid: level,
+      df_item_tid: entry,
+      dy_item_tid: product,
+      num: count,
+    });
+  }
+  requestWorkshopInfo1(): void {
+    this.send(ID.CS_QUICK_FINISH_REFINEREQUEST, {});
+  }
+  requestWorkshopInfo2(): void {
+    this.send(ID.CS_GET_LIANDAN_AWARD_REQUEST, {});
+  }
+  makeBlueprint(item: number, paper: number, count: number): void {
+    this.send(ID.CS_START_PAPER_REQUEST, { qd_item_tid: item, paper_id: paper, num: count });
+  }
+  requestBlueprintInfo1(): void {
+    this.send(ID.CS_QUICK_FINISH_PAPER_REQUEST, {});
+  }
+  requestBlueprintInfo2(): void {
+    this.send(ID.CS_GETPAPER_AWARD_REQUEST, {});
+  }
+
+  // ---- formations
+
+  upgradeFormationSlot(id: number): void {
+    this.send(ID.CS_FORMATION_LEVEL_UP, { id });
+  }
+  useFormation(id: number): void {
+    this.send(ID.CS_FORMATION_USE, { id });
+  }
+
+  // ---- garrison, by a hero's instance id and its place from 1
+
+  placeGarrisonHero(id: number, pos: number): void {
+    this.send(ID.CS_HERO_SHANG_ZHEN, { id, pos });
+  }
+  removeGarrisonHero(id: number, pos: number): void {
+    this.send(ID.CS_HERO_XIAZHEN, { id, pos });
+  }
+  /** `type`: 1 star, 2 break, 3 level, 5 awakening, 6 the awakening begins anew. */
+  garrisonHeroAction(id: number, pos: number, costId: number | null, type: number): void {
+    this.send(ID.CS_HERO_SHANGZHENG_UPLEVEL_REQUEST, { id, pos, costId: costId ?? 0, type });
+  }
+  garrisonSlotRequest(id: number, pos: number): void {
+    this.send(ID.CS_HERO_SHANGZHENG_WAKE_RESTORE_PREVIEW, { id, pos });
+  }
+  /** `type`: 1 from the bag, 6 back into it; else what the gear window does. */
+  equipArtifact(id: number, heroPos: number, artifactId: number, artifactPos: number, type: number): void {
+    this.send(ID.CS_HERO_SHANGZHENG_ARTIFACT_REQUEST, { id, heroPos, artifactId, artifactPos, type });
+  }
+  equipMount(id: number, heroPos: number, mountId: number, mountPos: number, type: number): void {
+    this.send(ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST, { id, heroPos, mountId, mountPos, type });
   }
 }

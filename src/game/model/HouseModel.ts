@@ -1,77 +1,189 @@
-/** The home base. Its buildings are still to come, so nothing there waits for the player. */
-import { BaseModel } from '#core/base/BaseModel';
+/** The home base: which buildings are open to the player, and where something can be done. */
 import { BuildConst } from '#core/const/BuildConst';
-import { MessageConst } from '#core/const/MessageConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { activities, carbon, common, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { ItemCount } from '#data/tables/Tables';
+import { isUnlocked, MINES, UNLOCK_PARAMETERS } from './battle/baseBuildings.ts';
+import type { BuildInfoData } from './build/BuildInfoData.ts';
+import { HouseRecords } from './build/HouseRecords.ts';
+import type { HeroData } from './hero/HeroData.ts';
 
-const no = (): boolean => false;
+const { HIRE, MAIN, PET, RANK, RECRUIT, SHOP, TECHNOLOGY, WORLD_WAR } = BuildConst.BUILD_KIND;
+const { FEATURE_ID } = SystemConst;
 
-/** `type` is one of `BuildConst`. */
-interface Building {
-  type: number;
-  level: number;
+/** Buildings that open with a feature. */
+export const BUILDING_FEATURES: Readonly<Partial<Record<number, FeatureId>>> = {
+  [SHOP]: FEATURE_ID.SHOP,
+  [WORLD_WAR]: FEATURE_ID.BATTLE_FIELD,
+  [RANK]: FEATURE_ID.RANK,
+  [PET]: FEATURE_ID.PET,
+};
+
+/** Only above these levels, and beyond this stage, the player is told what could be done. */
+const NOTICE_LEVEL = { workshop: 20, garrison: 40, gathering: 55 } as const;
+const FORMATION_STAGE = 200;
+
+const SECOND_QUEUE = '已有建筑正在升级。开通月卡后，可同时升级两座建筑，是否前往查看？';
+
+export interface GarrisonCandidate {
+  data: HeroData;
+  /** What the garrison is for. */
+  energy: number;
+  icon: string;
 }
 
-/** Kind of building to the parameter with the level that unlocks it. */
-const UNLOCK_LEVELS = [
-  ...[0, 0, 10000, 1180, 1181, 1182, 1183, 1184],
-  ...[1185, 1186, 1187, 1188, 1189, 1190, 1300, 1194],
-];
+const affords = (building: BuildInfoData): boolean => items().hasAllCosts(building.row?.cost ?? []);
 
-export class HouseModel extends BaseModel {
-  buildings: Building[] = [];
-  /** The steps of the spirit gathering, once the server has told them. */
-  dailyHouseList: { type: number; level: number }[] | null = null;
-  formation: { activeId: number } | null = null;
-  readonly unlockLevelRows: readonly number[] = UNLOCK_LEVELS;
+export class HouseModel extends HouseRecords {
+  readonly unlockLevelRows: readonly number[] = UNLOCK_PARAMETERS;
+  /** By kind. */
+  readonly buildingNames: readonly string[] = [
+    ...['', '主殿', '功法阁', '聚灵阵', '演阵台', '战阵'],
+    ...MINES.map(() => '灵矿'),
+    ...['工坊', '灵兽栏', '商铺', '招贤馆', '灵脉', '封神榜', '灵宠居'],
+  ];
+  /** The kinds of steps of the spirit gathering, from 1. */
+  readonly spiritStepNames: readonly string[] = [
+    '',
+    '锐金诀',
+    '长生诀',
+    '玄甲诀',
+    '清灵诀',
+    '破军诀',
+    '不灭诀',
+    '坚心诀',
+  ];
   /** Nobody has looked at the mines since the last login. */
   mineNoticePending = true;
   /** The technique hall was not visited since it opened. */
   techHallNoticePending = true;
 
-  canUpgradeMainBuilding = no;
-  hasDailyBuildNotice = no;
-  canUpgradeBuilding3 = no;
-  canUpgradeFormation = no;
-  hasEmptyGarrisonSlot = no;
-  canUpgradeGarrison = no;
-  hasMineNotice = no;
-
-  findBuildingByType(type: number, buildings: readonly Building[] = this.buildings): Building | undefined {
-    return buildings.find(building => building.type === type);
-  }
-
   /** The quality that the main building gives; nothing without one. */
   mainBuildingFigure(): number | undefined {
-    const main = this.findBuildingByType(BuildConst.BUILD_KIND.MAIN);
+    const main = this.findBuildingByType(MAIN);
     return main && ConfigUtil.getRow('DONGFU_RENMAI_FIG', main.level)?.quality;
   }
 
-  isBuildingUnlocked(_building: number): boolean {
-    return false;
+  isBuildingUnlocked(kind: number): boolean {
+    const feature = BUILDING_FEATURES[kind];
+    if (feature !== undefined) return common().isSystemOpen(feature);
+    if (kind === RECRUIT) return true;
+    const reached = { level: player().level, stage: carbon().getCurrentStageId() };
+    return isUnlocked(ConfigUtil.getRow, kind, reached);
+  }
+
+  /** The level, or the stage of the campaign, that unlocks a building which no feature opens. */
+  unlockValue(kind: number): number {
+    return Number(ConfigUtil.getRow('SYSTEM_PARAM_FIG', UNLOCK_PARAMETERS[kind] ?? 0)?.value[0] ?? 0);
+  }
+
+  // ---- upgrades
+
+  /** Of the work on the next level, in seconds. */
+  upgradeDuration(kind: number): number {
+    return this.findBuildingByType(kind)?.row?.duration ?? 0;
+  }
+
+  upgradingBuildings(): BuildInfoData[] {
+    return this.buildings.filter(building => building.isUpgrading);
+  }
+
+  /** It comes with the first month card. */
+  hasSecondQueue(): boolean {
+    return Boolean(activities().monthCard.getCards()[0]?.ownedRecord);
+  }
+
+  isQueueFull(): boolean {
+    return this.upgradingBuildings().length > (this.hasSecondQueue() ? 1 : 0);
+  }
+
+  /** Tells the player so, and where a second queue is to be had. */
+  refuseWhenQueueFull(): boolean {
+    const { settings, tips, viewer } = GameGlobal;
+    if (!this.isQueueFull()) return false;
+    if (settings.restricted || this.upgradingBuildings().length !== 1) tips.tipLang('HOUSE_BUILD_UP_TIPS');
+    else viewer.open('ALERT_UI', SECOND_QUEUE, () => viewer.open('MONTH_CARD_WIN'));
+    return true;
+  }
+
+  canUpgradeMainBuilding(): boolean {
+    const main = this.findBuildingByType(MAIN);
+    return main !== undefined && !main.isMax && !main.isUpgrading && affords(main);
+  }
+
+  /** The spirit gathering. */
+  canUpgradeBuilding3(): boolean {
+    return player().level > NOTICE_LEVEL.gathering && this.canUpgrade(TECHNOLOGY);
+  }
+
+  canUpgradeGarrison(): boolean {
+    return player().level > NOTICE_LEVEL.garrison && this.canUpgrade(HIRE);
+  }
+
+  private canUpgrade(kind: number): boolean {
+    const building = this.findBuildingByType(kind);
+    if (!building || building.isMax || building.isUpgrading || this.isQueueFull()) return false;
+    return affords(building) && (building.row?.needLevel ?? 0) <= this.levelOf(MAIN);
+  }
+
+  // ---- what else can be done
+
+  /** Once a day: a step of the spirit gathering. */
+  hasDailyBuildNotice(): boolean {
+    return player().level > NOTICE_LEVEL.gathering && player().checkDailyBuildNotice();
+  }
+
+  canUpgradeFormation(): boolean {
+    const isFar = carbon().getCurrentStageId() > FORMATION_STAGE;
+    return isFar && (this.formation?.items ?? []).some(({ id }) => this.canUpgradeFormationSlot(id));
+  }
+
+  canUpgradeFormationSlot(id: number): boolean {
+    const formation = this.findFormationSlot(id);
+    return Boolean(formation?.row && formation.nextRow) && items().hasAllCosts(formation?.row?.cost ?? []);
+  }
+
+  hasEmptyGarrisonSlot(): boolean {
+    const places = this.levelOf(HIRE);
+    const taken = this.heroes.filter(({ pos }) => pos <= places).length;
+    return player().level > NOTICE_LEVEL.garrison && taken < places && this.garrisonCandidates().length > 0;
+  }
+
+  /** Of the mines that players fight for. */
+  hasMineNotice(): boolean {
+    return common().isSystemOpen(FEATURE_ID.BATTLE_FIELD) && this.mineNoticePending;
   }
 
   /** There are two workshops, 1 and 2. */
-  canBuyWorkshopTerm(_workshop: number): boolean {
-    return false;
+  canBuyWorkshopTerm(type: number): boolean {
+    return player().level > NOTICE_LEVEL.workshop && Boolean(this.workshopByType(type)?.canBuyTerm(1));
   }
 
-  canMakeInWorkshop(_workshop: number): boolean {
-    return false;
+  canMakeInWorkshop(type: number): boolean {
+    const workshop = this.workshopByType(type);
+    if (!workshop || player().level <= NOTICE_LEVEL.workshop) return false;
+    return workshop.products.some(
+      ([, { cost, level }]) => level <= workshop.level && items().hasAllCosts(cost),
+    );
   }
 
-  /** Whether the hero, by its instance id, guards a building. */
-  garrisonHeroById(_hero: number): boolean {
-    return false;
-  }
-
-  /** What a hero gives back when its awakening is undone; the same item may come several times. */
-  setReturns(items: readonly { id: number; count: number }[]): void {
-    const sums = new Map<number, number>();
-    for (const { id, count } of items) sums.set(id, (sums.get(id) ?? 0) + count);
-    const returns: ItemCount[] = [...sums];
-    GameGlobal.messager.dispatch(MessageConst.HERO_WAKE_RETURN_PREVIEW, returns);
+  /**
+   * Heroes who may join the garrison: no second one of a kind that is there, and nobody with a divine rank. The best
+   * first, by what the garrison is for or `byQuality`.
+   */
+  garrisonCandidates(byQuality = false): GarrisonCandidate[] {
+    const kinds = this.heroes.map(({ hero }) => hero?.heroData.configId);
+    return heroes()
+      .spareHeroes.filter(({ configId, talentLevel }) => !kinds.includes(configId) && talentLevel <= 0)
+      .map(data => ({ data, energy: energyOf(data), icon: '' }))
+      .sort(byQuality ? byWorth : (a, b) => b.energy - a.energy || byWorth(a, b));
   }
 }
+
+const energyOf = ({ config }: HeroData): number =>
+  config?.baseAttrs.find(([attr]) => attr === HeroConst.ATTR.ENERGY_RECOVER)?.[1] ?? 0;
+
+const byWorth = ({ data: a }: GarrisonCandidate, { data: b }: GarrisonCandidate): number =>
+  b.quality - a.quality || b.level - a.level || b.breakLevel - a.breakLevel || b.configId - a.configId;

@@ -1,74 +1,227 @@
-/** The home base. Its buildings are still to come; until then plain buttons lead to what is done in them. */
+/** The home base: a map of buildings that the player drags along and enters, with red dots where something can be done. */
 import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
+import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { common, shop } from '#core/features';
+import { carbon, common, game, heroes, house, houseCtrl, jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { clock, FrameClip, type Image, tween } from '#engine';
+import { MINERS_TITLE, MINES } from '#game/model/battle/baseBuildings';
+import type { BuildInfoData } from '#game/model/build/BuildInfoData';
+import { showNextFeature } from '../feature/showNextFeature.ts';
 import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
-import { freeDrawWaits } from '../main/tabNotices.ts';
+import { BuildItem } from './BuildItem.ts';
+import { BuildQueue } from './BuildQueue.ts';
+import { enterFeature, GUIDES, waits } from './entrances.ts';
+import { MineHarvest } from './MineHarvest.ts';
 
-const { RANK, RECRUIT, SHOP } = SystemConst.FEATURE_ID;
+const { ACADEMY, MAIN, RES_1, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
+const { MODEL_SHENLING } = SystemConst.FEATURE_ID;
+
+/** The parameter with the day from which on the way to the gods stands above the base, which moves down for it. */
+const GODS_DAY = 1924;
+const BELOW_GODS = 80;
+
+/** Milliseconds until the map stands still. */
+const SETTLED = 300;
+const CLOUDS = [50_000, 45_000];
+
+/** New players do not overlook the workshop, while they can pay for a term. */
+const HINT_STAGE = 40;
 
 export interface BuildView extends Skin<'BuildSkin'> {}
 export class BuildView extends BaseView {
   override hasMask = false;
 
+  readonly buildItems: readonly BuildItem[];
   private activityButtons: MainActButtonClass | null = null;
+  private readonly queue: BuildQueue;
+  private readonly harvest: MineHarvest;
+  private readonly godsClip = new FrameClip();
+  private guideTimer = 0;
 
   constructor() {
     super();
     this.skinName = 'BuildSkin';
-    const { viewer } = GameGlobal;
-    const inside = (feature: typeof RANK | typeof RECRUIT | typeof SHOP, open: () => void) => () => {
-      if (common().isSystemOpen(feature, true)) open();
-    };
-    UIUtil.onTap(
-      this.recruitBtn,
-      inside(RECRUIT, () => viewer.show('RECRUIT_VIEW')),
-    );
-    UIUtil.onTap(
-      this.shopBtn,
-      inside(SHOP, () => viewer.open('SHOP_WIN')),
-    );
-    UIUtil.onTap(
-      this.rankBtn,
-      inside(RANK, () => viewer.open('RANK_UI')),
-    );
+    const { siteGrp } = this.mapScroller.mapGrp;
+    const kinds = [1, 2, 4, 5, 6, 14, 16, 17, 18, 19, 20] as const;
+    this.buildItems = kinds.map(kind => new BuildItem(siteGrp[`building${kind}`], kind));
+    this.queue = new BuildQueue(this.barsGrp);
+    this.harvest = new MineHarvest(siteGrp.collectBtn);
+    UIUtil.onTapScale(this.barsGrp.godsBtn, this.onGodsTap, this);
+    UIUtil.onTap(this.barsGrp.featureBtn, () => GameGlobal.viewer.open('FEATURE_LIST'));
+    const refreshDots = () => this.refreshRedDots();
     listen(this, {
-      [MessageConst.SHOP_CHECK_SHINE]: this.refreshRedDots,
-      [MessageConst.RECRUIT_UPDATE]: this.refreshRedDots,
+      [MessageConst.BUILD_ITEM_CLICK]: this.enterBuilding,
+      [MessageConst.DONGFU_INIT_BUILD_INFO]: this.refreshBuildings,
+      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.onBuildingsChanged,
+      [MessageConst.PLAYER_LEVEL_CHANGE]: this.refreshLocks,
+      [MessageConst.FEATURE_STATUS_CHANGE]: () => showNextFeature(this.barsGrp.featureBtn),
+      [MessageConst.HERO_GODS_UPDATE]: this.refreshGodsRedDot,
+      [MessageConst.PLAYER_DATA_CHANGE]: refreshDots,
+      [MessageConst.PACKAGE_DATA_CHANGE]: refreshDots,
+      [MessageConst.UPDATE_SHUGE_INFO]: refreshDots,
+      [MessageConst.FORMATION_DATA_CHANGE]: refreshDots,
+      [MessageConst.ZHANZHEN_HERO_INFO]: refreshDots,
+      [MessageConst.RECRUIT_UPDATE]: refreshDots,
+      [MessageConst.CARBON_STONE_DATA]: refreshDots,
     });
   }
 
   override applySafeArea(): void {
     Object.assign(this.activityButtonLayer, barInsets());
+    Object.assign(this.barsGrp, barInsets());
   }
 
   override onEnter(): void {
+    houseCtrl().requestBaseMapInfo();
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer, true);
     this.activityButtons.init();
     this.activityButtons.restoreFoldState();
-    this.refreshRedDots();
+    this.showScene();
+    this.refreshBuildings();
+    this.showJumpGuide();
   }
 
   override onExit(): void {
     this.activityButtons?.destroy();
     this.activityButtons = null;
+    clock.cancel(this.guideTimer);
+    UIUtil.guideA(this, this.mapScroller, false);
+    Util.removeMovieClip(this.godsClip);
+    for (const item of this.buildItems) item.destroy();
   }
 
   override tick(): void {
+    this.queue.refresh();
+    this.itemOf(BuildConst.BUILD_KIND.RECRUIT)?.setRedDot(waits(BuildConst.BUILD_KIND.RECRUIT));
+    this.mapScroller.mapGrp.siteGrp.titleMarkImg.visible = heroes().hasLook(MINERS_TITLE, 1);
+    this.refreshWorkshopHighlight();
+  }
+
+  private itemOf(kind: number): BuildItem | undefined {
+    return this.buildItems.find(({ buildIndex }) => buildIndex === kind);
+  }
+
+  // ---- the country
+
+  private showScene(): void {
+    const { cloudImg1, cloudImg2, groundImg, siteGrp } = this.mapScroller.mapGrp;
+    const { settings } = GameGlobal;
+    const kind = player().figureKind || 1;
+    groundImg.source = ArtConst.BASE_MAP + kind + ArtConst.IMAGE;
+    for (const [i, cloud] of [cloudImg1, cloudImg2].entries()) {
+      cloud.source = ArtConst.BASE_CLOUD + kind + ArtConst.IMAGE;
+      drift(cloud, CLOUDS[i] ?? 0);
+    }
+    const hasGods = !settings.restricted && game().daysSinceOpen >= ConfigUtil.getParam(GODS_DAY, 0);
+    const { godsBtn } = this.barsGrp;
+    siteGrp.y = hasGods ? BELOW_GODS : 0;
+    godsBtn.visible = hasGods;
+    if (!hasGods) return;
+    godsBtn.lockImg.visible = !common().isSystemOpen(MODEL_SHENLING);
+    godsBtn.clipGrp.addChild(this.godsClip);
+    Util.loadMovieClip(this, this.godsClip, ArtConst.GODS_CLIP + kind, () =>
+      this.godsClip.play(ArtConst.ACTION.PLAY, -1),
+    );
+    this.refreshGodsRedDot();
+  }
+
+  private refreshGodsRedDot(): void {
+    UIUtil.setRedDot(
+      this.barsGrp.godsBtn,
+      common().isSystemOpen(MODEL_SHENLING) && heroes().hasGodNotice(),
+      4,
+      16,
+    );
+  }
+
+  private onGodsTap(): void {
+    if (common().isSystemOpen(MODEL_SHENLING, true)) GameGlobal.viewer.show('HERO_GODS_MAIN_VIEW');
+  }
+
+  // ---- buildings
+
+  refreshBuildings(): void {
+    for (const item of this.buildItems) {
+      item.setBuildData(house().findBuildingByType(item.buildIndex), extrasOf(item.buildIndex));
+    }
+    this.harvest.refresh();
+    this.queue.refresh();
+    this.refreshRedDots();
+  }
+
+  onBuildingsChanged(kinds: readonly number[]): void {
+    this.refreshBuildings();
+    this.harvest.onBuildingsChanged(kinds);
+  }
+
+  private refreshLocks(): void {
+    for (const item of this.buildItems) if (!item.isUnlocked) item.refreshLock();
     this.refreshRedDots();
   }
 
   private refreshRedDots(): void {
-    const { newMarkTab2, newMarkTab10, newMarkTab15 } = shop();
-    UIUtil.setRedDot(this.recruitBtn, freeDrawWaits());
-    UIUtil.setRedDot(
-      this.shopBtn,
-      common().isSystemOpen(SHOP) && (newMarkTab2 || newMarkTab10 || newMarkTab15),
-    );
+    for (const item of this.buildItems) item.setRedDot(waits(item.buildIndex));
   }
+
+  private refreshWorkshopHighlight(): void {
+    const item = this.itemOf(WORKSHOP);
+    const image = item?.container.tapGrp.buildingImg;
+    const calls =
+      item?.isUnlocked &&
+      [1, 2].some(workshop => house().canBuyWorkshopTerm(workshop)) &&
+      carbon().getCurrentStageId() < HINT_STAGE;
+    if (calls) Util.glowEffect(image);
+    else if (item?.isUnlocked) Util.stopEffect(image);
+  }
+
+  /** Jumps call it as well, also for buildings that do not stand on the map. */
+  enterBuilding(kind: number): void {
+    this.moveGuideOn(kind);
+    if (kind === ACADEMY) house().techHallNoticePending = false;
+    enterFeature(kind);
+    this.itemOf(kind)?.setRedDot(waits(kind));
+  }
+
+  // ---- guided tasks, which lead to a building in their second step
+
+  private showJumpGuide(): void {
+    const { mapGrp } = this.mapScroller;
+    const kind = GUIDES[jumpCtrl().getJumpSource()];
+    const item = kind && this.itemOf(kind);
+    if (!item || jumpCtrl().getJumpStep() !== 2) return;
+    this.guideTimer = clock.after(SETTLED, () => {
+      mapGrp.scrollY = Math.max(0, Math.min(item.container.y - SETTLED, mapGrp.contentHeight - this.height));
+      UIUtil.guideA(this, item.container, true);
+      UIUtil.guideB(this, item.container, true);
+    });
+  }
+
+  private moveGuideOn(kind: number): void {
+    if (GUIDES[jumpCtrl().getJumpSource()] !== kind || jumpCtrl().getJumpStep() !== 2) return;
+    UIUtil.guideA(this, this.itemOf(kind)?.container, false);
+    jumpCtrl().setJumpStep(3);
+  }
+}
+
+/** Whose work a building shows while nobody works on itself. */
+function extrasOf(kind: number): BuildInfoData[] {
+  const others = kind === MAIN ? [TECHNOLOGY] : kind === RES_1 ? MINES.slice(1) : [];
+  return others.flatMap(other => house().findBuildingByType(other) ?? []);
+}
+
+/** From one side to the other, again and again. */
+function drift(cloud: Image, time: number): void {
+  cloud.x = -500;
+  tween(cloud, { loop: true })
+    .to({ x: 1000 }, time)
+    .wait(8000 * Math.random())
+    .set({ x: -1000 });
 }

@@ -1,0 +1,47 @@
+/** A building of the home base. */
+import { BaseClass } from '#core/base/BaseClass';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { building } from '#data/messages/house';
+import type { RecordOf } from '#data/messages/Messages';
+import { buildingRow, secondsUntil } from '../battle/baseBuildings.ts';
+
+export class BuildInfoData extends BaseClass {
+  /** One of `BuildConst`. */
+  type = 0;
+  level = 0;
+  outputTime = 0;
+  endTime = 0;
+  state = 0;
+
+  override parseRecord({ type, level, outputTime, endTime, state }: RecordOf<typeof building>): void {
+    this.type = type;
+    this.level = level;
+    this.outputTime = outputTime;
+    this.endTime = endTime;
+    this.state = state;
+  }
+
+  /** Until the next level is reached; 0 while nobody works on the building. */
+  get secondsLeft(): number {
+    return secondsUntil(this.endTime, Util.serverNow());
+  }
+
+  get isUpgrading(): boolean {
+    return this.secondsLeft > 0;
+  }
+
+  /** Of a mine. */
+  get hasOutput(): boolean {
+    return this.outputTime > 0 && Util.serverNow() > this.outputTime * 1000;
+  }
+
+  /** What the building gives, and what it takes to reach the next level. */
+  get row() {
+    return buildingRow(ConfigUtil.getRow, this.type, this.level);
+  }
+
+  get isMax(): boolean {
+    return buildingRow(ConfigUtil.getRow, this.type, this.level + 1) === undefined;
+  }
+}

@@ -1,0 +1,31 @@
+/** A technique: what it gives by its level, and by each copy of its book that was studied. */
+import { BaseClass } from '#core/base/BaseClass';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { technique } from '#data/messages/house';
+import type { RecordOf } from '#data/messages/Messages';
+import type { AttrPair } from '#data/tables/Tables';
+import { techniqueGains, techniqueRow } from '../battle/techniques.ts';
+
+export class GongfaDetailData extends BaseClass {
+  itemId = 0;
+  level = 0;
+  /** Of its group, 1 to 6. */
+  type = 0;
+  /** Copies that were studied. */
+  count = 0;
+
+  override parseRecord({ itemId, level, count }: RecordOf<typeof technique>, type: number): void {
+    this.itemId = itemId;
+    this.level = level;
+    this.count = count;
+    this.type = type;
+  }
+
+  get row() {
+    return techniqueRow(ConfigUtil.getRow, this.itemId, this.level);
+  }
+
+  get attrs(): AttrPair[] {
+    return techniqueGains(ConfigUtil.getRow, this);
+  }
+}

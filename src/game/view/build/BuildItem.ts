@@ -1,0 +1,175 @@
+/**
+ * One building of the home base, on a part of a skin that is made of the piece `Site`: its picture, the lock, what waits
+ * there, and the work on it. A tap enters it.
+ */
+import { ArtConst } from '#core/const/ArtConst';
+import { BuildConst, type BuildKind } from '#core/const/BuildConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { house, houseCtrl, jumpCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { stopCountdown } from '#core/utils/ui/countDown';
+import { assets, FrameClip, type Image, stopTweens, tween } from '#engine';
+import { GROWING } from '#game/model/battle/baseBuildings';
+import type { BuildInfoData } from '#game/model/build/BuildInfoData';
+import { BUILDING_FEATURES } from '#game/model/HouseModel';
+import { countWork } from './countWork.ts';
+
+const { ARCHAEOLOGY, MAIN } = BuildConst.BUILD_KIND;
+
+/** Of a red dot, from the upper right corner of the picture: over the roof. */
+const DOT = [96, 44] as const;
+const DOT_OF_MAIN = [130, 120] as const;
+
+export class BuildItem {
+  readonly container: Skin<'BuildSkin'>['mapScroller']['mapGrp']['siteGrp']['building1'];
+  readonly buildIndex: BuildKind;
+  /** Nothing for buildings without levels. */
+  buildData: BuildInfoData | undefined;
+  /** Others whose work shows here while nobody works on this one. */
+  private extraBuildData: readonly BuildInfoData[] = [];
+  isUnlocked = true;
+  private lockText = '';
+  /** That shows here. */
+  private worked: BuildInfoData | undefined;
+  private readonly clip = new FrameClip();
+
+  constructor(container: BuildItem['container'], kind: BuildKind) {
+    this.container = container;
+    this.buildIndex = kind;
+    const { tapGrp, timerGrp } = container;
+    tapGrp.buildingImg.source = `${ArtConst.BUILDING}${kind}_${player().figureKind || 1}${ArtConst.IMAGE}`;
+    UIUtil.onTapScale(tapGrp, this.onBuildTap, this);
+    UIUtil.onTap(timerGrp.speedBtn, this.onSpeedUpTap, this);
+    this.loadEffect();
+    this.refreshLock();
+  }
+
+  get isMain(): boolean {
+    return this.buildIndex === MAIN;
+  }
+
+  get isLevelBuilding(): boolean {
+    return GROWING.includes(this.buildIndex);
+  }
+
+  get isCountingDown(): boolean {
+    return this.worked !== undefined;
+  }
+
+  /** The window that shows it has left. */
+  destroy(): void {
+    Util.removeMovieClip(this.clip);
+    stopCountdown(this.container.timerGrp.timeLbl);
+    stopTweens(this.container.timerGrp.busyImg);
+  }
+
+  // ---- what it shows
+
+  setBuildData(building: BuildInfoData | undefined, extras: readonly BuildInfoData[] = []): void {
+    this.buildData = building;
+    this.extraBuildData = extras;
+    this.refreshLock();
+    if (this.isLevelBuilding) this.refreshTimers();
+    if (this.isMain && building) this.showTitle(building.level);
+  }
+
+  private showTitle(level: number): void {
+    const { gradeImg, nameLbl } = this.container.titleGrp;
+    const row = ConfigUtil.getRow('DONGFU_RENMAI_FIG', level);
+    this.container.titleGrp.visible = row !== undefined;
+    if (!row) return;
+    nameLbl.text = row.name;
+    nameLbl.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
+    gradeImg.source = gradeImage(row.quality);
+  }
+
+  refreshLock(): void {
+    const { buildingImg, lockImg } = this.container.tapGrp;
+    this.isUnlocked = house().isBuildingUnlocked(this.buildIndex);
+    this.lockText = this.isUnlocked ? '' : this.condition();
+    lockImg.visible = !this.isUnlocked;
+    UIUtil.setGray(buildingImg, !this.isUnlocked);
+    if (!this.isUnlocked) this.setRedDot(false);
+  }
+
+  private condition(): string {
+    const { language } = GameGlobal;
+    const feature = BUILDING_FEATURES[this.buildIndex];
+    if (feature !== undefined) return ConfigUtil.featureLockText[feature] ?? '';
+    const value = house().unlockValue(this.buildIndex);
+    return this.buildIndex === ARCHAEOLOGY
+      ? language.getText('OPEN_PASS', value)
+      : language.getText('OPEN_STR', `角色${value}级`);
+  }
+
+  setRedDot(on: boolean): void {
+    UIUtil.setRedDot(this.container, on && this.isUnlocked, ...(this.isMain ? DOT_OF_MAIN : DOT));
+  }
+
+  private loadEffect(): void {
+    const name = ArtConst.BUILDING_CLIP + this.buildIndex;
+    if (!assets.has(name + ArtConst.DATA)) return;
+    this.container.tapGrp.effectGrp.addChild(this.clip);
+    Util.loadMovieClip(this, this.clip, name, () => this.clip.play(ArtConst.ACTION.PLAY, -1));
+  }
+
+  // ---- the work on it
+
+  private refreshTimers(): void {
+    const { busyImg, speedBtn, timeLbl, workBar } = this.container.timerGrp;
+    const candidates = this.isUnlocked ? [this.buildData, ...this.extraBuildData] : [];
+    this.worked = candidates.find(building => building?.isUpgrading);
+    this.container.timerGrp.visible = this.isCountingDown;
+    speedBtn.visible = this.isCountingDown;
+    stopTweens(busyImg);
+    stopCountdown(timeLbl);
+    const { worked } = this;
+    if (!worked) return;
+    hammer(busyImg);
+    workBar.max = house().upgradeDuration(worked.type);
+    countWork(timeLbl, worked, {
+      tick: left => {
+        workBar.value = workBar.max - left;
+      },
+      done: () => {
+        this.refreshTimers();
+        tell(MessageConst.DONGFU_INIT_BUILD_INFO);
+      },
+    });
+  }
+
+  private onSpeedUpTap(): void {
+    const kind = this.worked?.type;
+    if (kind === undefined) return;
+    GameGlobal.viewer.open('BUILD_UP_SPEED_UI', kind, (items: number[], counts: number[]) =>
+      houseCtrl().speedUpBuilding(kind, items, counts),
+    );
+  }
+
+  // ---- entering it
+
+  private onBuildTap(): void {
+    if (this.isUnlocked) {
+      tell(MessageConst.BUILD_ITEM_CLICK, this.buildIndex);
+      return;
+    }
+    GameGlobal.tips.tip(this.lockText);
+    UIUtil.guideA(this, this.container, false);
+    jumpCtrl().setJumpSource(0);
+    jumpCtrl().setJumpStep(0);
+  }
+}
+
+/** The sign of the grade that the main building gives. */
+export const gradeImage = (quality: number): string => `base_grade_${quality - 2}${ArtConst.IMAGE}`;
+
+/** Somebody works there. */
+export function hammer(image: Image): void {
+  stopTweens(image);
+  image.rotation = 0;
+  tween(image, { loop: true }).to({ rotation: -30 }, 100).wait(200).to({ rotation: 0 }, 300).wait(500);
+}

@@ -1,0 +1,67 @@
+/** Where the buildings of the home base lead, and whether something waits in them. */
+import { BuildConst } from '#core/const/BuildConst';
+import { JumpConst } from '#core/const/JumpConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { common, house, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { freeDrawWaits } from '../main/tabNotices.ts';
+
+const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, PET, RANK, RECRUIT, RES_1, SHOP, TECHNOLOGY, WORKSHOP, WORLD_WAR } =
+  BuildConst.BUILD_KIND;
+const { BATTLE_FIELD, PET: PETS, RANK: RANKS, SHOP: SHOPS } = SystemConst.FEATURE_ID;
+const { BOAT_USEITEM, HIRE_ONE, ICON_ONCE, WORKSHOP_TEN, WORLD_TWO } = JumpConst.GUIDE_TASK;
+
+/** Guided task to the building that it leads to. */
+export const GUIDES: Readonly<Partial<Record<number, number>>> = {
+  [WORKSHOP_TEN]: WORKSHOP,
+  [BOAT_USEITEM]: WORKSHOP,
+  [HIRE_ONE]: HIRE,
+  [ICON_ONCE]: ARCHAEOLOGY,
+  [WORLD_TWO]: WORLD_WAR,
+};
+
+/** A closed feature tells what it waits for. */
+const behind = (feature: FeatureId, open: () => void) => () => {
+  if (common().isSystemOpen(feature, true)) open();
+};
+
+const ENTRANCES: Readonly<Partial<Record<number, () => void>>> = {
+  [MAIN]: () => GameGlobal.viewer.open('BUILD_MAIN_VIEW', house().findBuildingByType(MAIN)),
+  [ACADEMY]: () => GameGlobal.viewer.open('BUILD_GONGFA_UI'),
+  [TECHNOLOGY]: () => GameGlobal.viewer.open('BUILD_JULING_UP_STEP', house().gathering),
+  [ARCHAEOLOGY]: () => GameGlobal.viewer.open('FORMATION_VIEW'),
+  [HIRE]: () => GameGlobal.viewer.open('SHANG_ZHEN_VIEW', house().levelOf(HIRE)),
+  [RES_1]: () => GameGlobal.viewer.show('BUILD_MAIN_MINE'),
+  [WORKSHOP]: () => GameGlobal.viewer.open('BUILD_WORKSHOP_VIEW'),
+  [SHOP]: behind(SHOPS, () => GameGlobal.viewer.open('SHOP_WIN')),
+  [RECRUIT]: () => GameGlobal.viewer.show('RECRUIT_VIEW'),
+  [WORLD_WAR]: behind(BATTLE_FIELD, () => {
+    house().mineNoticePending = false;
+    GameGlobal.viewer.show('STONE_VIEW');
+  }),
+  [RANK]: behind(RANKS, () => GameGlobal.viewer.open('RANK_UI')),
+  [PET]: behind(PETS, () => GameGlobal.viewer.open('PET_MAIN_VIEW')),
+};
+
+export function enterFeature(kind: number): void {
+  ENTRANCES[kind]?.();
+}
+
+/** Above this level the technique hall asks to be visited. */
+const HALL_LEVEL = 45;
+const WORKSHOPS = [1, 2];
+
+const NOTICES: Readonly<Partial<Record<number, () => boolean>>> = {
+  [MAIN]: () =>
+    house().canUpgradeMainBuilding() || house().canUpgradeBuilding3() || house().hasDailyBuildNotice(),
+  [TECHNOLOGY]: () => house().canUpgradeBuilding3() || house().hasDailyBuildNotice(),
+  [ACADEMY]: () => player().level > HALL_LEVEL && house().techHallNoticePending,
+  [ARCHAEOLOGY]: () => house().canUpgradeFormation(),
+  [HIRE]: () => house().hasEmptyGarrisonSlot() || house().canUpgradeGarrison(),
+  [WORKSHOP]: () =>
+    WORKSHOPS.some(number => house().canBuyWorkshopTerm(number) || house().canMakeInWorkshop(number)),
+  [RECRUIT]: freeDrawWaits,
+  [WORLD_WAR]: () => house().hasMineNotice(),
+};
+
+export const waits = (kind: number): boolean => NOTICES[kind]?.() ?? false;
