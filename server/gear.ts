@@ -1,6 +1,8 @@
 /** Divine weapons, mounts, fate stars, talismans and souls that the line-up wears. */
+import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { type GearKind, gearOf } from '../data/tables/gear.ts';
+import type { GearKind } from '../data/tables/gear.ts';
+import { TREASURES } from '../data/tables/Treasures.ts';
 import { gradeAt, workAt, wornGains } from './equipment.ts';
 import type { Feature } from './Feature.ts';
 import { PLACE } from './HeroRoster.ts';
@@ -20,9 +22,9 @@ declare module './Role.ts' {
 const SLOTS: Record<GearKind, readonly [fromLevel: number, slots: number, highest: number]> = {
   artifact: [60, 1, 45],
   mount: [70, 1, 35],
-  fateStar: [40, 6, 100],
-  talisman: [50, 4, 100],
-  soul: [100, 2, 12],
+  fateStar: [40, 6, 60],
+  talisman: [50, 4, 45],
+  soul: [100, 6, 12],
 };
 const KINDS = Object.keys(SLOTS) as GearKind[];
 
@@ -30,18 +32,30 @@ const KINDS = Object.keys(SLOTS) as GearKind[];
 const FIRST_UID = 9_100_000;
 const UIDS_OF_KIND = 1000;
 
-/** Slots beside each other hold different things. */
+/** The first hero is ahead of the others. */
+const BEHIND = 5;
+/** The second one is only half dressed. */
+const slotsOf = (place: number, slots: number): number => (place === 2 ? Math.ceil(slots / 2) : slots);
+
+/** Slots beside each other hold things of different types, the better the higher the level. */
+function treasureFor(kind: GearKind, slot: number, level: number): number {
+  const ofType = TREASURES[kind].filter(({ type }) => type === slot);
+  // Of a type of souls there is only one.
+  const choice = kind === 'soul' ? TREASURES.soul : ofType;
+  const grade = gradeAt(level, choice.length);
+  return choice.at(kind === 'soul' ? (grade + 1 - slot) % choice.length : grade)?.id ?? 0;
+}
+
 function wornAtLevel(kind: GearKind, level: number, heroes: number): Worn {
   const [fromLevel, slots, highest] = SLOTS[kind];
-  const all = gearOf(kind);
   const worn: Worn = {};
   if (level < fromLevel) return worn;
   for (let place = 1; place <= heroes; place++) {
-    for (let slot = 1; slot <= slots; slot++) {
+    for (let slot = 1; slot <= slotsOf(place, slots); slot++) {
       const key = PLACE * place + slot;
-      const itemId = all[(gradeAt(level, all.length) + slot - 1) % all.length] ?? 0;
+      const itemId = treasureFor(kind, slot, Math.max(0, level - BEHIND * (place - 1)));
       const uid = FIRST_UID + UIDS_OF_KIND * KINDS.indexOf(kind) + key;
-      const info = workAt(Math.min(level, highest));
+      const info = workAt(Math.max(1, Math.min(level, highest) - BEHIND * (place - 1)));
       worn[key] = { uid, itemId, info: { ...info, ...(kind === 'soul' && soulAsFound(itemId, uid)) } };
     }
   }
@@ -59,6 +73,16 @@ function gearAtLevel(level: number, heroes: number): Record<GearKind, Worn> {
   };
 }
 
+const FIRST_SLOT = PLACE + 1;
+
+/** A refined soul waits for an answer, and a golden talisman holds another one. */
+function veteranGear(): Record<GearKind, Worn> {
+  const gear = gearAtLevel(180, 6);
+  const [soul, talisman] = [gear.soul[FIRST_SLOT], gear.talisman[FIRST_SLOT]];
+  if (soul) soul.info.enchantCandidates = soulAsFound(soul.itemId, soul.uid + 1).enchantAttrs;
+  if (talisman) talisman.info.extraValues = [{ type: HeroConst.FORGE_OP.TALISMAN_INLAY, value: 335_004 }];
+  return gear;
+}
 /** As profiles and the messages of each kind have it. */
 export const gearLists = ({ state: { gear } }: Role) => ({
   artifacts: gearRecords(gear.artifact),
@@ -70,7 +94,7 @@ export const gearLists = ({ state: { gear } }: Role) => ({
 
 export const gear = {
   beginner: { gear: gearAtLevel(1, 0) },
-  veteran: { gear: gearAtLevel(180, 6) },
+  veteran: { gear: veteranGear() },
   grown: (level, heroes) => ({ gear: gearAtLevel(level, heroes) }),
 
   strength: (role, { place }) =>

@@ -70,7 +70,7 @@ export const gearTraining = {
   strength: (role, { hero, place }) =>
     (Object.keys(KINDS) as Kind[]).flatMap(kind =>
       wornAt(role.state.gear[kind], place).flatMap(piece =>
-        gearBonuses(readRow, KINDS[kind], piece.itemId, pieceRecord(piece).equipInfo, hero.configId),
+        gearBonuses(readRow, KINDS[kind], piece.itemId, pieceRecord(piece).equipInfo, hero),
       ),
     ),
 

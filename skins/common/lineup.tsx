@@ -21,6 +21,7 @@ const STAGE = 446;
 
 interface Lineup {
   title: string;
+  states?: readonly string[];
   /** Picture behind it all. */
   ground?: string;
   /** Slots, from top to bottom. */
@@ -48,6 +49,7 @@ export const OnPedestal = () => (
 
 export const LineupPage = ({
   title,
+  states = [],
   ground = 'bg_home_png',
   left,
   right,
@@ -57,8 +59,8 @@ export const LineupPage = ({
   empty = '',
   children,
 }: Lineup) => (
-  <skin left={0} right={0} top={0} bottom={0}>
-    <Scenery source={ground} />
+  <skin left={0} right={0} top={0} bottom={0} states={states}>
+    <Scenery id="groundImg" source={ground} />
     <TopShade top={-100} height={270} />
     <label id="titleLbl" {...text.sceneName} size={36} text={title} centerX={0} top={38} />
     <button id="closeBtn" skin="BackButton" left={14} top={22} />

@@ -33,8 +33,16 @@ const Niche = ({
   </group>
 );
 
-const Lock = () => (
-  <image id="lockImg" source="lock_png" width={38} height={42} centerX={0} top={22} touchable={false} />
+const Lock = ({ size }: { size: number }) => (
+  <image
+    id="lockImg"
+    source="lock_png"
+    width={38}
+    height={42}
+    centerX={0}
+    top={(size - 42) / 2}
+    touchable={false}
+  />
 );
 
 /** For `HeroEquipItem`. The stars are those of golden pieces. */
@@ -60,8 +68,31 @@ export const EquipSlot = ({ size = SIZE, ...group }: Elements['group'] & { size?
 );
 
 /** For `HeroEquipExItem` and `HeroSpilcaEquipItem`, whose features may be closed. */
-export const GatedSlot = (group: Elements['group']) => (
-  <Niche {...group}>
-    <Lock />
+export const GatedSlot = ({ size = SIZE, ...group }: Elements['group'] & { size?: number }) => (
+  <Niche size={size} {...group}>
+    <Lock size={size} />
+  </Niche>
+);
+
+/** For `SocketItem`: fate stars, talismans and souls. `fusedImg` is a talisman within another one. */
+export const SocketSlot = ({ size = SIZE, ...group }: Elements['group'] & { size?: number }) => (
+  <Niche size={size} {...group}>
+    <Lock size={size} />
+    <image
+      id="fusedImg"
+      width={size * 0.4}
+      height={size * 0.4}
+      right={(NAME_WIDTH - SIZE) / 2}
+      top={size * 0.6}
+      touchable={false}
+    />
+    <group
+      id="effectGrp"
+      width={size}
+      height={size}
+      centerX={0}
+      touchable={false}
+      childrenTouchable={false}
+    />
   </Niche>
 );

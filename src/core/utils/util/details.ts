@@ -20,7 +20,7 @@ const none = undefined;
 const WINDOWS: Partial<Record<number, (id: number, ...more: unknown[]) => Opening>> = {
   [ITEM_TYPE.TYPE_HERO]: (id, ...more) => ['HERO_INFO_VIEW', id, false, none, ...more],
   [ITEM_TYPE.TYPE_RIDE]: (id, ...more) => ['EQUIPEX_INFO', id, none, MOUNT_GEAR, ...more],
-  [ITEM_TYPE.TYPE_SHENBING]: id => ['EQUIPEX_INFO', id, none, ARTIFACT_GEAR],
+  [ITEM_TYPE.TYPE_SHENBING]: (id, ...more) => ['EQUIPEX_INFO', id, none, ARTIFACT_GEAR, ...more],
   [ITEM_TYPE.TYPE_EQUIP]: (id, ...more) => ['EQUIP_INFO_POP', id, none, true, none, ...more],
   [ITEM_TYPE.TYPE_XIANHUN]: (id, ...more) => ['WEN_INFO', id, ...more],
   [ITEM_TYPE.TYPE_FATE_STAR]: (id, ...more) => ['FATE_STAR_DETAIL', id, none, none, none, none, ...more],

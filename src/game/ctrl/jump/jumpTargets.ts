@@ -168,7 +168,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.HERO_ORNAMENT]: ofHero('HERO_FATE', 'openTalismanPageAt'),
   [TYPE.SECRET]: ofHero('HERO_FATE', 'openFateStarPageAt', FEATURE.FATE_STAR),
   [TYPE.HERO_ARTIFACT]: artifact(),
-  [TYPE.AF_REFINE]: artifact(1),
+  [TYPE.AF_REFINE]: artifact(2),
   [TYPE.HERO_MOUNT]: mount,
   [TYPE.HERO_REMAINS]: aboveHero('HERO_RELICS', FEATURE.REMAINS),
   [TYPE.TOTEM]: aboveHero('HERO_TOTEM', FEATURE.JIANGTAI),

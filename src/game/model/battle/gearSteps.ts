@@ -90,13 +90,22 @@ export function milestonesOf(
   }));
 }
 
+/** `transformId` is the shape that it has taken, if any. */
+type Wearer = Readonly<Record<'configId' | 'transformId', number>>;
+
+/** As whom of these heroes the wearer counts; -1 when it is none of them. */
+export function bondOf(read: ReadRow, heroes: readonly number[], { configId, transformId }: Wearer): number {
+  const shape = read('HERO_HUASHEN', transformId)?.hero;
+  return heroes.findIndex(id => id === configId || id === shape);
+}
+
 /** What a hero gains by wearing it beyond the thing's own attributes: the milestones behind it, and their harmony. */
 export function gearBonuses(
   read: ReadRow,
   kind: GearKind,
   itemId: number,
   { level }: Pick<Info, 'level'>,
-  hero: number,
+  hero: Wearer,
 ): AttrPair[] {
   const { exclusiveAttrs = [], exclusiveHeroes = [], quality = 0 } = read(GEAR[kind].own, itemId) ?? {};
   const reached = (['First', 'Second'] as const).flatMap(list =>
@@ -104,6 +113,6 @@ export function gearBonuses(
   );
   return [
     ...reached.flatMap(({ attrs }) => attrs),
-    ...(exclusiveHeroes.includes(hero) ? exclusiveAttrs : []),
+    ...(bondOf(read, exclusiveHeroes, hero) < 0 ? [] : exclusiveAttrs),
   ];
 }

@@ -3,7 +3,7 @@ import { GEAR_KIND } from '../battle/itemGrowth.ts';
 import { TrainedGear } from './TrainedGear.ts';
 
 export class ArtifactData extends TrainedGear {
-  protected readonly kind = GEAR_KIND.ARTIFACT;
+  readonly kind = GEAR_KIND.ARTIFACT;
 
   canStrengthen(): boolean {
     return this.canTake('level');

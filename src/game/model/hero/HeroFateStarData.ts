@@ -1,18 +1,27 @@
 /** A fate star that a hero wears, in one of six slots. */
 import { PackageConst } from '#core/const/PackageConst';
 import { items, player } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { StepCost } from '../battle/affordableSteps.ts';
+import { fateStarStepCost } from '../battle/charmSteps.ts';
 import { WornCharm } from './WornCharm.ts';
 
 export class HeroFateStarData extends WornCharm {
   protected readonly bagKind = PackageConst.BAG_KIND.TYPE_FATE_STAR;
 
+  /** No fate star outgrows the player. */
+  get costOf(): StepCost {
+    return this.costsFor(player().level);
+  }
+
+  /** As for a player of that level. */
+  costsFor(playerLevel: number): StepCost {
+    return fateStarStepCost(ConfigUtil.getRow, this.item.itemId, playerLevel);
+  }
+
   canUpgrade(): boolean {
-    const { isMaxLevel, nextCostItemId, nextCostCount, nextCostCount2 } = this.item;
-    return (
-      !isMaxLevel &&
-      items().getItemCount(nextCostItemId) >= nextCostCount &&
-      player().resource1002 >= nextCostCount2
-    );
+    const cost = this.costOf(this.item.equipInfo.level);
+    return cost !== undefined && items().hasAllCosts(cost);
   }
 
   hasBetterInBag(): boolean {

@@ -7,6 +7,7 @@ import type { RecordOf } from '#data/messages/Messages';
 import type { lineupHero } from '#data/messages/Records';
 import type { RowOf } from '#data/tables/Tables';
 import type { AttrValues } from '../battle/attrValues.ts';
+import { bondOf } from '../battle/gearSteps.ts';
 import { heroAttrs, OWN_CHARACTER } from '../battle/heroGrowth.ts';
 import { byKeys } from '../package/byKeys.ts';
 import type { Reply } from '../Reply.ts';
@@ -225,8 +226,7 @@ export class HeroRoster extends BaseModel {
 
   /** -1 when neither the hero nor the one whose shape it has is in the list. */
   indexOfHeroInList(configId: number, transformId: number, list: readonly number[]): number {
-    const shape = ConfigUtil.getField('HERO_HUASHEN', transformId, 'hero', 0);
-    return list.findIndex(id => id === configId || id === shape);
+    return bondOf(ConfigUtil.getRow, list, { configId, transformId });
   }
 }
 

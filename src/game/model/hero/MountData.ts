@@ -3,7 +3,7 @@ import { GEAR_KIND } from '../battle/itemGrowth.ts';
 import { TrainedGear } from './TrainedGear.ts';
 
 export class MountData extends TrainedGear {
-  protected readonly kind = GEAR_KIND.MOUNT;
+  readonly kind = GEAR_KIND.MOUNT;
 
   canLevelUp(): boolean {
     return this.canTake('level');

@@ -2,23 +2,38 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { heroes, items, player } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { StepCost } from '../battle/affordableSteps.ts';
+import { talismanStepCost } from '../battle/charmSteps.ts';
 import { WornCharm } from './WornCharm.ts';
 
 export class TalismanItemData extends WornCharm {
   protected readonly bagKind = PackageConst.BAG_KIND.TYPE_TALISMAN;
 
   /** No talisman outgrows the player. */
+  get costOf(): StepCost {
+    return this.costsFor(player().level);
+  }
+
+  /** As for a player of that level. */
+  costsFor(playerLevel: number): StepCost {
+    return talismanStepCost(ConfigUtil.getRow, this.item.itemId, playerLevel);
+  }
+
   canLevelUp(): boolean {
-    const { isMaxLevel, equipInfo, levelRow } = this.item;
-    if (isMaxLevel || player().level <= equipInfo.level) return false;
-    return items().hasAllCosts(levelRow?.cost ?? []);
+    const cost = this.costOf(this.item.equipInfo.level);
+    return cost !== undefined && items().hasAllCosts(cost);
+  }
+
+  /** The talisman within it; 0 without one. */
+  get fused(): number {
+    return this.item.equipInfo.valueOfType(HeroConst.FORGE_OP.TALISMAN_INLAY);
   }
 
   /** Whether it can take in another one. */
   canFuse(): boolean {
     if (!this.item.isAboveQuality6()) return false;
-    if (this.item.equipInfo.valueOfType(HeroConst.FORGE_OP.TALISMAN_INLAY) !== 0) return false;
-    return heroes().getTalismanFeedList().length > 0;
+    return this.fused === 0 && heroes().getTalismanFeedList().length > 0;
   }
 
   /** Nobody wears two of a type, so other types than the hero's own count. */

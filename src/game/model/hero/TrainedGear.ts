@@ -10,16 +10,13 @@ import type { AttrValues } from '../battle/attrValues.ts';
 import { type GearStep, gearCap, gearStepCost } from '../battle/gearSteps.ts';
 import { qualityKeyOf } from '../battle/heroGrowth.ts';
 import { GEAR, GEAR_KIND, type GearKind } from '../battle/itemGrowth.ts';
-import { gearAttrs } from '../battle/wornAttrs.ts';
+import { gearAttrs, toldAttrs } from '../battle/wornAttrs.ts';
 import { BagPropItemData } from '../package/BagPropItemData.ts';
 import { byKeys } from '../package/byKeys.ts';
 import { WornGear } from './WornGear.ts';
 
 const { ATTR } = HeroConst;
 const { TYPE_MOUNT, TYPE_SHENBING } = PackageConst.BAG_KIND;
-
-/** They go with the physical attack, and are never told. */
-const UNTOLD: readonly number[] = [ATTR.ATT_M, ATTR.ATT_M_PER];
 
 const WAYS: readonly GearStep[] = ['level', 'refine', 'star', 'train'];
 
@@ -32,7 +29,7 @@ const byWorth = byKeys<BagPropItemData>(
 );
 
 export abstract class TrainedGear extends WornGear {
-  protected abstract readonly kind: GearKind;
+  abstract readonly kind: GearKind;
 
   /** One that nobody wears, as it lies in the bag or as windows preview it. */
   show(item: BagPropItemData | number): this {
@@ -52,6 +49,12 @@ export abstract class TrainedGear extends WornGear {
     return gearAttrs(ConfigUtil.getRow, itemId, equipInfo, this.kind) ?? [];
   }
 
+  /** Of what its stars raise, the attributes that every hero has. */
+  get mainAttrs(): AttrPair[] {
+    const total = this.attrValues;
+    return this.attrsAt('star').flatMap(([attr]) => (attr <= ATTR.HP ? [[attr, total[attr] ?? 0]] : []));
+  }
+
   get power(): number {
     return Util.powerOf(this.attrValues);
   }
@@ -61,17 +64,22 @@ export abstract class TrainedGear extends WornGear {
     const { itemId, quality } = this.propInfo;
     const tables = GEAR[this.kind];
     if (way === 'train') {
-      const unit = told(ConfigUtil.getItem(tables.training)?.attrs);
+      const unit = toldAttrs(ConfigUtil.getItem(tables.training)?.attrs);
       return unit.map(([attr, value]) => [attr, value * steps]);
     }
     const given = ConfigUtil.getRow(tables[way], steps)?.[`${qualityKeyOf(quality)}Attrs`] ?? [];
-    if (way !== 'level') return told(given);
+    if (way !== 'level') return toldAttrs(given);
     // These lists go side by side with the thing's own, whatever attribute they name.
     const own = ConfigUtil.getRow(tables.own, itemId)?.attrs ?? [];
-    return told(own.map(([attr], i) => [attr, given[i]?.[1] ?? 0]));
+    return toldAttrs(own.map(([attr], i) => [attr, given[i]?.[1] ?? 0]));
   }
 
   // ---- how it grows
+
+  /** Nobody has worked on it. */
+  get isPlain(): boolean {
+    return WAYS.every(way => this.propInfo.equipInfo[way] === 0);
+  }
 
   /** What the step from any place on the way takes; nothing at its end. */
   costOf(way: GearStep): StepCost {
@@ -111,6 +119,3 @@ export abstract class TrainedGear extends WornGear {
       .some(item => byWorth(item, this.propInfo) < 0);
   }
 }
-
-const told = (attrs: readonly AttrPair[] = []): AttrPair[] =>
-  attrs.filter(([attr]) => !UNTOLD.includes(attr));

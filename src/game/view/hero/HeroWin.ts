@@ -3,6 +3,7 @@
  * what can be done for it, is up to the panel, the places for gear and the growth pages.
  */
 import { BaseView } from '#core/base/BaseView';
+import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
@@ -17,6 +18,7 @@ import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { LINEUP_PLACES } from '#game/model/hero/HeroRoster';
 import { centreChosen, markCells } from '#game/view/common/parts/choices';
 import { barInsets } from '../main/barInsets.ts';
+import type { GearTab } from './gear/HeroEquipExWin.ts';
 import { HeroEquipExItem } from './HeroEquipExItem.ts';
 import { HeroItemRenderer } from './HeroItemRenderer.ts';
 import type { PickEntry } from './HeroPickCell.ts';
@@ -286,9 +288,9 @@ export class HeroWin extends BaseView implements GrowthHost {
     this.panel.go('soul');
   }
 
-  openArtifactWindowAt(index: number, tab?: number): void {
+  openArtifactWindowAt(index: number, tab?: GearTab): void {
     this.selectHeroAt(index);
-    GameGlobal.viewer.open('HERO_EQUIP_EX', this.roster.selectedItem, ARTIFACT, tab);
+    GameGlobal.viewer.open('HERO_EQUIP_EX', this.roster.selectedItem, ARTIFACT, CommonConst.MODE.NORMAL, tab);
   }
 
   openMountWindowAt(index: number): void {

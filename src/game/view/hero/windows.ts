@@ -1,12 +1,25 @@
 /** Windows around the player's heroes. */
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { AddAttrListView } from './AddAttrListView.ts';
+import { FateStarDetail } from './charms/FateStarDetail.ts';
+import { FateStarScroller } from './charms/FateStarScroller.ts';
+import { HeroFateWin } from './charms/HeroFateWin.ts';
+import { MagicDetail } from './charms/MagicDetail.ts';
+import { MagicFusionSelectView } from './charms/MagicFusionSelectView.ts';
+import { MagicSelectScroller } from './charms/MagicSelectScroller.ts';
 import { EquipInfoPop } from './EquipInfoPop.ts';
 import { EquipSelectScroller } from './EquipSelectScroller.ts';
 import { EquipFuMoItemSelectView } from './equip/EquipFuMoItemSelectView.ts';
 import { EquipFuMoView } from './equip/EquipFuMoView.ts';
 import { EquipTuoYinResultView } from './equip/EquipTuoYinResultView.ts';
 import { EquipTuoYinView } from './equip/EquipTuoYinView.ts';
+import { EquipExInfoPop } from './gear/EquipExInfoPop.ts';
+import { HeroEquipExWin } from './gear/HeroEquipExWin.ts';
+import { MountSelectScroll } from './gear/MountSelectScroll.ts';
+import { MountTotalPro } from './gear/MountTotalPro.ts';
+import { OneKeyTrainView } from './gear/OneKeyTrainView.ts';
+import { ShenBingSelectScroll } from './gear/ShenBingSelectScroll.ts';
+import { ShenBingTotalPop } from './gear/ShenBingTotalPop.ts';
 import { HeroAwakingWin } from './HeroAwakingWin.ts';
 import { HeroAwarkSuccessView } from './HeroAwarkSuccessView.ts';
 import { HeroBoundUI } from './HeroBoundUI.ts';
@@ -50,6 +63,21 @@ export const windows = {
   SHENGE_INFO_VIEW: ShenGeInfoView,
   SHENGE_TALENT_VIEW: ShenGeTalentView,
   SKILL_DETAIL_VIEW: SkillDetailView,
+  // Divine weapons and mounts.
+  HERO_EQUIP_EX: HeroEquipExWin,
+  EQUIPEX_INFO: EquipExInfoPop,
+  SHENBING_SELECT_SCROLL: ShenBingSelectScroll,
+  SHENBING_TOTAL_POP: ShenBingTotalPop,
+  MOUNT_SELECT_SCROLL: MountSelectScroll,
+  MOUNT_TOTAL_PRO: MountTotalPro,
+  ONEKEY_TRAIN_VIEW: OneKeyTrainView,
+  // Fate stars and talismans.
+  HERO_FATE: HeroFateWin,
+  FATE_STAR_DETAIL: FateStarDetail,
+  FATE_STAR_SCROLLER: FateStarScroller,
+  MAGIC_DETAIL: MagicDetail,
+  MAGIC_SELECT_SCROLLER: MagicSelectScroller,
+  MAGIC_FUSION_SELECT_VIEW: MagicFusionSelectView,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

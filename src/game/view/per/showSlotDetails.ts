@@ -20,19 +20,19 @@ export function showSlotDetails(slot: ProfileSlot): void {
       if ('relics' in slot) viewer.show('RELICS_INFO_VIEW', slot.data);
       else if ('shouhus' in slot) viewer.show('HERO_BEAST_INFO_VIEW', slot.data, false);
       else if ('god' in slot) viewer.show('HERO_GODS_INFO_VIEW', slot.data, false, false);
-      else {
-        const { propInfo } = slot.data ?? {};
+      else if (slot.data) {
+        const { propInfo } = slot.data;
         viewer.open('EQUIPEX_INFO', { propInfo }, hero, 'sq' in slot ? ARTIFACT : MOUNT, true);
       }
       break;
     case SLOT_TYPE.TALISMAN:
-      viewer.open('MAGIC_DETAIL', slot.data?.item, 0, [], true, true);
+      if (slot.data) viewer.open('MAGIC_DETAIL', slot.data.item, 0, [], true, true);
       break;
     case SLOT_TYPE.FATE_STAR:
-      viewer.open('FATE_STAR_DETAIL', slot.data?.item, 0, 0, true, true);
+      if (slot.data) viewer.open('FATE_STAR_DETAIL', slot.data.item, 0, 0, true, true);
       break;
     case SLOT_TYPE.SOUL:
-      viewer.open('WEN_INFO', slot.data?.item);
+      if (slot.data) viewer.open('WEN_INFO', slot.data.item);
       break;
   }
 }

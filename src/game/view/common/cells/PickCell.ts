@@ -13,7 +13,7 @@ export interface PickLook {
   readonly itemId: number;
   /** Up to six short ones, in two columns. */
   readonly facts: readonly (readonly [name: string, value: string | number])[];
-  /** In the place of facts: up to three lines. */
+  /** What takes more room: up to three lines, with the facts in the first of them. */
   readonly note?: readonly TextElement[];
   /** How many the player has, for things that lie on heaps. */
   readonly count?: number;
@@ -28,7 +28,7 @@ export interface PickLook {
 const NAME_WIDTH = 260;
 const WEARER_WIDTH = 150;
 /** Of one column of facts, and of both. */
-const [COLUMN, COLUMNS] = [156, 318];
+const [COLUMN, COLUMNS] = [156, 340];
 
 const VALUE = { textColor: 0x14703f, bold: true };
 
@@ -55,16 +55,11 @@ export abstract class PickCell<Entry> extends ItemCell<Entry> {
     this.nameLbl.color = UIUtil.qualityStyle(ConfigUtil.getItem(itemId)?.quality).textColor ?? 0;
     fitWidth(this.nameLbl, NAME_WIDTH);
     showStars(this.starGrp, stars);
-    for (const [column, label] of [this.factLbl1, this.factLbl2].entries()) {
-      label.elements = facts
-        .filter((_, i) => i % 2 === column)
-        .flatMap(([name, value], line): TextElement[] => [
-          { text: `${line > 0 ? '\n' : ''}${name} ` },
-          { text: String(value), style: VALUE },
-        ]);
-    }
     this.factLbl1.width = note ? COLUMNS : COLUMN;
-    if (note) this.factLbl1.elements = note;
+    this.factLbl1.elements = note
+      ? [...factsOf(facts, '　'), { text: facts.length > 0 ? '\n' : '' }, ...note]
+      : factsOf(facts, '\n', 0);
+    this.factLbl2.elements = note ? [] : factsOf(facts, '\n', 1);
     setShown(this.pickBtn, action && !wearer);
     this.pickBtn.label = action ?? '';
     this.wearerGrp.visible = wearer !== undefined;
@@ -73,4 +68,14 @@ export abstract class PickCell<Entry> extends ItemCell<Entry> {
       : [];
     fitWidth(this.wearerGrp.wearerLbl, WEARER_WIDTH);
   }
+}
+
+/** Of one of the two columns, or all of them. */
+function factsOf(facts: PickLook['facts'], gap: string, column?: number): TextElement[] {
+  return facts
+    .filter((_, i) => column === undefined || i % 2 === column)
+    .flatMap(([name, value], i) => [
+      { text: `${i > 0 ? gap : ''}${name} ` },
+      { text: String(value), style: VALUE },
+    ]);
 }

@@ -1,0 +1,86 @@
+/** What the popups about fate stars and talismans have in common: what lies in the bag begins anew there, or is sold. */
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { itemCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { DetailView } from '#game/view/common/bases/DetailView';
+import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
+import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
+import { charmAttrs, levelName } from './charmTexts.ts';
+
+const { FATE_STAR_REBORN, TALISMAN_REBORN } = PackageConst.RESOLVE_KIND;
+
+export interface CharmDetail extends Skin<'CharmInfoSkin'> {}
+export abstract class CharmDetail extends DetailView {
+  protected item = new BagPropItemData();
+
+  constructor() {
+    super('CharmInfoSkin');
+    const { resetBtn, sellBtn } = this.actionsGrp;
+    UIUtil.onTap(resetBtn, this.reset, this);
+    UIUtil.onTap(sellBtn, this.sellIt, this);
+  }
+
+  protected abstract readonly bagKind: BagKind;
+  /** As refunds count them: 1 for fate stars, 2 for talismans. */
+  protected abstract readonly refundKind: 1 | 2;
+  /** Beyond its attributes. */
+  protected moreSections(): readonly DetailSection[] {
+    return [];
+  }
+  protected abstract get remains(): readonly ItemCount[];
+  protected abstract sendSale(): void;
+
+  /**
+   * An item id shows it as it is found. Slot and types say nothing here; shops leave them out, say that it is for sale,
+   * and bring their goods.
+   */
+  override onOpen(
+    shown: BagPropItemData | number,
+    _key?: unknown,
+    _types?: unknown,
+    viewOnly = false,
+    canChange: unknown = false,
+    isForSale: unknown = false,
+    goods: Goods | null = null,
+  ): void {
+    this.item = typeof shown === 'number' ? new BagPropItemData().initPreview(shown, this.bagKind) : shown;
+    const { equipInfo, itemConfig, itemId } = this.item;
+    this.showHead(itemId, [{ text: itemConfig?.description ?? '' }]);
+    this.showSections([
+      { title: '属性', grown: levelName(equipInfo.level), attrs: charmAttrs(this.item) },
+      ...this.moreSections(),
+    ]);
+    const { resetBtn, sellBtn } = this.actionsGrp;
+    const canAct = canChange && !viewOnly;
+    this.showActions(...(canAct ? [equipInfo.level > 1 ? resetBtn : sellBtn] : []));
+    this.sell(isForSale && !viewOnly ? goods : null);
+  }
+
+  private reset(): void {
+    const { item, refundKind } = this;
+    const { resetCost } = item.itemConfig ?? {};
+    const text = `重置后，${item.name}将回到初始状态，并返还以下材料：`;
+    const returned = items().computeLevelRefund(item, refundKind);
+    GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, resetCost ? [resetCost] : [], () => {
+      itemCtrl().batchOperate(refundKind === 1 ? FATE_STAR_REBORN : TALISMAN_REBORN, [item.uid]);
+      this.close();
+    });
+  }
+
+  private sellIt(): void {
+    GameGlobal.viewer.open(
+      'RETURN_DETAIL',
+      '出售',
+      `出售${this.item.name}，可获得：`,
+      this.remains,
+      [],
+      () => {
+        this.sendSale();
+        this.close();
+      },
+    );
+  }
+}

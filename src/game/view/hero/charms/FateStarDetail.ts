@@ -1,0 +1,19 @@
+/** Tells all about a fate star. */
+import { PackageConst } from '#core/const/PackageConst';
+import { itemCtrl } from '#core/features';
+import type { ItemCount } from '#data/tables/Tables';
+import { CharmDetail } from './CharmDetail.ts';
+
+export class FateStarDetail extends CharmDetail {
+  protected readonly bagKind = PackageConst.BAG_KIND.TYPE_FATE_STAR;
+  protected readonly refundKind = 1;
+
+  protected get remains(): readonly ItemCount[] {
+    const price = this.item.itemConfig?.price;
+    return price ? [price] : [];
+  }
+
+  protected sendSale(): void {
+    itemCtrl().sellItem(this.item.bagKind, this.item.uid, 1);
+  }
+}

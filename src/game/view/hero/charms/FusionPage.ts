@@ -1,0 +1,112 @@
+/** The page on which a golden talisman takes in another one, or lets it go. */
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Button, Component } from '#engine';
+import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
+import { fusedSkillText } from './talismanSkills.ts';
+
+type FusionPart = Skin<'HeroFateSkin'>['pagesGrp']['fusionGrp'];
+
+const { SC_HERO_TALISMAN_UPDATE } = ServerConst.MESSAGE_ID;
+/** Row of the codes: what can be fused. */
+const HINT = 4027;
+const NOTHING_TO_FUSE = '没有未培养的法宝可以融合';
+
+const nameOf = (id: number) => ConfigUtil.getField('ITEM', id, 'name', '');
+
+export class FusionPage {
+  private readonly host: Component;
+  private readonly part: FusionPart;
+  private readonly done: () => void;
+  private talisman: TalismanItemData | undefined;
+  /** Item id of what the player wants to fuse; 0 for nothing. */
+  private picked = 0;
+
+  constructor(host: Component, part: FusionPart, done: () => void) {
+    this.host = host;
+    this.part = part;
+    this.done = done;
+    const { chooseBtn, fuseBtn, releaseBtn } = part.buttonsGrp;
+    for (const button of [chooseBtn, part.pairGrp.fusedGrp]) UIUtil.onTap(button, this.choose, this);
+    UIUtil.onTap(fuseBtn, this.fuse, this);
+    UIUtil.onTap(releaseBtn, this.release, this);
+  }
+
+  /** Forgets what was picked. */
+  show(talisman: TalismanItemData): void {
+    this.talisman = talisman;
+    this.picked = 0;
+    this.draw();
+  }
+
+  pick(id: number): void {
+    this.picked = id;
+    this.draw();
+  }
+
+  private draw(): void {
+    const { part, picked, talisman } = this;
+    if (!talisman) return;
+    const { equipInfo, icon, quality } = talisman.item;
+    const { fusedGrp, ownGrp } = part.pairGrp;
+    ownGrp.iconImg.source = icon;
+    ownGrp.frameImg.source = UIUtil.qualityFrame(quality);
+
+    const fused = picked || talisman.fused;
+    const item = ConfigUtil.getItem(fused);
+    fusedGrp.iconImg.source = UIUtil.itemIconPath(item?.icon);
+    fusedGrp.frameImg.source = item ? UIUtil.qualityFrame(item.quality) : 'cell_empty_png';
+    part.nameLbl.text = item?.name ?? '';
+    part.descLbl.text = item
+      ? fusedSkillText(fused, equipInfo.level)
+      : ConfigUtil.getField('LANGUAGE_FIG', HINT, 'language', '');
+
+    const { chooseBtn, fuseBtn, releaseBtn } = part.buttonsGrp;
+    setShown(fuseBtn, picked);
+    setShown(releaseBtn, !picked && talisman.fused);
+    chooseBtn.label = item ? '更换法宝' : '选择法宝';
+    UIUtil.setRedDot(chooseBtn, !picked && talisman.canFuse());
+  }
+
+  private choose(): void {
+    if (!this.talisman) return;
+    if (heroes().getTalismanFeedList().length === 0) GameGlobal.tips.tip(NOTHING_TO_FUSE);
+    else GameGlobal.viewer.show('MAGIC_FUSION_SELECT_VIEW', this.talisman);
+  }
+
+  private fuse(): void {
+    const { picked, talisman } = this;
+    if (!talisman) return;
+    const replaced = talisman.fused ? `，原先融合的${nameOf(talisman.fused)}将回到背包` : '';
+    this.ask(
+      `确定将${nameOf(picked)}融入${talisman.item.name}吗${replaced}？`,
+      picked,
+      this.part.buttonsGrp.fuseBtn,
+    );
+  }
+
+  private release(): void {
+    const { talisman } = this;
+    if (talisman) {
+      this.ask(`确定取回融合的${nameOf(talisman.fused)}吗？`, 0, this.part.buttonsGrp.releaseBtn);
+    }
+  }
+
+  private ask(question: string, fused: number, button: Button): void {
+    const { done, host, talisman } = this;
+    if (!talisman) return;
+    GameGlobal.viewer.show('ALERT_UI', question, () =>
+      ask(host, {
+        send: () => heroCtrl().sendFateSwapWithHero(talisman.item.uid, fused),
+        answer: SC_HERO_TALISMAN_UPDATE,
+        button,
+        done,
+      }),
+    );
+  }
+}

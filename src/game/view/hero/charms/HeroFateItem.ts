@@ -1,0 +1,54 @@
+/** One of a hero's six places for fate stars. */
+import { SystemConst } from '#core/const/SystemConst';
+import { common, heroCtrl, heroes, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroFateStarData } from '#game/model/hero/HeroFateStarData';
+import { SocketItem, without } from './SocketItem.ts';
+
+const { FATE_STAR } = SystemConst.FEATURE_ID;
+
+export class HeroFateItem extends SocketItem<HeroFateStarData> {
+  protected readonly kind = {
+    place: 'icon_star_stone_png',
+    picker: 'FATE_STAR_SCROLLER',
+    nothing: 4031,
+  } as const;
+
+  protected wornBy({ fateStarSlots }: FightHeroData): HeroFateStarData | undefined {
+    return fateStarSlots[this.slot];
+  }
+
+  protected lockText(): string {
+    return common().isSystemOpen(FATE_STAR) ? '' : '未解锁';
+  }
+
+  protected tellLock(): void {
+    common().isSystemOpen(FATE_STAR, true);
+  }
+
+  protected candidates({ lineupPosition }: FightHeroData, replaced?: HeroFateStarData) {
+    const types = heroes().getWornFateStarTypes(lineupPosition);
+    return items().listFateStars(without(types, replaced?.item.fateStarType), undefined, true);
+  }
+
+  protected canImprove(star: HeroFateStarData): boolean {
+    return star.canUpgrade() || star.hasBetterInBag();
+  }
+
+  protected override showDetails({ item, lineupPosition }: HeroFateStarData): void {
+    GameGlobal.viewer.open('FATE_STAR_DETAIL', item, lineupPosition);
+  }
+
+  protected wear(uid: number, key: number): void {
+    heroCtrl().sendFateStarWear(uid, key);
+  }
+
+  protected takeOff(uid: number, key: number): void {
+    heroCtrl().sendFateStarTakeOff(uid, key);
+  }
+
+  protected override move(from: number, to: number): void {
+    heroCtrl().sendFateStarMove(from, to);
+  }
+}

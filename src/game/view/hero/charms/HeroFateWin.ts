@@ -1,0 +1,216 @@
+/** The player goes along the line-up and fills each hero's places for fate stars, or those for talismans, and raises what is there. */
+import { HeroConst } from '#core/const/HeroConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, heroes, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { Button } from '#engine';
+import type { StepCost } from '#game/model/battle/affordableSteps';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { HeroFateStarData } from '#game/model/hero/HeroFateStarData';
+import { TalismanItemData } from '#game/model/hero/TalismanItemData';
+import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { charmAttrs, levelName } from './charmTexts.ts';
+import { FusionPage } from './FusionPage.ts';
+import { HeroFateItem } from './HeroFateItem.ts';
+import { HeroMagicItem } from './HeroMagicItem.ts';
+import { showSkillLadder, skillText } from './talismanSkills.ts';
+
+const { SC_HERO_FATE_STAR_UPDATE, SC_HERO_TALISMAN_UPDATE } = ServerConst.MESSAGE_ID;
+
+const Tab = { FATE: 1, MAGIC: 2 } as const;
+type TabType = (typeof Tab)[keyof typeof Tab];
+
+const Page = { LEVEL: 1, FUSION: 2 } as const;
+type PageType = (typeof Page)[keyof typeof Page];
+const LEVEL_PAGE: PageTab<PageType> = { type: Page.LEVEL, name: '升级' };
+const FUSION_PAGE: PageTab<PageType> = { type: Page.FUSION, name: '融合' };
+
+const LOOKS = {
+  [Tab.FATE]: { state: 'fate', title: '命星', ground: 'bg_star_map_png', rule: 89 },
+  [Tab.MAGIC]: { state: 'magic', title: '法宝', ground: 'bg_altar_png', rule: 100 },
+} as const;
+const FUSION_RULE = 246;
+
+/** Type of the requests that raise levels. */
+const LEVELS = 1;
+const OUTGROWN = '不能超过角色等级';
+
+export interface HeroFateWin extends Skin<'HeroFateSkin'> {}
+export class HeroFateWin extends LineupView<FightHeroData, PageType> {
+  static readonly Tab = Tab;
+
+  private kind: TabType = Tab.FATE;
+  private readonly fateItems: readonly HeroFateItem[];
+  private readonly talismanItems: readonly HeroMagicItem[];
+  /** 0 while the hero wears nothing. */
+  private selectedSlot = 0;
+
+  private readonly panel = new GrowthPanel(this.pagesGrp.levelGrp, (_, button) => this.levelUp(button));
+  private readonly fusion = new FusionPage(this, this.pagesGrp.fusionGrp, () => this.shine());
+
+  constructor() {
+    super('HeroFateSkin');
+    const select = (slot: number) => () => {
+      this.selectedSlot = slot;
+      if (this.hero) this.showHero(this.hero);
+      this.refreshTabs();
+    };
+    const { slot1, slot2, slot3, slot4, slot5, slot6 } = this;
+    this.fateItems = [slot1, slot2, slot3, slot4, slot5, slot6].map(
+      (part, i) => new HeroFateItem(part, i + 1, select(i + 1)),
+    );
+    this.talismanItems = [this.magicSlot1, this.magicSlot2, this.magicSlot3, this.magicSlot4].map(
+      (part, i) => new HeroMagicItem(part, i + 1, select(i + 1)),
+    );
+    const { replaceBtn, takeOffBtn } = this.chosenGrp.buttonsGrp;
+    UIUtil.onTap(replaceBtn, () => this.slots[this.selectedSlot - 1]?.onReplace());
+    UIUtil.onTap(takeOffBtn, () => this.slots[this.selectedSlot - 1]?.onTakeOff());
+    UIUtil.onTap(this.helpBtn, this.showRules, this);
+    UIUtil.onTap(this.skillBtn, this.showSkills, this);
+    listen(this, {
+      [MessageConst.HERO_FATE_STAR_DATA_CHANGE]: this.refresh,
+      [MessageConst.HERO_TALISMAN_DATA_CHANGE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  override onOpen(hero?: FightHeroData | null, tab: TabType = Tab.FATE): void {
+    const { ground, state, title } = LOOKS[tab];
+    this.kind = tab;
+    this.state = state;
+    this.titleLbl.text = title;
+    this.groundImg.source = ground;
+    this.selectedSlot = 0;
+    this.start(hero);
+  }
+
+  override onExit(): void {
+    for (const item of [...this.fateItems, ...this.talismanItems]) item.destroy();
+  }
+
+  // ---- the hero and what it wears
+
+  private get slots(): readonly (HeroFateItem | HeroMagicItem)[] {
+    return this.kind === Tab.FATE ? this.fateItems : this.talismanItems;
+  }
+
+  private get charm(): HeroFateStarData | TalismanItemData | undefined {
+    return this.slots[this.selectedSlot - 1]?.charm;
+  }
+
+  protected heroes(): readonly FightHeroData[] {
+    return heroes().getLineupHeroes();
+  }
+
+  protected heroWaits(hero: FightHeroData): boolean {
+    return this.kind === Tab.FATE ? hero.fateStarRedDot() : hero.talismanRedDot();
+  }
+
+  /** The choice stays on its slot while something is worn there; else it is the first that is filled. */
+  protected showHero(hero: FightHeroData): void {
+    for (const item of this.slots) item.refresh(hero);
+    if (!this.charm) this.selectedSlot = this.slots.findIndex(({ charm }) => charm) + 1;
+    for (const item of this.slots) item.setSelected(item.slot === this.selectedSlot);
+    this.markSlot(this.slots[this.selectedSlot - 1]?.part ?? null);
+
+    const { charm } = this;
+    const { frameImg, iconImg } = this.chosenGrp;
+    const { icon = '', name = hero.heroData.name, quality } = charm?.item ?? {};
+    this.chosenGrp.visible = charm !== undefined;
+    iconImg.source = icon;
+    frameImg.source = UIUtil.qualityFrame(quality);
+    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality ?? hero.heroData.quality) }];
+  }
+
+  // ---- the pages
+
+  protected tabsOf(): readonly PageTab<PageType>[] {
+    const canFuse = this.kind === Tab.MAGIC && this.charm?.item.isAboveQuality6();
+    return canFuse ? [LEVEL_PAGE, FUSION_PAGE] : [LEVEL_PAGE];
+  }
+
+  protected override tabWaits(page: PageType): boolean {
+    const { charm } = this;
+    if (charm instanceof HeroFateStarData) return charm.canUpgrade();
+    return charm ? (page === Page.LEVEL ? charm.canLevelUp() : charm.canFuse()) : false;
+  }
+
+  protected showPage(page: PageType): boolean {
+    const { charm } = this;
+    const { fusionGrp, levelGrp } = this.pagesGrp;
+    levelGrp.visible = page === Page.LEVEL;
+    fusionGrp.visible = page === Page.FUSION;
+    if (!charm) return false;
+    if (page === Page.LEVEL) this.showLevels(charm);
+    else if (charm instanceof TalismanItemData) this.fusion.show(charm);
+    return true;
+  }
+
+  private showLevels(charm: HeroFateStarData | TalismanItemData): void {
+    const { item } = charm;
+    const { level } = item.equipInfo;
+    const step = (at: number) => ({ name: levelName(at), attrs: charmAttrs(item, at) });
+    const isOutgrown = level >= player().level;
+    // The page also tells what the next level takes that the player is too young for.
+    const costOf: StepCost = isOutgrown ? charm.costsFor(level + 1) : charm.costOf;
+    this.panel.show({
+      now: step(level),
+      next: costOf(level) ? step(level + 1) : null,
+      from: level,
+      costOf,
+      note: charm instanceof TalismanItemData ? [{ text: skillText(item.talismanSkills) }] : [],
+      barrier: isOutgrown ? OUTGROWN : undefined,
+    });
+  }
+
+  private levelUp(button: Button): void {
+    const { charm } = this;
+    if (!charm) return;
+    const { FIND_KIND, GEAR_OP } = HeroConst;
+    const isStar = charm instanceof HeroFateStarData;
+    if (button !== this.pagesGrp.levelGrp.buttonsGrp.goBtn) {
+      const target = isStar ? FIND_KIND.MD : FIND_KIND.SP;
+      GameGlobal.viewer.show('ONEKEY_TRAIN_VIEW', GEAR_OP.UPGRADE, target, charm);
+      return;
+    }
+    const { uid } = charm.item;
+    ask(this, {
+      send: () => {
+        if (isStar) heroCtrl().sendFateWindowItemAction([uid], LEVELS, 1);
+        else heroCtrl().sendFateWindowItemAction2([uid], LEVELS, 1);
+      },
+      answer: isStar ? SC_HERO_FATE_STAR_UPDATE : SC_HERO_TALISMAN_UPDATE,
+      grows: () => charm.item.equipInfo.level,
+      button,
+      done: () => this.shine(),
+    });
+  }
+
+  private shine(): void {
+    const { chosenGrp } = this;
+    UIUtil.playEffectClip(this, chosenGrp, 1, true, chosenGrp.width / 2, chosenGrp.width / 2);
+  }
+
+  /** What the list of talismans to fuse hands back. */
+  setFusionMaterial(id: number): void {
+    this.fusion.pick(id);
+  }
+
+  // ---- explanations
+
+  private showRules(): void {
+    const isFusing = this.pagesGrp.fusionGrp.visible;
+    Util.showRuleText(isFusing ? FUSION_RULE : LOOKS[this.kind].rule, LOOKS[this.kind].title);
+  }
+
+  private showSkills(): void {
+    const { charm } = this;
+    if (charm) showSkillLadder(charm.item.itemId, charm.item.equipInfo.level);
+  }
+}

@@ -1,0 +1,61 @@
+/** One of a hero's four places for talismans. */
+import { SystemConst } from '#core/const/SystemConst';
+import { common, heroCtrl, heroes, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
+import { SocketItem, without } from './SocketItem.ts';
+
+/** Heroes get talismans together with gems. */
+const { EQUIP_GEM } = SystemConst.FEATURE_ID;
+
+export class HeroMagicItem extends SocketItem<TalismanItemData> {
+  protected readonly kind = {
+    place: 'icon_bell_png',
+    picker: 'MAGIC_SELECT_SCROLLER',
+    nothing: 459,
+  } as const;
+
+  protected wornBy({ talismanSlots }: FightHeroData): TalismanItemData | undefined {
+    return talismanSlots[this.slot];
+  }
+
+  protected lockText(): string {
+    return common().isSystemOpen(EQUIP_GEM) ? '' : '未解锁';
+  }
+
+  protected tellLock(): void {
+    common().isSystemOpen(EQUIP_GEM, true);
+  }
+
+  protected candidates({ lineupPosition }: FightHeroData, replaced?: TalismanItemData) {
+    const types = heroes().getWornTalismanTypes(lineupPosition);
+    return items().listTalismanCandidates(without(types, replaced?.item.talismanType), {
+      leaveOutWorn: true,
+    });
+  }
+
+  protected canImprove(talisman: TalismanItemData, hero: FightHeroData): boolean {
+    return talisman.canLevelUp() || talisman.canFuse() || talisman.hasBetterInBag(hero);
+  }
+
+  protected override fusedIn({ fused }: TalismanItemData): number {
+    return fused;
+  }
+
+  protected override showDetails({ item, lineupPosition }: TalismanItemData): void {
+    GameGlobal.viewer.open('MAGIC_DETAIL', item, lineupPosition);
+  }
+
+  protected wear(uid: number, key: number): void {
+    heroCtrl().sendTalismanWear(uid, key);
+  }
+
+  protected takeOff(uid: number, key: number): void {
+    heroCtrl().sendTalismanTakeOff(uid, key);
+  }
+
+  protected override move(from: number, to: number): void {
+    heroCtrl().sendTalismanMove(from, to);
+  }
+}

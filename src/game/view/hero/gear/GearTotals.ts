@@ -1,0 +1,41 @@
+/** All that a divine weapon or a mount gives together, with what its further levels will bring. */
+import { UIUtil } from '#core/utils/UIUtil';
+import { pairsOf } from '#game/model/battle/attrValues';
+import type { GearKind } from '#game/model/battle/itemGrowth';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { DetailView } from '#game/view/common/bases/DetailView';
+import { GEAR_KINDS, type Gear } from './gearKinds.ts';
+import { bondSection, milestoneSections, stepName } from './gearSections.ts';
+
+export interface GearTotals extends Skin<'GearTotalsSkin'> {}
+export abstract class GearTotals extends DetailView {
+  private gear: Gear | null = null;
+
+  constructor() {
+    super('GearTotalsSkin');
+    UIUtil.onTap(this.actionsGrp.resetBtn, this.reset, this);
+  }
+
+  protected abstract readonly kind: GearKind;
+
+  /** An item id shows the thing as it is found. */
+  override onOpen(shown: Gear | number, hero: FightHeroData | null = null, canReset = false): void {
+    const gear = typeof shown === 'number' ? GEAR_KINDS[this.kind].create().show(shown) : shown;
+    this.gear = gear;
+    const { equipInfo, itemId } = gear.propInfo;
+    const { level, refine, star } = equipInfo;
+    const grown = [stepName('level', level), stepName('refine', refine), stepName('star', star)];
+    this.showHead(itemId, [{ text: grown.join('　') }]);
+    this.showSections([
+      { title: '总属性', attrs: pairsOf(gear.attrValues) },
+      ...milestoneSections(gear, true),
+      bondSection(gear, hero),
+    ]);
+    this.showActions(...(canReset ? [this.actionsGrp.resetBtn] : []));
+  }
+
+  private reset(): void {
+    const { gear } = this;
+    if (gear) this.closeThen(() => GEAR_KINDS[gear.kind].reset(gear.propInfo.uid));
+  }
+}

@@ -1,0 +1,211 @@
+/** The player goes along the line-up and makes each hero's divine weapon, or each hero's mount, stronger. */
+import { CommonConst } from '#core/const/CommonConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { Button } from '#engine';
+import { type GearStep, trainingCap } from '#game/model/battle/gearSteps';
+import { GEAR, GEAR_KIND, type GearKind } from '#game/model/battle/itemGrowth';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { HeroEquipExItem } from '../HeroEquipExItem.ts';
+import { GEAR_ACT, GEAR_KINDS, type Gear, type GearAct } from './gearKinds.ts';
+import { bondSection, goalTexts, stepName, WAYS } from './gearSections.ts';
+
+const Tab = { ADVANCE: 1, REFINE: 2, UPSTAR: 3, TRAIN: 4 } as const;
+export type GearTab = (typeof Tab)[keyof typeof Tab];
+
+const { REFINE, TRAIN, UPGRADE } = HeroConst.GEAR_OP;
+
+interface Page {
+  readonly way: GearStep;
+  readonly act: GearAct;
+  /** As the window for many steps at once calls it; stars are only gained one by one. */
+  readonly many?: (typeof HeroConst.GEAR_OP)[keyof typeof HeroConst.GEAR_OP];
+}
+
+const PAGES: Readonly<Record<GearTab, Page>> = {
+  [Tab.ADVANCE]: { way: 'level', act: GEAR_ACT.LEVEL, many: UPGRADE },
+  [Tab.REFINE]: { way: 'refine', act: GEAR_ACT.REFINE, many: REFINE },
+  [Tab.UPSTAR]: { way: 'star', act: GEAR_ACT.STAR },
+  [Tab.TRAIN]: { way: 'train', act: GEAR_ACT.TRAIN, many: TRAIN },
+};
+const TABS: readonly PageTab<GearTab>[] = Object.values(Tab).map(type => ({
+  type,
+  name: WAYS[PAGES[type].way].name,
+}));
+
+const trainCapText = (riseLevel: number): string => `培养次数已达上限，强化至${riseLevel}级后提升`;
+
+export interface HeroEquipExWin extends Skin<'HeroGearSkin'> {}
+export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
+  static readonly Tab = Tab;
+
+  private kind: GearKind = GEAR_KIND.ARTIFACT;
+  /** One for each kind; the window shows one of them. */
+  private readonly slots = {
+    [GEAR_KIND.ARTIFACT]: new HeroEquipExItem(this.artifactSlot, GEAR_KIND.ARTIFACT),
+    [GEAR_KIND.MOUNT]: new HeroEquipExItem(this.mountSlot, GEAR_KIND.MOUNT),
+  };
+  private readonly panels: Record<GearTab, GrowthPanel>;
+
+  constructor() {
+    super('HeroGearSkin');
+    const { levelGrp, refineGrp, starGrp, trainGrp } = this.pagesGrp;
+    const parts = {
+      [Tab.ADVANCE]: levelGrp,
+      [Tab.REFINE]: refineGrp,
+      [Tab.UPSTAR]: starGrp,
+      [Tab.TRAIN]: trainGrp,
+    };
+    const panel = (tab: GearTab) =>
+      new GrowthPanel(parts[tab], (_, button) =>
+        this.grow(tab, button, button !== parts[tab].buttonsGrp.goBtn),
+      );
+    this.panels = {
+      [Tab.ADVANCE]: panel(Tab.ADVANCE),
+      [Tab.REFINE]: panel(Tab.REFINE),
+      [Tab.UPSTAR]: panel(Tab.UPSTAR),
+      [Tab.TRAIN]: panel(Tab.TRAIN),
+    };
+    this.bondGrp.heroList.itemRenderer = SmallItemRenderer;
+    UIUtil.onTap(this.totalsBtn, this.openTotals, this);
+    listen(this, {
+      [MessageConst.ARTIFACT_DATA_CHANGE]: this.refresh,
+      [MessageConst.MOUNT_DATA_CHANGE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  override onOpen(
+    hero?: FightHeroData | null,
+    kind: GearKind = GEAR_KIND.ARTIFACT,
+    _mode: number = CommonConst.MODE.NORMAL,
+    tab?: GearTab,
+  ): void {
+    this.kind = kind;
+    const { ground, name } = GEAR_KINDS[kind];
+    this.titleLbl.text = name;
+    this.groundImg.source = ground;
+    this.artifactSlot.visible = kind === GEAR_KIND.ARTIFACT;
+    this.mountSlot.visible = kind === GEAR_KIND.MOUNT;
+    this.start(hero, tab);
+  }
+
+  // ---- the hero and what it wears
+
+  private gearOf(hero: FightHeroData): Gear | undefined {
+    return GEAR_KINDS[this.kind].wornBy(hero);
+  }
+
+  protected heroes(): readonly FightHeroData[] {
+    return heroes().getLineupHeroes();
+  }
+
+  protected heroWaits(hero: FightHeroData): boolean {
+    return this.gearOf(hero)?.hasRedDot() ?? GEAR_KINDS[this.kind].inBag().length > 0;
+  }
+
+  protected showHero(hero: FightHeroData): void {
+    const gear = this.gearOf(hero);
+    const slot = this.slots[this.kind];
+    slot.refresh(hero);
+    // The pages below say it more clearly.
+    if (gear) slot.refreshRedDot(false);
+    const { name, quality } = gear?.propInfo ?? { name: GEAR_KINDS[this.kind].name, quality: undefined };
+    this.nameLbl.elements = [{ text: name, style: quality ? UIUtil.qualityStyle(quality) : {} }];
+    const goals = gear ? goalTexts(gear) : [];
+    this.goalGrp.textLbl.elements = goals;
+    this.goalGrp.visible = goals.length > 0;
+    this.bondGrp.visible = gear !== undefined;
+    if (gear) this.showBond(gear, hero);
+  }
+
+  private showBond(gear: Gear, hero: FightHeroData): void {
+    const { heroList, stateLbl } = this.bondGrp;
+    const { grown = '', items: famous = [] } = bondSection(gear, hero);
+    stateLbl.text = grown;
+    heroList.items = famous.map(({ id }) => id);
+    for (const [i, { isMissing }] of famous.entries()) UIUtil.setGray(heroList.cellAt(i), isMissing);
+  }
+
+  // ---- the pages
+
+  protected tabsOf(): readonly PageTab<GearTab>[] {
+    return TABS;
+  }
+
+  protected override tabWaits(tab: GearTab, hero: FightHeroData): boolean {
+    return this.gearOf(hero)?.canTake(PAGES[tab].way) ?? false;
+  }
+
+  protected showPage(tab: GearTab, hero: FightHeroData): boolean {
+    const { levelGrp, refineGrp, starGrp, trainGrp } = this.pagesGrp;
+    for (const [i, part] of [levelGrp, refineGrp, starGrp, trainGrp].entries()) part.visible = i + 1 === tab;
+    const gear = this.gearOf(hero);
+    if (gear) this.panels[tab].show(growthOf(gear, PAGES[tab].way));
+    return gear !== undefined;
+  }
+
+  private grow(tab: GearTab, button: Button, isMany: boolean): void {
+    const { kind } = this;
+    const gear = this.hero && this.gearOf(this.hero);
+    if (!gear) return;
+    const { act, many, way } = PAGES[tab];
+    if (isMany && many) {
+      GameGlobal.viewer.show('ONEKEY_TRAIN_VIEW', many, GEAR_KINDS[kind].target, gear);
+      return;
+    }
+    ask(this, {
+      send: () => GEAR_KINDS[kind].act(1, gear.lineupPosition, act),
+      answer: GEAR_KINDS[kind].answer,
+      grows: () => gear.propInfo.equipInfo[way],
+      button,
+      done: () => this.shine(),
+    });
+  }
+
+  private shine(): void {
+    const slot = this.kind === GEAR_KIND.ARTIFACT ? this.artifactSlot : this.mountSlot;
+    UIUtil.playEffectClip(this, slot, 1, true, slot.width / 2, slot.height / 2);
+  }
+
+  private openTotals(): void {
+    const { hero, kind } = this;
+    const gear = hero && this.gearOf(hero);
+    if (gear) GameGlobal.viewer.open(GEAR_KINDS[kind].totals, gear, hero);
+    else GameGlobal.tips.tip(`这名英雄还没有${GEAR_KINDS[kind].name}`);
+  }
+}
+
+function growthOf(gear: Gear, way: GearStep): Growth {
+  const from = gear.propInfo.equipInfo[way];
+  const step = (steps: number) => ({ name: stepName(way, steps), attrs: gear.attrsAt(way, steps) });
+  if (way !== 'train') {
+    const costOf = gear.costOf(way);
+    return { now: step(from), next: costOf(from) ? step(from + 1) : null, from, costOf };
+  }
+
+  // Its end rises with the level, and the page goes on until the last one.
+  const { kind, propInfo } = gear;
+  const cap = trainingCap(ConfigUtil.getRow, kind, propInfo.quality, propInfo.equipInfo.level);
+  const isCapped = from >= cap.now;
+  return {
+    now: step(from),
+    next: from < cap.highest ? step(from + 1) : null,
+    from,
+    costOf: at => (at < (isCapped ? cap.highest : cap.now) ? [[GEAR[kind].training, 1]] : undefined),
+    note: [
+      { text: `当前最多培养${cap.now}次` },
+      { text: gear.isMaxLevel ? '' : `，强化至${cap.riseLevel}级后为${cap.next}次` },
+    ],
+    barrier: isCapped ? trainCapText(cap.riseLevel) : undefined,
+  };
+}

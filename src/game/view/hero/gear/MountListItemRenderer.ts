@@ -1,0 +1,7 @@
+/** A mount in the list to pick from. */
+import { GEAR_KIND } from '#game/model/battle/itemGrowth';
+import { GearPickCell } from './GearPickCell.ts';
+
+export class MountListItemRenderer extends GearPickCell {
+  protected readonly kind = GEAR_KIND.MOUNT;
+}

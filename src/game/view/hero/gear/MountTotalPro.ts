@@ -1,0 +1,7 @@
+/** All that a mount gives. */
+import { GEAR_KIND } from '#game/model/battle/itemGrowth';
+import { GearTotals } from './GearTotals.ts';
+
+export class MountTotalPro extends GearTotals {
+  protected readonly kind = GEAR_KIND.MOUNT;
+}

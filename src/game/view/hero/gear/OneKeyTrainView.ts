@@ -1,0 +1,123 @@
+/** Raises one thing that a hero wears by as many steps as the player wants and can pay for. */
+import { BaseView } from '#core/base/BaseView';
+import { items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { UIUtil } from '#core/utils/UIUtil';
+import { affordableSteps } from '#game/model/battle/affordableSteps';
+import { ownedOf } from '#game/view/common/cells/amounts';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { TypedCount } from '#game/view/common/parts/TypedCount';
+import { MagicItemShowRender } from '../charms/MagicItemShowRender.ts';
+import { type Operation, type Trained, type Training, trainingOf } from './trainings.ts';
+
+/** Steps of the buttons further out. */
+const LEAP = 10;
+/** More than any way has. */
+const ENDLESS = 1000;
+
+const AT_LEAST_ONE = '至少提升一次';
+const AT_MOST = '已达可提升的最大次数';
+const AT_THE_END = '已达当前上限';
+const TOO_LITTLE = '材料不足，无法提升';
+
+export interface OneKeyTrainView extends Skin<'OneKeyTrainSkin'> {}
+export class OneKeyTrainView extends BaseView {
+  private training: Training | null = null;
+  private readonly picker: TypedCount;
+
+  constructor() {
+    super();
+    this.skinName = 'OneKeyTrainSkin';
+    this.iconList.itemRenderer = MagicItemShowRender;
+    this.costList.itemRenderer = CostItem3Renderer;
+    const { countGrp } = this;
+    this.picker = new TypedCount(countGrp, {
+      most: () => this.most,
+      refuse: () => GameGlobal.tips.tip(this.limitText),
+      changed: count => this.onCount(count),
+    });
+    UIUtil.onTap(countGrp.lessBtn, () => this.picker.choose(Math.max(1, this.picker.count - LEAP)));
+    UIUtil.onTap(countGrp.moreBtn, () => this.picker.choose(this.picker.count + LEAP));
+    UIUtil.onTap(this.confirmBtn, this.confirm, this);
+  }
+
+  /** `target` tells which kind of thing it is, and so does the thing itself. */
+  override onOpen(operation: Operation, _target?: number, trained?: Trained | null): void {
+    if (!trained) return;
+    const training = trainingOf(operation, trained);
+    const { icon, quality } = training.item;
+    this.training = training;
+    this.titleLbl.text = training.title;
+    this.confirmBtn.label = training.action;
+    this.iconList.items = [{ icon, quality }];
+    this.picker.choose(1);
+  }
+
+  /** So many steps can be paid in a row. */
+  private get most(): number {
+    const { training } = this;
+    return training ? affordableSteps(training.costOf(), training.from(), ENDLESS, ownedOf).count : 0;
+  }
+
+  private get limitText(): string {
+    const { most, training } = this;
+    if (most > 0) return AT_MOST;
+    return training?.costOf()(training.from()) ? TOO_LITTLE : AT_THE_END;
+  }
+
+  /** What is typed may be anything. An empty field is on its way to a number. */
+  private onCount(count: number): void {
+    const most = Math.max(1, this.most);
+    const isEmpty = this.countGrp.countInput.text === '';
+    if (count > most) {
+      GameGlobal.tips.tip(this.limitText);
+      this.picker.choose(most);
+    } else if (count < 1 && !isEmpty) {
+      GameGlobal.tips.tip(AT_LEAST_ONE);
+      this.picker.choose(1);
+    } else this.showCosts();
+  }
+
+  private get costs() {
+    const { picker, training } = this;
+    return training
+      ? affordableSteps(training.costOf(), training.from(), Math.max(1, picker.count)).costs
+      : [];
+  }
+
+  private showCosts(): void {
+    const { training } = this;
+    if (!training) return;
+    this.costList.items = this.costs;
+    const from = training.from();
+    this.stepsLbl.text = `${from} → ${from + Math.max(1, this.picker.count)}`;
+  }
+
+  private confirm(): void {
+    const { most, picker, training } = this;
+    if (!training) return;
+    const steps = Math.max(1, picker.count);
+    if (steps > most) {
+      if (items().hasAllCosts(this.costs, true)) GameGlobal.tips.tip(this.limitText);
+      return;
+    }
+    ask(this, {
+      send: () => training.send(steps),
+      answer: training.answer,
+      grows: training.from,
+      button: this.confirmBtn,
+      done: () => {
+        UIUtil.playEffectClip(
+          this,
+          this.iconList,
+          1,
+          true,
+          this.iconList.width / 2,
+          this.iconList.height / 2,
+        );
+        picker.choose(1);
+      },
+    });
+  }
+}

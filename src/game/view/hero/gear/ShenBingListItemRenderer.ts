@@ -1,0 +1,7 @@
+/** A divine weapon in the list to pick from. */
+import { GEAR_KIND } from '#game/model/battle/itemGrowth';
+import { GearPickCell } from './GearPickCell.ts';
+
+export class ShenBingListItemRenderer extends GearPickCell {
+  protected readonly kind = GEAR_KIND.ARTIFACT;
+}

@@ -1,0 +1,55 @@
+/** Where divine weapons and mounts differ in what windows show of them and ask for them. */
+import { HeroConst } from '#core/const/HeroConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { heroCtrl, heroes, items } from '#core/features';
+import { GEAR_KIND, type GearKind } from '#game/model/battle/itemGrowth';
+import { ArtifactData } from '#game/model/hero/ArtifactData';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { MountData } from '#game/model/hero/MountData';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+
+const { SC_ARTIFACT_UPDATE, SC_MOUNT_UPDATE } = ServerConst.MESSAGE_ID;
+const { RIDES, SHENGBING } = SystemConst.FEATURE_ID;
+
+export type Gear = ArtifactData | MountData;
+
+/** Types of the requests; with those for growth the id tells how many steps. */
+export const GEAR_ACT = { WEAR: 1, LEVEL: 2, REFINE: 3, TRAIN: 4, STAR: 5, TAKE_OFF: 6 } as const;
+export type GearAct = (typeof GEAR_ACT)[keyof typeof GEAR_ACT];
+
+export const GEAR_KINDS = {
+  [GEAR_KIND.ARTIFACT]: {
+    name: '神兵',
+    feature: SHENGBING,
+    /** What belongs into the empty slot. */
+    place: 'icon_halberd_png',
+    ground: 'bg_armoury_png',
+    picker: 'SHENBING_SELECT_SCROLL',
+    totals: 'SHENBING_TOTAL_POP',
+    target: HeroConst.FIND_KIND.SQ,
+    answer: SC_ARTIFACT_UPDATE,
+    create: (): Gear => new ArtifactData(),
+    inBag: (): BagPropItemData[] => items().listExtEquipA(),
+    wornBy: ({ gearKey }: FightHeroData): Gear | undefined => heroes().getArtifactAt(gearKey),
+    act: (id: number, key: number, act: GearAct) => heroCtrl().sendArtifactTrain(id, key, act),
+    reset: (uid: number) => heroCtrl().sendArtifactReset(uid),
+  },
+  [GEAR_KIND.MOUNT]: {
+    name: '坐骑',
+    feature: RIDES,
+    place: 'icon_saddle_png',
+    ground: 'bg_stable_png',
+    picker: 'MOUNT_SELECT_SCROLL',
+    totals: 'MOUNT_TOTAL_PRO',
+    target: HeroConst.FIND_KIND.ZQ,
+    answer: SC_MOUNT_UPDATE,
+    create: (): Gear => new MountData(),
+    inBag: (): BagPropItemData[] => items().listExtEquipB(),
+    wornBy: ({ gearKey }: FightHeroData): Gear | undefined => heroes().getMountAt(gearKey),
+    act: (id: number, key: number, act: GearAct) => heroCtrl().sendMountTrain(id, key, act),
+    reset: (uid: number) => heroCtrl().sendMountReset(uid),
+  },
+} as const satisfies Record<GearKind, unknown>;
+
+export const noneInBag = (kind: GearKind): string => `背包中没有${GEAR_KINDS[kind].name}`;

@@ -1,0 +1,103 @@
+/** What there is to tell of a divine weapon or a mount, part by part: popups and the window of totals share it. */
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { TextElement } from '#engine';
+import { bondOf, type GearStep, type Milestone, milestonesOf } from '#game/model/battle/gearSteps';
+import { GEAR } from '#game/model/battle/itemGrowth';
+import { toldAttrs } from '#game/model/battle/wornAttrs';
+import type { HeroData } from '#game/model/hero/HeroData';
+import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
+import type { Gear } from './gearKinds.ts';
+
+export const WAYS: Readonly<Record<GearStep, { readonly name: string; readonly unit: string }>> = {
+  level: { name: '强化', unit: '级' },
+  refine: { name: '精炼', unit: '阶' },
+  star: { name: '升星', unit: '星' },
+  train: { name: '培养', unit: '次' },
+};
+
+export const stepName = (way: GearStep, steps: number): string => `${steps}${WAYS[way].unit}`;
+
+const LISTS = { First: '觉醒', Second: '突破' } as const;
+
+const REACHED = { textColor: 0x14703f };
+const AHEAD = { textColor: 0x8a6f4a };
+const GOAL = { textColor: 0xf4d58a, bold: true };
+
+/** Ways on which nobody has gone yet have nothing to tell. */
+export const growthSections = (gear: Gear): DetailSection[] =>
+  (Object.keys(WAYS) as GearStep[]).map(way => {
+    const steps = gear.propInfo.equipInfo[way];
+    return {
+      title: WAYS[way].name,
+      grown: stepName(way, steps),
+      attrs: steps > 0 ? gear.attrsAt(way).filter(([, value]) => value > 0) : [],
+    };
+  });
+
+const gains = (attrs: Milestone['attrs']): string =>
+  attrs.map(([attr, value]) => `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}`).join('　');
+
+/** What levels give for good. With `ahead` those are told, too, that it has not come to. */
+export function milestoneSections(gear: Gear, ahead: boolean): DetailSection[] {
+  const { equipInfo, quality } = gear.propInfo;
+  return (['First', 'Second'] as const).map(list => {
+    const milestones = milestonesOf(ConfigUtil.getRow, gear.kind, quality, list).map(({ attrs, level }) => ({
+      isReached: level <= equipInfo.level,
+      line: `${level}级　${gains(toldAttrs(attrs))}`,
+    }));
+    const reached = milestones.filter(({ isReached }) => isReached).length;
+    const text = (ahead ? milestones : milestones.slice(0, reached)).map(
+      ({ isReached, line }, i): TextElement => ({
+        text: `${i > 0 ? '\n' : ''}${line}`,
+        style: isReached ? REACHED : AHEAD,
+      }),
+    );
+    const rule = milestones.map(({ isReached, line }) => UIUtil.colorMarkup(line, isReached)).join('\n');
+    const title = `${LISTS[list]}属性`;
+    return {
+      title,
+      grown: `${reached}/${milestones.length}`,
+      text,
+      ...(!ahead && { onInfo: () => GameGlobal.viewer.open('RULE_UI', rule, title) }),
+    };
+  });
+}
+
+/** What the next levels bring for good, in a narrow column. */
+export function goalTexts({ kind, propInfo }: Gear): TextElement[] {
+  const { equipInfo, quality } = propInfo;
+  return (['First', 'Second'] as const).flatMap((list): TextElement[] => {
+    const goal = milestonesOf(ConfigUtil.getRow, kind, quality, list).find(
+      ({ level }) => level > equipInfo.level,
+    );
+    if (!goal) return [];
+    const lines = toldAttrs(goal.attrs).map(
+      ([attr, value]) => `\n${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}`,
+    );
+    return [
+      { text: `${list === 'Second' ? '\n' : ''}${goal.level}级${LISTS[list]}`, style: GOAL },
+      { text: lines.join('') },
+    ];
+  });
+}
+
+/** Also of another player. */
+export interface GearWearer {
+  readonly heroData: Pick<HeroData, 'configId' | 'transformId'>;
+}
+
+/** Heroes who get more out of it than others. */
+export function bondSection({ kind, propInfo }: Gear, hero: GearWearer | null): DetailSection {
+  const { exclusiveAttrs = [], exclusiveHeroes = [] } =
+    ConfigUtil.getRow(GEAR[kind].own, propInfo.itemId) ?? {};
+  const wearer = hero ? bondOf(ConfigUtil.getRow, exclusiveHeroes, hero.heroData) : -1;
+  return {
+    title: '专属英雄',
+    grown: wearer < 0 ? '未激活' : '已激活',
+    items: exclusiveHeroes.map((id, i) => ({ id, isMissing: i !== wearer })),
+    attrs: exclusiveAttrs,
+  };
+}
