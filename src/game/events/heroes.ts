@@ -25,6 +25,9 @@ declare module '#core/GameMessager' {
     ARTIFACT_DATA_CHANGE: [];
     MOUNT_DATA_CHANGE: [];
     HERO_XIAN_HUN_EQUIP_UPDATE: [];
+    /** Something to feed to a soul was picked, or let go: its place among the food, or the unique id of a soul. */
+    SOUL_BOXITEM_SELECT: [key: number, subtype: number];
+    SOUL_BOXITEM_NOT_SELECT: [key: number, subtype: number];
 
     /** What comes back when the awakening is undone. */
     HERO_WAKE_RETURN_PREVIEW: [returns: readonly ItemCount[]];

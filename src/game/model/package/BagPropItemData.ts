@@ -30,6 +30,9 @@ const NAME_CARD = 209_901;
 const USED_ELSEWHERE: readonly number[] = [2, 3, 5, 6, 12];
 const COSTUME = 11;
 
+/** They begin with level 1. */
+const CHARMS: readonly BagKind[] = [BAG_KIND.TYPE_FATE_STAR, BAG_KIND.TYPE_TALISMAN, BAG_KIND.TYPE_XIANHUN];
+
 const GEM_SLOTS = [1, 2, 3, 4];
 
 export class BagPropItemData extends BaseClass {
@@ -70,7 +73,7 @@ export class BagPropItemData extends BaseClass {
 
   /** The item as it is found. */
   initPreview(itemId: number, bagKind: BagKind): this {
-    const hasFirstLevel = bagKind === BAG_KIND.TYPE_FATE_STAR || bagKind === BAG_KIND.TYPE_TALISMAN;
+    const hasFirstLevel = CHARMS.includes(bagKind);
     return this.preview(itemId, bagKind, { level: hasFirstLevel ? 1 : 0 });
   }
 

@@ -36,6 +36,16 @@ import { SkillDetailView } from './SkillDetailView.ts';
 import { SpecialResetView } from './SpecialResetView.ts';
 import { ShenGeInfoView } from './shenge/ShenGeInfoView.ts';
 import { ShenGeTalentView } from './shenge/ShenGeTalentView.ts';
+import { HeroWenWin } from './souls/HeroWenWin.ts';
+import { SoulDevourView } from './souls/SoulDevourView.ts';
+import { SoulIconInfoView } from './souls/SoulIconInfoView.ts';
+import { SoulIconView } from './souls/SoulIconView.ts';
+import { SoulInfoView } from './souls/SoulInfoView.ts';
+import { SoulItemInfoView } from './souls/SoulItemInfoView.ts';
+import { SoulRandInfoView } from './souls/SoulRandInfoView.ts';
+import { SoulRefineView } from './souls/SoulRefineView.ts';
+import { SoulSelectScroller } from './souls/SoulSelectScroller.ts';
+import { WenInfoPop } from './souls/WenInfoPop.ts';
 import { UpgradeBuyView } from './UpgradeBuyView.ts';
 
 export const windows = {
@@ -78,6 +88,17 @@ export const windows = {
   MAGIC_DETAIL: MagicDetail,
   MAGIC_SELECT_SCROLLER: MagicSelectScroller,
   MAGIC_FUSION_SELECT_VIEW: MagicFusionSelectView,
+  // Souls.
+  HERO_WEN: HeroWenWin,
+  SOUL_DEVOUR_VIEW: SoulDevourView,
+  SOUL_ICON_INFO_VIEW: SoulIconInfoView,
+  SOUL_ICON_VIEW: SoulIconView,
+  SOUL_INFO_VIEW: SoulInfoView,
+  SOUL_ITEM_INFO_VIEW: SoulItemInfoView,
+  SOUL_RAND_INFO_VIEW: SoulRandInfoView,
+  SOUL_REFINE_VIEW: SoulRefineView,
+  SOUL_SELECTSCROLLER: SoulSelectScroller,
+  WEN_INFO: WenInfoPop,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

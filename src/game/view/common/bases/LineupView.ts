@@ -5,6 +5,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { Air } from '#core/viewer/Air';
 import { type CellClass, clock, type Group, Image, type List, type TabBar } from '#engine';
 import { HeroItemRenderer } from '#game/view/hero/HeroItemRenderer';
 import { barInsets } from '#game/view/main/barInsets';
@@ -21,6 +22,8 @@ export interface PageTab<Type extends number = number> {
 const DOT = [4, 4] as const;
 
 interface LineupParts<Hero, Tab> {
+  readonly groundImg: Image;
+  readonly groundAir: Air;
   readonly heroList: List<Hero>;
   readonly pageBar: TabBar<Tab>;
   readonly pagesGrp: Group;
@@ -90,6 +93,12 @@ export abstract class LineupView<
     this.refresh();
     // The row has its width then.
     clock.later(() => centreChosen(this.parts.heroList));
+  }
+
+  /** For windows that open with different scenes. */
+  protected setGround(painting: string): void {
+    this.parts.groundImg.source = painting;
+    this.parts.groundAir.of = painting;
   }
 
   /** After every change. The hero and the tab stay, while they are there. */

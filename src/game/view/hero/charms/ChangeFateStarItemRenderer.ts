@@ -1,20 +1,14 @@
 /** A fate star that the player may pick. */
 import { GameGlobal } from '#core/GameGlobal';
-import { Util } from '#core/utils/Util';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
-import { charmAttrs } from './charmTexts.ts';
+import { charmAttrs, factsOf } from './charmTexts.ts';
 import type { SocketChoice } from './SocketItem.ts';
 
 export class ChangeFateStarItemRenderer extends PickCell<SocketChoice> {
   protected lookOf({ data }: SocketChoice): PickLook {
     return {
       itemId: data.itemId,
-      facts: [
-        ['等级', data.equipInfo.level],
-        ...charmAttrs(data).map(
-          ([attr, value]) => [Util.attrName(attr) ?? '', Util.attrValueText2(attr, value)] as const,
-        ),
-      ],
+      facts: [['等级', data.equipInfo.level], ...factsOf(charmAttrs(data))],
       action: '佩戴',
     };
   }

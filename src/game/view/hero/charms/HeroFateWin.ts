@@ -85,7 +85,7 @@ export class HeroFateWin extends LineupView<FightHeroData, PageType> {
     this.kind = tab;
     this.state = state;
     this.titleLbl.text = title;
-    this.groundImg.source = ground;
+    this.setGround(ground);
     this.selectedSlot = 0;
     this.start(hero);
   }

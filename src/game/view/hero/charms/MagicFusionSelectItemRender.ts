@@ -1,18 +1,15 @@
 /** A talisman that a golden one can take in: what it gives by itself, and what it does in battle. */
 import { GameGlobal } from '#core/GameGlobal';
-import { Util } from '#core/utils/Util';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
-import { charmAttrs } from './charmTexts.ts';
+import { charmAttrs, factsOf } from './charmTexts.ts';
 import { skillText } from './talismanSkills.ts';
 
 export class MagicFusionSelectItemRender extends PickCell<BagPropItemData> {
   protected lookOf(talisman: BagPropItemData): PickLook {
     return {
       itemId: talisman.itemId,
-      facts: charmAttrs(talisman).map(
-        ([attr, value]) => [Util.attrName(attr) ?? '', Util.attrValueText2(attr, value)] as const,
-      ),
+      facts: factsOf(charmAttrs(talisman)),
       text: skillText(talisman.talismanSkills),
       action: '选择',
     };

@@ -1,5 +1,6 @@
 /** What fate stars and talismans give at a level, for pages and popups. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import { toldAttrs, wornAttrs } from '#game/model/battle/wornAttrs';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
@@ -10,3 +11,7 @@ export const charmAttrs = (
 ): AttrPair[] => toldAttrs(wornAttrs(ConfigUtil.getRow, itemId, { ...equipInfo, level }));
 
 export const levelName = (level: number): string => `${level}级`;
+
+/** As cells of pick lists tell attributes. */
+export const factsOf = (attrs: readonly AttrPair[]): (readonly [name: string, value: string])[] =>
+  attrs.map(([attr, value]) => [Util.attrName(attr) ?? '', Util.attrValueText2(attr, value)]);

@@ -93,7 +93,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
     this.kind = kind;
     const { ground, name } = GEAR_KINDS[kind];
     this.titleLbl.text = name;
-    this.groundImg.source = ground;
+    this.setGround(ground);
     this.artifactSlot.visible = kind === GEAR_KIND.ARTIFACT;
     this.mountSlot.visible = kind === GEAR_KIND.MOUNT;
     this.start(hero, tab);

@@ -1,0 +1,140 @@
+/** Feeds a worn soul: the player picks the food and sees how far it will take the soul. */
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { Component } from '#engine';
+import { raiseSoul, soulLevelRow } from '#game/model/battle/soulGrowth';
+import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
+import { Process } from '#game/view/common/parts/Process';
+import { SoulBoxItemRender } from './SoulBoxItemRender.ts';
+import {
+  clearPicks,
+  fodder,
+  food,
+  forgetGone,
+  otherSouls,
+  pick,
+  pickedExp,
+  pickFor,
+  unpick,
+} from './soulPicks.ts';
+import { attrText, soulAttrs } from './soulTexts.ts';
+
+type DevourPart = Skin<'HeroWenSkin'>['pagesGrp']['devourGrp'];
+
+const { SC_HERO_XIAN_HUN_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
+const [CHOOSE, CLEAR] = ['一键选择', '取消选择'];
+const RISEN = { textColor: 0x14703f, bold: true };
+
+/** Above all experience, so that both make one number. */
+const LEVEL = 1e9;
+
+export class DevourPanel {
+  private readonly host: Component;
+  private readonly part: DevourPart;
+  private readonly bar: Process;
+  private readonly risen: () => void;
+  private soul: HeroXianHunData | undefined;
+
+  /** `risen` celebrates a new level. */
+  constructor(host: Component, part: DevourPart, risen: () => void) {
+    this.host = host;
+    this.part = part;
+    this.risen = risen;
+    this.bar = new Process(part.expBar);
+    part.foodList.itemRenderer = SoulBoxItemRender;
+    part.soulList.itemRenderer = SoulBoxItemRender;
+    const { autoBtn, devourBtn } = part.buttonsGrp;
+    UIUtil.onTap(autoBtn, this.autoPick, this);
+    UIUtil.onTap(devourBtn, this.devour, this);
+    listen(host, {
+      [MessageConst.SOUL_BOXITEM_SELECT]: (key, subtype) => {
+        pick(key, subtype);
+        this.draw();
+      },
+      [MessageConst.SOUL_BOXITEM_NOT_SELECT]: (key, subtype) => {
+        unpick(key, subtype);
+        this.draw();
+      },
+    });
+  }
+
+  /** For another soul, and after every change of the bag. */
+  show(soul: HeroXianHunData): void {
+    this.soul = soul;
+    forgetGone();
+    this.fillLists();
+    this.draw();
+  }
+
+  private fillLists(): void {
+    const { emptyLbl, foodList, soulList } = this.part;
+    foodList.items = food();
+    soulList.items = otherSouls();
+    emptyLbl.visible = foodList.items.length + soulList.items.length === 0;
+  }
+
+  /** What the picks would make of the soul. */
+  private draw(): void {
+    const { part, soul } = this;
+    if (!soul) return;
+    const { equipInfo, itemId } = soul.item;
+    const exp = pickedExp();
+    const next = raiseSoul(ConfigUtil.getRow, itemId, equipInfo, exp);
+    const hasRisen = next.level > equipInfo.level;
+    const isHighest = next.level >= soul.maxLevel;
+    part.levelLbl.elements = [
+      { text: `${equipInfo.level}级` },
+      ...(hasRisen ? [{ text: ` → ${next.level}级`, style: RISEN }] : []),
+    ];
+    const needed = soulLevelRow(ConfigUtil.getRow, itemId, next.level)?.exp ?? 0;
+    this.bar.max = isHighest ? 1 : needed;
+    this.bar.value = isHighest ? 1 : next.exp;
+    part.expBar.textLbl.text = isHighest ? '已达最高' : `${next.exp}/${needed}`;
+    const shown = isHighest || hasRisen ? next.level : next.level + 1;
+    part.gainLbl.text = `${shown}级　${soulAttrs(itemId, shown).map(attrText).join('　')}`;
+    part.buttonsGrp.autoBtn.label = exp > 0 ? CLEAR : CHOOSE;
+  }
+
+  /** Enough for the next level; a second tap lets go of everything. */
+  private autoPick(): void {
+    const { soul } = this;
+    if (!soul) return;
+    const { exp, level } = soul.item.equipInfo;
+    const needed = soulLevelRow(ConfigUtil.getRow, soul.item.itemId, level)?.exp ?? 0;
+    if (pickedExp() > 0 || level >= soul.maxLevel) clearPicks();
+    else pickFor(needed - exp);
+    this.fillLists();
+    this.draw();
+  }
+
+  private devour(): void {
+    const { soul } = this;
+    const { language, tips } = GameGlobal;
+    if (!soul) return;
+    const { item } = soul;
+    const chosen = fodder();
+    const { level } = item.equipInfo;
+    if (level >= soul.maxLevel) tips.tip(language.getText('SOUL_DEVOUR_MAX'));
+    else if (chosen.length === 0) tips.tip(language.getText('SOUL_DEVOUR'));
+    else {
+      ask(this.host, {
+        send: () => heroCtrl().sendSoulDevour(item.uid, chosen),
+        answer: SC_HERO_XIAN_HUN_EQUIP_UPDATE,
+        grows: () => item.equipInfo.level * LEVEL + item.equipInfo.exp,
+        button: this.part.buttonsGrp.devourBtn,
+        done: () => {
+          clearPicks();
+          this.fillLists();
+          this.draw();
+          if (item.equipInfo.level > level) this.risen();
+        },
+      });
+    }
+  }
+}

@@ -1,0 +1,177 @@
+/** The player goes along the line-up, fills each hero's places for souls, feeds the souls and rolls their random attributes. */
+import { MessageConst } from '#core/const/MessageConst';
+import { heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { TextElement } from '#engine';
+import { reachedOf } from '#game/model/battle/soulGrowth';
+import { toldAttrs } from '#game/model/battle/wornAttrs';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
+import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { DevourPanel } from './DevourPanel.ts';
+import { RefinePanel } from './RefinePanel.ts';
+import { SoulExpItem } from './SoulExpItem.ts';
+import { SoulItem } from './SoulItem.ts';
+import { clearPicks } from './soulPicks.ts';
+import { attrText, extraText, soulAttrs } from './soulTexts.ts';
+
+const TabType = { DEVOUR: 1, BAPTIZE: 2, INFO: 3 } as const;
+type Tab = (typeof TabType)[keyof typeof TabType];
+
+const TABS: readonly PageTab<Tab>[] = [
+  { type: TabType.INFO, name: '详情' },
+  { type: TabType.DEVOUR, name: '吞噬' },
+  { type: TabType.BAPTIZE, name: '洗练' },
+];
+
+/** Of a soul's random attributes, so many can be locked here. */
+const LOCKABLE = 2;
+const RULE = 6015;
+const SETS_TITLE = '仙魂共鸣';
+const REACHED = { textColor: 0x3aa148 };
+const AHEAD = { textColor: 0xd41501 };
+
+export interface HeroWenWin extends Skin<'HeroWenSkin'> {}
+export class HeroWenWin extends LineupView<FightHeroData, Tab> {
+  static readonly TabType = TabType;
+
+  private readonly slots: readonly SoulItem[];
+  /** 0 while the hero wears none. */
+  private selectedSlot = 0;
+
+  private readonly devour = new DevourPanel(this, this.pagesGrp.devourGrp, () => this.shine());
+  private readonly refining = new RefinePanel(this, this.pagesGrp.refineGrp, LOCKABLE);
+  private readonly lines: readonly SoulExpItem[];
+
+  constructor() {
+    super('HeroWenSkin');
+    const { slot1, slot2, slot3, slot4, slot5, slot6 } = this;
+    this.slots = [slot1, slot2, slot3, slot4, slot5, slot6].map(
+      (part, i) => new SoulItem(part, i + 1, () => this.select(i + 1)),
+    );
+    const { attrList, line1, line2, line3, line4, poolBtn } = this.pagesGrp.infoGrp;
+    this.lines = [line1, line2, line3, line4].map(part => new SoulExpItem(part));
+    attrList.itemRenderer = HeroAttrItemRenderer;
+    const { replaceBtn, takeOffBtn } = this.chosenGrp.buttonsGrp;
+    UIUtil.onTap(replaceBtn, () => this.slots[this.selectedSlot - 1]?.onReplace());
+    UIUtil.onTap(takeOffBtn, () => this.slots[this.selectedSlot - 1]?.onTakeOff());
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, GameGlobal.language.getText('SOUL_RULE')));
+    UIUtil.onTap(this.prayerBtn, () => GameGlobal.viewer.open('PRAYER_UI'));
+    UIUtil.onTap(this.setsBtn, this.showSets, this);
+    UIUtil.onTap(poolBtn, () => {
+      if (this.soul) GameGlobal.viewer.open('SOUL_RAND_INFO_VIEW', this.soul.item.itemId);
+    });
+    listen(this, {
+      [MessageConst.HERO_XIAN_HUN_EQUIP_UPDATE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  override onOpen(hero?: FightHeroData | null): void {
+    clearPicks();
+    this.selectedSlot = 0;
+    this.start(hero);
+  }
+
+  override onExit(): void {
+    for (const slot of this.slots) slot.destroy();
+  }
+
+  // ---- the hero and its souls
+
+  private get soul(): HeroXianHunData | undefined {
+    return this.slots[this.selectedSlot - 1]?.charm;
+  }
+
+  protected heroes(): readonly FightHeroData[] {
+    return heroes().getLineupHeroes();
+  }
+
+  protected heroWaits(hero: FightHeroData): boolean {
+    return hero.soulSlotRedDot() || hero.soulRedDot();
+  }
+
+  private select(slot: number): void {
+    this.selectedSlot = slot;
+    if (this.hero) this.showHero(this.hero);
+    this.refreshTabs();
+  }
+
+  /** The choice stays on its slot while a soul is worn there; else it is the first that is filled. */
+  protected showHero(hero: FightHeroData): void {
+    for (const slot of this.slots) slot.refresh(hero);
+    if (!this.soul) this.selectedSlot = this.slots.findIndex(({ charm }) => charm) + 1;
+    this.markSlot(this.slots[this.selectedSlot - 1]?.part ?? null);
+
+    const { frameImg, iconImg } = this.chosenGrp;
+    const { icon = '', name = hero.heroData.name, quality } = this.soul?.item ?? {};
+    this.chosenGrp.visible = this.soul !== undefined;
+    iconImg.source = icon;
+    frameImg.source = UIUtil.qualityFrame(quality);
+    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality ?? hero.heroData.quality) }];
+  }
+
+  private shine(): void {
+    const { chosenGrp } = this;
+    UIUtil.playEffectClip(this, chosenGrp, 1.5, true, chosenGrp.width / 2, chosenGrp.width / 2);
+  }
+
+  // ---- the pages
+
+  protected tabsOf(): readonly PageTab<Tab>[] {
+    return TABS;
+  }
+
+  /** Rolling is up to luck and money, so nothing waits there. */
+  protected override tabWaits(tab: Tab, { heroData, lineupPosition }: FightHeroData): boolean {
+    return tab === TabType.DEVOUR && this.soul?.canDevour(lineupPosition, heroData.breakLevel) === true;
+  }
+
+  protected showPage(tab: Tab): boolean {
+    const { soul } = this;
+    const { devourGrp, infoGrp, refineGrp } = this.pagesGrp;
+    devourGrp.visible = tab === TabType.DEVOUR;
+    infoGrp.visible = tab === TabType.INFO;
+    refineGrp.visible = tab === TabType.BAPTIZE;
+    if (!soul) return false;
+    if (tab === TabType.DEVOUR) this.devour.show(soul);
+    else if (tab === TabType.BAPTIZE) this.refining.show(soul);
+    else this.showInfo(soul);
+    return true;
+  }
+
+  private showInfo({ item }: HeroXianHunData): void {
+    const { attrList, extraLbl, levelLbl } = this.pagesGrp.infoGrp;
+    const { enchantAttrs, level } = item.equipInfo;
+    levelLbl.text = `${level}级`;
+    attrList.items = soulAttrs(item.itemId, level);
+    extraLbl.text = extraText(item.itemId, level);
+    for (const [i, line] of this.lines.entries()) line.refresh(enchantAttrs[i]);
+  }
+
+  /** What several souls give together once they have come to a level. */
+  private showSets(): void {
+    const { hero } = this;
+    if (!hero) return;
+    const levels = heroes()
+      .getWornSouls(hero.lineupPosition)
+      .map(({ item }) => item.equipInfo.level);
+    const condition = GameGlobal.language.getText('SOUL_SUIT');
+    const lines = Object.values(ConfigUtil.getTable('XIANHUN_SUIT_FIG') ?? {}).map((set, i): TextElement => {
+      const { attrs, count, level } = set;
+      const reached = Math.min(count, reachedOf(set, levels));
+      const gains = toldAttrs(attrs).map(attrText).join('　');
+      return {
+        text: `${i > 0 ? '\n' : ''}${TextUtil.format(condition, count, level)}（${reached}/${count}）\n　　${gains}`,
+        style: reached >= count ? REACHED : AHEAD,
+      };
+    });
+    GameGlobal.viewer.open('TIPS_UI', SETS_TITLE, lines);
+  }
+}

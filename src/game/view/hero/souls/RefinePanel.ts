@@ -1,0 +1,107 @@
+/** Rolls other random attributes for a worn soul. The result waits beside what it has, until the player keeps it or rolls again. */
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Component } from '#engine';
+import { refineCosts } from '#game/model/battle/soulGrowth';
+import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { SoulExpItem } from './SoulExpItem.ts';
+
+type RefinePart = Skin<'HeroWenSkin'>['pagesGrp']['refineGrp'];
+
+const { SC_HERO_XIAN_HUN_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
+/** For the costs, in points. */
+const ROOM = 600;
+const ALL_LOCKED = '至少要有一条词条不锁定';
+
+export class RefinePanel {
+  private readonly host: Component;
+  private readonly part: RefinePart;
+  private readonly lockable: number;
+  private readonly lines;
+  private soul: HeroXianHunData | undefined;
+
+  /** So many lines can be locked, from the first on. */
+  constructor(host: Component, part: RefinePart, lockable: number) {
+    this.host = host;
+    this.part = part;
+    this.lockable = lockable;
+    this.lines = [part.line1, part.line2, part.line3, part.line4].map(line => ({
+      line,
+      now: new SoulExpItem(line.nowBar),
+      next: new SoulExpItem(line.nextBar),
+    }));
+    for (const { line } of this.lines) UIUtil.onChange(line.lockBox, this.drawCosts, this);
+    part.costList.itemRenderer = CostItem3Renderer;
+    const { keepBtn, refineBtn } = part.buttonsGrp;
+    UIUtil.onTap(refineBtn, this.refine, this);
+    UIUtil.onTap(keepBtn, this.keep, this);
+  }
+
+  /** Ticks stay with their lines, whichever soul has them. */
+  show(soul: HeroXianHunData): void {
+    this.soul = soul;
+    const { enchantAttrs, enchantCandidates } = soul.item.equipInfo;
+    for (const [i, { line, next, now }] of this.lines.entries()) {
+      setShown(line, i < enchantAttrs.length);
+      line.lockBox.visible = i < this.lockable && enchantAttrs.length > 1;
+      now.refresh(enchantAttrs[i]);
+      next.refresh(enchantCandidates[i]);
+      line.arrowGrp.visible = i < enchantCandidates.length;
+    }
+    this.part.resultLbl.visible = enchantCandidates.length > 0;
+    setShown(this.part.buttonsGrp.keepBtn, enchantCandidates.length > 0);
+    this.drawCosts();
+  }
+
+  private get locked(): number[] {
+    const lines = this.soul?.item.equipInfo.enchantAttrs ?? [];
+    return this.lines.flatMap(({ line: { lockBox } }, i) =>
+      lockBox.visible && lockBox.selected ? (lines[i]?.randomAttrId ?? []) : [],
+    );
+  }
+
+  private get costs() {
+    const { itemId } = this.soul?.item ?? {};
+    return itemId ? refineCosts(ConfigUtil.getRow, itemId, this.locked.length) : [];
+  }
+
+  private drawCosts(): void {
+    const { costList } = this.part;
+    costList.items = this.costs;
+    fitWidth(costList, ROOM);
+  }
+
+  private refine(): void {
+    const { locked, soul } = this;
+    if (!soul) return;
+    const { equipInfo, uid } = soul.item;
+    if (locked.length >= equipInfo.enchantAttrs.length) GameGlobal.tips.tip(ALL_LOCKED);
+    else if (items().hasAllCosts(this.costs, true)) {
+      ask(this.host, {
+        send: () => heroCtrl().sendSoulRefine(uid, locked),
+        answer: SC_HERO_XIAN_HUN_EQUIP_UPDATE,
+        grows: () => soul.item.equipInfo.train,
+        button: this.part.buttonsGrp.refineBtn,
+      });
+    }
+  }
+
+  private keep(): void {
+    const { soul } = this;
+    if (!soul) return;
+    ask(this.host, {
+      send: () => heroCtrl().sendSoulRefineKeep(soul.item.uid),
+      answer: SC_HERO_XIAN_HUN_EQUIP_UPDATE,
+      // What waits has gone.
+      grows: () => -soul.item.equipInfo.enchantCandidates.length,
+      button: this.part.buttonsGrp.keepBtn,
+    });
+  }
+}

@@ -1,0 +1,63 @@
+/** Tells about a soul that one of the player's heroes wears, and leads to all that can be done with it. */
+import { MessageConst } from '#core/const/MessageConst';
+import { heroCtrl, heroes, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
+import { placeOf, slotOf } from '#game/model/hero/wornPlace';
+import { DetailView } from '#game/view/common/bases/DetailView';
+import type { SocketChoice } from '../charms/SocketItem.ts';
+import { soulSections } from './soulTexts.ts';
+
+/** Code: there is no soul to wear. */
+const NO_SOUL = 4030;
+
+export interface SoulInfoView extends Skin<'WornSoulSkin'> {}
+export class SoulInfoView extends DetailView {
+  private place: readonly [position: number, slot: number] = [0, 0];
+
+  constructor() {
+    super('WornSoulSkin');
+    const { devourBtn, refineBtn, replaceBtn, takeOffBtn } = this.actionsGrp;
+    UIUtil.onTap(refineBtn, () => GameGlobal.viewer.open('SOUL_REFINE_VIEW', ...this.place));
+    UIUtil.onTap(devourBtn, () => GameGlobal.viewer.open('SOUL_DEVOUR_VIEW', ...this.place));
+    UIUtil.onTap(replaceBtn, this.replace, this);
+    UIUtil.onTap(takeOffBtn, this.takeOff, this);
+    listen(this, { [MessageConst.HERO_XIAN_HUN_EQUIP_UPDATE]: this.refresh });
+  }
+
+  override onOpen(position = 1, slot = 1): void {
+    this.place = [position, slot];
+    this.refresh();
+  }
+
+  private get soul(): HeroXianHunData | undefined {
+    return heroes().getWornSoul(...this.place);
+  }
+
+  private refresh(): void {
+    const { soul } = this;
+    if (!soul) return;
+    this.showHead(soul.item.itemId, [{ text: soul.item.itemConfig?.description ?? '' }]);
+    this.showSections(soulSections(soul.item));
+  }
+
+  private takeOff(): void {
+    const { soul } = this;
+    if (soul) this.closeThen(() => heroCtrl().sendSoulTakeOff(soul.item.uid, soul.lineupPosition));
+  }
+
+  private replace(): void {
+    const { soul } = this;
+    if (!soul) return;
+    const types = heroes().getWornSoulTypes(placeOf(soul), soul.item.equipInfo.star);
+    const choices = items().listXianhunByRefine(types);
+    if (choices.length === 0) {
+      GameGlobal.tips.tipCodeAlt(NO_SOUL);
+      return;
+    }
+    const wear = ({ data }: SocketChoice) => heroCtrl().sendSoulWear(data.uid, soul.lineupPosition);
+    this.closeThen(() => GameGlobal.viewer.open('SOUL_SELECTSCROLLER', choices, slotOf(soul), wear, null));
+  }
+}

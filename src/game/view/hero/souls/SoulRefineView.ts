@@ -1,0 +1,41 @@
+/** Rolls the random attributes of one soul that a hero wears, in a window of its own. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { RefinePanel } from './RefinePanel.ts';
+
+/** All lines can be locked here, as long as one is not. */
+const LOCKABLE = 4;
+
+export interface SoulRefineView extends Skin<'SoulRefineSkin'> {}
+export class SoulRefineView extends BaseView {
+  private place: readonly [position: number, slot: number] = [0, 0];
+  private readonly panel: RefinePanel;
+
+  constructor() {
+    super();
+    this.skinName = 'SoulRefineSkin';
+    this.panel = new RefinePanel(this, this.refineGrp, LOCKABLE);
+    listen(this, { [MessageConst.HERO_XIAN_HUN_EQUIP_UPDATE]: this.refresh });
+  }
+
+  override onOpen(position = 1, slot = 1): void {
+    this.place = [position, slot];
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const soul = heroes().getWornSoul(...this.place);
+    if (!soul) return;
+    const { equipInfo, name, quality } = soul.item;
+    const tally = GameGlobal.language.getText('SOUL_REFINE');
+    this.nameLbl.elements = [
+      { text: name, style: UIUtil.qualityStyle(quality) },
+      { text: `　${tally}${equipInfo.train}次` },
+    ];
+    this.panel.show(soul);
+  }
+}
