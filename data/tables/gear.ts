@@ -139,6 +139,9 @@ export const gear: Readonly<Record<number, ItemRow>> = {
   ),
 };
 
+/** Of one kind, from the plainest to the best. */
+export const gearOf = (kind: GearKind): number[] => TREASURES[kind].map(({ id }) => id);
+
 // ---- divine weapons and mounts
 
 const MOST = { strength: 100, refine: 20, star: 10 };

@@ -10,7 +10,7 @@ export class MagicFusionSelectItemRender extends PickCell<BagPropItemData> {
     return {
       itemId: talisman.itemId,
       facts: factsOf(charmAttrs(talisman)),
-      text: skillText(talisman.talismanSkills),
+      note: [{ text: skillText(talisman.talismanSkills) }],
       action: '选择',
     };
   }

@@ -13,7 +13,7 @@ export class MagicListItemRender extends PickCell<SocketChoice> {
         ['等级', data.equipInfo.level],
         ['战力', Util.formatDecimalUnits(data.power)],
       ],
-      text: skillText(data.talismanSkills),
+      note: [{ text: skillText(data.talismanSkills) }],
       action: '佩戴',
     };
   }

@@ -11,7 +11,7 @@ export class SoulListItemRender extends PickCell<SocketChoice> {
     return {
       itemId,
       facts: [['等级', level], ...factsOf(soulAttrs(itemId, level))],
-      text: lineAttrs(enchantAttrs).map(attrText).join(' '),
+      note: [{ text: lineAttrs(enchantAttrs).map(attrText).join(' ') }],
       action: '佩戴',
     };
   }
