@@ -110,8 +110,11 @@ const STICKER_CHANCE = 0.15;
 const pick = <Entry>(entries: readonly Entry[]): Entry =>
   entries[Math.floor(entries.length * Math.random())] as Entry;
 
-export const remark = (): string =>
-  Math.random() < STICKER_CHANCE ? stickerText(pick(STICKERS)) : pick(REMARKS);
+/** Nobody repeats what was just `heard`. */
+export function remark(heard: readonly string[]): string {
+  if (Math.random() < STICKER_CHANCE) return stickerText(pick(STICKERS));
+  return pick(REMARKS.filter(text => !heard.includes(text)));
+}
 
 /** Stickers are answered with stickers. */
 export function answerTo(content: string): string {

@@ -1,4 +1,6 @@
 /** What players may say, and how fast. Their client has told them before; here it counts. */
+
+import { isBlankText } from '#game/model/chat/isBlankText';
 import { isPlayersText } from '#game/model/chat/links';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
@@ -6,15 +8,15 @@ import type { Role } from './Role.ts';
 const NOT_SAYABLE = 4160;
 const TOO_FAST = 4161;
 
-/** Letters, with what escaping adds to them. */
-const LONGEST = 300;
+/** Sixty letters, with what escaping may add to them. */
+const LONGEST = 400;
 /** Milliseconds between two lines: less than the client's four seconds, since lines may be held up on their way. */
 const PACE = 2500;
 
 const lastSaid = new WeakMap<Role, number>();
 
 export function checkText(content: string): void {
-  const isSayable = content.trim() !== '' && content.length <= LONGEST && isPlayersText(content);
+  const isSayable = !isBlankText(content) && content.length <= LONGEST && isPlayersText(content);
   if (!isSayable) throw new Refusal(NOT_SAYABLE);
 }
 

@@ -34,6 +34,9 @@ declare module './Agenda.ts' {
 /** Where players speak. */
 const OPEN_TO_PLAYERS: readonly number[] = [CHANNEL_WORLD, CHANNEL_UNION, CHANNEL_CROSS, CHANNEL_UNIVERSE];
 
+/** These reach over all servers. */
+const FOR_ALL: readonly number[] = [CHANNEL_CROSS, CHANNEL_UNIVERSE, ChatConst.PALACE_CHANNEL];
+
 /** The parameter with the level that it takes, and the text that tells it. */
 const SPEAKING_LEVEL = 146;
 const LEVEL_IS_LOW = 290;
@@ -43,18 +46,23 @@ const MINUTE = 60_000;
 /** What newcomers find was said over so many ms. */
 const BEFORE = 40 * MINUTE;
 
-function roomOf({ state }: Role, channel: Channel): string {
-  if (channel === CHANNEL_CROSS || channel === CHANNEL_UNIVERSE) return `${channel}`;
+function roomOf({ state }: Role, channel: number): string {
+  if (FOR_ALL.includes(channel)) return `${channel}`;
   const room = `${channel}/${state.server}`;
   return channel === CHANNEL_UNION ? `${room}/${state.fame.guild}` : room;
 }
 
-function keep({ world }: Role, room: string, line: Line): void {
-  const lines = [...(world.state.talk?.[room] ?? []), line].slice(-ChatConst.CROSS_LINE_CAP);
-  world.state.talk = { ...world.state.talk, [room]: lines };
+/** Makes a line, and keeps it for those who come later. The content may hold markup and links. */
+export function keepLine(role: Role, channel: number, content: string): Line {
+  const { state } = role.world;
+  const room = roomOf(role, channel);
+  const line = lineOf(role, channel, content);
+  const lines = [...(state.talk?.[room] ?? []), line].slice(-ChatConst.CROSS_LINE_CAP);
+  state.talk = { ...state.talk, [room]: lines };
+  return line;
 }
 
-const lineOf = (role: Role, channel: Channel, content: string): Line => ({
+const lineOf = (role: Role, channel: number, content: string): Line => ({
   channel,
   senderId: role.state.id,
   name: fullName(role),
@@ -66,10 +74,9 @@ const lineOf = (role: Role, channel: Channel, content: string): Line => ({
   ...looksOf(role),
 });
 
-/** All who hear the channel get the line, unless they have blocked the role. The content may hold markup and links. */
+/** All who hear the channel get the line, unless they have blocked the role. */
 export function say(role: Role, channel: Channel, content: string): void {
-  const line = lineOf(role, channel, content);
-  keep(role, roomOf(role, channel), line);
+  const line = keepLine(role, channel, content);
   const audience = listeners(role, channel).filter(
     ({ state }) => !state.friends.blocked.includes(role.state.id),
   );
@@ -83,7 +90,7 @@ export function announce(role: Role, content: string): void {
 }
 
 /** What was said there before; whoever comes to a channel later, such as that of a new guild, is told it then. */
-export function linesFor(role: Role, channel: Channel): Line[] {
+export function linesFor(role: Role, channel: number): Line[] {
   const { blocked } = role.state.friends;
   const lines = role.world.state.talk?.[roomOf(role, channel)] ?? [];
   return lines.filter(({ senderId }) => !blocked.includes(senderId));
@@ -93,8 +100,15 @@ export function joinChannel(role: Role, channel: Channel): void {
   role.send(ID.SC_CHAT_DATA, { lines: linesFor(role, channel) });
 }
 
+/** What a resident says there of its own accord. */
+export const remarkFor = (resident: Role, channel: number): string =>
+  remark((resident.world.state.talk?.[roomOf(resident, channel)] ?? []).map(({ content }) => content));
+
+const chatter = (resident: Role, channel: Channel): void =>
+  say(resident, channel, remarkFor(resident, channel));
+
 /** A server on which nobody has listened yet has talked all the same. */
-function catchUp(role: Role, channel: Channel): void {
+export function catchUp(role: Role, channel: number): void {
   const { world, state } = role;
   if (world.state.talk?.[roomOf(role, channel)]) return;
   const residents = world.residentsOn(state.server);
@@ -102,7 +116,7 @@ function catchUp(role: Role, channel: Channel): void {
   for (let i = 0; i < count; i++) {
     const speaker = residents[Math.floor(((i + Math.random()) * residents.length) / count)] as Role;
     world.clock.at(world.clock.now - BEFORE * (1 - i / count), () =>
-      keep(role, roomOf(role, channel), lineOf(speaker, channel, remark())),
+      keepLine(speaker, channel, remarkFor(speaker, channel)),
     );
   }
 }
@@ -131,11 +145,11 @@ export const chat = {
     role.send(ID.SC_CHAT_DATA, { lines: channels.flatMap(channel => linesFor(role, channel)) });
   },
   habits: [
-    { interval: 2 * MINUTE, act: resident => say(resident, CHANNEL_WORLD, remark()) },
-    { interval: 5 * MINUTE, act: resident => say(resident, CHANNEL_CROSS, remark()) },
+    { interval: 2 * MINUTE, act: resident => chatter(resident, CHANNEL_WORLD) },
+    { interval: 5 * MINUTE, act: resident => chatter(resident, CHANNEL_CROSS) },
     {
       interval: 3 * MINUTE,
-      act: resident => resident.state.fame.guild && say(resident, CHANNEL_UNION, remark()),
+      act: resident => resident.state.fame.guild && chatter(resident, CHANNEL_UNION),
     },
   ],
   due: {

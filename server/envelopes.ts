@@ -105,7 +105,7 @@ export function giveEnvelope(sender: Role, kind: Kind, shares: readonly number[]
   });
   const link = linkMarker(ChatConst.NOTICE_KIND.RED_BAG, '【点击抢红包】', index, seconds(endsAt));
   const channel = kind === FOR_GUILD ? CHANNEL_UNION : CHANNEL_WORLD;
-  say(sender, channel, `<font color="#8a2419">我发了一个大红包，手快有手慢无！</font>${link}`);
+  say(sender, channel, `<font color="#f4d58a">我发了一个大红包，手快有手慢无！</font>${link}`);
   for (const role of audienceOf(sender, kind)) tellEnvelopes(role, kind);
   waitForNext(world, index);
 }

@@ -43,12 +43,13 @@ function checkRoom({ state }: Role, more: number): void {
   if (state.friends.friends.length + more > most) throw new Refusal(LIST_IS_FULL);
 }
 
-/** Those with whom the role could become friends, those of its own level first. */
+/** Those with whom the role could become friends, mostly those of its own level. They stay the same for a while. */
 function recommendationsFor(role: Role) {
   const { friends, blocked, asked } = role.state.friends;
   const known = [role.state.id, ...friends, ...blocked];
+  const turn = Math.floor(role.world.clock.now / (10 * MINUTE));
   const far = ({ state }: Role) =>
-    Math.abs(state.player.level - role.state.player.level) + 30 * Math.random();
+    Math.abs(state.player.level - role.state.player.level) + ((7 * state.id + 11 * turn) % 30);
   return role.world.roles
     .filter(({ state }) => state.server === role.state.server && !known.includes(state.id))
     .map(other => ({ other, distance: far(other) }))

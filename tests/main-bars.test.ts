@@ -317,7 +317,7 @@ test('a red envelope shows until it is grabbed or its time is over', () => {
   };
   expect([shows(1, now + 60), shows(0, now - 1), shows(0, now + 60)]).toEqual([false, false, true]);
   game.tap(envelopeButton);
-  expect(game.tips()).toEqual(['敬请期待']);
+  expect(GameGlobal.viewer.getView('REDBAG_POP')).toBeDefined();
   common().setOpenSystems([]);
   expect(shows(0, now + 60)).toBe(false);
 });

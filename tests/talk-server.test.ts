@@ -64,7 +64,7 @@ test.each<[string, number, string]>([
   ['markup', CHANNEL_WORLD, '<font size="90">看我</font>'],
   ["a link that only the server's lines have", CHANNEL_WORLD, linkMarker(RED_BAG, '抢', 1, 9_999_999_999)],
   ['nothing', CHANNEL_WORLD, '  '],
-  ['an endless line', CHANNEL_WORLD, '长'.repeat(301)],
+  ['an endless line', CHANNEL_WORLD, '长'.repeat(401)],
   ['news of the server', CHANNEL_SYSTEM, '停服维护'],
 ])('nobody may say %s', async (_, channel, content) => {
   await client.refusal(ID.CS_CHAT, { channel, type: 0, content });

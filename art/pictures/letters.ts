@@ -56,7 +56,7 @@ const redEnvelope = (isOpen: boolean): Picture => ({
       gold.bronze,
       2,
     );
-    write(brush, isOpen ? '福' : '開', 130, y - 2, { size: 54, colours: [red.mid, red.dark] });
+    write(brush, isOpen ? '福' : '开', 130, y - 2, { size: 54, colours: [red.mid, red.dark] });
   },
 });
 

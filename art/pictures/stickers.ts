@@ -92,7 +92,7 @@ const letters = (text: string, colour: string) => (brush: Brush) =>
 /** What stands beside the face or runs down it. */
 const SIGNS = {
   none: () => {},
-  blush: both(brush => shape(brush, circle(9, 13, 8), '#f0787a88')),
+  blush: both((brush, side) => shape(brush, circle(9 * side, 13, 8), '#f0787a88')),
   heart: sign('hearts', ROSE),
   question: letters('？', '#1560a8'),
   bang: letters('！', '#b3261a'),

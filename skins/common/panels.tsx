@@ -59,11 +59,11 @@ export const Divider = (image: Elements['image']) => (
   <image source="line_paper_png" left={0} right={0} {...image} />
 );
 
-/** What a list shows while it holds nothing: part `emptyGrp`. */
-export const Empty = (p: { text: string; children?: Children }) => (
+/** What a list shows while it holds nothing: part `emptyGrp`. With an `id`, its label says something else each time. */
+export const Empty = (p: { text?: string; id?: string; children?: Children }) => (
   <column id="emptyGrp" centerX={0} centerY={0} gap={space.row} alignX="center">
     <image source="nothing_here_png" />
-    <label {...text.note} text={p.text} />
+    <label {...(p.id && { id: p.id })} {...text.note} text={p.text ?? ''} />
     {p.children}
   </column>
 );

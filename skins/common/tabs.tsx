@@ -1,10 +1,9 @@
 /** Tabs to wear, by the cells of a tab bar: each shows the field `name` of its record. */
-import type { Elements } from '../elements/elements.ts';
+import type { Children, Elements } from '../elements/elements.ts';
 import { field } from '../elements/jsx-runtime.ts';
 import { colour, text } from './theme.ts';
 
-/** Along the top of a window's content. */
-export const PageTab = () => (
+const pageTab = (more?: Children) => (
   <skin states={['up', 'selected', 'disabled']} height={76} percentWidth={100}>
     <image source="tab_page_png" left={0} right={0} states={{ selected: { source: 'tab_page_on_png' } }} />
     <label
@@ -16,8 +15,25 @@ export const PageTab = () => (
       centerY={5}
       states={{ selected: { ...text.chosenTab, centerY: 2 }, disabled: { color: colour.faint } }}
     />
+    {more}
   </skin>
 );
+
+/** Along the top of a window's content. */
+export const PageTab = () => pageTab();
+/** With a lock while the field `isLocked` of its record says so. */
+export const LockedPageTab = () =>
+  pageTab(
+    <image
+      source="lock_png"
+      width={26}
+      height={30}
+      right={4}
+      top={4}
+      touchable={false}
+      visible={field('isLocked')}
+    />,
+  );
 
 /** Page tabs on their line. They share the width. */
 export const PageTabs = (tabBar: Elements['tabBar']) => (

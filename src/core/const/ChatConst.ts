@@ -1,8 +1,11 @@
 /** Channels, notices and tabs of the chat. */
 export const ChatConst = {
-  /** Most lines kept of each cross-server list, and of each private history. */
+  /** Most lines kept of each channel and of each private conversation, and most notices of the system. */
   CROSS_LINE_CAP: 30,
   PRIVATE_HISTORY_CAP: 50,
+
+  /** In the devils' palace, which has a chat of its own. */
+  PALACE_CHANNEL: 101,
 
   CHANNEL: {
     CHANNEL_SYSTEM: 1,

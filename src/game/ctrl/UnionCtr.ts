@@ -13,6 +13,7 @@ declare module '#core/GameSystem' {
 
 const { CS_REQUEST_ASK_INFO, CS_REQUEST_UNION_INFO, CS_REQUEST_SKILL_INFO, CS_REQUEST_REBEL_INFO } =
   ServerConst.MESSAGE_ID;
+const { CS_REQUEST_JOIN_UNION } = ServerConst.MESSAGE_ID;
 
 export class UnionCtr extends BaseCtrl<UnionModel> {
   override init(): void {
@@ -22,6 +23,10 @@ export class UnionCtr extends BaseCtrl<UnionModel> {
   /** Who asks to join. */
   requestOwnUnionState(): void {
     GameGlobal.socket.send(CS_REQUEST_ASK_INFO, {});
+  }
+
+  applyToUnions(unionList: number[]): void {
+    GameGlobal.socket.send(CS_REQUEST_JOIN_UNION, { unionList });
   }
 
   requestUnionDetails(): void {

@@ -14,12 +14,14 @@ import type { mail } from '#data/messages/Records';
 import type { TextElement } from '#engine';
 import { type ChatLine, hasLinkTarget, prepareChatLine, type RawLine } from './ChatLine.ts';
 import { isMailDone, MAIL_STATE } from './chat/mails.ts';
+import { RECRUITED } from './chat/recruitNews.ts';
 import type { Reply } from './Reply.ts';
 
 export type MailRecord = RecordOf<typeof mail>;
 type SocialSnapshot = Reply<'SC_GET_FRIEND_INFO'>;
 export type PlayerRecord = SocialSnapshot['friends'][number];
 export type PrivateConversation = SocialSnapshot['conversations'][number];
+export type PrivateLine = PrivateConversation['lines'][number];
 export type RedEnvelopeList = Reply<'SC_REDBAG_LIST'>;
 export type RedEnvelope = RedEnvelopeList['envelopes'][number];
 /** A line of the system, as the device remembers it. */
@@ -46,8 +48,6 @@ const [MANY_MAILS, OLD_MAIL] = [50, 7];
 
 const TRUMPETER_COLOUR = 0x0cf511;
 const TRUMPET_MARK = '：';
-/** What news of recruited heroes say between the player and the hero. */
-const RECRUITED = '招募到';
 
 const newest = <Entry>(entries: readonly Entry[], cap: number = ChatConst.CROSS_LINE_CAP): Entry[] =>
   entries.slice(-cap);
@@ -203,7 +203,7 @@ export class ChatModel extends BaseModel {
     return this.getFriend(id)?.name ?? null;
   }
 
-  getPrivateLines(friend: number): PrivateConversation['lines'] {
+  getPrivateLines(friend: number): PrivateLine[] {
     return [
       ...(this.privateSessions.find(({ id, lines }) => id === friend && lines.length > 0)?.lines ?? []),
     ];

@@ -1,17 +1,18 @@
 /** The battle formation: the player drags heroes from place to place. The server moves them. */
 import { BaseView } from '#core/base/BaseView';
+import { ChatConst } from '#core/const/ChatConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { chatCtrl, heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
+import { linkMarker } from '#game/model/chat/links';
 import { FormationItem } from './FormationItem.ts';
 
-const WORLD_CHANNEL = 2;
 /** Milliseconds between two shares. */
 const SHARE_PAUSE = 4000;
-const SHARED_LINE = '我的阵容已排好，欢迎各位道友前来切磋！';
+const SHARED_LINE = linkMarker(ChatConst.NOTICE_KIND.BUZHEN_INFO, '我的阵容已排好，欢迎各位道友前来切磋！');
 const TOO_SOON = '分享太频繁，请稍后再试';
 /** The number of the text. */
 const SHARED = 3054;
@@ -59,7 +60,7 @@ export class BattleFormationUI extends BaseView {
       return;
     }
     this.lastShareTime = clock.now;
-    chatCtrl().sendChatLine(WORLD_CHANNEL, SHARED_LINE);
+    chatCtrl().sendChatLine(ChatConst.CHANNEL.CHANNEL_WORLD, SHARED_LINE);
     tips.tipCodeAlt(SHARED);
   }
 }

@@ -10,6 +10,8 @@ export interface PersonAction {
   readonly label: string;
   readonly run: () => void;
   readonly redDot?: boolean;
+  /** The label says so, and a tap does nothing more. */
+  readonly isDone?: boolean;
 }
 
 export interface PersonRecord {
@@ -61,6 +63,7 @@ export abstract class PersonRow<Data> extends ItemRenderer<Data> {
       const action = actions[i];
       setShown(button, action);
       button.label = action?.label ?? '';
+      button.enabled = !action?.isDone;
       UIUtil.setRedDot(button, action?.redDot);
     });
   }

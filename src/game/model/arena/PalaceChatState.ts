@@ -1,0 +1,27 @@
+/** What is said in the devils' palace. */
+import { Family } from '#core/base/Family';
+import { ChatConst } from '#core/const/ChatConst';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { type ChatLine, prepareChatLine, type RawLine } from '../ChatLine.ts';
+
+export class PalaceChatState extends Family {
+  /** The oldest first. */
+  chatLinesByChannel: Partial<Record<number, ChatLine[]>> = {};
+
+  addCrossChatLines({ lines }: { lines: readonly RawLine[] }): void {
+    for (const line of lines) this.addCrossChatLine({ line });
+  }
+
+  addCrossChatLine({ line }: { line: RawLine }): void {
+    const known = this.chatLinesByChannel[line.channel] ?? [];
+    this.chatLinesByChannel[line.channel] = [...known, prepareChatLine(line)].slice(
+      -ChatConst.CROSS_LINE_CAP,
+    );
+  }
+
+  /** Somebody has spoken since the player has last looked. */
+  hasNewCrossChat(): boolean {
+    const last = this.chatLinesByChannel[ChatConst.PALACE_CHANNEL]?.at(-1);
+    return last !== undefined && last.time > LocalDataUtil.getRoleValue('CHAT_ACT_TIME', 0);
+  }
+}

@@ -1,0 +1,74 @@
+/** The chat of the devils' palace. It always shows the newest line. */
+import { BaseView } from '#core/base/BaseView';
+import { ChatConst } from '#core/const/ChatConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { clock } from '#engine';
+import { passTypedText } from '#game/model/common/typedText';
+import { FollowNewest } from '../common/parts/FollowNewest.ts';
+import { ChatActRender } from './lines/ChatActRender.ts';
+import { SpeechBar } from './SpeechBar.ts';
+
+/** Milliseconds between two lines. */
+const PAUSE = 4000;
+
+export interface ChatActivityWin extends Skin<'ChatActivitySkin'> {}
+export class ChatActivityWin extends BaseView {
+  channel = 0;
+  private lastSendTime = Number.NEGATIVE_INFINITY;
+  private readonly speech: SpeechBar;
+  private readonly follower: FollowNewest;
+
+  constructor() {
+    super();
+    this.skinName = 'ChatActivitySkin';
+    this.linesScr.lineList.itemRenderer = ChatActRender;
+    this.follower = new FollowNewest(this.linesScr);
+    this.speech = new SpeechBar(this.speechGrp, this.linesScr, this.sendText.bind(this));
+    listen(this, { [MessageConst.DEVIL_PALACE_CHAT_UPDATA]: this.refresh });
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.viewer.hide('CHAT_BUTTON_VIEW');
+  }
+
+  override onExit(): void {
+    GameGlobal.viewer.getView('CHAT_BUTTON_VIEW')?.show();
+    tell(MessageConst.DEVIL_PALACE_CHAT_UPDATA);
+  }
+
+  override onOpen(channel: number = ChatConst.PALACE_CHANNEL): void {
+    this.channel = channel;
+    this.refresh();
+  }
+
+  refresh(): void {
+    const lines = arena().chatLinesByChannel[this.channel] ?? [];
+    this.linesScr.lineList.items = lines;
+    this.emptyGrp.visible = lines.length === 0;
+    const last = lines.at(-1);
+    if (last) LocalDataUtil.setRoleValue('CHAT_ACT_TIME', last.time);
+    this.follower.showNewest();
+  }
+
+  sendText(text: string, isSticker: boolean): void {
+    this.speech.hideStickers();
+    const pause = this.lastSendTime + PAUSE - clock.now;
+    if (pause > 0) {
+      GameGlobal.tips.tipAlt(GameGlobal.language.getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000)));
+      return;
+    }
+    this.lastSendTime = clock.now;
+    const send = (content: string) => {
+      if (!GameGlobal.socket.canSend()) return;
+      arenaCtrl().requestSendCrossChat(this.channel, content);
+      if (!isSticker) this.speech.clear(text);
+    };
+    if (isSticker) GameGlobal.platform.checkText(text, () => send(text));
+    else passTypedText(text, send);
+  }
+}

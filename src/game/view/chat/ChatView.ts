@@ -1,0 +1,193 @@
+/** The chat: a tab for each channel, one for friends and one for the server's news, and a line to speak with. */
+import { BaseView } from '#core/base/BaseView';
+import { ChatConst } from '#core/const/ChatConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { chat, chatCtrl, common, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { clock, type DisplayNode } from '#engine';
+import { isBlankText } from '#game/model/chat/isBlankText';
+import { passTypedText } from '#game/model/common/typedText';
+import { ChatFriendView } from './pages/ChatFriendView.ts';
+import { ChatSystemView } from './pages/ChatSystemView.ts';
+import { ChatWorldView } from './pages/ChatWorldView.ts';
+import { SpeechBar } from './SpeechBar.ts';
+
+const { CHANNEL, TAB } = ChatConst;
+const { FEATURE_ID } = SystemConst;
+
+export type ChatTab = (typeof TAB)[keyof typeof TAB];
+
+interface TabRow {
+  /** The key of its text, or the text. */
+  readonly label?: TextKey;
+  readonly name?: string;
+  readonly channel?: number;
+  readonly feature?: FeatureId;
+}
+
+/** In the order of the bar. */
+const TABS: Readonly<Record<ChatTab, TabRow>> = {
+  [TAB.WORLD]: { label: 'CHAT_TYPE_WORLD', channel: CHANNEL.CHANNEL_WORLD },
+  [TAB.FRIEND]: { name: '私聊' },
+  [TAB.FAIRY_AU]: { label: 'CHAT_TYPE_UNION', channel: CHANNEL.CHANNEL_UNION },
+  [TAB.CROSS]: { label: 'CHAT_TYPE_CROSS', channel: CHANNEL.CHANNEL_CROSS, feature: FEATURE_ID.CHAT_CROSS },
+  [TAB.UNIVERSE]: {
+    label: 'CHAT_TYPE_UNIVERSE',
+    channel: CHANNEL.CHANNEL_UNIVERSE,
+    feature: FEATURE_ID.CHAT_UNIVERSE,
+  },
+  [TAB.SYSTEM]: { name: '系统' },
+};
+const ALL_TABS = Object.values(TAB);
+
+/** Milliseconds between two lines on the channels. */
+const PAUSE = 4000;
+/** The parameter with the level that it takes to speak there, and the number of the text that tells it. */
+const SPEAKING_LEVEL = 146;
+const LEVEL_IS_LOW = 290;
+
+const NO_PARTNER = '请先选择一位好友';
+const NO_GUILD = '你还没有加入仙盟';
+const NOTHING_SAID = '请输入内容';
+
+type Page = DisplayNode & { open(friend?: number): void; scrollToNewest?(): void };
+
+export interface ChatView extends Skin<'ChatSkin'> {}
+export class ChatView extends BaseView {
+  currentTab: ChatTab = TAB.WORLD;
+  /** Who reads what the player says among friends; 0 for nobody. */
+  privateTarget = 0;
+  lastSendTime = Number.NEGATIVE_INFINITY;
+
+  private readonly speech: SpeechBar;
+  private readonly pages = new Map<ChatTab, Page>();
+
+  constructor() {
+    super();
+    this.skinName = 'ChatSkin';
+    this.speech = new SpeechBar(this.speechGrp, this.pageGrp, this.sendText.bind(this));
+    UIUtil.onChange(this.tabBar, this.onTabChosen, this);
+    listen(this, {
+      [MessageConst.FRIEND_CHECK_TIP]: this.refreshRedDots,
+      [MessageConst.CHAT_LIST_CHANGE]: this.refreshRedDots,
+      [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo(),
+    });
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    GameGlobal.viewer.hide('CHAT_BUTTON_VIEW');
+  }
+
+  override onExit(): void {
+    GameGlobal.viewer.getView('CHAT_BUTTON_VIEW')?.show();
+    this.pages.clear();
+    tell(MessageConst.CHAT_CHECK_TIP);
+  }
+
+  override onOpen(tab: ChatTab = TAB.WORLD, friend = 0): void {
+    if (friend) this.privateTarget = friend;
+    this.tabBar.items = ALL_TABS.map(kind => {
+      const { label, name = '' } = TABS[kind];
+      return { name: label ? GameGlobal.language.getText(label) : name, isLocked: !isOpen(kind) };
+    });
+    for (const kind of ALL_TABS) UIUtil.setGray(this.tabBar.cellAt(kind), !isOpen(kind));
+    this.showTab(tab);
+  }
+
+  // ---- tabs
+
+  private onTabChosen(): void {
+    const tab = this.tabBar.selectedIndex as ChatTab;
+    if (isOpen(tab, true)) {
+      if (this.currentTab !== TAB.FRIEND) this.privateTarget = 0;
+      this.showTab(tab);
+    } else this.tabBar.selectedIndex = this.currentTab;
+  }
+
+  private showTab(tab: ChatTab): void {
+    this.currentTab = tab;
+    this.tabBar.selectedIndex = tab;
+    this.speech.hideStickers();
+    this.speechGrp.visible = tab !== TAB.SYSTEM;
+    const page = this.pages.get(tab) ?? this.makePage(tab);
+    this.pages.set(tab, page);
+    this.pageGrp.removeChildren();
+    this.pageGrp.addChild(page);
+    page.open(this.privateTarget);
+    this.refreshRedDots();
+  }
+
+  private makePage(tab: ChatTab): Page {
+    const { channel } = TABS[tab];
+    if (channel !== undefined) return new ChatWorldView(channel);
+    if (tab === TAB.SYSTEM) return new ChatSystemView();
+    return new ChatFriendView(friend => {
+      this.privateTarget = friend;
+    });
+  }
+
+  /** Never on the tab that shows. */
+  private refreshRedDots(): void {
+    for (const tab of ALL_TABS) {
+      const { channel } = TABS[tab];
+      const hasNew = channel
+        ? chat().channelHasNew(channel)
+        : tab === TAB.FRIEND && chat().hasNewPrivateLines();
+      UIUtil.setRedDot(this.tabBar.cellAt(tab), hasNew && tab !== this.currentTab);
+    }
+  }
+
+  // ---- speaking
+
+  /** A text that can't go out stays in its line. Channel and friend are those of this moment, whenever the host answers. */
+  sendText(text: string, isSticker: boolean): void {
+    this.speech.hideStickers();
+    const { currentTab, privateTarget } = this;
+    const obstacle = this.obstacleTo(text);
+    if (obstacle !== null) {
+      GameGlobal.tips.tip(obstacle);
+      return;
+    }
+    const { channel } = TABS[currentTab];
+    if (channel !== undefined) this.lastSendTime = clock.now;
+    const send = (content: string) => {
+      if (!GameGlobal.socket.canSend()) return;
+      if (channel === undefined) chatCtrl().sendPrivateLine(privateTarget, content);
+      else chatCtrl().sendChatLine(channel, content);
+      if (!isSticker) this.speech.clear(text);
+      this.pages.get(currentTab)?.scrollToNewest?.();
+    };
+    if (isSticker) GameGlobal.platform.checkText(text, () => send(text));
+    else passTypedText(text, send);
+  }
+
+  /** Why the player can't say it now. */
+  private obstacleTo(text: string): string | null {
+    const { currentTab } = this;
+    const isTesting = GameGlobal.platform.isDebug();
+    if (currentTab === TAB.FRIEND && !this.privateTarget) return NO_PARTNER;
+    if (currentTab === TAB.FAIRY_AU && player().unionId <= 0) return NO_GUILD;
+    if (!isTesting && !common().isSystemOpen(FEATURE_ID.CHAT))
+      return ConfigUtil.featureLockText[FEATURE_ID.CHAT] ?? '';
+    if (isBlankText(text)) return NOTHING_SAID;
+    if (currentTab === TAB.FRIEND) return null;
+    const pause = isTesting ? 0 : this.lastSendTime + PAUSE - clock.now;
+    if (pause > 0) return GameGlobal.language.getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000));
+    const [level = 0] = ConfigUtil.getField('SYSTEM_PARAM_FIG', SPEAKING_LEVEL, 'value', []) as number[];
+    if (player().level >= level) return null;
+    return TextUtil.format(ConfigUtil.getField('LANGUAGE_FIG', LEVEL_IS_LOW, 'language', ''), level);
+  }
+}
+
+/** Whether the player may look at the tab. */
+function isOpen(tab: ChatTab, tip = false): boolean {
+  const { feature } = TABS[tab];
+  return feature === undefined || common().isSystemOpen(feature, tip);
+}

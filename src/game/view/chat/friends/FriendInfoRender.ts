@@ -1,0 +1,78 @@
+/** A player in the friends window, with what can be done there: a friend, somebody to ask, or somebody who asks. */
+import { ChatConst } from '#core/const/ChatConst';
+import { chat, chatCtrl, login, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { PlayerRecord } from '#game/model/ChatModel';
+import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
+import { friendCap } from './friendCap.ts';
+import { lastSeen } from './lastSeen.ts';
+
+export interface FriendEntry {
+  readonly kind: 'friend' | 'stranger' | 'applicant';
+  readonly person: PlayerRecord;
+}
+
+const DELETE_QUESTION = '对方的好友列表中也将不再有你，确定删除吗？';
+const LIST_IS_FULL = '好友已满';
+const OWN = '这就是你自己';
+const [CHAT, DELETE, APPLY, APPLIED, AGREE, REFUSE] = ['聊天', '删除', '申请', '已申请', '同意', '拒绝'];
+
+/** Also tells that there is none. */
+function hasRoom(): boolean {
+  const isFull = chat().friends.length >= friendCap();
+  if (isFull) GameGlobal.tips.tip(LIST_IS_FULL);
+  return !isFull;
+}
+
+function talkTo(id: number): void {
+  GameGlobal.viewer.show('CHAT_WIN', ChatConst.TAB.FRIEND, id);
+  GameGlobal.viewer.close('FRIENDS_VIEW', true);
+}
+
+export class FriendInfoRender extends PersonRow<FriendEntry> {
+  protected override describe({ kind, person }: FriendEntry): PersonRecord {
+    const { name, level, head, figureKind, figureClass, headFrame, online, lastOnlineTime } = person;
+    const isOwn = person.id === player().roleId;
+    return {
+      name,
+      level,
+      head: { face: head, kind: figureKind, figureClass, frame: headFrame },
+      presence: lastSeen(online, lastOnlineTime),
+      isOnline: online,
+      note: isOwn ? OWN : '',
+      actions: isOwn ? [] : this.actionsFor(kind, person),
+    };
+  }
+
+  private actionsFor(kind: FriendEntry['kind'], { id, applied }: PlayerRecord): readonly PersonAction[] {
+    const answer = (agree: 0 | 1) => chatCtrl().answerFriendApplications([id], agree);
+    switch (kind) {
+      case 'friend':
+        return [
+          { label: CHAT, run: () => talkTo(id) },
+          {
+            label: DELETE,
+            run: () => GameGlobal.viewer.open('ALERT_UI', DELETE_QUESTION, () => chatCtrl().removeFriend(id)),
+          },
+        ];
+      case 'applicant':
+        return [
+          { label: AGREE, run: () => hasRoom() && answer(1) },
+          { label: REFUSE, run: () => answer(0) },
+        ];
+      case 'stranger':
+        return [{ label: applied ? APPLIED : APPLY, isDone: applied === 1, run: () => this.apply(id) }];
+    }
+  }
+
+  private apply(id: number): void {
+    if (!hasRoom() || !GameGlobal.socket.canSend()) return;
+    chatCtrl().addFriends([id]);
+    chat().markApplied([id]);
+    this.onData();
+  }
+
+  protected override choose({ person }: FriendEntry): void {
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', person.id, false, login().getServerId(), 0.1);
+  }
+}

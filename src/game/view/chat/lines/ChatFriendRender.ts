@@ -1,0 +1,71 @@
+/** What friends have said to each other: the player's own lines stand at the right. */
+import { chat, heroes, login, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import type { PlayerRecord, PrivateLine } from '#game/model/ChatModel';
+import { followLink } from './followLink.ts';
+import { SpeechBubble, type Spoken } from './SpeechBubble.ts';
+
+/** Of a line; other directions are the friend's. */
+const OWN = 0;
+
+export interface FriendLine extends PrivateLine {
+  readonly friend: number;
+}
+
+type Speaker = Pick<Spoken, 'name' | 'level' | 'head' | 'lookId' | 'postBadge'> & { readonly id: number };
+
+function ownSpeaker(): Speaker {
+  const { faceModelId, lookPartId, chModelId } = heroes();
+  const { figureClass, figureKind, level, roleId, roleName } = player();
+  const head = { face: faceModelId, kind: figureKind, figureClass, frame: lookPartId };
+  return { id: roleId, name: roleName, level, head, lookId: chModelId, postBadge: 0 };
+}
+
+const speakerOf = ({ id, name, level, lookId, postBadge, ...look }: PlayerRecord): Speaker => ({
+  ...{ id, name, level, lookId, postBadge },
+  head: { face: look.head, kind: look.figureKind, figureClass: look.figureClass, frame: look.headFrame },
+});
+
+export interface ChatFriendRender extends Skin<'ChatFriendLineSkin'> {}
+export class ChatFriendRender extends ItemRenderer<FriendLine> {
+  private readonly own: SpeechBubble;
+  private readonly theirs: SpeechBubble;
+
+  constructor() {
+    super();
+    this.skinName = 'ChatFriendLineSkin';
+    const handlers = {
+      onHead: () => this.onHeadTap(),
+      onLink: (target: string) => this.onLinkTap(target),
+    };
+    this.own = new SpeechBubble(this.ownGrp, handlers);
+    this.theirs = new SpeechBubble(this.theirsGrp, handlers);
+  }
+
+  protected override onData(): void {
+    const isOwn = this.data.direction === OWN;
+    setShown(this.ownGrp, isOwn);
+    setShown(this.theirsGrp, !isOwn);
+    const { speaker } = this;
+    if (speaker) (isOwn ? this.own : this.theirs).show({ ...this.data, ...speaker });
+  }
+
+  private get speaker(): Speaker | null {
+    const { direction, friend } = this.data;
+    if (direction === OWN) return ownSpeaker();
+    const record = chat().getFriend(friend);
+    return record && speakerOf(record);
+  }
+
+  private onHeadTap(): void {
+    const { speaker } = this;
+    if (speaker) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', speaker.id, false, login().getServerId(), 0.1);
+  }
+
+  private onLinkTap(target: string): void {
+    const { speaker } = this;
+    if (speaker) followLink(target, { senderId: speaker.id, namePart: speaker.name });
+  }
+}

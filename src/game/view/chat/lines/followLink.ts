@@ -1,0 +1,90 @@
+/** Where a tap on a link in the chat leads. */
+import { ChatConst } from '#core/const/ChatConst';
+import { GameConst } from '#core/const/GameConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { arena, battles, carbon, carbonCtrl, chatCtrl, common, unionCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import { readLink } from '#game/model/chat/links';
+
+const { UNION_CREATE, RED_BAG, BUZHEN_INFO, TEAM_FUEBN_JOIN } = ChatConst.NOTICE_KIND;
+const { GUILD, TEAM_FUBEN_UP } = SystemConst.FEATURE_ID;
+
+/** What is read of the line that holds the link. Private lines know less. */
+export interface LinkedLine {
+  readonly senderId: number;
+  readonly namePart: string;
+  readonly serverPart?: string;
+  readonly unionId?: number;
+  readonly channel?: number;
+}
+
+const ENVELOPE_OVER = '红包已过期';
+const ON_PLANES = '位面战场中无法加入队伍';
+const IN_INVASION = '异界入侵中无法加入队伍';
+const IN_MAP_BATTLE = '战斗中无法加入队伍';
+const TOO_EARLY = '副本进度不足，无法加入该队伍';
+const FIGHTING = '请先结束当前战斗';
+
+/** From this chapter on the dungeons of teams need a feature of their own. */
+const HIGH_CHAPTER = 11;
+/** Into a room that is there. */
+const JOIN = 2;
+
+type Follow = (line: LinkedLine, params: readonly number[]) => void;
+
+function applyToGuild({ unionId = 0 }: LinkedLine): void {
+  if (common().isSystemOpen(GUILD)) unionCtrl().applyToUnions([unionId]);
+  else GameGlobal.tips.tipAlt(ConfigUtil.featureLockText[GUILD] ?? '');
+}
+
+const grabEnvelope: Follow = ({ channel }, [index = 0, endsAt = 0]) => {
+  const kind = channel === ChatConst.CHANNEL.CHANNEL_UNION ? 2 : 1;
+  if (1000 * (endsAt - 1) >= Util.serverNow()) chatCtrl().grabRedEnvelope(kind, index);
+  else GameGlobal.tips.tipAlt(ENVELOPE_OVER);
+};
+
+function showLineup({ senderId, namePart, serverPart }: LinkedLine): void {
+  if (senderId && namePart) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', senderId, false, serverPart, 0.8, 7);
+}
+
+/** Why the player can't join a team now. */
+function obstacleTo(chapter: number, stage: number): string | null {
+  const { inMapBattle, isInInvasion, mapInfo } = arena();
+  if (mapInfo?.mapId === GameConst.REALM.PLANES) return ON_PLANES;
+  if (isInInvasion) return IN_INVASION;
+  if (inMapBattle) return IN_MAP_BATTLE;
+  // The feature tells by itself what opens it.
+  if (chapter >= HIGH_CHAPTER && !common().isSystemOpen(TEAM_FUBEN_UP, true)) return '';
+  const { progressRecord } = carbon();
+  const hasCome =
+    progressRecord &&
+    (chapter < progressRecord.chapter ||
+      (chapter === progressRecord.chapter && stage <= progressRecord.level + 1));
+  if (!hasCome) return TOO_EARLY;
+  return battles().isIdleBattle ? null : FIGHTING;
+}
+
+const joinTeam: Follow = (_, [chapter = 0, stage = 0, room = 0]) => {
+  const obstacle = obstacleTo(chapter, stage);
+  if (obstacle !== null) {
+    GameGlobal.tips.tip(obstacle);
+    return;
+  }
+  battles().stopAutoBattles();
+  carbonCtrl().joinTeam(chapter, stage, JOIN, room);
+  GameGlobal.viewer.close('CHAT_WIN', true);
+};
+
+const WAYS: Partial<Record<number, Follow>> = {
+  [UNION_CREATE]: applyToGuild,
+  [RED_BAG]: grabEnvelope,
+  [BUZHEN_INFO]: showLineup,
+  [TEAM_FUEBN_JOIN]: joinTeam,
+};
+
+export function followLink(target: string, line: LinkedLine): void {
+  const link = readLink(target);
+  if (link) WAYS[link.kind]?.(line, link.params);
+}

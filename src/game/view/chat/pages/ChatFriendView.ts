@@ -1,0 +1,100 @@
+/** The talks with friends: a tab for each, and the lines of the chosen one. */
+import { MessageConst } from '#core/const/MessageConst';
+import { chat, chatCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Component } from '#engine';
+import { FollowNewest } from '../../common/parts/FollowNewest.ts';
+import { ChatFriendRender, type FriendLine } from '../lines/ChatFriendRender.ts';
+import { ChatFriendHeadTab } from './ChatFriendHeadTab.ts';
+
+const isFriend = (id: number): boolean => chat().getFriend(id) !== null;
+
+export interface ChatFriendView extends Skin<'ChatFriendSkin'> {}
+export class ChatFriendView extends Component {
+  /** Who reads what the player says; 0 for nobody. */
+  friend = 0;
+  private readonly follower: FollowNewest;
+  private readonly onChosen: (friend: number) => void;
+
+  constructor(onChosen: (friend: number) => void) {
+    super();
+    this.skinName = 'ChatFriendSkin';
+    this.onChosen = onChosen;
+    this.friendBar.itemRenderer = ChatFriendHeadTab;
+    this.linesScr.lineList.itemRenderer = ChatFriendRender;
+    this.follower = new FollowNewest(this.linesScr);
+    UIUtil.onChange(this.friendBar, () => this.choose(this.friendBar.selectedItem as number));
+    UIUtil.onTap(this.friendsBtn, this.showFriends, this);
+    listen(this, {
+      [MessageConst.FRIEND_CHAT_LIST_CHANGE]: friend => this.openConversation(friend, false),
+      [MessageConst.CLOSE_FRIEND_ONE]: this.closeTab,
+      [MessageConst.FRIENDS_DATA_CHANGE]: this.refreshTabs,
+      [MessageConst.FRIENDS_APPLY_CHANGE]: () => chatCtrl().requestFriendInfo(),
+    });
+  }
+
+  /** Whenever its tab is chosen; without a friend the talk goes on that was last on the screen. */
+  open(friend = 0): void {
+    const model = chat();
+    const known = LocalDataUtil.getRoleValue<number[]>('CHAT_FRIENDS_LIST', []);
+    if (known.length > 0) model.privateChatTabs = known;
+    this.keepTabs([...model.privateChatTabs, ...model.getNewPrivateIds()]);
+    if (friend) this.openConversation(friend, true);
+    else this.refreshTabs();
+  }
+
+  openConversation(friend: number, select: boolean): void {
+    this.keepTabs([...chat().privateChatTabs, friend]);
+    if (select) this.choose(friend);
+    else this.refreshTabs();
+  }
+
+  /** The chosen friend stays chosen. Closing that one leads to the one before. */
+  closeTab(friend: number): void {
+    const tabs = chat().privateChatTabs;
+    const before = Math.max(0, tabs.indexOf(friend) - 1);
+    this.keepTabs(tabs.filter(id => id !== friend));
+    if (friend === this.friend) this.choose(chat().privateChatTabs[before] ?? 0);
+    else this.refreshTabs();
+  }
+
+  /** Who is no friend any more has no tab. */
+  private keepTabs(ids: readonly number[]): void {
+    const tabs = [...new Set(ids)].filter(isFriend);
+    chat().privateChatTabs = tabs;
+    LocalDataUtil.setRoleValue('CHAT_FRIENDS_LIST', tabs);
+  }
+
+  private choose(friend: number): void {
+    if (friend !== this.friend) this.follower.showNewest();
+    this.friend = friend;
+    this.refreshTabs();
+  }
+
+  private refreshTabs(): void {
+    this.keepTabs(chat().privateChatTabs);
+    const tabs = chat().privateChatTabs;
+    if (!tabs.includes(this.friend)) this.friend = tabs[0] ?? 0;
+    this.onChosen(this.friend);
+    this.showLines();
+    this.friendBar.selectedIndex = tabs.indexOf(this.friend);
+    this.friendBar.items = tabs;
+    this.emptyGrp.visible = tabs.length === 0;
+  }
+
+  private showLines(): void {
+    const { friend } = this;
+    this.linesScr.lineList.items = chat()
+      .getPrivateLines(friend)
+      .map((line): FriendLine => ({ ...line, friend }));
+    chat().markPrivateRead(friend);
+  }
+
+  private showFriends(): void {
+    GameGlobal.viewer.close('CHAT_WIN', true);
+    GameGlobal.viewer.show('FRIENDS_VIEW');
+  }
+}
