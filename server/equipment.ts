@@ -1,9 +1,10 @@
 /** What the line-up wears of the role's own equipment. */
+import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { outfitGains } from '#game/model/battle/outfitGains';
 import { wornAttrs } from '#game/model/battle/wornAttrs';
 import { equipmentId } from '../data/tables/gear.ts';
-import { type Piece, pieceRecord } from './BagChange.ts';
+import { type Info, type Piece, pieceRecord } from './BagChange.ts';
 import type { Feature } from './Feature.ts';
 import { PLACE } from './HeroRoster.ts';
 import type { Role, RoleParts } from './Role.ts';
@@ -46,13 +47,47 @@ function dressed(level: number, heroes: number): RoleParts['equipment'] {
   const quality = 3 + gradeAt(level, QUALITIES);
   const info = workAt(level);
   const keys = Array.from({ length: heroes }, (_, i) => SLOTS.map(slot => PLACE * (i + 1) + slot)).flat();
-  const piece = (key: number) => ({ uid: FIRST_UID + key, itemId: equipmentId(quality, key % PLACE), info });
+  const piece = (key: number) => ({
+    uid: FIRST_UID + key,
+    itemId: equipmentId(quality, key % PLACE),
+    info: { ...info },
+  });
   return { worn: Object.fromEntries(keys.map(key => [key, piece(key)])) };
+}
+
+/** Two heroes in gold, the first with a sword on which everything has been done; another half dressed, and the rest in red. */
+function veteranWorn(): RoleParts['equipment'] {
+  const { worn } = dressed(180, 6);
+  for (const [key, piece] of Object.entries(worn)) {
+    if (Number(key) > 3 * PLACE) piece.itemId = equipmentId(6, Number(key) % PLACE);
+  }
+  for (const slot of [2, 4]) delete worn[3 * PLACE + slot];
+  const [sword] = Object.values(worn);
+  const { CAST_GOLD, FORGE_EXP, FORGE_LV } = HeroConst.FORGE_OP;
+  const enchantments: readonly (readonly [type: number, value: number])[] = [
+    [HeroConst.ATTR.ATT_P, 1500],
+    [HeroConst.ATTR.CRIT_RATE, 320],
+    [HeroConst.ATTR.HP, 9000],
+  ];
+  Object.assign(sword?.info ?? {}, {
+    gems: SLOTS.map(pos => ({ pos, value: 9 - pos })),
+    ascended: true,
+    boundGroup: 1,
+    enchantAttrs: enchantments.map(([type, value], i) => ({
+      ...{ position: i + 1, attr: { type, value }, flag: false, enchantId: 1, randomAttrId: 0 },
+    })),
+    extraValues: [
+      { type: CAST_GOLD, value: 3 },
+      { type: FORGE_LV, value: 2 },
+      { type: FORGE_EXP, value: 400 },
+    ],
+  } satisfies Partial<Info>);
+  return { worn };
 }
 
 export const equipment = {
   beginner: { equipment: { worn: {} } },
-  veteran: { equipment: dressed(180, 6) },
+  veteran: { equipment: veteranWorn() },
   grown: (level, heroes) => ({ equipment: dressed(level, heroes) }),
 
   strength(role, { hero, place }) {

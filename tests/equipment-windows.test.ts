@@ -24,6 +24,7 @@ const { FORGE_EXP } = HeroConst.FORGE_OP;
 const [STONE, FEED] = [200_301, HeroConst.HERO_ITEM];
 /** Of orange, red and golden quality. */
 const [BLADE, SWORD, GOLDEN_SWORD, NECKLACE] = [300_051, 300_061, 300_071, 300_052];
+const [RED_NECKLACE, RED_ROBE] = [300_062, 300_063];
 
 let game: ReturnType<typeof startPlay>;
 
@@ -159,6 +160,60 @@ describe('the equipment window', () => {
           { id: BLADE, count: 1 },
         ],
       },
+    ]);
+  });
+});
+
+describe('the window about all that a hero wears', () => {
+  const show = (worn: Worn) => {
+    wear(worn);
+    return open('HERO_EQUIP_DS', hero());
+  };
+  const next = ({ pagesGrp }: ReturnType<typeof show>) => pagesGrp.levelGrp.stepsGrp.nextGrp.attrList.items;
+
+  test('shows what comes of one tap, and asks for just that', () => {
+    // For red pieces, level 6 costs 1200 and level 7 costs 1400.
+    Object.assign(player(), { resource1002: 2 * 1200 + 1400 });
+    const win = show({ 101: [SWORD, { level: 5 }], 102: [RED_NECKLACE, { level: 5 }] });
+    const { buttonsGrp, costList } = win.pagesGrp.levelGrp;
+    expect(costList.items).toEqual([[1002, 3800]]);
+    const shown = next(win);
+    game.tap(buttonsGrp.goBtn);
+    expect(game.sent(ID.CS_HERO_EQUIP_STRENGTH)).toEqual([{ ids: [101, 102], type: 4 }]);
+    wear({ 101: [SWORD, { level: 7 }], 102: [RED_NECKLACE, { level: 6 }] });
+    const now = open('HERO_EQUIP_DS', hero()).pagesGrp.levelGrp.stepsGrp.nowGrp.attrList.items as number[][];
+    expect(now.map(([, value]) => value)).toEqual((shown as number[][]).map(([, value]) => value));
+  });
+
+  test('offers the next step to those who can not pay, and sends nothing', () => {
+    Object.assign(player(), { resource1002: 0 });
+    const win = show({ 101: [SWORD, { level: 5 }] });
+    game.tap(win.pagesGrp.levelGrp.buttonsGrp.goBtn);
+    expect([next(win).length, game.sent(ID.CS_HERO_EQUIP_STRENGTH)]).toEqual([1, []]);
+  });
+
+  test('says why there is nothing to do', () => {
+    const win = show({ 102: [NECKLACE] });
+    const reason = () => (win.emptyGrp.visible ? win.emptyGrp.emptyLbl.text : '');
+    const reasons = [0, 1, 2].map(i => {
+      game.tap(win.pageBar.cellAt([0, 2, 4][i] ?? 0) as ItemRenderer);
+      if (i === 2) game.tap(win.pieceList.cellAt(1) as ItemRenderer);
+      return reason();
+    });
+    expect(reasons).toEqual(['', '这个位置还没有装备', '红色以上品质的装备才能鉴定']);
+    expect(show({}).emptyGrp.emptyLbl.text).toBe('这名英雄还没有穿戴装备');
+  });
+
+  test('keeps the chosen piece while it grows', () => {
+    own({ 200302: 999 });
+    const win = show({ 101: [SWORD], 103: [RED_ROBE] });
+    game.tap(win.pageBar.cellAt(3) as ItemRenderer);
+    game.tap(win.pieceList.cellAt(2) as ItemRenderer);
+    game.tap(win.pagesGrp.starGrp.buttonsGrp.goBtn);
+    improve(103, RED_ROBE, { star: 1 });
+    expect([win.selectedPiece?.uid, game.sent(ID.CS_HERO_EQUIP_CAST)]).toEqual([
+      103,
+      [{ equip: [103], type: 2, useEquip: 0 }],
     ]);
   });
 });

@@ -82,10 +82,10 @@ export const LineupPage = ({
           <Ground />
           <richLabel id="nameLbl" {...text.value} wrap={false} />
         </row>
-        <column left={56} centerY={0} gap={2}>
+        <column left={56} centerY={0} gap={2} touchable={false}>
           {left}
         </column>
-        <column right={56} centerY={0} gap={2}>
+        <column right={56} centerY={0} gap={2} touchable={false}>
           {right}
         </column>
       </group>
@@ -101,7 +101,7 @@ export const LineupPage = ({
         {children}
       </group>
       <group left={0} right={0} top={80} bottom={0} touchable={false}>
-        <Empty text={empty} />
+        <Empty id="emptyLbl" text={empty} />
       </group>
     </group>
   </skin>

@@ -5,6 +5,8 @@ import type { Elements } from '../elements/elements.ts';
 
 const SIZE = 88;
 const NAME_WIDTH = 104;
+/** Of an equipment slot. */
+export const SLOT = { width: NAME_WIDTH, height: SIZE + 22 } as const;
 
 /** The item in its frame, over what belongs into the empty place: parts `placeImg`, `frameImg`, `iconImg`, `nameLbl`. */
 const Niche = ({
@@ -31,6 +33,17 @@ const Niche = ({
     {children}
     <richLabel id="nameLbl" {...text.caption} wrap={false} centerX={0} bottom={0} touchable={false} />
   </group>
+);
+
+/** One of the four places, where the player chooses the piece to look at; for `EquipItemRender`. */
+export const EquipItemSkin = () => (
+  <skin states={['up', 'selected']} {...SLOT}>
+    <image source="hero_niche_png" width={SIZE} height={SIZE} centerX={0} />
+    <image id="placeImg" width={56} height={56} centerX={0} top={16} alpha={0.35} />
+    <image id="frameImg" width={SIZE} height={SIZE} centerX={0} />
+    <image id="iconImg" width={66} height={66} centerX={0} top={10} />
+    <image source="cell_chosen_png" width={100} height={100} centerX={0} top={-6} only="selected" />
+  </skin>
 );
 
 const Lock = ({ size }: { size: number }) => (

@@ -56,7 +56,7 @@ export function equipmentAttrs(read: ReadRow, itemId: number, info: WornInfo): E
   const worked = base.map(value => (value > 0 ? value * factor : value));
   addAttrs(worked, equipmentGains(read, itemId, info));
   const boosts = attrsOf(castGoldAttrs(read, itemId, extraOf(info, HeroConst.FORGE_OP.CAST_GOLD)));
-  return { base, worked, total: worked.map((value, attr) => value * boostOf(boosts, attr)) };
+  return { base, worked, total: worked.map((value, attr) => Math.round(value * boostOf(boosts, attr))) };
 }
 
 // ---- fate stars, talismans, souls

@@ -22,6 +22,9 @@ import { Shine } from './Shine.ts';
 
 const PLACES = ['', 'sword', 'pendant', 'robe', 'boots'];
 const SHINING = 7;
+/** What belongs into the empty place of a slot. */
+export const placePicture = (slot: number): string =>
+  `${ArtConst.ICON}${PLACES[slot] ?? ''}${ArtConst.IMAGE}`;
 export const NOTHING_TO_WEAR = '背包中没有可以穿戴的装备';
 
 export class HeroEquipItem extends BaseClass {
@@ -74,7 +77,7 @@ export class HeroEquipItem extends BaseClass {
     fitWidth(nameLbl, this.part.width);
     frameImg.source = equip ? UIUtil.qualityFrame(equip.quality) : '';
     iconImg.source = equip?.icon ?? '';
-    placeImg.source = `${ArtConst.ICON}${PLACES[part]}${ArtConst.IMAGE}`;
+    placeImg.source = placePicture(part);
     const stars = equip?.equipInfo.valueOfType(HeroConst.FORGE_OP.CAST_GOLD) ?? 0;
     showStars(starGrp, stars);
     this.setGray(false);

@@ -36,6 +36,7 @@ const GOLDEN = [
 export interface HeroEquipWin extends Skin<'HeroEquipSkin'> {}
 export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
   static readonly Tab = Tab;
+  readonly hasRedDots = true;
 
   private readonly slots = [this.slot1, this.slot2, this.slot3, this.slot4].map(
     (part, i) => new HeroEquipItem(part, i + 1, false, () => this.selectSlot(i + 1)),

@@ -23,6 +23,7 @@ import { ShenBingTotalPop } from './gear/ShenBingTotalPop.ts';
 import { HeroAwakingWin } from './HeroAwakingWin.ts';
 import { HeroAwarkSuccessView } from './HeroAwarkSuccessView.ts';
 import { HeroBoundUI } from './HeroBoundUI.ts';
+import { HeroEquipDSView } from './HeroEquipDSView.ts';
 import { HeroEquipWin } from './HeroEquipWin.ts';
 import { HeroInfoDetailView } from './HeroInfoDetailView.ts';
 import { HeroInfoView } from './HeroInfoView.ts';
@@ -59,6 +60,7 @@ export const windows = {
   EQUIP_TUOYIN_RESULT_VIEW: EquipTuoYinResultView,
   EQUIP_TUOYIN_VIEW: EquipTuoYinView,
   HERO_EQUIP: HeroEquipWin,
+  HERO_EQUIP_DS: HeroEquipDSView,
   HERO_AWAKING: HeroAwakingWin,
   HERO_AWARK_SUCCESS: HeroAwarkSuccessView,
   HERO_BOUND_UI: HeroBoundUI,

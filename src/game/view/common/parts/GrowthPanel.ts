@@ -33,6 +33,8 @@ export interface Growth {
   readonly barrier?: string | undefined;
   /** Said to those who can not pay, beside where to find what is lacking. */
   readonly shortage?: string | undefined;
+  /** One tap for many steps finds some elsewhere, too, when there are none here. */
+  readonly hasOthers?: boolean;
 }
 
 /** In one go. */
@@ -60,14 +62,16 @@ export class GrowthPanel {
     ] as const) {
       UIUtil.onTap(button, () => {
         const steps = this.affordable(most);
-        if (this.growth?.barrier) GameGlobal.tips.tipAlt(this.growth.barrier);
+        if (button === manyBtn && this.growth?.hasOthers) grow(Math.max(1, steps), button);
+        else if (this.growth?.barrier) GameGlobal.tips.tipAlt(this.growth.barrier);
         else if (steps > 0) grow(steps, button);
         else this.showShortage();
       });
     }
   }
 
-  show(growth: Growth): void {
+  /** Windows that say in other ways that something can be done want no red dot. */
+  show(growth: Growth, hasRedDot = true): void {
     this.growth = growth;
     const { buttonsGrp, costList, noteLbl } = this.part;
     const { barrier, costOf, from, next, note = [], now } = growth;
@@ -80,7 +84,7 @@ export class GrowthPanel {
     const steps = this.affordable(MANY);
     setShown(buttonsGrp.manyBtn, this.manyText && ahead > 1);
     buttonsGrp.manyBtn.label = TextUtil.format(this.manyText, steps > 1 ? steps : ahead);
-    UIUtil.setRedDot(buttonsGrp.goBtn, steps > 0 && !barrier);
+    UIUtil.setRedDot(buttonsGrp.goBtn, hasRedDot && steps > 0 && !barrier);
   }
 
   private affordable(most: number): number {

@@ -23,7 +23,7 @@ export class GemPage extends PiecePage {
   private readonly sockets: readonly GemChooseItem[];
   private readonly panel: GrowthPanel;
   /** The socket that the page is about, from 1. It stays when another piece is chosen. */
-  private position = 1;
+  position = 1;
 
   constructor(host: PieceHost, part: GemsPart) {
     super(host);
@@ -51,7 +51,10 @@ export class GemPage extends PiecePage {
     const { position } = this;
     for (const [i, socket] of this.sockets.entries()) {
       socket.setSelected(i + 1 === position);
-      socket.showLevel(piece.growingGem(i + 1).from, piece.canUpgradeGem(false, i + 1));
+      socket.showLevel(
+        piece.growingGem(i + 1).from,
+        this.host.hasRedDots && piece.canUpgradeGem(false, i + 1),
+      );
     }
     const { cap, costOf, from } = piece.growingGem(position);
     const column = HeroConst.GEM_COLUMN[position];
@@ -59,13 +62,17 @@ export class GemPage extends PiecePage {
       name: `${level}级`,
       attrs: column ? toldAttrs(ConfigUtil.getRow('EQUIP_GEM_FIG', level)?.[column]) : [],
     });
-    this.panel.show({
-      now: step(from),
-      next: costOf(from) ? step(from + 1) : null,
-      from,
-      costOf,
-      barrier: from < cap ? undefined : GEMS_OF_PLAYER,
-    });
+    this.panel.show(
+      {
+        now: step(from),
+        next: costOf(from) ? step(from + 1) : null,
+        from,
+        costOf,
+        barrier: from < cap ? undefined : GEMS_OF_PLAYER,
+        hasOthers: piece.canUpgradeGem(),
+      },
+      this.host.hasRedDots,
+    );
   }
 
   private grow(button: Button, isAll: boolean): void {

@@ -67,12 +67,15 @@ export class IdentifyPage extends PiecePage {
     if (isIdentified) this.drawIdentified(piece, hero);
     else {
       const [item = 0, count = 0, factor = 1] = piece.propInfo.identifyParams;
-      this.panel.show({
-        now: { name: '鉴定前', attrs: baseAttrs(piece.propInfo) },
-        next: { name: '鉴定后', attrs: baseAttrs(piece.propInfo, factor) },
-        from: 0,
-        costOf: from => (from === 0 ? [[item, count]] : undefined),
-      });
+      this.panel.show(
+        {
+          now: { name: '鉴定前', attrs: baseAttrs(piece.propInfo) },
+          next: { name: '鉴定后', attrs: baseAttrs(piece.propInfo, factor) },
+          from: 0,
+          costOf: from => (from === 0 ? [[item, count]] : undefined),
+        },
+        this.host.hasRedDots,
+      );
     }
   }
 
@@ -88,8 +91,8 @@ export class IdentifyPage extends PiecePage {
     else bonusLbl.text = `${Util.attrName(attr)} +${Util.attrValue2(attr, value)}`;
     rangeList.items = enchantRanges(enchantAttrs);
     enchantLbl.text = enchantAttrs.length > 0 ? `${enchantName(enchantId) ?? ''}附魔` : NO_ENCHANTMENT;
-    UIUtil.setRedDot(imprintBtn, piece.canBindGroup());
-    UIUtil.setRedDot(enchantBtn, piece.canEnchant());
+    UIUtil.setRedDot(imprintBtn, this.host.hasRedDots && piece.canBindGroup());
+    UIUtil.setRedDot(enchantBtn, this.host.hasRedDots && piece.canEnchant());
   }
 
   private identify(button: Button): void {

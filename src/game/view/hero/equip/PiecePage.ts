@@ -9,6 +9,8 @@ const { SC_HERO_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
 
 /** The window around the pages. */
 export interface PieceHost extends Component {
+  /** Whether the pages say themselves that something can be done. */
+  readonly hasRedDots: boolean;
   /** Celebrates that the piece has grown. */
   shine(): void;
 }

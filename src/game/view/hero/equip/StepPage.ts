@@ -1,7 +1,6 @@
 /** Levels, refinements, stars, and casting in gold: one step at a time, or as far as the money goes. */
 import { HeroConst } from '#core/const/HeroConst';
 import { heroCtrl, items } from '#core/features';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, Group, TextElement } from '#engine';
 import type { Growth } from '#game/model/battle/equipmentSteps';
@@ -11,17 +10,14 @@ import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
-import { growthAttrs } from './pieceTexts.ts';
+import { capText, growthAttrs, textOf } from './pieceTexts.ts';
 
 type GrowthPart = ConstructorParameters<typeof GrowthPanel>[0];
 
 const { LEVEL, REFINE, STAR } = HeroConst.EQUIP_STEPS;
 const stepsOf = ({ ALL, ONE }: { ALL: number; ONE: number }, isAll: boolean) => (isAll ? ALL : ONE);
 
-const LEVELS_OF_HEROES = 98;
 const NO_MATERIAL = 31;
-const textOf = (code: number): string => ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
-export const capText = (): string => textOf(LEVELS_OF_HEROES);
 
 interface Kind {
   readonly unit: string;
@@ -104,15 +100,18 @@ export class StepPage extends PiecePage {
       name: `${level}${unit}`,
       attrs: attrsAt(piece.propInfo, level, hero),
     });
-    this.panel.show({
-      now: step(from),
-      next: costOf(from) ? step(from + 1) : null,
-      from,
-      costOf,
-      note: note?.(piece.propInfo, from) ?? [],
-      barrier: isBarred ? capText() : undefined,
-      shortage: isLacking ? textOf(lacking) : undefined,
-    });
+    this.panel.show(
+      {
+        now: step(from),
+        next: costOf(from) ? step(from + 1) : null,
+        from,
+        costOf,
+        note: note?.(piece.propInfo, from) ?? [],
+        barrier: isBarred ? capText() : undefined,
+        shortage: isLacking ? textOf(lacking) : undefined,
+      },
+      this.host.hasRedDots,
+    );
   }
 
   private grow(button: Button, isAll: boolean): void {

@@ -11,6 +11,11 @@ import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
 import type { AttrRange } from '../AttrRangeCell.ts';
 
+/** Of the server's codes. */
+export const textOf = (code: number): string => ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
+const LEVELS_OF_HEROES = 98;
+export const capText = (): string => textOf(LEVELS_OF_HEROES);
+
 export const NO_PIECE = '这个位置还没有装备';
 
 const TABLES = { level: 'EQUIP_STRENGTH_FIG', refine: 'EQUIP_REFINE_FIG', star: 'EQUIP_CAST_FIG' } as const;

@@ -10,6 +10,7 @@ import type { GodsData } from '#game/model/hero/GodsData';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { wornAt } from '#game/model/hero/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { WEARS_NOTHING } from '../HeroEquipDSView.ts';
 import { HeroEquipExItem } from '../HeroEquipExItem.ts';
 import { HeroEquipItem, NOTHING_TO_WEAR } from '../HeroEquipItem.ts';
 import { COMPANION, HeroSpilcaEquipItem } from '../HeroSpilcaEquipItem.ts';
@@ -29,7 +30,6 @@ const GUIDE_ORDER = [0, 2, 1, 3];
 
 const WEAR = '一键装备';
 const TAKE_OFF = '一键卸下';
-const WEARS_NOTHING = '这名英雄还没有穿戴装备';
 const NO_BEAST = '还没有神兽，先去激活一只吧';
 const NO_GOD = '还没有神灵相助';
 

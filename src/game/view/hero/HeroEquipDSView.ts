@@ -1,0 +1,192 @@
+/** The player makes all that a hero wears stronger at once, or goes from piece to piece for gems, stars and identification. */
+import { CommonConst } from '#core/const/CommonConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
+import { slotOf } from '#game/model/hero/wornPlace';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import { EquipItemRender } from './EquipItemRender.ts';
+import { BatchPage } from './equip/BatchPage.ts';
+import { GemPage } from './equip/GemPage.ts';
+import { IdentifyPage } from './equip/IdentifyPage.ts';
+import type { PieceHost } from './equip/PiecePage.ts';
+import { NO_PIECE } from './equip/pieceTexts.ts';
+import { StepPage } from './equip/StepPage.ts';
+import { HeroAnim } from './HeroAnim.ts';
+import { HeroEquipItem } from './HeroEquipItem.ts';
+
+const tabTypes = { QH: 1, JL: 2, BS: 3, CN: 4, JD: 5 } as const;
+type TabType = (typeof tabTypes)[keyof typeof tabTypes];
+
+const SLOTS = [1, 2, 3, 4];
+export const WEARS_NOTHING = '这名英雄还没有穿戴装备';
+const TOO_PLAIN = '红色以上品质的装备才能鉴定';
+const NO_CAMP = '未拓印';
+
+export interface HeroEquipDSView extends Skin<'HeroEquipDSSkin'> {}
+export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implements PieceHost {
+  readonly tabTypes = tabTypes;
+  readonly tabs: readonly PageTab<TabType>[] = [
+    { type: tabTypes.QH, name: '强化' },
+    { type: tabTypes.JL, name: '精炼' },
+    { type: tabTypes.BS, name: '宝石' },
+    { type: tabTypes.CN, name: '升星' },
+    { type: tabTypes.JD, name: '鉴定' },
+  ];
+  readonly hasRedDots = false;
+
+  private readonly places = [this.place1, this.place2, this.place3, this.place4];
+  private readonly slots = this.places.map(
+    ({ slotGrp }, i) => new HeroEquipItem(slotGrp, i + 1, false, null, false),
+  );
+  private readonly figure = this.figureGrp.addChild(new HeroAnim());
+
+  private readonly gems = new GemPage(this, this.pagesGrp.gemGrp);
+  /** For all pieces together. */
+  private readonly batches = {
+    [tabTypes.QH]: new BatchPage(this, this.pagesGrp.levelGrp, 'level'),
+    [tabTypes.JL]: new BatchPage(this, this.pagesGrp.refineGrp, 'refine'),
+  };
+  /** For the chosen piece. */
+  private readonly pages = {
+    [tabTypes.BS]: this.gems,
+    [tabTypes.CN]: new StepPage(this, this.pagesGrp.starGrp, 'star'),
+    [tabTypes.JD]: new IdentifyPage(this, this.pagesGrp.identifyGrp, this.pagesGrp.identifiedGrp),
+  };
+  /** Another hero or page begins with the first piece; news leave the choice as it is. */
+  private shownFor = '';
+
+  constructor() {
+    super('HeroEquipDSSkin');
+    this.pieceList.itemRenderer = EquipItemRender;
+    UIUtil.onChange(this.pieceList, this.refreshTabs, this);
+    UIUtil.onTap(this.chainBtn, () =>
+      GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.hero?.lineupPosition ?? 1),
+    );
+    listen(this, {
+      [MessageConst.HERO_EQUIP_DATA_CHANGE]: this.refresh,
+      [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.refresh,
+    });
+  }
+
+  override onOpen(hero?: FightHeroData | null): void {
+    this.start(hero, tabTypes.QH);
+  }
+
+  override onExit(): void {
+    for (const slot of this.slots) slot.destroy();
+  }
+
+  // ---- the hero
+
+  protected heroes(): readonly FightHeroData[] {
+    return heroes().lineupHeroMap;
+  }
+
+  protected heroWaits(): boolean {
+    return false;
+  }
+
+  protected tabsOf(): readonly PageTab<TabType>[] {
+    return this.tabs;
+  }
+
+  protected showHero(hero: FightHeroData): void {
+    const { modelId, name, quality } = hero.heroData;
+    this.figure.playFigure(modelId, null, true);
+    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
+    for (const slot of this.slots) {
+      slot.refresh(hero);
+      slot.setMarksVisible(false);
+    }
+  }
+
+  // ---- the pages
+
+  /** The piece that the pages for gems, stars and identification are about. */
+  get selectedPiece(): BagPropItemData | undefined {
+    return this.selectedRecord?.propInfo;
+  }
+
+  private get selectedRecord(): HeroEquipData | null | undefined {
+    return this.pieceList.selectedItem as HeroEquipData | null | undefined;
+  }
+
+  protected showPage(tab: TabType, hero: FightHeroData): boolean {
+    const pieces = SLOTS.map(slot => hero.equipSlots[slot] ?? null);
+    for (const page of [...Object.values(this.batches), ...Object.values(this.pages)])
+      for (const part of page.parts) part.visible = false;
+    this.chainBtn.visible = tab === tabTypes.JL;
+    this.choosePiece(`${hero.id} ${tab}`, pieces);
+    for (const [i, { valueLbl }] of this.places.entries()) valueLbl.text = this.valueText(tab, pieces[i]);
+
+    const isBatch = tab === tabTypes.QH || tab === tabTypes.JL;
+    this.pieceList.visible = !isBatch;
+    for (const { slotGrp } of this.places) slotGrp.visible = isBatch;
+    return isBatch
+      ? this.showBatch(
+          tab,
+          pieces.flatMap(piece => piece ?? []),
+        )
+      : this.showPiece(tab, hero);
+  }
+
+  private choosePiece(shownFor: string, pieces: readonly (HeroEquipData | null)[]): void {
+    const index = shownFor === this.shownFor ? this.pieceList.selectedIndex : 0;
+    this.shownFor = shownFor;
+    this.pieceList.items = pieces;
+    this.pieceList.selectedIndex = Math.max(0, index);
+  }
+
+  private showBatch(tab: keyof HeroEquipDSView['batches'], pieces: readonly HeroEquipData[]): boolean {
+    const page = this.batches[tab];
+    this.emptyGrp.emptyLbl.text = WEARS_NOTHING;
+    if (pieces.length === 0) return false;
+    for (const part of page.parts) part.visible = true;
+    page.show(pieces);
+    return true;
+  }
+
+  private showPiece(tab: keyof HeroEquipDSView['pages'], hero: FightHeroData): boolean {
+    const page = this.pages[tab];
+    const { selectedRecord } = this;
+    this.emptyGrp.emptyLbl.text = selectedRecord ? TOO_PLAIN : NO_PIECE;
+    if (!selectedRecord || (tab === tabTypes.JD && !selectedRecord.propInfo.isHighEquip())) return false;
+    for (const part of page.parts) part.visible = true;
+    page.show(selectedRecord, hero);
+    return true;
+  }
+
+  /** What the page tells below each place. */
+  private valueText(tab: TabType, piece: HeroEquipData | null | undefined): string {
+    const { boundGroup = 0, level = 0, refine = 0, star = 0 } = piece?.propInfo.equipInfo ?? {};
+    const camp = boundGroup ? `${CommonConst.SLOT_COLUMN_B[boundGroup]}之印` : NO_CAMP;
+    const texts: Record<TabType, string> = {
+      [tabTypes.QH]: `强化${level}`,
+      [tabTypes.JL]: `精炼${refine}`,
+      [tabTypes.BS]: `宝石${piece?.growingGem(this.gems.position).from ?? 0}级`,
+      [tabTypes.CN]: `${star}星`,
+      [tabTypes.JD]: piece?.propInfo.isHighEquip() ? camp : '',
+    };
+    return texts[tab];
+  }
+
+  // ---- what has grown
+
+  shine(): void {
+    const cell = this.pieceList.cellAt(this.pieceList.selectedIndex);
+    if (cell) UIUtil.playEffectClip(this, cell, 1, true, cell.width / 2, cell.height / 2);
+  }
+
+  shineOn(pieces: readonly HeroEquipData[]): void {
+    for (const piece of pieces) {
+      const slot = this.places[slotOf(piece) - 1]?.slotGrp;
+      if (slot) UIUtil.playEffectClip(this, slot, 1, false, slot.width / 2, slot.height / 2);
+    }
+  }
+}
