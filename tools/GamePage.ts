@@ -29,15 +29,15 @@ export class GamePage {
   }
 
   /**
-   * `query` is what follows the `?` of the page's address, such as `user=veteran`. Fewer frames leave a machine without
-   * a graphics card time for others.
+   * `query` is what follows the `?` of the page's address, such as `user=veteran`. Few frames leave a machine without a
+   * graphics card time for others; 0 draws all of them.
    */
   static async open(
     browser: Browser,
     address: string,
     query = '',
     options: BrowserContextOptions = {},
-    { framesPerSecond }: { framesPerSecond?: number } = {},
+    { framesPerSecond = 12 } = {},
   ): Promise<GamePage> {
     const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, ...options });
     page.on('pageerror', error => console.error(error));

@@ -45,17 +45,11 @@ const server = await startPrivateServer({ minify: false });
 if (clock) throwSwitch(server.switches, 'clock', new URLSearchParams(clock));
 const browser = await openBrowser();
 const [width = 750, height = 1334] = size.split('x').map(Number);
-const game = await GamePage.open(
-  browser,
-  server.address,
-  `user=${user}&${query}`,
-  {
-    viewport: { width, height },
-    // Small screens are shown as finely as phones do.
-    deviceScaleFactor: width < 500 ? 2 : 1,
-  },
-  { framesPerSecond: 12 },
-);
+const game = await GamePage.open(browser, server.address, `user=${user}&${query}`, {
+  viewport: { width, height },
+  // Small screens are shown as finely as phones do.
+  deviceScaleFactor: width < 500 ? 2 : 1,
+});
 await game.until('LOGIN_UI');
 await game.settle();
 // The windows of the login road are known before the game itself has come.

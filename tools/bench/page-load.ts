@@ -20,7 +20,7 @@ export default {
     const times: number[] = [];
     for (let round = 0; round < ROUNDS; round++) {
       const start = performance.now();
-      const game = await GamePage.open(browser, server.address);
+      const game = await GamePage.open(browser, server.address, '', {}, { framesPerSecond: 0 });
       await game.until('LOGIN_UI');
       times.push(performance.now() - start);
       await game.page.close();
