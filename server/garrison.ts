@@ -8,10 +8,11 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { strongAttrs } from '#game/model/battle/strength';
 import type { AttrPair } from '../data/tables/Tables.ts';
 import { BagChange, type Piece, pieceRecord } from './BagChange.ts';
-import { findPieces } from './bag.ts';
+import { checkPrice, findPieces } from './bag.ts';
 import { checkOpen, levelOf } from './buildings.ts';
 import { wornGains } from './equipment.ts';
 import type { Feature } from './Feature.ts';
+import { bonusesOf, grow } from './gearTraining.ts';
 import {
   findHero,
   type HeroRecord,
@@ -76,7 +77,8 @@ const posts = ({ state }: Role): [place: number, post: Post][] =>
 
 const sharesAt = (role: Role, hero: HeroRecord, { artifact, mount }: Post): AttrPair[] => [
   ...sharesOf(role, hero, 0),
-  ...[artifact, mount].flatMap(piece => (piece ? wornGains(piece) : [])),
+  ...(artifact ? [...wornGains(artifact), ...bonusesOf('artifact', artifact, hero)] : []),
+  ...(mount ? [...wornGains(mount), ...bonusesOf('mount', mount, hero)] : []),
 ];
 
 function tellGarrison(role: Role): void {
@@ -149,6 +151,11 @@ function changeGear(
   } else if (operation === TAKE_OFF && worn) {
     new BagChange(role, SOURCE_DEMOUNT_HERO_EQUIP).put(worn).tell();
     delete post[kind];
+  } else if (worn) {
+    const { costs, gained } = grow(kind, worn, operation, 1);
+    checkPrice(role, costs);
+    new BagChange(role, SOURCE_MOUNT_HERO_EQUIP).take(costs).tell();
+    worn.info = { ...worn.info, ...gained };
   } else throw new Refusal(NOT_POSSIBLE);
   tellChange(role);
 }

@@ -5,9 +5,11 @@ import type { Requests } from '#data/messages/Messages';
 import { affordableSteps } from '#game/model/battle/affordableSteps';
 import { type GearStep, gearBonuses, gearStepCost } from '#game/model/battle/gearSteps';
 import { GEAR_KIND, gearCosts } from '#game/model/battle/itemGrowth';
-import { BagChange, newPiece, pieceRecord } from './BagChange.ts';
+import type { AttrPair } from '../data/tables/Tables.ts';
+import { BagChange, newPiece, type Piece, pieceRecord } from './BagChange.ts';
 import { findPieces, showGains } from './bag.ts';
 import type { Feature } from './Feature.ts';
+import type { HeroRecord } from './HeroRoster.ts';
 import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
@@ -43,14 +45,24 @@ function act(role: Role, kind: Kind, { id, pos, type }: Training): void {
     return;
   }
 
+  const { costs, gained } = grow(kind, piece, type, id);
+  improve(role, kind, [{ piece, gained }], costs, SOURCE_MOUNT_HERO_EQUIP);
+}
+
+/** What so many steps make of it, and what they take; refused where its way ends. `type` is that of the requests. */
+export function grow(kind: Kind, piece: Piece, type: number, steps: number) {
   const way = WAYS[type];
-  if (!way || !Number.isSafeInteger(id) || id < 1) throw new Refusal(NOT_POSSIBLE);
+  if (!way || !Number.isSafeInteger(steps) || steps < 1) throw new Refusal(NOT_POSSIBLE);
   const { equipInfo } = pieceRecord(piece);
   const costOf = gearStepCost(readRow, KINDS[kind], piece.itemId, way, equipInfo.level);
-  const { count, costs } = affordableSteps(costOf, equipInfo[way], id);
-  if (count < id) throw new Refusal(AT_THE_END);
-  improve(role, kind, [{ piece, gained: { [way]: equipInfo[way] + id } }], costs, SOURCE_MOUNT_HERO_EQUIP);
+  const { count, costs } = affordableSteps(costOf, equipInfo[way], steps);
+  if (count < steps) throw new Refusal(AT_THE_END);
+  return { gained: { [way]: equipInfo[way] + steps }, costs };
 }
+
+/** What the hero gains by it beyond its own attributes. */
+export const bonusesOf = (kind: Kind, piece: Piece, hero: HeroRecord): AttrPair[] =>
+  gearBonuses(readRow, KINDS[kind], piece.itemId, pieceRecord(piece).equipInfo, hero);
 
 /** Of one that lies in the bag: all that was put into it comes back. */
 function reset(role: Role, kind: Kind, uid: number): void {
@@ -69,9 +81,7 @@ function reset(role: Role, kind: Kind, uid: number): void {
 export const gearTraining = {
   strength: (role, { hero, place }) =>
     (Object.keys(KINDS) as Kind[]).flatMap(kind =>
-      wornAt(role.state.gear[kind], place).flatMap(piece =>
-        gearBonuses(readRow, KINDS[kind], piece.itemId, pieceRecord(piece).equipInfo, hero),
-      ),
+      wornAt(role.state.gear[kind], place).flatMap(piece => bonusesOf(kind, piece, hero)),
     ),
 
   requests: {

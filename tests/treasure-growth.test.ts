@@ -66,6 +66,19 @@ test.each([
   expect(await player.refusal(ID.CS_MOUNT_SEND, request)).toBe(code);
 });
 
+test('what the garrison wears grows there, step by step', async () => {
+  const { all, lineup } = role.state.heroes;
+  const guard = all.find(({ instanceId }) => !lineup.includes(instanceId))?.instanceId ?? 0;
+  const mount = { ...worn('mount'), uid: 77 };
+  role.state.garrison = { 1: { hero: guard, mount } };
+  const { level = 0 } = mount.info;
+  const place = { id: guard, heroPos: 1, mountId: 77, mountPos: KEY };
+  await player.send(ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST, { ...place, type: LEVEL });
+  const { heroes } = await player.next(ID.SC_ZHANZHEN_HEROLIST_DATA);
+  expect(heroes[0]?.mounts[0]?.propInfo.equipInfo.level).toBe(level + 1);
+  expect(await player.refusal(ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST, { ...place, type: 9 })).toBe(NOT_POSSIBLE);
+});
+
 // ---- fate stars and talismans
 
 test.each<

@@ -3,6 +3,7 @@
  * about what is there, or offers what lies in the bag.
  */
 import { BaseClass } from '#core/base/BaseClass';
+import { CommonConst } from '#core/const/CommonConst';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -11,6 +12,7 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import { GEAR_KIND, type GearKind } from '#game/model/battle/itemGrowth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { GEAR_HOMES, type GearMode } from './gear/gearHomes.ts';
 import { GEAR_ACT, GEAR_KINDS, type Gear, noneInBag } from './gear/gearKinds.ts';
 import { nameWith } from './nameWith.ts';
 
@@ -19,13 +21,16 @@ export class HeroEquipExItem extends BaseClass {
 
   private readonly part: Skin<'HeroWinSkin'>['artifactSlot'];
   private readonly kind: GearKind;
+  private readonly mode: GearMode;
   private hero: FightHeroData | undefined;
   private gear: Gear | undefined;
 
-  constructor(part: HeroEquipExItem['part'], kind: GearKind) {
+  /** Heroes of the garrison wear things of their own. */
+  constructor(part: HeroEquipExItem['part'], kind: GearKind, mode: GearMode = CommonConst.MODE.NORMAL) {
     super();
     this.part = part;
     this.kind = kind;
+    this.mode = mode;
     part.placeImg.source = GEAR_KINDS[kind].place;
     part.placeImg.visible = this.isSystemOpen();
     part.lockImg.visible = !part.placeImg.visible;
@@ -41,7 +46,7 @@ export class HeroEquipExItem extends BaseClass {
 
   refresh(hero: FightHeroData | undefined): void {
     this.hero = hero;
-    this.showGear(hero && GEAR_KINDS[this.kind].wornBy(hero));
+    this.showGear(hero && GEAR_HOMES[this.mode].gearOf(hero, this.kind));
   }
 
   private showGear(gear: Gear | undefined): void {
@@ -89,11 +94,11 @@ export class HeroEquipExItem extends BaseClass {
   // ---- taps
 
   private onItemTap(): void {
-    const { gear, hero, kind } = this;
+    const { gear, hero, kind, mode } = this;
     const { tips, viewer } = GameGlobal;
     if (!this.isSystemOpen(true) || !hero) return;
     if (gear) {
-      viewer.open('EQUIPEX_INFO', gear, hero, kind, false, false);
+      viewer.open('EQUIPEX_INFO', gear, hero, kind, false, false, mode);
       return;
     }
 
@@ -103,6 +108,6 @@ export class HeroEquipExItem extends BaseClass {
   }
 
   private onPicked(piece: BagPropItemData | undefined): void {
-    if (piece && this.hero) GEAR_KINDS[this.kind].act(piece.uid, this.hero.gearKey, GEAR_ACT.WEAR);
+    if (piece && this.hero) GEAR_HOMES[this.mode].act(this.hero, this.kind, GEAR_ACT.WEAR, piece.uid);
   }
 }

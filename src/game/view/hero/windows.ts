@@ -77,6 +77,7 @@ export const windows = {
   SKILL_DETAIL_VIEW: SkillDetailView,
   // Divine weapons and mounts.
   HERO_EQUIP_EX: HeroEquipExWin,
+  HERO_EQUIP_EX_TOP: HeroEquipExWin,
   EQUIPEX_INFO: EquipExInfoPop,
   SHENBING_SELECT_SCROLL: ShenBingSelectScroll,
   SHENBING_TOTAL_POP: ShenBingTotalPop,

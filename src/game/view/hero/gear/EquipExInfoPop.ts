@@ -1,12 +1,15 @@
 /** Tells all about a divine weapon or a mount. What a hero wears is taken off or replaced here, and what lies in the bag begins anew or is sold. */
-import { heroes, itemCtrl, items } from '#core/features';
+import { CommonConst } from '#core/const/CommonConst';
+import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { GEAR_KIND, type GearKind } from '#game/model/battle/itemGrowth';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { placeOf } from '#game/model/hero/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
+import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
 import { GEAR_ACT, GEAR_KINDS, type Gear, noneInBag } from './gearKinds.ts';
 import { bondSection, type GearWearer, growthSections, milestoneSections } from './gearSections.ts';
 
@@ -16,6 +19,7 @@ type Shown = Gear | { readonly propInfo: BagPropItemData } | number;
 export interface EquipExInfoPop extends Skin<'GearInfoSkin'> {}
 export class EquipExInfoPop extends DetailView {
   private gear: Gear = GEAR_KINDS[GEAR_KIND.ARTIFACT].create();
+  private mode: GearMode = CommonConst.MODE.NORMAL;
 
   constructor() {
     super('GearInfoSkin');
@@ -34,7 +38,9 @@ export class EquipExInfoPop extends DetailView {
     kind: GearKind = GEAR_KIND.ARTIFACT,
     viewOnly: unknown = false,
     more: Goods | boolean | null = false,
+    mode: GearMode = CommonConst.MODE.NORMAL,
   ): void {
+    this.mode = mode;
     const isWorn = typeof shown === 'object' && 'kind' in shown;
     this.gear = isWorn
       ? shown
@@ -65,27 +71,33 @@ export class EquipExInfoPop extends DetailView {
 
   // ---- what a hero wears
 
+  /** Its wearer, by the place of both. */
+  private get wearer(): FightHeroData | undefined {
+    const place = placeOf(this.gear);
+    return GEAR_HOMES[this.mode].heroes().find(({ lineupPosition }) => lineupPosition === place);
+  }
+
   private takeOff(): void {
-    const { kind, lineupPosition } = this.gear;
-    this.closeThen(() => GEAR_KINDS[kind].act(0, lineupPosition, GEAR_ACT.TAKE_OFF));
+    const { gear, mode, wearer } = this;
+    if (wearer) this.closeThen(() => GEAR_HOMES[mode].act(wearer, gear.kind, GEAR_ACT.TAKE_OFF));
   }
 
   private replace(): void {
-    const { kind, lineupPosition } = this.gear;
-    const { act, inBag, picker } = GEAR_KINDS[kind];
+    const { gear, mode, wearer } = this;
+    const { inBag, picker } = GEAR_KINDS[gear.kind];
     const pieces = inBag();
+    if (!wearer) return;
     if (pieces.length === 0) {
-      GameGlobal.tips.tipAlt(noneInBag(kind));
+      GameGlobal.tips.tipAlt(noneInBag(gear.kind));
       return;
     }
-    const wear = ({ uid }: BagPropItemData) => act(uid, lineupPosition, GEAR_ACT.WEAR);
+    const wear = ({ uid }: BagPropItemData) => GEAR_HOMES[mode].act(wearer, gear.kind, GEAR_ACT.WEAR, uid);
     this.closeThen(() => GameGlobal.viewer.open(picker, null, pieces, GEAR_ACT.WEAR, wear, null));
   }
 
   private grow(): void {
-    const { gear } = this;
-    const hero = heroes().getLineupHeroAt(placeOf(gear));
-    this.closeThen(() => GameGlobal.viewer.open('HERO_EQUIP_EX', hero, gear.kind));
+    const { gear, mode, wearer } = this;
+    this.closeThen(() => GameGlobal.viewer.open(GEAR_HOMES[mode].window, wearer, gear.kind, mode));
   }
 
   // ---- what lies in the bag

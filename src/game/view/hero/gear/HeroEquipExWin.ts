@@ -2,12 +2,12 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import type { Button } from '#engine';
 import { type GearStep, trainingCap } from '#game/model/battle/gearSteps';
 import { GEAR, GEAR_KIND, type GearKind } from '#game/model/battle/itemGrowth';
@@ -16,6 +16,7 @@ import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { HeroEquipExItem } from '../HeroEquipExItem.ts';
+import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
 import { GEAR_ACT, GEAR_KINDS, type Gear, type GearAct } from './gearKinds.ts';
 import { bondSection, goalTexts, stepName, WAYS } from './gearSections.ts';
 
@@ -49,11 +50,9 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   static readonly Tab = Tab;
 
   private kind: GearKind = GEAR_KIND.ARTIFACT;
-  /** One for each kind; the window shows one of them. */
-  private readonly slots = {
-    [GEAR_KIND.ARTIFACT]: new HeroEquipExItem(this.artifactSlot, GEAR_KIND.ARTIFACT),
-    [GEAR_KIND.MOUNT]: new HeroEquipExItem(this.mountSlot, GEAR_KIND.MOUNT),
-  };
+  private mode: GearMode = CommonConst.MODE.NORMAL;
+  /** Made for what the window opens with first: both homes have windows of their own. */
+  private slots: Record<GearKind, HeroEquipExItem> | null = null;
   private readonly panels: Record<GearTab, GrowthPanel>;
 
   constructor() {
@@ -80,6 +79,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
     listen(this, {
       [MessageConst.ARTIFACT_DATA_CHANGE]: this.refresh,
       [MessageConst.MOUNT_DATA_CHANGE]: this.refresh,
+      [MessageConst.ZHANZHEN_HERO_INFO]: this.refresh,
       [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
     });
   }
@@ -87,10 +87,15 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   override onOpen(
     hero?: FightHeroData | null,
     kind: GearKind = GEAR_KIND.ARTIFACT,
-    _mode: number = CommonConst.MODE.NORMAL,
+    mode: GearMode = CommonConst.MODE.NORMAL,
     tab?: GearTab,
   ): void {
     this.kind = kind;
+    this.mode = mode;
+    this.slots ??= {
+      [GEAR_KIND.ARTIFACT]: new HeroEquipExItem(this.artifactSlot, GEAR_KIND.ARTIFACT, mode),
+      [GEAR_KIND.MOUNT]: new HeroEquipExItem(this.mountSlot, GEAR_KIND.MOUNT, mode),
+    };
     const { ground, name } = GEAR_KINDS[kind];
     this.titleLbl.text = name;
     this.setGround(ground);
@@ -102,11 +107,11 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   // ---- the hero and what it wears
 
   private gearOf(hero: FightHeroData): Gear | undefined {
-    return GEAR_KINDS[this.kind].wornBy(hero);
+    return GEAR_HOMES[this.mode].gearOf(hero, this.kind);
   }
 
   protected heroes(): readonly FightHeroData[] {
-    return heroes().getLineupHeroes();
+    return GEAR_HOMES[this.mode].heroes();
   }
 
   protected heroWaits(hero: FightHeroData): boolean {
@@ -115,10 +120,10 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
 
   protected showHero(hero: FightHeroData): void {
     const gear = this.gearOf(hero);
-    const slot = this.slots[this.kind];
-    slot.refresh(hero);
+    const slot = this.slots?.[this.kind];
+    slot?.refresh(hero);
     // The pages below say it more clearly.
-    if (gear) slot.refreshRedDot(false);
+    if (gear) slot?.refreshRedDot(false);
     const { name, quality } = gear?.propInfo ?? { name: GEAR_KINDS[this.kind].name, quality: undefined };
     this.nameLbl.elements = [{ text: name, style: quality ? UIUtil.qualityStyle(quality) : {} }];
     const goals = gear ? goalTexts(gear) : [];
@@ -148,15 +153,19 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
 
   protected showPage(tab: GearTab, hero: FightHeroData): boolean {
     const { levelGrp, refineGrp, starGrp, trainGrp } = this.pagesGrp;
-    for (const [i, part] of [levelGrp, refineGrp, starGrp, trainGrp].entries()) part.visible = i + 1 === tab;
     const gear = this.gearOf(hero);
     if (gear) this.panels[tab].show(growthOf(gear, PAGES[tab].way));
+    for (const [i, part] of [levelGrp, refineGrp, starGrp, trainGrp].entries()) {
+      part.visible = i + 1 === tab;
+      // In the garrison, things grow step by step.
+      if (this.mode !== CommonConst.MODE.NORMAL) setShown(part.buttonsGrp.manyBtn, false);
+    }
     return gear !== undefined;
   }
 
   private grow(tab: GearTab, button: Button, isMany: boolean): void {
-    const { kind } = this;
-    const gear = this.hero && this.gearOf(this.hero);
+    const { hero, kind, mode } = this;
+    const gear = hero && this.gearOf(hero);
     if (!gear) return;
     const { act, many, way } = PAGES[tab];
     if (isMany && many) {
@@ -164,9 +173,10 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
       return;
     }
     ask(this, {
-      send: () => GEAR_KINDS[kind].act(1, gear.lineupPosition, act),
-      answer: GEAR_KINDS[kind].answer,
-      grows: () => gear.propInfo.equipInfo[way],
+      send: () => GEAR_HOMES[mode].act(hero, kind, act),
+      answer: GEAR_HOMES[mode].answerOf(kind),
+      // The garrison comes over with new records.
+      grows: () => this.gearOf(hero)?.propInfo.equipInfo[way],
       button,
       done: () => this.shine(),
     });
