@@ -1,4 +1,4 @@
-/** Those whom the heroes meet in battle, 61001 to 61024, each as its name tells. The last of every four leads the others. */
+/** Those whom the heroes meet in battle, 61001 to 61024, each as its name tells. Those who lead the others are the largest. */
 import { figuresOf } from './doll/figure.ts';
 
 export const { pictures, skeletons } = figuresOf({
@@ -142,7 +142,7 @@ export const { pictures, skeletons } = figuresOf({
   },
   // 玄角巫将
   61008: {
-    build: 'bent',
+    build: 'giant',
     stance: 'planted',
     snout: 'deer',
     skin: '#6b6470',

@@ -186,6 +186,45 @@ const lamp = (lit: boolean): Picture => ({
 const LIT = ['#fffbe0', '#ffb93a'];
 const OUT = ['#6f7a74', '#26302c'];
 
+/** Hangs beside the name of whoever leads the enemies. */
+const bossMark: Picture = {
+  width: 46,
+  height: 46,
+  draw(brush) {
+    brush.translate(23, 24);
+    glow(brush, 23, '#ff5a2a', 0.7);
+    shape(
+      brush,
+      'M0 18 Q-17 12 -16 -2 L-20 -17 L-9 -11 L0 -20 L9 -11 L20 -17 L16 -2 Q17 12 0 18 Z',
+      downward(brush, -20, 18, '#e0503a', '#8f1a14'),
+      '#ffd98a',
+      2.2,
+    );
+    write(brush, '首', 0, 2, { ...gilt(21), edge: ['#3a0e0a', 2] });
+  },
+};
+
+/** The ground burns below its feet. */
+const bossGround: Picture = {
+  width: 236,
+  height: 76,
+  draw(brush) {
+    brush.translate(118, 38);
+    brush.scale(1, 0.32);
+    shape(
+      brush,
+      circle(0, 0, 116),
+      outward(brush, 0, 0, 116, '#ff7a2a00', [0.5, '#ff5a2044'], [0.78, '#ff6a2ab0'], '#ff3a1400'),
+    );
+    shape(brush, circle(0, 0, 88), null, '#ffd28acc', 4);
+    for (let spike = 0; spike < 12; spike++)
+      apart(brush, () => {
+        brush.rotate((spike / 12) * Math.PI * 2);
+        shape(brush, 'M-11 -88 L0 -112 L11 -88 Z', '#ffb45ac0');
+      });
+  },
+};
+
 // ---- banners
 
 /** A stroke of ink across the screen with words on it. */
@@ -234,6 +273,8 @@ export const pictures: Pictures = {
   ),
   img_soul_png: ghost,
   img_result_band_png: resultBand,
+  img_boss_mark_png: bossMark,
+  img_boss_ground_png: bossGround,
   img_lamp_png: lamp(false),
   img_lamp_on_png: lamp(true),
   img_battle_begins_png: banner('战斗开始', '#7a1f16'),

@@ -70,14 +70,17 @@ const QUALITY = 4;
 const STRENGTH = 0.3;
 const BOSS_STRENGTH = 2.2;
 
-/** The last of every four leads the others. */
-const isLeader = (place: number) => place % 4 === 3;
+type Name = (typeof monsters)[number]['name'];
+
+/** They lead the others: figures that stand out among them. */
+const LEADERS: readonly Name[] = ['青甲射手', '玄角巫将', '碧狐锤将', '金鹿刀将', '九尾蛮王', '混世魔将'];
+const isLeader = (name: Name) => LEADERS.includes(name);
 
 const monsterRow = ({ id, name, role }: (typeof monsters)[number], i: number): MonsterRow => ({
   ...{ name, model: id, attackKind: attackKindOf(role), rangeClass: attackKindOf(role) },
   ...{ skillId: normalSkill(id), skillId2: energySkill(id) },
   attrs: [
-    ...strengthOf(role, QUALITY, STRENGTH * (isLeader(i) ? BOSS_STRENGTH : 1)),
+    ...strengthOf(role, QUALITY, STRENGTH * (isLeader(name) ? BOSS_STRENGTH : 1)),
     [HeroConst.ATTR.SPEED, 90 + (i % 5) * 6],
   ],
 });
@@ -89,8 +92,8 @@ const MOST_FOLLOWERS = 5;
 
 /** Every tenth of the way, the leaders have one more beside them. */
 function groupRow(group: number): MonsterGroupRow {
-  const leaders = monsters.filter((_, i) => isLeader(i));
-  const others = monsters.filter((_, i) => !isLeader(i));
+  const leaders = monsters.filter(({ name }) => isLeader(name));
+  const others = monsters.filter(({ name }) => !isLeader(name));
   const boss = leaders[group % leaders.length]?.id ?? FIRST;
   const followers = Math.min(MOST_FOLLOWERS, 1 + Math.floor(group / 6));
   const band = Array.from(

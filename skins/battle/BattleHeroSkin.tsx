@@ -9,7 +9,10 @@ const NAME_WIDTH = 154;
 
 export const BattleHeroSkin = () => (
   <skin width={1} height={1} touchable={false}>
-    <image id="shadow" source="img_shadow_png" x={-60} y={-15} />
+    <group id="shadow" width={1} height={1}>
+      <image id="bossGround" source="img_boss_ground_png" x={-118} y={-38} visible={false} />
+      <image source="img_shadow_png" x={-60} y={-15} />
+    </group>
     <group id="deityAnchor" width={1} height={1} />
     <group id="figureGroup" width={1} height={1} scaleX={SIZE} scaleY={SIZE} />
     <image id="ghostMark" source="img_soul_png" x={-36} y={-120} visible={false} />
@@ -21,6 +24,7 @@ export const BattleHeroSkin = () => (
       <image id="shieldTotalStrip" source="bar_thin_gold_png" x={7} y={28} width={0} height={5} />
       <progress id="shieldBar" skin="ThinGoldBar" x={5} y={26} width={112} visible={false} />
       <label id="hpText" {...text.count} size={17} centerX={0} y={22} />
+      <image id="bossMark" source="img_boss_mark_png" x={-26} y={10} visible={false} />
     </group>
     <label id="deityName" {...text.sceneName} color={colour.gold} centerX={0} />
   </skin>

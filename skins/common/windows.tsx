@@ -33,6 +33,17 @@ interface Content {
   children?: Children;
 }
 
+/** A window at least so high holds more than fits, and on tall phones it shows more of it. */
+const TALL = 1000;
+const STAGE = 1334;
+
+/** As high as told on the lowest stage, and with the same room above and below on all others. */
+const growing = (height: number) => {
+  const room = (STAGE - height) / 2;
+  const { centerY } = FRAMES.window.place;
+  return { centerY: null, top: room + centerY, bottom: room - centerY };
+};
+
 /** The frame pictures reach so far beyond the frame, for its shadow. */
 const SHADOW = 16;
 
@@ -64,11 +75,12 @@ export const TitlePlate = ({
 export const Frame = ({
   size = 'window',
   height,
+  grows = false,
   title,
   closes = true,
   children,
-}: Content & Sized & { height?: number }) => (
-  <group {...FRAMES[size].place} {...(height && { height })}>
+}: Content & Sized & { height?: number; grows?: boolean }) => (
+  <group {...FRAMES[size].place} {...(height && (grows ? growing(height) : { height }))}>
     <FrameGround size={size} />
     <group left={space.edge} right={space.edge} top={76} bottom={space.edge}>
       {children}
@@ -92,7 +104,8 @@ const whole = ({ states = [], around }: Whole, frame: Children) => (
 );
 
 export const Page = (p: Whole) => whole(p, <Frame size="page" {...p} />);
-export const Window = (p: Whole & { height: number }) => whole(p, <Frame size="window" {...p} />);
+export const Window = (p: Whole & { height: number }) =>
+  whole(p, <Frame size="window" grows={p.height >= TALL} {...p} />);
 export const Dialog = (p: Whole & { height: number }) => whole(p, <Frame size="dialog" {...p} />);
 
 /** A frame as high as what it holds, whose parts stand below each other. `titleId` names the label of the title. */

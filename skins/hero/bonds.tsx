@@ -36,7 +36,7 @@ const Card = ({ id }: { id: string }) => (
 );
 
 export const BoundChangeSkin = () => (
-  <skin width={WIDTH} height={948}>
+  <skin left={0} right={0} top={0} bottom={0}>
     <Panel left={0} right={0} top={0} height={366}>
       <group id="detailGrp" left={0} right={0} top={0} bottom={0}>
         <row centerX={0} top={20} gap={34} alignY="center">
@@ -85,7 +85,7 @@ export const BoundChangeItemSkin = () => (
 );
 
 export const BoundExchangeSkin = () => (
-  <skin width={WIDTH} height={948}>
+  <skin left={0} right={0} top={0} bottom={0}>
     <scroller left={0} right={0} top={0} bottom={0}>
       <list id="tradeList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>

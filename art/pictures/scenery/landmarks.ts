@@ -1,4 +1,5 @@
 /** What one painting has and no other: islands in the air, ships, gates, bridges, ruins. Each stands on x and y. */
+import { Path2D } from '@napi-rs/canvas';
 import { darken, fade, lighten, mix } from '../../draw/colour.ts';
 import { pavilion } from '../../draw/landscape.ts';
 import { across, apart, blurred, circle, downward, glowing, outward, shape } from '../../draw/paint.ts';
@@ -173,6 +174,58 @@ export function bridge(brush: Brush, x: number, y: number, size: number, stone: 
   });
 }
 
+/** A round head of leaves or flowers with a soft edge of many small ones, lit from above. */
+function crown(
+  brush: Brush,
+  x: number,
+  y: number,
+  radius: number,
+  colour: string,
+  random: () => number,
+): void {
+  const edge = new Path2D();
+  for (let bump = 0; bump < 17; bump++) {
+    const angle = (bump / 17) * Math.PI * 2 + random() * 0.2;
+    const size = radius * (0.2 + random() * 0.12);
+    const [bumpX, bumpY] = [x + Math.cos(angle) * radius * 0.82, y + Math.sin(angle) * radius * 0.62];
+    edge.moveTo(bumpX + size, bumpY);
+    edge.arc(bumpX, bumpY, size, 0, 7);
+  }
+  edge.moveTo(x + radius * 0.86, y);
+  edge.ellipse(x, y, radius * 0.86, radius * 0.66, 0, 0, 7);
+  const [top, foot] = [y - radius * 0.8, y + radius * 0.85];
+  shape(
+    brush,
+    edge,
+    downward(brush, top, foot, lighten(colour, 0.3), [0.45, colour], mix(colour, '#6a2a58', 0.34)),
+  );
+  for (let flower = 0; flower < radius; flower++) {
+    const angle = random() * Math.PI * 2;
+    const reach = Math.sqrt(random()) * radius * 0.86;
+    const [px, py] = [x + Math.cos(angle) * reach, y + Math.sin(angle) * reach * 0.72];
+    const light = (foot - py) / (foot - top);
+    shape(
+      brush,
+      circle(px, py, 1 + random() * 1.5),
+      random() < light ? fade(lighten(colour, 0.65), 0.8) : fade(mix(colour, '#8a3a68', 0.35), 0.5),
+    );
+  }
+}
+
+/** Heads of flowers from the back to the front. */
+const CROWNS: readonly (readonly [x: number, y: number, radius: number, shade: number])[] = [
+  [-62, -222, 50, 0.26],
+  [58, -226, 52, 0.26],
+  [4, -262, 54, 0.18],
+  [-112, -176, 42, 0.16],
+  [108, -180, 44, 0.16],
+  [-30, -206, 46, 0.08],
+  [34, -198, 46, 0.06],
+  [-80, -196, 36, 0],
+  [76, -204, 38, 0],
+  [-4, -232, 44, 0],
+];
+
 /** A tree in flower that reaches over the picture; about 300 points tall at size 1. */
 export function blossom(
   brush: Brush,
@@ -184,36 +237,27 @@ export function blossom(
   seed = 5,
 ): void {
   at(brush, x, y, size, () => {
-    shape(
-      brush,
-      'M-20 6 Q-10 -60 -26 -110 Q-34 -140 -70 -170 L-64 -176 Q-30 -156 -14 -130 Q0 -170 -6 -214 L4 -216 Q16 -168 10 -128 Q36 -166 78 -178 L82 -170 Q46 -150 24 -106 Q8 -60 22 6 Z',
-      wood,
-    );
-    shape(
-      brush,
-      'M-44 -150 Q-76 -148 -104 -130 M46 -156 Q82 -150 112 -128 M0 -190 Q24 -220 52 -232',
-      null,
-      wood,
-      7,
-    );
     const random = randomFrom(seed);
-    for (let puff = 0; puff < 44; puff++) {
-      const angle = random() * Math.PI * 2;
-      const reach = Math.sqrt(random());
-      const [px, py] = [Math.cos(angle) * reach * 128 + 4, -190 + Math.sin(angle) * reach * 66];
-      const radius = 18 + random() * 20;
-      const tone = mix(flower, py > -180 ? darken(flower, 0.3) : '#ffffff', 0.15 + random() * 0.3);
-      shape(brush, circle(px, py, radius), fade(tone, 0.82));
-    }
-    for (let petal = 0; petal < 90; petal++) {
-      const angle = random() * Math.PI * 2;
-      const reach = Math.sqrt(random());
+    for (const [cx, cy, radius, shade] of CROWNS.slice(0, 5))
+      crown(brush, cx, cy, radius, mix(flower, '#8a3a68', shade), random);
+    const trunk =
+      'M-34 8 Q-16 -2 -15 -34 Q-12 -74 -30 -108 Q-48 -138 -96 -160 L-92 -166 Q-48 -150 -24 -126 Q-22 -160 -40 -204 L-33 -206 Q-14 -166 -8 -136 Q4 -162 10 -216 L17 -215 Q16 -160 10 -128 Q30 -152 92 -172 L95 -165 Q46 -142 22 -104 Q8 -74 14 -34 Q18 -4 40 8 Q20 4 12 10 Q0 2 -10 10 Q-18 4 -34 8 Z';
+    shape(brush, trunk, across(brush, -34, 34, lighten(wood, 0.16), wood, darken(wood, 0.35)));
+    shape(
+      brush,
+      'M-8 2 Q-4 -40 -12 -84 M4 0 Q0 -44 4 -92 M-22 -112 Q-14 -100 -12 -84 M14 -108 Q8 -96 4 -76',
+      null,
+      fade(darken(wood, 0.5), 0.6),
+      1.6,
+    );
+    for (const [cx, cy, radius, shade] of CROWNS.slice(5))
+      crown(brush, cx, cy, radius, mix(flower, '#8a3a68', shade), random);
+    for (let petal = 0; petal < 40; petal++)
       shape(
         brush,
-        circle(Math.cos(angle) * reach * 140, -190 + Math.sin(angle) * reach * 80, 2 + random() * 2.6),
-        fade(lighten(flower, 0.55), 0.85),
+        circle((random() - 0.5) * 300, 8 + random() * 34, 1 + random() * 1.2),
+        fade(lighten(flower, 0.35), 0.75),
       );
-    }
   });
 }
 

@@ -27,8 +27,18 @@ const NAMES: Partial<Record<number, TextKey>> = {
   7: 'IMAGE_JINSE_WUJIANG',
 };
 
-/** On parchment white and yellow would be lost: grey and dark gold stand for them. */
-const ON_PARCHMENT: Partial<Record<number, number>> = { 1: 0x6b6255, 7: 0x8a6200, 8: 0x8a6200 };
+/** Deep enough for sunken parchment, where white and yellow would be lost: grey and dark gold stand for them. */
+const ON_PARCHMENT: ByQuality<number> = [
+  null,
+  0x6b6255,
+  0x0a6b38,
+  0x125aa6,
+  0x9c0fac,
+  0xa03f06,
+  0xb51212,
+  0x7a5600,
+  0x7a5600,
+];
 
 export const quality = {
   qualityFrame: frameFrom(GameConst.QUALITY_FRAME),
@@ -40,9 +50,7 @@ export const quality = {
 
   qualityColor: colorFrom(GameConst.QUALITY_COLOR),
   /** For names within a rich text on parchment. */
-  qualityStyle: (value = 1): TextStyle => ({
-    textColor: ON_PARCHMENT[value] ?? colorFrom(GameConst.QUALITY_COLOR)(value),
-  }),
+  qualityStyle: (value = 1): TextStyle => ({ textColor: colorFrom(ON_PARCHMENT)(value) }),
   /** For light grounds. */
   qualityColor2: colorFrom(GameConst.QUALITY_COLOR_DARK),
   qualityValue3: colorFrom(GameConst.QUALITY_COLOR_B),

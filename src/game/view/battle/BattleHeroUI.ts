@@ -167,6 +167,7 @@ export class BattleHeroUI extends Component {
     const startEnergy = this.configRow.startEnergy ?? 0;
     this.energy = sideKind === 1 ? (record.attrs[ATTR.ENERGY_INIT] ?? 0) : startEnergy;
     this.barGroup.lifeBar.fill.source = LIFE_FILL[isEnemy ? 'enemy' : 'own'];
+    this.shadow.bossGround.visible = this.bossMark.visible = this.isBossFigure;
     this.setBossScale(this.bossFight);
     if (this.bossFight) {
       GameGlobal.messager.addListener(MessageConst.BATTLE_NEXT_ROUND, this.glowName, this);
