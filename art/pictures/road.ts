@@ -84,11 +84,11 @@ const countries: Record<string, Country & { air: Air }> = {
   },
 };
 
-/** Wider than the screen, since it drifts; it fades out where the country begins. */
-const AIR = { width: 840, height: 660 };
+/** Wider than the screen, since it drifts. It fades out far into the country, so that trees go down in mist. */
+const AIR = { width: 840, height: 760 };
 const FOOT = 560;
 
-const airPicture = ({ air, seed, lamp }: Country & { air: Air }): Picture => ({
+const airPicture = ({ air, ground, lamp, seed }: Country & { air: Air }): Picture => ({
   ...AIR,
   painting: true,
   draw(brush) {
@@ -112,9 +112,12 @@ const airPicture = ({ air, seed, lamp }: Country & { air: Air }): Picture => ({
     });
     pagoda(brush, 150, ridge(150) + 6, 0.9, air.sky[0] ?? near, lamp, 3);
     mist(brush, FOOT, haze, 0.7, seed + 6, AIR.width);
+    const below = AIR.height - FOOT;
+    brush.fillStyle = downward(brush, FOOT - 40, FOOT + 40, fade(ground[0], 0), ground[0]);
+    brush.fillRect(0, FOOT - 40, AIR.width, below + 40);
     brush.globalCompositeOperation = 'destination-out';
-    brush.fillStyle = downward(brush, FOOT - 20, AIR.height, '#00000000', '#000000');
-    brush.fillRect(0, FOOT - 20, AIR.width, AIR.height - FOOT + 20);
+    brush.fillStyle = downward(brush, FOOT, AIR.height, '#00000000', '#00000099', '#000000');
+    brush.fillRect(0, FOOT, AIR.width, below);
   },
 });
 

@@ -25,6 +25,10 @@ export const dungeon = {
 
   /** 1 once the player has risen into the universe. */
   SC_CARBON_FEISHENGINFO: { state: 'int32' },
+  /** Fights for a level of the way up there. */
+  CS_CARBON_FEISHENGBATTLE: { id: 'int32' },
+  /** The last level that was won, and whether the next one follows by itself. */
+  SC_CARBON_FEISHENGRESULT: { level: 'int32', autoNext: 'bool' },
 
   /** Whether the player may go on an expedition. */
   CS_BATTLE_TO_YUANZHENG: {},

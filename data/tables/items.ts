@@ -185,13 +185,5 @@ export const tables = {
         [equipmentId(3, 3), 1],
       ],
     },
-    /** What the player's first task brings. */
-    1001: {
-      rewards: [
-        [1003, 50],
-        [1002, 20_000],
-        [200229, 2],
-      ],
-    },
   },
 } satisfies TableData;

@@ -10,7 +10,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, TabBar } from '#engine';
 import { isStillToCome, tellStillToCome } from '../view/ComingView.ts';
-import { Tab } from '../view/main/tabs.ts';
+import { TARGETS, Tab } from '../view/main/tabs.ts';
 import { BATTLE_TAB, buildGuideSteps, type GuideStep, MAIN_STEPS } from './jump/guideSteps.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
 import type { Jump } from './jump/targetKinds.ts';
@@ -131,13 +131,11 @@ export class JumpCtrl extends BaseCtrl {
   onViewOpened(view: ViewId | undefined, nextView?: ViewId): void {
     const [step] = this.steps;
     if (!step) return;
-    if (step.view === 'MAIN_BOTTOM_UI' && step.item === BATTLE_TAB) {
-      if (nextView === 'BATTLE_UI' || isBattleScreenShown()) {
-        this.steps.shift();
-        this.lastStepItem = step.item;
-        this.onViewOpened(nextView);
-        return;
-      }
+    if (step.view === 'MAIN_BOTTOM_UI' && isTabShown(step.item, nextView)) {
+      this.steps.shift();
+      this.lastStepItem = step.item;
+      this.onViewOpened(nextView);
+      return;
     }
     if (view === step.view) this.takeStep(step);
   }
@@ -185,6 +183,12 @@ function pointAtPart(step: GuideStep): void {
     UIUtil.guideA(view, part, true, x, y, onTipLayer);
     UIUtil.guideB(view, part, true, x, y, onTipLayer);
   });
+}
+
+/** Nobody has to be led to the tab that is chosen already. */
+function isTabShown(anchor: string, window: ViewId | undefined): boolean {
+  if (anchor === BATTLE_TAB && isBattleScreenShown()) return true;
+  return TARGETS.some(target => target.window === window && `tabAnchor${target.tab}` === anchor);
 }
 
 function isBattleScreenShown(): boolean {

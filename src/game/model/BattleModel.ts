@@ -257,6 +257,12 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     );
   }
 
+  /** News that open a window wait until the player has seen how the battle ends. */
+  afterBattle(open: () => void): void {
+    if (this.isIdleBattle) open();
+    else GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
+  }
+
   // ---- opponents of other servers
 
   rememberOpponentServer(playerId: number, serverId: number): void {

@@ -2,7 +2,7 @@
 import { BaseModel } from '#core/base/BaseModel';
 import { MessageConst } from '#core/const/MessageConst';
 import type { FeatureId } from '#core/const/SystemConst';
-import { common } from '#core/features';
+import { battles, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { FeaturePreviewRow, FeatureRow } from '#data/tables/Tables';
@@ -60,6 +60,6 @@ export class FeatureModel extends BaseModel {
       .filter(({ announce }) => announce);
     // Their rewards wait.
     GameGlobal.messager.dispatch(MessageConst.FEATURE_STATUS_CHANGE);
-    if (news.length > 0) GameGlobal.viewer.open('FEATURE_UNLOCK', news);
+    if (news.length > 0) battles().afterBattle(() => void GameGlobal.viewer.open('FEATURE_UNLOCK', news));
   }
 }

@@ -67,6 +67,7 @@ const T = BattleConst.BATTLE_TYPE;
 
 const GUILD_HOLDS = '仙盟争霸正在进行，战斗结束后才能离开';
 const TEAM_HOLDS = '队友正在并肩作战，战斗结束后才能离开';
+const ASCENT_HOLDS = '正在登天，战斗结束后才能离开';
 const PALACE_HOLDS = '身处魔宫，战斗结束后才能离开';
 
 /** The opening story's battle, and one that other servers still send. */
@@ -120,7 +121,7 @@ const rows: Record<BattleType | Unlisted, BattleTypeRow> = {
   [T.City_35]: { against: PLAYERS, latePets: true, report: 'never', isScored: true },
   [T.Emblem]: { against: BOSS },
   [T.AncientBattle]: { against: PLAYERS, title: 'BATTLE_ANCIENT_BATTLE', health: 20 },
-  [T.Immortal]: { against: PLAIN, title: 'BATTLE_IMMORTAL', report: 'never' },
+  [T.Immortal]: { against: PLAIN, title: 'BATTLE_IMMORTAL', report: 'never', holds: ASCENT_HOLDS },
   [T.COMBINED_BOSS]: { against: BOSS, boss: 'great' },
   [T.PALACE_MON]: { against: PLAIN, ground: 'palace', holds: PALACE_HOLDS },
   [T.PALACE_BOSS]: { against: PLAIN, ground: 'palace', boss: 'great', holds: PALACE_HOLDS },

@@ -228,6 +228,7 @@ export class BattleUI extends BaseView {
   override tick(): void {
     this.pulseChallenge();
     this.refreshIdleBox();
+    this.runNextPopup();
   }
 
   refresh(): void {

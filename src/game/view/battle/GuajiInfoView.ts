@@ -50,7 +50,7 @@ export class GuajiInfoView extends BaseView {
     const { idleInfo: info, idleMaxAccumulationMs: longest, idleTime: time } = this.ctrl.model;
     if (!info) return;
     this.rateList.items = ratesOf(info);
-    this.rewardList.items = earningsOf(info);
+    this.rewardList.items = earningsOf(info, longest);
 
     const isFull = time >= longest;
     this.timeLbl.elements = [
@@ -95,9 +95,11 @@ function ratesOf(info: IdleInfo): EarningRate[] {
   return garden ? [...rates, { icon: garden[0], des: perMinute(garden[1]) }] : rates;
 }
 
-/** The server has told how much there was; since then it has grown with every whole minute. */
-function earningsOf(info: IdleInfo): ItemCount[] {
-  const minutes = Math.floor((Util.serverNow() - info.receivedAt) / MINUTE);
+/** The server has told how much there was; since then it has grown with every whole minute, until no more fits. */
+function earningsOf(info: IdleInfo, longest: number): ItemCount[] {
+  const { idleStart, receivedAt } = info;
+  const end = Math.min(Util.serverNow(), (idleStart || receivedAt) + longest);
+  const minutes = Math.floor((end - receivedAt) / MINUTE);
   const told = info.rewards.map(({ itemId, count }): ItemCount => [itemId, count]);
   if (minutes < 1) return told;
   const countOf = (wanted: number) => told.find(([item]) => item === wanted)?.[1] ?? 0;

@@ -14,7 +14,7 @@ export const ZOOM = 1.3;
 /** Points of the country that can be seen around the lead, with some room in which the next pictures load. */
 const VIEW = { side: 290 + 160, above: 300 + 120, below: 660 + 120 };
 /** Of the sky, on the screen: it hangs above the lead, and drifts a little as the party walks. */
-const AIR = { width: 840, bottom: -236, height: 660, drift: 0.045 };
+const AIR = { width: 840, bottom: -136, height: 760, drift: 0.045 };
 /** Milliseconds between two clips, so that they don't all come in one frame. */
 const BETWEEN_CLIPS = 10;
 

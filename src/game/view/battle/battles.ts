@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
+import { ascent } from './plans/ascent.ts';
 import { hidePoints, pointsLine, rankLine } from './plans/scoreLines.ts';
 import { stages } from './plans/stages.ts';
 import { countedTime } from './screen/stepping.ts';
@@ -33,6 +34,7 @@ const back: BattlePlan['back'] = () => {
 
 export const battles: BattlePlans = {
   [BATTLE_TYPE.Campaign]: stages,
+  [BATTLE_TYPE.Immortal]: ascent,
 
   [BATTLE_TYPE.Boss]: {
     title({ targetId }) {

@@ -5,7 +5,7 @@
 import type { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { activities, items, player } from '#core/features';
+import { activities, battles, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -45,10 +45,9 @@ export class MainPrompts {
 
   private tellLevelStory(level?: number): void {
     const { settings, viewer } = GameGlobal;
-
     const reached = level ?? player().level;
     if (settings.skipBattleDialog || !levelStory(reached)) return;
-    viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached);
+    battles().afterBattle(() => viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached));
   }
 
   private offerFirstCharge(): void {

@@ -1,0 +1,65 @@
+/** The levels through which players rise into the universe: as long as they win, a story leads from one to the next. */
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { clock } from '#engine';
+import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
+import type { Battle } from '#game/model/battle/Battle';
+
+const { SC_BATTLE_DATA } = ServerConst.MESSAGE_ID;
+
+/** Milliseconds in which the player enjoys a victory. */
+const AFTER_VICTORY = 1500;
+/** Seconds. */
+const COUNTDOWN = 5;
+
+export const ascent: BattlePlan = {
+  heading() {
+    const { universeLevel, universeLevelCount } = carbon();
+    return ['飞升之路', `${universeLevel}/${universeLevelCount - 1}`];
+  },
+
+  end(battle, { won }, done) {
+    clock.after(won ? AFTER_VICTORY : 0, () => continueUniverseLevel(battle, done));
+  },
+};
+
+/** `done` lets the battle screen go on, with the windows from which the player has come. */
+function continueUniverseLevel(battle: Battle, done: () => void): void {
+  const screen = GameGlobal.viewer.getView('BATTLE_UI');
+  // The connection may have gone meanwhile, and the battle with it.
+  if (screen?.battleData !== battle) return;
+  const { universeAutoNext, universeLevel: level, universeLevelCount } = carbon();
+  const isLast = level === universeLevelCount;
+  screen.letPlayerGo();
+  if (!isLast && universeAutoNext) {
+    const text = ConfigUtil.getField('IMMORTAL_FIG', level + 1, 'text', '');
+    GameGlobal.viewer.open('BATTLE_DIALOG_UI')?.playText(text, () => challengeNext(level + 1, done));
+    return;
+  }
+  const onClosed = () => {
+    done();
+    tell(MessageConst.CHANGE_MODULE, 'CARBON_WIN');
+    if (isLast) GameGlobal.viewer.open('UNIVERSE_SELECT_ATTR_VIEW');
+  };
+  const { battleType, resultRecord } = battle;
+  const how = [isLast ? 0 : 1, onClosed, screen, [], false, battleType, COUNTDOWN] as const;
+  GameGlobal.viewer.open('CAMP_RESULT_UI', ...how, null, resultRecord);
+}
+
+/** Where it does not begin, the way ends here for now. */
+function challengeNext(level: number, done: () => void): void {
+  const screen = GameGlobal.viewer.getView('BATTLE_UI');
+  if (!screen) return;
+  battles().lastBattleExtra = ConfigUtil.getField('IMMORTAL_FIG', level, 'name', '');
+  battleCtrl().reopenWindow = 'CARBON_WIN';
+  ask(screen, {
+    send: () => carbonCtrl().challengeUniverseLevel(level),
+    answer: SC_BATTLE_DATA,
+    failed: done,
+  });
+}
