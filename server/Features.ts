@@ -70,6 +70,11 @@ export class Features {
     return this.all.flatMap(feature => feature.company?.(role) ?? []);
   }
 
+  /** Percent. */
+  earnings(role: Role): number {
+    return this.all.reduce((sum, feature) => sum + (feature.earnings?.(role) ?? 0), 0);
+  }
+
   answered(role: Role, request: number): void {
     for (const feature of this.all) feature.answered?.(role, request);
   }

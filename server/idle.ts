@@ -4,6 +4,7 @@ import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { idleGains } from '#game/model/battle/idleGains';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { earn, showGains, times, trade } from './bag.ts';
 import { isBuildingOpen, levelOf } from './buildings.ts';
@@ -59,10 +60,16 @@ function ratesOf(role: Role): ItemCount[] {
   ]);
 }
 
-function withGarden(role: Role): ItemCount[] {
+function earnedIn(role: Role, minutes: number): ItemCount[] {
+  const percent = role.world.features.earnings(role);
+  return ratesOf(role).map(([item, rate]) => [item, idleGains(rate, minutes, percent)]);
+}
+
+/** Nothing raises what the garden brings. */
+function withGarden(role: Role, minutes: number): ItemCount[] {
   const extra = stageOf(role)?.idleExtra;
   const isOpen = role.state.features.open.includes(SystemConst.FEATURE_ID.GARDEN);
-  return [...ratesOf(role), ...(extra && isOpen ? [extra] : [])];
+  return [...earnedIn(role, minutes), ...(extra && isOpen ? times([extra], minutes) : [])];
 }
 
 const quickJourneys = new DayCount('quickJourneys', () => parameter(QUICK_TIMES)[0] ?? 0);
@@ -74,7 +81,7 @@ function tellEarnings(role: Role): void {
     rate1002: rateOf(1002),
     rate1004: rateOf(1004),
     rate1003: rateOf(1003),
-    rewards: times(withGarden(role), earnedTime(role)).map(([itemId, count]) => ({ itemId, count })),
+    rewards: withGarden(role, earnedTime(role)).map(([itemId, count]) => ({ itemId, count })),
     idleStart: Math.floor(startOf(role) / 1000),
     quickIdleUsed: quickJourneys.used(role),
   });
@@ -91,7 +98,7 @@ export const idle = {
     [CS_GET_GUAJI_REWARD](role) {
       const minutes = earnedTime(role);
       if (minutes < 1) throw new Refusal(CANNOT_BE_CLAIMED);
-      const gains = times(withGarden(role), minutes);
+      const gains = withGarden(role, minutes);
       const { now } = role.world.clock;
       // The minute that has begun goes on.
       role.state.idle.takenAt = now - ((now - startOf(role)) % MINUTE);
@@ -104,7 +111,7 @@ export const idle = {
       const used = quickJourneys.used(role);
       quickJourneys.check(role);
       const price: ItemCount[] = [[JADE, parameter(QUICK_PRICES)[used] ?? 0]];
-      const gains = times(ratesOf(role), HOUR * (parameter(QUICK_HOURS)[used] ?? 0));
+      const gains = earnedIn(role, HOUR * (parameter(QUICK_HOURS)[used] ?? 0));
       trade(role, price, gains, SOURCE_GUAJI_REWARD);
       quickJourneys.use(role);
       tellEarnings(role);

@@ -391,6 +391,52 @@ test('windows that open by themselves wait for the end of the battle', () => {
   expect(open).toHaveBeenCalledOnce();
 });
 
+test('news of a battle open no window before its end was seen', () => {
+  begin(Campaign);
+  game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [SystemConst.FEATURE_ID.GUILD] });
+  fightOut();
+  game.wait(700);
+  result(Campaign);
+  game.wait(1000);
+  const isOpen = (id: 'CAMP_RESULT_UI' | 'FEATURE_UNLOCK') => GameGlobal.viewer.getView(id) !== undefined;
+  expect([isOpen('CAMP_RESULT_UI'), isOpen('FEATURE_UNLOCK')]).toEqual([true, false]);
+  game.wait(6000);
+  expect([isOpen('CAMP_RESULT_UI'), isOpen('FEATURE_UNLOCK')]).toEqual([false, true]);
+});
+
+describe('the way into the universe', () => {
+  const { Immortal } = BATTLE_TYPE;
+  const levels = () => game.sent(ID.CS_CARBON_FEISHENGBATTLE);
+  const win = (level: number, autoNext = true) => {
+    begin(Immortal);
+    game.reply(ID.SC_CARBON_FEISHENGRESULT, { level, autoNext });
+    fightOut();
+    game.wait(2500);
+  };
+  const story = () => GameGlobal.viewer.getView('BATTLE_DIALOG_UI');
+
+  test('leads through a story to the next level, and ends where that does not begin', () => {
+    win(1);
+    game.wait(1500);
+    expect(story()?.frameGrp.textLbl.text).not.toBe('');
+    game.tapAt(375, 600);
+    game.wait(700);
+    expect([levels(), story(), screen().state]).toEqual([[{ id: 2 }], undefined, 'battle']);
+    game.reply(ID.SC_SYS_ERROR, { kind: 0, code: 1, request: ID.CS_CARBON_FEISHENGBATTLE, args: [] });
+    expect([screen().state, battleCtrl().model.isIdleBattle]).toEqual(['idle', true]);
+  });
+
+  test.each([
+    ['after a defeat', 3, 'lost'],
+    ['after its last level', 6, 'won'],
+  ])('shows how far it went %s', (_, level, state) => {
+    win(level, false);
+    expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state).toBe(state);
+    game.wait(7000);
+    expect([levels(), screen().battleData]).toEqual([[], null]);
+  });
+});
+
 test('a battle leaves nothing behind', () => {
   // Until all that moves beside the road has come.
   game.wait(1000);

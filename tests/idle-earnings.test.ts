@@ -4,10 +4,11 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { activities, carbon } from '#core/features';
+import { activities, carbon, horcrux, house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { battle as messages } from '#data/messages/battle';
+import type { List } from '#engine';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
@@ -106,6 +107,30 @@ describe('the client', () => {
       [COIN, 1070],
       [HERO_EXP, 428],
     ]);
+  });
+
+  test('a full chest is not reckoned any further', () => {
+    begin(717.5);
+    const window = game.open('GUAJI_INFO_VIEW');
+    game.wait(10 * MINUTE);
+    expect(window.rewardList.items).toEqual([
+      [COIN, 1050],
+      [HERO_EXP, 420],
+    ]);
+  });
+
+  test('the formation building teaches heroes on their way, and a horcrux makes it teach more', () => {
+    begin();
+    const list = GameGlobal.viewer.getView('BATTLE_UI')?.idleRateList as List<[item: number, rate: string]>;
+    const rate = () => Number.parseInt(list.items[1]?.[1] ?? '', 10);
+    const before = rate();
+    vi.spyOn(house(), 'isBuildingUnlocked').mockReturnValue(true);
+    vi.spyOn(house(), 'findBuildingByType').mockReturnValue({ level: 5 } as never);
+    vi.spyOn(horcrux(), 'getPercentBonus').mockReturnValue(10);
+    GameGlobal.messager.dispatch(MessageConst.DUP_INFO_CHANGED, BattleConst.BATTLE_TYPE.Campaign);
+    // At the fifth level.
+    expect(rate() - before).toBe(50);
+    expect(game.open('GUAJI_INFO_VIEW').rateList.items[1]).toEqual({ icon: HERO_EXP, des: '15/分钟' });
   });
 
   test('the garden brings its own, which no card raises', () => {
@@ -215,6 +240,16 @@ describe('the server', () => {
     expect(rewards.map(({ count }) => count)).toEqual([0, 0, 0]);
     expect(Math.abs(server.world.clock.now - left - 1000 * idleStart)).toBeLessThan(3000);
     await client.refusal(ID.CS_GET_GUAJI_REWARD, {});
+  });
+
+  test('whatever raises earnings by some percent is paid, but not for the garden', async () => {
+    vi.spyOn(server.world.features, 'earnings').mockReturnValue(40);
+    absent(10 * MINUTE);
+    expect(await client.gains(ID.CS_GET_GUAJI_REWARD, {})).toEqual([
+      [COIN, coins * 14],
+      [HERO_EXP, exp * 14],
+      [DEW, 10],
+    ]);
   });
 
   test('quick journeys: two are free, two cost more and more, then none is left until tomorrow', async () => {

@@ -7,6 +7,11 @@ export class HorcruxModel extends BaseModel {
     return 0;
   }
 
+  /** Percent by which the formation building brings more. */
+  getPercentBonus(): number {
+    return 0;
+  }
+
   /** One could be woken with what the player owns. */
   hasActivatable(): boolean {
     return false;

@@ -76,17 +76,19 @@ export class Path extends Group {
     }));
   }
 
-  /** Other heroes go on from the same place, at once: an encounter ends for them. */
+  /** Other heroes go on in the place of those before them, at once: an encounter ends for them. */
   reloadParty(): void {
     const wasAmbushed = this.inEncounter;
     this.encounter?.removeFromParent();
     this.encounter = null;
-    for (const hero of this.heroes.splice(0)) hero.removeFromParent();
+    const before = this.heroes.splice(0);
+    for (const hero of before) hero.removeFromParent();
     if (this.currentIndex < 0) this.currentIndex = Math.floor(Math.random() * WAYPOINTS.length);
+    const start = this.previousIndex < 0 ? this.currentIndex : this.previousIndex;
     const figures = PLACES.flatMap(place => heroes().getFormationHeroAt(place)?.heroData.modelId ?? []);
     figures.forEach((figure, i) => {
       const hero = new MainHero(figure);
-      const { x, y } = placeOfWaypoint(this.currentIndex - LEG * i);
+      const { x, y } = before[i] ?? placeOfWaypoint(start - LEG * i);
       hero.x = x;
       hero.y = y;
       this.heroes.push(this.heroLayer.addChild(hero));

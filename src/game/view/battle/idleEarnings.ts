@@ -1,9 +1,11 @@
 /** What the heroes earn on their way: of which items, how much in a minute, and what comes on top. */
+import { BuildConst } from '#core/const/BuildConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { activities, carbon, common } from '#core/features';
+import { activities, carbon, common, horcrux, house } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
+import { idleGains } from '#game/model/battle/idleGains';
 
 const [JADE, COIN, UNIVERSE_COIN, HERO_EXP] = [1001, 1002, 1003, 1004];
 /** Percent, by month card. */
@@ -28,6 +30,24 @@ export function idleRates(): ItemCount[] {
 
 export const idleItems = (): number[] => idleRates().map(([item]) => item);
 
+/** What the formation building adds to the heroes' experience in a minute. */
+function formationBonus(): number {
+  const { ARCHAEOLOGY } = BuildConst.BUILD_KIND;
+  if (!house().isBuildingUnlocked(ARCHAEOLOGY)) return 0;
+  const level = house().findBuildingByType(ARCHAEOLOGY)?.level ?? 0;
+  return ConfigUtil.getField('DONGFU_LIANGONGFANG_FIG', level, 'effects', [])[0]?.[1] ?? 0;
+}
+
+/** The server's rates hold what the building brings, but not yet by how much a horcrux raises it. */
+const horcruxBonus = () => (formationBonus() * horcrux().getPercentBonus()) / 100;
+
+/** As the battle screen shows them: with all that raises them. */
+export const raisedRates = (): ItemCount[] =>
+  idleRates().map(([item, rate]) => [
+    item,
+    idleGains(rate + (item === HERO_EXP ? formationBonus() : 0), 1, cardBonus()),
+  ]);
+
 /** What the garden brings in a minute. */
 export function gardenEarnings(): ItemCount | undefined {
   const isOpen = common().isSystemOpen(SystemConst.FEATURE_ID.GARDEN);
@@ -36,8 +56,12 @@ export function gardenEarnings(): ItemCount | undefined {
 
 /** In so many minutes; the garden's items are not among them. */
 export function earnedIn(minutes: number, item: number, info: IdleInfo): number {
-  const rates = { [COIN]: info.rate1002, [UNIVERSE_COIN]: info.rate1003, [HERO_EXP]: info.rate1004 };
-  return Math.floor((rates[item] ?? 0) * (1 + 0.01 * cardBonus()) * minutes);
+  const rates = {
+    [COIN]: info.rate1002,
+    [UNIVERSE_COIN]: info.rate1003,
+    [HERO_EXP]: info.rate1004 + horcruxBonus(),
+  };
+  return idleGains(rates[item] ?? 0, minutes, cardBonus());
 }
 
 export interface QuickJourney {

@@ -8,7 +8,7 @@ import { Util } from '#core/utils/Util';
 import { clock, tween } from '#engine';
 import { showNextFeature } from '#game/view/feature/showNextFeature';
 import type { BattleUI } from '../BattleUI.ts';
-import { idleRates } from '../idleEarnings.ts';
+import { raisedRates } from '../idleEarnings.ts';
 import { stageLabel } from './headings.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;
@@ -34,7 +34,7 @@ export const campaign = {
     const stage = dungeons.getCurrentStageId();
     const row = ConfigUtil.getRow('CAMPAIGN_FIG', stage);
     this.stageLabelText.text = `${stageLabel(stage)} · ${row?.place ?? ''}`;
-    this.idleRateList.items = idleRates().map(
+    this.idleRateList.items = raisedRates().map(
       ([item, rate]) => [item, `${Util.formatDecimalUnits(rate)}/分`] as const,
     );
     this.refreshFeaturePreview();
