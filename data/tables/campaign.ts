@@ -1,7 +1,8 @@
 /** The stages of the campaign: where they lie, who waits there and what winning brings. */
+import { equipmentId } from './gear.ts';
 import { tables as levels } from './levels.ts';
 import { numbered, range } from './Rows.ts';
-import type { TableData } from './Tables.ts';
+import type { ItemCount, TableData } from './Tables.ts';
 
 declare module './Tables.ts' {
   interface Tables {
@@ -50,6 +51,19 @@ const [COIN, HERO_EXP, DEW] = [1002, 1004, 40_366];
 const FIRST_GARDEN_STAGE = 150;
 const expRows: Readonly<Record<number, { exp: number }>> = levels.LEVEL_EXP_FIG;
 
+/** The first two heroes are dressed soon after equipment has opened; from then on, every fifth stage has a piece. */
+const FIRST_PIECES = { from: 4, to: 11 };
+const PIECES_EACH = 5;
+const STAGES_OF_QUALITY = 130;
+
+function pieceAt(stage: number): ItemCount[] {
+  const { from, to } = FIRST_PIECES;
+  const isEarly = stage >= from && stage <= to;
+  if (!isEarly && (stage < to || stage % PIECES_EACH !== 0)) return [];
+  const number = isEarly ? stage - from : stage / PIECES_EACH;
+  return [[equipmentId(3 + Math.floor(stage / STAGES_OF_QUALITY), 1 + (number % 4)), 1]];
+}
+
 function stageRow(stage: number, place: string) {
   const level = Math.floor(levelAt(stage));
   const exp = Math.ceil(0.3 * (expRows[level]?.exp ?? 0));
@@ -63,10 +77,7 @@ function stageRow(stage: number, place: string) {
     ...(stage >= FIRST_GARDEN_STAGE && { idleExtra: [DEW, 1] as const }),
     bossGroups: [Math.ceil(stage / STAGES_OF_GROUP)],
     exp,
-    rewards: [
-      [COIN, 500 + 50 * stage],
-      [HERO_EXP, 2 * exp],
-    ] as const,
+    rewards: [[COIN, 500 + 50 * stage], [HERO_EXP, 2 * exp], ...pieceAt(stage)] as const,
   };
 }
 

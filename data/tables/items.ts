@@ -33,6 +33,13 @@ const PIECES = 52;
 /** Gives all of its reward. */
 const OPENED = { useKind: 1, usable: 1 } as const;
 
+/** Where materials for equipment are sold. */
+const IN_COIN_SHOP = { sources: [TYPE.SHOP_COIN] };
+const FOR_HIGH_EQUIPMENT = { sources: [TYPE.SHOP_JINGPO, TYPE.SHOP_SKILL] };
+
+/** By the number of the enchantment. */
+const enchants = (id: number) => ({ ...FOR_HIGH_EQUIPMENT, useKind: 30, useValues: [id] });
+
 export const tables = {
   ITEM: {
     1001: currency('仙玉', 6, 'diamond', '天地灵气凝成的美玉，三界通用', {
@@ -90,25 +97,22 @@ export const tables = {
     350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄'),
     350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
 
-    32000: prop('淬金砂', 5, 'spirit_sand', '用于锻造金色装备', { useValues: [100] }),
+    32000: prop('淬金砂', 5, 'spirit_sand', '用于锻造金色装备', { ...FOR_HIGH_EQUIPMENT, useValues: [100] }),
     200301: prop('精炼石', 4, 'refine_stone', '用于精炼装备', {
       ...{ note: '在英雄的装备中使用', sources: [TYPE.DAILY, TYPE.ARENA, TYPE.TOWER] },
     }),
-    200302: prop('升星铁', 5, 'iron_bar', '用于装备升星'),
-    200303: prop('鎏金砂', 6, 'gold_ore', '用于为金色装备鎏金'),
-    200311: prop('攻击宝石', 4, 'gem_red', '镶嵌后提升攻击'),
-    200312: prop('生命宝石', 4, 'gem_green', '镶嵌后提升生命'),
-    200313: prop('物防宝石', 4, 'gem_yellow', '镶嵌后提升物防'),
-    200314: prop('法防宝石', 4, 'gem_blue', '镶嵌后提升法防'),
-    200321: prop('鉴定符', 6, 'talisman', '用于鉴定红色以上的装备'),
-    200322: prop('拓印卷', 6, 'scroll_sealed', '将阵营之力拓印到装备上'),
-    200331: prop('烈焰符', 6, 'talisman_fire', '为鉴定过的装备附上烈焰之力', { useKind: 30, useValues: [1] }),
-    200332: prop('玄冰符', 6, 'talisman_ice', '为鉴定过的装备附上玄冰之力', { useKind: 30, useValues: [2] }),
-    200333: prop('惊雷符', 6, 'talisman_thunder', '为鉴定过的装备附上惊雷之力', {
-      useKind: 30,
-      useValues: [3],
-    }),
-    200334: prop('疾风符', 6, 'talisman_wind', '为鉴定过的装备附上疾风之力', { useKind: 30, useValues: [4] }),
+    200302: prop('升星铁', 5, 'iron_bar', '用于装备升星', IN_COIN_SHOP),
+    200303: prop('鎏金砂', 6, 'gold_ore', '用于为金色装备鎏金', FOR_HIGH_EQUIPMENT),
+    200311: prop('攻击宝石', 4, 'gem_red', '镶嵌后提升攻击', IN_COIN_SHOP),
+    200312: prop('生命宝石', 4, 'gem_green', '镶嵌后提升生命', IN_COIN_SHOP),
+    200313: prop('物防宝石', 4, 'gem_yellow', '镶嵌后提升物防', IN_COIN_SHOP),
+    200314: prop('法防宝石', 4, 'gem_blue', '镶嵌后提升法防', IN_COIN_SHOP),
+    200321: prop('鉴定符', 6, 'talisman', '用于鉴定红色以上的装备', FOR_HIGH_EQUIPMENT),
+    200322: prop('拓印卷', 6, 'scroll_sealed', '将阵营之力拓印到装备上', FOR_HIGH_EQUIPMENT),
+    200331: prop('烈焰符', 6, 'talisman_fire', '为鉴定过的装备附上烈焰之力', enchants(1)),
+    200332: prop('玄冰符', 6, 'talisman_ice', '为鉴定过的装备附上玄冰之力', enchants(2)),
+    200333: prop('惊雷符', 6, 'talisman_thunder', '为鉴定过的装备附上惊雷之力', enchants(3)),
+    200334: prop('疾风符', 6, 'talisman_wind', '为鉴定过的装备附上疾风之力', enchants(4)),
     201406: prop('祭炼丹', 4, 'elixir', '用于祭炼法宝'),
     201407: prop('星辉石', 4, 'star_dust', '用于点亮命星'),
     202301: prop('驯兽果', 5, 'fruit', '用于驯养坐骑', {

@@ -29,7 +29,7 @@ export interface Growth {
   readonly costOf: StepCost;
   /** What else is worth knowing, or what stands in the way. */
   readonly note?: readonly TextElement[];
-  /** Why there is no next step for now, whatever the player has; a tap tells it. */
+  /** Why there is no next step for now, whatever the player has; it stands in the place of a missing note. */
   readonly barrier?: string | undefined;
   /** Said to those who can not pay, beside where to find what is lacking. */
   readonly shortage?: string | undefined;
@@ -74,7 +74,8 @@ export class GrowthPanel {
   show(growth: Growth, hasRedDot = true): void {
     this.growth = growth;
     const { buttonsGrp, costList, noteLbl } = this.part;
-    const { barrier, costOf, from, next, note = [], now } = growth;
+    const { barrier, costOf, from, next, now } = growth;
+    const { note = barrier ? [{ text: barrier }] : [] } = growth;
     showSteps(this.part, now, next);
     noteLbl.elements = note;
     costList.items = (next && costOf(from)) ?? [];

@@ -106,7 +106,7 @@ export class StepPage extends PiecePage {
         next: costOf(from) ? step(from + 1) : null,
         from,
         costOf,
-        note: note?.(piece.propInfo, from) ?? [],
+        ...(note && { note: note(piece.propInfo, from) }),
         barrier: isBarred ? capText() : undefined,
         shortage: isLacking ? textOf(lacking) : undefined,
       },
