@@ -4,6 +4,7 @@ import { Family } from '#core/base/Family';
 export class PrayTreeState extends Family {
   /** The end is told in seconds. */
   prayTree: { endTime: number; actionsLeft: number } | null = null;
+  prayTreeRefreshTimer = 0;
 
   hasPrayTreeReward(): boolean {
     return false;
