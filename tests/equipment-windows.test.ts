@@ -9,7 +9,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
 import type { Component, ItemRenderer } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { wearInstead } from '#game/view/hero/EquipInfoPop';
+import { wearInstead } from '#game/view/hero/equip/EquipInfoPop';
 import { windows } from '#game/view/hero/windows';
 import { startPlay } from '#tests/play';
 import { type Info, itemRecord } from '../server/BagChange.ts';

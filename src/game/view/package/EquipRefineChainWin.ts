@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { chainAttrs } from '#game/model/battle/outfitGains';
-import { HeroEquipItem } from '../hero/HeroEquipItem.ts';
+import { HeroEquipItem } from '../hero/equip/HeroEquipItem.ts';
 
 const STEP = 10;
 /** What the first step would give is told by the lowest quality that equipment has. */

@@ -10,9 +10,9 @@ import type { GodsData } from '#game/model/hero/GodsData';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { wornAt } from '#game/model/hero/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { WEARS_NOTHING } from '../HeroEquipDSView.ts';
+import { WEARS_NOTHING } from '../equip/HeroEquipDSView.ts';
+import { HeroEquipItem, NOTHING_TO_WEAR } from '../equip/HeroEquipItem.ts';
 import { HeroEquipExItem } from '../HeroEquipExItem.ts';
-import { HeroEquipItem, NOTHING_TO_WEAR } from '../HeroEquipItem.ts';
 import { COMPANION, HeroSpilcaEquipItem } from '../HeroSpilcaEquipItem.ts';
 import type { HeroWin } from '../HeroWin.ts';
 

@@ -17,8 +17,8 @@ import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
 import { wornAt } from '#game/model/hero/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Choice } from '#game/model/package/ItemChoices';
-import { showStars } from '../per/showStars.ts';
-import { Shine } from './Shine.ts';
+import { showStars } from '../../per/showStars.ts';
+import { Shine } from '../Shine.ts';
 
 const PLACES = ['', 'sword', 'pendant', 'robe', 'boots'];
 const SHINING = 7;

@@ -12,8 +12,8 @@ import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Choice } from '#game/model/package/ItemChoices';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
-import { pieceSections } from './equip/pieceSections.ts';
 import { NOTHING_TO_WEAR } from './HeroEquipItem.ts';
+import { pieceSections } from './pieceSections.ts';
 
 const REPLACE = '替换';
 const RESET_TITLE = '重置装备';

@@ -9,12 +9,12 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
-import { ForgePage } from './equip/ForgePage.ts';
-import { GemPage } from './equip/GemPage.ts';
-import { IdentifyPage } from './equip/IdentifyPage.ts';
-import type { PiecePage } from './equip/PiecePage.ts';
-import { StepPage } from './equip/StepPage.ts';
+import { ForgePage } from './ForgePage.ts';
+import { GemPage } from './GemPage.ts';
 import { HeroEquipItem } from './HeroEquipItem.ts';
+import { IdentifyPage } from './IdentifyPage.ts';
+import type { PiecePage } from './PiecePage.ts';
+import { StepPage } from './StepPage.ts';
 
 const Tab = { UPGRADE: 1, REFINE: 2, GEM: 3, CAST: 4, IDENTIFY: 5, CAST_GOLD: 7, FORGE: 8 } as const;
 type TabType = (typeof Tab)[keyof typeof Tab];
