@@ -14,7 +14,7 @@ const [NOT_POSSIBLE, AT_THE_END] = [4112, 4121];
 const [LEVEL, TRAIN] = [2, 4];
 /** The first hero's first slot. */
 const KEY = 101;
-const [TRAINING, BELL] = [202_301, 335_001];
+const [TRAINING, BELL, TOWER] = [202_301, 335_001, 335_004];
 const [SOUL_JADE, SOUL] = [390_999, 345_003];
 
 let server: GameServer;
@@ -111,6 +111,15 @@ test('a talisman that takes in another one gives back the one that it held', asy
   expect([inlay(), ...count()]).toEqual([BELL, bells - 1, others + 1]);
   await fuse(0);
   expect([inlay(), ...count()]).toEqual([undefined, bells, others + 1]);
+});
+
+test('a talisman that is taken apart gives back the one that it holds', async () => {
+  const [bell] = inBag(BELL).filter(({ info }) => info.level === 1);
+  const others = inBag(TOWER).length;
+  if (bell) bell.info.extraValues = [{ type: TALISMAN_INLAY, value: TOWER }];
+  await player.send(ID.CS_HERO_TALISMAN_RESOLVE, { ids: [bell?.uid ?? 0] });
+  await player.next(ID.SC_FORGE_AWARD_RETURN);
+  expect([inBag(BELL).includes(bell as Piece), inBag(TOWER).length]).toEqual([false, others + 1]);
 });
 
 // ---- souls

@@ -120,24 +120,29 @@ export const BuyNum = ({
   </row>
 );
 
+/** Part `countInput`. */
+export const CountField = () => (
+  <group width={130} height={72}>
+    <image source="input_png" left={0} right={0} top={8} bottom={8} />
+    <input
+      id="countInput"
+      {...text.value}
+      maxLength={6}
+      alignX="center"
+      left={8}
+      right={8}
+      top={0}
+      bottom={0}
+    />
+  </group>
+);
+
 /** A count that the player may type, too: parts `minusBtn`, `countInput`, `plusBtn` and the two buttons around them. */
 export const TypedCount = ({ least, most }: Record<'least' | 'most', Elements['button']>) => (
   <row gap={8} alignY="center">
     <button skin="SmallQuietButton" {...least} />
     <button id="minusBtn" skin="MinusButton" />
-    <group width={130} height={72}>
-      <image source="input_png" left={0} right={0} top={8} bottom={8} />
-      <input
-        id="countInput"
-        {...text.value}
-        maxLength={6}
-        alignX="center"
-        left={8}
-        right={8}
-        top={0}
-        bottom={0}
-      />
-    </group>
+    <CountField />
     <button id="plusBtn" skin="PlusButton" />
     <button skin="SmallQuietButton" {...most} />
   </row>

@@ -1,4 +1,5 @@
 /** Divine weapons and mounts: the window in which they grow, what tells about them, and the lists to pick from. */
+import { CountField } from '../common/controls.tsx';
 import { DetailPopup } from '../common/details.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
 import { LineupPage } from '../common/lineup.tsx';
@@ -88,19 +89,7 @@ export const OneKeyTrainSkin = () => (
       <row gap={8} alignY="center">
         <button id="lessBtn" skin="SmallQuietButton" label="-10" minWidth={92} />
         <button id="minusBtn" skin="MinusButton" />
-        <group width={130} height={72}>
-          <image source="input_png" left={0} right={0} top={8} bottom={8} />
-          <input
-            id="countInput"
-            {...text.value}
-            maxLength={4}
-            alignX="center"
-            left={8}
-            right={8}
-            top={0}
-            bottom={0}
-          />
-        </group>
+        <CountField />
         <button id="plusBtn" skin="PlusButton" />
         <button id="moreBtn" skin="SmallQuietButton" label="+10" minWidth={92} />
       </row>

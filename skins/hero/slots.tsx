@@ -58,6 +58,10 @@ const Lock = ({ size }: { size: number }) => (
   />
 );
 
+const Effects = ({ size }: { size: number }) => (
+  <group id="effectGrp" width={size} height={size} centerX={0} touchable={false} childrenTouchable={false} />
+);
+
 /** For `HeroEquipItem`. The stars are those of golden pieces. */
 export const EquipSlot = ({ size = SIZE, ...group }: Elements['group'] & { size?: number }) => (
   <Niche size={size} {...group}>
@@ -69,14 +73,7 @@ export const EquipSlot = ({ size = SIZE, ...group }: Elements['group'] & { size?
       touchable={false}
       childrenTouchable={false}
     />
-    <group
-      id="effectGrp"
-      width={size}
-      height={size}
-      centerX={0}
-      touchable={false}
-      childrenTouchable={false}
-    />
+    <Effects size={size} />
   </Niche>
 );
 
@@ -99,13 +96,6 @@ export const SocketSlot = ({ size = SIZE, ...group }: Elements['group'] & { size
       top={size * 0.6}
       touchable={false}
     />
-    <group
-      id="effectGrp"
-      width={size}
-      height={size}
-      centerX={0}
-      touchable={false}
-      childrenTouchable={false}
-    />
+    <Effects size={size} />
   </Niche>
 );

@@ -2,7 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { heroCtrl, heroes, player } from '#core/features';
+import { heroCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -13,12 +13,14 @@ import type { StepCost } from '#game/model/battle/affordableSteps';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroFateStarData } from '#game/model/hero/HeroFateStarData';
 import { TalismanItemData } from '#game/model/hero/TalismanItemData';
-import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import type { PageTab } from '#game/view/common/bases/LineupView';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { charmAttrs, levelName } from './charmTexts.ts';
 import { FusionPage } from './FusionPage.ts';
 import { HeroFateItem } from './HeroFateItem.ts';
 import { HeroMagicItem } from './HeroMagicItem.ts';
+import type { SocketItem } from './SocketItem.ts';
+import { SocketView } from './SocketView.ts';
 import { showSkillLadder, skillText } from './talismanSkills.ts';
 
 const { SC_HERO_FATE_STAR_UPDATE, SC_HERO_TALISMAN_UPDATE } = ServerConst.MESSAGE_ID;
@@ -41,26 +43,22 @@ const FUSION_RULE = 246;
 const LEVELS = 1;
 const OUTGROWN = '不能超过角色等级';
 
+type Charm = HeroFateStarData | TalismanItemData;
+
 export interface HeroFateWin extends Skin<'HeroFateSkin'> {}
-export class HeroFateWin extends LineupView<FightHeroData, PageType> {
+export class HeroFateWin extends SocketView<Charm, PageType> {
   static readonly Tab = Tab;
 
   private kind: TabType = Tab.FATE;
   private readonly fateItems: readonly HeroFateItem[];
   private readonly talismanItems: readonly HeroMagicItem[];
-  /** 0 while the hero wears nothing. */
-  private selectedSlot = 0;
 
   private readonly panel = new GrowthPanel(this.pagesGrp.levelGrp, (_, button) => this.levelUp(button));
   private readonly fusion = new FusionPage(this, this.pagesGrp.fusionGrp, () => this.shine());
 
   constructor() {
     super('HeroFateSkin');
-    const select = (slot: number) => () => {
-      this.selectedSlot = slot;
-      if (this.hero) this.showHero(this.hero);
-      this.refreshTabs();
-    };
+    const select = (slot: number) => () => this.select(slot);
     const { slot1, slot2, slot3, slot4, slot5, slot6 } = this;
     this.fateItems = [slot1, slot2, slot3, slot4, slot5, slot6].map(
       (part, i) => new HeroFateItem(part, i + 1, select(i + 1)),
@@ -68,9 +66,6 @@ export class HeroFateWin extends LineupView<FightHeroData, PageType> {
     this.talismanItems = [this.magicSlot1, this.magicSlot2, this.magicSlot3, this.magicSlot4].map(
       (part, i) => new HeroMagicItem(part, i + 1, select(i + 1)),
     );
-    const { replaceBtn, takeOffBtn } = this.chosenGrp.buttonsGrp;
-    UIUtil.onTap(replaceBtn, () => this.slots[this.selectedSlot - 1]?.onReplace());
-    UIUtil.onTap(takeOffBtn, () => this.slots[this.selectedSlot - 1]?.onTakeOff());
     UIUtil.onTap(this.helpBtn, this.showRules, this);
     UIUtil.onTap(this.skillBtn, this.showSkills, this);
     listen(this, {
@@ -86,7 +81,7 @@ export class HeroFateWin extends LineupView<FightHeroData, PageType> {
     this.state = state;
     this.titleLbl.text = title;
     this.setGround(ground);
-    this.selectedSlot = 0;
+    this.selectFirst();
     this.start(hero);
   }
 
@@ -96,36 +91,12 @@ export class HeroFateWin extends LineupView<FightHeroData, PageType> {
 
   // ---- the hero and what it wears
 
-  private get slots(): readonly (HeroFateItem | HeroMagicItem)[] {
+  protected get sockets(): readonly SocketItem<Charm>[] {
     return this.kind === Tab.FATE ? this.fateItems : this.talismanItems;
-  }
-
-  private get charm(): HeroFateStarData | TalismanItemData | undefined {
-    return this.slots[this.selectedSlot - 1]?.charm;
-  }
-
-  protected heroes(): readonly FightHeroData[] {
-    return heroes().getLineupHeroes();
   }
 
   protected heroWaits(hero: FightHeroData): boolean {
     return this.kind === Tab.FATE ? hero.fateStarRedDot() : hero.talismanRedDot();
-  }
-
-  /** The choice stays on its slot while something is worn there; else it is the first that is filled. */
-  protected showHero(hero: FightHeroData): void {
-    for (const item of this.slots) item.refresh(hero);
-    if (!this.charm) this.selectedSlot = this.slots.findIndex(({ charm }) => charm) + 1;
-    for (const item of this.slots) item.setSelected(item.slot === this.selectedSlot);
-    this.markSlot(this.slots[this.selectedSlot - 1]?.part ?? null);
-
-    const { charm } = this;
-    const { frameImg, iconImg } = this.chosenGrp;
-    const { icon = '', name = hero.heroData.name, quality } = charm?.item ?? {};
-    this.chosenGrp.visible = charm !== undefined;
-    iconImg.source = icon;
-    frameImg.source = UIUtil.qualityFrame(quality);
-    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality ?? hero.heroData.quality) }];
   }
 
   // ---- the pages
@@ -152,7 +123,7 @@ export class HeroFateWin extends LineupView<FightHeroData, PageType> {
     return true;
   }
 
-  private showLevels(charm: HeroFateStarData | TalismanItemData): void {
+  private showLevels(charm: Charm): void {
     const { item } = charm;
     const { level } = item.equipInfo;
     const step = (at: number) => ({ name: levelName(at), attrs: charmAttrs(item, at) });
@@ -190,11 +161,6 @@ export class HeroFateWin extends LineupView<FightHeroData, PageType> {
       button,
       done: () => this.shine(),
     });
-  }
-
-  private shine(): void {
-    const { chosenGrp } = this;
-    UIUtil.playEffectClip(this, chosenGrp, 1, true, chosenGrp.width / 2, chosenGrp.width / 2);
   }
 
   /** What the list of talismans to fuse hands back. */

@@ -12,7 +12,8 @@ import { reachedOf } from '#game/model/battle/soulGrowth';
 import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
-import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import type { PageTab } from '#game/view/common/bases/LineupView';
+import { SocketView } from '../charms/SocketView.ts';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import { DevourPanel } from './DevourPanel.ts';
 import { RefinePanel } from './RefinePanel.ts';
@@ -38,34 +39,29 @@ const REACHED = { textColor: 0x3aa148 };
 const AHEAD = { textColor: 0xd41501 };
 
 export interface HeroWenWin extends Skin<'HeroWenSkin'> {}
-export class HeroWenWin extends LineupView<FightHeroData, Tab> {
+export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
   static readonly TabType = TabType;
 
-  private readonly slots: readonly SoulItem[];
-  /** 0 while the hero wears none. */
-  private selectedSlot = 0;
+  protected readonly sockets: readonly SoulItem[];
 
-  private readonly devour = new DevourPanel(this, this.pagesGrp.devourGrp, () => this.shine());
+  private readonly devour = new DevourPanel(this, this.pagesGrp.devourGrp, () => this.shine(1.5));
   private readonly refining = new RefinePanel(this, this.pagesGrp.refineGrp, LOCKABLE);
   private readonly lines: readonly SoulExpItem[];
 
   constructor() {
     super('HeroWenSkin');
     const { slot1, slot2, slot3, slot4, slot5, slot6 } = this;
-    this.slots = [slot1, slot2, slot3, slot4, slot5, slot6].map(
+    this.sockets = [slot1, slot2, slot3, slot4, slot5, slot6].map(
       (part, i) => new SoulItem(part, i + 1, () => this.select(i + 1)),
     );
     const { attrList, line1, line2, line3, line4, poolBtn } = this.pagesGrp.infoGrp;
     this.lines = [line1, line2, line3, line4].map(part => new SoulExpItem(part));
     attrList.itemRenderer = HeroAttrItemRenderer;
-    const { replaceBtn, takeOffBtn } = this.chosenGrp.buttonsGrp;
-    UIUtil.onTap(replaceBtn, () => this.slots[this.selectedSlot - 1]?.onReplace());
-    UIUtil.onTap(takeOffBtn, () => this.slots[this.selectedSlot - 1]?.onTakeOff());
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, GameGlobal.language.getText('SOUL_RULE')));
     UIUtil.onTap(this.prayerBtn, () => GameGlobal.viewer.open('PRAYER_UI'));
     UIUtil.onTap(this.setsBtn, this.showSets, this);
     UIUtil.onTap(poolBtn, () => {
-      if (this.soul) GameGlobal.viewer.open('SOUL_RAND_INFO_VIEW', this.soul.item.itemId);
+      if (this.charm) GameGlobal.viewer.open('SOUL_RAND_INFO_VIEW', this.charm.item.itemId);
     });
     listen(this, {
       [MessageConst.HERO_XIAN_HUN_EQUIP_UPDATE]: this.refresh,
@@ -75,51 +71,16 @@ export class HeroWenWin extends LineupView<FightHeroData, Tab> {
 
   override onOpen(hero?: FightHeroData | null): void {
     clearPicks();
-    this.selectedSlot = 0;
+    this.selectFirst();
     this.start(hero);
   }
 
   override onExit(): void {
-    for (const slot of this.slots) slot.destroy();
-  }
-
-  // ---- the hero and its souls
-
-  private get soul(): HeroXianHunData | undefined {
-    return this.slots[this.selectedSlot - 1]?.charm;
-  }
-
-  protected heroes(): readonly FightHeroData[] {
-    return heroes().getLineupHeroes();
+    for (const slot of this.sockets) slot.destroy();
   }
 
   protected heroWaits(hero: FightHeroData): boolean {
     return hero.soulSlotRedDot() || hero.soulRedDot();
-  }
-
-  private select(slot: number): void {
-    this.selectedSlot = slot;
-    if (this.hero) this.showHero(this.hero);
-    this.refreshTabs();
-  }
-
-  /** The choice stays on its slot while a soul is worn there; else it is the first that is filled. */
-  protected showHero(hero: FightHeroData): void {
-    for (const slot of this.slots) slot.refresh(hero);
-    if (!this.soul) this.selectedSlot = this.slots.findIndex(({ charm }) => charm) + 1;
-    this.markSlot(this.slots[this.selectedSlot - 1]?.part ?? null);
-
-    const { frameImg, iconImg } = this.chosenGrp;
-    const { icon = '', name = hero.heroData.name, quality } = this.soul?.item ?? {};
-    this.chosenGrp.visible = this.soul !== undefined;
-    iconImg.source = icon;
-    frameImg.source = UIUtil.qualityFrame(quality);
-    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality ?? hero.heroData.quality) }];
-  }
-
-  private shine(): void {
-    const { chosenGrp } = this;
-    UIUtil.playEffectClip(this, chosenGrp, 1.5, true, chosenGrp.width / 2, chosenGrp.width / 2);
   }
 
   // ---- the pages
@@ -130,11 +91,11 @@ export class HeroWenWin extends LineupView<FightHeroData, Tab> {
 
   /** Rolling is up to luck and money, so nothing waits there. */
   protected override tabWaits(tab: Tab, { heroData, lineupPosition }: FightHeroData): boolean {
-    return tab === TabType.DEVOUR && this.soul?.canDevour(lineupPosition, heroData.breakLevel) === true;
+    return tab === TabType.DEVOUR && this.charm?.canDevour(lineupPosition, heroData.breakLevel) === true;
   }
 
   protected showPage(tab: Tab): boolean {
-    const { soul } = this;
+    const { charm: soul } = this;
     const { devourGrp, infoGrp, refineGrp } = this.pagesGrp;
     devourGrp.visible = tab === TabType.DEVOUR;
     infoGrp.visible = tab === TabType.INFO;
