@@ -198,7 +198,7 @@ export const pictures: Pictures = {
     floor: ['#5aa898', '#0a2a2e'],
     light: '#b4ffe4',
     seed: 877,
-    sign: 'dragon-spiral',
+    sign: 'lotus-flower',
     furnish: wisps,
   }),
 };

@@ -92,8 +92,7 @@ export const SocketSlot = ({ size = SIZE, ...group }: Elements['group'] & { size
       id="fusedImg"
       width={size * 0.4}
       height={size * 0.4}
-      right={(NAME_WIDTH - SIZE) / 2}
-      top={size * 0.6}
+      left={(NAME_WIDTH - SIZE) / 2}
       touchable={false}
     />
     <Effects size={size} />

@@ -43,6 +43,14 @@ const TABS: readonly PageTab<GearTab>[] = Object.values(Tab).map(type => ({
   name: WAYS[PAGES[type].way].name,
 }));
 
+const HELP = [
+  '每名英雄可佩戴一件神兵与一只坐骑。',
+  '强化、精炼消耗材料与铜贝，品质越高，上限越高；达到指定等级时永久激活觉醒与突破属性。',
+  '升星消耗相同且未培养过的神兵或坐骑。',
+  '培养次数的上限随强化等级提升。',
+  '专属英雄佩戴时获得额外属性；卸下后可在背包中重置，返还全部材料。',
+].join('\n');
+
 const trainCapText = (riseLevel: number): string => `培养次数已达上限，强化至${riseLevel}级后提升`;
 
 export interface HeroEquipExWin extends Skin<'HeroGearSkin'> {}
@@ -76,6 +84,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
     };
     this.bondGrp.heroList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(this.totalsBtn, this.openTotals, this);
+    UIUtil.onTap(this.helpBtn, () => GameGlobal.viewer.open('RULE_UI', HELP, GEAR_KINDS[this.kind].name));
     listen(this, {
       [MessageConst.ARTIFACT_DATA_CHANGE]: this.refresh,
       [MessageConst.MOUNT_DATA_CHANGE]: this.refresh,
