@@ -103,6 +103,9 @@ const ADVICE = [
   '等级高了自然就懂了，哈哈',
 ];
 
+/** To somebody who shows something off. */
+const PRAISE = ['阵容不错啊！', '看起来好强，求带', '改天来切磋切磋', '学到了，回去照着摆', '佩服佩服'];
+
 /** Ids of stickers that fit nearly everything. */
 const STICKERS = [1, 2, 3, 6, 7, 23, 101, 102, 104, 107, 108];
 const STICKER_CHANCE = 0.15;
@@ -116,8 +119,9 @@ export function remark(heard: readonly string[]): string {
   return pick(REMARKS.filter(text => !heard.includes(text)));
 }
 
-/** Stickers are answered with stickers. */
+/** Stickers are answered with stickers, and links with praise. */
 export function answerTo(content: string): string {
   if (content.startsWith('#[')) return stickerText(pick(STICKERS));
+  if (content.includes('?link ')) return pick(PRAISE);
   return pick(/[?？吗呢]|怎么|哪里|什么/.test(content) ? ADVICE : ANSWERS);
 }

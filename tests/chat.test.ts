@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { chat, recruit } from '#core/features';
+import { carbon, chat, recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { chatLine, chat as messages, person, privateLine } from '#data/messages/chat';
@@ -19,6 +19,7 @@ import { OWN_ROLE, type PlayOptions, startPlay } from '#tests/play';
 const ID = ServerConst.MESSAGE_ID;
 const { CHANNEL_SYSTEM, CHANNEL_WORLD, CHANNEL_UNION, CHANNEL_CROSS } = ChatConst.CHANNEL;
 const { TAB } = ChatConst;
+const { RED_BAG, UNION_CREATE, BUZHEN_INFO, TEAM_FUEBN_JOIN } = ChatConst.NOTICE_KIND;
 const { CHAT, CHAT_CROSS, GUILD } = SystemConst.FEATURE_ID;
 
 type Game = ReturnType<typeof startPlay>;
@@ -92,7 +93,6 @@ test('news of the server run across the screen and are kept; the own luck waits 
 });
 
 test('each link of a line leads to its own place', () => {
-  const { RED_BAG, UNION_CREATE } = ChatConst.NOTICE_KIND;
   const content = `<font color="#f4d58a">快来</font>${linkMarker(RED_BAG, '抢', 3, 99)}${linkMarker(UNION_CREATE, '入盟')}`;
   const segments = segmentsOf(content, { unionId: 12, channel: CHANNEL_UNION });
   expect(segments.map(({ text }) => text)).toEqual(['快来', '抢', '入盟']);
@@ -185,6 +185,51 @@ test('the newest line stays in sight, unless the reader has scrolled up', () => 
   expect(toEnd()).toBeGreaterThan(300);
 });
 
+const soon = () => Math.floor(Date.now() / 1000) + 3600;
+
+test.each<[string, string, (game: Game) => unknown, unknown]>([
+  [
+    'an open envelope is grabbed',
+    linkMarker(RED_BAG, '抢', 3, soon()),
+    game => game.sent(ID.CS_SNATCH_REDBAG),
+    [{ channel: 1, index: 3 }],
+  ],
+  ['one that is over is not', linkMarker(RED_BAG, '抢', 3, 99), game => game.tips(), ['红包已过期']],
+  [
+    'a line-up shows with its profile',
+    linkMarker(BUZHEN_INFO, '阵容'),
+    game => game.sent(ID.CS_LOOK_OTHER_PLAYER),
+    [{ playerId: 5, serverId: 8 }],
+  ],
+  [
+    'a guild is asked to take the player in',
+    linkMarker(UNION_CREATE, '入盟'),
+    game => game.sent(ID.CS_REQUEST_JOIN_UNION),
+    [{ unionList: [12] }],
+  ],
+  [
+    'a team at the next level is joined',
+    linkMarker(TEAM_FUEBN_JOIN, '组队', 3, 6, 77),
+    game => [game.sent(ID.CS_ASK_TEAM_FUBEN_INFO), GameGlobal.viewer.getView('CHAT_WIN')],
+    [[{ chapter: 3, chapterLevel: 6, kind: 2, room: 77 }], undefined],
+  ],
+  [
+    'one further on is not',
+    linkMarker(TEAM_FUEBN_JOIN, '组队', 3, 7, 77),
+    game => [game.tips(), game.sent(ID.CS_ASK_TEAM_FUBEN_INFO)],
+    [['副本进度不足，无法加入该队伍'], []],
+  ],
+])('by a link, %s', (_, content, result, expected) => {
+  const game = play({ open: [CHAT, GUILD] });
+  carbon().progressRecord = { chapter: 3, level: 5 };
+  hear(game, { content, unionId: 12 });
+  const { view } = openChat(game);
+  const page = view.pageGrp.childAt(0) as DisplayNode & Skin<'ChatLinesSkin'>;
+  const { speechGrp } = cell<Skin<'ChatLineSkin'>>(page.linesScr.lineList, 0);
+  game.tap(speechGrp.bubbleGrp.textGrp.contentLbl);
+  expect(result(game)).toEqual(expected);
+});
+
 // ---- friends
 
 test('a line among friends reaches the one who was chosen when it was said', () => {
@@ -213,7 +258,7 @@ test('the chosen friend stays chosen while other tabs come and go, and leaves wi
   const page = view.pageGrp.childAt(0) as DisplayNode & Skin<'ChatFriendSkin'>;
   const state = () => [chat().privateChatTabs, view.privateTarget, page.linesScr.lineList.items.length];
   expect(state()).toEqual([[1, 2, 3], 2, 1]);
-  const tabOf = (index: number) => cell<Skin<'ChatFriendTabSkin'>>(page.friendBar, index);
+  const tabOf = (index: number) => cell<Skin<'ChatFriendTabSkin'>>(page.friendsGrp.friendBar, index);
   expect([0, 1, 2].filter(index => hasDot(tabOf(index).headGrp))).toEqual([0, 2]);
   game.tap(tabOf(2).closeBtn);
   game.reply(ID.SC_RECEIVE_FRIEND_MESSAGE, { id: 4 });

@@ -20,7 +20,11 @@ let client: GameClient;
 let told: GameClient['replies'];
 
 beforeEach(async () => {
+  // Residents act on the full minute, and would speak, ask and give in the middle of a test.
   server = await startServer({ root: 'tests', log: () => {} });
+  const { clock, state } = server.world;
+  clock.set({ time: '10:07' });
+  state.settledAt = clock.now;
   client = new GameClient(server);
   told = await client.enter('veteran', HOME);
 });

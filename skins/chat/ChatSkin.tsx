@@ -54,7 +54,7 @@ export const ChatActivitySkin = () => (
 
 export const ChatFriendSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
-    <Panel ground="sunken" left={0} right={0} top={12} height={176}>
+    <Panel id="friendsGrp" ground="sunken" left={0} right={0} top={12} height={176}>
       <scroller left={12} right={144} top={6} bottom={6} direction="horizontal">
         <tabBar id="friendBar" layout={{ kind: 'row', gap: space.tight }} />
       </scroller>
@@ -63,8 +63,10 @@ export const ChatFriendSkin = () => (
     <group left={0} right={0} top={196} bottom={0}>
       <Lines />
     </group>
-    <group left={0} right={0} top={196} bottom={0} touchable={false}>
-      <Empty text="到好友列表中选一位好友聊聊吧" />
+    <group left={0} right={0} top={0} bottom={0} touchable={false}>
+      <Empty text="选一位好友聊聊吧">
+        <button id="chooseBtn" skin="JadeButton" label="好友列表" />
+      </Empty>
     </group>
   </skin>
 );

@@ -105,7 +105,7 @@ export const SpeechBar = (group: { id: string } & Elements['group']) => (
       <Field id="textInput" placeholder="说点什么…" maxLength={60} percentWidth={100} />
       <button id="sendBtn" skin="SmallGoldButton" label="发送" />
     </row>
-    <group id="stickersGrp" left={0} right={0} bottom={84} height={420} inFlow={false}>
+    <group id="stickersGrp" left={0} right={0} bottom={84} height={520} inFlow={false}>
       <Ground of="ink" />
       <tabBar
         id="tabBar"

@@ -54,7 +54,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
     this.keep(ID.SC_RECEIVE_CROSS_CHAT, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
     this.keep(ID.SC_RECEIVE_UNIVERSE_CHAT, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
     this.hear(ID.SC_NOTIFY_FRIEND_REPLY, this.onFriendResult);
-    this.hear(ID.SC_RECEIVE_FRIEND_MESSAGE, ({ id }) => tell(MessageConst.FRIEND_CHAT_LIST_CHANGE, id));
+    this.hear(ID.SC_RECEIVE_FRIEND_MESSAGE, this.onPrivateLineNotice);
     this.keep(ID.SC_GET_MAIL_LIST, model.setMails, MessageConst.MAIL_LIST_CHANGE);
     this.keep(ID.SC_MAIL_LIST_UPDATE, model.updateMailStates, MessageConst.MAIL_LIST_CHANGE);
     this.keep(ID.SC_MAIL_LIST_DELETE, model.dropMails, MessageConst.MAIL_LIST_CHANGE);
@@ -101,6 +101,12 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   private onChatLine(reply: Reply<'SC_CHAT_ITEM_DATA'>): void {
     this.model.addChatLine(reply);
     tell(MessageConst.CHAT_LIST_CHANGE, reply.line.channel);
+  }
+
+  /** The line itself comes with the news of friends, for which whoever hears this asks. */
+  private onPrivateLineNotice({ id }: Reply<'SC_RECEIVE_FRIEND_MESSAGE'>): void {
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.NEW_LINE);
+    tell(MessageConst.FRIEND_CHAT_LIST_CHANGE, id);
   }
 
   // ---- friends

@@ -93,11 +93,6 @@ export class ChatView extends BaseView {
 
   override onOpen(tab: ChatTab = TAB.WORLD, friend = 0): void {
     if (friend) this.privateTarget = friend;
-    this.tabBar.items = ALL_TABS.map(kind => {
-      const { label, name = '' } = TABS[kind];
-      return { name: label ? GameGlobal.language.getText(label) : name, isLocked: !isOpen(kind) };
-    });
-    for (const kind of ALL_TABS) UIUtil.setGray(this.tabBar.cellAt(kind), !isOpen(kind));
     this.showTab(tab);
   }
 
@@ -111,9 +106,19 @@ export class ChatView extends BaseView {
     } else this.tabBar.selectedIndex = this.currentTab;
   }
 
+  /** Channels may open while the player is here. */
+  private showTabs(): void {
+    this.tabBar.items = ALL_TABS.map(kind => {
+      const { label, name = '' } = TABS[kind];
+      return { name: label ? GameGlobal.language.getText(label) : name, isLocked: !isOpen(kind) };
+    });
+    for (const kind of ALL_TABS) UIUtil.setGray(this.tabBar.cellAt(kind), !isOpen(kind));
+  }
+
   private showTab(tab: ChatTab): void {
     this.currentTab = tab;
     this.tabBar.selectedIndex = tab;
+    this.showTabs();
     this.speech.hideStickers();
     this.speechGrp.visible = tab !== TAB.SYSTEM;
     const page = this.pages.get(tab) ?? this.makePage(tab);

@@ -23,11 +23,14 @@ export class ChatFriendView extends Component {
     super();
     this.skinName = 'ChatFriendSkin';
     this.onChosen = onChosen;
-    this.friendBar.itemRenderer = ChatFriendHeadTab;
+    this.friendsGrp.friendBar.itemRenderer = ChatFriendHeadTab;
     this.linesScr.lineList.itemRenderer = ChatFriendRender;
     this.follower = new FollowNewest(this.linesScr);
-    UIUtil.onChange(this.friendBar, () => this.choose(this.friendBar.selectedItem as number));
-    UIUtil.onTap(this.friendsBtn, this.showFriends, this);
+    UIUtil.onChange(this.friendsGrp.friendBar, () =>
+      this.choose(this.friendsGrp.friendBar.selectedItem as number),
+    );
+    for (const button of [this.friendsGrp.friendsBtn, this.emptyGrp.chooseBtn])
+      UIUtil.onTap(button, this.showFriends, this);
     listen(this, {
       [MessageConst.FRIEND_CHAT_LIST_CHANGE]: friend => this.openConversation(friend, false),
       [MessageConst.CLOSE_FRIEND_ONE]: this.closeTab,
@@ -80,8 +83,9 @@ export class ChatFriendView extends Component {
     if (!tabs.includes(this.friend)) this.friend = tabs[0] ?? 0;
     this.onChosen(this.friend);
     this.showLines();
-    this.friendBar.selectedIndex = tabs.indexOf(this.friend);
-    this.friendBar.items = tabs;
+    this.friendsGrp.friendBar.selectedIndex = tabs.indexOf(this.friend);
+    this.friendsGrp.friendBar.items = tabs;
+    this.friendsGrp.visible = tabs.length > 0;
     this.emptyGrp.visible = tabs.length === 0;
   }
 
