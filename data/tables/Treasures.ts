@@ -114,3 +114,37 @@ export const TREASURES: Readonly<Record<TreasureKind, readonly Treasure[]>> = {
     [345015, '鹏魂', 6, 'roc_soul', '扶摇直上，九万里风', 15],
   ]),
 };
+
+// ---- the first ones
+
+/** Stages of the campaign at which heroes get places for them (`features.ts`). */
+const FIRST_STAGES: Readonly<Record<TreasureKind, number>> = {
+  talisman: 30,
+  fateStar: 38,
+  artifact: 55,
+  mount: 65,
+  soul: 90,
+};
+/** From one to the next. */
+const STAGES_BETWEEN = 2;
+/** As many heroes, or slots of one hero, are filled along the way. */
+const MOST = 6;
+const HEROES = 3;
+
+/** The plainest of each type; of kinds without types, one for each of the first heroes. */
+function firstOf(kind: TreasureKind): readonly Treasure[] {
+  const all = TREASURES[kind];
+  const plainest = all.filter(({ type }, i) => all.findIndex(other => other.type === type) === i);
+  return plainest.length > 1
+    ? plainest.slice(0, MOST)
+    : Array<Treasure[]>(HEROES)
+        .fill([...plainest])
+        .flat();
+}
+
+/** What lies at the way to a stage, by id. */
+export const treasuresAt = (stage: number): number[] =>
+  (Object.keys(FIRST_STAGES) as TreasureKind[]).flatMap(kind => {
+    const number = (stage - FIRST_STAGES[kind]) / STAGES_BETWEEN;
+    return firstOf(kind)[number]?.id ?? [];
+  });

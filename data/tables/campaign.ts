@@ -3,6 +3,7 @@ import { equipmentId } from './gear.ts';
 import { tables as levels } from './levels.ts';
 import { numbered, range } from './Rows.ts';
 import type { ItemCount, TableData } from './Tables.ts';
+import { treasuresAt } from './Treasures.ts';
 
 declare module './Tables.ts' {
   interface Tables {
@@ -77,7 +78,12 @@ function stageRow(stage: number, place: string) {
     ...(stage >= FIRST_GARDEN_STAGE && { idleExtra: [DEW, 1] as const }),
     bossGroups: [Math.ceil(stage / STAGES_OF_GROUP)],
     exp,
-    rewards: [[COIN, 500 + 50 * stage], [HERO_EXP, 2 * exp], ...pieceAt(stage)] as const,
+    rewards: [
+      [COIN, 500 + 50 * stage],
+      [HERO_EXP, 2 * exp],
+      ...pieceAt(stage),
+      ...treasuresAt(stage).map(id => [id, 1] as const),
+    ] as const,
   };
 }
 

@@ -126,7 +126,15 @@ const SHOPS: readonly Shop[] = [
   {
     ...{ id: 4, name: '铜贝商店', group: TREASURE, currency: COIN, source: '挂机、日常与出售物品' },
     /** What level-ups lack is bought here by itself, as many as it takes. */
-    goods: [[PROMOTION, { limitType: 0 }], 200_802, 200_803, ...gems, ...forging.slice(0, 2), ...weaponCare],
+    goods: [
+      [PROMOTION, { limitType: 0 }],
+      200_802,
+      200_803,
+      ...gems,
+      ...forging.slice(0, 2),
+      ...weaponCare,
+      ...mountCare,
+    ],
   },
   {
     ...{ id: HERO_SHOP, name: '结缘商店', group: TREASURE, currency: BOND, source: '招募英雄' },
@@ -149,7 +157,7 @@ const SHOPS: readonly Shop[] = [
     ...{ id: 21, name: '仙魂商店', group: GROWTH, currency: SOUL, source: '遣散英雄' },
     ...{
       condition: of(FEATURE.SOUL),
-      goods: [390_999, 210_560, ...gearOf('soul'), ...breakStones, ...awakening],
+      goods: [390_999, 210_559, 210_560, ...gearOf('soul'), ...breakStones, ...awakening],
     },
   },
   {
