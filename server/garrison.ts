@@ -72,6 +72,9 @@ const GEAR: Record<Gear, { type: number; feature: FeatureId }> = {
   mount: { type: TYPE_RIDE, feature: RIDES },
 };
 
+/** Copies of four heroes that a veteran has to spare. */
+const VETERANS = [121, 124, 127, 130];
+
 const posts = ({ state }: Role): [place: number, post: Post][] =>
   Object.entries(state.garrison).map(([place, post]) => [Number(place), post]);
 
@@ -162,6 +165,7 @@ function changeGear(
 
 export const garrison = {
   beginner: { garrison: {} },
+  veteran: { garrison: Object.fromEntries(VETERANS.map((hero, i) => [i + 1, { hero }])) },
 
   strength(role, { place }) {
     const share = (readRow('DONGFU_ZHANZHEN_FIG', levelOf(role, HIRE))?.share ?? 0) / WHOLE;

@@ -9,6 +9,7 @@ export const PlayRuleConst = {
     TOWER: 216,
     WORLD_BOSS: 218,
     BOAT: 219,
+    BUILD_MAIN: 222,
     FORMATION: 223,
   },
 } as const;

@@ -5,6 +5,8 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { activities, carbon, common, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { AttrPair, RowOf } from '#data/tables/Tables';
+import { type AttrValues, addAttrs, pairsOf } from './battle/attrValues.ts';
 import { isUnlocked, MINES, UNLOCK_PARAMETERS } from './battle/baseBuildings.ts';
 import type { BuildInfoData } from './build/BuildInfoData.ts';
 import { HouseRecords } from './build/HouseRecords.ts';
@@ -35,6 +37,11 @@ export interface GarrisonCandidate {
 }
 
 const affords = (building: BuildInfoData): boolean => items().hasAllCosts(building.row?.cost ?? []);
+
+export interface FormationSlot {
+  id: number;
+  cfg: RowOf<'HERO_TACTICAL_FIG'>;
+}
 
 export class HouseModel extends HouseRecords {
   readonly unlockLevelRows: readonly number[] = UNLOCK_PARAMETERS;
@@ -143,6 +150,21 @@ export class HouseModel extends HouseRecords {
   canUpgradeFormationSlot(id: number): boolean {
     const formation = this.findFormationSlot(id);
     return Boolean(formation?.row && formation.nextRow) && items().hasAllCosts(formation?.row?.cost ?? []);
+  }
+
+  /** All that there are, in their order. */
+  get formationSlotList(): FormationSlot[] {
+    const formations = Object.entries(ConfigUtil.getTable('HERO_TACTICAL_FIG') ?? {});
+    return formations.map(([id, cfg]) => ({ id: Number(id), cfg }));
+  }
+
+  /** What all known formations give together; both attacks are alike. */
+  get formationAttrTotals(): AttrPair[] {
+    const totals: AttrValues = [];
+    for (const { row } of this.formation?.items ?? []) addAttrs(totals, row?.attrs);
+    return pairsOf(totals).filter(
+      ([attr]) => attr !== HeroConst.ATTR.ATT_M && attr !== HeroConst.ATTR.ATT_M_PER,
+    );
   }
 
   hasEmptyGarrisonSlot(): boolean {

@@ -218,6 +218,17 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     messager.dispatch(MessageConst.AUTO_MONTH_CARD);
   }
 
+  /** Whoever has looked at the steps of the spirit gathering hears no more of them on that day. */
+  isBuildNoticeSeen(): boolean {
+    return deviceStorage.get(localKey.buildNoticeDate) === dayText();
+  }
+
+  markBuildNoticeSeen(): void {
+    if (deviceStorage.get(localKey.buildNoticeFlag) !== PENDING) return;
+    deviceStorage.set(localKey.buildNoticeFlag, '');
+    deviceStorage.set(localKey.buildNoticeDate, dayText());
+  }
+
   /** Once a day: a step of the spirit gathering can be paid for. */
   checkDailyBuildNotice(): boolean {
     const { dailyHouseList } = house();
@@ -225,7 +236,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
       houseCtrl().requestDailyHouseData();
       return false;
     }
-    if (deviceStorage.get(localKey.buildNoticeDate) === dayText()) return false;
+    if (this.isBuildNoticeSeen()) return false;
     if (!common().isSystemOpen(FEATURE_ID.BUILD_TECH)) return false;
     const gathering = house().findBuildingByType(BuildConst.BUILD_KIND.TECHNOLOGY)?.level ?? 0;
     const isWaiting = dailyHouseList.some(({ type, level }) => {

@@ -12,7 +12,6 @@ import {
   arenaPage,
   artifact,
   battleScreen,
-  buildingOf,
   dungeon,
   enterUniverse,
   equipPage,
@@ -40,7 +39,7 @@ import { call } from './windowCalls.ts';
 const { TYPE } = JumpConst;
 const { FEATURE_ID: FEATURE } = SystemConst;
 const { KIND, TAB, VIP_TAB } = ActivityConst;
-const { MAIN, HIRE } = BuildConst.BUILD_KIND;
+const { HIRE } = BuildConst.BUILD_KIND;
 
 export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   // the main screen
@@ -112,11 +111,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
 
   // the home base
   [TYPE.BUILD]: { window: 'BUILD_VIEW', tab: 'ABODE' },
-  [TYPE.MAIN_UPGRADE]: {
-    window: 'BUILD_MAIN_ALERT_UI',
-    tab: 'ABODE',
-    go: () => GameGlobal.viewer.open('BUILD_MAIN_ALERT_UI', buildingOf(MAIN)),
-  },
+  [TYPE.MAIN_UPGRADE]: open('BUILD_MAIN_ALERT_UI', { tab: 'ABODE' }),
   [TYPE.MINE]: show('BUILD_MAIN_MINE', { tab: 'ABODE' }),
   [TYPE.WORLD_BATTLE]: show('STONE_VIEW', { tab: 'ABODE', features: [FEATURE.BATTLE_FIELD] }),
   [TYPE.SKILL]: show('BUILD_GONGFA_UI', { tab: 'ABODE' }),
@@ -124,15 +119,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.TECHNOLOGY_2]: spiritGathering,
   [TYPE.KAOGU]: open('FORMATION_VIEW', { tab: 'ABODE', features: [FEATURE.KAOGU] }),
   [TYPE.HIRE]: openBuilding(HIRE, 'SHANG_ZHEN_VIEW'),
-  [TYPE.HIRE_2]: {
-    window: 'SHANG_ZHEN_VIEW',
-    tab: 'ABODE',
-    go() {
-      const building = buildingOf(HIRE);
-      if (building) GameGlobal.viewer.show('SHANG_ZHEN_VIEW', building.level);
-      else call('BUILD_VIEW', 'enterBuilding', HIRE);
-    },
-  },
+  [TYPE.HIRE_2]: show('SHANG_ZHEN_VIEW', { tab: 'ABODE' }),
   [TYPE.LIANJIN]: workshop('openUpgradeWindow', 1),
   [TYPE.WORKSHOP]: workshop('openUpgradeWindow', 2),
   [TYPE.LIANJIN_MAKE]: workshop('openMakeWindow', 1),

@@ -159,8 +159,6 @@ export const mount: JumpTarget = {
 
 // ---- in the home base
 
-export const buildingOf = (kind: BuildKind) => house().findBuildingByType(kind);
-
 export const openBuilding = (kind: BuildKind, window: ViewId): JumpTarget => ({
   window,
   tab: 'ABODE',

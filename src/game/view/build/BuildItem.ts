@@ -5,7 +5,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { BuildConst, type BuildKind } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { house, houseCtrl, jumpCtrl, player } from '#core/features';
+import { house, jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -17,6 +17,7 @@ import { GROWING } from '#game/model/battle/baseBuildings';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { BUILDING_FEATURES } from '#game/model/HouseModel';
 import { countWork } from './countWork.ts';
+import { openSpeedUp } from './upgradePath.ts';
 
 const { ARCHAEOLOGY, MAIN } = BuildConst.BUILD_KIND;
 
@@ -144,10 +145,7 @@ export class BuildItem {
 
   private onSpeedUpTap(): void {
     const kind = this.worked?.type;
-    if (kind === undefined) return;
-    GameGlobal.viewer.open('BUILD_UP_SPEED_UI', kind, (items: number[], counts: number[]) =>
-      houseCtrl().speedUpBuilding(kind, items, counts),
-    );
+    if (kind !== undefined) openSpeedUp(kind);
   }
 
   // ---- entering it

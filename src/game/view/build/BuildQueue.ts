@@ -1,8 +1,9 @@
 /** The buildings that are worked on, and for how long. The month card brings a second place in the queue. */
-import { house, houseCtrl } from '#core/features';
+import { house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { openSpeedUp } from './upgradePath.ts';
 
 const IDLE = '空闲中';
 const WITH_CARD = '月卡专享';
@@ -36,9 +37,6 @@ export class BuildQueue {
   /** The items help the building that they were chosen for, whatever the queue looks like by then. */
   private speedUp(place: number): void {
     const kind = house().upgradingBuildings()[place]?.type;
-    if (kind === undefined) return;
-    GameGlobal.viewer.open('BUILD_UP_SPEED_UI', kind, (items: number[], counts: number[]) =>
-      houseCtrl().speedUpBuilding(kind, items, counts),
-    );
+    if (kind !== undefined) openSpeedUp(kind);
   }
 }

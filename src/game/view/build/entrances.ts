@@ -26,11 +26,11 @@ const behind = (feature: FeatureId, open: () => void) => () => {
 };
 
 const ENTRANCES: Readonly<Partial<Record<number, () => void>>> = {
-  [MAIN]: () => GameGlobal.viewer.open('BUILD_MAIN_VIEW', house().findBuildingByType(MAIN)),
+  [MAIN]: () => GameGlobal.viewer.open('BUILD_MAIN_VIEW'),
   [ACADEMY]: () => GameGlobal.viewer.open('BUILD_GONGFA_UI'),
-  [TECHNOLOGY]: () => GameGlobal.viewer.open('BUILD_JULING_UP_STEP', house().gathering),
+  [TECHNOLOGY]: () => GameGlobal.viewer.open('BUILD_JULING_UP_STEP'),
   [ARCHAEOLOGY]: () => GameGlobal.viewer.open('FORMATION_VIEW'),
-  [HIRE]: () => GameGlobal.viewer.open('SHANG_ZHEN_VIEW', house().levelOf(HIRE)),
+  [HIRE]: () => GameGlobal.viewer.open('SHANG_ZHEN_VIEW'),
   [RES_1]: () => GameGlobal.viewer.show('BUILD_MAIN_MINE'),
   [WORKSHOP]: () => GameGlobal.viewer.open('BUILD_WORKSHOP_VIEW'),
   [SHOP]: behind(SHOPS, () => GameGlobal.viewer.open('SHOP_WIN')),

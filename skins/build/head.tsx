@@ -1,0 +1,18 @@
+/** Where a building stands in its own window, for the class `BuildingHead`: its level, what that gives, and the work on it. */
+import { Panel } from '../common/panels.tsx';
+import { space, text } from '../common/theme.ts';
+import type { Elements } from '../elements/elements.ts';
+
+const HEIGHT = 148;
+
+export const BuildingHead = (group: Elements['group']) => (
+  <Panel id="headGrp" ground="ink" left={0} right={0} top={0} height={HEIGHT} {...group}>
+    <label id="levelLbl" {...text.lightName} left={22} top={12} />
+    <richLabel id="effectLbl" {...text.lightNote} left={22} top={52} maxWidth={470} maxLines={1} />
+    <list id="costList" layout={{ kind: 'row', gap: space.near }} left={18} bottom={8} />
+    <label id="timeLbl" {...text.lightValue} left={22} bottom={16} />
+    <button id="upgradeBtn" skin="SmallGoldButton" label="升级" right={18} centerY={4} />
+    <button id="speedBtn" skin="SmallJadeButton" label="加速" right={18} centerY={4} />
+    <label id="maxLbl" {...text.lightValue} text="已达最高等级" right={22} centerY={0} />
+  </Panel>
+);

@@ -1,0 +1,149 @@
+/** What is learnt in the home base: the techniques of the hall, and the steps of the spirit gathering. */
+import { ItemIcon } from '../common/cells.tsx';
+import { Empty, Ground, Panel } from '../common/panels.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+import type { Elements } from '../elements/elements.ts';
+import { BuildingHead } from './head.tsx';
+
+/** Attributes in two columns under a caption. */
+const Sum = ({ id, caption, ...group }: { id: string; caption: string } & Elements['group']) => (
+  <group id={id} {...group}>
+    <label {...text.heading} size={24} text={caption} />
+    <richLabel id="attrLbl" {...text.note} top={34} left={0} lineSpacing={2} />
+    <richLabel id="attrLbl2" {...text.note} top={34} left={150} lineSpacing={2} />
+  </group>
+);
+
+export const BuildGongfaSkin = () => (
+  <Window title="功法阁" height={1020}>
+    <BuildingHead />
+    <row left={0} top={152} height={72} gap={space.near} alignY="center">
+      <list id="currencyList" />
+      <button id="shopBtn" skin="SmallJadeButton" label="功法商店" />
+      <button id="helpBtn" skin="HelpButton" />
+    </row>
+    <group left={0} right={0} top={224} height={80}>
+      <PageTabs id="tabBar" items={[]} />
+    </group>
+    <group left={0} right={0} top={314} bottom={162}>
+      <scroller left={0} right={0} top={0} bottom={0}>
+        <list id="techniqueList" layout={{ kind: 'column', gap: space.near }} />
+      </scroller>
+      <Empty text="还没有这类功法" />
+    </group>
+    <Panel ground="sunken" left={0} right={0} bottom={0} height={152}>
+      <Sum id="groupSum" caption="本类加成" left={44} top={10} width={300} height={136} />
+      <Sum id="totalSum" caption="全部加成" left={336} top={10} width={300} height={136} />
+    </Panel>
+  </Window>
+);
+
+export const BuildGongfaItemSkin = () => (
+  <skin width={642} height={148}>
+    <Ground />
+    <ItemIcon id="iconBtn" size={96} left={14} centerY={0} />
+    <richLabel id="nameLbl" {...text.name} size={26} left={124} top={12} wrap={false} />
+    <richLabel id="attrLbl" {...text.note} left={124} top={50} width={270} />
+    <label id="needLbl" {...text.short} size={22} right={18} bottom={50} />
+    <group id="upgradeGrp" right={12} top={0} bottom={0} width={150}>
+      <list id="costList" centerX={0} top={10} />
+      <button id="upgradeBtn" skin="SmallGoldButton" label="升级" centerX={0} bottom={10} />
+    </group>
+    <button id="useBtn" skin="SmallJadeButton" label="研习" right={168} bottom={10} />
+  </skin>
+);
+
+export const BuildJuLingSkin = () => (
+  <Window title="聚灵阵" height={1020}>
+    <BuildingHead />
+    <group left={0} right={0} top={152} height={64}>
+      <richLabel id="heldLbl" {...text.value} left={10} centerY={0} />
+      <label id="infoLbl" {...text.note} left={230} centerY={0} maxWidth={320} />
+      <button id="helpBtn" skin="HelpButton" right={0} centerY={0} />
+    </group>
+    <list id="stepList" layout={{ kind: 'column', gap: 6 }} left={0} top={222} />
+  </Window>
+);
+
+export const BuildJuLingStepSkin = () => (
+  <skin width={642} height={92}>
+    <Ground />
+    <image id="iconImg" width={56} height={56} left={20} centerY={0} />
+    <label id="nameLbl" {...text.name} size={26} left={92} top={10} />
+    <label id="rankLbl" {...text.value} size={24} left={190} top={12} />
+    <label id="valueLbl" {...text.body} left={92} top={48} />
+    <label id="needLbl" {...text.short} size={22} right={22} centerY={0} />
+    <label id="maxLbl" {...text.heading} text="已满级" right={30} centerY={0} />
+    <group id="upgradeGrp" right={12} top={0} bottom={0} width={290}>
+      <list id="costList" right={140} centerY={0} />
+      <button id="stepBtn" skin="SmallGoldButton" label="修习" right={0} centerY={2} />
+    </group>
+  </skin>
+);
+
+export const FormationSkin = () => (
+  <Window title="演阵台" height={1020}>
+    <BuildingHead />
+    <list id="formationList" layout={{ kind: 'grid', columns: 4, gapX: 6, gapY: 6 }} centerX={0} top={156} />
+    <Panel id="detailGrp" left={0} right={0} top={448} height={340}>
+      <label id="nameLbl" {...text.name} left={20} top={16} />
+      <button id="helpBtn" skin="HelpButton" right={6} top={4} />
+      <group id="growthGrp" left={16} right={16} top={14} bottom={10} touchable={false}>
+        <group left={0} right={0} top={0} bottom={128}>
+          <row id="stepsGrp" centerX={0} centerY={0} gap={34} alignY="center">
+            <column id="nowGrp" alignX="center">
+              <label id="stepLbl" {...text.heading} size={26} />
+              <list id="attrList" layout={{ kind: 'column', gap: -9 }} />
+            </column>
+            <group id="arrowGrp" width={28} height={44}>
+              <image source="more_below_png" rotation={-90} centerX={0} centerY={0} />
+            </group>
+            <column id="nextGrp" alignX="center">
+              <label id="stepLbl" {...text.heading} size={26} />
+              <list id="attrList" layout={{ kind: 'column', gap: -9 }} />
+            </column>
+          </row>
+        </group>
+        <richLabel id="noteLbl" {...text.note} centerX={0} bottom={94} maxWidth={600} maxLines={1} />
+        <row id="buttonsGrp" right={0} bottom={0} height={84} gap={space.near}>
+          <button id="manyBtn" skin="JadeButton" label="" />
+          <button id="goBtn" skin="GoldButton" label="升级" />
+        </row>
+        <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={-30} bottom={24} />
+        <label id="maxLbl" {...text.heading} text="已达最高" centerX={0} bottom={26} visible={false} />
+      </group>
+      <button id="useBtn" skin="JadeButton" label="使用" left={16} bottom={14} />
+    </Panel>
+    <Panel ground="sunken" left={0} right={0} bottom={0} height={116}>
+      <label {...text.heading} size={24} text="总加成" left={44} top={10} />
+      <list
+        id="totalList"
+        layout={{ kind: 'grid', columns: 3, cellWidth: 196, gapX: 4 }}
+        left={36}
+        top={38}
+      />
+    </Panel>
+  </Window>
+);
+
+export const FormationItemSkin = () => (
+  <skin states={['up', 'selected']} width={152} height={138}>
+    <image
+      source="panel_paper_png"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      states={{ selected: { source: 'panel_chosen_png' } }}
+    />
+    <image id="iconImg" width={88} height={88} centerX={0} top={6} />
+    <label id="nameLbl" {...text.value} size={24} centerX={0} bottom={8} />
+    <label id="lockLbl" {...text.caption} size={20} color={colour.cream} centerX={0} top={38} />
+    <row id="usedGrp" height={36} paddingX={10} left={3} top={3} alignX="center">
+      <image source="badge_jade_png" inFlow={false} left={0} right={0} />
+      <label {...text.count} size={20} text="使用中" centerY={-1} />
+    </row>
+  </skin>
+);

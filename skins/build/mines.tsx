@@ -1,0 +1,33 @@
+/** The eight mines of the home base. */
+import { Ground, Panel } from '../common/panels.tsx';
+import { space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+
+export const BuildMineSkin = () => (
+  <Window title="灵矿" height={1010}>
+    <button id="helpBtn" skin="HelpButton" right={-6} top={-10} />
+    <Panel ground="ink" left={0} right={76} top={0} height={56}>
+      <richLabel id="totalLbl" {...text.lightBody} left={18} centerY={0} />
+    </Panel>
+    <list
+      id="mineList"
+      layout={{ kind: 'grid', columns: 2, gapX: space.near, gapY: space.near }}
+      left={0}
+      top={76}
+    />
+  </Window>
+);
+
+export const BuildMineItemSkin = () => (
+  <skin width={315} height={198}>
+    <Ground />
+    <image id="iconImg" width={150} height={110} left={4} top={10} />
+    <image id="lockImg" source="lock_png" left={58} top={44} />
+    <image id="busyImg" source="build_hammer_png" pivotX={22} pivotY={22} x={132} y={34} />
+    <label id="levelLbl" {...text.name} left={162} top={14} />
+    <label id="maxLbl" {...text.heading} text="满级" left={162} top={14} />
+    <richLabel id="incomeLbl" {...text.note} left={162} top={56} width={146} lineSpacing={6} />
+    <richLabel id="costLbl" {...text.body} centerX={0} bottom={18} />
+    <label id="lockLbl" {...text.short} size={24} centerX={0} bottom={18} />
+  </skin>
+);

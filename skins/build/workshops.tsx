@@ -1,0 +1,111 @@
+/** The two workshops: their terms of study, and what they make. */
+import { BuyNum } from '../common/controls.tsx';
+import { Empty, Ground, Panel } from '../common/panels.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { space, text } from '../common/theme.ts';
+import { FlowDialog, Window } from '../common/windows.tsx';
+
+const Workshop = ({ id, top, scene }: { id: string; top: number; scene: string }) => (
+  <Panel id={id} left={0} right={0} top={top} height={436}>
+    <group left={8} right={8} top={8} height={220} clipped clipRadius={12}>
+      <image source={scene} width={626} height={220} />
+    </group>
+    <row left={24} top={20} height={48} paddingX={18} alignY="center">
+      <Ground of="pill" />
+      <label id="levelLbl" {...text.lightName} size={26} />
+    </row>
+    <label id="expLbl" {...text.value} size={24} left={24} top={246} />
+    <progress id="expBar" skin="ThinGoldBar" left={22} right={310} top={290} />
+    <group id="termGrp" left={20} right={20} bottom={14} height={84}>
+      <richLabel id="timeLbl" {...text.body} left={4} top={12} />
+      <list id="costList" left={0} bottom={0} />
+      <button id="finishBtn" skin="SmallJadeButton" label="立即完成" right={0} centerY={0} />
+    </group>
+    <label id="idleLbl" {...text.note} left={24} bottom={40} />
+    <row right={20} top={246} gap={space.near}>
+      <button id="upgradeBtn" skin="SmallGoldButton" label="潜修" />
+      <button id="makeBtn" skin="SmallJadeButton" label="制作" />
+    </row>
+  </Panel>
+);
+
+export const BuildWorkshopSkin = () => (
+  <Window title="工坊" height={1020}>
+    <button id="helpBtn" skin="HelpButton" left={-10} top={-62} />
+    <Workshop id="workshop1" top={14} scene="workshop_1_png" />
+    <Workshop id="workshop2" top={466} scene="workshop_2_png" />
+  </Window>
+);
+
+const Term = ({ id, name }: { id: string; name: string }) => (
+  <column id={id} width={270} gap={space.near} paddingY={18} alignX="center">
+    <Ground />
+    <label {...text.name} size={28} text={name} />
+    <label id="infoLbl" {...text.note} />
+    <list id="costList" />
+    <button id="buyBtn" skin="SmallGoldButton" label="开始" />
+  </column>
+);
+
+export const BuildWorkshopUpgradeSkin = () => (
+  <FlowDialog title="潜修" gap={space.row}>
+    <richLabel id="infoLbl" {...text.value} />
+    <label {...text.heading} size={26} text="下一级可制作" />
+    <group left={0} right={0} height={128}>
+      <scroller direction="horizontal" left={0} right={0} top={0} bottom={0}>
+        <list id="nextList" layout={{ kind: 'row', gap: 8 }} />
+      </scroller>
+      <label id="emptyLbl" {...text.note} text="没有新的物品" centerX={0} centerY={0} />
+    </group>
+    <row id="buyGrp" gap={space.near}>
+      <Term id="shortGrp" name="潜修一年" />
+      <Term id="longGrp" name="潜修十年" />
+    </row>
+    <column id="termGrp" left={0} right={0} gap={space.near} paddingY={18} alignX="center">
+      <Ground />
+      <richLabel id="timeLbl" {...text.body} />
+      <list id="costList" />
+      <button id="finishBtn" skin="JadeButton" label="立即完成" />
+    </column>
+  </FlowDialog>
+);
+
+export const BuildWorkshopMakeSkin = () => (
+  <Window title="制作" height={1020}>
+    <PageTabs id="groupBar" items={[]} />
+    <Panel ground="sunken" left={0} right={0} top={92} bottom={392}>
+      <scroller left={16} right={10} top={14} bottom={10}>
+        <list id="productList" layout={{ kind: 'grid', columns: 5, gapX: 2, gapY: 6 }} />
+      </scroller>
+      <Empty text="还没有可制作的物品" />
+    </Panel>
+    <Panel left={0} right={0} bottom={0} height={376}>
+      <row left={20} right={20} top={16} gap={space.row} alignY="center">
+        <list id="itemList" />
+        <column gap={space.tight} percentWidth={100}>
+          <label id="nameLbl" {...text.name} size={28} />
+          <button id="sourceBtn" skin="SmallQuietButton" label="材料来源" />
+        </column>
+      </row>
+      <list id="costList" layout={{ kind: 'column', gap: space.tight, alignX: 'end' }} right={20} top={20} />
+      <BuyNum id="countNum" centerX={0} bottom={116} />
+      <button id="makeBtn" skin="GoldButton" label="制作" minWidth={220} centerX={0} bottom={14} />
+    </Panel>
+  </Window>
+);
+
+export const BuildWorkshopItemSkin = () => (
+  <skin states={['up', 'selected']} width={120} height={150}>
+    <image
+      source="panel_chosen_png"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      states={{ up: { visible: false } }}
+    />
+    <list id="iconList" centerX={0} top={2} touchable={false} childrenTouchable={false} />
+    <image id="lockImg" source="lock_png" width={42} height={46} centerX={0} top={38} touchable={false} />
+    <label id="levelLbl" {...text.note} size={20} centerX={0} bottom={4} />
+  </skin>
+);

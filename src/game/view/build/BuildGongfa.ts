@@ -1,0 +1,91 @@
+/** The technique hall: six groups of techniques, and what they give, one group and all together. */
+import { BaseView } from '#core/base/BaseView';
+import { BuildConst } from '#core/const/BuildConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { house, houseCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { type AttrValues, addAttrs } from '#game/model/battle/attrValues';
+import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
+import { ownedOf } from '#game/view/common/cells/amounts';
+import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
+import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
+import { BuildGongfaItemRenderer } from './BuildGongfaItemRenderer.ts';
+import { BuildingHead } from './BuildingHead.ts';
+
+const TABS: readonly TextKey[] = [
+  ...(['GONGFA_TAB_GJLJ', 'GONGFA_TAB_SMLJ', 'GONGFA_TAB_WFLJ'] as const),
+  ...(['GONGFA_TAB_FFLJ', 'GONGFA_TAB_CY', 'GONGFA_TAB_JX'] as const),
+];
+const SPIRIT_WATER = 1021;
+const TECHNIQUE_SHOP = 5;
+const VALUE_COLOR = 0xb3261a;
+
+export interface BuildGongfa extends Skin<'BuildGongfaSkin'> {}
+export class BuildGongfa extends BaseView {
+  private readonly head: BuildingHead;
+
+  constructor() {
+    super();
+    this.skinName = 'BuildGongfaSkin';
+    this.head = new BuildingHead(this, this.headGrp, BuildConst.BUILD_KIND.ACADEMY);
+    this.techniqueList.itemRenderer = BuildGongfaItemRenderer;
+    this.currencyList.itemRenderer = ItemIconRenderer4;
+    this.tabBar.itemRenderer = TabBarItemRender;
+    this.tabBar.items = TABS.map((key, i) => ({ name: GameGlobal.language.getText(key), position: i + 1 }));
+    UIUtil.onChange(this.tabBar, this.onTabSelected, this);
+    UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', TECHNIQUE_SHOP));
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.SKILL));
+    listen(this, {
+      [MessageConst.UPDATE_GONGFA_INFO]: this.refreshTechniques,
+      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.refreshTechniques,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshTechniques,
+      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshCurrency,
+    });
+  }
+
+  override onOpen(): void {
+    this.tabBar.selectedIndex = 0;
+    houseCtrl().requestTechniques();
+    this.head.refresh();
+    this.refreshCurrency();
+    this.refreshTechniques();
+  }
+
+  private refreshCurrency(): void {
+    this.currencyList.items = [[SPIRIT_WATER, ownedOf(SPIRIT_WATER)]];
+  }
+
+  private onTabSelected(): void {
+    this.techniqueList.scrollY = 0;
+    this.refreshTechniques();
+  }
+
+  private refreshTechniques(): void {
+    const { techniqueGroups } = house();
+    if (!techniqueGroups) return;
+    const techniques = techniqueGroups[this.tabBar.selectedIndex]?.list ?? [];
+    this.emptyGrp.visible = techniques.length === 0;
+    this.techniqueList.items = techniques;
+    showSum(this.groupSum, techniques);
+    showSum(
+      this.totalSum,
+      techniqueGroups.flatMap(({ list }) => list),
+    );
+  }
+}
+
+function showSum(
+  { attrLbl, attrLbl2 }: BuildGongfa['groupSum'],
+  techniques: readonly GongfaDetailData[],
+): void {
+  const totals: AttrValues = [];
+  for (const { attrs } of techniques) addAttrs(totals, attrs);
+  const { f, s } = Util.attrColumnsB(totals, VALUE_COLOR, VALUE_COLOR);
+  attrLbl.elements = f.length > 0 ? f : [{ text: GameGlobal.language.getText('STR_NULL') }];
+  attrLbl2.elements = s;
+}

@@ -1,0 +1,61 @@
+/** A technique: what it gives, and the two ways to make it stronger: levels, and copies of its book. */
+import { BuildConst } from '#core/const/BuildConst';
+import { house, houseCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { ItemRenderer } from '#engine';
+import { type AttrValues, addAttrs } from '#game/model/battle/attrValues';
+import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
+import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+
+const VALUE_COLOR = 0x148c4c;
+const COUNT = { textColor: 0x6b4a2c, size: 22 };
+
+export interface BuildGongfaItemRenderer extends Skin<'BuildGongfaItemSkin'> {}
+export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
+  constructor() {
+    super();
+    this.skinName = 'BuildGongfaItemSkin';
+    this.upgradeGrp.costList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.upgradeGrp.upgradeBtn, this.onLevelUpTap, this);
+    UIUtil.onTap(this.useBtn, this.onUseTap, this);
+    UIUtil.onTap(this.iconBtn, () => Util.showItemInfo(this.data.itemId, true));
+  }
+
+  protected override onData(): void {
+    const { attrs, count, itemId, level, row } = this.data;
+    const item = ConfigUtil.getItem(itemId);
+    if (!item || !row) return;
+    this.iconBtn.frameImg.source = UIUtil.qualityFrame(item.quality);
+    this.iconBtn.iconImg.source = UIUtil.itemIconPath(item.icon);
+    this.nameLbl.elements = [
+      { text: item.name, style: UIUtil.qualityStyle(item.quality) },
+      { text: `　${level}级` },
+      ...(count > 0 ? [{ text: `　研习${count}本`, style: COUNT }] : []),
+    ];
+    const values: AttrValues = [];
+    addAttrs(values, attrs);
+    const { f, s } = Util.attrColumnsB(values, VALUE_COLOR, VALUE_COLOR);
+    const [first, ...rest] = s;
+    this.attrLbl.elements = [...f, ...(first ? [{ ...first, text: `　${first.text}` }] : []), ...rest];
+    const canGrow = house().levelOf(BuildConst.BUILD_KIND.ACADEMY) >= row.needLevel;
+    this.upgradeGrp.visible = canGrow && row.upgradeCost.length > 0;
+    this.upgradeGrp.costList.items = row.upgradeCost.slice(0, 1);
+    this.needLbl.text = canGrow ? '' : `功法阁${row.needLevel}级`;
+    this.useBtn.visible = items().getItemCount(itemId) > 0;
+  }
+
+  private onLevelUpTap(): void {
+    const { itemId, row, type } = this.data;
+    if (row && items().hasAllCosts(row.upgradeCost, true)) houseCtrl().levelUpTechnique(type, itemId);
+  }
+
+  private onUseTap(): void {
+    const { itemId, type } = this.data;
+    const { language, viewer } = GameGlobal;
+    const question = language.getText('GONGFA_BREAK_TIPS', ConfigUtil.getItem(itemId)?.name ?? '');
+    viewer.open('ALERT_UI', question, () => houseCtrl().useTechniqueItem(type, itemId));
+  }
+}

@@ -1,0 +1,54 @@
+/** The spirit gathering: seven arts that all heroes gain by, and the building whose level they need. */
+import { BaseView } from '#core/base/BaseView';
+import { BuildConst } from '#core/const/BuildConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { house, houseCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { BuildingHead } from './BuildingHead.ts';
+import { BuildJuLingUpStepItemRendrere } from './BuildJuLingUpStepItemRendrere.ts';
+
+const { TECHNOLOGY } = BuildConst.BUILD_KIND;
+
+export interface BuildJuLingUpStep extends Skin<'BuildJuLingSkin'> {}
+export class BuildJuLingUpStep extends BaseView {
+  private readonly head: BuildingHead;
+
+  constructor() {
+    super();
+    this.skinName = 'BuildJuLingSkin';
+    this.head = new BuildingHead(this, this.headGrp, TECHNOLOGY);
+    this.stepList.itemRenderer = BuildJuLingUpStepItemRendrere;
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.TECHNOLOGY));
+    listen(this, {
+      [MessageConst.UPDATE_JULING_INFO]: this.refreshSteps,
+      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.refreshSteps,
+      [MessageConst.PLAYER_LINGLI_DATA_CHANGE]: this.refreshCurrency,
+    });
+  }
+
+  override onOpen(): void {
+    this.head.refresh();
+    this.refreshCurrency();
+    if (house().dailyHouseList) this.refreshSteps();
+    else houseCtrl().requestDailyHouseData();
+  }
+
+  private refreshCurrency(): void {
+    this.heldLbl.text = GameGlobal.language.getText(
+      'CURRENT_LINGQI',
+      Util.formatDecimalUnits(player().resource1022),
+    );
+  }
+
+  /** The red dots of a day are seen then; they show until the steps are drawn again. */
+  private refreshSteps(): void {
+    const { dailyHouseList } = house();
+    if (!dailyHouseList) return;
+    this.stepList.items = dailyHouseList;
+    player().markBuildNoticeSeen();
+  }
+}

@@ -1,0 +1,54 @@
+/** An art of the spirit gathering with its next step. */
+import { house, houseCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { ItemRenderer } from '#engine';
+import { rowAt } from '#game/model/package/rowAt';
+import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+
+/** Both attacks grow alike, so one is told. */
+const UNTOLD = [2, 7, 18];
+
+export interface BuildJuLingUpStepItemRendrere extends Skin<'BuildJuLingStepSkin'> {}
+export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; level: number }> {
+  constructor() {
+    super();
+    this.skinName = 'BuildJuLingStepSkin';
+    this.upgradeGrp.costList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.upgradeGrp.stepBtn, this.onStepTap, this);
+  }
+
+  private get row() {
+    return rowAt('DONGFU_JULINGCHI_STUDY_FIG', this.data.type, this.data.level);
+  }
+
+  protected override onData(): void {
+    const { row } = this;
+    if (!row) return;
+    const { level, type } = this.data;
+    const { costList, stepBtn } = this.upgradeGrp;
+    const [attr, value] = row.attrs.filter(([id]) => !UNTOLD.includes(id)).at(-1) ?? [0, 0];
+    const hasNext = row.cost.length > 0;
+    const isOpen = house().levelOf(3) >= row.buildingLevel;
+    const [[, price] = [0, 0]] = row.cost;
+    this.nameLbl.text = house().spiritStepNames[type] ?? '';
+    this.rankLbl.text = `${row.name}　${level}级`;
+    this.rankLbl.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
+    this.iconImg.source = attr ? UIUtil.attrIconPath(attr) : '';
+    this.valueLbl.text = attr ? `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}` : '';
+    this.upgradeGrp.visible = hasNext && isOpen;
+    this.needLbl.text = hasNext && !isOpen ? `聚灵阵${row.buildingLevel}级` : '';
+    this.maxLbl.visible = !hasNext;
+    costList.items = row.cost;
+    const canPay = hasNext && isOpen && player().resource1022 >= price;
+    UIUtil.setRedDot(stepBtn, canPay && !player().isBuildNoticeSeen());
+  }
+
+  private onStepTap(): void {
+    const [[, price] = [0, 0]] = this.row?.cost ?? [];
+    if (price === 0) return;
+    if (player().resource1022 < price) GameGlobal.tips.tipLang('LACK_LINGQI');
+    else houseCtrl().upgradeSpiritStep(this.data.type);
+  }
+}

@@ -1,0 +1,77 @@
+/** The next level of the main building: what all heroes gain by it, and what it takes. */
+import { BaseView } from '#core/base/BaseView';
+import { BuildConst } from '#core/const/BuildConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { heroes, house, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { type Step, showSteps } from '#game/view/common/parts/showSteps';
+import { openSpeedUp, startUpgrade, upgradeWaits } from './upgradePath.ts';
+
+const { MAIN } = BuildConst.BUILD_KIND;
+/** Magical attack grows like the physical one. */
+const LEFT_OUT = [2, 7];
+
+export interface BuildMainAlert extends Skin<'BuildMainAlertSkin'> {}
+export class BuildMainAlert extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'BuildMainAlertSkin';
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.upgradeBtn, () => startUpgrade(MAIN, () => this.onUpgradeConfirmed()));
+    UIUtil.onTap(this.speedBtn, () => openSpeedUp(MAIN));
+    UIUtil.onTap(this.previewBtn, () => GameGlobal.viewer.open('BUILD_MAIN_PREVIEW_UI'));
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.BUILD_MAIN));
+    listen(this, {
+      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.refresh,
+      [MessageConst.DONGBU_BUILD_MAIN_ALERT]: this.close,
+    });
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { language } = GameGlobal;
+    const [leader] = heroes().getLineupHeroes();
+    this.heroGrp.visible = leader !== undefined;
+    if (leader) {
+      this.heroGrp.frameImg.source = UIUtil.qualityFrame(leader.heroData.quality);
+      this.heroGrp.headImg.source = UIUtil.itemIconPath(leader.heroData.iconPath);
+    }
+    this.heroGrp.captionLbl.text = language.getText(
+      player().figureKind === 1 ? 'MAIN_DES_LM' : 'MAIN_DES_BL',
+    );
+    const main = house().findBuildingByType(MAIN);
+    const now = main && stepOf(main.level);
+    if (!main || !now) return;
+    const next = stepOf(main.level + 1);
+    showSteps(this, now, next);
+    this.costList.items = main.row?.cost ?? [];
+    this.costList.visible = next !== null && !main.isUpgrading;
+    this.upgradeBtn.visible = next !== null && !main.isUpgrading;
+    this.speedBtn.visible = main.isUpgrading;
+    UIUtil.setRedDot(this.upgradeBtn, upgradeWaits(MAIN));
+  }
+
+  private onUpgradeConfirmed(): void {
+    tell(MessageConst.DONGBU_BUILD_MAIN_ALERT);
+    GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'BUILD_MAIN_ALERT_UI');
+  }
+}
+
+function stepOf(level: number): Step | null {
+  const row = ConfigUtil.getRow('DONGFU_RENMAI_FIG', level);
+  return row
+    ? {
+        name: `${row.name}（${UIUtil.qualityName(row.quality)}）`,
+        attrs: row.attrs.filter(([attr]) => !LEFT_OUT.includes(attr)),
+      }
+    : null;
+}

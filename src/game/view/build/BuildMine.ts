@@ -1,0 +1,52 @@
+/** The eight mines of the home base: what they bring together, and each of them to let it grow. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { heroes, house } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { MINERS_TITLE, MINES, TITLE_BONUS } from '#game/model/battle/baseBuildings';
+import { BuildMineItemRender, incomeOf } from './BuildMineItemRender.ts';
+
+const INCOME = { textColor: 0xffb04a, bold: true };
+const BONUS = { textColor: 0x7ce8f0, size: 19 };
+
+export interface BuildMine extends Skin<'BuildMineSkin'> {}
+export class BuildMine extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'BuildMineSkin';
+    this.mineList.itemRenderer = BuildMineItemRender;
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.MINI));
+    listen(this, {
+      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.initData,
+      [MessageConst.PLAYER_LEVEL_CHANGE]: this.initData,
+    });
+  }
+
+  override onOpen(): void {
+    this.initData();
+  }
+
+  override onExit(): void {
+    tell(MessageConst.CLOSE_BUILD_MINE);
+    GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'MAIN_BOTTOM_UI');
+  }
+
+  private initData(): void {
+    const mines = MINES.flatMap(kind => house().findBuildingByType(kind) ?? []);
+    const total = mines.reduce(
+      (sum, mine) => sum + (mine.state > 0 ? incomeOf(mine.type, mine.level) : 0),
+      0,
+    );
+    const hasTitle = heroes().hasLook(MINERS_TITLE, 1);
+    this.totalLbl.elements = [
+      { text: '总产出　' },
+      { text: `灵液${Math.floor(total * (hasTitle ? TITLE_BONUS : 1))}/时`, style: INCOME },
+      ...(hasTitle ? [{ text: '　称号加成20%', style: BONUS }] : []),
+    ];
+    this.mineList.items = mines;
+  }
+}

@@ -1,0 +1,77 @@
+/** A mine: what it brings now and at the next level. A tap lets it grow, or shortens the work on it. */
+import { house } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { stopCountdown } from '#core/utils/ui/countDown';
+import { ItemRenderer, type Label, stopTweens } from '#engine';
+import { mineRow } from '#game/model/battle/baseBuildings';
+import type { BuildInfoData } from '#game/model/build/BuildInfoData';
+import { colourOf, ON_LIGHT, ownedOf } from '#game/view/common/cells/amounts';
+import { hammer } from './BuildItem.ts';
+import { countWork } from './countWork.ts';
+import { openSpeedUp, startUpgrade } from './upgradePath.ts';
+
+/** Their pictures come in turn. */
+const PICTURES = 3;
+const INCOME = { textColor: 0xa34a0e, bold: true };
+
+/** Of item 1021, in an hour. */
+export const incomeOf = (kind: number, level: number): number =>
+  mineRow(ConfigUtil.getRow, kind, level)?.output[0]?.[1] ?? 0;
+
+export interface BuildMineItemRender extends Skin<'BuildMineItemSkin'> {}
+export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
+  constructor() {
+    super();
+    this.skinName = 'BuildMineItemSkin';
+    UIUtil.onTapScale(this, this.onBuildTap, this);
+  }
+
+  protected override onData(): void {
+    const { isMax, isUpgrading, level, row, type } = this.data;
+    const isOpen = house().isBuildingUnlocked(type);
+    const { costLbl } = this;
+    this.iconImg.source = `mine_${(type % PICTURES) + 1}_png`;
+    UIUtil.setGray(this.iconImg, !isOpen);
+    this.lockImg.visible = !isOpen;
+    this.lockLbl.text = isOpen
+      ? ''
+      : GameGlobal.language.getText('OPEN_STR', `角色${house().unlockValue(type)}级`);
+    this.levelLbl.text = isOpen && !isMax ? `${level}级` : '';
+    this.maxLbl.visible = isOpen && isMax;
+    this.incomeLbl.elements = isOpen
+      ? [
+          { text: '产出' },
+          { text: `${incomeOf(type, level)}/时`, style: INCOME },
+          ...(isMax ? [] : [{ text: '\n下级' }, { text: `${incomeOf(type, level + 1)}/时`, style: INCOME }]),
+        ]
+      : [];
+    const works = isOpen && isUpgrading;
+    this.busyImg.visible = works;
+    stopTweens(this.busyImg);
+    stopCountdown(costLbl as unknown as Label);
+    const [cost] = row?.cost ?? [];
+    if (works) {
+      hammer(this.busyImg);
+      countWork(costLbl as unknown as Label, this.data, { text: '升级中　', done: () => this.onData() });
+    } else if (isOpen && cost) {
+      const [item, count] = cost;
+      costLbl.elements = [
+        { text: `升级　${ConfigUtil.getItem(item)?.name}　` },
+        {
+          text: Util.formatDecimalUnits(count),
+          style: { textColor: colourOf(ownedOf(item), count, ON_LIGHT) },
+        },
+      ];
+    } else costLbl.elements = [];
+  }
+
+  private onBuildTap(): void {
+    const { isUpgrading, type } = this.data;
+    if (!house().isBuildingUnlocked(type)) return;
+    if (isUpgrading) openSpeedUp(type);
+    else startUpgrade(type);
+  }
+}

@@ -1,0 +1,103 @@
+/** The player chooses items that shorten the work on a building; whoever opened the window sends them. */
+import { BaseView } from '#core/base/BaseView';
+import { house } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { SPEED_UP_ITEMS, speedUpSeconds } from '#game/model/battle/baseBuildings';
+import type { BuildInfoData } from '#game/model/build/BuildInfoData';
+import { BuildUpSpeedItemRenderer, type HasteEntry } from './BuildUpSpeedItemRenderer.ts';
+
+const CHOOSE_FIRST = '请先选择加速道具';
+const ENOUGH = 0xd41501;
+const NOT_YET = 0x148c4c;
+
+type Callback = (items: number[], counts: number[]) => void;
+
+export interface BuildUpSpeed extends Skin<'BuildUpSpeedSkin'> {}
+export class BuildUpSpeed extends BaseView {
+  private kind = 0;
+  private building: BuildInfoData | undefined;
+  private callback: Callback | undefined;
+  /** Of each item. */
+  private chosenCounts = new Map<number, number>();
+
+  constructor() {
+    super();
+    this.skinName = 'BuildUpSpeedSkin';
+    this.itemList.itemRenderer = BuildUpSpeedItemRenderer;
+    UIUtil.onTap(this.yesBtn, this.onConfirmTap, this);
+  }
+
+  override onOpen(kind: number, callback: Callback): void {
+    this.kind = kind;
+    this.callback = callback;
+    this.building = house().findBuildingByType(kind);
+    this.chosenCounts.clear();
+    this.refreshTime();
+    this.refreshTotal();
+  }
+
+  override tick(): void {
+    this.refreshTime();
+  }
+
+  private secondsOf(item: number): number {
+    return speedUpSeconds(ConfigUtil.getRow, item, this.kind);
+  }
+
+  /** Nothing is left to shorten when the work is done. */
+  private refreshTime(): void {
+    const left = this.building?.secondsLeft ?? 0;
+    this.timeLbl.text = `剩余时间　${Util.formatSeconds(left)}`;
+    if (left <= 0) this.close();
+  }
+
+  private refreshTotal(): void {
+    const remaining = this.building?.secondsLeft ?? 0;
+    const total = [...this.chosenCounts].reduce(
+      (sum, [item, count]) => sum + count * this.secondsOf(item),
+      0,
+    );
+    this.totalLbl.elements = [
+      { text: '共缩短　' },
+      {
+        text: Util.formatSeconds(total),
+        style: { textColor: total >= remaining ? ENOUGH : NOT_YET, bold: true },
+      },
+    ];
+    this.itemList.items = ConfigUtil.getParam(SPEED_UP_ITEMS)
+      .filter(item => this.secondsOf(item) > 0)
+      .map(
+        (item): HasteEntry => ({
+          item,
+          seconds: this.secondsOf(item),
+          count: this.chosenCounts.get(item) ?? 0,
+          remaining,
+          total,
+          choose: count => this.onCountChanged(item, count),
+        }),
+      );
+  }
+
+  private onCountChanged(item: number, count: number): void {
+    this.chosenCounts.set(item, count);
+    this.refreshTotal();
+  }
+
+  private onConfirmTap(): void {
+    const chosen = [...this.chosenCounts].filter(([, count]) => count > 0).sort(([a], [b]) => a - b);
+    if (chosen.length === 0) {
+      GameGlobal.tips.tip(CHOOSE_FIRST);
+      return;
+    }
+    const { callback } = this;
+    this.closeThen(() =>
+      callback?.(
+        chosen.map(([item]) => item),
+        chosen.map(([, count]) => count),
+      ),
+    );
+  }
+}

@@ -1,0 +1,58 @@
+/** An item that shortens the work on a building, and how many of it the player wants to use. */
+import { items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer } from '#engine';
+import { ItemNumRenderer2 } from '#game/view/common/cells/ItemNumRenderer2';
+
+export interface HasteEntry {
+  readonly item: number;
+  /** That one of it saves. */
+  readonly seconds: number;
+  readonly count: number;
+  /** Seconds of work, and those that all chosen items save. */
+  readonly remaining: number;
+  readonly total: number;
+  readonly choose: (count: number) => void;
+}
+
+const AT_LEAST = '已经是最少了';
+const NO_MORE = '没有更多此类道具';
+const COVERED = '所选道具已足够完成升级';
+const TOO_MUCH = '再使用一个会超出剩余时间，多余的时间不会返还，仍要使用吗？';
+
+export interface BuildUpSpeedItemRenderer extends Skin<'BuildUpSpeedItemSkin'> {}
+export class BuildUpSpeedItemRenderer extends ItemRenderer<HasteEntry> {
+  constructor() {
+    super();
+    this.skinName = 'BuildUpSpeedItemSkin';
+    this.iconList.itemRenderer = ItemNumRenderer2;
+    UIUtil.onTap(this.minusBtn, this.onMinusTap, this);
+    UIUtil.onTap(this.plusBtn, this.onPlusTap, this);
+  }
+
+  protected override onData(): void {
+    const { count, item, seconds } = this.data;
+    this.iconList.items = [[item, 0]];
+    this.nameLbl.text = ConfigUtil.getItem(item)?.name ?? '';
+    this.effectLbl.text = `缩短${Math.ceil(seconds / 60)}分钟`;
+    this.countLbl.text = String(count);
+  }
+
+  private onMinusTap(): void {
+    const { choose, count } = this.data;
+    if (count > 0) choose(count - 1);
+    else GameGlobal.tips.tip(AT_LEAST);
+  }
+
+  /** One more may go beyond the end, but the player is warned. */
+  private onPlusTap(): void {
+    const { choose, count, item, remaining, seconds, total } = this.data;
+    const { tips, viewer } = GameGlobal;
+    if (count >= items().getItemCount(item)) tips.tip(NO_MORE);
+    else if (remaining <= total) tips.tip(COVERED);
+    else if (remaining <= total + seconds) viewer.open('ALERT_UI', TOO_MUCH, () => choose(count + 1));
+    else choose(count + 1);
+  }
+}

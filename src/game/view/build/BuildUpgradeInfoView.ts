@@ -1,0 +1,74 @@
+/** What the next level of the formation building, the garrison or a mine brings and takes; the player starts it here. */
+import { BaseView } from '#core/base/BaseView';
+import { BuildConst, type BuildKind } from '#core/const/BuildConst';
+import { house, houseCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { ItemCount } from '#data/tables/Tables';
+import { buildingRow, isMine } from '#game/model/battle/baseBuildings';
+import { ON_LIGHT, ownedOf, ownedOfNeeded } from '#game/view/common/cells/amounts';
+import { BuildItem } from './BuildItem.ts';
+import { levelEffect } from './levelEffects.ts';
+
+const VALUE = { textColor: 0x148c4c, bold: true };
+
+export interface BuildUpgradeInfoView extends Skin<'BuildUpgradeInfoSkin'> {}
+export class BuildUpgradeInfoView extends BaseView {
+  private kind = 0;
+  private costs: readonly ItemCount[] = [];
+  private callback: (() => void) | undefined;
+  private buildItem: BuildItem | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'BuildUpgradeInfoSkin';
+    UIUtil.onTap(this.upgradeBtn, this.onUpgradeTap, this);
+  }
+
+  override onOpen(kind: number, level: number, callback?: () => void): void {
+    const current = levelEffect(kind, level);
+    const next = levelEffect(kind, level + 1);
+    const row = buildingRow(ConfigUtil.getRow, kind, level);
+    if (!row || !current || !next) {
+      this.close();
+      return;
+    }
+    this.kind = kind;
+    this.costs = row.cost;
+    this.callback = callback;
+    const picture = isMine(kind) ? BuildConst.BUILD_KIND.RES_1 : kind;
+    this.buildItem ??= new BuildItem(this.buildingGrp, picture as BuildKind);
+    this.titleLbl.text = house().buildingNames[kind] ?? '';
+    this.currentLbl.elements = [{ text: `${level}级　` }, { text: current.join('') }];
+    this.nextLbl.elements = [{ text: `${level + 1}级　` }, { text: next.join(''), style: VALUE }];
+    this.timeLbl.elements = [
+      { text: '用时　' },
+      { text: Util.formatRemaining(1000 * row.duration), style: VALUE },
+    ];
+    const [cost] = row.cost;
+    this.costLbl.elements = cost
+      ? [{ text: `${ConfigUtil.getItem(cost[0])?.name ?? ''}　` }, ...ownedOfNeeded(...cost, ON_LIGHT)]
+      : [];
+  }
+
+  override onExit(): void {
+    this.buildItem?.destroy();
+    this.buildItem = null;
+  }
+
+  /** Names what is lacking, not only the first that it takes. */
+  private onUpgradeTap(): void {
+    const lacking = this.costs.find(([item, count]) => ownedOf(item) < count);
+    if (lacking || !items().hasAllCosts(this.costs)) {
+      GameGlobal.tips.tip(`${ConfigUtil.getItem(lacking?.[0] ?? 0)?.name ?? ''}不足`);
+      return;
+    }
+    const { callback, kind } = this;
+    this.closeThen(() => {
+      houseCtrl().upgradeBuilding(kind);
+      callback?.();
+    });
+  }
+}

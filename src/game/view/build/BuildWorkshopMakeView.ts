@@ -1,0 +1,162 @@
+/** What a workshop makes: the player picks a product, and how many of it as far as the materials go. */
+import { BaseView } from '#core/base/BaseView';
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import { forgeKindOf, MOST_AT_ONCE } from '#game/model/battle/workshops';
+import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
+import { ownedOf } from '#game/view/common/cells/amounts';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
+import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
+import { markCells } from '#game/view/common/parts/choices';
+import { BuildWorkshopItemRenderer, type Product } from './BuildWorkshopItemRenderer.ts';
+import { WORKSHOP_NAMES } from './workshopTerm.ts';
+
+const { SC_COMPOUND_SUCCESS, SC_REFINEDAN_RESULT } = ServerConst.MESSAGE_ID;
+const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
+
+/** The first holds whatever is in no other. */
+const GROUPS = [
+  { name: '材料', type: 0 },
+  { name: '装备', type: TYPE_EQUIP },
+  { name: '法宝', type: TYPE_TALISMAN },
+  { name: '命星', type: TYPE_FATE_STAR },
+] as const;
+
+interface ProductGroup {
+  name: string;
+  list: readonly Product[];
+}
+
+export interface BuildWorkshopMakeView extends Skin<'BuildWorkshopMakeSkin'> {}
+export class BuildWorkshopMakeView extends BaseView {
+  private workshop: ShugeInfoData | undefined;
+  private readonly picker: BuyNumUI;
+
+  constructor() {
+    super();
+    this.skinName = 'BuildWorkshopMakeSkin';
+    this.groupBar.itemRenderer = TabBarItemRender;
+    this.productList.itemRenderer = BuildWorkshopItemRenderer;
+    this.itemList.itemRenderer = ItemIconRenderer;
+    this.costList.itemRenderer = CostItem3Renderer;
+    this.picker = new BuyNumUI(this.countNum);
+    this.picker.setChangeHandler(this.applyCount, this);
+    UIUtil.onChange(this.groupBar, this.refreshProducts, this);
+    UIUtil.onChange(this.productList, this.refreshProduct, this);
+    UIUtil.onTap(this.makeBtn, this.onMakeTap, this);
+    UIUtil.onTap(this.sourceBtn, this.onSourceTap, this);
+    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshProduct });
+  }
+
+  override onOpen(workshop?: ShugeInfoData): void {
+    this.workshop = workshop;
+    if (!workshop) {
+      this.close();
+      return;
+    }
+    this.titleLbl.text = WORKSHOP_NAMES[workshop.type as 1 | 2];
+    setShown(this.countNum, workshop.type === 1);
+    this.groupBar.items = groupsOf(workshop);
+    this.groupBar.selectedIndex = 0;
+    this.refreshProducts();
+  }
+
+  private get groups() {
+    return this.groupBar.items as readonly ProductGroup[];
+  }
+
+  private get product(): Product | undefined {
+    return this.productList.selectedItem as Product | undefined;
+  }
+
+  private refreshProducts(): void {
+    const { list = [] } = this.groups[this.groupBar.selectedIndex] ?? {};
+    this.productList.items = list;
+    this.productList.selectedIndex = 0;
+    this.productList.scrollY = 0;
+    this.emptyGrp.visible = list.length === 0;
+    this.refreshProduct();
+  }
+
+  /** The chosen ones need no red dot: the button has it. */
+  private refreshProduct(): void {
+    const { product } = this;
+    markCells(this.productList, one => one !== product && canMake(one as Product), 2, 2);
+    const chosen = this.groups[this.groupBar.selectedIndex];
+    markCells(this.groupBar, group => group !== chosen && (group as ProductGroup).list.some(canMake), 4, 4);
+    if (!product) return;
+    const most = product.row.cost.map(([item, count]) => Math.floor(ownedOf(item) / count));
+    this.picker.setLimits(Math.min(MOST_AT_ONCE, ...most), 0, true);
+    this.picker.count = 1;
+    this.makeBtn.enabled = !product.locked;
+    this.makeBtn.label = product.locked ? '未解锁' : this.workshop?.type === 1 ? '炼制' : '锻造';
+  }
+
+  private get costs(): ItemCount[] {
+    const count = this.workshop?.type === 1 ? this.picker.count : 1;
+    return (this.product?.row.cost ?? []).map(([item, each]) => [item, each * count]);
+  }
+
+  private applyCount(): void {
+    const { costs, product } = this;
+    if (!product) return;
+    const { productId } = product.row;
+    this.costList.items = costs;
+    this.itemList.items = [[productId, this.workshop?.type === 1 ? this.picker.count : 1]];
+    this.nameLbl.text = ConfigUtil.getItem(productId)?.name ?? '';
+    UIUtil.setRedDot(this.makeBtn, !product.locked && items().hasAllCosts(costs));
+  }
+
+  private onMakeTap(): void {
+    const { product, workshop } = this;
+    if (!workshop || !product) return;
+    const { entry, row } = product;
+    if (row.level > workshop.level)
+      GameGlobal.tips.tip(`${WORKSHOP_NAMES[workshop.type as 1 | 2]}${row.level}级解锁`);
+    else if (items().hasAllCosts(this.costs, true)) {
+      const { count } = this.picker;
+      const isFirst = workshop.type === 1;
+      ask(this, {
+        send: () => {
+          if (isFirst) houseCtrl().makeInWorkshop(workshop.level, entry, row.productId, count);
+          else itemCtrl().batchOperate(forgeKindOf(row.kind ?? 0), [entry]);
+        },
+        answer: isFirst ? SC_REFINEDAN_RESULT : SC_COMPOUND_SUCCESS,
+        button: this.makeBtn,
+        done: () => UIUtil.playEffectClip(this, this.itemList, 1, true, 60, 60),
+      });
+    }
+  }
+
+  private onSourceTap(): void {
+    GameGlobal.viewer.close('BUILD_WORKSHOP_VIEW', true);
+    this.closeThen(() => jumpCtrl().jumpToSystem(JumpConst.TYPE.FUBEN));
+  }
+}
+
+const canMake = ({ locked, row }: Product): boolean => !locked && items().hasAllCosts(row.cost);
+
+/** Groups without products are left out. */
+function groupsOf(workshop: ShugeInfoData): ProductGroup[] {
+  const all = workshop.products.map(
+    ([entry, row]): Product => ({ entry, row, locked: row.level > workshop.level }),
+  );
+  const typeOf = ({ row }: Product) => ConfigUtil.getItem(row.productId)?.type ?? 0;
+  const known: readonly number[] = GROUPS.map(({ type }) => type);
+  return GROUPS.map(({ name, type }) => ({
+    name,
+    list: all.filter(one => (known.includes(typeOf(one)) ? typeOf(one) : 0) === type),
+  })).filter(({ list }) => list.length > 0);
+}

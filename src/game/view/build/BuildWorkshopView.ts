@@ -1,0 +1,88 @@
+/** Both workshops: how far they have come, the study that goes on there, and the ways to more of it. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { house } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+import { finishTerm, showTerm, WORKSHOP_NAMES } from './workshopTerm.ts';
+
+const RULES = 182;
+
+export interface BuildWorkshopView extends Skin<'BuildWorkshopSkin'> {}
+export class BuildWorkshopView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'BuildWorkshopSkin';
+    for (const [i, part] of this.panels.entries()) {
+      const workshop = i + 1;
+      part.termGrp.costList.itemRenderer = CostItem2Renderer;
+      UIUtil.onTap(part.upgradeBtn, () => this.openUpgradeWindow(workshop));
+      UIUtil.onTap(part.makeBtn, () => this.openMakeWindow(workshop));
+      UIUtil.onTap(part.termGrp.finishBtn, () => finishTerm(house().workshopByType(workshop)));
+    }
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULES, GameGlobal.language.getText('SHUGE_RULE')));
+    listen(this, {
+      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshRedDots,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshRedDots,
+      [MessageConst.UPDATE_SHUGE_INFO]: this.refreshFromModel,
+      [MessageConst.DANFAN_SELECT_CHANGE]: this.refreshFromModel,
+    });
+  }
+
+  private get panels() {
+    return [this.workshop1, this.workshop2];
+  }
+
+  override onOpen(): void {
+    this.refreshFromModel();
+  }
+
+  override tick(): void {
+    this.refreshCountdown();
+  }
+
+  private refreshFromModel(): void {
+    const { language } = GameGlobal;
+    for (const [i, part] of this.panels.entries()) {
+      const workshop = house().workshopByType(i + 1);
+      if (!workshop) continue;
+      const { exp, isBusy, isMax, level, neededExp } = workshop;
+      part.levelLbl.text = `${WORKSHOP_NAMES[i + 1]}　${level}级`;
+      part.expLbl.text = isMax
+        ? language.getText('HAVE_MAXLEVEL')
+        : language.getText('SHUGE_DES4', exp, neededExp);
+      part.expBar.max = neededExp || 1;
+      part.expBar.value = isMax ? 1 : exp;
+      part.idleLbl.text = isMax || isBusy ? '' : '潜修可获得经验，提升工坊等级';
+    }
+    this.refreshRedDots();
+    this.refreshCountdown();
+  }
+
+  private refreshRedDots(): void {
+    for (const [i, part] of this.panels.entries()) {
+      UIUtil.setRedDot(part.makeBtn, house().canMakeInWorkshop(i + 1));
+      UIUtil.setRedDot(part.upgradeBtn, house().canBuyWorkshopTerm(i + 1));
+    }
+  }
+
+  private refreshCountdown(): void {
+    for (const [i, part] of this.panels.entries()) showTerm(part.termGrp, house().workshopByType(i + 1));
+  }
+
+  // ---- also where jumps lead
+
+  openUpgradeWindow(number: number): void {
+    const workshop = house().workshopByType(number);
+    if (workshop?.isMax) GameGlobal.tips.tipLang('HAVE_MAXLEVEL');
+    else if (workshop) GameGlobal.viewer.open('BUILD_WORKSHOP_UPGRADE_VIEW', workshop);
+  }
+
+  openMakeWindow(number: number): void {
+    const workshop = house().workshopByType(number);
+    if (workshop) GameGlobal.viewer.open('BUILD_WORKSHOP_MAKE_VIEW', workshop);
+  }
+}

@@ -1,0 +1,54 @@
+/** Shows how far a building has come, in its own window, and lets it grow; on a part that is made of `BuildingHead`. */
+import { MessageConst } from '#core/const/MessageConst';
+import { house } from '#core/features';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { stopCountdown } from '#core/utils/ui/countDown';
+import type { DisplayNode } from '#engine';
+import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+import { countWork } from './countWork.ts';
+import { levelEffect } from './levelEffects.ts';
+import { openSpeedUp, startUpgrade, upgradeWaits } from './upgradePath.ts';
+
+const NEXT = { textColor: 0xb5f38d };
+
+export class BuildingHead {
+  private readonly part: Skin<'BuildGongfaSkin'>['headGrp'];
+  private readonly kind: number;
+
+  constructor(owner: DisplayNode, part: BuildingHead['part'], kind: number) {
+    this.part = part;
+    this.kind = kind;
+    part.costList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(part.upgradeBtn, () => startUpgrade(kind));
+    UIUtil.onTap(part.speedBtn, () => openSpeedUp(kind));
+    listen(
+      owner,
+      {
+        [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.refresh,
+        [MessageConst.PLAYER_DATA_CHANGE]: this.refresh,
+      },
+      this,
+    );
+  }
+
+  refresh(): void {
+    const building = house().findBuildingByType(this.kind);
+    if (!building) return;
+    const { costList, effectLbl, levelLbl, maxLbl, speedBtn, timeLbl, upgradeBtn } = this.part;
+    const { isMax, isUpgrading, level, row } = building;
+    levelLbl.text = `${house().buildingNames[this.kind]}　${level}级`;
+    const next = levelEffect(this.kind, level + 1);
+    effectLbl.elements = [
+      { text: levelEffect(this.kind, level)?.join('') ?? '' },
+      ...(next ? [{ text: '　下一级' }, { text: next[1], style: NEXT }] : []),
+    ];
+    maxLbl.visible = isMax;
+    speedBtn.visible = timeLbl.visible = isUpgrading;
+    upgradeBtn.visible = costList.visible = !isMax && !isUpgrading;
+    costList.items = row?.cost ?? [];
+    UIUtil.setRedDot(upgradeBtn, upgradeWaits(this.kind));
+    stopCountdown(timeLbl);
+    if (isUpgrading) countWork(timeLbl, building, { text: '升级中　', done: () => this.refresh() });
+  }
+}

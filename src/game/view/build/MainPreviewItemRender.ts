@@ -1,0 +1,21 @@
+/** A level of the main building. */
+import { UIUtil } from '#core/utils/UIUtil';
+import type { RowOf } from '#data/tables/Tables';
+import { ItemRenderer } from '#engine';
+import { gradeImage } from './BuildItem.ts';
+
+export interface MainPreviewItemRender extends Skin<'MainPreviewItemSkin'> {}
+export class MainPreviewItemRender extends ItemRenderer<RowOf<'DONGFU_RENMAI_FIG'>> {
+  constructor() {
+    super();
+    this.skinName = 'MainPreviewItemSkin';
+  }
+
+  protected override onData(): void {
+    const { name, quality, unlockText } = this.data;
+    this.gradeImg.source = gradeImage(quality);
+    this.nameLbl.text = name;
+    this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
+    this.descLbl.text = unlockText;
+  }
+}

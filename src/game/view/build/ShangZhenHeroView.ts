@@ -1,0 +1,160 @@
+/** The heroes of the garrison, one at a time: they grow as those of the line-up do, wear gear, and can be relieved. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { house, houseCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { Button } from '#engine';
+import type { ZhanZhenHeroData } from '#game/model/build/ZhanZhenHeroData';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { awakeningResetPrice } from '../hero/awakeningReset.ts';
+import { HeroAnim } from '../hero/HeroAnim.ts';
+import { HeroItemRenderer } from '../hero/HeroItemRenderer.ts';
+import type { PickEntry } from '../hero/HeroPickCell.ts';
+import type { GrowthField, GrowthHost } from '../hero/heroWin/GrowthHost.ts';
+import { GrowthPages } from '../hero/heroWin/GrowthPages.ts';
+import { showStars } from '../per/showStars.ts';
+import { GarrisonGear } from './GarrisonGear.ts';
+import { NOBODY_TO_STAY } from './ShangZhenItem.ts';
+
+const { SC_ZHANZHEN_HEROLIST_DATA } = ServerConst.MESSAGE_ID;
+
+/** Numbers of the steps in the request. */
+const STEPS: Record<GrowthField, number> = { star: 1, breakLevel: 2, level: 3, awakeningStage: 5 };
+const BEGIN_ANEW = 6;
+
+const EFFECT_SCALE = 2.5;
+const WAIST = -200;
+
+export interface ShangZhenHeroView extends Skin<'ShangZhenHeroSkin'> {}
+export class ShangZhenHeroView extends BaseView implements GrowthHost {
+  override hasMask = false;
+
+  private heroId = 0;
+  private readonly figure = new HeroAnim();
+  private readonly pages: GrowthPages;
+  private readonly gear: readonly GarrisonGear[];
+
+  constructor() {
+    super();
+    this.skinName = 'ShangZhenHeroSkin';
+    this.heroList.itemRenderer = HeroItemRenderer;
+    this.heroGrp.figureGrp.addChild(this.figure);
+    this.pages = new GrowthPages(this);
+    const { artifactSlot, infoBtn, mountSlot, removeBtn, replaceBtn, shareBtn } = this.heroGrp;
+    this.gear = [new GarrisonGear(artifactSlot, 'artifact'), new GarrisonGear(mountSlot, 'mount')];
+    const { viewer } = GameGlobal;
+    UIUtil.onChange(this.heroList, this.onHeroSelected, this);
+    UIUtil.onTap(shareBtn, () => viewer.open('SHANG_ZHEN_HERO_ATTRS_VIEW', this.selectedHero));
+    UIUtil.onTap(infoBtn, () => viewer.open('HERO_INFO_DETAIL_VIEW', this.selectedHero));
+    UIUtil.onTap(replaceBtn, this.onReplaceTap, this);
+    UIUtil.onTap(removeBtn, this.onRemoveTap, this);
+    listen(this, {
+      [MessageConst.ZHANZHEN_HERO_INFO]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: () => this.pages.refreshPageBar(),
+      [MessageConst.AUTO_BUY_JIN_SHENG_LING]: () => this.pages.levelPage.onMaterialBought(),
+    });
+  }
+
+  override onOpen(slot?: number): void {
+    const chosen = house().heroes.find(({ pos }) => pos === slot);
+    this.heroId = chosen?.id ?? 0;
+    this.refresh();
+  }
+
+  override onExit(): void {
+    this.figure.release();
+  }
+
+  private get record(): ZhanZhenHeroData | undefined {
+    return house().garrisonHeroById(this.heroId);
+  }
+
+  get selectedHero(): FightHeroData | undefined {
+    return this.record?.hero;
+  }
+
+  private onHeroSelected(): void {
+    this.heroId = (this.heroList.selectedItem as FightHeroData | undefined)?.id ?? 0;
+    this.refresh();
+  }
+
+  /** Whoever has left gives the place to the first one. */
+  private refresh(): void {
+    const all = [...house().heroes].sort((a, b) => a.pos - b.pos).flatMap(({ hero }) => hero ?? []);
+    const index = Math.max(
+      0,
+      all.findIndex(({ id }) => id === this.heroId),
+    );
+    this.heroId = all[index]?.id ?? 0;
+    this.heroList.items = all;
+    this.heroList.selectedIndex = index;
+    this.heroGrp.visible = all.length > 0;
+    this.refreshFigure();
+    this.pages.refreshPageBar();
+  }
+
+  private refreshFigure(): void {
+    const hero = this.selectedHero?.heroData;
+    if (!hero) return;
+    const { nameLbl, starGrp, typeImg } = this.heroGrp;
+    this.figure.playFigure(hero.modelId, null, true);
+    nameLbl.elements = [
+      { text: hero.name, style: UIUtil.qualityStyle(hero.quality) },
+      { text: ` ${hero.level}级` },
+    ];
+    typeImg.source = hero.config ? `hero_type_${hero.config.category}_png` : '';
+    showStars(starGrp, hero.breakLevel);
+    for (const slot of this.gear) slot.refresh(this.record);
+  }
+
+  // ---- growing
+
+  grow(hero: FightHeroData, field: GrowthField, button: Button, used = 0): void {
+    const { id, lineupPosition } = hero;
+    ask(this, {
+      send: () => houseCtrl().garrisonHeroAction(id, lineupPosition, used, STEPS[field]),
+      answer: SC_ZHANZHEN_HEROLIST_DATA,
+      grows: () => house().garrisonHeroById(id)?.hero?.heroData[field],
+      button,
+      done: () => {
+        if (id === this.heroId)
+          UIUtil.playEffectClip(this, this.heroGrp.figureGrp, EFFECT_SCALE, true, 0, WAIST);
+      },
+    });
+  }
+
+  resetAwakening({ awakeningLayers, id, lineupPosition }: FightHeroData): void {
+    const price = awakeningResetPrice(awakeningLayers[0]?.[0]) ?? 0;
+    GameGlobal.viewer.open('ALERT_UI', `花费${price}仙玉重置觉醒，材料全部返还，确定吗？`, () =>
+      houseCtrl().garrisonHeroAction(id, lineupPosition, null, BEGIN_ANEW),
+    );
+  }
+
+  // ---- coming and going
+
+  private onRemoveTap(): void {
+    const { record } = this;
+    if (record) houseCtrl().removeGarrisonHero(record.id, record.pos);
+  }
+
+  private onReplaceTap(): void {
+    const { record } = this;
+    if (!record) return;
+    const candidates = house().garrisonCandidates();
+    if (candidates.length === 0) {
+      GameGlobal.tips.tipCodeAlt(NOBODY_TO_STAY);
+      return;
+    }
+    const options = { pos: record.pos, showAttr: true };
+    const replace = ({ data }: PickEntry) => {
+      houseCtrl().removeGarrisonHero(record.id, record.pos);
+      houseCtrl().placeGarrisonHero(data.instanceId, record.pos);
+      this.heroId = data.instanceId;
+    };
+    GameGlobal.viewer.open('HERO_SELECT_SCROLLER', candidates, replace, this, options);
+  }
+}

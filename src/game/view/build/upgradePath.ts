@@ -1,0 +1,68 @@
+/** The way to a building's next level: whatever bars it is told; then the player is asked, or sees what it brings. */
+import { BuildConst } from '#core/const/BuildConst';
+import { heroes, house, houseCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
+import type { BuildInfoData } from '#game/model/build/BuildInfoData';
+import { realmOf } from '../hero/realmOf.ts';
+
+const { ACADEMY, HIRE, MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
+
+/** Their windows tell already what the next level brings. */
+const ASKED: readonly number[] = [MAIN, ACADEMY, TECHNOLOGY];
+
+/** In the order of the tests; nothing when the way is free. */
+function barrierOf({ row, type }: BuildInfoData): string | undefined {
+  const { language } = GameGlobal;
+  const needed = row?.needLevel ?? 0;
+  const price = row?.cost[0]?.[1] ?? 0;
+  const isShort = ASKED.includes(type) && player().resource1021 < price;
+  const short = isShort ? language.getText('LINGYE_NEED_TIPS', price) : undefined;
+  if (type === MAIN) return heroes().getLeaderLevel() < needed ? `主角需达到${realmOf(needed)}` : short;
+  const low = needed > house().levelOf(MAIN) ? language.getText('RENMAI_LEVEL_TIPS') : undefined;
+  return short ?? low;
+}
+
+/** `agreed` is called when the player has confirmed the work. */
+export function startUpgrade(kind: number, agreed?: () => void): void {
+  const { language, tips, viewer } = GameGlobal;
+  const building = house().findBuildingByType(kind);
+  const { row } = building ?? {};
+  if (!building || !row) return;
+  if (building.isMax) {
+    tips.tipLang('LEVEL_TOP_TIPS');
+    return;
+  }
+  if (house().refuseWhenQueueFull()) return;
+  const barrier = barrierOf(building);
+  if (barrier) {
+    tips.tipAlt(barrier);
+    return;
+  }
+  if (!ASKED.includes(kind)) {
+    viewer.open('BUILD_UPGRADE_INFO_VIEW', kind, building.level);
+    return;
+  }
+  const price = row.cost[0]?.[1] ?? 0;
+  const question = language.getText('CONSUME_LINGYE', price, Util.formatSeconds(row.duration));
+  viewer.open('ALERT_UI', question, () => {
+    houseCtrl().upgradeBuilding(kind);
+    agreed?.();
+  });
+}
+
+/** Lets the player choose items that shorten the work on a building. */
+export function openSpeedUp(kind: number): void {
+  GameGlobal.viewer.open('BUILD_UP_SPEED_UI', kind, (items: number[], counts: number[]) =>
+    houseCtrl().speedUpBuilding(kind, items, counts),
+  );
+}
+
+const WAITS: Readonly<Partial<Record<number, () => boolean>>> = {
+  [MAIN]: () => house().canUpgradeMainBuilding(),
+  [TECHNOLOGY]: () => house().canUpgradeBuilding3(),
+  [HIRE]: () => house().canUpgradeGarrison(),
+};
+
+/** Whether the button for it has a red dot. */
+export const upgradeWaits = (kind: number): boolean => WAITS[kind]?.() ?? false;

@@ -1,0 +1,37 @@
+/** The term of study that goes on in a workshop: how long it lasts, and what it takes to finish it at once. */
+import { houseCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
+import type { Group, List, RichLabel } from '#engine';
+import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
+
+/** By number, from 1. */
+export const WORKSHOP_NAMES = ['', '丹房', '器房'] as const;
+const TERMS = ['', '一年', '十年'];
+
+const TIME = { textColor: 0x148c4c, bold: true };
+
+/** Every second. */
+export function showTerm(
+  part: Group & { readonly timeLbl: RichLabel; readonly costList: List },
+  workshop: ShugeInfoData | undefined,
+): void {
+  part.visible = workshop?.isBusy === true;
+  if (!workshop?.isBusy) return;
+  part.timeLbl.elements = [
+    { text: `潜修${TERMS[workshop.termKind]}　剩余　` },
+    { text: Util.formatSeconds(workshop.secondsLeft), style: TIME },
+  ];
+  const price = workshop.finishPrice;
+  part.costList.items = price ? [price] : [];
+}
+
+/** The player hears the price first, which falls with the time. */
+export function finishTerm(workshop: ShugeInfoData | undefined): void {
+  const price = workshop?.finishPrice;
+  if (!workshop || !price) return;
+  const question = GameGlobal.language.getText('SHUGE_XIULIAN_TIPS', price[1]);
+  GameGlobal.viewer.open('ALERT_UI', question, () => {
+    if (items().hasEnough(...price, true)) houseCtrl().finishWorkshopTerm(workshop.type);
+  });
+}
