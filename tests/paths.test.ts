@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { AStar } from '#game/view/battle/AStar';
-import { Grid } from '#game/view/battle/Grid';
+import { AStar } from '#game/view/battle/road/AStar';
+import { Grid } from '#game/view/battle/road/Grid';
 
 /** `#` is blocked; the way leads from `A` to `B`. */
 function ground(...rows: string[]): Grid {

@@ -7,7 +7,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, Group, Label } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
-import { findMonsterSpots } from '#game/view/battle/Encounter';
+import { findMonsterSpots } from '#game/view/battle/road/Encounter';
 import { fighter } from '#tests/battles';
 import { startPlay } from '#tests/play';
 import { lineupEntry, newHero } from '../server/HeroRoster.ts';

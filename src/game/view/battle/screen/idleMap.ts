@@ -2,8 +2,8 @@
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { BattleUI } from '../BattleUI.ts';
-import { ZOOM } from '../RoadCountry.ts';
-import type { CountryName } from '../roadside.ts';
+import { ZOOM } from '../road/RoadCountry.ts';
+import type { CountryName } from '../road/roadside.ts';
 
 const BEYOND_CAP = 3;
 

@@ -6,8 +6,8 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { Group, Image, stopTweens, tween } from '#engine';
-import { HeroAnim } from '../hero/HeroAnim.ts';
-import { HeroGHcompItem } from '../hero/HeroGHcompItem.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { HeroGHcompItem } from '../../hero/HeroGHcompItem.ts';
 
 const { ACTION, IMAGE } = ArtConst;
 

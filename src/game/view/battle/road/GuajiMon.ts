@@ -6,10 +6,10 @@ import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import { Component, clock, FrameClip, Image, tween } from '#engine';
 import { FloatFlag } from '#game/model/battle/floatTexts';
-import { HeroAnim } from '../hero/HeroAnim.ts';
-import { LifeProgress } from './LifeProgress.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { LifeProgress } from '../LifeProgress.ts';
+import { FloatLine } from '../screen/floating.ts';
 import { ROAD_SCALE } from './MainHero.ts';
-import { FloatLine } from './screen/floating.ts';
 
 const { ACTION, BRAWL_CLIP, DEATH, IMAGE } = ArtConst;
 
