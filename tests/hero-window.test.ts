@@ -242,8 +242,10 @@ test('the page takes its lights and figures along', async () => {
   lineUp([1, OWN], [12, SUN]);
   const equipment = [{ lineupPosition: 101, propInfo: itemRecord(GOLDEN_SWORD, 1, {}, 9) }];
   game.reply(ID.SC_HERO_EQUIPLIST, { equipment });
-  // The heroes also stand on the battle screen.
+  // The heroes also walk on the battle screen; below another page they rest.
+  game.wait(1000);
   await game.loaded();
+  GameGlobal.viewer.hide('BATTLE_UI');
   game.wait(30_000);
   const before = living();
   const win = openPage();

@@ -57,8 +57,9 @@ const won = (stage: number, more?: Partial<TaskRow>): Aim => [STAGE, stage + 1, 
 /** By chapter. */
 const CHAPTERS: readonly (readonly Aim[])[] = [
   [won(1, { saidWhenDone: 1101 }), [HERO_LEVEL, 3], won(3), [EARNINGS, 1], won(5)],
-  [[HERO_LEVEL, 6, { isGuided: 1 }], won(8), [PREVIEWS, 1], [LEVEL, 3], won(10)],
-  [[JOURNEYS, 1], won(13), [HERO_LEVEL, 10, { isGuided: 1 }], won(16), [LEVEL, 6]],
+  [[HERO_LEVEL, 6, { isGuided: 1 }], won(8), [JOURNEYS, 1], [LEVEL, 3], won(10)],
+  // The screen shows no previews before that stage.
+  [won(13), [HERO_LEVEL, 10, { isGuided: 1 }], won(16), [PREVIEWS, 1, { isGuided: 1 }], [LEVEL, 6]],
   [won(20), [HERO_LEVEL, 15], won(25), [PREVIEWS, 3], [LEVEL, 9]],
   [won(32), [HERO_LEVEL, 20], won(40), [LEVEL, 13], won(45)],
   [won(52), [HERO_LEVEL, 26], won(60), [LEVEL, 18], won(68)],
