@@ -519,6 +519,8 @@ test.each<[ViewId, (hero: FightHeroData) => unknown[]]>([
     await game.loaded();
     game.wait(30_000);
   };
+  // The heroes walk on the battle screen; below another page they rest.
+  GameGlobal.viewer.hide('BATTLE_UI');
   // The first time, the main screen below is still loading.
   await openAndClose();
   const before = living();
