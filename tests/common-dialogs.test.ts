@@ -347,7 +347,9 @@ test('a great hero among the rewards is turned up first', () => {
   const show = vi.spyOn(GameGlobal.viewer, 'open');
   const { rewardList } = open(game, 'GET_REWARDS', [[55021, 1]]).contentGrp;
   const [id, heroes] = show.mock.calls.at(-1) ?? [];
-  expect([id, heroes, rewardList.visible]).toEqual(['RECRUIT_GET_HERO_CARD_UI', [55021], true]);
+  expect([id, heroes, rewardList.visible]).toEqual(['RECRUIT_GET_HERO_CARD_UI', [55021], false]);
+  GameGlobal.viewer.close('RECRUIT_GET_HERO_CARD_UI');
+  expect(rewardList.visible).toBe(true);
 });
 
 test('a bubble of rewards stands above the finger, and on the screen', () => {

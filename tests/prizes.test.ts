@@ -1,7 +1,7 @@
 /** Wheels, draws and rewards that fly into the bag. */
 import { expect, test, vi } from 'vitest';
 import { Group, type Image, List, Scroller } from '#engine';
-import { drawPrice } from '#game/model/common/drawPrice';
+import { drawPrice } from '#game/model/battle/drawPrice';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { flyRewards } from '#game/view/common/prizes/flyRewards';
 import { PrizeCell } from '#game/view/common/prizes/PrizeCell';

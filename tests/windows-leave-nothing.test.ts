@@ -122,7 +122,8 @@ test.each([1, 2, 3, 4, 5, 6])(
       await game.loaded();
       game.wait(6000);
     }
-    // What the server screen loads ahead is for this one.
+    // What the screens on the road into the game load ahead is for these.
+    openSample('CREATE_ROLE_6_UI');
     openSample('LOADING_UI');
     await game.loaded();
     closeEverything();

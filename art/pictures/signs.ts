@@ -21,6 +21,8 @@ const activities = {
   vip: 'crown',
   open_rank: 'trophy',
   recruit: 'conversation',
+  bond: 'linked-rings',
+  pool: 'scroll-unfurled',
   sign_day8: 'calendar',
   sign_in: 'calendar',
   seven_day: 'hourglass',

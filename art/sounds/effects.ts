@@ -100,6 +100,34 @@ const effects: Record<EffectId, Sound> = {
     [flute, "5' 0 1''", 0.2, 0.28, 0.45],
     [bell, "1''", 0.1, 0.4, 0.7],
   ),
+  // Lights fly into the gate, and it opens.
+  [EFFECT_ID.SUMMON]: sound(
+    2.6,
+    0.8,
+    [zither, "1 2 3 5 6 1' 2' 3' 5' 6'", 0.075, 0.3, 0.7],
+    [rush(3000), '1', 0.9, 0.4, 0.5, 500],
+    [drum, '1', 0.2, 0.8, 1.6, 70],
+    [bell, "1' 5' 1''", 0.08, 0.45, 1.6],
+  ),
+  // It trembles, breaks, and something great unfolds.
+  [EFFECT_ID.SUMMON_GREAT]: sound(
+    4.2,
+    0.9,
+    [zither, "1 2 3 5 6 1' 2' 3' 5' 6'", 0.075, 0.3, 0.7],
+    [drum, '1 1 1 1 1 1 1', 0.09, 0.5, 1.5, 50],
+    [rush(140), '1', 0.6, 0.8, 1.5, 1400],
+    [drum, '1', 0.2, 1.2, 2.1, 42],
+    [rush(4600), '1', 1.1, 0.5, 2.1, 500],
+    [bell, "1' 3' 5' 1'' 3'' 5''", 0.07, 0.5, 2.15],
+    [flute, "5' 0 6' 0 1'' 0 0 3''", 0.15, 0.34, 2.4],
+  ),
+  [EFFECT_ID.GREAT_CARD]: sound(
+    1.4,
+    0.7,
+    [rush(5200), '1', 0.25, 0.35, 0, 700],
+    [bell, "5' 1'' 3'' 5''", 0.06, 0.5, 0.04],
+    [drum, '1', 0.1, 0.6, 0.02, 80],
+  ),
 };
 
 /** Blows of skills; a skill's row names one as its sound. */

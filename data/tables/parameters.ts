@@ -4,6 +4,7 @@ import { speedUpItems } from './buildings.ts';
 import { dailyParameters } from './dailyDungeons.ts';
 import { gearParameters } from './gear.ts';
 import { REALM_LEVELS } from './levels.ts';
+import { wishes } from './recruits.ts';
 import type { TableData } from './Tables.ts';
 
 const numberedFrom = (first: number, values: readonly number[]) =>
@@ -18,6 +19,10 @@ export const tables = {
     146: { value: [5] },
     /** When the records of the tower are paid, in seconds of the day. */
     55: { value: [79_200] },
+    /** One draw and ten without tickets, and after how many draws a great hero is sure to come. */
+    27: { value: [1001, 100] },
+    28: { value: [1001, 900] },
+    31: { value: [30] },
     /** How many news of the server may wait for the marquee. */
     149: { value: [10] },
     /** When the places of the arena are paid, in seconds of the day. */
@@ -100,7 +105,12 @@ export const tables = {
       ],
     },
 
-    /** Days of a server, first and last, between which heroes are easier to recruit; the last ends it. */
+    /** Whom players may wish for while they recruit: the great one, and the others. */
+    1855: { value: wishes.high },
+    1856: { value: wishes.low },
+    /** Days of a server, first and last, on which wishes come true; the last ends it. */
     1857: { value: [1, 8] },
+    /** Draws after which wishes can be made. */
+    1858: { value: [20] },
   },
 } satisfies TableData;

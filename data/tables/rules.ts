@@ -1,4 +1,5 @@
 /** The rules behind the help buttons. A bar ends a line; lines may hold markup. */
+import { RECRUIT_RATES } from './recruits.ts';
 import type { TableData } from './Tables.ts';
 
 const key = (text: string) => `<font color="#a34a0e">${text}</font>`;
@@ -88,6 +89,13 @@ export const tables = {
       `每学会一种阵法，都使${key('所有上阵英雄')}变强；正在使用的阵法另有加成。`,
       '同一时间只能使用一种阵法，可随时更换。',
       `演阵台等级越高，英雄游历时获得的${key('修为')}越多。`,
+    ),
+    /** Wishes, and how likely heroes of each quality come. */
+    227: rule(
+      `开服活动期间，招募满20次后，可许下${key('四个心愿')}：三名橙色英雄和一名红色英雄。`,
+      `心愿从左到右依次实现：招募到与当前心愿${key('同品质')}的英雄时，来的必是心愿中的英雄。`,
+      '已达成的心愿不能更换，其余心愿可随时更换。',
+      `招募概率　紫色${RECRUIT_RATES[4]}%，橙色${RECRUIT_RATES[5]}%，红色${RECRUIT_RATES[6]}%，金色${RECRUIT_RATES[7]}%；每招募30次必得红色英雄。`,
     ),
     /** Attributes. */
     232: rule(

@@ -131,4 +131,12 @@ export const ArtConst = {
   DEITY: 'deity_',
   SCENE: 'scene_',
   DEITY_CALL: 'deity_call',
+  /**
+   * Skeletons of the summoning: the gate, which rests or opens for plain or great heroes, and what flies in front of it
+   * meanwhile. `AIR` drifts through the scene, and once more with the kind of the player's figure behind its name.
+   */
+  RECRUIT: {
+    ...{ GATE: 'recruit_gate', FRONT: 'recruit_front', AIR: 'recruit_air' },
+    ...{ PLAIN: 'plain', GREAT: 'great' },
+  },
 } as const;

@@ -12,6 +12,9 @@ const EFFECT_ID = {
   UPGRADE_SUCC: 9,
   NEW_LINE: 10,
   NEW_MAIL: 11,
+  SUMMON: 12,
+  SUMMON_GREAT: 13,
+  GREAT_CARD: 14,
 } as const;
 
 const MUSIC_ID = { COMMON: 0, BATTLE: 1, FIGHTING: 2, GONGHUI: 3, LILIAN: 4, LOGIN: 5 } as const;
@@ -36,6 +39,9 @@ export const AudioConst = {
     [EFFECT_ID.UPGRADE_SUCC]: 'sound_upgrade_mp3',
     [EFFECT_ID.NEW_LINE]: 'sound_line_mp3',
     [EFFECT_ID.NEW_MAIL]: 'sound_mail_mp3',
+    [EFFECT_ID.SUMMON]: 'sound_summon_mp3',
+    [EFFECT_ID.SUMMON_GREAT]: 'sound_summon_great_mp3',
+    [EFFECT_ID.GREAT_CARD]: 'sound_great_card_mp3',
   } satisfies Record<EffectId, string>,
 
   MUSIC_RES: {

@@ -1,10 +1,13 @@
 /** Recruits heroes. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
+import type { DrawType } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { RecruitModel } from '../model/RecruitModel.ts';
+import type { Reply } from '../model/Reply.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -12,22 +15,48 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { CS_HERO_RECRUIT_INFO, SC_HERO_RECRUIT_INFO } = ServerConst.MESSAGE_ID;
+const { CS_HERO_RECRUIT, CS_HERO_RECRUIT_INFO, CS_HERO_RECRUIT_SET_WISH } = ServerConst.MESSAGE_ID;
+const { SC_HERO_RECRUIT_GET, SC_HERO_RECRUIT_INFO, SC_HERO_RECRUIT_UPDATE } = ServerConst.MESSAGE_ID;
 
 export class RecruitCtrl extends BaseCtrl<RecruitModel> {
   override init(): void {
     this.initModel(RecruitModel);
-    GameGlobal.socket.addListener(
-      SC_HERO_RECRUIT_INFO,
-      info => {
-        this.model.applyInfo(info);
-        GameGlobal.messager.dispatch(MessageConst.RECRUIT_UPDATE);
-      },
-      this,
-    );
+    const { socket } = GameGlobal;
+    socket.addListener(SC_HERO_RECRUIT_INFO, this.onInfo, this);
+    socket.addListener(SC_HERO_RECRUIT_UPDATE, this.onUpdate, this);
+    socket.addListener(SC_HERO_RECRUIT_GET, this.onDrawResult, this);
   }
 
   requestInfo(): void {
     GameGlobal.socket.send(CS_HERO_RECRUIT_INFO, {});
+  }
+
+  draw(type: DrawType): void {
+    GameGlobal.socket.send(CS_HERO_RECRUIT, { type });
+  }
+
+  saveWishList(lowList: number[], highHero: number): void {
+    GameGlobal.socket.send(CS_HERO_RECRUIT_SET_WISH, { lowList, highHero });
+  }
+
+  private onInfo(info: Reply<'SC_HERO_RECRUIT_INFO'>): void {
+    this.model.applyInfo(info);
+    tell(MessageConst.RECRUIT_UPDATE);
+  }
+
+  private onUpdate(update: Reply<'SC_HERO_RECRUIT_UPDATE'>): void {
+    this.model.applyUpdate(update);
+    tell(MessageConst.RECRUIT_ATK_FOR_TIME);
+    tell(MessageConst.RECRUIT_UPDATE);
+  }
+
+  /** The summoning is shown by the recruiting window; without it, the cards turn up at once. */
+  private onDrawResult(result: Reply<'SC_HERO_RECRUIT_GET'>): void {
+    this.model.applyDrawResult(result);
+    const { heroes } = result;
+    if (heroes.length === 0) return;
+    const isShown = GameGlobal.messager.hears(MessageConst.RECRUIT_GET_HERO_ANIM);
+    if (isShown && !this.model.skipAnimation) tell(MessageConst.RECRUIT_GET_HERO_ANIM, heroes);
+    else GameGlobal.viewer.open('RECRUIT_GET_HERO_CARD_UI', heroes);
   }
 }

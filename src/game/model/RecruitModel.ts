@@ -1,46 +1,136 @@
-/** When the next hero can be recruited for nothing, and for whom the player wishes. */
+/** When the next hero can be recruited for nothing, what draws cost, whom they bring, and for whom the player wishes. */
 import { BaseModel } from '#core/base/BaseModel';
-import type { ServerConst } from '#core/const/ServerConst';
-import { game } from '#core/features';
+import { RecruitConst } from '#core/const/RecruitConst';
+import { game, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
-import type { Replies } from '#data/messages/Messages';
-import type { ChatLine } from './ChatLine.ts';
+import type { ItemCount } from '#data/tables/Tables';
+import type { TextElement } from '#engine';
+import { drawPrice } from './battle/drawPrice.ts';
+import type { Reply } from './Reply.ts';
 
-type RecruitInfo = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_RECRUIT_INFO];
+type RecruitInfo = Reply<'SC_HERO_RECRUIT_INFO'>;
+export type Wish = RecruitInfo['wishList'][number];
 
+const { FREE_DRAWS, PARAM, UPDATE } = RecruitConst;
 const DAY = 86_400_000;
-/** The parameter with the first and the last day of the event, counted from the server's opening. */
-const EVENT_DAYS = 1857;
+
+/** The pool that the recruiting window draws from. */
+const POOL = 2;
+/** Some hosts don't show this hero. */
+const SHY_HERO = 55_011;
+/** Draws a day, on hosts that have no activities. */
+const MOST_DRAWS = 10_000;
+
+interface DrawsOfDay {
+  /** Of the last draw, in milliseconds. */
+  time: number;
+  num: number;
+}
 
 export class RecruitModel extends BaseModel {
+  /** On the server's clock, in milliseconds. */
+  freeEndTime = 0;
   /** Today. */
   freeDrawsUsed = 0;
-  wishList: RecruitInfo['wishList'] = [];
+  /** Until a great hero is sure to come. */
+  cycleDrawsLeft = 0;
+  wishProgress = 0;
+  wishList: readonly Wish[] = [];
   /** News of the player's own luck, told once the new hero has been shown. */
-  heldRecruitBroadcast: ChatLine | null = null;
-  /** Milliseconds. */
-  private freeEndTime = 0;
+  heldRecruitBroadcast: { readonly segments: readonly TextElement[] } | null = null;
+  dailyDrawCount = 0;
 
-  applyInfo({ freeSeconds, freeDrawsUsed, wishList }: RecruitInfo): void {
-    this.freeEndTime = Util.serverNow() + freeSeconds * 1000;
+  /** Draws show their heroes at once. */
+  get skipAnimation(): boolean {
+    return LocalDataUtil.getRoleValue<number>('RECRUIT_SKIP_ANIM', 0) === 1;
+  }
+  set skipAnimation(skips: boolean) {
+    LocalDataUtil.setRoleValue('RECRUIT_SKIP_ANIM', skips ? 1 : 0);
+  }
+
+  // ---- what the server tells
+
+  applyInfo(info: RecruitInfo): void {
+    this.freeEndTime = Util.serverNow() + info.freeSeconds * 1000;
+    this.takeDraws(info);
+    this.takeWishes(info);
+  }
+
+  applyUpdate(info: Reply<'SC_HERO_RECRUIT_UPDATE'>): void {
+    if (info.type === UPDATE.DRAWS) {
+      if (info.freeSeconds > 0) this.freeEndTime = Util.serverNow() + info.freeSeconds * 1000;
+      this.takeDraws(info);
+    }
+    this.takeWishes(info);
+  }
+
+  applyDrawResult({ heroes }: Reply<'SC_HERO_RECRUIT_GET'>): void {
+    if (!GameGlobal.settings.hideActivities) return;
+    this.dailyDrawCount = this.storedDraws() + heroes.length;
+    const draws: DrawsOfDay = { time: Util.serverNow(), num: this.dailyDrawCount };
+    LocalDataUtil.setRoleValue('RECRUIT_LIMIT', draws);
+  }
+
+  private takeDraws({ cycleDraws, freeDrawsUsed }: RecruitInfo): void {
+    this.cycleDrawsLeft = ConfigUtil.getParam(PARAM.CYCLE, 0) - cycleDraws;
     this.freeDrawsUsed = freeDrawsUsed;
+  }
+
+  private takeWishes({ wishProgress, wishList }: RecruitInfo): void {
+    this.wishProgress = wishProgress;
     this.wishList = wishList;
   }
 
-  /** New heroes come without their show. */
-  get skipAnimation(): boolean {
-    return Boolean(LocalDataUtil.getRoleValue('RECRUIT_SKIP_ANIM', false));
-  }
+  // ---- drawing
 
   get freeSecondsLeft(): number {
     return Math.max(0, Math.floor((this.freeEndTime - Util.serverNow()) / 1000));
   }
 
+  get isDrawFree(): boolean {
+    return this.freeDrawsUsed < FREE_DRAWS && this.freeSecondsLeft === 0;
+  }
+
+  /** Tickets first. */
+  drawCost(ten = false): ItemCount[] {
+    const [ticket] = ConfigUtil.getField('SYSTEM_PARAM_FIG', PARAM.TICKET, 'value', []).map(Number);
+    if (!ticket) return [];
+    const price = ConfigUtil.getParam<ItemCount>(ten ? PARAM.TEN_COST : PARAM.ONE_COST);
+    return drawPrice(ten ? 10 : 1, ticket, player().getResourceAmount(ticket), price);
+  }
+
+  get dailyDrawsLeft(): number {
+    if (GameGlobal.settings.hideActivities) this.dailyDrawCount = this.storedDraws();
+    return MOST_DRAWS - this.dailyDrawCount;
+  }
+
+  private storedDraws(): number {
+    const { time, num = 0 } = LocalDataUtil.getRoleValue<Partial<DrawsOfDay>>('RECRUIT_LIMIT', {});
+    return time && Util.isToday(time) ? num : 0;
+  }
+
+  /** Whom draws can bring, the best first; camp 0 stands for all. */
+  poolPreview(camp: number): { id: number; quality: number }[] {
+    const { hideActivities, restricted } = GameGlobal.settings;
+    const hidden = hideActivities || restricted ? SHY_HERO : 0;
+    return Object.values(ConfigUtil.getTable('RECRUIT_HERO_FIG') ?? {})
+      .filter(({ hero, active, kind }) => hero !== hidden && active !== 0 && kind === POOL)
+      .flatMap(({ hero: id }) => {
+        const hero = ConfigUtil.getHero(id);
+        return hero && (camp === 0 || hero.camp === camp) ? [{ id, quality: hero.quality }] : [];
+      })
+      .sort((a, b) => b.quality - a.quality || a.id - b.id);
+  }
+
+  // ---- the event in which wishes come true
+
   /** Milliseconds; the event ends as its last day begins. */
   eventMsLeft(): number {
-    const [first, last] = ConfigUtil.getField('SYSTEM_PARAM_FIG', EVENT_DAYS, 'value', [0, 0]).map(Number);
+    const days = ConfigUtil.getField('SYSTEM_PARAM_FIG', PARAM.EVENT_DAYS, 'value', [0, 0]);
+    const [first, last] = days.map(Number);
     const today = game().daysSinceOpen;
     if (!(first && last && today >= first && today <= last)) return 0;
     return Math.max(0, (last - today) * DAY + Util.todayStart() - Util.serverNow());

@@ -8,6 +8,8 @@ export function drawPrice(
   owned: number,
   [item, count]: ItemCount,
 ): ItemCount[] {
+  // Some hosts sell nothing but tickets.
+  if (item === ticket) return [[ticket, count]];
   const tickets = Math.min(owned, draws);
   const prices: ItemCount[] = [
     [ticket, tickets],

@@ -1,0 +1,67 @@
+/** The terrace where heroes are summoned. The gate stands in `revealGrp`, above all else, since its light covers all. */
+
+import { Ground } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { DrawRow } from '../common/wheels.tsx';
+import { FrameGround, TitlePlate } from '../common/windows.tsx';
+import { WishSlot } from './pieces.tsx';
+
+/** From the middle of one wish to that of the next. */
+const WISH_STEP = 150;
+
+const Layer = (p: { id: string }) => (
+  <group id={p.id} width={1} height={1} centerX={0} centerY={0} touchable={false} childrenTouchable={false} />
+);
+
+export const RecruitSkin = () => (
+  <skin percentWidth={100} percentHeight={100} states={['1', '2']}>
+    <image id="sceneImg" source="bg_recruit_png" centerX={0} centerY={0} />
+    <Layer id="airGrp" />
+    <Layer id="petalGrp" />
+    <group id="topGrp" left={0} right={0} y={0} height={300}>
+      <group centerX={0} y={76} width={430} height={1}>
+        <TitlePlate text="招贤台" id="titleLbl" />
+      </group>
+      <button id="closeBtn" skin="CloseButton" right={20} y={34} />
+      <column right={20} y={150} gap={space.row} alignX="center">
+        <button id="exchangeBtn" skin="FeatureButton" icon="act_bond_png" label="结缘" />
+        <row height={40} paddingX={12} gap={space.tight} alignY="center">
+          <Ground of="pill" />
+          <image source="icon_silver_png" width={28} height={28} />
+          <label id="bondLbl" {...text.lightValue} size={22} />
+        </row>
+      </column>
+      <button id="previewBtn" skin="FeatureButton" icon="act_pool_png" label="英雄池" left={20} y={150} />
+    </group>
+
+    <group id="wishGrp" width={4 * WISH_STEP} height={190} centerX={0} bottom={342}>
+      {Array.from({ length: 4 }, (_, i) => (
+        <WishSlot id={`slotGrp${i + 1}`} x={WISH_STEP * (i + 0.5)} y={70} pivotX={60} pivotY={60} />
+      ))}
+      <label id="eventLbl" {...text.caption} centerX={0} bottom={0} />
+    </group>
+    <row
+      id="progressGrp"
+      height={48}
+      paddingX={24}
+      gap={space.tight}
+      alignY="center"
+      centerX={0}
+      bottom={356}
+    >
+      <Ground of="ink" />
+      <label {...text.lightBody} text="再招募" />
+      <label id="countLbl" {...text.lightValue} />
+      <label {...text.lightBody} text="次，即可许下四个心愿" />
+    </row>
+
+    <group height={306} left={20} right={20} bottom={18}>
+      <FrameGround />
+      <richLabel id="cycleLbl" {...text.body} wrap={false} centerX={0} top={30} />
+      <DrawRow id="drawGrp" one="招募一次" ten="招募十次" centerX={0} top={78} />
+      <label id="freeLbl" {...text.note} color={colour.enough} left={60} bottom={40} />
+      <label id="dailyLbl" {...text.note} right={40} bottom={40} />
+    </group>
+    <Layer id="revealGrp" />
+  </skin>
+);

@@ -1,0 +1,53 @@
+/** Whom recruiting can bring, by camp. */
+import { BaseView } from '#core/base/BaseView';
+import { GameConst } from '#core/const/GameConst';
+import { recruit } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { HeroIconRenderer } from '../common/cells/HeroIconRenderer.ts';
+
+const ALL = '全部';
+const CAMPS = GameConst.TIER_TEXT_KEY;
+
+export interface PreviewHeroUI extends Skin<'PreviewHeroSkin'> {}
+export class PreviewHeroUI extends BaseView {
+  /** Of each tab, so that the player finds the place again. */
+  private readonly scrollPositions = CAMPS.map(() => 0);
+
+  constructor() {
+    super();
+    this.skinName = 'PreviewHeroSkin';
+    this.tabBar.items = CAMPS.map(key => ({ name: key ? GameGlobal.language.getText(key) : ALL }));
+    this.heroScroller.heroList.itemRenderer = PreviewHeroCell;
+    UIUtil.onChange(this.tabBar, this.showTab, this);
+    this.heroScroller.on('scroll', this.updateArrow, this);
+  }
+
+  override onOpen(camp = 0): void {
+    this.tabBar.selectedIndex = camp;
+    this.showTab();
+  }
+
+  private showTab(): void {
+    const tab = this.tabBar.selectedIndex;
+    this.heroScroller.stop();
+    this.heroScroller.heroList.items = recruit()
+      .poolPreview(tab)
+      .map(({ id }) => id);
+    this.heroScroller.heroList.scrollY = this.scrollPositions[tab] ?? 0;
+    this.updateArrow();
+  }
+
+  private updateArrow(): void {
+    const { scrollY, contentHeight } = this.heroScroller.heroList;
+    this.moreImg.visible = scrollY < contentHeight - this.heroScroller.height;
+    this.scrollPositions[this.tabBar.selectedIndex] = scrollY;
+  }
+}
+
+/** A tap tells about the hero. */
+class PreviewHeroCell extends HeroIconRenderer {
+  protected override showInfo(): void {
+    GameGlobal.viewer.open('HERO_INFO_VIEW', this.data, false);
+  }
+}

@@ -1,0 +1,262 @@
+/** The terrace where heroes are summoned: one at a time or ten, with tickets or jade, and now and then for nothing. */
+import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
+import { AudioConst } from '#core/const/AudioConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { type DrawType, RecruitConst } from '#core/const/RecruitConst';
+import { player, recruit, recruitCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { blockTouches } from '#core/viewer/blockTouches';
+import type { ItemCount } from '#data/tables/Tables';
+import { type Armature, clock, ease, stopTweens, tween } from '#engine';
+import { DrawButtons } from '../common/prizes/DrawButtons.ts';
+import { endOnce } from '../common/prizes/endOnce.ts';
+import { RecruitWishItem } from './RecruitWishItem.ts';
+
+const { ACTION, MOMENT, RECRUIT } = ArtConst;
+const { DRAW, FREE_DRAWS, PARAM, WISHES } = RecruitConst;
+
+/** Above the middle of the screen, where the gate stands. */
+const GATE_Y = -150;
+const GREAT = 6;
+/** Longer than any summoning, in case that its pictures cannot be had. */
+const LONGEST_SHOW = 5000;
+/** Between two draws. */
+const PAUSE = 500;
+/** So many bonds choose a hero. */
+const ENOUGH_BONDS = 600;
+
+const MARKED = { textColor: 0xff4242 };
+const REMINDER = '许下心愿后，招募时必先得心愿中的英雄。<br/>您的心愿尚未许完，现在去许愿吗？';
+
+export interface RecruitNewView extends Skin<'RecruitSkin'> {}
+export class RecruitNewView extends BaseView {
+  override hasMask = false;
+
+  private readonly draws: DrawButtons;
+  private readonly wishes: readonly RecruitWishItem[];
+  /** From left to right. */
+  private readonly slotPositions: readonly number[];
+  private gate: Armature | null = null;
+  /** Never shown itself: it keeps the pictures for the first summoning. */
+  private front: Armature | null = null;
+  private lastDrawTap = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'RecruitSkin';
+    const { drawGrp, topGrp, wishGrp } = this;
+    const { viewer } = GameGlobal;
+    this.draws = new DrawButtons(drawGrp, count => this.doDraw(count === 1 ? DRAW.ONE : DRAW.TEN));
+    const slots = [wishGrp.slotGrp1, wishGrp.slotGrp2, wishGrp.slotGrp3, wishGrp.slotGrp4];
+    this.slotPositions = slots.map(({ x }) => x);
+    this.wishes = slots.map((slot, i) => new RecruitWishItem(slot, i, this.openWishes));
+    UIUtil.onTap(topGrp.previewBtn, () => viewer.open('PREVIEW_HERO_UI', 0));
+    UIUtil.onTap(topGrp.exchangeBtn, () => viewer.open('EXCHANGE_HERO_UI'));
+    drawGrp.skipBox.on('change', this.onSkipChange, this);
+    listen(this, {
+      [MessageConst.RECRUIT_HERO_INTEGRAL_CHANGE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.updateCost,
+      [MessageConst.PLAYER_DATA_CHANGE]: this.updateCost,
+      [MessageConst.RECRUIT_UPDATE]: this.refresh,
+      [MessageConst.RECRUIT_GET_HERO_ANIM]: this.playDrawReveal,
+    });
+  }
+
+  override applySafeArea(): void {
+    if (GameGlobal.hasTopInset) this.topGrp.y += 20;
+  }
+
+  override onEnter(): void {
+    this.fitStage();
+    this.drawGrp.skipBox.selected = recruit().skipAnimation;
+  }
+
+  override onOpen(): void {
+    this.startBackground();
+    this.refresh();
+  }
+
+  override onExit(): void {
+    this.gate = Util.removeSkeleton(this.gate);
+    this.front = Util.removeSkeleton(this.front);
+    for (const air of [this.airGrp, this.petalGrp]) air.removeChildren();
+    tell(MessageConst.JUMP_GUIDE, 'MAIN_BOTTOM_UI');
+  }
+
+  override tick(): void {
+    if (recruit().freeDrawsUsed < FREE_DRAWS) this.updateCost();
+    if (this.wishGrp.visible) this.updateEventTime();
+    const { hideActivities } = GameGlobal.settings;
+    this.dailyLbl.text = hideActivities ? `今日还可招募${recruit().dailyDrawsLeft}次` : '';
+  }
+
+  // ---- the scene
+
+  private startBackground(): void {
+    const { figureKind } = player();
+    this.state = String(figureKind);
+    for (const [layer, name] of [
+      [this.airGrp, RECRUIT.AIR],
+      [this.petalGrp, RECRUIT.AIR + figureKind],
+    ] as const) {
+      layer.removeChildren();
+      Util.playSkeletonOnce(name, ACTION.IDLE, layer, { times: -1 });
+    }
+    if (this.gate) return;
+    Util.loadSkeleton(RECRUIT.GATE, gate => {
+      if (!this.stage || this.gate) {
+        Util.removeSkeleton(gate);
+        return;
+      }
+      this.gate = this.revealGrp.addChild(gate, 0);
+      gate.y = GATE_Y;
+      gate.play(ACTION.IDLE);
+      Util.loadSkeleton(RECRUIT.FRONT, front => {
+        this.front = this.gate ? front : Util.removeSkeleton(front);
+      });
+    });
+  }
+
+  /** The gate opens, in gold for great heroes. Whatever happens to it, the heroes are shown. */
+  private playDrawReveal(heroes: readonly number[]): void {
+    const { gate, revealGrp } = this;
+    const isGreat = heroes.some(hero => ConfigUtil.getField('HERO', hero, 'quality', 0) >= GREAT);
+    const variant = isGreat ? RECRUIT.GREAT : RECRUIT.PLAIN;
+    const release = blockTouches(this, LONGEST_SHOW);
+    if (gate) gate.visible = false;
+    const end = endOnce(this, () => {
+      clock.cancel(limit);
+      release();
+      if (gate) gate.visible = true;
+      GameGlobal.viewer.open('RECRUIT_GET_HERO_CARD_UI', heroes);
+    });
+    const limit = clock.after(LONGEST_SHOW, end);
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID[isGreat ? 'SUMMON_GREAT' : 'SUMMON']);
+    Util.playSkeletonOnce(RECRUIT.GATE, variant, revealGrp, {
+      y: GATE_Y,
+      onComplete: end,
+      onFrameEvent: moment => moment === MOMENT.SHAKE && UIUtil.shake(this.sceneImg),
+    });
+    Util.playSkeletonOnce(RECRUIT.FRONT, variant, revealGrp, { y: GATE_Y, scale: 2 });
+  }
+
+  // ---- what it costs
+
+  private refresh(): void {
+    const { cycleDrawsLeft } = recruit();
+    this.cycleLbl.elements =
+      cycleDrawsLeft > 0
+        ? [
+            { text: '再招募 ' },
+            { text: String(cycleDrawsLeft), style: { ...MARKED, size: 26 } },
+            { text: ' 次，必得' },
+            { text: '红色英雄', style: { ...MARKED, size: 22 } },
+            { text: '！' },
+          ]
+        : [{ text: '本次招募必得红色英雄！' }];
+    const bonds = player().resource1012;
+    this.topGrp.bondLbl.text = Util.formatUnits(bonds);
+    UIUtil.setRedDot(this.topGrp.exchangeBtn, bonds >= ENOUGH_BONDS);
+    this.updateCost();
+    this.refreshWishes();
+    this.tick();
+  }
+
+  private updateCost(): void {
+    const [ticket] = ConfigUtil.getField('SYSTEM_PARAM_FIG', PARAM.TICKET, 'value', []).map(Number);
+    if (!ticket) return;
+    const { freeDrawsUsed, freeSecondsLeft, isDrawFree: isFree } = recruit();
+    // Without activities there is nothing but tickets.
+    const { hideActivities } = GameGlobal.settings;
+    const one: ItemCount = hideActivities ? [ticket, 1] : ConfigUtil.getParam<ItemCount>(PARAM.ONE_COST);
+    const ten: ItemCount = hideActivities ? [ticket, 10] : ConfigUtil.getParam<ItemCount>(PARAM.TEN_COST);
+    this.draws.show({ ticket, one, ten, isFree });
+    const waits = freeDrawsUsed < FREE_DRAWS && !isFree;
+    this.freeLbl.text = waits ? `${Util.formatSeconds(freeSecondsLeft)}后免费` : '';
+  }
+
+  // ---- drawing
+
+  private doDraw(type: DrawType): void {
+    const now = Util.serverNow();
+    const { tips, viewer } = GameGlobal;
+    if (now - this.lastDrawTap <= PAUSE) {
+      tips.tip('您点得太快了');
+      return;
+    }
+    this.lastDrawTap = now;
+    const left = recruit().dailyDrawsLeft;
+    if (left <= (type === DRAW.TEN ? 10 : 0)) {
+      tips.tip('今日招募次数已达上限');
+      return;
+    }
+    const draw = () => recruitCtrl().draw(type);
+    const wished = recruit().wishList.filter(({ heroId }) => heroId).length;
+    const isReminded = Util.isToday(LocalDataUtil.getRoleValue('RECRUIT_WISH_TIPS', 0));
+    if (!this.wishGrp.visible || wished === WISHES || isReminded) {
+      draw();
+      return;
+    }
+    const leave = (isTicked: boolean) => {
+      if (isTicked) LocalDataUtil.setRoleValue('RECRUIT_WISH_TIPS', Util.serverNow());
+      draw();
+    };
+    const texts = ['心愿未许', '去许愿', '继续招募', '今日不再提示'] as const;
+    viewer.open('ALERT_CHECKBOX_VIEW', REMINDER, () => this.openWishes(0), leave, ...texts, true);
+  }
+
+  private onSkipChange(): void {
+    recruit().skipAnimation = this.drawGrp.skipBox.selected;
+  }
+
+  // ---- wishes
+
+  private readonly openWishes = (slot: number): void => {
+    GameGlobal.viewer.open('RECRUIT_WISH_VIEW', slot);
+  };
+
+  private refreshWishes(): void {
+    const { wishList, wishProgress } = recruit();
+    const isOn = recruit().eventMsLeft() > 0 && !recruit().allWishesDone();
+    const missing = ConfigUtil.getParam(PARAM.WISH_PROGRESS, 0) - wishProgress;
+    this.progressGrp.visible = isOn && missing > 0;
+    this.wishGrp.visible = isOn && missing <= 0;
+    this.progressGrp.countLbl.text = String(missing);
+    if (!this.wishGrp.visible) return;
+    this.updateEventTime();
+    const current = Math.max(
+      0,
+      wishList.findIndex(({ status }) => !status),
+    );
+    for (const item of this.wishes) this.placeWish(item, current);
+  }
+
+  /** The wish that comes true next stands first, and beats. */
+  private placeWish(item: RecruitWishItem, current: number): void {
+    const { part, index, isHigh } = item;
+    item.parseRecord(recruit().wishList[index]);
+    item.setSelected(index === current);
+    const scale = isHigh ? 1.1 : 0.9;
+    stopTweens(part);
+    part.x = this.slotPositions[(index - current + WISHES) % WISHES] ?? 0;
+    part.scaleX = part.scaleY = scale;
+    if (index !== current) return;
+    tween(part, { loop: true })
+      .to({ scaleX: 1.1 * scale, scaleY: 1.1 * scale }, 800, ease.sineInOut)
+      .to({ scaleX: scale, scaleY: scale }, 800, ease.sineInOut);
+  }
+
+  private updateEventTime(): void {
+    const seconds = Math.floor(recruit().eventMsLeft() / 1000);
+    if (seconds <= 0) return;
+    const part = (size: number, most: number) => String(Math.floor(seconds / size) % most).padStart(2, '0');
+    const days = Math.floor(seconds / 86_400);
+    this.wishGrp.eventLbl.text = `心愿活动剩余 ${days}天${part(3600, 24)}时${part(60, 60)}分${part(1, 60)}秒`;
+  }
+}
