@@ -7,8 +7,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
-import type { TextElement } from '#engine';
 import { drawPrice } from './battle/drawPrice.ts';
+import type { ChatLine } from './ChatLine.ts';
 import type { Reply } from './Reply.ts';
 
 type RecruitInfo = Reply<'SC_HERO_RECRUIT_INFO'>;
@@ -40,7 +40,7 @@ export class RecruitModel extends BaseModel {
   wishProgress = 0;
   wishList: readonly Wish[] = [];
   /** News of the player's own luck, told once the new hero has been shown. */
-  heldRecruitBroadcast: { readonly segments: readonly TextElement[] } | null = null;
+  heldRecruitBroadcast: ChatLine | null = null;
   dailyDrawCount = 0;
 
   /** Draws show their heroes at once. */
