@@ -9,6 +9,7 @@ import { openMore } from './openFeatures.ts';
 import { gainExp } from './player.ts';
 import { CANNOT_BE_FOUGHT, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import { reachTasks } from './stageTasks.ts';
 import { readRow } from './TableRows.ts';
 
 declare module './Role.ts' {
@@ -35,11 +36,13 @@ function tellStage(role: Role): void {
 /** All stages before it are won. */
 export function reachStage(role: Role, stage: number): void {
   const { campaign } = role.state;
-  if (stage > campaign.stage) {
+  const before = campaign.stage;
+  if (stage > before) {
     campaign.stage = Math.min(LAST_STAGE, stage);
     campaign.progress = 0;
   }
   tellStage(role);
+  reachTasks(role, before);
   openMore(role);
 }
 
@@ -72,6 +75,8 @@ export const campaign = {
   beginner: { campaign: { stage: 1, progress: 0 } },
   /** The boss waits, and there are more to come. */
   veteran: { campaign: { stage: LAST_STAGE - 20, progress: 3 } },
+  /** Three stages make a level. */
+  grown: level => ({ campaign: { stage: Math.min(LAST_STAGE, 3 * level), progress: 0 } }),
 
   enter: tellStage,
   battles: { [BattleConst.BATTLE_TYPE.Campaign]: stageBattles },

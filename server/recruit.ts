@@ -7,10 +7,10 @@ import { POOL, RECRUIT_RATES, tables, wishes } from '../data/tables/recruits.ts'
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { BagChange } from './BagChange.ts';
 import { checkPrice, countOf } from './bag.ts';
-import { announce } from './chat.ts';
 import { DayCount } from './DayCount.ts';
 import { draw } from './Draws.ts';
 import type { Feature } from './Feature.ts';
+import { tellOfHero } from './luck.ts';
 import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
@@ -118,18 +118,6 @@ function takeFreeDraw(role: Role): boolean {
   return true;
 }
 
-/** The whole server hears of great heroes. The player's own client tells it once the card has turned. */
-function spreadNews(role: Role, heroes: readonly number[]): void {
-  const [best = 0] = heroes.toSorted((a, b) => qualityOf(b) - qualityOf(a));
-  if (qualityOf(best) < GREAT) return;
-  const part = (colour: string, text: string) => `<font color="${colour}">${text}</font>`;
-  const hero = part('#ffca6a', readRow('HERO', best)?.name ?? '');
-  announce(
-    role,
-    `${part('#8fe0c0', role.state.name)}在招贤台${part('#fff1d0', '招募到')}了${hero}，可喜可贺！`,
-  );
-}
-
 // ---- wishes
 
 const mayWish = (kind: number, hero: number): boolean =>
@@ -154,7 +142,7 @@ export const recruit = {
         .add([...heroes.map((hero): ItemCount => [hero, 1]), [BOND, BONDS * draws]])
         .tell();
       role.send(SC_HERO_RECRUIT_UPDATE, { type: UPDATE.DRAWS, ...progressOf(role) });
-      spreadNews(role, heroes);
+      tellOfHero(role, heroes.toSorted((a, b) => qualityOf(b) - qualityOf(a))[0] ?? 0);
       // The heroes are shown by their cards, not by the reward window.
       role.send(SC_HERO_RECRUIT_GET, { type, heroes });
     },

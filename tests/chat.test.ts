@@ -84,7 +84,7 @@ test('news of the server run across the screen and are kept; the own luck waits 
   tellOf('叶凡', 2);
   expect(marquee).toHaveBeenCalledTimes(1);
   expect(recruit().heldRecruitBroadcast?.time).toBe(2);
-  LocalDataUtil.setRoleValue('RECRUIT_SKIP_ANIM', true);
+  recruit().skipAnimation = true;
   tellOf('叶凡', 3);
   expect(marquee).toHaveBeenCalledTimes(2);
   expect(chat().notices.map(({ time }) => time)).toEqual([1, 2, 3]);

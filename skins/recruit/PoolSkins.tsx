@@ -33,15 +33,15 @@ export const ExchangeHeroSkin = () => (
 );
 
 export const ExchangeHeroCellSkin = () => (
-  <skin width={315} height={366}>
+  <skin width={315} height={338}>
     <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
     <HeroNiche width={291} height={204} centerX={0} top={12} />
-    <row left={18} right={18} top={224} height={38} alignY="center">
+    <row left={18} right={18} top={222} height={36} alignY="center">
       <label id="nameLbl" {...text.name} size={26} />
       <group percentWidth={100} />
       <label id="limitLbl" {...text.note} />
     </row>
-    <row left={18} bottom={24} gap={space.tight} alignY="center">
+    <row left={18} bottom={22} gap={space.tight} alignY="center">
       <image source="icon_silver_png" width={32} height={32} />
       <label id="priceLbl" {...text.value} size={22} />
     </row>

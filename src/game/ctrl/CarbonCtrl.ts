@@ -7,6 +7,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { battleCtrl, tasks } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { families } from '#families/CarbonCtrl';
 import { CarbonModel, type DungeonRecord } from '../model/CarbonModel.ts';
@@ -53,6 +54,8 @@ export class CarbonCtrl extends BaseCtrl<CarbonModel> {
 
   private onDungeonRecord(record: DungeonRecord): void {
     this.model.onDungeonRecord(record);
-    GameGlobal.messager.dispatch(MessageConst.DUP_INFO_CHANGED, record.battleType);
+    tell(MessageConst.DUP_INFO_CHANGED, record.battleType);
+    // Rewards wait along the campaign.
+    if (record.battleType === Campaign) tell(MessageConst.TASK_INFO_CHANGE);
   }
 }

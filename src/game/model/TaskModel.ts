@@ -1,12 +1,39 @@
 /** Which rewards along the campaign can be taken, and which were. */
 import { BaseModel } from '#core/base/BaseModel';
+import { carbon } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { Reply } from './Reply.ts';
 
 export class TaskModel extends BaseModel {
-  /** Rows of the rewards that wait for the player, and of those that were taken. */
+  /** Rows of the rewards that the server has offered. */
   claimableIds: readonly number[] = [];
+  /** Rows of the rewards that the player has taken. */
   claimedIds: readonly number[] = [];
 
+  setTaskList({ claimable, claimed }: Reply<'SC_TASK_INFO'>): void {
+    this.claimableIds = claimable.filter(id => !claimed.includes(id));
+    this.claimedIds = claimed;
+  }
+
+  addCompleted({ ids }: Reply<'SC_TASK_CAN_GET_LIST_UPDATE'>): void {
+    this.claimableIds = [...new Set([...this.claimableIds, ...ids])];
+  }
+
+  markClaimed({ id }: Reply<'SC_TASK_GETTED_LIST_UPDATE'>): void {
+    this.claimableIds = this.claimableIds.filter(its => its !== id);
+    this.claimedIds = [...new Set([...this.claimedIds, id])];
+  }
+
+  /** The last stage that the player has won; 0 for none. */
+  get lastStage(): number {
+    return Math.max(0, carbon().getCurrentStageId() - 1);
+  }
+
   hasClaimable(): boolean {
-    return this.claimableIds.length > 0;
+    const most = carbon().isStageCapLifted() ? Number.POSITIVE_INFINITY : carbon().getStageCap();
+    return ConfigUtil.progressRewards().some(
+      ({ id, needNum }) =>
+        !this.claimedIds.includes(Number(id)) && needNum <= this.lastStage && needNum <= most,
+    );
   }
 }

@@ -2,6 +2,8 @@
 import { BaseModel } from '#core/base/BaseModel';
 import { UnionConst, type UnionPosition } from '#core/const/UnionConst';
 
+import type { UnionBaseData } from './union/UnionBaseData.ts';
+
 interface OwnUnion {
   id: number;
   name: string;
@@ -31,6 +33,11 @@ export class UnionModel extends BaseModel {
   readonly battleData = { battleActive: false, rank: 0, power: 0, score: 0, streak: 0, change: 0 };
   /** The field of the guild battle that the player fights for. */
   challengeFieldId: number | null = null;
+
+  /** The guilds of the server, the strongest first; none are known yet. */
+  sortedUnionList(): UnionBaseData[] {
+    return [];
+  }
 
   /** Name of a fighter in the guild battle, with its server. */
   battleMemberLabel(_memberId: number): string {

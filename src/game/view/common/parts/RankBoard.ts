@@ -34,14 +34,17 @@ export class RankBoard<Place> {
     part.ownList.itemRenderer = row;
   }
 
-  /** By rank, the first place first. The player may be on no place, and then is told so by the row. */
-  show(places: readonly Place[], own: Place): void {
+  /**
+   * By rank, the first place first. The player may be on no place, and then is told so by the row; without an `own` one
+   * there is no such row.
+   */
+  show(places: readonly Place[], own: Place | undefined): void {
     const { rankList, ownList, emptyGrp } = this.part;
     this.podium.show(places.slice(0, ON_PODIUM).map(this.standOf));
     const others = places.slice(ON_PODIUM);
     rankList.items = others;
     rankList.scrollY = 0;
     emptyGrp.visible = others.length === 0;
-    ownList.items = [own];
+    ownList.items = own ? [own] : [];
   }
 }

@@ -1,0 +1,122 @@
+/** The leaderboards: the first three with their figures, the others below, and the player's own place at the end. */
+import { BaseView } from '#core/base/BaseView';
+import { RankConst } from '#core/const/RankConst';
+import { heroes, player, rankCtrl, ranks, union } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { RankBoard } from '../common/parts/RankBoard.ts';
+import { type RankedUnion, UnionRankItemRenderer } from '../union/UnionRankItemRenderer.ts';
+import { type RankedPlayer, RankItemRender } from './RankItemRender.ts';
+import { type RankTab, rankTabs } from './rankTabs.ts';
+
+const { LEVEL, UNION } = RankConst.RANK_KIND;
+const PLAYER = '玩家';
+const GUILD = '仙盟';
+
+/** The rows come in from here, so many ms after each other. */
+const ROWS_FROM = 450;
+const BETWEEN_ROWS = 60;
+
+export interface RankUI extends Skin<'RankSkin'> {}
+export class RankUI extends BaseView {
+  private readonly tabs = rankTabs();
+  private readonly players: RankBoard<RankedPlayer>;
+  private readonly unions: RankBoard<RankedUnion>;
+  private shownTab = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'RankSkin';
+    const { viewer } = GameGlobal;
+    const openProfile = ({ role }: { role: number }) => viewer.open('PERSONAL_NEW_VIEW', role, false, 0);
+    this.players = new RankBoard<RankedPlayer>(
+      this.playerBoard,
+      RankItemRender,
+      ({ roleId: role, displayName: name, valueText: value }) => ({ role, name, value }),
+      openProfile,
+    );
+    this.unions = new RankBoard<RankedUnion>(
+      this.unionBoard,
+      UnionRankItemRenderer,
+      ({ figureRoleId: role, name, memberCount, maxMembers }) => ({
+        ...{ role, name, value: `${memberCount}/${maxMembers}` },
+      }),
+      openProfile,
+    );
+    this.tabBar.items = this.tabs;
+    UIUtil.onChange(this.tabBar, this.onTabChanging, this);
+  }
+
+  /** Of `RankConst.RANK_KIND`. What is asked for now shows with the next board that the player looks at. */
+  override onOpen(kind?: number): void {
+    const type = kind || LEVEL;
+    this.shownTab = Math.max(
+      0,
+      this.tabs.findIndex(tab => tab.type === type),
+    );
+    this.tabBar.selectedIndex = this.shownTab;
+    this.showList(type);
+    if (type !== UNION) rankCtrl().requestRanks();
+  }
+
+  /** Boards without anybody on them are not shown. */
+  private onTabChanging(): void {
+    const tab = this.tabs[this.tabBar.selectedIndex];
+    if (!tab) return;
+    const known = tab.type === UNION ? union().sortedUnionList() : ranks().listsByKind[tab.type]?.entries;
+    if (!known?.length) {
+      GameGlobal.tips.tipLang('RANK_NO_DATA');
+      this.tabBar.selectedIndex = this.shownTab;
+      return;
+    }
+    this.shownTab = this.tabBar.selectedIndex;
+    this.titleLbl.text = tab.name;
+    this.showList(tab.type);
+  }
+
+  private showList(kind: number): void {
+    const isUnion = kind === UNION;
+    const tab = this.tabs.find(({ type }) => type === kind);
+    this.valueHeadLbl.text = tab?.header ?? '';
+    this.nameHeadLbl.text = isUnion ? GUILD : PLAYER;
+    this.playerBoard.visible = !isUnion;
+    this.unionBoard.visible = isUnion;
+    if (isUnion) this.showUnions();
+    else this.showPlayers(kind, tab);
+    UIUtil.listSlideIn(
+      (isUnion ? this.unionBoard : this.playerBoard).rankList,
+      true,
+      ROWS_FROM,
+      0,
+      BETWEEN_ROWS,
+    );
+  }
+
+  private showPlayers(kind: number, tab: RankTab | undefined): void {
+    const { entries = [], ownRank } = ranks().listsByKind[kind] ?? {};
+    const shown = entries
+      .filter(({ value }) => value !== 0)
+      .map(entry => ({ ...entry, valueText: tab?.valueOf(entry) ?? '' }));
+    const own = ownRank ? shown[ownRank - 1] : undefined;
+    this.players.show(shown, { ...(own ?? this.unranked(tab)), isOwn: true });
+  }
+
+  private unranked(tab: RankTab | undefined): RankedPlayer {
+    const { roleId, roleName: displayName, figureKind, figureClass } = player();
+    return {
+      ...{ rank: 0, roleId, displayName, figureKind, figureClass },
+      ...{ headId: heroes().faceModelId, headPart: heroes().lookPartId },
+      guildName: union().ownUnion?.name ?? '',
+      valueText: tab?.ownValue() ?? '',
+    };
+  }
+
+  /** Who is in no guild sees no place of an own one. */
+  private showUnions(): void {
+    const all = union()
+      .sortedUnionList()
+      .map((data, i): RankedUnion => ({ ...data, rankNo: i + 1 }));
+    const own = all.find(({ id }) => id === union().ownUnion?.id);
+    this.unions.show(all, own && { ...own, isOwn: true });
+  }
+}

@@ -1,0 +1,50 @@
+/** The leaderboards that the window shows, and what each of them counts. */
+import { RankConst } from '#core/const/RankConst';
+import { carbon, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { RankEntry } from '#game/model/RankModel';
+import { stageLabel } from '../battle/screen/headings.ts';
+
+const { AREAN, CAMPAIGN, LEVEL, TOWER, UNION } = RankConst.RANK_KIND;
+
+export interface RankTab {
+  readonly name: string;
+  readonly type: number;
+  /** Above the values. */
+  readonly header: string;
+  valueOf(entry: RankEntry): string;
+  /** Of a player who is not on the board. */
+  ownValue(): string;
+}
+
+function realmOf(level: number, figureKind = 1): string {
+  const row = ConfigUtil.getRow('LEVEL_EXP_FIG', level);
+  return (figureKind === 2 ? row?.levelName2 : row?.levelName1) ?? '';
+}
+
+const text = (key: Parameters<typeof GameGlobal.language.getText>[0]) => GameGlobal.language.getText(key);
+
+export const rankTabs = (): readonly RankTab[] => [
+  {
+    ...{ name: text('RANK_TYPE_LEVEL'), type: LEVEL, header: text('RANK_TITLE_LEVEL') },
+    valueOf: ({ value, figureKind }) => `${realmOf(value, figureKind)} ${value}级`,
+    ownValue: () => `${realmOf(player().level, player().figureKind)} ${player().level}级`,
+  },
+  {
+    ...{ name: text('RANK_TYPE_CAMPAIGN'), type: CAMPAIGN, header: text('RANK_TITLE_CAMPAIGN') },
+    valueOf: ({ value }) => stageLabel(value),
+    ownValue: () => String(carbon().getCurrentStageId()),
+  },
+  {
+    ...{ name: text('RANK_TYPE_TOWER'), type: TOWER, header: '层数' },
+    valueOf: ({ value }) => `第 ${value} 层`,
+    ownValue: () => String(carbon().getTowerFloor()),
+  },
+  {
+    ...{ name: '军衔榜', type: AREAN, header: '军衔' },
+    valueOf: ({ valueLabel = '' }) => valueLabel,
+    ownValue: () => '',
+  },
+  { name: '仙盟榜', type: UNION, header: '人数', valueOf: () => '', ownValue: () => '' },
+];

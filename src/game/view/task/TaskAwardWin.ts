@@ -1,0 +1,54 @@
+/** What waits along the campaign: rewards for the stages up to the expedition, and then for those beyond. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, tasks } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { type StageTask, TaskItemRenderer } from './TaskItemRenderer.ts';
+
+const EARLY = '通关奖励';
+const LATE = '远征奖励';
+
+export interface TaskAwardWin extends Skin<'TaskAwardSkin'> {}
+export class TaskAwardWin extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'TaskAwardSkin';
+    this.taskList.itemRenderer = TaskItemRenderer;
+    listen(this, { [MessageConst.TASK_INFO_CHANGE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.refresh();
+    this.taskList.scrollY = 0;
+  }
+
+  private refresh(): void {
+    const { claimedIds, lastStage } = tasks();
+    const cap = carbon().getStageCap();
+    const all = ConfigUtil.progressRewards().map(
+      ({ id, needNum }): StageTask => ({
+        id: Number(id),
+        isGet: lastStage >= needNum,
+        isGeted: claimedIds.includes(Number(id)),
+        rewards: ConfigUtil.getField('SHOW_TARGET_FIG', id, 'rewards', []),
+        maximum: needNum,
+        currvalue: lastStage,
+      }),
+    );
+    // Those of the expedition come once all before it are taken.
+    const isLate =
+      carbon().isStageCapLifted() &&
+      !all.some(({ isGet, isGeted, maximum }) => isGet && !isGeted && maximum < cap);
+    const shown = isLate
+      ? all
+          .filter(({ maximum }) => maximum >= cap)
+          .map(task => ({ ...task, currvalue: lastStage < cap ? 0 : lastStage }))
+      : all.filter(({ maximum }) => maximum < cap);
+    this.titleLbl.text = isLate ? LATE : EARLY;
+    this.taskList.items = [
+      ...shown.filter(({ isGeted }) => !isGeted),
+      ...shown.filter(({ isGeted }) => isGeted),
+    ];
+  }
+}

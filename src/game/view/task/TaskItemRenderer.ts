@@ -1,0 +1,54 @@
+/** The reward of a stage: it is taken here, or the player goes on fighting for it. */
+import { MessageConst } from '#core/const/MessageConst';
+import { login, taskCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { ItemCount } from '#data/tables/Tables';
+import { clock } from '#engine';
+import { claimState } from '../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../common/rows/RewardRow.ts';
+
+export interface StageTask {
+  readonly id: number;
+  readonly isGet: boolean;
+  readonly isGeted: boolean;
+  readonly rewards: readonly ItemCount[];
+  /** The stage that has to be won, and the last one that was. */
+  readonly maximum: number;
+  readonly currvalue: number;
+}
+
+/** The tutorial's markers: it waits for a reward to be taken here, and then goes on. */
+const [GUIDED, GUIDED_ON] = ['stage_task', 'stage_task_taken'];
+const MOMENT = 50;
+
+function goOn(): void {
+  GameGlobal.viewer.close('TASK_AWARD_WIN');
+  clock.after(MOMENT, () => {
+    login().guideMarker = GUIDED_ON;
+    tell(MessageConst.CHECK_GUIDD);
+  });
+}
+
+export class TaskItemRenderer extends RewardRow<StageTask> {
+  protected describe({ isGet, isGeted, rewards, maximum, currvalue }: StageTask): RewardRecord {
+    return {
+      title: `通关第 ${maximum} 关`,
+      rewards,
+      state: claimState(isGet, isGeted),
+      progress: [Math.min(currvalue, maximum), maximum],
+    };
+  }
+
+  protected claim({ id }: StageTask): void {
+    taskCtrl().claim(id);
+    if (login().guideMarker === GUIDED) goOn();
+    tell(MessageConst.JUMP_GUIDE, 'TASK_AWARD_WIN');
+  }
+
+  /** The stages lie right behind the window. */
+  protected override go(): void {
+    GameGlobal.viewer.close('TASK_AWARD_WIN');
+    tell(MessageConst.JUMP_GUIDE, 'TASK_AWARD_WIN');
+  }
+}
