@@ -5,7 +5,6 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { carbon, chat, recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { chatLine, chat as messages, person, privateLine } from '#data/messages/chat';
 import type { Button, DisplayNode, List } from '#engine';
 import type { RawLine } from '#game/model/ChatLine';
