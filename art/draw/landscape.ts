@@ -141,6 +141,29 @@ export function moon(brush: Brush, x: number, y: number, radius: number, colour:
   });
 }
 
+/** Beams of light from a point, which fade on their way. */
+export function beams(
+  brush: Brush,
+  x: number,
+  y: number,
+  reach: number,
+  colour: string,
+  { count = 16, strength = 0.55 } = {},
+): void {
+  apart(brush, () => {
+    brush.translate(x, y);
+    brush.fillStyle = outward(brush, 0, 0, reach, fade(colour, strength), fade(colour, 0));
+    for (let beam = 0; beam < count; beam++) {
+      brush.rotate((2 * Math.PI) / count);
+      brush.beginPath();
+      brush.moveTo(0, 0);
+      brush.lineTo(reach, -0.075 * reach);
+      brush.lineTo(reach, 0.075 * reach);
+      brush.fill();
+    }
+  });
+}
+
 /** Long soft banks of mist between two ranges. */
 export function mist(
   brush: Brush,

@@ -1,7 +1,7 @@
 /** The cards on which newly won heroes stand: one for all, and a brighter one for the rarest. */
 import { fade } from '../draw/colour.ts';
-import { cloudSea, curledCloud, mist, moon, mountains, sky } from '../draw/landscape.ts';
-import { apart, outward, shadowed, shape, within } from '../draw/paint.ts';
+import { beams, cloudSea, curledCloud, mist, moon, mountains, sky } from '../draw/landscape.ts';
+import { shadowed, shape, within } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 import { type Box, box, eachCorner, edges, fill, inset, line, outline, sunken } from './ui/boxes.ts';
 import { BRONZE_EDGE, GOLD_EDGE, gold, red, wood } from './ui/palette.ts';
@@ -44,24 +44,9 @@ const SUNRISE: Scenery = {
 const middle = WIDTH / 2;
 const MOON = { y: 290, radius: 150 };
 
-function beams(brush: Brush, colour: string): void {
-  apart(brush, () => {
-    brush.translate(middle, MOON.y);
-    brush.fillStyle = outward(brush, 0, 0, 460, fade(colour, 0.55), fade(colour, 0));
-    for (let beam = 0; beam < 16; beam++) {
-      brush.rotate(Math.PI / 8);
-      brush.beginPath();
-      brush.moveTo(0, 0);
-      brush.lineTo(460, -34);
-      brush.lineTo(460, 34);
-      brush.fill();
-    }
-  });
-}
-
 function paintScenery(brush: Brush, look: Scenery): void {
   sky(brush, WIDTH, HEIGHT, ...look.sky);
-  if (look.rays) beams(brush, look.rays);
+  if (look.rays) beams(brush, middle, MOON.y, 460, look.rays);
   moon(brush, middle, MOON.y, MOON.radius, look.moon);
   mountains(brush, {
     seed: 31,

@@ -36,17 +36,18 @@ export const texts = {
   RECRUIT_TYPE: '招募',
   RECRUIT_TIP_1: '免费招募',
   RECRUIT_TIP_2: '{1}后免费',
-  RECRUIT_TIP_3: '再招募{1}次必得橙色英雄',
-  RECRUIT_TIP_4: '本次必得橙色英雄',
+  RECRUIT_TIP_3:
+    '再招募 <font color="#ff4242" size="26">{1}</font> 次，必得<font color="#ff4242" size="22">红色英雄</font>！',
+  RECRUIT_TIP_4: '本次招募必得红色英雄！',
 
   RANK_TYPE_LEVEL: '等级榜',
   RANK_TYPE_CAMPAIGN: '关卡榜',
   RANK_TYPE_TOWER: '爬塔榜',
-  RANK_TYPE_AREAN: '竞技榜',
+  RANK_TYPE_AREAN: '军衔榜',
   RANK_TITLE_LEVEL: '等级',
   RANK_TITLE_CAMPAIGN: '关卡',
   RANK_TITLE_TOWER: '层数',
-  RANK_TITLE_AREAN: '战力',
+  RANK_TITLE_AREAN: '军衔',
   RANK_NO_INRANK: '未上榜',
   RANK_NO_DATA: '暂无排名',
 } satisfies TextData;

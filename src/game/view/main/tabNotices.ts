@@ -6,8 +6,6 @@ const { RECRUIT: RECRUITING, MODEL_SHENLING: GODS } = SystemConst.FEATURE_ID;
 
 /** Before, players have enough to do. */
 const DUNGEON_LEVEL = 21;
-/** A day. */
-const FREE_DRAWS = 5;
 const TECHNIQUE_HALL = 2;
 const WORKSHOPS = [1, 2];
 
@@ -41,6 +39,5 @@ export function homeWaits(): boolean {
 
 /** Heroes are recruited in a building of the home base. */
 export function freeDrawWaits(): boolean {
-  const { freeSecondsLeft, freeDrawsUsed } = recruit();
-  return freeSecondsLeft <= 0 && freeDrawsUsed < FREE_DRAWS && common().isSystemOpen(RECRUITING);
+  return recruit().isDrawFree && common().isSystemOpen(RECRUITING);
 }

@@ -37,12 +37,12 @@ export const rankTabs = (): readonly RankTab[] => [
     ownValue: () => String(carbon().getCurrentStageId()),
   },
   {
-    ...{ name: text('RANK_TYPE_TOWER'), type: TOWER, header: '层数' },
+    ...{ name: text('RANK_TYPE_TOWER'), type: TOWER, header: text('RANK_TITLE_TOWER') },
     valueOf: ({ value }) => `第 ${value} 层`,
     ownValue: () => String(carbon().getTowerFloor()),
   },
   {
-    ...{ name: '军衔榜', type: AREAN, header: '军衔' },
+    ...{ name: text('RANK_TYPE_AREAN'), type: AREAN, header: text('RANK_TITLE_AREAN') },
     valueOf: ({ valueLabel = '' }) => valueLabel,
     ownValue: () => '',
   },

@@ -9,6 +9,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { blockTouches } from '#core/viewer/blockTouches';
@@ -31,8 +32,7 @@ const PAUSE = 500;
 /** So many bonds choose a hero. */
 const ENOUGH_BONDS = 600;
 
-const MARKED = { textColor: 0xff4242 };
-const REMINDER = '许下心愿后，招募时必先得心愿中的英雄。<br/>您的心愿尚未许完，现在去许愿吗？';
+const REMINDER = '许下心愿后，招募时必先得心愿中的英雄。您的心愿尚未许完，现在去许愿吗？';
 
 export interface RecruitNewView extends Skin<'RecruitSkin'> {}
 export class RecruitNewView extends BaseView {
@@ -149,17 +149,13 @@ export class RecruitNewView extends BaseView {
   // ---- what it costs
 
   private refresh(): void {
+    const { language } = GameGlobal;
     const { cycleDrawsLeft } = recruit();
-    this.cycleLbl.elements =
+    this.cycleLbl.elements = TextUtil.parseRichText(
       cycleDrawsLeft > 0
-        ? [
-            { text: '再招募 ' },
-            { text: String(cycleDrawsLeft), style: { ...MARKED, size: 26 } },
-            { text: ' 次，必得' },
-            { text: '红色英雄', style: { ...MARKED, size: 22 } },
-            { text: '！' },
-          ]
-        : [{ text: '本次招募必得红色英雄！' }];
+        ? language.getText('RECRUIT_TIP_3', cycleDrawsLeft)
+        : language.getText('RECRUIT_TIP_4'),
+    );
     const bonds = player().resource1012;
     this.topGrp.bondLbl.text = Util.formatUnits(bonds);
     UIUtil.setRedDot(this.topGrp.exchangeBtn, bonds >= ENOUGH_BONDS);
@@ -178,7 +174,9 @@ export class RecruitNewView extends BaseView {
     const ten: ItemCount = hideActivities ? [ticket, 10] : ConfigUtil.getParam<ItemCount>(PARAM.TEN_COST);
     this.draws.show({ ticket, one, ten, isFree });
     const waits = freeDrawsUsed < FREE_DRAWS && !isFree;
-    this.freeLbl.text = waits ? `${Util.formatSeconds(freeSecondsLeft)}后免费` : '';
+    this.freeLbl.text = waits
+      ? GameGlobal.language.getText('RECRUIT_TIP_2', Util.formatSeconds(freeSecondsLeft))
+      : '';
   }
 
   // ---- drawing
