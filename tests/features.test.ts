@@ -61,10 +61,11 @@ test('what opens while a greeting shows waits for its turn', () => {
 
 test('a greeting leads to the feature, and the others go with it', () => {
   const game = startPlay();
-  game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [F.RECRUIT, F.PVE_DUP] });
+  game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [F.RECRUIT, F.BUILD, F.PVE_DUP] });
   game.wait(1500);
   game.tap(greeting()?.panelGrp.goBtn as DisplayNode);
-  expect([greeted(), game.tips()]).toEqual([undefined, ['敬请期待']]);
+  expect([greeted(), game.tips()]).toEqual([undefined, []]);
+  expect(GameGlobal.viewer.getView('RECRUIT_VIEW')).toBeTruthy();
 });
 
 test('the preview begins with rewards that wait and ends with those that were taken', () => {
@@ -135,7 +136,7 @@ test('features open for a new player as it levels and wins stages, and stay open
     [F.CHAT, F.CHAT_NEW, F.FRIEND, F.GUILD, F.RED_BAG].sort(),
   );
   server.switches.progress({ stage: 3 });
-  expect((await client.next(ID.SC_SYSTEM_OPEN_LIST_UPDATE)).ids).toEqual([F.SHOP]);
+  expect((await client.next(ID.SC_SYSTEM_OPEN_LIST_UPDATE)).ids).toEqual([F.SHOP, F.BUILD]);
 
   client.close();
   const told = await new GameClient(server).enter('newcomer', NEWEST);

@@ -177,7 +177,7 @@ test('a tab that leads nowhere says why, and nothing else changes', () => {
   game.tap(tabButton(Tab.ABODE));
   arena().inMapBattle = true;
   game.tap(tabButton(Tab.HERO));
-  expect(game.tips()).toEqual(['通关第10关开启', '正在讨伐魔神，战斗结束后才能离开']);
+  expect(game.tips()).toEqual(['通关第2关开启', '正在讨伐魔神，战斗结束后才能离开']);
   expect([chosenTabs(), isOpen('PACKAGE_WIEW'), play.mock.calls]).toEqual([[Tab.BAG], true, []]);
   expect([MainScene.backgroundImage.source, jumpCtrl().getJumpSource(), jumpCtrl().getJumpStep()]).toEqual([
     background,

@@ -15,6 +15,8 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   PACKAGE: ['背包'],
   HERO: ['英雄'],
   HERO_LEVEL_UP: ['英雄升级'],
+  // Shop and recruiting stand in it.
+  BUILD: ['洞府', stage(2)],
   SHOP: ['商店', stage(2)],
   EMAIL: ['邮件'],
   RECRUIT: ['招募', stage(3)],
@@ -27,7 +29,6 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   DAILY_TASK: ['每日任务', stage(6)],
   FRIEND: ['好友', level(8)],
   HERO_STEP_UP: ['英雄突破', stage(8)],
-  BUILD: ['洞府', stage(10)],
   BATTLE_SPEED_2: ['二倍速', stage(10)],
   AUTO_FIGHT: ['自动挑战', stage(10)],
   OPEN_HERO_4: ['第四名英雄', stage(11)],
