@@ -67,6 +67,8 @@ const WORTH_FETCHING = 5 * MINUTE;
 /** More does not fit into a mine. */
 const FULL = 12 * 60 * MINUTE;
 const MINUTES_OF_HOUR = 60;
+/** New players can pay for their first levels with it. */
+const GATHERED_BEFORE = 2 * 60 * MINUTE;
 
 export const levelOf = ({ state }: Role, kind: number): number => state.buildings[kind]?.level ?? 0;
 
@@ -144,11 +146,11 @@ function finish(role: Role, kind: number): void {
 
 // ---- mines
 
-/** A mine begins when the player has reached it. */
+/** A mine begins when the player has reached it, with what has gathered there before. */
 function openMines(role: Role): void {
   const { mines } = role.state;
   const opened = MINES.filter(kind => mines[kind] === undefined && isBuildingOpen(role, kind));
-  for (const kind of opened) mines[kind] = role.world.clock.now;
+  for (const kind of opened) mines[kind] = role.world.clock.now - GATHERED_BEFORE;
   if (opened.length > 0) planReadiness(role);
 }
 

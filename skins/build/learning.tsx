@@ -60,7 +60,6 @@ export const BuildJuLingSkin = () => (
     <BuildingHead />
     <group left={0} right={0} top={152} height={64}>
       <richLabel id="heldLbl" {...text.value} left={10} centerY={0} />
-      <label id="infoLbl" {...text.note} left={230} centerY={0} maxWidth={320} />
       <button id="helpBtn" skin="HelpButton" right={0} centerY={0} />
     </group>
     <list id="stepList" layout={{ kind: 'column', gap: 6 }} left={0} top={222} />

@@ -71,6 +71,10 @@ export class BuildView extends BaseView {
       [MessageConst.ZHANZHEN_HERO_INFO]: refreshDots,
       [MessageConst.RECRUIT_UPDATE]: refreshDots,
       [MessageConst.CARBON_STONE_DATA]: refreshDots,
+      [MessageConst.CARBON_STONE_DATA_UPDATE]: refreshDots,
+      [MessageConst.CARBON_STONE_FORAGE_UPDATE]: refreshDots,
+      [MessageConst.CARBON_STONE_OWNER_UPDATE]: refreshDots,
+      [MessageConst.CARBON_STONE_SOLDIER_UPDATE]: refreshDots,
     });
   }
 
@@ -114,6 +118,7 @@ export class BuildView extends BaseView {
   private showScene(): void {
     const { cloudImg1, cloudImg2, groundImg, siteGrp } = this.mapScroller.mapGrp;
     const { settings } = GameGlobal;
+    if (settings.restricted && settings.restrictBattleView) this.hideFromReview();
     const kind = player().figureKind || 1;
     groundImg.source = ArtConst.BASE_MAP + kind + ArtConst.IMAGE;
     for (const [i, cloud] of [cloudImg1, cloudImg2].entries()) {
@@ -131,6 +136,14 @@ export class BuildView extends BaseView {
       this.godsClip.play(ArtConst.ACTION.PLAY, -1),
     );
     this.refreshGodsRedDot();
+  }
+
+  /** Reviewers see the player's own house and the mines, and nothing to drag. */
+  private hideFromReview(): void {
+    for (const { buildIndex, container } of this.buildItems) {
+      container.visible = buildIndex === MAIN || buildIndex === RES_1;
+    }
+    this.mapScroller.direction = 'horizontal';
   }
 
   private refreshGodsRedDot(): void {
