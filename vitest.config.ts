@@ -5,7 +5,6 @@ export default defineConfig({
   // The skins' own JSX runtime stands behind `#skin`.
   oxc: { jsx: { runtime: 'automatic', importSource: '#skin' } },
   test: {
-    experimental: { fsModuleCache: true, fsModuleCachePath: '.generated/tests' },
     pool: 'forks',
     projects: [
       {
