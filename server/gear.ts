@@ -18,7 +18,10 @@ declare module './Role.ts' {
   }
 }
 
-/** Those who have come so far by themselves wear these from the given level on, in so many slots; things have levels too. */
+/**
+ * Those who have come so far by themselves wear these from the given level on, in so many slots; things have levels
+ * too.
+ */
 const SLOTS: Record<GearKind, readonly [fromLevel: number, slots: number, highest: number]> = {
   artifact: [60, 1, 45],
   mount: [70, 1, 35],

@@ -1,4 +1,7 @@
-/** Windows for divine weapons, mounts, fate stars, talismans and souls: what they ask for, and what they refuse by themselves. */
+/**
+ * Windows for divine weapons, mounts, fate stars, talismans and souls: what they ask for, and what they refuse by
+ * themselves.
+ */
 import { beforeEach, expect, test } from 'vitest';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';

@@ -1,4 +1,7 @@
-/** Behind the windows in which treasures grow: an armoury, a stable, the map of the stars, an altar, the valley of souls. */
+/**
+ * Behind the windows in which treasures grow: an armoury, a stable, the map of the stars, an altar, the valley of
+ * souls.
+ */
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';
 import {

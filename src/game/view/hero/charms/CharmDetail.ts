@@ -1,4 +1,6 @@
-/** What the popups about fate stars and talismans have in common: what lies in the bag begins anew there, or is sold. */
+/**
+ * What the popups about fate stars and talismans have in common: what lies in the bag begins anew there, or is sold.
+ */
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';

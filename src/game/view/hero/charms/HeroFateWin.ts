@@ -1,4 +1,7 @@
-/** The player goes along the line-up and fills each hero's places for fate stars, or those for talismans, and raises what is there. */
+/**
+ * The player goes along the line-up and fills each hero's places for fate stars, or those for talismans, and raises
+ * what is there.
+ */
 import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';

@@ -1,4 +1,7 @@
-/** Tells all about a divine weapon or a mount. What a hero wears is taken off or replaced here, and what lies in the bag begins anew or is sold. */
+/**
+ * Tells all about a divine weapon or a mount. What a hero wears is taken off or replaced here, and what lies in the bag
+ * begins anew or is sold.
+ */
 import { CommonConst } from '#core/const/CommonConst';
 import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -31,7 +34,9 @@ export class EquipExInfoPop extends DetailView {
     UIUtil.onTap(sellBtn, this.sellIt, this);
   }
 
-  /** Shops say in the fourth place that it is for sale, and then bring their goods: only `true` shows the bag's buttons. */
+  /**
+   * Shops say in the fourth place that it is for sale, and then bring their goods: only `true` shows the bag's buttons.
+   */
   override onOpen(
     shown: Shown,
     hero: GearWearer | null = null,

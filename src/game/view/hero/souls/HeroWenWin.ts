@@ -1,4 +1,7 @@
-/** The player goes along the line-up, fills each hero's places for souls, feeds the souls and rolls their random attributes. */
+/**
+ * The player goes along the line-up, fills each hero's places for souls, feeds the souls and rolls their random
+ * attributes.
+ */
 import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';

@@ -1,4 +1,7 @@
-/** Rolls other random attributes for a worn soul. The result waits beside what it has, until the player keeps it or rolls again. */
+/**
+ * Rolls other random attributes for a worn soul. The result waits beside what it has, until the player keeps it or
+ * rolls again.
+ */
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
