@@ -1,10 +1,9 @@
 /** Random attributes of souls: those with which a soul is found, and those that refining rolls. */
 import { createSeededRandom } from '#game/model/battle/createSeededRandom';
-import type { SoulLine } from '#game/model/battle/soulGrowth';
+import { BEST, type SoulLine } from '#game/model/battle/soulGrowth';
 import { tables } from '../data/tables/souls.ts';
 import { readRow } from './TableRows.ts';
 
-const BEST = 10_000;
 /** The higher it is, the rarer good ones are. */
 const RARITY = 1.6;
 

@@ -18,10 +18,7 @@ declare module './Role.ts' {
   }
 }
 
-/**
- * Those who have come so far by themselves wear these from the given level on, in so many slots; things have levels
- * too.
- */
+/** From which level on those who play by themselves wear them, in so many slots, and how far they raise them. */
 const SLOTS: Record<GearKind, readonly [fromLevel: number, slots: number, highest: number]> = {
   artifact: [60, 1, 45],
   mount: [70, 1, 35],
@@ -86,6 +83,7 @@ function veteranGear(): Record<GearKind, Worn> {
   if (talisman) talisman.info.extraValues = [{ type: HeroConst.FORGE_OP.TALISMAN_INLAY, value: 335_004 }];
   return gear;
 }
+
 /** As profiles and the messages of each kind have it. */
 export const gearLists = ({ state: { gear } }: Role) => ({
   artifacts: gearRecords(gear.artifact),

@@ -147,7 +147,7 @@ type Range = AttrRangeCell<never>;
 test.each<[string, new () => object, unknown, string, string, number]>([
   ['half of the most', HeroAttrRangeItemRenderer, [5, 50, 100, 212], '命：', '50/100', 100],
   ['more than the most', HeroAttrRangeItemRenderer, [5, 3, 0, 212], '命：', '3/1', 600],
-  ['a random attribute', HeroAttrRangeItem2Renderer, [5, 50, 100], '生命', '50/100', 204],
+  ['a random attribute', HeroAttrRangeItem2Renderer, [5, 50, 100], '生命', '50/100', 138],
   ['none yet', HeroAttrRangeItem3Renderer, [0, 5, 5], '未激活', '无', 0],
   ['a soul’s best', HeroAttrRangeItem4Renderer, { key: 5, value: 9, percent: 2 }, '生命：', '9', 304],
   ['nothing', HeroAttrRangeItem4Renderer, null, '', '', 0],

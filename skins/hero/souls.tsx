@@ -35,11 +35,9 @@ const InfoPage = () => (
     />
     <label id="extraLbl" {...text.note} left={24} top={124} />
     <Divider top={162} />
-    <label {...text.heading} size={26} text="随机词条" left={24} top={184} />
-    <button id="poolBtn" skin="SmallQuietButton" label="词条一览" right={10} top={168} />
-    {[1, 2, 3, 4].map(i => (
-      <LineBar id={`line${i}`} width={280} x={i % 2 ? 16 : 316} y={i > 2 ? 308 : 256} />
-    ))}
+    <label {...text.heading} size={26} text="随机词条" left={24} top={176} />
+    <list id="lineList" layout={{ kind: 'column', gap: 0 }} left={24} top={214} />
+    <button id="poolBtn" skin="SmallQuietButton" label="一览" right={6} bottom={52} />
   </group>
 );
 

@@ -8,7 +8,8 @@ type Info = RecordOf<typeof itemRecord>['equipInfo'];
 /** Its value says how near it is to the best, in ten-thousandths. */
 export type SoulLine = Info['enchantAttrs'][number];
 
-const BEST = 10_000;
+/** Value of a random attribute that could not be better. */
+export const BEST = 10_000;
 
 /** Item 1001 for every random attribute that is to stay. */
 const LOCK_PRICE: ItemCount = [1001, 100];

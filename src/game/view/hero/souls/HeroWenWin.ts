@@ -11,16 +11,16 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { reachedOf } from '#game/model/battle/soulGrowth';
+import { BEST, reachedOf, soulLineOf } from '#game/model/battle/soulGrowth';
 import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
 import type { PageTab } from '#game/view/common/bases/LineupView';
 import { SocketView } from '../charms/SocketView.ts';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroAttrRangeItem4Renderer } from '../HeroAttrRangeItem4Renderer.ts';
 import { DevourPanel } from './DevourPanel.ts';
 import { RefinePanel } from './RefinePanel.ts';
-import { SoulExpItem } from './SoulExpItem.ts';
 import { SoulItem } from './SoulItem.ts';
 import { clearPicks } from './soulPicks.ts';
 import { attrText, extraText, soulAttrs } from './soulTexts.ts';
@@ -49,7 +49,6 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
 
   private readonly devour = new DevourPanel(this, this.pagesGrp.devourGrp, () => this.shine(1.5));
   private readonly refining = new RefinePanel(this, this.pagesGrp.refineGrp, LOCKABLE);
-  private readonly lines: readonly SoulExpItem[];
 
   constructor() {
     super('HeroWenSkin');
@@ -57,9 +56,9 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     this.sockets = [slot1, slot2, slot3, slot4, slot5, slot6].map(
       (part, i) => new SoulItem(part, i + 1, () => this.select(i + 1)),
     );
-    const { attrList, line1, line2, line3, line4, poolBtn } = this.pagesGrp.infoGrp;
-    this.lines = [line1, line2, line3, line4].map(part => new SoulExpItem(part));
+    const { attrList, lineList, poolBtn } = this.pagesGrp.infoGrp;
     attrList.itemRenderer = HeroAttrItemRenderer;
+    lineList.itemRenderer = HeroAttrRangeItem4Renderer;
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, GameGlobal.language.getText('SOUL_RULE')));
     UIUtil.onTap(this.prayerBtn, () => GameGlobal.viewer.open('PRAYER_UI'));
     UIUtil.onTap(this.setsBtn, this.showSets, this);
@@ -111,12 +110,15 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
   }
 
   private showInfo({ item }: HeroXianHunData): void {
-    const { attrList, extraLbl, levelLbl } = this.pagesGrp.infoGrp;
+    const { attrList, extraLbl, levelLbl, lineList } = this.pagesGrp.infoGrp;
     const { enchantAttrs, level } = item.equipInfo;
     levelLbl.text = `${level}级`;
     attrList.items = soulAttrs(item.itemId, level);
     extraLbl.text = extraText(item.itemId, level);
-    for (const [i, line] of this.lines.entries()) line.refresh(enchantAttrs[i]);
+    lineList.items = enchantAttrs.map(line => {
+      const [key, value] = soulLineOf(ConfigUtil.getRow, line);
+      return { key, value, percent: line.attr.value / BEST };
+    });
   }
 
   /** What several souls give together once they have come to a level. */
