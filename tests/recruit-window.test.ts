@@ -8,6 +8,7 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import type { AlertUI } from '#game/view/alert/AlertUI';
 import { windows as dialogs } from '#game/view/common/windows';
+import { RecruitCardItem } from '#game/view/recruit/RecruitCardItem';
 import { windows } from '#game/view/recruit/windows';
 import { startPlay } from '#tests/play';
 
@@ -93,7 +94,8 @@ test('great heroes tremble before they turn, and are then presented one by one',
   game.wait(LIMIT);
   game.tapAt(375, 60);
   expect(isOpen('RECRUIT_HERO_FULL')).toBe(false);
-  game.tapAt(375, 20);
+  // On the first card.
+  game.tapAt(375, 234);
   expect(isOpen('RECRUIT_GET_HERO_CARD_UI')).toBe(false);
 });
 
@@ -117,4 +119,13 @@ test('wishes are saved when all four are made', () => {
   expect(game.sent(ID.CS_HERO_RECRUIT_SET_WISH)).toEqual([
     { lowList: [54_002, 54_007, 54_002], highHero: 55_006 },
   ]);
+});
+
+test('a card that lies face down turns when it is tapped', () => {
+  const card = game.stage.addChild(new RecruitCardItem());
+  Object.assign(card, { x: 300, y: 400 });
+  card.setHero(53_001);
+  expect([card.isRevealed, card.bodyGrp.nameGrp.visible]).toEqual([false, false]);
+  game.tapAt(350, 450);
+  expect([card.isRevealed, card.bodyGrp.nameGrp.visible]).toEqual([true, true]);
 });

@@ -8,21 +8,22 @@ const corner = { x: -CARD.width / 2, y: -CARD.height / 2 };
 
 export const RecruitCardsSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <group id="singleGrp" left={0} right={0} top={0} bottom={0} touchable={false} childrenTouchable={false}>
-      <group width={1} height={1} centerX={0} centerY={-20}>
+    <group id="singleGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
+      <group width={1} height={1} centerX={0} centerY={-20} touchable={false} childrenTouchable={false}>
         <image id="lightImg" source="recruit_light_png" width={720} height={720} pivotX={360} pivotY={360} />
       </group>
-      <group id="cardGrp" width={1} height={1} centerX={0} centerY={-20} scaleX={1.7} scaleY={1.7} />
+      <group
+        id="cardGrp"
+        width={1}
+        height={1}
+        centerX={0}
+        centerY={-20}
+        scaleX={1.7}
+        scaleY={1.7}
+        touchable={false}
+      />
     </group>
-    <group
-      id="tenGrp"
-      width={750}
-      height={1334}
-      centerX={0}
-      centerY={0}
-      touchable={false}
-      childrenTouchable={false}
-    />
+    <group id="tenGrp" width={750} height={1334} centerX={0} centerY={0} touchable={false} />
     <Words id="titleGrp" name="recruit_word" count={4} centerX={0} centerY={-610} />
     <group
       id="hintGrp"
@@ -48,8 +49,9 @@ export const RecruitCardSkin = () => (
       width={380}
       height={456}
       visible={false}
+      touchable={false}
     />
-    <group id="bodyGrp" width={1} height={1}>
+    <group id="bodyGrp" width={1} height={1} touchable={false}>
       <image id="frameImg" {...corner} {...CARD} />
       <group id="figureGrp" width={1} height={1} y={104} />
       <group id="nameGrp" width={200} height={46} x={-100} y={108}>
@@ -66,7 +68,15 @@ export const RecruitCardSkin = () => (
         alpha={0}
       />
     </group>
-    <group id="effectGrp" width={1} height={1} scaleX={1.6} scaleY={1.6} />
+    <group
+      id="effectGrp"
+      width={1}
+      height={1}
+      scaleX={1.6}
+      scaleY={1.6}
+      touchable={false}
+      childrenTouchable={false}
+    />
   </skin>
 );
 

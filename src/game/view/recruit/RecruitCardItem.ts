@@ -42,7 +42,6 @@ export interface RecruitCardItem extends Skin<'RecruitCardSkin'> {}
 export class RecruitCardItem extends Component {
   heroId = 0;
   private heroRow: HeroRow | undefined;
-  private revealed = false;
   private shakeCount = 0;
   private readonly figure = new HeroAnim();
   private effectClip: FrameClip | null = null;
@@ -50,19 +49,24 @@ export class RecruitCardItem extends Component {
   constructor() {
     super();
     this.skinName = 'RecruitCardSkin';
+    this.touchable = false;
     this.bodyGrp.figureGrp.addChild(this.figure);
-    UIUtil.onTap(this.bodyGrp, () => !this.revealed && this.reveal());
+    UIUtil.onTap(this.bodyGrp, this.reveal, this);
     this.on('removed', this.release, this);
   }
 
+  /** Only cards that lie face down take taps; the others leave them to the window. */
   get isRevealed(): boolean {
-    return this.revealed;
+    return !this.bodyGrp.childrenTouchable;
+  }
+  private set isRevealed(on: boolean) {
+    this.bodyGrp.childrenTouchable = !on;
   }
 
   setHero(id: number, isFaceUp = false): void {
     const { frameImg, nameGrp } = this.bodyGrp;
     this.heroId = id;
-    this.revealed = isFaceUp;
+    this.isRevealed = isFaceUp;
     this.shakeCount = 0;
     this.heroRow = ConfigUtil.getHero(id);
     this.auraImg.visible = false;
@@ -79,7 +83,7 @@ export class RecruitCardItem extends Component {
     const { heroRow } = this;
     if (!heroRow) return;
     const release = blockTouches(this);
-    this.revealed = true;
+    this.isRevealed = true;
     if (heroRow.quality < GREAT) {
       this.turnFace(release);
       return;
