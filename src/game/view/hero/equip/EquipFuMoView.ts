@@ -28,6 +28,8 @@ const { SC_HERO_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
 const LOCKING = 1868;
 const NO_NAME = '尚未附魔';
 const NOTHING = '暂无附魔效果';
+/** So many lines come with an enchantment; until then they stand empty. */
+const NO_LINES = Array.from({ length: 3 }, () => [0, 0, 1] as const);
 
 type Lines = readonly FateStarRefineAttrData[];
 
@@ -85,7 +87,7 @@ export class EquipFuMoView extends BaseView {
     );
     const steps = enchantLines(id, 1 + (others?.length ?? 0));
     nameLbl.text = enchantName(id) ?? NO_NAME;
-    rangeList.items = enchantRanges(lines);
+    rangeList.items = lines.length > 0 ? enchantRanges(lines) : NO_LINES;
     suitLbl.elements = steps.length > 0 ? steps : [{ text: NOTHING }];
   }
 

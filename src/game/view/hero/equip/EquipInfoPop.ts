@@ -33,6 +33,13 @@ export function wearInstead(position: number, { data, lineupPosition }: EquipCho
 const isGuided = () =>
   jumpCtrl().getJumpSource() === JumpConst.GUIDE_TASK.EQUIP_STRENG && jumpCtrl().getJumpStep() === 3;
 
+/** Whether beginning anew brings anything back; what a piece was identified and imprinted for, it keeps. */
+const isInvested = ({ equipInfo }: BagPropItemData): boolean =>
+  [
+    ...[equipInfo.level, equipInfo.refine, equipInfo.star, equipInfo.gems.length],
+    ...equipInfo.extraValues.map(({ value }) => value),
+  ].some(count => count > 0);
+
 export interface EquipInfoPop extends Skin<'EquipInfoSkin'> {}
 export class EquipInfoPop extends DetailView {
   private item = new BagPropItemData();
@@ -88,7 +95,7 @@ export class EquipInfoPop extends DetailView {
     const { growBtn, replaceBtn, resetBtn, takeOffBtn } = this.actionsGrp;
     if (viewOnly) this.showActions();
     else if (isWorn) this.showActions(takeOffBtn, replaceBtn, ...(hero ? [growBtn] : []));
-    else this.showActions(...(item.uid > 0 && item.hasUpgradeLevels() ? [resetBtn] : []));
+    else this.showActions(...(item.uid > 0 && isInvested(item) ? [resetBtn] : []));
     const isBetter = ({ data }: Choice) => data.quality > item.quality;
     UIUtil.setRedDot(replaceBtn, hero && this.candidates().some(isBetter));
     UIUtil.setRedDot(growBtn, hero && worn?.hasRedDot());
