@@ -130,6 +130,16 @@ describe('the equipment window', () => {
     expect(game.sent(message as typeof ID.CS_HERO_EQUIP_REFINE)).toEqual(sent);
   });
 
+  test('raises all gems for which there is something, whichever is looked at', () => {
+    own({ 200312: 1 });
+    const { goBtn, manyBtn } = show({ 101: [SWORD] }, Tab.GEM).pagesGrp.gemGrp.growthGrp.buttonsGrp;
+    game.tap(goBtn);
+    GameGlobal.viewer.close('ITEM_FROM');
+    game.wait(400);
+    game.tap(manyBtn);
+    expect(game.sent(ID.CS_HERO_EQUIP_GEM)).toEqual([{ type: 4, position: 1, ids: [101] }]);
+  });
+
   test('tells what stands in the way', () => {
     const { pagesGrp } = show({ 101: [SWORD, { level: 50 }] });
     game.tap(pagesGrp.levelGrp.buttonsGrp.goBtn);
