@@ -111,7 +111,7 @@ describe('the next fight on the way', () => {
   test.each([
     ['the boss, once all is ready', { autoChallengeCounter: 3 }, 3, false, [1]],
     ['others while the player can still stop it', { autoChallengeCounter: 2 }, 3, false, [0]],
-    ['others until enough have been fought', { autoChallengeCounter: 3 }, 2, false, [0]],
+    ['others until enough have been fought', { autoChallengeCounter: 3 }, 0, false, [0]],
     ['others once the campaign is won', { autoChallengeCounter: 3 }, 3, true, [0]],
     ['nobody when a developer says so', { idleHalted: true }, 3, false, []],
   ])('is against %s', (_, flags, progress, finished, bossFlags) => {

@@ -217,7 +217,7 @@ test('bosses that are challenged by themselves: the player has three seconds to 
 });
 
 test.each([
-  ['not enough was fought on the way', () => play({}, STAGE, 2), '再击退几波妖兽，首领才会现身'],
+  ['not enough was fought on the way', () => play({}, STAGE, 0), '先击退一波妖兽，首领才会现身'],
   [
     'another battle goes on',
     () => Object.assign(battleCtrl().model, { isIdleBattle: false }),

@@ -70,7 +70,7 @@ function stageRow(stage: number, place: string) {
   const exp = Math.ceil(0.3 * (expRows[level]?.exp ?? 0));
   return {
     place,
-    needed: stage > LAST_EASY_STAGE ? 3 : 0,
+    needed: stage > LAST_EASY_STAGE ? 1 : 0,
     idleItems: [
       [COIN, 40 + 4 * stage],
       [HERO_EXP, Math.ceil(exp / 60)],

@@ -60,7 +60,7 @@ const texts: Record<number, string> = {
   562: '这里已经没有敌人了',
   1205: '战斗中无法移动',
   4150: '现在无法发起这场战斗',
-  4151: '再击退几波妖兽，首领才会现身',
+  4151: '先击退一波妖兽，首领才会现身',
 
   // guild; the first three are told while the player is elsewhere
   [-1]: '你已被请离仙盟',
