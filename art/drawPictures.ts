@@ -8,8 +8,10 @@ import { shelve } from './shelves.ts';
 /** Pixels a point, for all pictures: phones of 1080 to 1200 pixels show the 750 points at 1.4 to 1.6. */
 const SCALE = 1.5;
 
-/** Side of the largest atlas; every phone takes textures of this size. */
-const ATLAS_SIDE = 2048;
+/** Side of an atlas in pixels. Whoever shows one picture waits for all that share its atlas, so they are small. */
+const ATLAS_SIDE = 1024;
+/** Of one that holds a wider picture; every phone takes textures of this size. */
+const WIDEST_ATLAS = 2048;
 
 /**
  * Room between two pictures. Each one's edge is repeated on half of it, so that neither stretching nor the file's
@@ -72,8 +74,10 @@ function drawAtlases(source: string, part: Package, pictures: Pictures): Promise
     width: room(width),
     height: room(height),
   }));
+  const widest = Math.max(0, ...sizes.map(({ width, height }) => Math.max(width, height) + 2 * GAP));
+  const side = Math.min(WIDEST_ATLAS, Math.max(ATLAS_SIDE, widest));
   return Promise.all(
-    shelve(sizes, ATLAS_SIDE, GAP).map(async ({ width, height, places }, page): Promise<AtlasFile> => {
+    shelve(sizes, side, GAP).map(async ({ width, height, places }, page): Promise<AtlasFile> => {
       const name = [source, part, ...(page > 0 ? [page + 1] : [])].join('-');
       const atlas: Atlas = { name, package: part, file: `${name}.webp`, scale: SCALE, pictures: {} };
       const brush = createCanvas(width, height).getContext('2d');

@@ -173,19 +173,6 @@ const ghost: Picture = {
   },
 };
 
-/** One is lit for every second until the next boss is challenged by itself. */
-const lamp = (lit: boolean): Picture => ({
-  width: 28,
-  height: 28,
-  draw(brush) {
-    brush.translate(14, 14);
-    if (lit) glow(brush, 14, '#ffcf4a', 0.9);
-    shape(brush, circle(0, 0, 8), outward(brush, -2, -3, 9, ...(lit ? LIT : OUT)), '#3a2412', 2);
-  },
-});
-const LIT = ['#fffbe0', '#ffb93a'];
-const OUT = ['#6f7a74', '#26302c'];
-
 /** Hangs beside the name of whoever leads the enemies. */
 const bossMark: Picture = {
   width: 46,
@@ -225,21 +212,7 @@ const bossGround: Picture = {
   },
 };
 
-// ---- banners
-
-/** A stroke of ink across the screen with words on it. */
-const banner = (words: string, ink: string): Picture => ({
-  width: 640,
-  height: 170,
-  draw(brush) {
-    brush.translate(320, 85);
-    const stroke =
-      'M-312 14 Q-250 -56 -90 -52 Q120 -72 306 -34 Q250 -16 300 8 Q230 22 246 44 Q40 66 -140 58 Q-270 62 -312 14 Z';
-    shape(brush, stroke, across(brush, -312, 306, '#140b0af0', ink, ink, fade(ink, 0.1)));
-    shape(brush, 'M-286 -24 Q-60 -62 262 -40 M-262 44 Q-40 62 212 44', null, '#f4c75acc', 3);
-    write(brush, words, 0, 0, { ...gilt(92), edge: ['#3a0e0a', 5], spacing: 10 });
-  },
-});
+// ---- how it ends
 
 /** How a battle has ended. */
 const outcome = (words: string, colours: Writing['colours'], light: string, edge: string): Picture => ({
@@ -275,10 +248,6 @@ export const pictures: Pictures = {
   img_result_band_png: resultBand,
   img_boss_mark_png: bossMark,
   img_boss_ground_png: bossGround,
-  img_lamp_png: lamp(false),
-  img_lamp_on_png: lamp(true),
-  img_battle_begins_png: banner('战斗开始', '#7a1f16'),
-  img_site_power_png: banner('天地之势', '#1f4a46'),
   img_victory_png: outcome('胜利', gilt(168).colours, '#ffcf5a', '#5a160e'),
   img_defeat_png: outcome('失败', ['#f0f4f6', '#b8c4cc', '#76858f'], '#5f7f90', '#182228'),
 };

@@ -1,10 +1,25 @@
-/** What belongs to the heroes' way: the glitter on their earnings, their fright, and the dusk in which the screen's labels stand. */
+/** What belongs to the heroes' way: the glitter on their earnings, their fright, the lamps beside the next challenge, and the dusk in which the screen's labels stand. */
 
-import { downward, shape } from '../draw/paint.ts';
-import { star } from '../effects/light/light.ts';
-import type { Pictures } from '../Picture.ts';
+import { circle, downward, outward, shape } from '../draw/paint.ts';
+import { glow, star } from '../effects/light/light.ts';
+import type { Picture, Pictures } from '../Picture.ts';
+
+/** One is lit for every second until the next boss is challenged by itself. */
+const lamp = (lit: boolean): Picture => ({
+  width: 28,
+  height: 28,
+  draw(brush) {
+    brush.translate(14, 14);
+    if (lit) glow(brush, 14, '#ffcf4a', 0.9);
+    shape(brush, circle(0, 0, 8), outward(brush, -2, -3, 9, ...(lit ? LIT : OUT)), '#3a2412', 2);
+  },
+});
+const LIT = ['#fffbe0', '#ffb93a'];
+const OUT = ['#6f7a74', '#26302c'];
 
 export const pictures: Pictures = {
+  img_lamp_png: lamp(false),
+  img_lamp_on_png: lamp(true),
   img_sparkle_png: {
     width: 24,
     height: 24,
