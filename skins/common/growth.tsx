@@ -3,13 +3,15 @@
  * reached. `GrowthPanel` is the whole of it, the other pieces are for windows that arrange them in their own way.
  */
 import type { Children, Elements } from '../elements/elements.ts';
+import { Ground } from './panels.tsx';
 import { space, text } from './theme.ts';
 
 /** Rows of attributes stand closer here than in long lists. */
 const ATTRIBUTES = { kind: 'column', gap: -9 } as const;
 
 const Column = ({ id }: { id: string }) => (
-  <column id={id} alignX="center">
+  <column id={id} alignX="center" minWidth={210} paddingX={20} paddingTop={4} paddingBottom={6}>
+    <Ground of="note" />
     <label id="stepLbl" {...text.heading} size={26} />
     <list id="attrList" layout={ATTRIBUTES} />
   </column>
@@ -17,7 +19,7 @@ const Column = ({ id }: { id: string }) => (
 
 /** Part `stepsGrp` with `nowGrp`, `arrowGrp` and `nextGrp`; without a next step the first one stands in the middle. */
 export const Steps = (row: Elements['row']) => (
-  <row id="stepsGrp" centerX={0} gap={34} alignY="center" {...row}>
+  <row id="stepsGrp" centerX={0} gap={20} alignY="center" {...row}>
     <Column id="nowGrp" />
     <group id="arrowGrp" width={28} height={44}>
       <image source="more_below_png" rotation={-90} centerX={0} centerY={0} />

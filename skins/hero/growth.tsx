@@ -71,9 +71,9 @@ const BreakPage = () => (
 
 const AwakeningPage = () => (
   <Page id="awakeningPage">
-    <Steps />
-    <Line id="needLbl" bottom={118} />
-    <Line id="bonusLbl" bottom={90} color={colour.soft} />
+    <Steps top={-8} />
+    <Line id="needLbl" bottom={112} />
+    <Line id="bonusLbl" bottom={86} color={colour.soft} />
     <Price label="觉醒" centerX={null} right={0} />
     <row left={0} bottom={0} height={84} gap={space.tight} alignY="center">
       <button id="resetBtn" skin="SmallQuietButton" label="重置" />
