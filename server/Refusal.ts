@@ -20,3 +20,5 @@ export const CANNOT_BE_CLAIMED = 4103;
 export const NOT_POSSIBLE = 4112;
 export const HAS_BEEN_WORKED_ON = 4114;
 export const CANNOT_BE_FOUGHT = 4150;
+/** Where no button offers it. */
+export const NOT_NOW = 4155;

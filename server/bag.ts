@@ -115,7 +115,7 @@ const FIRST_UID = 10_000_000;
 const pieces = veteranPieces(FIRST_UID);
 
 export const bag = {
-  beginner: { bag: {}, pieces: { lastUid: FIRST_UID, all: [] } },
+  beginner: { bag: FULL_STAMINA, pieces: { lastUid: FIRST_UID, all: [] } },
   /** All that there is, new items as well. */
   veteran: {
     bag: {

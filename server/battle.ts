@@ -16,7 +16,7 @@ import { heroSide } from './BattleSides.ts';
 import { earn } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { lineupEntries } from './HeroRoster.ts';
-import { CANNOT_BE_FOUGHT, NOT_POSSIBLE, Refusal } from './Refusal.ts';
+import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 
 declare module './Role.ts' {
@@ -97,12 +97,12 @@ export const battle = {
     },
     [ID.CS_CARBON_SWEEP_DUP](role, request) {
       const { sweep } = kindOf(role, request.dupType) ?? {};
-      if (!sweep) throw new Refusal(NOT_POSSIBLE);
+      if (!sweep) throw new Refusal(NOT_NOW);
       sweep(role, request);
     },
     [ID.CS_CARBON_BUY_DUP_TIMES](role, request) {
       const { sell } = kindOf(role, request.dupType) ?? {};
-      if (!sell) throw new Refusal(NOT_POSSIBLE);
+      if (!sell) throw new Refusal(NOT_NOW);
       sell(role, request);
     },
     [ID.CS_BATTLE_END_RESULT]: (role, { battleKey }) => end(role, battleKey),

@@ -11,7 +11,7 @@ import { earn, showGains } from './bag.ts';
 import { DayCount } from './DayCount.ts';
 import type { Feature } from './Feature.ts';
 import { isOpen } from './openFeatures.ts';
-import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_POSSIBLE, Refusal } from './Refusal.ts';
+import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 
@@ -53,7 +53,7 @@ const kinds = Object.entries(CarbonConst.MATERIAL_LIMIT).map(([key, column]): Ki
 
 function findKind(wanted: number): Kind {
   const kind = kinds.find(one => one.kind === wanted);
-  if (!kind) throw new Refusal(NOT_POSSIBLE);
+  if (!kind) throw new Refusal(NOT_NOW);
   return kind;
 }
 
@@ -112,7 +112,7 @@ const battles: BattleKind = {
     const row = currentOf(role, kind);
     const [level = 0] = parameter(SWEEP_LEVEL);
     if (row.difficulty !== wonOf(role, kind) || role.state.player.level < Number(level))
-      throw new Refusal(NOT_POSSIBLE);
+      throw new Refusal(NOT_NOW);
     kind.attempts.use(role);
     earn(role, row.dungeonRewards, SOURCE_DAILY_DUP);
     showGains(role, row.dungeonRewards, SOURCE_DAILY_DUP);

@@ -11,7 +11,7 @@ const ID = ServerConst.MESSAGE_ID;
 const { Campaign, CaiLiao } = BattleConst.BATTLE_TYPE;
 const { COIN, STONE } = CarbonConst.MATERIAL_KIND;
 const [JADE, COINS] = [1001, 1002];
-const NOT_POSSIBLE = 4112;
+const NOT_NOW = 4155;
 
 let server: GameServer;
 let player: GameClient;
@@ -48,7 +48,7 @@ test('what was won is swept as often as there are attempts, which are sold and c
 });
 
 test('a victory costs an attempt and leads to the next difficulty', async () => {
-  expect(await player.refusal(ID.CS_CARBON_SWEEP_DUP, sweep(STONE))).toBe(NOT_POSSIBLE);
+  expect(await player.refusal(ID.CS_CARBON_SWEEP_DUP, sweep(STONE))).toBe(NOT_NOW);
   const { currentDungeonId: id = 0 } = (await ask(STONE)) ?? {};
   await player.send(ID.CS_BATTLE_CAMPAIGN, { type: CaiLiao, id, bossFlag: 0, autoFlag: 0 });
   const { battleKey } = await player.next(ID.SC_BATTLE_DATA);

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { assets, clock, Group, Image, tween } from '#engine';
@@ -13,7 +14,7 @@ import { windows } from '#tests/gameWindows';
 import { leftSince, living } from '#tests/leftovers';
 import { samples } from '#tests/samples';
 
-const { SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
+const { SC_SERVER_TIME, SC_SYSTEM_OPEN_LIST } = ServerConst.MESSAGE_ID;
 
 /** What stays on the stage by design: its name, which the rest of its line may follow. */
 const KEPT = [
@@ -78,6 +79,7 @@ const ids = Object.keys(windows) as ViewId[];
 function startWithWindows(frameTime: number): ReturnType<typeof startGame> {
   const game = startGame({ windows, road: { LoginCtrl, GameCtrl }, frameTime });
   new MainEntry();
+  game.reply(SC_SYSTEM_OPEN_LIST, { ids: Object.values(SystemConst.FEATURE_ID) });
   // Any window may show a tip, and the first one stays ready for others.
   GameGlobal.tips.tip('…');
   game.wait(FORGOTTEN);

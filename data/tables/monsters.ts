@@ -16,6 +16,8 @@ interface MonsterRow extends Row {
   skillId2: number;
   startEnergy?: number;
   passive?: number;
+  /** In whose colour its name is written. */
+  quality: number;
   /** At the beginning of the campaign; it grows with the stages. */
   attrs: readonly AttrPair[];
 }
@@ -79,6 +81,7 @@ const isLeader = (name: Name) => LEADERS.includes(name);
 const monsterRow = ({ id, name, role }: (typeof monsters)[number], i: number): MonsterRow => ({
   ...{ name, model: id, attackKind: attackKindOf(role), rangeClass: attackKindOf(role) },
   ...{ skillId: normalSkill(id), skillId2: energySkill(id) },
+  quality: isLeader(name) ? QUALITY + 1 : QUALITY,
   attrs: [
     ...strengthOf(role, QUALITY, STRENGTH * (isLeader(name) ? BOSS_STRENGTH : 1)),
     [HeroConst.ATTR.SPEED, 90 + (i % 5) * 6],
@@ -103,7 +106,17 @@ function groupRow(group: number): MonsterGroupRow {
   return { boss, members: [boss, ...band].map((monster, i) => [PLACES[i] ?? 1, monster] as const) };
 }
 
+/** They only lend their names and colours: to what happens in the clouds, and to the unseen guard of a layer. */
+const nameless = (name: string, quality: number): MonsterRow => {
+  const last = monsters.length - 1;
+  return { ...monsterRow(monsters[last] as (typeof monsters)[number], last), name, quality };
+};
+
 export const tables = {
-  MONSTER_FIG: Object.fromEntries(monsters.map((monster, i) => [monster.id, monsterRow(monster, i)])),
+  MONSTER_FIG: {
+    ...Object.fromEntries(monsters.map((monster, i) => [monster.id, monsterRow(monster, i)])),
+    600001: nameless('奇遇', 3),
+    610070: nameless('守关首领', 6),
+  },
   MONSTER_GROUP_FIG: numbered(range(0, GROUPS - 1).map(groupRow)),
 } satisfies TableData;

@@ -1,6 +1,7 @@
 /** Numbers that steer the game. Each row says what its values are. */
 import { battleParameters } from './battles.ts';
 import { speedUpItems } from './buildings.ts';
+import { cloudParameters } from './cloud.ts';
 import { dailyParameters } from './dailyDungeons.ts';
 import { gearParameters } from './gear.ts';
 import { REALM_LEVELS } from './levels.ts';
@@ -13,6 +14,7 @@ const numberedFrom = (first: number, values: readonly number[]) =>
 export const tables = {
   SYSTEM_PARAM_FIG: {
     ...battleParameters,
+    ...cloudParameters,
     ...dailyParameters,
     ...gearParameters,
     /** The level from which on players may speak on the channels. */
@@ -35,10 +37,6 @@ export const tables = {
     350: { value: [1001] },
     /** The star that a hero needs to find enlightenment. */
     362: { value: [10] },
-    /** Most stamina of the cloud dungeon, and most purchases of it a day. */
-    372: { value: [100] },
-    /** Price of the first such purchase in item 1001, and what each further one costs more. */
-    373: { value: [50, 20] },
 
     /** The qualities from which on the player is told of new relic books, and of new food for spirit animals. */
     1150: { value: [6] },

@@ -25,7 +25,7 @@ export const texts = {
   BATTLE_TITLE_DUOQUAN: '夺权之战',
   BATTLE_TITLE_ARENA_ZHENBA: '跨服争霸',
   BATTLE_TITLE_MOSHEN: '魔神降临',
-  BATTLE_TITLE_NORTH: '北冥远征',
+  BATTLE_TITLE_NORTH: '迷雾仙境',
   BATTLE_WAVE_WIN: '第{1}波已击退',
   BATTLE_RESULT_ERROR: '战斗结果异常，请重新挑战',
   BATTLE_BOSS_WAVE: '首领来袭',

@@ -131,7 +131,7 @@ const ROUTES: Partial<Record<ItemSource, Route>> = {
   [S.SOURCE_DAILY_EXTRA_DUP]: ({ merged }) => {
     items().pendingExtraGains = merged;
   },
-  [S.SOURCE_NORTH_REWARD]: ({ merged }) => tell(M.NORTH_EVENT_REWARD, merged),
+  [S.SOURCE_NORTH_REWARD]: ifHeard(M.NORTH_EVENT_REWARD, ({ merged }) => tell(M.NORTH_EVENT_REWARD, merged)),
   [S.SOURCE_TO_YUANZHENG]: ({ items }) => {
     if (items.length > 0) carbon().gotItemsNotice = items;
   },

@@ -1,12 +1,15 @@
 /** What the battles of the dungeons do with the game around them. */
 import { BattleConst } from '#core/const/BattleConst';
-import { battles as battlesModel } from '#core/features';
+import { battles as battlesModel, carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 
 const { BATTLE_TYPE } = BattleConst;
 
 const bossOfGroup = (group: number): number => ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
+
+/** The target is column and line of the cell. */
+const cloudUnit = (target: number) => carbon().cloudCell({ x: Math.floor(target / 10), y: target % 10 });
 
 export const battles: BattlePlans = {
   [BATTLE_TYPE.CaiLiao]: {
@@ -18,6 +21,11 @@ export const battles: BattlePlans = {
       const groups = ConfigUtil.getField('DAILY_FIGHT_FIG', targetId, 'battleIds', []);
       return bossOfGroup(groups.at(-1) ?? 0);
     },
+  },
+
+  [BATTLE_TYPE.North]: {
+    heading: ({ targetId }) => [cloudUnit(targetId)?.name ?? '', ''],
+    boss: ({ targetId }) => cloudUnit(targetId)?.battleRow?.boss ?? 0,
   },
 
   [BATTLE_TYPE.Tower]: {

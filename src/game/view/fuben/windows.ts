@@ -2,10 +2,20 @@
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { CarbonDailyView } from './CarbonDailyView.ts';
 import { CarbonWin } from './CarbonWin.ts';
+import { CarbonCloudLevelView } from './cloud/CarbonCloudLevelView.ts';
+import { CloudBossUI } from './cloud/CloudBossUI.ts';
+import { CloudRewardShowUI } from './cloud/CloudRewardShowUI.ts';
+import { CloudRewardUI } from './cloud/CloudRewardUI.ts';
+import { FubenWin } from './FubenWin.ts';
 import { TowerPanel } from './TowerPanel.ts';
 import { TowerRankUI } from './TowerRankUI.ts';
 
 export const windows = {
+  CARBON_CLOUD_BOSS_UI: CloudBossUI,
+  CARBON_CLOUD_LEVEL: CarbonCloudLevelView,
+  CARBON_CLOUD_REWARD_UI: CloudRewardUI,
+  CLOUD_REWARD_SHOW: CloudRewardShowUI,
+  FUBEN_WIN: FubenWin,
   CARBON_DAILY: CarbonDailyView,
   CARBON_WIN: CarbonWin,
   CARBON_TOWER_RANK_UI: TowerRankUI,

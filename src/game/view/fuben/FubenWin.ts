@@ -1,0 +1,42 @@
+/** Holds the panel of a dungeon that is walked through, above everything else. */
+import { BaseView } from '#core/base/BaseView';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { common } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { Component } from '#engine';
+import { barInsets } from '../main/barInsets.ts';
+import { CloudPanel } from './cloud/CloudPanel.ts';
+
+const panels: Partial<Record<FeatureId, new () => Component>> = {
+  [SystemConst.FEATURE_ID.NORTHERN_EXPEDITION]: CloudPanel,
+};
+
+export interface FubenWin extends Skin<'FubenSkin'> {}
+export class FubenWin extends BaseView {
+  override hasMask = false;
+
+  constructor() {
+    super();
+    this.skinName = 'FubenSkin';
+  }
+
+  override applySafeArea(): void {
+    Object.assign(this, barInsets());
+  }
+
+  override onOpen(feature: FeatureId = SystemConst.FEATURE_ID.NORTHERN_EXPEDITION): void {
+    this.panelGrp.removeChildren();
+    if (common().isSystemOpen(feature)) this.createPanel(feature);
+    else {
+      GameGlobal.tips.tipFeatureLocked(feature);
+      this.close();
+    }
+  }
+
+  private createPanel(feature: FeatureId): void {
+    const Panel = panels[feature];
+    if (!Panel) return;
+    const panel = this.panelGrp.addChild(new Panel());
+    Object.assign(panel, { left: 0, right: 0, top: 0, bottom: 0 });
+  }
+}

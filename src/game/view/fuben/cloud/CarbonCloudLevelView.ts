@@ -1,0 +1,54 @@
+/** The layers of the cloud dungeon: those that are done can be swept, the next one waits. */
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { clock } from '#engine';
+import type { Gain } from '#game/model/package/gainRoutes';
+import { DungeonView } from '#game/view/common/bases/DungeonView';
+import { CloudItem } from './CloudItem.ts';
+import { buyStamina, showStamina } from './stamina.ts';
+
+export const CLOUD_RULES = 110;
+/** Layers that stay in sight before the one that waits, and the points between them. */
+const BEFORE = 2;
+const GAP = 14;
+
+export interface CarbonCloudLevelView extends Skin<'CarbonCloudLevelSkin'> {}
+export class CarbonCloudLevelView extends DungeonView {
+  constructor() {
+    super('CarbonCloudLevelSkin', CLOUD_RULES);
+    this.layerList.itemRenderer = CloudItem;
+    UIUtil.onTap(this.buyBtn, () => buyStamina());
+    listen(this, {
+      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshStamina,
+      [MessageConst.CARBON_CLOUD_DATA_UPDATE]: this.refreshList,
+      [MessageConst.CARBON_CLOUD_LEVEL_CHANGE]: this.refreshList,
+      [MessageConst.NORTH_EVENT_REWARD]: this.onCloudRewards,
+    });
+  }
+
+  override onOpen(): void {
+    this.refreshStamina();
+    this.refreshList();
+  }
+
+  private refreshStamina(): void {
+    showStamina(this.staminaLbl);
+  }
+
+  private refreshList(): void {
+    this.layerList.items = Object.keys(ConfigUtil.getTable('NORTHING_DUP_FIG') ?? {}).map(Number);
+    clock.later(() => {
+      if (this.stage)
+        UIUtil.scrollToIndex(this.layerList, Math.max(0, carbon().cloudTopLayer - BEFORE), 1, GAP);
+    });
+  }
+
+  /** What is found on the way is told there. */
+  private onCloudRewards(rewards: readonly Gain[]): void {
+    if (!GameGlobal.viewer.getView('FUBEN_WIN')) tell(MessageConst.SHOW_GET_REWARDS, rewards);
+  }
+}

@@ -1,0 +1,85 @@
+/** A layer of the cloud dungeon in the list. */
+import { SystemConst } from '#core/const/SystemConst';
+import { carbon, carbonCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import { SWEEP_COST } from '#game/model/battle/cloudGrid';
+import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { realmOf } from '#game/view/hero/realmOf';
+import { hasStamina } from './stamina.ts';
+
+/** Row of the parameters: the player's level from which on layers can be swept. */
+const SWEEP_LEVEL = 1624;
+
+export const sweepHint = (): string =>
+  `${realmOf(ConfigUtil.getParam(SWEEP_LEVEL, 0))}${GameGlobal.language.getText('CARBON_CLOUND_SWEEP')}`;
+
+export interface CloudItem extends Skin<'CloudItemSkin'>, ItemRenderer<number> {}
+export class CloudItem extends ItemRenderer<number> {
+  private readonly figure = new HeroAnim();
+
+  constructor() {
+    super();
+    this.skinName = 'CloudItemSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.figureGrp.addChild(this.figure);
+    UIUtil.onTap(this.groundImg, this.enterLayer, this);
+    UIUtil.onTap(this.enterBtn, this.enterLayer, this);
+    UIUtil.onTap(this.sweepBtn, this.sweepLayer, this);
+    UIUtil.onTap(this.rewardBtn, this.showRewards, this);
+  }
+
+  protected override onEnter(): void {
+    if (this.data) this.showFigure();
+  }
+
+  protected override onExit(): void {
+    this.figure.release();
+  }
+
+  protected override onData(): void {
+    const row = ConfigUtil.getRow('NORTHING_DUP_FIG', this.data);
+    if (!row) return;
+    const { cloudTopLayer: top } = carbon();
+    this.groundImg.source = `cloud_layer_${row.pic}_png`;
+    this.nameLbl.text = `第${this.data}层 ${row.mapName}`;
+    this.levelLbl.text = `推荐境界：${realmOf(row.recommend)}`;
+    this.captionLbl.text = row.rewardTextB;
+    this.rewardList.items = row.rewardsB;
+    this.hereImg.visible = this.data === top;
+    this.hereGrp.hereLbl.text = this.data === carbon().cloudLayer ? '探索中' : '可探索';
+    setShown(this.hereGrp, this.data === top || this.data === carbon().cloudLayer);
+    setShown(this.enterBtn, this.data <= top);
+    setShown(this.sweepBtn, this.data < top);
+    setShown(this.lockImg, this.data > top);
+    this.showFigure();
+  }
+
+  private showFigure(): void {
+    this.figure.playFigure(ConfigUtil.getField('NORTHING_DUP_FIG', this.data, 'model', 0));
+  }
+
+  private enterLayer(): void {
+    const { cloudLayer, cloudTopLayer } = carbon();
+    const { tips, viewer } = GameGlobal;
+    if (this.data > cloudTopLayer) tips.tipLang('CARBON_CLOUND_LIMIT');
+    else if (cloudLayer && cloudLayer !== this.data) tips.tipLang('CARBON_CLOUND_DOING');
+    else {
+      viewer.open('FUBEN_WIN', SystemConst.FEATURE_ID.NORTHERN_EXPEDITION);
+      carbonCtrl().enterCloudLayer(this.data);
+    }
+  }
+
+  private sweepLayer(): void {
+    if (player().level < ConfigUtil.getParam(SWEEP_LEVEL, 0)) GameGlobal.tips.tip(sweepHint());
+    else if (hasStamina(SWEEP_COST)) carbonCtrl().sweepCloudLayer(this.data);
+  }
+
+  private showRewards(): void {
+    GameGlobal.viewer.open('CLOUD_REWARD_SHOW', this.data);
+  }
+}

@@ -1,0 +1,29 @@
+/** Texts that rise over the cells of the cloud dungeon and are gone. */
+import { filled } from '#core/utils/filled';
+import { type Group, Label, tween } from '#engine';
+
+const [GAINED, SPENT] = [0x9bf07a, 0xff8a7a];
+const OUTLINE = { stroke: 2, strokeColor: 0x1d120b, bold: true } as const;
+
+/** So much more or less than before; nothing for nothing. */
+export function floatDelta(holder: Group, delta: number, x: number, y: number): void {
+  if (!delta) return;
+  const text = delta > 0 ? `+${delta}` : String(delta);
+  const look = { text, color: delta > 0 ? GAINED : SPENT, size: 26, x, y: y - 10, ...OUTLINE };
+  const label = holder.addChild(filled(new Label(), look));
+  tween(label)
+    .to({ scaleX: 1.2, scaleY: 1.2, y: y - 25 }, 300)
+    .to({ scaleX: 1, scaleY: 1 }, 200)
+    .wait(300)
+    .call(() => label.removeFromParent());
+}
+
+/** Stays for a while in the upper middle. */
+export function floatBanner(holder: Group, text: string): void {
+  const label = holder.addChild(filled(new Label(), { text, color: 0xffe27a, size: 44, ...OUTLINE }));
+  Object.assign(label, { centerX: 0, y: 300 });
+  tween(label)
+    .wait(1500)
+    .to({ y: 260, alpha: 0 }, 1000)
+    .call(() => label.removeFromParent());
+}

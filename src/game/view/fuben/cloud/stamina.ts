@@ -1,0 +1,33 @@
+/** Stamina of the cloud dungeon: how much there is, and where more comes from. */
+import { carbon, carbonCtrl, player } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { Label } from '#engine';
+import { buyAttempts } from '#game/view/common/parts/buyAttempts';
+
+const JADE = 1001;
+/** Rows of the parameters: the most purchases of a day, and their prices. */
+const [MOST, PRICES] = [372, 373];
+
+/** Codes of texts: for who only wants more, and for who cannot go on without. */
+export const SOLD_OUT = { wanted: 251, needed: 561 } as const;
+
+export function showStamina(label: Label): void {
+  const { resource1018: stamina, resource1018Cap: cap } = player();
+  label.text = `${Util.formatUnitsB(stamina)}/${Util.formatUnitsB(cap)}`;
+}
+
+export function buyStamina(soldOut: number = SOLD_OUT.wanted): void {
+  const [price = 0, step = 0] = ConfigUtil.getField('SYSTEM_PARAM_FIG', PRICES, 'value', []) as number[];
+  const limit = ConfigUtil.getParam(MOST, 0);
+  buyAttempts({ item: JADE, price, step, bought: carbon().cloudStaminaBought, limit, soldOut }, count =>
+    carbonCtrl().buyCloudStamina(count),
+  );
+}
+
+/** Whether there is enough; otherwise it offers more. */
+export function hasStamina(needed = 1): boolean {
+  if (player().resource1018 >= needed) return true;
+  buyStamina(SOLD_OUT.needed);
+  return false;
+}
