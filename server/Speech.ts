@@ -4,6 +4,7 @@ import { isBlankText } from '#game/model/chat/isBlankText';
 import { isPlayersText } from '#game/model/chat/links';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import { isForbidden } from './words.ts';
 
 const NOT_SAYABLE = 4160;
 const TOO_FAST = 4161;
@@ -17,7 +18,7 @@ const lastSaid = new WeakMap<Role, number>();
 
 export function checkText(content: string): void {
   const isSayable = !isBlankText(content) && content.length <= LONGEST && isPlayersText(content);
-  if (!isSayable) throw new Refusal(NOT_SAYABLE);
+  if (!isSayable || isForbidden(content)) throw new Refusal(NOT_SAYABLE);
 }
 
 /** The last of all checks: it counts. */

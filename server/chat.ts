@@ -1,10 +1,12 @@
 /** The channels: who says what to whom, and what those read who come later. */
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { chatLine } from '#data/messages/chat';
 import type { RecordOf } from '#data/messages/Messages';
 import { type Channel, listeners, playersOn, tell } from './Audience.ts';
 import type { Feature } from './Feature.ts';
+import { isOpen } from './openFeatures.ts';
 import { fullName, looksOf, seconds } from './People.ts';
 import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
@@ -13,6 +15,7 @@ import { checkPace, checkText } from './Speech.ts';
 import { readRow } from './TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const { FEATURE_ID } = SystemConst;
 const { CHANNEL_SYSTEM, CHANNEL_WORLD, CHANNEL_UNION, CHANNEL_CROSS, CHANNEL_UNIVERSE } = ChatConst.CHANNEL;
 
 type Line = RecordOf<typeof chatLine>;
@@ -31,8 +34,13 @@ declare module './Agenda.ts' {
   }
 }
 
-/** Where players speak. */
-const OPEN_TO_PLAYERS: readonly number[] = [CHANNEL_WORLD, CHANNEL_UNION, CHANNEL_CROSS, CHANNEL_UNIVERSE];
+/** Where players speak, and the feature that lets them. */
+const OPEN_TO_PLAYERS: Partial<Record<number, FeatureId>> = {
+  [CHANNEL_WORLD]: FEATURE_ID.CHAT,
+  [CHANNEL_UNION]: FEATURE_ID.CHAT,
+  [CHANNEL_CROSS]: FEATURE_ID.CHAT_CROSS,
+  [CHANNEL_UNIVERSE]: FEATURE_ID.CHAT_UNIVERSE,
+};
 
 /** These reach over all servers. */
 const FOR_ALL: readonly number[] = [CHANNEL_CROSS, CHANNEL_UNIVERSE, ChatConst.PALACE_CHANNEL];
@@ -69,6 +77,7 @@ const lineOf = (role: Role, channel: number, content: string): Line => ({
   time: seconds(role.world.clock.now),
   content,
   noticeKind: 0,
+  // Guilds have no ids yet; by them readers ask to join the speaker's.
   unionId: 0,
   titleIds: [],
   ...looksOf(role),
@@ -89,13 +98,14 @@ export function announce(role: Role, content: string): void {
   tell(playersOn(role.world, role.state.server), ID.SC_CHAT_ITEM_DATA, { line });
 }
 
-/** What was said there before; whoever comes to a channel later, such as that of a new guild, is told it then. */
+/** What was said there before. */
 export function linesFor(role: Role, channel: number): Line[] {
   const { blocked } = role.state.friends;
   const lines = role.world.state.talk?.[roomOf(role, channel)] ?? [];
   return lines.filter(({ senderId }) => !blocked.includes(senderId));
 }
 
+/** Tells what was said there before; also for whoever comes to a channel later, such as that of a new guild. */
 export function joinChannel(role: Role, channel: Channel): void {
   role.send(ID.SC_CHAT_DATA, { lines: linesFor(role, channel) });
 }
@@ -121,10 +131,12 @@ export function catchUp(role: Role, channel: number): void {
   }
 }
 
-function checkSpeaker({ state }: Role, channel: number): void {
+function checkSpeaker(role: Role, channel: number): void {
+  const { state } = role;
+  const feature = OPEN_TO_PLAYERS[channel];
   const [level = 0] = (readRow('SYSTEM_PARAM_FIG', SPEAKING_LEVEL)?.value ?? []) as readonly number[];
-  if (!OPEN_TO_PLAYERS.includes(channel)) throw new Refusal(NOT_POSSIBLE);
   if (state.player.level < level) throw new Refusal(LEVEL_IS_LOW, String(level));
+  if (feature === undefined || !isOpen(role, feature)) throw new Refusal(NOT_POSSIBLE);
   if (channel === CHANNEL_UNION && !state.fame.guild) throw new Refusal(NO_GUILD);
 }
 
@@ -141,8 +153,8 @@ export const chat = {
   enter(role) {
     catchUp(role, CHANNEL_WORLD);
     catchUp(role, CHANNEL_CROSS);
-    const channels = role.state.fame.guild ? [CHANNEL_WORLD, CHANNEL_UNION] : [CHANNEL_WORLD];
-    role.send(ID.SC_CHAT_DATA, { lines: channels.flatMap(channel => linesFor(role, channel)) });
+    joinChannel(role, CHANNEL_WORLD);
+    if (role.state.fame.guild) joinChannel(role, CHANNEL_UNION);
   },
   habits: [
     { interval: 2 * MINUTE, act: resident => chatter(resident, CHANNEL_WORLD) },

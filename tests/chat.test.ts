@@ -255,13 +255,18 @@ test('the chosen friend stays chosen while other tabs come and go, and leaves wi
   befriend(game, [{ id: 1, said: [10] }, { id: 2, said: [20] }, { id: 3, said: [30] }, { id: 4 }]);
   const { view } = openChat(game, TAB.FRIEND, 2);
   const page = view.pageGrp.childAt(0) as DisplayNode & Skin<'ChatFriendSkin'>;
-  const state = () => [chat().privateChatTabs, view.privateTarget, page.linesScr.lineList.items.length];
+  const state = () => {
+    expect(page.friendsGrp.friendBar.selectedItem ?? 0).toBe(view.privateTarget);
+    return [chat().privateChatTabs, view.privateTarget, page.linesScr.lineList.items.length];
+  };
   expect(state()).toEqual([[1, 2, 3], 2, 1]);
   const tabOf = (index: number) => cell<Skin<'ChatFriendTabSkin'>>(page.friendsGrp.friendBar, index);
   expect([0, 1, 2].filter(index => hasDot(tabOf(index).headGrp))).toEqual([0, 2]);
   game.tap(tabOf(2).closeBtn);
   game.reply(ID.SC_RECEIVE_FRIEND_MESSAGE, { id: 4 });
   expect(state()).toEqual([[1, 2, 4], 2, 1]);
+  view.onOpen(TAB.FRIEND, 3);
+  expect(state()).toEqual([[1, 2, 4, 3], 3, 1]);
   befriend(game, [{ id: 4 }]);
   expect(state()).toEqual([[4], 4, 0]);
   befriend(game, []);

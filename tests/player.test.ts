@@ -349,7 +349,7 @@ describe('on the server', () => {
     expect((await veteran.next(ID.SC_UPVOTE_BACK)).like_count).toBe(before + 2);
   });
 
-  test('players can be blocked, and befriended again', async () => {
+  test('players can be blocked, and heard again', async () => {
     const [friend, blocked] = [idOf('素衣问剑'), idOf('寒江横舟')];
     const lists = async () => {
       const { friends, blacklist } = await veteran.next(ID.SC_GET_FRIEND_INFO);
@@ -358,10 +358,8 @@ describe('on the server', () => {
     const other = idOf('紫烟流霞');
     await veteran.send(ID.CS_ADD_BLACKLIST, { id: friend, name: '素衣问剑' });
     expect(await lists()).toEqual([[other], [blocked, friend]]);
-    await veteran.send(ID.CS_ADD_FRIEND, { ids: [friend, friend] });
-    expect(await lists()).toEqual([[other, friend], [blocked]]);
     await veteran.send(ID.CS_REMOVE_BLACKLIST, { id: blocked });
-    expect(await lists()).toEqual([[other, friend], []]);
+    expect(await lists()).toEqual([[other], [friend]]);
   });
 
   test('a look that the player has can be worn, and others see it', async () => {

@@ -68,6 +68,7 @@ test.each<[string, number, string]>([
   ['markup', CHANNEL_WORLD, '<font size="90">看我</font>'],
   ["a link that only the server's lines have", CHANNEL_WORLD, linkMarker(RED_BAG, '抢', 1, 9_999_999_999)],
   ['nothing', CHANNEL_WORLD, '  '],
+  ['a forbidden word', CHANNEL_WORLD, '加我领 内部.福利'],
   ['an endless line', CHANNEL_WORLD, '长'.repeat(401)],
   ['news of the server', CHANNEL_SYSTEM, '停服维护'],
 ])('nobody may say %s', async (_, channel, content) => {

@@ -3,7 +3,6 @@ import { ChatConst } from '#core/const/ChatConst';
 
 const { RED_BAG, UNION_CREATE, BUZHEN_INFO, TEAM_FUEBN_JOIN } = ChatConst.NOTICE_KIND;
 
-/** 红包、阵容、组队、入盟. */
 export type LinkKind = (typeof ChatConst.NOTICE_KIND)[keyof typeof ChatConst.NOTICE_KIND];
 
 /** Between the parts of a marker; names that players search for do not hold it. */

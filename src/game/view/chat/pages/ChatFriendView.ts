@@ -83,8 +83,8 @@ export class ChatFriendView extends Component {
     if (!tabs.includes(this.friend)) this.friend = tabs[0] ?? 0;
     this.onChosen(this.friend);
     this.showLines();
-    this.friendsGrp.friendBar.selectedIndex = tabs.indexOf(this.friend);
     this.friendsGrp.friendBar.items = tabs;
+    this.friendsGrp.friendBar.selectedIndex = tabs.indexOf(this.friend);
     this.friendsGrp.visible = tabs.length > 0;
     this.emptyGrp.visible = tabs.length === 0;
   }
