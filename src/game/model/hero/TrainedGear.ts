@@ -1,11 +1,11 @@
 /** A divine weapon or a mount that a hero wears: both grow by levels, refinements, stars and training. */
 import { HeroConst } from '#core/const/HeroConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { items, player } from '#core/features';
+import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
-import { affordableSteps, type StepCost } from '../battle/affordableSteps.ts';
+import type { StepCost } from '../battle/affordableSteps.ts';
 import type { AttrValues } from '../battle/attrValues.ts';
 import { type GearStep, gearCap, gearStepCost } from '../battle/gearSteps.ts';
 import { qualityKeyOf } from '../battle/heroGrowth.ts';
@@ -87,20 +87,9 @@ export abstract class TrainedGear extends WornGear {
     return gearStepCost(ConfigUtil.getRow, this.kind, itemId, way, equipInfo.level);
   }
 
-  /** So many steps can be paid in a row. */
-  affordable(way: GearStep): number {
-    const { [way]: from } = this.propInfo.equipInfo;
-    const owned = (item: number) => player().getResourceAmount(item);
-    return affordableSteps(this.costOf(way), from, Number.POSITIVE_INFINITY, owned).count;
-  }
-
   canTake(way: GearStep): boolean {
     const cost = this.costOf(way)(this.propInfo.equipInfo[way]);
     return cost !== undefined && items().hasAllCosts(cost);
-  }
-
-  canTrain(): boolean {
-    return this.canTake('train');
   }
 
   get isMaxLevel(): boolean {
