@@ -18,6 +18,7 @@ import {
 } from '#game/model/battle/baseBuildings';
 import { sumCosts } from '#game/model/battle/growthCosts';
 import { OWN_CHARACTER } from '#game/model/battle/heroGrowth';
+import type { BuildingRow } from '../data/tables/buildings.ts';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { earn, pay } from './bag.ts';
 import type { Feature } from './Feature.ts';
@@ -112,7 +113,7 @@ function tellAll(role: Role): void {
 // ---- work
 
 /** What the next level takes, or a refusal. */
-function checkUpgrade(role: Role, kind: number) {
+function checkUpgrade(role: Role, kind: number): BuildingRow {
   const { clock } = role.world;
   const building = role.state.buildings[kind];
   const row = buildingRow(readRow, kind, building?.level ?? 0);
@@ -123,7 +124,7 @@ function checkUpgrade(role: Role, kind: number) {
   if (building.doneAt > clock.now || busy.length >= QUEUES) throw new Refusal(QUEUE_IS_FULL);
   const reached = kind === MAIN ? findHero(role, OWN_CHARACTER).level : levelOf(role, MAIN);
   if (reached < row.needLevel) throw new Refusal(kind === MAIN ? NOT_YET : MAIN_IS_TOO_LOW);
-  return { building, row };
+  return row;
 }
 
 /** Replaces what was planned before. */
@@ -213,9 +214,9 @@ export const buildings = {
     },
 
     [ID.CS_BUILD_LVLUP](role, { build_id: kind }) {
-      const { row } = checkUpgrade(role, kind);
-      pay(role, row.cost, SOURCE_PROPUSE);
-      planEnd(role, kind, momentOf(Math.ceil(role.world.clock.now / 1000) + row.duration));
+      const { cost, duration } = checkUpgrade(role, kind);
+      pay(role, cost, SOURCE_PROPUSE);
+      planEnd(role, kind, momentOf(Math.ceil(role.world.clock.now / 1000) + duration));
       tellBuildings(role, [kind]);
     },
 

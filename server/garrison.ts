@@ -75,8 +75,11 @@ const GEAR: Record<Gear, { type: number; feature: FeatureId }> = {
 /** Copies of four heroes that a veteran has to spare. */
 const VETERANS = [121, 124, 127, 130];
 
+/** Older veterans may have used up some of those copies. */
 const posts = ({ state }: Role): [place: number, post: Post][] =>
-  Object.entries(state.garrison).map(([place, post]) => [Number(place), post]);
+  Object.entries(state.garrison)
+    .filter(([, { hero }]) => state.heroes.all.some(({ instanceId }) => instanceId === hero))
+    .map(([place, post]) => [Number(place), post]);
 
 const sharesAt = (role: Role, hero: HeroRecord, { artifact, mount }: Post): AttrPair[] => [
   ...sharesOf(role, hero, 0),

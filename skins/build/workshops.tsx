@@ -59,7 +59,7 @@ export const BuildWorkshopUpgradeSkin = () => (
     </group>
     <row id="buyGrp" gap={space.near}>
       <Term id="shortGrp" name="潜修一年" />
-      <Term id="longGrp" name="潜修十年" />
+      <Term id="longGrp" name="潜修两年" />
     </row>
     <column id="termGrp" left={0} right={0} gap={space.near} paddingY={18} alignX="center">
       <Ground />

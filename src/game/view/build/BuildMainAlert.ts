@@ -3,17 +3,21 @@ import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
-import { heroes, house, player } from '#core/features';
+import { heroes, house, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { clock } from '#engine';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { type Step, showSteps } from '#game/view/common/parts/showSteps';
 import { openSpeedUp, startUpgrade, upgradeWaits } from './upgradePath.ts';
 
 const { MAIN } = BuildConst.BUILD_KIND;
+/** The tutorial that led here goes on once the window has closed, after so many milliseconds. */
+const [GUIDED, GUIDED_ON] = ['main_building', 'main_building_grows'];
+const SETTLED = 50;
 /** Magical attack grows like the physical one. */
 const LEFT_OUT = [2, 7];
 
@@ -63,6 +67,11 @@ export class BuildMainAlert extends BaseView {
   private onUpgradeConfirmed(): void {
     tell(MessageConst.DONGBU_BUILD_MAIN_ALERT);
     GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'BUILD_MAIN_ALERT_UI');
+    if (login().guideMarker !== GUIDED) return;
+    clock.after(SETTLED, () => {
+      login().guideMarker = GUIDED_ON;
+      tell(MessageConst.CHECK_GUIDD);
+    });
   }
 }
 

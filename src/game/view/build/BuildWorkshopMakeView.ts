@@ -21,17 +21,17 @@ import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
 import { markCells } from '#game/view/common/parts/choices';
 import { BuildWorkshopItemRenderer, type Product } from './BuildWorkshopItemRenderer.ts';
-import { WORKSHOP_NAMES } from './workshopTerm.ts';
+import { workshopName } from './workshopTerm.ts';
 
 const { SC_COMPOUND_SUCCESS, SC_REFINEDAN_RESULT } = ServerConst.MESSAGE_ID;
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
 
 /** The first holds whatever is in no other. */
 const GROUPS = [
-  { name: '材料', type: 0 },
-  { name: '装备', type: TYPE_EQUIP },
-  { name: '法宝', type: TYPE_TALISMAN },
-  { name: '命星', type: TYPE_FATE_STAR },
+  { key: 'SHUGE_DES22', type: 0 },
+  { key: 'SHUGE_DES23', type: TYPE_EQUIP },
+  { key: 'SHUGE_DES24', type: TYPE_TALISMAN },
+  { key: 'SHUGE_DES25', type: TYPE_FATE_STAR },
 ] as const;
 
 interface ProductGroup {
@@ -66,7 +66,7 @@ export class BuildWorkshopMakeView extends BaseView {
       this.close();
       return;
     }
-    this.titleLbl.text = WORKSHOP_NAMES[workshop.type as 1 | 2];
+    this.titleLbl.text = workshopName(workshop.type);
     setShown(this.countNum, workshop.type === 1);
     this.groupBar.items = groupsOf(workshop);
     this.groupBar.selectedIndex = 0;
@@ -123,8 +123,7 @@ export class BuildWorkshopMakeView extends BaseView {
     const { product, workshop } = this;
     if (!workshop || !product) return;
     const { entry, row } = product;
-    if (row.level > workshop.level)
-      GameGlobal.tips.tip(`${WORKSHOP_NAMES[workshop.type as 1 | 2]}${row.level}级解锁`);
+    if (row.level > workshop.level) GameGlobal.tips.tip(`${workshopName(workshop.type)}${row.level}级解锁`);
     else if (items().hasAllCosts(this.costs, true)) {
       const { count } = this.picker;
       const isFirst = workshop.type === 1;
@@ -155,8 +154,8 @@ function groupsOf(workshop: ShugeInfoData): ProductGroup[] {
   );
   const typeOf = ({ row }: Product) => ConfigUtil.getItem(row.productId)?.type ?? 0;
   const known: readonly number[] = GROUPS.map(({ type }) => type);
-  return GROUPS.map(({ name, type }) => ({
-    name,
+  return GROUPS.map(({ key, type }) => ({
+    name: GameGlobal.language.getText(key),
     list: all.filter(one => (known.includes(typeOf(one)) ? typeOf(one) : 0) === type),
   })).filter(({ list }) => list.length > 0);
 }

@@ -10,7 +10,7 @@ import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
-import { finishTerm, showTerm, WORKSHOP_NAMES } from './workshopTerm.ts';
+import { finishTerm, showTerm, workshopName } from './workshopTerm.ts';
 
 const VALUE = { textColor: 0x148c4c };
 
@@ -56,7 +56,7 @@ export class BuildWorkshopUpgradeView extends BaseView {
       return;
     }
     const { exp, isBusy, level, neededExp, products, type } = workshop;
-    this.titleLbl.text = `${WORKSHOP_NAMES[type]}潜修`;
+    this.titleLbl.text = `${workshopName(type)}潜修`;
     this.infoLbl.elements = [{ text: `${level}级　经验　` }, { text: `${exp}/${neededExp}`, style: VALUE }];
     const next = products.filter(([, row]) => row.level === level + 1);
     this.nextList.items = next.map(([, { productId }]) => [productId, 0]);

@@ -7,7 +7,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
-import { finishTerm, showTerm, WORKSHOP_NAMES } from './workshopTerm.ts';
+import { finishTerm, showTerm, workshopName } from './workshopTerm.ts';
 
 const RULES = 182;
 
@@ -50,7 +50,7 @@ export class BuildWorkshopView extends BaseView {
       const workshop = house().workshopByType(i + 1);
       if (!workshop) continue;
       const { exp, isBusy, isMax, level, neededExp } = workshop;
-      part.levelLbl.text = `${WORKSHOP_NAMES[i + 1]}　${level}级`;
+      part.levelLbl.text = `${workshopName(i + 1)}　${level}级`;
       part.expLbl.text = isMax
         ? language.getText('HAVE_MAXLEVEL')
         : language.getText('SHUGE_DES4', exp, neededExp);

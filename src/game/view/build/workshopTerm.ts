@@ -5,9 +5,13 @@ import { Util } from '#core/utils/Util';
 import type { Group, List, RichLabel } from '#engine';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
 
-/** By number, from 1. */
-export const WORKSHOP_NAMES = ['', '丹房', '器房'] as const;
-const TERMS = ['', '一年', '十年'];
+/** `number` is 1 or 2. */
+export const workshopName = (number: number): string =>
+  GameGlobal.language.getText(number === 1 ? 'SHUGE_DES1' : 'SHUGE_DES2');
+
+/** `kind` is 1 for a short term, 2 for a long one. */
+const termName = (kind: number): string =>
+  GameGlobal.language.getText(kind === 1 ? 'SHUGE_DES9' : 'SHUGE_DES10');
 
 const TIME = { textColor: 0x148c4c, bold: true };
 
@@ -19,7 +23,7 @@ export function showTerm(
   part.visible = workshop?.isBusy === true;
   if (!workshop?.isBusy) return;
   part.timeLbl.elements = [
-    { text: `潜修${TERMS[workshop.termKind]}　剩余　` },
+    { text: `${termName(workshop.termKind)}　剩余　` },
     { text: Util.formatSeconds(workshop.secondsLeft), style: TIME },
   ];
   const price = workshop.finishPrice;
