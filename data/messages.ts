@@ -14,7 +14,9 @@ function features(): string[] {
 
 /** A file exports its messages under its own name. */
 async function load(feature: string): Promise<Descriptions> {
-  const exported: Record<string, Descriptions> = await import(`./messages/${feature}.ts`);
+  // Vite would keep a list of the files there are now, and tests would miss those that come later.
+  const file = `./messages/${feature}.ts`;
+  const exported: Record<string, Descriptions> = await import(/* @vite-ignore */ file);
   const described = exported[feature];
   if (!described) throw new Error(`data/messages/${feature}.ts does not export "${feature}"`);
   return described;
