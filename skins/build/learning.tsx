@@ -1,5 +1,6 @@
 /** What is learnt in the home base: the techniques of the hall, and the steps of the spirit gathering. */
 import { ItemIcon } from '../common/cells.tsx';
+import { Steps } from '../common/growth.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -87,23 +88,10 @@ export const FormationSkin = () => (
     <BuildingHead />
     <list id="formationList" layout={{ kind: 'grid', columns: 4, gapX: 6, gapY: 6 }} centerX={0} top={156} />
     <Panel id="detailGrp" left={0} right={0} top={448} height={340}>
-      <label id="nameLbl" {...text.name} left={20} top={16} />
       <button id="helpBtn" skin="HelpButton" right={6} top={4} />
       <group id="growthGrp" left={16} right={16} top={14} bottom={10} touchable={false}>
         <group left={0} right={0} top={0} bottom={128}>
-          <row id="stepsGrp" centerX={0} centerY={0} gap={34} alignY="center">
-            <column id="nowGrp" alignX="center">
-              <label id="stepLbl" {...text.heading} size={26} />
-              <list id="attrList" layout={{ kind: 'column', gap: -9 }} />
-            </column>
-            <group id="arrowGrp" width={28} height={44}>
-              <image source="more_below_png" rotation={-90} centerX={0} centerY={0} />
-            </group>
-            <column id="nextGrp" alignX="center">
-              <label id="stepLbl" {...text.heading} size={26} />
-              <list id="attrList" layout={{ kind: 'column', gap: -9 }} />
-            </column>
-          </row>
+          <Steps centerY={0} />
         </group>
         <richLabel id="noteLbl" {...text.note} centerX={0} bottom={94} maxWidth={600} maxLines={1} />
         <row id="buttonsGrp" right={0} bottom={0} height={84} gap={space.near}>
@@ -116,12 +104,12 @@ export const FormationSkin = () => (
       <button id="useBtn" skin="JadeButton" label="使用" left={16} bottom={14} />
     </Panel>
     <Panel ground="sunken" left={0} right={0} bottom={0} height={116}>
-      <label {...text.heading} size={24} text="总加成" left={44} top={10} />
+      <label {...text.heading} size={24} text="总加成" left={44} top={6} />
       <list
         id="totalList"
         layout={{ kind: 'grid', columns: 3, cellWidth: 196, gapX: 4 }}
         left={36}
-        top={38}
+        top={32}
       />
     </Panel>
   </Window>

@@ -9,6 +9,7 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import { clock } from '#engine';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { type Step, showSteps } from '#game/view/common/parts/showSteps';
@@ -59,8 +60,8 @@ export class BuildMainAlert extends BaseView {
     showSteps(this, now, next);
     this.costList.items = main.row?.cost ?? [];
     this.costList.visible = next !== null && !main.isUpgrading;
-    this.upgradeBtn.visible = next !== null && !main.isUpgrading;
-    this.speedBtn.visible = main.isUpgrading;
+    setShown(this.upgradeBtn, next !== null && !main.isUpgrading);
+    setShown(this.speedBtn, main.isUpgrading);
     UIUtil.setRedDot(this.upgradeBtn, upgradeWaits(MAIN));
   }
 

@@ -80,10 +80,9 @@ export class FormationView extends BaseView {
 
   private refreshSelectedSlot(): void {
     const { slot } = this;
-    const { growthGrp, nameLbl, useBtn } = this.detailGrp;
+    const { growthGrp, useBtn } = this.detailGrp;
     this.totalList.items = house().formationAttrTotals.map(([attr, value]) => [attr, value, 1]);
     const known = slot && house().findFormationSlot(slot.id);
-    nameLbl.text = slot?.cfg.name ?? '';
     growthGrp.visible = known !== undefined;
     useBtn.visible = known !== undefined && known.id !== house().formation?.activeId;
     if (known) this.showGrowth(known);
