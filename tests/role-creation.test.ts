@@ -93,6 +93,7 @@ test('a tap beside everything closes nothing', () => {
 test('of several figures, the one that was chosen last comes and dances', async () => {
   const game = start({ frameTime: 20 });
   const view = game.open('CREATE_ROLE_6_UI');
+  await game.loaded();
   const voices = vi.spyOn(GameGlobal.sound, 'playByName');
   game.tap(view.choice2);
   game.tap(view.choice3);
