@@ -7,8 +7,10 @@ import type { ViewId } from '#core/const/ViewConst';
 import { arena, carbon, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
+import { universe } from '#data/messages/universe';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
+import { blank } from '#tests/blank';
 import { type PlayOptions, startPlay } from '#tests/play';
 
 const { TYPE } = JumpConst;
@@ -63,7 +65,7 @@ test.each(Object.entries(TYPE))('%s leads to its place', (_, type) => {
   const isForMembers = window === 'UNION_BUILD_VIEW' || window === 'UNION_SKILL_VIEW';
   play({ role: { unionId: isForMembers ? 3 : 0 } });
   carbon().universeState = 1;
-  if (type === TYPE.DEVIL_COMES) arena().mapInfo = { mapId: 1 };
+  if (type === TYPE.DEVIL_COMES) arena().mapInfo = blank(universe.SC_UNIVERSE_DATA, { mapId: 1 });
   GameGlobal.viewer.open('ITEM_FROM', 1001);
   expect(jumpCtrl().jumpToSystem(type)).toBe(true);
   expect(openViews()).not.toContain('ITEM_FROM');

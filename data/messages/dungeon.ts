@@ -48,8 +48,6 @@ export const dungeon = {
   CS_CARBON_BUY_DUP_TIMES: { dupType: 'int32', childType: 'int32', times: 'int32' },
   CS_CARBON_SWEEP_DUP: { dupType: 'int32', id: 'int32', time: 'int32', param: 'int32' },
 
-  CS_CARBON_ANCIENTBATTLE_SENDPLAYER: {},
-
   CS_MEAT_PIGEON_HERO_OP: { opType: 'int32', opParam: 'int32', chapterId: 'int32' },
 } as const satisfies Descriptions;
 

@@ -1,4 +1,6 @@
 /** What the campaign, the dungeons and their bosses tell. */
+import type { Reply } from '../model/Reply.ts';
+
 declare module '#core/GameMessager' {
   interface Events {
     /** How far the player is, by battle type. */
@@ -17,10 +19,8 @@ declare module '#core/GameMessager' {
     /** The boss of the devils' coming has fallen. */
     DEVIL_COMES_BATTLE_END: [boss: number];
     /** The report of an invasion has come. */
-    ALIEN_INVASION_RESULT: [report: unknown];
+    ALIEN_INVASION_RESULT: [report: Reply<'SC_ALIEN_SINGLE_RESULT'>];
     /** The place of the holy beast: whether it has been entered anew. */
     WEST_TRAIN_UPDATE: [isNew: boolean];
   }
 }
-
-export {};

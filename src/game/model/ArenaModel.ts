@@ -1,6 +1,8 @@
 /** What the arenas and the maps with other players have in common. Each keeps its state in `arena/`. */
 import { BaseModel } from '#core/base/BaseModel';
 import { joinFamilies } from '#core/base/Family';
+import { SystemConst } from '#core/const/SystemConst';
+import { carbon, common } from '#core/features';
 import { families } from '#families/ArenaModel';
 import type { ArenaCtrl } from '../ctrl/ArenaCtrl.ts';
 
@@ -10,7 +12,16 @@ export class ArenaModel extends BaseModel<ArenaCtrl> {
     joinFamilies(this, families);
   }
 
+  hasCrossWarChallenges(): boolean {
+    return common().isSystemOpen(SystemConst.FEATURE_ID.SGZC) && carbon().crossWarTimesLeft > 0;
+  }
+
   hasAnyArenaRedDot(): boolean {
-    return false;
+    return (
+      this.hasArenaChallenges() ||
+      this.hasSkyChallenges() ||
+      this.hasCrossTodo() ||
+      this.hasCrossWarChallenges()
+    );
   }
 }

@@ -1,7 +1,139 @@
-/** The contest across the servers. */
+/** The contest across the servers: which stage it is in, and who takes part. */
 import { Family } from '#core/base/Family';
+import { ArenaConst } from '#core/const/ArenaConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { arenaCtrl, battles, common, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { Util } from '#core/utils/Util';
+import { clock } from '#engine';
+import type { Reply } from '../Reply.ts';
+import type { CrossTestMatchData } from './records.ts';
+
+type Stage = Reply<'SC_CROSS_ACTSTATUS'>;
+type CrossInfo = Reply<'SC_CROSS_ACTBTLINFO'>;
+type CrossRankList = Reply<'SC_CROSS_BTLPLAYERLIST'>;
+export type CrossWinner = CrossInfo['champion'];
+
+const { NONE, REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaConst.CROSS_STATE;
+export type CrossStateId = (typeof ArenaConst.CROSS_STATE)[keyof typeof ArenaConst.CROSS_STATE];
+
+/** By stage: while it runs, and when it is over. */
+const STATES: Partial<Record<number, readonly [running: CrossStateId, over: CrossStateId]>> = {
+  1011: [REPORT, ELECT_WAIT],
+  1012: [ELECT, FINAL_WAIT],
+  1013: [FINAL, RESULT],
+};
+
+/** Milliseconds between two looks at whether the screen is free for the best three. */
+const SHOW_PAUSE = 1000;
 
 export class CrossArenaState extends Family {
-  /** Once a day, the best three are shown. There is no contest yet. */
-  checkCrossTopThreeShow(): void {}
+  /** The first one is 0 while the player has not paid homage today. */
+  crossDailyFlags: readonly number[] | null = null;
+  crossStage: Stage | null = null;
+  crossInfo: CrossInfo | null = null;
+  /** By seat. */
+  crossFirstStagePlayers: readonly CrossTestMatchData[] = [];
+  crossGroupInfo: Reply<'SC_CROSS_MASSELECTEPANEL'> | null = null;
+  /** By type: 1 the matches in groups, 2 the brackets. */
+  crossRankLists: Partial<Record<number, CrossRankList>> = {};
+  /** Those of the player's own server. */
+  crossServerRank: Reply<'SC_CROSS_LOCALSERVERPLAYERSINFO'> | null = null;
+  /** Waits for a free screen to show the best three. */
+  private topThreeTimer: number | null = null;
+
+  setCrossDailyFlags({ flags }: Reply<'SC_CROSS_WORSHIPSTATUS'>): void {
+    this.crossDailyFlags = flags;
+  }
+
+  /** Other contests have stages, too. */
+  setCrossStage(stage: Stage): void {
+    if (!STATES[stage.stageId]) return;
+    this.crossStage = stage;
+    if (this.isCrossFirstStageOpen()) arenaCtrl().requestCrossFirstStageData();
+    tell(MessageConst.CROSS_MATCH_STATE_CHANGE);
+  }
+
+  setCrossInfo(info: CrossInfo): void {
+    this.crossInfo = info;
+  }
+
+  get crossTopThree(): CrossInfo['topThree'] {
+    return this.crossInfo?.topThree ?? [];
+  }
+
+  get crossChampion(): CrossWinner | undefined {
+    return this.crossInfo?.champion;
+  }
+
+  setCrossFirstStage({ players }: Reply<'SC_CROSS_TESTMATCHPANEL'>): void {
+    this.crossFirstStagePlayers = players;
+  }
+
+  setCrossGroupInfo(info: Reply<'SC_CROSS_MASSELECTEPANEL'>): void {
+    this.crossGroupInfo = info;
+  }
+
+  setCrossRankList(list: CrossRankList): void {
+    list.players.sort((a, b) => a.rank - b.rank);
+    this.crossRankLists[list.type] = list;
+  }
+
+  setCrossServerRank(list: Reply<'SC_CROSS_LOCALSERVERPLAYERSINFO'>): void {
+    this.crossServerRank = list;
+  }
+
+  // ---- questions
+
+  crossState(): CrossStateId {
+    const { stageId = 0, open } = this.crossStage ?? {};
+    const [running, over] = STATES[stageId] ?? [NONE, NONE];
+    return open === 1 ? running : over;
+  }
+
+  isCrossFirstStageOpen(): boolean {
+    return this.crossState() === REPORT;
+  }
+
+  /** The player has not paid homage to the champion today. */
+  isCrossFirstSlotFree(): boolean {
+    return isOpen() && this.crossDailyFlags?.[0] === 0;
+  }
+
+  hasCrossTodo(): boolean {
+    if (!isOpen()) return false;
+    const { roleId } = player();
+    const hasSeat = this.crossFirstStagePlayers.some(seat => seat.roleId === roleId);
+    return this.isCrossFirstSlotFree() || (this.isCrossFirstStageOpen() && !hasSeat);
+  }
+
+  // ---- the best three
+
+  /** Year, month from 0 and day of the server, one after the other. */
+  crossDayKey(): string {
+    const today = new Date(Util.serverNow());
+    return `${today.getFullYear()}${today.getMonth()}${today.getDate()}`;
+  }
+
+  /** After the final the best three are shown every day, as soon as nothing else fills the screen. */
+  checkCrossTopThreeShow(): void {
+    this.endCrossTopThreeWait();
+    if (!isOpen() || this.crossState() !== RESULT || player().likeTimes <= 0) return;
+    if (LocalDataUtil.getRoleValue('ARENA_CROSS_ZAN_TIME', '') === this.crossDayKey()) return;
+    this.topThreeTimer = clock.after(SHOW_PAUSE, () => {
+      const { viewer } = GameGlobal;
+      if (viewer.hasFullScreenView() || !battles().isIdleBattle) this.checkCrossTopThreeShow();
+      else viewer.show('ARENA_CROSS_TOP_THREE_VIEW');
+    });
+  }
+
+  endCrossTopThreeWait(): void {
+    clock.cancel(this.topThreeTimer);
+    this.topThreeTimer = null;
+  }
 }
+
+const isOpen = (): boolean => common().isSystemOpen(SystemConst.FEATURE_ID.CROSS_ARENA);

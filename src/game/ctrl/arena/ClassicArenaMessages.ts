@@ -1,0 +1,44 @@
+/** The arena of the player's own server. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { battleCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { ArenaModel } from '../../model/ArenaModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { ArenaCtrl } from '../ArenaCtrl.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+export class ClassicArenaMessages extends MessageFamily<ArenaModel> {
+  constructor(ctrl: ArenaCtrl) {
+    super(ctrl);
+    GameGlobal.socket.addListener(ID.SC_CARBON_ARENA_DATA, this.onArenaInfo, this);
+  }
+
+  requestArenaInfo(): void {
+    GameGlobal.socket.send(ID.CS_CARBON_ARENA_DATA, {});
+  }
+
+  requestArenaOpponents(): void {
+    GameGlobal.socket.send(ID.CS_CARBON_ARENA_REFRESH, {});
+  }
+
+  requestArenaBuyTimes(times: number): void {
+    GameGlobal.socket.send(ID.CS_CARBON_ARENA_BUY_TIMES, { times });
+  }
+
+  /** `kind` is 4 for the last of the ladder, when the player stands above, else 0. Tells whether it was sent. */
+  requestArenaChallenge(id: number, rank: number, kind: number, name: string): boolean {
+    const back = ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'CARBON_ARENA_VIEW'] as const;
+    const request = { id, rank, kind };
+    return battleCtrl().challengeBy(ID.CS_CARBON_ARENA_FIGHT, request, { back, opponent: name });
+  }
+
+  onArenaInfo(info: Reply<'SC_CARBON_ARENA_DATA'>): void {
+    this.model.setArenaInfo(info);
+    tell(MessageConst.CARBON_ARENA_DATA_UPDATE);
+    tell(MessageConst.CARBON_CHECK_SHINE);
+  }
+}

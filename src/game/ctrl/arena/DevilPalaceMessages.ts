@@ -1,0 +1,149 @@
+/** The devils' palace. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { ArenaModel } from '../../model/ArenaModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { ArenaCtrl } from '../ArenaCtrl.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const RANKS = [
+  ID.CS_PALACE_RANK_REQUEST,
+  ID.CS_PALACE_LAST_RANK_REQUEST,
+  ID.CS_PALACE_GROUP_RANK_REQUEST,
+] as const;
+
+export class DevilPalaceMessages extends MessageFamily<ArenaModel> {
+  constructor(ctrl: ArenaCtrl) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_MAP_OTHER_MOVE, this.onPalaceUnitStates, this);
+    socket.addListener(ID.SC_MAP_OTHERS_INFO, this.onPalaceUnits, this);
+    socket.addListener(ID.SC_MAP_OTHER_ENTER, this.onPalaceUnitAdded, this);
+    socket.addListener(ID.SC_MAP_OTHER_LEAVE_REQUES, this.onPalaceUnitRemoved, this);
+    socket.addListener(ID.SC_MAP_OTHER_UPDATE, this.onPalaceUnitReplaced, this);
+    socket.addListener(ID.SC_PALACE_BOSS_INFO, this.onPalaceBoss, this);
+    socket.addListener(ID.SC_PALACE_BARRIER_INFO, this.onPalaceFloor, this);
+    socket.addListener(ID.SC_PALACE_BARRIER_BOX_INFO, this.onPalaceBoxes, this);
+    socket.addListener(ID.SC_PALACE_SELF_INFO, this.onPalaceSelf, this);
+    socket.addListener(ID.SC_PALACE_RANK_INFO, this.onPalaceRank1, this);
+    socket.addListener(ID.SC_PALACE_LAST_RANK_INFO, this.onPalaceRank2, this);
+    socket.addListener(ID.SC_PALACE_GROUP_RANK_INFO, this.onPalaceRank3, this);
+    socket.addListener(ID.SC_PALACE_BOX_RANK_INFO, this.onPalaceAttackList, this);
+  }
+
+  requestPalacePosition(mapId: number, x: number, y: number): void {
+    GameGlobal.socket.send(ID.CS_MAP_MOVE_REQUEST, { mapId, x, y });
+  }
+
+  requestPalaceEnter(): void {
+    GameGlobal.socket.send(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
+  }
+
+  requestPalaceNextFloor(): void {
+    GameGlobal.socket.send(ID.CS_DEVIL_PALACE_NEXT, {});
+  }
+
+  requestPalaceLeave(): void {
+    GameGlobal.socket.send(ID.CS_PALACE_EXIT_REQUEST, {});
+  }
+
+  requestPalaceReborn(): void {
+    GameGlobal.socket.send(ID.CS_PALACE_CLEAR_REBORNCD_REQUEST, {});
+  }
+
+  requestPalaceScoreReward(rewardId: number): void {
+    GameGlobal.socket.send(ID.CS_PALACE_GET_SCORE_REWARD_REQUEST, { rewardId });
+  }
+
+  requestPalaceOpenBox(boxId: number): void {
+    GameGlobal.socket.send(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId });
+  }
+
+  /** `kind` is 1 for now, 2 for the last time, 3 for the player's group. */
+  requestPalaceRank(kind: number): void {
+    const id = RANKS[kind - 1];
+    if (id) GameGlobal.socket.send(id, {});
+  }
+
+  /** The map is 0 when the player has left the palace. */
+  onPalaceUnits({ units, ...told }: Reply<'SC_MAP_OTHERS_INFO'>): void {
+    const byRole = Object.fromEntries(units.map(unit => [unit.roleId, unit]));
+    this.model.palaceUnits = told.mapId ? { ...told, units: byRole } : null;
+    tell(MessageConst.DEVIL_PALACE_OTHERS_DATA);
+  }
+
+  onPalaceUnitAdded({ mapId, unit }: Reply<'SC_MAP_OTHER_ENTER'>): void {
+    const units = this.model.palaceUnitsOn(mapId);
+    if (!units) return;
+    const isNew = !units[unit.roleId];
+    units[unit.roleId] = unit;
+    if (isNew) tell(MessageConst.DEVIL_PALACE_OTHERS_ENTER_DATA, unit);
+  }
+
+  onPalaceUnitRemoved({ mapId, roleId }: Reply<'SC_MAP_OTHER_LEAVE_REQUES'>): void {
+    const units = this.model.palaceUnitsOn(mapId);
+    if (!units) return;
+    delete units[roleId];
+    tell(MessageConst.DEVIL_PALACE_OTHERS_LEAVE_DATA, roleId);
+  }
+
+  onPalaceUnitReplaced(change: Reply<'SC_MAP_OTHER_UPDATE'>): void {
+    const units = this.model.palaceUnitsOn(change.mapId);
+    if (!units?.[change.roleId]) return;
+    units[change.roleId] = change.unit;
+    tell(MessageConst.DEVIL_PALACE_OTHERS_UPDATE_DATA, change);
+  }
+
+  onPalaceUnitStates({ moves }: Reply<'SC_MAP_OTHER_MOVE'>): void {
+    const { palaceFloor, palaceUnits } = this.model;
+    if (!palaceFloor || !palaceUnits) return;
+    for (const { floor, roleId, x, y } of moves) {
+      const unit = palaceUnits.units[roleId];
+      if (unit && floor === palaceFloor.floor) Object.assign(unit, { x, y });
+    }
+    tell(MessageConst.DEVIL_PALACE_OTHERS_MOVE, moves);
+  }
+
+  onPalaceBoss(reply: Reply<'SC_PALACE_BOSS_INFO'>): void {
+    this.model.palaceBoss = reply;
+    tell(MessageConst.DEVIL_PALACE_BOSS_DATA);
+  }
+
+  onPalaceFloor(reply: Reply<'SC_PALACE_BARRIER_INFO'>): void {
+    this.model.palaceFloor = reply;
+    tell(MessageConst.DEVIL_PALACE_BARRIER_DATA);
+  }
+
+  onPalaceBoxes(reply: Reply<'SC_PALACE_BARRIER_BOX_INFO'>): void {
+    this.model.palaceBoxes = reply;
+    tell(MessageConst.DEVIL_PALACE_BARRIER_BOX_DATA);
+  }
+
+  onPalaceSelf(reply: Reply<'SC_PALACE_SELF_INFO'>): void {
+    this.model.palaceSelf = reply;
+    tell(MessageConst.DEVIL_PALACE_SELF_DATA);
+  }
+
+  onPalaceRank1(reply: Reply<'SC_PALACE_RANK_INFO'>): void {
+    this.model.palaceRank1 = reply;
+    tell(MessageConst.DEVIL_PALACE_RANK_DATA, reply);
+  }
+
+  onPalaceRank2(reply: Reply<'SC_PALACE_LAST_RANK_INFO'>): void {
+    this.model.palaceRank2 = reply;
+    tell(MessageConst.DEVIL_PALACE_LAST_RANK_DATA);
+  }
+
+  onPalaceRank3(reply: Reply<'SC_PALACE_GROUP_RANK_INFO'>): void {
+    this.model.palaceRank3 = reply;
+    tell(MessageConst.DEVIL_PALACE_GROUP_RANK_DATA);
+  }
+
+  onPalaceAttackList(reply: Reply<'SC_PALACE_BOX_RANK_INFO'>): void {
+    this.model.palaceAttackList = reply;
+    tell(MessageConst.DEVIL_PALACE_BOX_RANK_DATA, reply);
+  }
+}

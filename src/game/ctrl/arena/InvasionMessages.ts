@@ -1,0 +1,122 @@
+/** The alien invasion, and the planes that fight in it. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { battles } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { ArenaModel } from '../../model/ArenaModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { ArenaCtrl } from '../ArenaCtrl.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+export class InvasionMessages extends MessageFamily<ArenaModel> {
+  constructor(ctrl: ArenaCtrl) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_ALIEN_CROSS_INFO, this.onInvasionInfo, this);
+    socket.addListener(ID.SC_CORE_UPDATE, this.onCentreUpdates, this);
+    socket.addListener(ID.SC_ALIEN_TASK_INFO, this.onAlienTasks, this);
+    socket.addListener(ID.SC_ALIEN_INVASION_INFO, this.onInvasionPosition, this);
+    socket.addListener(ID.SC_ALIEN_INVASION_MAP, this.onInvasionPositionUpdate, this);
+    socket.addListener(ID.SC_DEFANSE_UPDATE, this.onPlanesWound, this);
+    socket.addListener(ID.SC_PLANES_INFO, this.onPlanesInfo, this);
+    socket.addListener(ID.SC_ALIEN_CROSS_RANK, this.onAlienRank, this);
+    socket.addListener(ID.SC_ALIEN_SINGLE_RESULT, this.onInvadeReport, this);
+    socket.addListener(ID.SC_ALIEN_LOGS, this.onAlienLog, this);
+    socket.addListener(ID.SC_YJRQ_OFFICIAL_POWER, this.onCentreInfo, this);
+    socket.addListener(ID.SC_INVASION_BATTLE_END, this.onMapBattleStop, this);
+    socket.addListener(ID.SC_INVASION_PLANES_DIE, this.onWatchedBattleEnd, this);
+  }
+
+  requestInvasionInfo(): void {
+    GameGlobal.socket.send(ID.CS_ALIEN_CROSS_INFO, {});
+  }
+
+  requestJoinCentre(centre: number): void {
+    GameGlobal.socket.send(ID.CS_ALIEN_CROSS_PLENAS, { center_id: centre });
+  }
+
+  requestCentreInfo(centre: number): void {
+    GameGlobal.socket.send(ID.CS_OFFICIAL_INFO, { center_id: centre });
+  }
+
+  /** `type` 1 enters, 2 leaves; map 0 leads to no map. */
+  requestInvasionMapSwitch(mapId: number, type: number): void {
+    GameGlobal.socket.send(ID.CS_ALIEN_CROSS_MAP, { mapId, type });
+  }
+
+  requestAlienRank(type: number): void {
+    GameGlobal.socket.send(ID.CS_ALIEN_CROSS_RANK, { type });
+  }
+
+  requestAlienTaskReward(id: number): void {
+    GameGlobal.socket.send(ID.CS_ALIEN_GETREWARD_TASK, { id });
+  }
+
+  requestAlienLog(): void {
+    GameGlobal.socket.send(ID.CS_GETAILEN_LOGS, {});
+  }
+
+  requestPlanesInfo(): void {
+    GameGlobal.socket.send(ID.CS_PLANES_INFO, {});
+  }
+
+  requestPlanesUpgrade(type: number): void {
+    GameGlobal.socket.send(ID.CS_PLANES_UPGRADE, { type });
+  }
+
+  onInvasionInfo(reply: Reply<'SC_ALIEN_CROSS_INFO'>): void {
+    this.model.setInvasionInfo(reply);
+  }
+
+  onCentreUpdates(reply: Reply<'SC_CORE_UPDATE'>): void {
+    this.model.updateCentres(reply);
+  }
+
+  onAlienTasks(reply: Reply<'SC_ALIEN_TASK_INFO'>): void {
+    this.model.setAlienTasks(reply);
+  }
+
+  onInvasionPosition(reply: Reply<'SC_ALIEN_INVASION_INFO'>): void {
+    this.model.setInvasionPosition(reply);
+  }
+
+  onInvasionPositionUpdate(reply: Reply<'SC_ALIEN_INVASION_MAP'>): void {
+    this.model.updateInvasionPosition(reply);
+  }
+
+  onPlanesWound(reply: Reply<'SC_DEFANSE_UPDATE'>): void {
+    this.model.planesWound = reply;
+    tell(MessageConst.DEFANSE_WOUND_UPDATE);
+  }
+
+  onPlanesInfo(reply: Reply<'SC_PLANES_INFO'>): void {
+    tell(MessageConst.PLANES_INFO_UPDATE, reply);
+  }
+
+  onAlienRank(reply: Reply<'SC_ALIEN_CROSS_RANK'>): void {
+    tell(MessageConst.ALIEN_RANK_UPDATE, reply);
+  }
+
+  onInvadeReport(reply: Reply<'SC_ALIEN_SINGLE_RESULT'>): void {
+    tell(MessageConst.ALIEN_INVASION_RESULT, reply);
+  }
+
+  onAlienLog(reply: Reply<'SC_ALIEN_LOGS'>): void {
+    tell(MessageConst.ALIEN_INVASION_LOGS_UPDATE, reply);
+  }
+
+  onCentreInfo(reply: Reply<'SC_YJRQ_OFFICIAL_POWER'>): void {
+    tell(MessageConst.INVASION_OFFCIAL_INFO, reply);
+  }
+
+  onMapBattleStop(): void {
+    tell(MessageConst.INVASION_BATTLE_END);
+  }
+
+  onWatchedBattleEnd({ battleId }: Reply<'SC_INVASION_PLANES_DIE'>): void {
+    if (battleId === battles().watchedBattleId) tell(MessageConst.ALIEN_PLANES_OVER);
+  }
+}

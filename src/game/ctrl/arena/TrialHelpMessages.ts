@@ -1,0 +1,105 @@
+/** How players help each other through the trial before the world maps. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import { clock } from '#engine';
+import type { ArenaModel } from '../../model/ArenaModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { ArenaCtrl } from '../ArenaCtrl.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+type Peer = Reply<'SC_UNIVERSE_ASSIGN_HELP'>;
+
+/** Parameter with what helping brings. */
+const HELP_REWARD = 1871;
+const ACCEPT = 1;
+const REFUSE = 3;
+/** Milliseconds until the player is asked. */
+const QUESTION_DELAY = 2000;
+
+export class TrialHelpMessages extends MessageFamily<ArenaModel> {
+  readonly helpTimers = new Set<number>();
+
+  constructor(ctrl: ArenaCtrl) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_UNIVERSE_SEEKER, this.onTrialHelpState, this);
+    socket.addListener(ID.SC_UNIVERSE_HELP_INFO, this.onTrialHelpInfo, this);
+    socket.addListener(ID.SC_UNIVERSE_FINDINFO, this.onFindPlayerResult, this);
+    socket.addListener(ID.SC_UNIVERSE_ASSIGN_HELP, this.onTrialHelpInvite, this);
+    socket.addListener(ID.SC_UNIVERSE_ASSIGN_BEHELP, this.onTrialHelpRequest, this);
+  }
+
+  requestTrialHelpInfo(): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_HELP_INFO, {});
+  }
+
+  requestTrialHelpSlot(index: number): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_GET_SEEKER, { index });
+  }
+
+  /** Of whoever helps: `type` 1 offers or accepts, 3 refuses. */
+  requestTrialHelpInvite(type: number, peerRid: number): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_HELP, { type, peerRid });
+  }
+
+  /** Of whoever is helped: `type` 1 asks or accepts, 3 refuses. */
+  requestTrialHelpAnswer(type: number, peerRid: number): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_SEEK_HELP, { type, peerRid });
+  }
+
+  requestFindPlayerByName(type: number, name: string): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_FIND, { type, name });
+  }
+
+  onTrialHelpState(reply: Reply<'SC_UNIVERSE_SEEKER'>): void {
+    this.model.setTrialHelpState(reply);
+  }
+
+  onTrialHelpInfo(info: Reply<'SC_UNIVERSE_HELP_INFO'>): void {
+    this.model.setTrialHelpInfo(info);
+    tell(MessageConst.UNIVERSE_HELP_UPDATE);
+    tell(MessageConst.DEVIL_STATUS_INFO);
+  }
+
+  onFindPlayerResult(reply: Reply<'SC_UNIVERSE_FINDINFO'>): void {
+    tell(MessageConst.DEVIL_PALACE_FIND_DATA, reply);
+  }
+
+  /** Somebody asks for the player's help. */
+  onTrialHelpInvite(peer: Reply<'SC_UNIVERSE_ASSIGN_HELP'>): void {
+    const reward = ConfigUtil.getField('SYSTEM_PARAM_FIG', HELP_REWARD, 'value', []) as readonly ItemCount[];
+    this.askForHelp(peer, '向你求助，是否助其渡过飞升试炼？', reward, this.requestTrialHelpInvite);
+  }
+
+  /** Somebody offers the player help. */
+  onTrialHelpRequest(peer: Reply<'SC_UNIVERSE_ASSIGN_BEHELP'>): void {
+    this.askForHelp(peer, '愿助你渡过飞升试炼，是否接受？', null, this.requestTrialHelpAnswer);
+  }
+
+  /** Each of them has a question of its own. */
+  askForHelp(
+    { roleId, serverId, name, expireTime }: Peer,
+    wish: string,
+    reward: readonly ItemCount[] | null,
+    answer: (type: number, peer: number) => void,
+  ): void {
+    const timer = clock.after(QUESTION_DELAY, () => {
+      this.helpTimers.delete(timer);
+      const [accept, refuse] = [ACCEPT, REFUSE].map(type => () => answer.call(this, type, roleId));
+      const text = `${serverId}服的${name}${wish}`;
+      GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, reward, accept, refuse);
+    });
+    this.helpTimers.add(timer);
+  }
+
+  endHelpQuestions(): void {
+    for (const timer of this.helpTimers) clock.cancel(timer);
+    this.helpTimers.clear();
+  }
+}

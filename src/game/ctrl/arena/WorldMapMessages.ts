@@ -1,0 +1,150 @@
+/** The world maps on which players of many servers meet. */
+import { MessageFamily } from '#core/base/Family';
+import { GameConst } from '#core/const/GameConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { battles } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { ArenaModel } from '../../model/ArenaModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { ArenaCtrl } from '../ArenaCtrl.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { PLANES } = GameConst.REALM;
+
+/** What a player does with a map. */
+const LEAVE = 2;
+/** Kinds of operations: a talk from which both learn, and those against other players. */
+const TALK = 3;
+const AGAINST_PLAYERS: readonly number[] = [4, 5, 6, 7, 8, 11, 13];
+
+/** By the code of the result. */
+const REFUSALS: Partial<Record<number, TextKey>> = {
+  1: 'ARENA_UNIVERSE_ERROR1',
+  2: 'ARENA_UNIVERSE_ERROR2',
+  3: 'ARENA_UNIVERSE_ERROR3',
+  4: 'ARENA_UNIVERSE_ERROR4',
+  5: 'ARENA_UNIVERSE_ERROR5',
+  6: 'ARENA_UNIVERSE_ERROR6',
+  7: 'ARENA_UNIVERSE_ERROR7',
+  9: 'ARENA_UNIVERSE_ERROR9',
+};
+const PAUSES: Partial<Record<number, TextKey>> = {
+  8: 'ARENA_UNIVERSE_PLUNDER_CD',
+  13: 'ARENA_UNIVERSE_PLANES_CD',
+};
+
+export class WorldMapMessages extends MessageFamily<ArenaModel> {
+  constructor(ctrl: ArenaCtrl) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_UNIVERSE_DATA, this.onMapInfo, this);
+    socket.addListener(ID.SC_UNIVERSE_JOB_INFO, this.onJobList, this);
+    socket.addListener(ID.SC_UNIVERSE_LOG, this.onMapLog, this);
+    socket.addListener(ID.SC_UNIVERSE_PLAYER_UPDATE, this.onMapUnits, this);
+    socket.addListener(ID.SC_INVASION_PLAYER_UPDATE, this.onMapUnitStates, this);
+    socket.addListener(ID.SC_UNIVERSE_TIP, this.onMapOperationResult, this);
+    socket.addListener(ID.SC_UNIVERSE_TURN, this.onTurnInfo, this);
+  }
+
+  requestMapSwitch(mapId: number, type: number): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_ENTER_QUIT, { mapId, type });
+  }
+
+  requestLeaveCurrentMap(): void {
+    const { mapInfo } = this.model;
+    if (mapInfo) this.requestMapSwitch(mapInfo.mapId, LEAVE);
+  }
+
+  /** Those that lead to a battle with a player need that player's server as `value`. */
+  requestMapOperation(type: number, id: number, value: number): void {
+    if (AGAINST_PLAYERS.includes(type)) battles().rememberOpponentServer(id, value);
+    GameGlobal.socket.send(ID.CS_UNIVERSE_OPERATE, { type, id, value });
+    this.model.pendingMapTarget = null;
+  }
+
+  requestMapRefresh(type: number): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_PLAYER_CHANGE, { type });
+  }
+
+  requestMapLog(): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_LOG, {});
+  }
+
+  requestUniverseTaskReward(taskId: number, type: number): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_TASK_OPERATE, { taskId, type });
+  }
+
+  requestDanReward(type: number): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_JIE_DAN, { type });
+  }
+
+  requestJobOperation(type: number, id: number): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_JOB, { type, id });
+  }
+
+  requestTurnDraw(id: number, type: number): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_TURN_REWARD, { id, type });
+  }
+
+  requestSelectAttribute(vType: number[]): void {
+    GameGlobal.socket.send(ID.CS_UNIVERSE_ATTR_RESET, { vType });
+  }
+
+  /** The first news after the game has begun opens only the map of an invasion. */
+  onMapInfo(info: Reply<'SC_UNIVERSE_DATA'>): void {
+    const { model } = this;
+    const { mapId } = info;
+    const isFirst = model.mapInfo === null;
+    const before = model.mapInfo?.mapId ?? 0;
+    model.mapInfo = info;
+    if (!isFirst && mapId > 0 && mapId !== before) {
+      model.forgetMapUnits();
+      tell(MessageConst.CHANGE_MODULE, mapId === PLANES ? 'PLANES_INVASION_MAP_VIEW' : 'UNIVERSE_WIN');
+    } else if (before > 0 && mapId === 0) {
+      if (!model.mapLeftToastShown) GameGlobal.tips.tipLang('ARENA_UNIVERSE_GET_QUIT');
+      model.mapLeftToastShown = true;
+    } else if (mapId === PLANES) tell(MessageConst.CHANGE_MODULE, 'PLANES_INVASION_MAP_VIEW');
+    tell(MessageConst.UNIVERSE_DATA_UPDATE, before);
+  }
+
+  onJobList(reply: Reply<'SC_UNIVERSE_JOB_INFO'>): void {
+    this.model.setJobList(reply);
+    tell(MessageConst.UNIVERSE_JOB_UPDATE);
+  }
+
+  onMapLog(reply: Reply<'SC_UNIVERSE_LOG'>): void {
+    this.model.setMapLog(reply);
+    tell(MessageConst.UNIVERSE_LOG_CHANGE);
+  }
+
+  onMapUnits(reply: Reply<'SC_UNIVERSE_PLAYER_UPDATE'>): void {
+    this.model.setMapUnits(reply);
+  }
+
+  onMapUnitStates(reply: Reply<'SC_INVASION_PLAYER_UPDATE'>): void {
+    this.model.updateMapUnitStates(reply);
+  }
+
+  onTurnInfo(reply: Reply<'SC_UNIVERSE_TURN'>): void {
+    this.model.setTurnInfo(reply);
+    tell(MessageConst.UNIVERSE_TURN_CHANGE);
+  }
+
+  onMapOperationResult({ type, result, seconds }: Reply<'SC_UNIVERSE_TIP'>): void {
+    const { language, tips } = GameGlobal;
+    if (type === TALK && result === 0 && this.model.mapInfo) {
+      const [, gain] = ConfigUtil.getField('UNIVERSE_OPERATE_FIG', 1, 'type3Cost', [0, 0]);
+      const amounts = [gain, gain / 2].map(Util.formatUnitsB);
+      tips.tip(language.getText('ARENA_UNIVERSE_GET', ...amounts));
+    }
+    const refusal = REFUSALS[result];
+    const pause = PAUSES[result];
+    if (refusal) tips.tipLang(refusal);
+    else if (pause && seconds > 0) tips.tip(language.getText(pause, Util.formatSeconds(seconds)));
+  }
+}
