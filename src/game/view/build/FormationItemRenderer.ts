@@ -17,6 +17,8 @@ export class FormationItemRenderer extends ItemRenderer<FormationSlot> {
     const { language } = GameGlobal;
     const isKnown = house().findFormationSlot(id) !== undefined;
     const [[kind, value] = []] = cfg.unlock;
+    // There is nothing to choose yet.
+    this.touchable = isKnown;
     this.iconImg.source = `formation_${id}_png`;
     UIUtil.setGray(this.iconImg, !isKnown);
     this.nameLbl.text = cfg.name;
