@@ -4,6 +4,7 @@ import type { RecordOf } from '#data/messages/Messages';
 import type { god, guardMonster, relic, totem, totemBond } from '#data/messages/Records';
 import type { Feature } from './Feature.ts';
 import type { Role, RoleParts } from './Role.ts';
+import { newRelic, tellRelics } from './relics.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
@@ -40,16 +41,13 @@ function companionsAt(level: number): Pick<RoleParts, 'companions' | 'totems'> {
   }));
   return {
     companions: {
-      relics: numbers(level, 90, 3).map(id => ({
-        id,
-        level: 10,
-        star: 1 + id,
-        starExp: 0,
-        skillLevel: 1,
-        formationPos: id,
-        slotBookIds: [1, 3, 5, 6, 0, 0],
-        slotStates: [1, 1, 1, 1, 0, 0],
-      })),
+      // One of those who have four waits for a hero.
+      relics: numbers(level, 90, 4).map(id =>
+        newRelic(id, {
+          ...{ level: 10, star: 1 + id, formationPos: id < 4 ? id : 0 },
+          ...{ slotBookIds: [1, 3, 5, 6, 0, 0], slotStates: [1, 1, 1, 1, 0, 0], lockValue: 8 },
+        }),
+      ),
       gods: numbers(level, 110, 3).map(id => ({ id, level: 10, star: id, templeSlot: id })),
       beasts: numbers(level, 80, 4).map(id => ({
         id,
@@ -74,8 +72,8 @@ export const companions = {
   grown: companionsAt,
 
   enter(role) {
-    const { relics, gods, beasts: guardMonsters } = role.state.companions;
-    role.send(ID.SC_DEMON_WEAPON_DATA_UPDATE, { relics });
+    const { gods, beasts: guardMonsters } = role.state.companions;
+    tellRelics(role);
     role.send(ID.SC_GODS_INFO, { gods });
     role.send(ID.SC_PROTECTOR_BEAST_INFO, { guardMonsters });
     tellTotems(role);

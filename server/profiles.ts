@@ -50,7 +50,7 @@ function profileOf(role: Role): Profile {
     formations: formations.all,
     equipment: wornEquipment(role),
     ...gearLists(role),
-    relics: companions.relics,
+    relics: companions.relics.map(relic => ({ ...relic, lockIndex: 0, lockValue: 0 })),
     gods: companions.gods,
     guardMonsters: companions.beasts,
 

@@ -473,6 +473,8 @@ describe('what things give', () => {
       formationPos: 0,
       slotBookIds: [3],
       slotStates: [1],
+      lockIndex: 0,
+      lockValue: 1,
     });
     const { attrs = [], growth = [] } = relic.starEntry() ?? {};
     const { refineGrp, slotGrp, totalGrp } = open(game, 'RELICS_INFO_VIEW', relic);

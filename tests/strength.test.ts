@@ -51,6 +51,7 @@ test.each<[string, (role: Role) => void]>([
   ['techniques', ({ state }) => Object.assign(state, { techniques: {} })],
   ['spirit steps', ({ state }) => Object.assign(state, { spiritSteps: {} })],
   ['formations', ({ state }) => Object.assign(state.formations, { all: [] })],
+  ['relics', ({ state }) => Object.assign(state.companions, { relics: [] })],
 ])('heroes are weaker without their %s', (_, takeAway) => {
   const power = powerOf(role);
   takeAway(role);
@@ -61,6 +62,7 @@ test('a feature adds its share and its company, which is shown and fought with',
   // Boosts of one attribute add up, so there must be no others.
   const noFormations = { current: 0, all: [] };
   Object.assign(role.state, { buildings: {}, techniques: {}, spiritSteps: {}, formations: noFormations });
+  Object.assign(role.state.companions, { relics: [], gods: [] });
   const [physical = 0, magical = 0] = attackOf(2);
   const power = powerOf(role);
   const god = { id: 3, attack: 5, defence: 0, support: 0, startSkillId: 0, actionSkillId: 0 };

@@ -93,8 +93,13 @@ export const relic = {
   starExp: 'int32',
   skillLevel: 'int32',
   formationPos: 'uint8',
+  /** Of its six places for books: the books' rows, 0 for none, and whether the places are sealed (0), open or guarded. */
   slotBookIds: ['int32'],
   slotStates: ['uint8'],
+  /** The place that the last draw has chosen, from 1; 0 for none. Others are not told of it, nor of the next. */
+  lockIndex: 'uint8',
+  /** Books that it has taken in. */
+  lockValue: 'int32',
 } as const satisfies Fields;
 
 export const guardMonster = {

@@ -27,8 +27,15 @@ const name = (text: string) => `<font color="#8a2419" size="30"><b>${text}</b></
 const me = name('{1}');
 const redSilk = name('红绫');
 
+/** What qualities of treasures are called, from purple on. */
+const QUALITIES = ['灵品', '仙品', '神品', '圣品'];
+const FIRST_QUALITY = 4022;
+
 export const tables = {
   DIALOG: {
+    ...Object.fromEntries(
+      QUALITIES.map((text, i) => [FIRST_QUALITY + i, { text, side: 1, speaker: '' } as const]),
+    ),
     /** After the first stage of the campaign. */
     1002: {
       text: `${redSilk}好身手！青石镇的妖兽被你一剑惊散，看来渡舟之人没有选错。`,

@@ -6,6 +6,7 @@ import { dailyParameters } from './dailyDungeons.ts';
 import { gearParameters } from './gear.ts';
 import { REALM_LEVELS } from './levels.ts';
 import { wishes } from './recruits.ts';
+import { relicParameters } from './relics.ts';
 import type { TableData } from './Tables.ts';
 
 const numberedFrom = (first: number, values: readonly number[]) =>
@@ -17,6 +18,7 @@ export const tables = {
     ...cloudParameters,
     ...dailyParameters,
     ...gearParameters,
+    ...relicParameters,
     /** The level from which on players may speak on the channels. */
     146: { value: [5] },
     /** When the records of the tower are paid, in seconds of the day. */

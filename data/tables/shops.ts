@@ -7,6 +7,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { gearOf } from './gear.ts';
 import { heroes } from './heroes.ts';
 import { tables as items } from './items.ts';
+import { relicGoods } from './relics.ts';
 import type { ItemCount, Row, ShopGoodsRow, TableData } from './Tables.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;
@@ -109,6 +110,8 @@ const SHOPS: readonly Shop[] = [
       [340_004, { unlock: [3, 3] }],
       [350_004, { unlock: [3, 3] }],
       ...[209_901, 209_902],
+      ...relicGoods.care,
+      ...relicGoods.relics,
     ],
   },
   {

@@ -4,6 +4,7 @@ import type { SkillIcon } from '../../art/skillIcons.ts';
 import { ailments, supports } from './buffs.ts';
 import { attackKindOf, energySkill, heroes, normalSkill, ownFigures, type Role } from './heroes.ts';
 import { monsters } from './monsters.ts';
+import { relicSkills } from './relics.ts';
 import type { SkillRow, TableData } from './Tables.ts';
 
 const { TARGET } = BattleConst;
@@ -101,10 +102,13 @@ function skillRow(fighter: Fighter): SkillRow {
 }
 
 export const tables = {
-  SKILL_FIG: Object.fromEntries(
-    [...heroes, ...ownFigures, ...monsters].flatMap((fighter: Fighter) => [
-      [normalSkill(fighter.id), normalAttack(fighter)],
-      [energySkill(fighter.id), skillRow(fighter)],
-    ]),
-  ),
+  SKILL_FIG: {
+    ...Object.fromEntries(
+      [...heroes, ...ownFigures, ...monsters].flatMap((fighter: Fighter) => [
+        [normalSkill(fighter.id), normalAttack(fighter)],
+        [energySkill(fighter.id), skillRow(fighter)],
+      ]),
+    ),
+    ...relicSkills,
+  },
 } satisfies TableData;

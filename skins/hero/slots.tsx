@@ -98,3 +98,30 @@ export const SocketSlot = ({ size = SIZE, ...group }: Elements['group'] & { size
     <Effects size={size} />
   </Niche>
 );
+
+/** For `HeroRelicsSkillItem`: a place for a book within a relic, which may be sealed or guarded. */
+export const BookSlot = (group: Elements['group']) => (
+  <Niche {...group}>
+    <Lock size={SIZE} />
+    <image
+      id="guardImg"
+      source="hero_type_1_png"
+      width={34}
+      height={34}
+      right={4}
+      top={-4}
+      touchable={false}
+      visible={false}
+    />
+    <image
+      id="glowImg"
+      source="cell_chosen_png"
+      width={100}
+      height={100}
+      centerX={0}
+      top={-6}
+      touchable={false}
+      visible={false}
+    />
+  </Niche>
+);

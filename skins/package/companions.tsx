@@ -2,7 +2,8 @@
 import { Attributes, DetailHead, Sheet } from '../common/details.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
-import type { Children, Elements } from '../elements/elements.ts';
+import type { Children } from '../elements/elements.ts';
+import { BookSlot } from '../hero/slots.tsx';
 
 const Parts = ({ children }: { children: Children }) => (
   <scroller left={0} right={0} maxHeight={900}>
@@ -21,9 +22,9 @@ export const RelicsInfoSkin = () => (
       <Attributes id="refineGrp" />
       <Sheet>
         <label {...text.heading} size={26} text="秘典" />
-        <row id="slotGrp" gap={8}>
+        <row id="slotGrp" gap={4}>
           {[1, 2, 3, 4, 5, 6].map(slot => (
-            <RelicSlot id={`slot${slot}`} />
+            <BookSlot id={`slot${slot}`} width={94} />
           ))}
         </row>
       </Sheet>
@@ -36,17 +37,6 @@ export const RelicsInfoSkin = () => (
       </Sheet>
     </Parts>
   </FlowDialog>
-);
-
-/** For `HeroRelicsSkillItem`. */
-const RelicSlot = (group: Elements['group']) => (
-  <group width={88} height={120} {...group}>
-    <group width={88} height={88}>
-      <image id="frameImg" width={88} height={88} />
-      <image id="iconImg" width={64} height={64} centerX={0} centerY={-1} touchable={false} />
-    </group>
-    <label id="nameLbl" {...text.note} size={20} centerX={0} bottom={0} />
-  </group>
 );
 
 export const TotemPopSkin = () => (

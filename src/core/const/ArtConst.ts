@@ -27,6 +27,8 @@ export const ArtConst = {
   /** Before the number of a head frame, and of a totem. */
   HEAD_FRAME: 'img_head_frame_',
   TOTEM: 'totem_',
+  /** Before the name of an item's icon: the thing in large. */
+  TREASURE: 'treasure_',
   /** Before the number of a sticker. */
   STICKER: 'sticker_',
   /** Before the numbers of a map and of a post there, joined by `_`. */

@@ -1,10 +1,11 @@
 /** A relic, whether the player has it or not. */
 import { BaseClass } from '#core/base/BaseClass';
+import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { relic } from '#data/messages/Records';
-import type { AttrPair, RowOf } from '#data/tables/Tables';
-import { rowAt } from '../package/rowAt.ts';
+import type { AttrPair, ItemCount, RowOf } from '#data/tables/Tables';
+import { relicAttrs, relicLevelRow, relicSkillRow, relicStarRow } from '../battle/relicGains.ts';
 
 type Relic = RecordOf<typeof relic>;
 
@@ -14,24 +15,31 @@ export interface RelicSlot {
   name: string;
   des: string;
   quality: number;
+  /** One of `SLOT_STATE`. */
   statu: number;
   icon: string;
+  /** The place that was drawn last, from 1, and how many books the relic has taken in. */
+  lockIndex: number;
+  lockValue: number;
 }
 
 const SLOTS = 6;
-/** So many points on the way to the next star add one share of growth. */
-const GROWTH_STEP = 100;
+
+const canPay = (cost: readonly ItemCount[] | undefined): boolean =>
+  cost !== undefined && cost.length > 0 && items().hasAllCosts(cost);
 
 export class DemonWeaponData extends BaseClass {
   id: number;
   level = 0;
-  star = 1;
+  star = 0;
   starExp = 0;
-  skillLevel = 0;
+  skillLevel = 1;
   /** The place in the line-up that it stands by; 0 for none. */
   formationPos = 0;
   slotBookIds: number[] = [];
   slotStates: number[] = [];
+  lockIndex = 0;
+  lockValue = 0;
   owned = false;
 
   constructor(id = 0) {
@@ -51,43 +59,67 @@ export class DemonWeaponData extends BaseClass {
   }
 
   levelEntry(level = this.level): RowOf<'DEMON_WEAPON_LV_FIG'> | undefined {
-    return rowAt('DEMON_WEAPON_LV_FIG', this.baseEntry?.quality ?? 0, level);
+    return relicLevelRow(ConfigUtil.getRow, this.id, level);
   }
 
   starEntry(star = this.star): RowOf<'DEMON_WEAPON_BREACH_FIG'> | undefined {
-    return rowAt('DEMON_WEAPON_BREACH_FIG', this.id, star);
+    return relicStarRow(ConfigUtil.getRow, this.id, star);
   }
 
   skillEntry(level = this.skillLevel): RowOf<'DEMON_WEAPON_SKILL_LV_FIG'> | undefined {
-    return rowAt('DEMON_WEAPON_SKILL_LV_FIG', this.id, level);
+    return relicSkillRow(ConfigUtil.getRow, this.id, level);
+  }
+
+  /** What comes with a star. */
+  starSkillEntry(star = this.star): RowOf<'SKILL_FIG'> | undefined {
+    return ConfigUtil.getRow('SKILL_FIG', this.starEntry(star)?.skillId ?? 0);
   }
 
   getSlots(): RelicSlot[] {
+    const { lockIndex, lockValue } = this;
     return Array.from({ length: SLOTS }, (_, i) => {
       const book = ConfigUtil.getRow('DEMON_WEAPON_SKILL_FIG', this.slotBookIds[i] ?? 0);
       const { name = '', description = '', quality = 0, icon = '' } = book ?? {};
       const id = book?.item[0]?.[0] ?? 0;
-      return { id, name, des: description, quality, statu: this.slotStates[i] ?? 0, icon };
+      const statu = this.slotStates[i] ?? 0;
+      return { id, name, des: description, quality, statu, icon, lockIndex, lockValue };
     });
   }
 
-  // ---- attributes
-
-  /** Of the relic itself, with its level. */
-  get baseAttrs(): AttrPair[] {
-    const added = this.levelEntry()?.attrs ?? [];
-    return (this.baseEntry?.attrs ?? []).map(([attr, value], i) => [attr, value + (added[i]?.[1] ?? 0)]);
-  }
-
-  /** They grow on the way to the next star; at the last one there is no way to go. */
-  get starAttrs(): AttrPair[] {
-    const { attrs = [], growth = [] } = this.starEntry() ?? {};
-    const steps = this.starEntry(this.star + 1) ? this.starExp / GROWTH_STEP : 0;
-    return attrs.map(([attr, value], i) => [attr, value + (growth[i]?.[1] ?? 0) * steps]);
-  }
-
+  /** What it gives by itself. */
   get totalAttrs(): AttrPair[] {
-    const added = new Map(this.starAttrs);
-    return this.baseAttrs.map(([attr, value]) => [attr, value + (added.get(attr) ?? 0)]);
+    return relicAttrs(ConfigUtil.getRow, this);
+  }
+
+  // ---- whether something can be done for it now
+
+  canActivate(): boolean {
+    return !this.owned && canPay(this.baseEntry?.cost);
+  }
+
+  canLevelUp(): boolean {
+    const cost = this.levelEntry()?.cost;
+    return this.owned && cost !== undefined && canPay([cost]);
+  }
+
+  canStarUp(): boolean {
+    return this.owned && canPay(this.starEntry()?.cost);
+  }
+
+  canSkillUp(): boolean {
+    return this.owned && canPay(this.skillEntry()?.cost);
+  }
+
+  /** A relic without any book asks for one. */
+  canInlay(): boolean {
+    return (
+      this.owned && this.getSlots().every(({ id }) => id === 0) && heroes().getFreeDemonWeapons().length > 0
+    );
+  }
+
+  hasRedDot(): boolean {
+    return (
+      this.canActivate() || this.canLevelUp() || this.canStarUp() || this.canSkillUp() || this.canInlay()
+    );
   }
 }

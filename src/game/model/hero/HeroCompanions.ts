@@ -3,25 +3,23 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
-import type { RowOf } from '#data/tables/Tables';
 import type { Reply } from '../Reply.ts';
 import { DemonWeaponData } from './DemonWeaponData.ts';
 import { GodsData } from './GodsData.ts';
 import { GuardMonsterData } from './GuardMonsterData.ts';
 import { type GodEntry, openGodPlaces, sortGods, surplusGods } from './gods.ts';
 import { LINEUP_PLACES } from './HeroRoster.ts';
+import {
+  type Book,
+  inDisplayOrder,
+  ownedBooks,
+  type RelicEntry,
+  type RelicPlace,
+  relicEntry,
+  relicPlace,
+} from './relics.ts';
 import { canRaiseLevel, canRaiseStage, findTotem, type Totem, type TotemBond, totemState } from './totems.ts';
 import { WornThings } from './WornThings.ts';
-
-/** An owned relic with its row; `pos` is its place beside the line-up, 0 for none. */
-export interface RelicEntry {
-  id: number;
-  cfg: RowOf<'DEMON_WEAPON_LIST_FIG'> | undefined;
-  name: string;
-  quality: number;
-  pos: number;
-  data: DemonWeaponData;
-}
 
 const places = Array.from({ length: LINEUP_PLACES }, (_, i) => i + 1);
 
@@ -30,6 +28,8 @@ export class HeroCompanions extends WornThings {
   readonly relicById: Record<number, DemonWeaponData> = {};
   readonly gods: GodsData[] = [];
   readonly guardMonsters: GuardMonsterData[] = [];
+  /** The book that the player has chosen for a relic. */
+  selectedDemonBook: Book | null = null;
 
   totemData: Reply<'SC_HERO_STAGE_INFO_CHANGE'> = { totems: [], bonds: [], selected: 0, trainLevel: 0 };
 
@@ -47,25 +47,32 @@ export class HeroCompanions extends WornThings {
     for (const record of relics) this.relicById[record.id]?.parseRecord(record);
   }
 
+  /** All that there are, as lists show them. */
+  getRelicList(): DemonWeaponData[] {
+    return Object.values(this.relicById).sort(inDisplayOrder);
+  }
+
   getRelics(): RelicEntry[] {
-    const owned = Object.values(this.relicById).filter(relic => relic.owned);
-    return owned.map(data => {
-      const cfg = ConfigUtil.getRow('DEMON_WEAPON_LIST_FIG', data.id);
-      const { name = '', quality = 0 } = cfg ?? {};
-      return { id: data.id, cfg, name, quality, pos: data.formationPos, data };
-    });
+    return this.getRelicList()
+      .filter(({ owned }) => owned)
+      .map(relicEntry);
   }
 
-  /** One for each place of the line-up; `id` 0 where no relic stands. */
-  getRelicFormationSlots(): Pick<RelicEntry, 'id' | 'name' | 'quality' | 'pos'>[] {
+  /** One for each place of the line-up. */
+  getRelicFormationSlots(): RelicPlace[] {
     const relics = this.getRelics();
-    return places.map(pos => relics.find(relic => relic.pos === pos) ?? { id: 0, name: '', quality: 0, pos });
+    return places.map(position => relicPlace(position, relics));
   }
 
-  /** Whether a relic could take a free place. */
+  getFreeDemonWeapons(): Book[] {
+    return ownedBooks();
+  }
+
+  /** Whether a relic could stand by a hero who has none. */
   hasRelicRedDot(): boolean {
     return (
-      this.getRelics().some(({ pos }) => pos === 0) && this.getRelicFormationSlots().some(({ id }) => !id)
+      this.getRelics().some(({ pos }) => pos === 0) &&
+      this.getRelicFormationSlots().some(({ hero, id }) => hero && !id)
     );
   }
 

@@ -1,32 +1,53 @@
-/** One of the six places for books that a relic has, on a part of a skin. A tap tells what its book does. */
+/** One of the six places for books that a relic has, on a part of a skin that is made of the piece `BookSlot`. */
 import { BaseClass } from '#core/base/BaseClass';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { Group, Image, Label } from '#engine';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { SLOT_STATE } from '#game/model/battle/relicGains';
 import type { RelicSlot } from '#game/model/hero/DemonWeaponData';
 
-type SlotPart = Group & { readonly frameImg: Image; readonly iconImg: Image; readonly nameLbl: Label };
-
-const EMPTY_FRAME = 'cell_empty_png';
+const COUNT = { textColor: 0xb6f48e };
 
 export class HeroRelicsSkillItem extends BaseClass {
-  private readonly part: SlotPart;
+  readonly part: Skin<'RelicsInfoSkin'>['slotGrp']['slot1'];
   private entry: RelicSlot | null = null;
 
-  constructor(part: SlotPart) {
+  constructor(part: HeroRelicsSkillItem['part']) {
     super();
     this.part = part;
-    UIUtil.onTap(part.frameImg, this.onIconTap, this);
+    part.placeImg.source = UIUtil.itemIconPath('manual');
+    UIUtil.onTap(part, this.onIconTap, this);
   }
 
   override parseRecord(entry: RelicSlot): void {
-    const { frameImg, iconImg, nameLbl } = this.part;
+    const { frameImg, glowImg, guardImg, iconImg, lockImg, placeImg } = this.part;
     this.entry = entry;
-    frameImg.source = entry.quality ? UIUtil.qualityFrame(entry.quality) : EMPTY_FRAME;
+    frameImg.source = entry.quality ? UIUtil.qualityFrame(entry.quality) : '';
     iconImg.source = UIUtil.itemIconPath(entry.icon);
-    nameLbl.text = entry.name;
+    lockImg.visible = entry.statu === SLOT_STATE.SEALED;
+    guardImg.visible = entry.statu === SLOT_STATE.GUARDED;
+    placeImg.visible = !entry.id && !lockImg.visible;
+    glowImg.visible = false;
+    this.write([{ text: entry.name }]);
   }
 
+  /** Marks the place that was drawn; `slot` is this one, from 1. */
+  showSelection(slot: number): void {
+    this.part.glowImg.visible = slot === this.entry?.lockIndex;
+  }
+
+  /** Tells how many more books open it. */
+  showUnlockHint(books: number): void {
+    const left = books - (this.entry?.lockValue ?? 0);
+    this.write([{ text: '再放' }, { text: `${left}`, style: COUNT }, { text: '本' }]);
+  }
+
+  private write(elements: (typeof this.part.nameLbl)['elements']): void {
+    this.part.nameLbl.elements = elements;
+    fitWidth(this.part.nameLbl, this.part.width);
+  }
+
+  /** Tells what its book does. */
   private onIconTap(): void {
     const { des = '', icon = '', id = 0, name = '' } = this.entry ?? {};
     const skill = { skill_name: name, skill_icon: UIUtil.itemIconPath(icon), skill_des: des };

@@ -32,6 +32,13 @@ import { HeroUseItemPop } from './HeroUseItemPop.ts';
 import { HeroWin } from './HeroWin.ts';
 import { prayerUI } from './prayerUI.ts';
 import { ReturnDetailView } from './ReturnDetailView.ts';
+import { DemonSkillDetailView } from './relics/DemonSkillDetailView.ts';
+import { DemonWeaponPopView } from './relics/DemonWeaponPopView.ts';
+import { HeroRelicsSelectView } from './relics/HeroRelicsSelectView.ts';
+import { HeroRelicsUsePop } from './relics/HeroRelicsUsePop.ts';
+import { HeroRelicsWin } from './relics/HeroRelicsWin.ts';
+import { NewRelicsInfoView } from './relics/NewRelicsInfoView.ts';
+import { RelicsReplaceUI } from './relics/RelicsReplaceUI.ts';
 import { SetRateView } from './SetRateView.ts';
 import { SkillDetailView } from './SkillDetailView.ts';
 import { SpecialResetView } from './SpecialResetView.ts';
@@ -102,6 +109,14 @@ export const windows = {
   SOUL_REFINE_VIEW: SoulRefineView,
   SOUL_SELECTSCROLLER: SoulSelectScroller,
   WEN_INFO: WenInfoPop,
+  // Relics.
+  HERO_RELICS: HeroRelicsWin,
+  HERO_RELICS_SELECT: HeroRelicsSelectView,
+  HERO_RELICS_USE: HeroRelicsUsePop,
+  DEMON_SKILL_DETAIL: DemonSkillDetailView,
+  DEMON_WEAPON_POP_VIEW: DemonWeaponPopView,
+  NEW_RELICS_INFO_VIEW: NewRelicsInfoView,
+  RELICS_REPLACE_UI: RelicsReplaceUI,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

@@ -138,7 +138,12 @@ export class HeroPanel {
 
   /** Of what belongs to all heroes. */
   refreshModelRedDots(): void {
-    UIUtil.setRedDot(this.win.relicBtn, heroes().hasRelicRedDot(), ...DOT);
+    const relicWaits =
+      heroes().hasRelicRedDot() ||
+      heroes()
+        .getRelicList()
+        .some(relic => relic.hasRedDot());
+    UIUtil.setRedDot(this.win.relicBtn, relicWaits, ...DOT);
     UIUtil.setRedDot(this.win.totemBtn, heroes().hasTotemRedDot(), ...DOT);
   }
 

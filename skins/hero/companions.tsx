@@ -1,0 +1,50 @@
+/** What the windows of relics, gods and totems share. */
+import { GrowthStars } from '../common/panels.tsx';
+import { colour, text } from '../common/theme.ts';
+import type { Elements } from '../elements/elements.ts';
+
+const SIZE = 104;
+
+/** One of them in the row along the top of its window, for `CompanionItem`. */
+export const CompanionItemSkin = () => (
+  <skin states={['up', 'selected']} width={118} height={142}>
+    <group width={SIZE} height={SIZE} centerX={0} top={4} touchable={false} childrenTouchable={false}>
+      <image source="hero_niche_png" width={SIZE} height={SIZE} />
+      <image id="frameImg" width={SIZE} height={SIZE} />
+      <image id="iconImg" width={78} height={78} centerX={0} centerY={-1} />
+      <image id="lockImg" source="lock_png" width={38} height={42} centerX={0} centerY={0} />
+      <label id="levelLbl" {...text.count} size={20} left={11} top={7} />
+      <GrowthStars size={21} gap={-3} centerX={0} bottom={4} />
+      <image id="placedImg" source="hero_lineup_png" width={34} height={34} left={-8} top={34} />
+      <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />
+    </group>
+    <label id="nameLbl" {...text.caption} centerX={0} bottom={2} touchable={false} />
+  </skin>
+);
+
+/** A treasure that floats in its light over the pedestal: parts `lightImg`, `pictureImg` and its stars. */
+export const Floating = ({ id }: { id: string }) => (
+  <>
+    <image source="hero_pedestal_png" centerX={0} bottom={6} />
+    <group id={id} width={300} height={330} centerX={0} bottom={50} touchable={false}>
+      <image id="lightImg" source="treasure_light_png" width={300} height={300} />
+      <image id="pictureImg" width={220} height={220} x={40} y={40} />
+      <GrowthStars centerX={0} bottom={0} />
+    </group>
+  </>
+);
+
+/** A skill that is explained in place: parts `skillImg`, `skillLbl`, `skillBtn`, `descLbl`. */
+export const SkillSheet = ({
+  button = '一览',
+  lines = 3,
+  ...group
+}: { button?: string; lines?: number } & Elements['group']) => (
+  <group left={0} right={0} top={0} height={76 + 30 * lines} {...group}>
+    <image source="hero_niche_png" width={72} height={72} />
+    <image id="skillImg" width={56} height={56} x={8} y={8} />
+    <richLabel id="skillLbl" {...text.heading} size={28} left={88} top={18} wrap={false} />
+    <button id="skillBtn" skin="SmallQuietButton" label={button} right={0} top={0} />
+    <richLabel id="descLbl" {...text.body} color={colour.soft} left={4} right={4} top={82} maxLines={lines} />
+  </group>
+);

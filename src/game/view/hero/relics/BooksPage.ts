@@ -1,0 +1,217 @@
+/**
+ * The page of a relic's books: the player puts one in, or has a place drawn. A drawn place can be opened or guarded, and
+ * takes the next book.
+ */
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, heroes, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import type { Component } from '#engine';
+import { RELIC_OP, SLOT_STATE } from '#game/model/battle/relicGains';
+import type { DemonWeaponData, RelicSlot } from '#game/model/hero/DemonWeaponData';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import type { HeroRelicsSkillItem } from '../HeroRelicsSkillItem.ts';
+import { SlotRoulette } from './SlotRoulette.ts';
+
+type Part = Skin<'HeroRelicsSkin'>['pagesGrp']['booksGrp'];
+
+const { SC_DEMON_WEAPON_DATA_UPDATE } = ServerConst.MESSAGE_ID;
+const { GUARDED, SEALED } = SLOT_STATE;
+
+/** Parameters: the prices of draws by how many places are open, and the books that open the second place and the others. */
+const DRAWS = 1904;
+const OPENINGS = 1913;
+
+const BUSY = '推演尚未结束';
+const NONE_OPEN = '先放入一本秘典，开启第一个槽位';
+const ALL_GUARDED = '所有槽位都已守护';
+const NO_BOOK = '未选择秘典';
+const NOT_DRAWN = '推演可选出一个槽位，将其开启或守护';
+const WARNING = { textColor: 0xb3261a };
+
+export class BooksPage {
+  private readonly host: Component;
+  private readonly part: Part;
+  private readonly slots: readonly HeroRelicsSkillItem[];
+  private readonly roulette: SlotRoulette;
+  private relic: DemonWeaponData | undefined;
+  /** From the request until the light has stopped, nobody sees which place it will be. */
+  private isDrawing = false;
+
+  constructor(host: Component, part: Part, slots: readonly HeroRelicsSkillItem[]) {
+    this.host = host;
+    this.part = part;
+    this.slots = slots;
+    this.roulette = new SlotRoulette(slots);
+    part.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(part.chooseBtn, () => GameGlobal.viewer.open('DEMON_WEAPON_POP_VIEW'));
+    UIUtil.onTap(part.putBtn, this.onPutTap, this);
+    UIUtil.onTap(part.drawBtn, this.onDrawTap, this);
+    UIUtil.onTap(part.slotBtn, this.onSlotTap, this);
+  }
+
+  leave(): void {
+    this.endDraw();
+    heroes().selectedDemonBook = null;
+  }
+
+  // ---- what it shows
+
+  showSlots(relic: DemonWeaponData): void {
+    if (relic !== this.relic) this.endDraw();
+    this.relic = relic;
+    const entries = relic.getSlots();
+    const openings = ConfigUtil.getParam(OPENINGS);
+    for (const [i, slot] of this.slots.entries()) {
+      const entry = entries[i] as RelicSlot;
+      slot.parseRecord(entry);
+      if (!this.isDrawing) slot.showSelection(i + 1);
+      const isNext = i > 0 && entry.statu === SEALED && entries[i - 1]?.statu !== SEALED;
+      if (isNext) slot.showUnlockHint(openings[i - 1] ?? 0);
+    }
+  }
+
+  show(relic: DemonWeaponData): void {
+    const { bookGrp, bookLbl, costList, descLbl, putBtn, slotBtn, slotLbl } = this.part;
+    const book = this.chosenBook;
+    bookGrp.frameImg.source = book ? UIUtil.qualityFrame(book.quality) : 'cell_empty_png';
+    bookGrp.iconImg.source = book ? UIUtil.iconById(book.id) : '';
+    bookLbl.text = book ? `《${book.name}》` : NO_BOOK;
+    descLbl.elements = book ? [{ text: book.des }] : [];
+    UIUtil.setRedDot(this.part.chooseBtn, !book && relic.canInlay());
+    setShown(putBtn, book);
+
+    const drawn = this.isDrawing ? undefined : relic.getSlots()[relic.lockIndex - 1];
+    const action = drawn?.statu === SEALED ? '开启' : '守护';
+    slotLbl.elements = [{ text: drawn ? `选中了第${relic.lockIndex}个槽位` : NOT_DRAWN }];
+    slotBtn.visible = drawn !== undefined;
+    slotBtn.label = action;
+    costList.items = this.drawCost;
+  }
+
+  /** Nothing once the bag has none of it any more. */
+  private get chosenBook() {
+    const chosen = heroes().selectedDemonBook;
+    return heroes()
+      .getFreeDemonWeapons()
+      .find(({ id }) => id === chosen?.id);
+  }
+
+  private get drawCost(): readonly ItemCount[] {
+    const open = (this.relic?.slotStates ?? []).filter(state => state !== SEALED).length;
+    const costs = ConfigUtil.getParam<readonly ItemCount[]>(DRAWS);
+    return costs.slice(Math.max(1, open) - 1, Math.max(1, open));
+  }
+
+  // ---- the draw
+
+  private onDrawTap(): void {
+    const { relic } = this;
+    const { tips, viewer } = GameGlobal;
+    if (!relic) return;
+    const { lockIndex, slotStates } = relic;
+    if (this.isDrawing) tips.tipAlt(BUSY);
+    else if (slotStates.every(state => state === SEALED)) tips.tipAlt(NONE_OPEN);
+    else if (slotStates.every(state => state === GUARDED)) tips.tipAlt(ALL_GUARDED);
+    else if (items().hasAllCosts(this.drawCost, true)) {
+      if (lockIndex === 0 || slotStates[lockIndex - 1] !== SEALED) this.draw(relic);
+      else {
+        const question = [
+          { text: '选中的槽位' },
+          { text: '尚未开启', style: WARNING },
+          { text: '，重新推演将放弃它。确定推演吗？' },
+        ];
+        viewer.show('ALERT_UI', question, () => this.draw(relic));
+      }
+    }
+  }
+
+  private draw(relic: DemonWeaponData): void {
+    this.isDrawing = true;
+    ask(this.host, {
+      send: () => heroCtrl().sendRelicAction(relic.id, RELIC_OP.DRAW),
+      answer: SC_DEMON_WEAPON_DATA_UPDATE,
+      fits: ({ relics }) => relics.some(({ id, lockIndex }) => id === relic.id && lockIndex > 0),
+      button: this.part.drawBtn,
+      done: () => {
+        if (relic !== this.relic) return;
+        if (this.part.skipBox.selected) this.showDrawn();
+        else this.roulette.run(relic.lockIndex, () => this.showDrawn());
+      },
+      failed: () => this.showDrawn(),
+    });
+    this.refresh();
+  }
+
+  private endDraw(): void {
+    this.roulette.stop();
+    this.isDrawing = false;
+  }
+
+  private showDrawn(): void {
+    this.endDraw();
+    this.refresh();
+  }
+
+  private refresh(): void {
+    if (!this.relic) return;
+    this.showSlots(this.relic);
+    this.show(this.relic);
+  }
+
+  private onSlotTap(): void {
+    const { relic } = this;
+    if (!relic || this.isDrawing) return;
+    const slot = this.slots[relic.lockIndex - 1];
+    ask(this.host, {
+      send: () => heroCtrl().sendRelicAction(relic.id, RELIC_OP.USE_SLOT),
+      answer: SC_DEMON_WEAPON_DATA_UPDATE,
+      fits: ({ relics }) => relics.some(({ id, lockIndex }) => id === relic.id && lockIndex === 0),
+      button: this.part.slotBtn,
+      done: () => this.shine(slot),
+    });
+  }
+
+  // ---- putting a book in
+
+  private onPutTap(): void {
+    const { chosenBook: book, relic } = this;
+    if (!relic || !book) return;
+    if (this.isDrawing) {
+      GameGlobal.tips.tipAlt(BUSY);
+      return;
+    }
+    const drawn = relic.getSlots()[relic.lockIndex - 1];
+    const put = () => this.put(relic, book.enchantKey);
+    if (drawn?.id) GameGlobal.viewer.show('RELICS_REPLACE_UI', drawn, book, put);
+    else put();
+  }
+
+  private put(relic: DemonWeaponData, book: number): void {
+    const before = relic.slotBookIds;
+    ask(this.host, {
+      send: () => heroCtrl().sendRelicEnchant(relic.id, book),
+      answer: SC_DEMON_WEAPON_DATA_UPDATE,
+      grows: () => relic.lockValue,
+      button: this.part.putBtn,
+      done: () => {
+        heroes().selectedDemonBook = null;
+        tell(MessageConst.DEMON_WEAPON_UPDATE_INFO);
+        const changed = relic.slotBookIds.findIndex((id, i) => id !== before[i]);
+        // The same book may have come again.
+        this.shine(this.slots[changed < 0 ? relic.slotBookIds.indexOf(book) : changed]);
+      },
+    });
+  }
+
+  private shine(slot: HeroRelicsSkillItem | undefined): void {
+    const { height = 0, width = 0 } = slot?.part ?? {};
+    UIUtil.playEffectClip(this.host, slot?.part, 0.6, true, width / 2, height / 2);
+  }
+}

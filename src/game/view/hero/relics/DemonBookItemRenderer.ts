@@ -1,0 +1,15 @@
+/** A book that the player may choose for a relic. */
+import { TextUtil } from '#core/utils/TextUtil';
+import type { Book } from '#game/model/hero/relics';
+import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
+
+export class DemonBookItemRenderer extends PickCell<Book> {
+  protected lookOf({ count, des, id }: Book): PickLook {
+    return {
+      itemId: id,
+      facts: [['拥有', count]],
+      note: TextUtil.parseRichText(des),
+      action: '选择',
+    };
+  }
+}

@@ -1,0 +1,22 @@
+/** The books that the player has, to choose the next one for a relic. */
+import { MessageConst } from '#core/const/MessageConst';
+import { heroes } from '#core/features';
+import { tell } from '#core/news';
+import type { Book } from '#game/model/hero/relics';
+import { PickView } from '#game/view/common/bases/PickView';
+import { DemonBookItemRenderer } from './DemonBookItemRenderer.ts';
+
+export class DemonWeaponPopView extends PickView<Book> {
+  constructor() {
+    super('BookSelectSkin', DemonBookItemRenderer);
+  }
+
+  override onOpen(): void {
+    this.offer(heroes().getFreeDemonWeapons(), this.choose, this);
+  }
+
+  private choose(book: Book): void {
+    heroes().selectedDemonBook = book;
+    tell(MessageConst.DEMON_WEAPON_UPDATE_INFO);
+  }
+}

@@ -1,0 +1,20 @@
+/** The player's relics, to put one beside a hero or to take it away. */
+import { heroCtrl, heroes } from '#core/features';
+import type { RelicEntry } from '#game/model/hero/relics';
+import { PickView } from '#game/view/common/bases/PickView';
+import { HeroRelicsSelectRenderer } from './HeroRelicsSelectRenderer.ts';
+
+export class HeroRelicsSelectView extends PickView<RelicEntry> {
+  constructor() {
+    super('RelicSelectSkin', HeroRelicsSelectRenderer);
+  }
+
+  /** `position` is a place in the line-up. */
+  override onOpen(position = 0): void {
+    this.offer(heroes().getRelics(), this.place, this, position);
+  }
+
+  private place({ id, pos }: RelicEntry, position: number): void {
+    heroCtrl().sendRelicFormation(id, pos > 0 ? 0 : position);
+  }
+}

@@ -1,0 +1,267 @@
+/** The player goes along all relics, wakes them, and makes them stronger for the heroes that they stand by. */
+import { ArtConst } from '#core/const/ArtConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, heroes, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { AttrPair } from '#data/tables/Tables';
+import { type Button, tween } from '#engine';
+import { RELIC_OP, STAR_STEP } from '#game/model/battle/relicGains';
+import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { Process } from '#game/view/common/parts/Process';
+import { showStars } from '#game/view/per/showStars';
+import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroRelicsSkillItem } from '../HeroRelicsSkillItem.ts';
+import { BooksPage } from './BooksPage.ts';
+import { HeroRelicsItemRenderer } from './HeroRelicsItemRenderer.ts';
+import { toldAttrs } from './relicTexts.ts';
+import { showStarBonuses, showStarSkills } from './starLadders.ts';
+
+const { SC_DEMON_WEAPON_DATA_UPDATE } = ServerConst.MESSAGE_ID;
+
+const Tab = { INFO: 1, UPGRADE: 2, SKILL: 3, INLAY: 4, UPSTAR: 5 } as const;
+type TabType = (typeof Tab)[keyof typeof Tab];
+const TABS: readonly PageTab<TabType>[] = [
+  { type: Tab.INFO, name: '信息' },
+  { type: Tab.UPGRADE, name: '升级' },
+  { type: Tab.SKILL, name: '秘技' },
+  { type: Tab.INLAY, name: '秘典' },
+  { type: Tab.UPSTAR, name: '升星' },
+];
+
+const ASLEEP = '请先激活这件遗物';
+/** Milliseconds, for each way. */
+const PULSE = 1500;
+
+const GROWN: Partial<Record<number, (relic: DemonWeaponData) => number>> = {
+  [RELIC_OP.WAKE]: ({ owned }) => Number(owned),
+  [RELIC_OP.LEVEL]: ({ level }) => level,
+  [RELIC_OP.SKILL]: ({ skillLevel }) => skillLevel,
+  [RELIC_OP.STAR]: ({ star, starExp }) => star * 1e6 + starExp,
+};
+
+export interface HeroRelicsWin extends Skin<'HeroRelicsSkin'> {}
+export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
+  static readonly Tab = Tab;
+
+  private readonly slots: readonly HeroRelicsSkillItem[];
+  private readonly books: BooksPage;
+  private readonly levelPanel = new GrowthPanel(this.pagesGrp.levelGrp, (_, button) =>
+    this.act(RELIC_OP.LEVEL, button),
+  );
+  private readonly starPanel = new GrowthPanel(this.pagesGrp.starGrp.growthGrp, (_, button) =>
+    this.act(RELIC_OP.STAR, button),
+  );
+  private readonly points = new Process(this.pointsBar);
+
+  constructor() {
+    super('HeroRelicsSkin', HeroRelicsItemRenderer);
+    const { slot1, slot2, slot3, slot4, slot5, slot6 } = this;
+    this.slots = [slot1, slot2, slot3, slot4, slot5, slot6].map(part => new HeroRelicsSkillItem(part));
+    const { booksGrp, infoGrp, skillGrp, starGrp } = this.pagesGrp;
+    this.books = new BooksPage(this, booksGrp, this.slots);
+    infoGrp.attrList.itemRenderer = HeroAttrItemRenderer;
+    infoGrp.wakeGrp.costList.itemRenderer = CostItem3Renderer;
+    skillGrp.costList.itemRenderer = CostItem3Renderer;
+
+    for (const { skillBtn } of [infoGrp, skillGrp]) UIUtil.onTap(skillBtn, this.showSkills, this);
+    UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, () => this.pay(RELIC_OP.WAKE, infoGrp.wakeGrp.wakeBtn));
+    UIUtil.onTap(skillGrp.goBtn, () => this.pay(RELIC_OP.SKILL, skillGrp.goBtn));
+    UIUtil.onTap(starGrp.skillsBtn, () => this.hero && showStarSkills(this.hero));
+    UIUtil.onTap(starGrp.bonusBtn, () => this.hero && showStarBonuses(this.hero));
+    UIUtil.onTap(this.useBtn, () => GameGlobal.viewer.open('HERO_RELICS_USE'));
+    UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('NEW_RELICS_INFO_VIEW', this.hero));
+    listen(this, {
+      [MessageConst.DEMON_WEAPON_UPDATE_INFO]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  override onEnter(): void {
+    tween(this.relicGrp.lightImg, { loop: true }).to({ alpha: 0.5 }, PULSE).to({ alpha: 1 }, PULSE);
+  }
+
+  override onOpen(): void {
+    this.start();
+  }
+
+  override onExit(): void {
+    this.books.leave();
+  }
+
+  // ---- the relics
+
+  protected heroes(): readonly DemonWeaponData[] {
+    return heroes().getRelicList();
+  }
+
+  protected heroWaits(relic: DemonWeaponData): boolean {
+    return relic.hasRedDot();
+  }
+
+  protected tabsOf(): readonly PageTab<TabType>[] {
+    return TABS;
+  }
+
+  protected override tabWaits(tab: TabType, relic: DemonWeaponData): boolean {
+    if (tab === Tab.UPGRADE) return relic.canLevelUp();
+    if (tab === Tab.SKILL) return relic.canSkillUp();
+    if (tab === Tab.INLAY) return !heroes().selectedDemonBook && relic.canInlay();
+    return tab === Tab.UPSTAR && relic.canStarUp();
+  }
+
+  /** One that sleeps has nothing but its description. */
+  protected override canChoose(tab: TabType): boolean {
+    const isAwake = tab === Tab.INFO || this.hero?.owned === true;
+    if (!isAwake) GameGlobal.tips.tipAlt(ASLEEP);
+    return isAwake;
+  }
+
+  protected showHero(relic: DemonWeaponData): void {
+    const { baseEntry, level, owned, star } = relic;
+    if (!owned && this.tab !== undefined && this.tab !== Tab.INFO) {
+      this.tab = Tab.INFO;
+      GameGlobal.tips.tipAlt(ASLEEP);
+    }
+    const { cost = [], name = '', quality = 0 } = baseEntry ?? {};
+    const icon = ConfigUtil.getItem(cost[0]?.[0] ?? 0)?.icon;
+    this.nameLbl.elements = [
+      { text: name, style: UIUtil.qualityStyle(quality) },
+      { text: owned ? ` ${level}级` : '' },
+    ];
+    this.relicGrp.pictureImg.source = icon ? ArtConst.TREASURE + icon + ArtConst.IMAGE : '';
+    UIUtil.setGray(this.relicGrp.pictureImg, !owned);
+    showStars(this.relicGrp.starGrp, star);
+    this.books.showSlots(relic);
+    UIUtil.setRedDot(this.useBtn, heroes().hasRelicRedDot());
+  }
+
+  // ---- the pages
+
+  protected showPage(tab: TabType, relic: DemonWeaponData): boolean {
+    const { booksGrp, infoGrp, levelGrp, skillGrp, starGrp } = this.pagesGrp;
+    infoGrp.visible = tab === Tab.INFO;
+    levelGrp.visible = tab === Tab.UPGRADE;
+    skillGrp.visible = tab === Tab.SKILL;
+    booksGrp.visible = tab === Tab.INLAY;
+    starGrp.visible = tab === Tab.UPSTAR;
+    for (const { part } of this.slots) part.visible = tab === Tab.INFO || tab === Tab.INLAY;
+    this.pointsBar.visible = false;
+    if (tab === Tab.INFO) this.showInfo(relic);
+    else if (tab === Tab.UPGRADE) this.showLevels(relic);
+    else if (tab === Tab.SKILL) this.showSkill(relic);
+    else if (tab === Tab.INLAY) this.books.show(relic);
+    else this.showStarPage(relic);
+    return true;
+  }
+
+  private drawSkill(part: Skin<'HeroRelicsSkin'>['pagesGrp']['infoGrp' | 'skillGrp']): void {
+    const { description, icon, name = '' } = this.hero?.skillEntry() ?? {};
+    part.skillImg.source = UIUtil.itemIconPath(icon);
+    part.skillLbl.elements = [{ text: `${name} ${this.hero?.skillLevel ?? 0}级` }];
+    part.descLbl.elements = TextUtil.parseRichText(description);
+  }
+
+  private showInfo(relic: DemonWeaponData): void {
+    const { infoGrp } = this.pagesGrp;
+    const { attrList, starSkillLbl, wakeGrp } = infoGrp;
+    this.drawSkill(infoGrp);
+    const starSkill = relic.star > 0 ? relic.starSkillEntry() : undefined;
+    starSkillLbl.elements = starSkill
+      ? [{ text: `${starSkill.name}：`, style: { bold: true } }, { text: starSkill.description }]
+      : [];
+    attrList.items = toldAttrs(relic.totalAttrs).map(([attr, value]) => [attr, value, 1]);
+    wakeGrp.visible = !relic.owned;
+    wakeGrp.costList.items = relic.baseEntry?.cost ?? [];
+    UIUtil.setRedDot(wakeGrp.wakeBtn, relic.canActivate());
+  }
+
+  private showLevels(relic: DemonWeaponData): void {
+    const step = (level: number) => ({
+      name: `${level}级`,
+      attrs: toldAttrs(relic.levelEntry(level)?.attrs),
+    });
+    const costOf = (level: number) => {
+      const cost = relic.levelEntry(level)?.cost;
+      return cost && [cost];
+    };
+    const { level } = relic;
+    this.levelPanel.show({
+      ...{ now: step(level), next: costOf(level) ? step(level + 1) : null },
+      ...{ from: level, costOf },
+    });
+  }
+
+  /** The next level may fail to come. */
+  private showSkill(relic: DemonWeaponData): void {
+    const { skillGrp } = this.pagesGrp;
+    const { costList, goBtn, maxLbl, nextLbl, rateLbl } = skillGrp;
+    this.drawSkill(skillGrp);
+    const { cost = [], rate = 0 } = relic.skillEntry() ?? {};
+    const next = relic.skillEntry(relic.skillLevel + 1);
+    nextLbl.elements = next ? [{ text: '下一级：' }, ...TextUtil.parseRichText(next.description)] : [];
+    rateLbl.text = `成功率 ${Math.floor(rate / 100)}%`;
+    costList.items = cost;
+    for (const part of [costList, goBtn, rateLbl]) part.visible = next !== undefined;
+    maxLbl.visible = !next;
+    UIUtil.setRedDot(goBtn, relic.canSkillUp());
+  }
+
+  /** Each step is a share of the way to the next star. */
+  private showStarPage(relic: DemonWeaponData): void {
+    const { star, starExp } = relic;
+    const { attrs = [], cost = [], growth = [], needed = 0 } = relic.starEntry() ?? {};
+    const hasNext = relic.starEntry(star + 1) !== undefined;
+    const steps = Math.floor(starExp / STAR_STEP);
+    const after = (count: number) =>
+      toldAttrs(attrs.map(([attr, value], i): AttrPair => [attr, value + count * (growth[i]?.[1] ?? 0)]));
+    const skill = relic.starSkillEntry(star + 1) ?? relic.starSkillEntry();
+    this.starPanel.show({
+      now: { name: `${star}星`, attrs: after(steps) },
+      next: hasNext ? { name: '下一步', attrs: after(steps + 1) } : null,
+      from: 0,
+      costOf: from => (from === 0 && hasNext ? cost : undefined),
+      note: skill ? [{ text: `${hasNext ? star + 1 : star}星　${skill.description}` }] : [],
+    });
+    this.pointsBar.visible = hasNext;
+    this.points.max = needed;
+    this.points.value = starExp;
+  }
+
+  // ---- what can be done
+
+  private showSkills(): void {
+    const { hero: relic } = this;
+    if (relic) GameGlobal.viewer.open('DEMON_SKILL_DETAIL', relic);
+  }
+
+  /** Where no panel has looked at the price. */
+  private pay(operation: typeof RELIC_OP.WAKE | typeof RELIC_OP.SKILL, button: Button): void {
+    const { hero: relic } = this;
+    const cost = operation === RELIC_OP.WAKE ? relic?.baseEntry?.cost : relic?.skillEntry()?.cost;
+    if (cost && items().hasAllCosts(cost, true)) this.act(operation, button);
+  }
+
+  private act(operation: keyof typeof GROWN, button: Button): void {
+    const { hero: relic, relicGrp } = this;
+    if (!relic) return;
+    ask(this, {
+      send: () => heroCtrl().sendRelicAction(relic.id, operation),
+      answer: SC_DEMON_WEAPON_DATA_UPDATE,
+      grows: () => GROWN[operation]?.(relic),
+      button,
+      done: () => {
+        if (relic === this.hero)
+          UIUtil.playEffectClip(this, relicGrp, 1, true, relicGrp.width / 2, relicGrp.width / 2);
+      },
+    });
+  }
+}

@@ -1,0 +1,27 @@
+/** Lists what a relic learns with its stars, and by how much it strengthens its hero; what it has stands out. */
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+
+/** `textOf` gives nothing for stars that bring nothing. */
+function showLadder(
+  relic: DemonWeaponData,
+  title: string,
+  textOf: (star: number) => string | undefined,
+): void {
+  const lines: string[] = [];
+  for (let star = 0; relic.starEntry(star); star++) {
+    const text = textOf(star);
+    if (text) lines.push(UIUtil.colorMarkup(`${star}星　${text}`, star <= relic.star));
+  }
+  GameGlobal.viewer.open('RULE_UI', lines.join('\n'), title);
+}
+
+export const showStarSkills = (relic: DemonWeaponData): void =>
+  showLadder(relic, '星级技能', star => relic.starSkillEntry(star)?.description);
+
+export const showStarBonuses = (relic: DemonWeaponData): void =>
+  showLadder(relic, '星级加成', star => {
+    const bonus = relic.starEntry(star)?.bonus ?? 0;
+    return bonus > 0 ? `所护英雄全部属性提升${Math.floor(bonus / 100)}%` : undefined;
+  });

@@ -1,0 +1,107 @@
+/** How relics grow at the local server, whatever a client asks for, and whom they help. */
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { RELIC_OP } from '#game/model/battle/relicGains';
+import { GameClient } from '#tests/GameClient';
+import { type GameServer, startServer } from '../server/GameServer.ts';
+import { powerOf } from '../server/HeroRoster.ts';
+import type { Role } from '../server/Role.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const [LACKING, AT_THE_END, NO_ROOM, NOT_NOW] = [28, 4121, 4129, 4155];
+
+let server: GameServer;
+let player: GameClient;
+let role: Role;
+
+beforeAll(async () => {
+  server = await startServer({ root: 'tests', log: () => {} });
+  player = new GameClient(server);
+  await player.enter('veteran', 8);
+  role = server.world.rolesOf('veteran')[0] as Role;
+});
+afterAll(() => server.close());
+
+beforeEach(() => {
+  const before = structuredClone(role.state);
+  return () => Object.assign(role.state, before);
+});
+
+const owned = (item: number) => role.state.bag[item] ?? 0;
+
+// ---- relics
+
+const [PLACED, FREE, ASLEEP] = [1, 4, 5];
+const [DEW, LOT, BOOK] = [361_101, 361_104, 361_002];
+const relic = (id: number) => {
+  const found = role.state.companions.relics.find(one => one.id === id);
+  if (!found) throw new Error(`No relic ${id}`);
+  return found;
+};
+const act = async (id: number, type: number) => {
+  await player.send(ID.CS_DEMON_WEAPON_LEVEL_UP, { id, type });
+  return player.next(ID.SC_DEMON_WEAPON_DATA_UPDATE);
+};
+
+test('a relic is woken, grows for the price of its step, and fills the way to its next star', async () => {
+  await act(ASLEEP, RELIC_OP.WAKE);
+  const before = owned(DEW);
+  await act(ASLEEP, RELIC_OP.LEVEL);
+  expect([relic(ASLEEP).level, before - owned(DEW)]).toEqual([1, 1]);
+  relic(ASLEEP).starExp = 900;
+  await act(ASLEEP, RELIC_OP.STAR);
+  expect(relic(ASLEEP)).toMatchObject({ star: 1, starExp: 0 });
+});
+
+test.each<[string, id: number, type: number, code: number, prepare?: () => void]>([
+  ['what is awake already', PLACED, RELIC_OP.WAKE, NOT_NOW],
+  ['growth while it sleeps', ASLEEP, RELIC_OP.LEVEL, NOT_NOW],
+  ['levels beyond the last', PLACED, RELIC_OP.LEVEL, AT_THE_END, () => (relic(PLACED).level = 100)],
+  ['levels that are not paid', PLACED, RELIC_OP.LEVEL, LACKING, () => (role.state.bag[DEW] = 0)],
+  ['an unknown way to grow', PLACED, 9, NOT_NOW],
+  ['the use of a place that was not drawn', PLACED, RELIC_OP.USE_SLOT, NOT_NOW],
+])('a relic is refused %s', async (_, id, type, code, prepare) => {
+  prepare?.();
+  expect(await player.refusal(ID.CS_DEMON_WEAPON_LEVEL_UP, { id, type })).toBe(code);
+});
+
+test('draws choose among places that are not guarded, which are opened and then guarded', async () => {
+  relic(PLACED).slotStates = [2, 2, 2, 2, 2, 0];
+  const before = owned(LOT);
+  await act(PLACED, RELIC_OP.DRAW);
+  expect([relic(PLACED).lockIndex, before - owned(LOT)]).toEqual([6, 5]);
+  await act(PLACED, RELIC_OP.USE_SLOT);
+  expect(relic(PLACED)).toMatchObject({ lockIndex: 0, slotStates: [2, 2, 2, 2, 2, 1] });
+});
+
+test('books open places, go into free ones, and replace another only where that was drawn', async () => {
+  await act(ASLEEP, RELIC_OP.WAKE);
+  const put = { id: ASLEEP, Enchant: 2 };
+  await player.send(ID.CS_DEMON_WEAPON_ENCHANT, put);
+  await player.next(ID.SC_DEMON_WEAPON_DATA_UPDATE);
+  expect(relic(ASLEEP)).toMatchObject({ slotBookIds: [2, 0, 0, 0, 0, 0], slotStates: [1, 0, 0, 0, 0, 0] });
+
+  Object.assign(relic(ASLEEP), {
+    lockValue: 2,
+    slotBookIds: [1, 1, 0, 0, 0, 0],
+    slotStates: [1, 1, 0, 0, 0, 0],
+  });
+  const before = owned(BOOK);
+  expect(await player.refusal(ID.CS_DEMON_WEAPON_ENCHANT, put)).toBe(NO_ROOM);
+  expect(owned(BOOK)).toBe(before);
+  relic(ASLEEP).lockIndex = 2;
+  await player.send(ID.CS_DEMON_WEAPON_ENCHANT, put);
+  await player.next(ID.SC_DEMON_WEAPON_DATA_UPDATE);
+  expect(relic(ASLEEP)).toMatchObject({ slotBookIds: [1, 2, 0, 0, 0, 0], lockIndex: 0 });
+});
+
+test('heroes are stronger by the relic at their side, which is one at a time', async () => {
+  relic(PLACED).formationPos = 0;
+  const power = powerOf(role);
+  await player.send(ID.CS_DEMON_WEAPON_JOIN_OUT_TEAM, { id: FREE, Formation: 1 });
+  await player.next(ID.SC_DEMON_WEAPON_DATA_UPDATE);
+  expect(powerOf(role)).toBeGreaterThan(power);
+  await player.send(ID.CS_DEMON_WEAPON_JOIN_OUT_TEAM, { id: PLACED, Formation: 1 });
+  await player.next(ID.SC_DEMON_WEAPON_DATA_UPDATE);
+  expect([relic(PLACED).formationPos, relic(FREE).formationPos]).toEqual([1, 0]);
+});

@@ -1,0 +1,107 @@
+/** Windows for relics: what they ask for, and what they refuse by themselves. */
+import { beforeEach, expect, test } from 'vitest';
+import { PackageConst } from '#core/const/PackageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { DisplayNode, List } from '#engine';
+import { RELIC_OP } from '#game/model/battle/relicGains';
+import { startPlay } from '#tests/play';
+import { itemRecord } from '../server/BagChange.ts';
+import { lineupEntry, newHero } from '../server/HeroRoster.ts';
+import { newRelic } from '../server/relics.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { TYPE_PROP } = PackageConst.BAG_KIND;
+
+let game: ReturnType<typeof startPlay>;
+beforeEach(() => {
+  game = startPlay({ role: { level: 200 }, open: Object.values(SystemConst.FEATURE_ID) });
+  const heroes = [newHero(1, 52_011), newHero(2, 55_006)].map((hero, i) => lineupEntry(hero, i + 1));
+  game.reply(ID.SC_HERO_FIGHT_LIST, { heroes });
+});
+
+const own = (...things: readonly (readonly [item: number, count: number])[]) =>
+  game.reply(ID.SC_BAG_DATA_LIST, {
+    bags: [{ kind: TYPE_PROP, items: things.map(([item, count]) => itemRecord(item, count)) }],
+  });
+
+const tapCell = (list: List<unknown>, index: number) => game.tap(list.cellAt(index) as DisplayNode);
+
+// ---- relics
+
+const [DEW, LOT, BOOK] = [361_101, 361_104, 361_003];
+const tellRelics = (...relics: ReturnType<typeof newRelic>[]) =>
+  game.reply(ID.SC_DEMON_WEAPON_DATA_UPDATE, { relics });
+
+test('a relic that sleeps shows its description alone, and says why', () => {
+  tellRelics(newRelic(1));
+  const win = game.open('HERO_RELICS');
+  tapCell(win.pageBar, 2);
+  expect(win.pagesGrp.skillGrp.visible).toBe(true);
+  tapCell(win.heroList, 2);
+  expect([win.pagesGrp.infoGrp.visible, game.tips()]).toEqual([true, ['请先激活这件遗物']]);
+  tapCell(win.pageBar, 2);
+  expect(win.pageBar.selectedIndex).toBe(0);
+});
+
+test('a refused step is not celebrated when another one comes', () => {
+  own([DEW, 10]);
+  tellRelics(newRelic(1));
+  const win = game.open('HERO_RELICS');
+  tapCell(win.pageBar, 1);
+  const { goBtn } = win.pagesGrp.levelGrp.buttonsGrp;
+  game.tap(goBtn);
+  expect(game.sent(ID.CS_DEMON_WEAPON_LEVEL_UP)).toEqual([{ id: 1, type: RELIC_OP.LEVEL }]);
+  const effects = () => win.relicGrp.children.length;
+  const before = effects();
+  game.reply(ID.SC_SYS_ERROR, { kind: 1, code: 28, request: ID.CS_DEMON_WEAPON_LEVEL_UP, args: ['蕴灵露'] });
+  tellRelics(newRelic(1, { level: 1 }));
+  expect(effects()).toBe(before);
+  game.tap(goBtn);
+  tellRelics(newRelic(1, { level: 2 }));
+  expect(effects()).toBe(before + 1);
+});
+
+test('the light runs once around and on to the place that was drawn, unless the player looks at another relic', () => {
+  own([LOT, 10]);
+  const slotStates = [1, 0, 0, 0, 0, 0];
+  tellRelics(newRelic(1, { slotStates }), newRelic(4));
+  const win = game.open('HERO_RELICS');
+  tapCell(win.pageBar, 3);
+  const { booksGrp } = win.pagesGrp;
+  const drawn = () => tellRelics(newRelic(1, { slotStates, lockIndex: 3 }), newRelic(4));
+  const lit = () =>
+    [win.slot1, win.slot2, win.slot3, win.slot4, win.slot5, win.slot6].findIndex(
+      ({ glowImg }) => glowImg.visible,
+    ) + 1;
+  game.tap(booksGrp.drawBtn);
+  drawn();
+  expect([lit(), booksGrp.slotBtn.visible]).toEqual([1, false]);
+  game.wait(200 * 7 + 50);
+  expect(lit()).toBe(2);
+  game.wait(800);
+  expect([lit(), booksGrp.slotBtn.visible, booksGrp.slotBtn.label]).toEqual([3, true, '开启']);
+
+  game.tap(booksGrp.drawBtn);
+  game.tap((GameGlobal.viewer.getView('ALERT_UI') as unknown as Skin<'AlertSkin'>).confirmBtn);
+  drawn();
+  tapCell(win.heroList, 1);
+  game.wait(5000);
+  expect([lit(), game.sent(ID.CS_DEMON_WEAPON_LEVEL_UP)]).toEqual([0, Array(2).fill({ id: 1, type: 4 })]);
+});
+
+test('a book takes the place of another one only when the player agrees', () => {
+  own([BOOK, 1]);
+  tellRelics(newRelic(1, { slotStates: [1, 0, 0, 0, 0, 0], slotBookIds: [1, 0, 0, 0, 0, 0], lockIndex: 1 }));
+  const win = game.open('HERO_RELICS');
+  tapCell(win.pageBar, 3);
+  heroes().selectedDemonBook = heroes().getFreeDemonWeapons()[0] ?? null;
+  win.refresh();
+  game.tap(win.pagesGrp.booksGrp.putBtn);
+  expect(game.sent(ID.CS_DEMON_WEAPON_ENCHANT)).toEqual([]);
+  game.tap(GameGlobal.viewer.getView('RELICS_REPLACE_UI')?.yesBtn as DisplayNode);
+  game.frames();
+  expect(game.sent(ID.CS_DEMON_WEAPON_ENCHANT)).toEqual([{ id: 1, Enchant: 3 }]);
+});
