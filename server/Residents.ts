@@ -28,6 +28,7 @@ export const veteran: NewRole = {
   sex: 1,
   camp: 1,
   faction: 1,
+  fame: { guild: '凌霄阁', position: 1 },
   friends: {
     friends: [idAt(OLD_SERVER, 0), idAt(OLD_SERVER, 2)],
     blocked: [idAt(OLD_SERVER, 5)],
@@ -114,7 +115,8 @@ export function residentsOf(server: number): Resident[] {
   const known = isHome ? KNOWN : [];
   const taken = new Set([...known.map(({ name }) => name), veteran.name]);
   const people = [...known, ...strangersOf(server, (isHome ? CROWD : FEW) - known.length, taken)];
-  const members = new Map<string, number>();
+  // The veteran leads one of the guilds.
+  const members = new Map(server === OLD_SERVER ? [[veteran.fame?.guild, 1]] : []);
   return people.map(({ name, sex, camp, level, guild }, i): Resident => {
     const companions = companionsOf(level, 3 * i);
     const roster = grownRoster(level, companions);

@@ -13,6 +13,7 @@ import type { Role } from './Role.ts';
 import { answerTo, remark } from './SmallTalk.ts';
 import { checkPace, checkText } from './Speech.ts';
 import { readRow } from './TableRows.ts';
+import { guildOf } from './Unions.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { FEATURE_ID } = SystemConst;
@@ -77,8 +78,7 @@ const lineOf = (role: Role, channel: number, content: string): Line => ({
   time: seconds(role.world.clock.now),
   content,
   noticeKind: 0,
-  // Guilds have no ids yet; by them readers ask to join the speaker's.
-  unionId: 0,
+  unionId: guildOf(role)?.id ?? 0,
   titleIds: [],
   ...looksOf(role),
 });

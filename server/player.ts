@@ -12,6 +12,7 @@ import { nameResult, tidyName } from './PlayerNames.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
+import { guildOf } from './Unions.ts';
 
 const { CS_ENTER_GAME_SUCCESS, CS_REQUEST_RENAME } = ServerConst.MESSAGE_ID;
 const { SC_PLAYER_ATTR, SC_PLAYER_BASE_DATA, SC_PLAYER_LEVEL_UP, SC_STR_PLAYER_ATTR } =
@@ -75,7 +76,7 @@ export function tellRole(role: Role): void {
     sex,
     figureKind: sex,
     figureClass: camp,
-    unionId: 0,
+    unionId: guildOf(role)?.id ?? 0,
     profileValue: powerOf(role),
     profileValue2: 0,
     rechargeTotal: 0,

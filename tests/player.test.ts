@@ -63,7 +63,7 @@ test('every price is compared with what the player owns, wherever that is kept',
 
   union().personalUnionCurrency = 40;
   expect(owned(1006)).toBe(0);
-  union().ownUnion = { id: 3, name: '凌霄阁', level: 1, exp: 0, electionFlag: 0 };
+  union().ownUnion.id = 3;
   expect(owned(1006)).toBe(40);
 
   // Between a restart and the next role there is nobody who could own anything.
@@ -115,17 +115,17 @@ test('properties of other features reach their models, if these have something t
   const game = startPlay();
   change(game, P.PRO_WEST_POACHAR_ID, 3);
   change(game, P.PRO_LEGION_LEVEL, 9);
-  expect([carbon().holyData, union().ownUnion]).toEqual([null, null]);
+  expect([carbon().holyData, union().ownUnion.level]).toEqual([null, 1]);
 
   carbon().holyData = new HolyData();
-  union().ownUnion = { id: 3, name: '凌霄阁', level: 1, exp: 0, electionFlag: 0 };
+  union().ownUnion.id = 3;
   change(game, P.PRO_WEST_POACHAR_ID, 3);
   change(game, P.PRO_LEGION_LEVEL, 9);
   change(game, 6001, 12);
   change(game, P.PRO_HERO_SELECT_RATE, '1');
   change(game, P.PRO_HERO_SET_RATE, '');
   expect(carbon().holyData?.units[4]).toMatchObject({ id: 3 });
-  expect([union().ownUnion?.level, carbon().propertyMap[6001]]).toEqual([9, 12]);
+  expect([union().ownUnion.level, carbon().propertyMap[6001]]).toEqual([9, 12]);
   expect([heroes().heroFlag, heroes().heroSetting]).toEqual([true, -1]);
 });
 

@@ -17,6 +17,7 @@ import { taskRewards } from './tasks.ts';
 import { techniqueItems } from './techniques.ts';
 import { totemItems } from './totems.ts';
 import { towerRewards } from './tower.ts';
+import { rebelRewards } from './union.ts';
 
 const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
@@ -174,6 +175,7 @@ export const tables = {
 
   DROP_FIG: {
     ...towerRewards,
+    ...rebelRewards,
     ...taskRewards,
     /** What the treasure chest offers. */
     1: {

@@ -4,6 +4,7 @@ import type { SkillIcon } from '../../art/skillIcons.ts';
 import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from './heroes.ts';
 import { numbered, range } from './Rows.ts';
 import type { AttrPair, Row, TableData } from './Tables.ts';
+import { rebelGroups } from './union.ts';
 
 interface MonsterRow extends Row {
   name: string;
@@ -118,5 +119,5 @@ export const tables = {
     600001: nameless('奇遇', 3),
     610070: nameless('守关首领', 6),
   },
-  MONSTER_GROUP_FIG: numbered(range(0, GROUPS - 1).map(groupRow)),
+  MONSTER_GROUP_FIG: { ...numbered(range(0, GROUPS - 1).map(groupRow)), ...rebelGroups },
 } satisfies TableData;

@@ -8,6 +8,7 @@ import { REALM_LEVELS } from './levels.ts';
 import { wishes } from './recruits.ts';
 import { relicParameters } from './relics.ts';
 import type { TableData } from './Tables.ts';
+import { unionParameters } from './union.ts';
 
 const numberedFrom = (first: number, values: readonly number[]) =>
   Object.fromEntries(values.map((value, i) => [first + i, { value: [value] }]));
@@ -19,6 +20,7 @@ export const tables = {
     ...dailyParameters,
     ...gearParameters,
     ...relicParameters,
+    ...unionParameters,
     /** The level from which on players may speak on the channels. */
     146: { value: [5] },
     /** When the records of the tower are paid, in seconds of the day. */

@@ -20,6 +20,7 @@ function privilegesAt(level: number) {
   return {
     ...{ dailyExp: attempts, dailyCoin: attempts, dailyStep: attempts },
     ...{ dailyRefine: attempts, dailyStone: attempts },
+    rebelTimes: 3 + Math.floor(level / 4),
   };
 }
 

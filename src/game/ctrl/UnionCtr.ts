@@ -1,8 +1,16 @@
-/** Speaks with the server of guilds. */
+/** Speaks with the server of guilds. Members, the guild's works and its battle have their messages in `union/`. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
+import { joinFamilies } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { families } from '#families/UnionCtr';
+import type { Reply } from '../model/Reply.ts';
 import { UnionModel } from '../model/UnionModel.ts';
 
 declare module '#core/GameSystem' {
@@ -11,27 +19,124 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { CS_REQUEST_ASK_INFO, CS_REQUEST_UNION_INFO, CS_REQUEST_SKILL_INFO, CS_REQUEST_REBEL_INFO } =
-  ServerConst.MESSAGE_ID;
-const { CS_REQUEST_JOIN_UNION } = ServerConst.MESSAGE_ID;
+const ID = ServerConst.MESSAGE_ID;
+const { RED_DOT, RESULT } = UnionConst;
+const { UNION_BASE_INFO_CHNAGE, UNION_CHECK_SHINE } = MessageConst;
+
+/** Codes whose text is another one's. */
+const [REMOVED, ACCEPTED] = [209, 210];
 
 export class UnionCtr extends BaseCtrl<UnionModel> {
   override init(): void {
     this.initModel(UnionModel);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_RECEIVE_UNION_INFO, this.onUnionInfo, this);
+    socket.addListener(ID.SC_RECEIVE_UNION_LIST, this.onUnionList, this);
+    socket.addListener(ID.SC_UNION_ID_CHANGE, this.onUnionId, this);
+    socket.addListener(ID.SC_UNION_RET_CODE, this.onResult, this);
+    socket.addListener(ID.SC_UNION_REDPOINT_NOTIFY, this.onRedDot, this);
+    joinFamilies(this, families);
   }
 
-  /** Who asks to join. */
-  requestOwnUnionState(): void {
-    GameGlobal.socket.send(CS_REQUEST_ASK_INFO, {});
+  // ---- requests
+
+  createUnion(
+    name: string,
+    announcement: string,
+    flagModelId: number,
+    limitParam: number,
+    settings: number,
+  ): void {
+    const form = { name, announcement, flagModelId, limitParam, settings };
+    GameGlobal.socket.send(ID.CS_REQUEST_CREATE_UNION, form);
   }
 
-  applyToUnions(unionList: number[]): void {
-    GameGlobal.socket.send(CS_REQUEST_JOIN_UNION, { unionList });
+  requestUnionInfo(): void {
+    GameGlobal.socket.send(ID.CS_REQUEST_UNION_INFO, {});
+  }
+
+  requestUnionList(): void {
+    GameGlobal.socket.send(ID.CS_REQUEST_UNION_LIST, {});
   }
 
   requestUnionDetails(): void {
-    for (const id of [CS_REQUEST_UNION_INFO, CS_REQUEST_SKILL_INFO, CS_REQUEST_REBEL_INFO] as const) {
-      GameGlobal.socket.send(id, {});
+    this.requestUnionInfo();
+    this.requestSkillInfo();
+    this.requestRebelInfo();
+  }
+
+  applyToUnions(unionList: number[]): void {
+    GameGlobal.socket.send(ID.CS_REQUEST_JOIN_UNION, { unionList });
+  }
+
+  cancelApplications(unionList: number[]): void {
+    GameGlobal.socket.send(ID.CS_CANCEL_JION_UNION, { unionList });
+  }
+
+  quitUnion(): void {
+    GameGlobal.socket.send(ID.CS_QUIT_UNION, {});
+  }
+
+  // ---- replies
+
+  private onUnionInfo(info: Reply<'SC_RECEIVE_UNION_INFO'>): void {
+    this.model.setUnionInfo(info);
+    tell(UNION_BASE_INFO_CHNAGE);
+    tell(UNION_CHECK_SHINE);
+  }
+
+  private onUnionList(list: Reply<'SC_RECEIVE_UNION_LIST'>): void {
+    this.model.setUnionList(list);
+    tell(MessageConst.UNION_LIST_INFO_CHANGE);
+  }
+
+  private onUnionId(change: Reply<'SC_UNION_ID_CHANGE'>): void {
+    this.model.setUnionId(change);
+    this.requestUnionDetails();
+    tell(MessageConst.UNION_CREATE_SUCCESS);
+  }
+
+  private onRedDot({ kind }: Reply<'SC_UNION_REDPOINT_NOTIFY'>): void {
+    if (kind === RED_DOT.LEGION_ASK_LIST) this.requestOwnUnionState();
+  }
+
+  /** What a result changes, before the player reads it. */
+  private readonly reactions: Partial<Record<number, () => void>> = {
+    [RESULT.LANG_LEGION_QUIT_SUCCEED]: () => {
+      player().unionId = 0;
+      this.model.quitUnion();
+    },
+    [RESULT.LANG_LEGION_IMPEACH_SUCCEED]: () => {
+      this.model.ownUnion.electionFlag = 1;
+    },
+    [RESULT.LANG_LEGION_ANNOUNCEMENT_SUCCEED]: () => this.requestUnionInfo(),
+    [RESULT.LANG_LEGION_SET_LIMIT_SUCCESS]: () => this.requestUnionInfo(),
+    [RESULT.LANG_LEGION_REQUEST_SUCCEED]: () => this.requestUnionList(),
+  };
+
+  /** Results without a text of their own. */
+  private readonly silent: Partial<Record<number, () => void>> = {
+    [RESULT.LANG_LEGION_BE_TICK]: () => {
+      player().unionId = 0;
+      GameGlobal.tips.tipCode(REMOVED);
+      this.requestUnionList();
+    },
+    [RESULT.LANG_LEGION_BE_ALLOW_JOIN]: () => {
+      this.requestUnionInfo();
+      GameGlobal.tips.tipCode(ACCEPTED);
+    },
+    [RESULT.LANG_LEGION_BE_REFUSE_JOIN]: () => {},
+    [RESULT.LANG_LEGION_REVOKE_APPLY]: () => this.requestUnionList(),
+  };
+
+  private onResult({ code }: Reply<'SC_UNION_RET_CODE'>): void {
+    const only = this.silent[code];
+    if (only) {
+      only();
+      return;
     }
+    this.reactions[code]?.();
+    const text = ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
+    if (text) GameGlobal.tips.tip(text);
   }
 }

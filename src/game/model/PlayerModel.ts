@@ -139,7 +139,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     const altar = activities().getPrayAltar();
     switch (item) {
       case 1006:
-        return union().ownUnion ? union().personalUnionCurrency : 0;
+        return union().ownUnion.id > 0 ? union().personalUnionCurrency : 0;
       case 1007:
         return 0;
       case 1023:
@@ -188,7 +188,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
       vipLevel,
       balance: this.resource1001,
       boundBalance: this.resource1003,
-      ...(guild && { guildId: guild.id, guildName: guild.name }),
+      ...(guild.id > 0 && { guildId: guild.id, guildName: guild.name }),
       ...(server && { serverId: server.id, serverName: server.name }),
     };
   }

@@ -1,50 +1,194 @@
-/** The player's guild. Guilds are still to come, so this is the state of a player without one. */
+/** The player's guild, and the guilds around it. */
 import { BaseModel } from '#core/base/BaseModel';
-import { UnionConst, type UnionPosition } from '#core/const/UnionConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { Reply } from './Reply.ts';
+import { UnionBaseData } from './union/UnionBaseData.ts';
+import { UnionBattleData } from './union/UnionBattleData.ts';
+import { UnionBuildData } from './union/UnionBuildData.ts';
+import { UnionMemberData } from './union/UnionMemberData.ts';
+import { UnionRebelData } from './union/UnionRebelData.ts';
+import { type SkillInfo, UnionSkillData } from './union/UnionSkillData.ts';
 
-import type { UnionBaseData } from './union/UnionBaseData.ts';
+const { POSITION } = UnionConst;
+/** The parameter with the donations of a day. */
+const DONATIONS = 95;
 
-interface OwnUnion {
-  id: number;
-  name: string;
-  level: number;
-  exp: number;
-  /** Not 0 while the members vote about their captain. */
-  electionFlag: number;
-}
+type MemberRecord = Reply<'SC_UPDATE_MEMBER_INFO'>['member'];
 
-interface UnionMember {
-  id: number;
-  position: UnionPosition;
-  /** Seconds; 0 while the member is in the game. */
-  lastOnlineTime: number;
+function memberOf(record: MemberRecord): UnionMemberData {
+  const member = new UnionMemberData();
+  member.parse(record);
+  return member;
 }
 
 export class UnionModel extends BaseModel {
-  ownUnion: OwnUnion | null = null;
+  /** Its id is 0 while the player is in none. */
+  ownUnion = new UnionBaseData();
+  readonly buildData = new UnionBuildData();
+  readonly skillData = new UnionSkillData();
+  readonly rebelData = new UnionRebelData();
+  readonly battleData = new UnionBattleData();
   /** Of `UnionConst.POSITION`. */
-  ownPosition: UnionPosition = UnionConst.POSITION.LEGION_NORMAL;
-  members: UnionMember[] = [];
-  /** Seconds. */
-  lastQuitTime = 0;
+  ownPosition: number = POSITION.LEGION_NORMAL;
   /** Item 1006. */
   personalUnionCurrency = 0;
-  /** Of the running guild battle. Rank 0 is none; the change of power is counted in hundredths of a per cent. */
-  readonly battleData = { battleActive: false, rank: 0, power: 0, score: 0, streak: 0, change: 0 };
-  /** The field of the guild battle that the player fights for. */
+
+  members: UnionMemberData[] = [];
+  /** Not empty while the player stands for election. */
+  electionEntries: readonly number[] = [];
+  applicants: UnionMemberData[] = [];
+  unionList: UnionBaseData[] = [];
+  /** Guilds that the player has asked to join. */
+  appliedUnionIds: readonly number[] = [];
+  /** When the player has left the last guild, in seconds. */
+  lastQuitTime: number | null = null;
+
+  /** The field of the guild battle whose window is open. */
   challengeFieldId: number | null = null;
 
-  /** The guilds of the server, the strongest first; none are known yet. */
+  // ---- what the server tells
+
+  setUnionInfo({ ownPosition, personalUnionCurrency, union }: Reply<'SC_RECEIVE_UNION_INFO'>): void {
+    this.ownPosition = ownPosition;
+    this.personalUnionCurrency = personalUnionCurrency;
+    this.ownUnion.parse(union);
+  }
+
+  setMembers({ electionEntries, members }: Reply<'SC_RECEIVE_MEMBER_INFO'>): void {
+    this.electionEntries = electionEntries;
+    this.members = members.map(memberOf);
+  }
+
+  setApplicants({ applicants }: Reply<'SC_RECEIVE_ASK_INFO'>): void {
+    this.applicants = applicants.map(memberOf);
+  }
+
+  setUnionList({ appliedUnionIds, unions }: Reply<'SC_RECEIVE_UNION_LIST'>): void {
+    this.appliedUnionIds = appliedUnionIds;
+    this.unionList = unions.map(record => {
+      const union = new UnionBaseData();
+      union.parse(record);
+      return union;
+    });
+  }
+
+  updateMember({ member }: Reply<'SC_UPDATE_MEMBER_INFO'>): void {
+    this.members.find(({ id }) => id === member.id)?.parse(member);
+  }
+
+  setUnionId({ id }: Reply<'SC_UNION_ID_CHANGE'>): void {
+    player().unionId = id;
+  }
+
+  /** Its windows close, and the list of guilds takes their place. */
+  quitUnion(): void {
+    const { viewer } = GameGlobal;
+    viewer.close('UNION_BASEINFO_VIEW', true);
+    const bar = viewer.getView('MAIN_BOTTOM_UI');
+    if (bar?.currentMain === 'UNION_NEW_VIEW') bar.showMainWindow('UNION_WIN');
+    else {
+      viewer.close('UNION_NEW_VIEW', true);
+      viewer.open('UNION_WIN');
+    }
+  }
+
+  // ---- questions
+
+  isOwnUnion(id: number): boolean {
+    return this.ownUnion.id === id;
+  }
+
+  /** -1 for guilds that the player has not asked. */
+  appliedIndex(id: number): number {
+    return this.appliedUnionIds.indexOf(id);
+  }
+
+  countAtPosition(position: number): number {
+    return this.members.filter(member => member.position === position).length;
+  }
+
+  /** The highest first, then the largest, then the fullest. */
   sortedUnionList(): UnionBaseData[] {
-    return [];
+    this.unionList.sort(
+      (a, b) => b.level - a.level || b.maxMembers - a.maxMembers || b.memberCount - a.memberCount,
+    );
+    return [...this.unionList];
+  }
+
+  /** Those who are there first, and among them the highest. */
+  sortedMembers(): UnionMemberData[] {
+    this.members.sort((a, b) => Number(b.isOnline) - Number(a.isOnline) || a.position - b.position);
+    return [...this.members];
+  }
+
+  skillInfos(): SkillInfo[] {
+    return this.skillData.infos();
   }
 
   /** Name of a fighter in the guild battle, with its server. */
-  battleMemberLabel(_memberId: number): string {
+  battleMemberLabel(_roleId: number): string {
     return '';
   }
 
+  // ---- red dots
+
   hasRedDot(): boolean {
-    return false;
+    return (
+      player().unionId > 0 &&
+      (this.hasApplicantRedDot() ||
+        this.battleData.battleActive ||
+        this.hasBuildRedDot() ||
+        this.hasRebelRedDot() ||
+        this.hasSkillRedDot())
+    );
+  }
+
+  hasApplicantRedDot(): boolean {
+    return this.applicants.length > 0 && this.ownPosition <= POSITION.LEGION_CAPTAIN_ASSITANT;
+  }
+
+  hasBuildRedDot(): boolean {
+    return this.buildData.donationsToday < this.donationsADay;
+  }
+
+  hasRebelRedDot(): boolean {
+    return this.rebelData.challengesUsed < this.rebelFightsADay;
+  }
+
+  hasSkillRedDot(): boolean {
+    return this.skill1RedDot() || this.skill2RedDot() || this.skill3RedDot() || this.skill4RedDot();
+  }
+
+  skill1RedDot(): boolean {
+    return this.canLearnSkill(0);
+  }
+  skill2RedDot(): boolean {
+    return this.canLearnSkill(1);
+  }
+  skill3RedDot(): boolean {
+    return this.canLearnSkill(2);
+  }
+  skill4RedDot(): boolean {
+    return this.canLearnSkill(3);
+  }
+
+  private canLearnSkill(place: number): boolean {
+    const skill = this.skillInfos()[place];
+    return (
+      skill !== undefined &&
+      this.ownUnion.skillLevelCap > skill.level &&
+      this.personalUnionCurrency > skill.cost[1]
+    );
+  }
+
+  get donationsADay(): number {
+    return ConfigUtil.getParam(DONATIONS)[0] ?? 0;
+  }
+
+  get rebelFightsADay(): number {
+    return ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'rebelTimes', 0);
   }
 }

@@ -99,7 +99,7 @@ export const ofUnion =
   (field: 'exp' | 'level', withTip = false): Change =>
   (value, id) => {
     const { ownUnion } = union();
-    if (!ownUnion) return;
+    if (ownUnion.id === 0) return;
     const growth = write(ownUnion, field, value);
     if (withTip) tipGain(id, growth);
     tell(UNION_BASE_INFO_CHNAGE);
@@ -146,7 +146,6 @@ export const relicBonus: Change = value => {
 };
 
 export const unionMoney: Change = (value, id) => {
-  if (!union().ownUnion) return;
   tipGain(id, write(union(), 'personalUnionCurrency', value));
   tell(UNION_BASE_INFO_CHNAGE);
 };
@@ -154,7 +153,6 @@ export const unionMoney: Change = (value, id) => {
 /** The members vote because their captain was away; whoever is elected is there. */
 export const unionElection: Change = value => {
   const { ownUnion, members } = union();
-  if (!ownUnion) return;
   ownUnion.electionFlag = Number(value);
   for (const member of members) {
     if (member.position === UnionConst.POSITION.LEGION_CAPTAIN) member.lastOnlineTime = 0;
@@ -194,4 +192,6 @@ export const crossMoney: Change = value => {
   tell(MessageConst.RECRUIT_HERO_INTEGRAL_CHANGE);
 };
 
-export const unionLeft: Change = value => void write(union(), 'lastQuitTime', value);
+export const unionLeft: Change = value => {
+  union().lastQuitTime = Number(value);
+};

@@ -1,13 +1,48 @@
 /** What everybody knows of a guild. */
-export interface UnionBaseData {
-  readonly id: number;
-  readonly name: string;
-  readonly level: number;
-  readonly exp: number;
-  readonly memberCount: number;
-  readonly maxMembers: number;
-  /** 0 for the flag that all guilds begin with. */
-  readonly flagImageId: number;
-  /** The member whose figure stands for the guild. */
-  readonly figureRoleId: number;
+import { BaseClass } from '#core/base/BaseClass';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { RecordOf } from '#data/messages/Messages';
+import type { unionRecord } from '#data/messages/union';
+
+export class UnionBaseData extends BaseClass {
+  /** 0 for none. */
+  id = 0;
+  name = '';
+  captainId = 0;
+  captainName = '';
+  /** With escaped signs, as players typed it. */
+  announcement = '';
+  level = 1;
+  /** On the way to the next level. */
+  exp = 0;
+  /** On the list of guilds, from 1. */
+  rank = 0;
+  memberCount = 0;
+  /** Not 0 while the members vote about their captain. */
+  electionFlag = 0;
+  /** Of the captain: 2 for women. */
+  figureKind = 1;
+  /** 1 to 4; 0 for the flag that all guilds begin with. */
+  flagImageId = 0;
+  /** Of the player; 0 for any. */
+  joinLevel = 0;
+  /** 1 while an officer decides who may join, 0 while everybody may. */
+  joinMode = 0;
+
+  parse(source: RecordOf<typeof unionRecord>): void {
+    Object.assign(this, source, { figureKind: source.figureKind || 1 });
+  }
+
+  get maxMembers(): number {
+    return ConfigUtil.getField('CORPS_FIG', this.level, 'maxMembers', 0);
+  }
+
+  get expToNextLevel(): number {
+    return ConfigUtil.getField('CORPS_FIG', this.level, 'exp', 0);
+  }
+
+  /** Up to which members can learn the guild's skills. */
+  get skillLevelCap(): number {
+    return ConfigUtil.getField('CORPS_FIG', this.level, 'skillLevel', 0);
+  }
 }

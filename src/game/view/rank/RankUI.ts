@@ -1,11 +1,14 @@
 /** The leaderboards: the first three with their figures, the others below, and the player's own place at the end. */
 import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
 import { RankConst } from '#core/const/RankConst';
-import { heroes, player, rankCtrl, ranks, union } from '#core/features';
+import { heroes, player, rankCtrl, ranks, union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { UnionBaseData } from '#game/model/union/UnionBaseData';
 import { RankBoard } from '../common/parts/RankBoard.ts';
-import { type RankedUnion, UnionRankItemRenderer } from '../union/UnionRankItemRenderer.ts';
+import { UnionRankItemRenderer } from '../union/UnionRankItemRenderer.ts';
 import { type RankedPlayer, RankItemRender } from './RankItemRender.ts';
 import { type RankTab, rankTabs } from './rankTabs.ts';
 
@@ -21,7 +24,7 @@ export interface RankUI extends Skin<'RankSkin'> {}
 export class RankUI extends BaseView {
   private readonly tabs = rankTabs();
   private readonly players: RankBoard<RankedPlayer>;
-  private readonly unions: RankBoard<RankedUnion>;
+  private readonly unions: RankBoard<UnionBaseData>;
   private shownTab = 0;
 
   constructor() {
@@ -35,16 +38,17 @@ export class RankUI extends BaseView {
       ({ roleId: role, displayName: name, valueText: value }) => ({ role, name, value }),
       openProfile,
     );
-    this.unions = new RankBoard<RankedUnion>(
+    this.unions = new RankBoard<UnionBaseData>(
       this.unionBoard,
       UnionRankItemRenderer,
-      ({ figureRoleId: role, name, memberCount, maxMembers }) => ({
+      ({ captainId: role, name, memberCount, maxMembers }) => ({
         ...{ role, name, value: `${memberCount}/${maxMembers}` },
       }),
       openProfile,
     );
     this.tabBar.items = this.tabs;
     UIUtil.onChange(this.tabBar, this.onTabChanging, this);
+    listen(this, { [MessageConst.UNION_LIST_INFO_CHANGE]: this.onUnionList });
   }
 
   /** Of `RankConst.RANK_KIND`. What is asked for now shows with the next board that the player looks at. */
@@ -57,6 +61,11 @@ export class RankUI extends BaseView {
     this.tabBar.selectedIndex = this.shownTab;
     this.showList(type);
     if (type !== UNION) rankCtrl().requestRanks();
+    unionCtrl().requestUnionList();
+  }
+
+  private onUnionList(): void {
+    if (this.unionBoard.visible) this.showUnions();
   }
 
   /** Boards without anybody on them are not shown. */
@@ -106,17 +115,18 @@ export class RankUI extends BaseView {
     return {
       ...{ rank: 0, roleId, displayName, figureKind, figureClass },
       ...{ headId: heroes().faceModelId, headPart: heroes().lookPartId },
-      guildName: union().ownUnion?.name ?? '',
+      guildName: union().ownUnion.name,
       valueText: tab?.ownValue() ?? '',
     };
   }
 
   /** Who is in no guild sees no place of an own one. */
   private showUnions(): void {
-    const all = union()
-      .sortedUnionList()
-      .map((data, i): RankedUnion => ({ ...data, rankNo: i + 1 }));
-    const own = all.find(({ id }) => id === union().ownUnion?.id);
-    this.unions.show(all, own && { ...own, isOwn: true });
+    const all = union().sortedUnionList();
+    for (const [i, data] of all.entries()) data.rank = i + 1;
+    this.unions.show(
+      all,
+      all.find(({ id }) => union().isOwnUnion(id)),
+    );
   }
 }

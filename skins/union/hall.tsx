@@ -1,0 +1,71 @@
+/** The guild's grounds: islands with all that members come for. */
+import { TOP_BAR } from '../common/dungeons.tsx';
+import { text } from '../common/theme.ts';
+import type { Elements } from '../elements/elements.ts';
+
+const [WIDTH, HEIGHT] = [250, 270];
+
+/** Shrinks and grows around its middle. Its red dot hangs on `dotGrp`. */
+const Place = ({
+  id,
+  picture,
+  name,
+  x,
+  y,
+  children,
+}: { id: string; picture: string; name: string; x: number; y: number } & Pick<
+  Elements['group'],
+  'children'
+>) => (
+  <group
+    id={id}
+    width={WIDTH}
+    height={HEIGHT}
+    pivotX={WIDTH / 2}
+    pivotY={HEIGHT / 2}
+    x={x}
+    y={y}
+    childrenTouchable={false}
+  >
+    {children}
+    <image source={`guild_${picture}_png`} />
+    <row height={46} minWidth={150} paddingX={22} centerX={0} bottom={14} alignX="center" alignY="center">
+      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <label {...text.sceneName} size={26} text={name} />
+    </row>
+    <group id="dotGrp" right={40} bottom={44} width={20} height={20} />
+  </group>
+);
+
+const Light = (image: Elements['image']) => <image source="place_light_png" touchable={false} {...image} />;
+
+export const UnionNewSkin = () => (
+  <skin left={0} right={0} top={0} bottom={0}>
+    <image id="groundImg" source="bg_guild_grounds_png" centerX={0} centerY={0} touchable={false} />
+    <group id="placeGrp" width={750} height={1040} centerX={0} top={TOP_BAR} touchable={false}>
+      <image
+        id="haloImg"
+        source="place_halo_png"
+        width={300}
+        height={300}
+        pivotX={150}
+        pivotY={150}
+        x={375}
+        y={130}
+        touchable={false}
+      />
+      <Place id="infoGrp" picture="hall" name="议事殿" x={375} y={160} />
+      <Place id="skillGrp" picture="skill" name="仙盟秘术" x={140} y={380} />
+      <Place id="buildGrp" picture="build" name="仙盟建设" x={610} y={380} />
+      <Place id="battleGrp" picture="battle" name="仙盟争霸" x={375} y={560} />
+      <Place id="rebelGrp" picture="rebel" name="讨伐叛军" x={610} y={730} />
+      <Place id="shopGrp" picture="shop" name="仙盟商店" x={140} y={690} />
+      <Place id="rankGrp" picture="rank" name="仙盟榜" x={375} y={920} />
+      <Light id="lightImg1" x={277} y={121} />
+      <Light id="lightImg2" x={421} y={121} />
+      <Light id="lightImg3" x={584} y={690} />
+      <Light id="lightImg4" x={283} y={886} />
+      <Light id="lightImg5" x={415} y={886} />
+    </group>
+  </skin>
+);

@@ -1,0 +1,76 @@
+/** What members do for the guild, and what it gives them: donations, skills, and fights against rebels. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { Reply } from '../../model/Reply.ts';
+import type { UnionModel } from '../../model/UnionModel.ts';
+import type { UnionCtr } from '../UnionCtr.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { UNION_BUILD_INFO_CHANGE, UNION_CHECK_SHINE, UNION_REBEL_INFO_CHANGE } = MessageConst;
+/** Codes of the texts after a donation. */
+const [FAILED, DONE] = [211, 212];
+
+export class UnionWorkMessages extends MessageFamily<UnionModel> {
+  constructor(ctrl: UnionCtr) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_RECEIVE_DONATE_INFO, this.onDonateInfo, this);
+    socket.addListener(ID.SC_DONATE_RET, this.onDonated, this);
+    socket.addListener(ID.SC_RECEIVE_SKILL_INFO, this.onSkillInfo, this);
+    socket.addListener(ID.SC_RECEIVE_REBEL_INFO, this.onRebelInfo, this);
+    socket.addListener(ID.SC_UPDATE_REBEL_SWEEP_STATE, this.onSweepState, this);
+  }
+
+  requestDonateInfo(): void {
+    GameGlobal.socket.send(ID.CS_REQUEST_DONATE_INFO, {});
+  }
+
+  /** `id` is the kind of donation, 1 to 3. */
+  donate(id: number, num = 1): void {
+    GameGlobal.socket.send(ID.CS_DONATE_TO_UNION, { id, num: num || 1 });
+  }
+
+  requestSkillInfo(): void {
+    GameGlobal.socket.send(ID.CS_REQUEST_SKILL_INFO, {});
+  }
+
+  /** The next level of the skill; `id` is that of its present one. */
+  learnSkill(id: number): void {
+    GameGlobal.socket.send(ID.CS_LEARN_SKILL, { id });
+  }
+
+  requestRebelInfo(): void {
+    GameGlobal.socket.send(ID.CS_REQUEST_REBEL_INFO, {});
+  }
+
+  onDonateInfo(info: Reply<'SC_RECEIVE_DONATE_INFO'>): void {
+    this.model.buildData.parse(info);
+    tell(UNION_BUILD_INFO_CHANGE);
+    tell(UNION_CHECK_SHINE);
+  }
+
+  onDonated({ result }: Reply<'SC_DONATE_RET'>): void {
+    if (result === 0) GameGlobal.tips.tipCodeAlt(FAILED);
+    else GameGlobal.tips.tipCode(DONE);
+    this.requestDonateInfo();
+  }
+
+  onSkillInfo(info: Reply<'SC_RECEIVE_SKILL_INFO'>): void {
+    this.model.skillData.parse(info);
+    tell(MessageConst.UNION_SKILL_INFO_CHANGE);
+  }
+
+  onRebelInfo(info: Reply<'SC_RECEIVE_REBEL_INFO'>): void {
+    this.model.rebelData.parse(info);
+    tell(UNION_REBEL_INFO_CHANGE);
+    tell(UNION_CHECK_SHINE);
+  }
+
+  onSweepState({ sweepState }: Reply<'SC_UPDATE_REBEL_SWEEP_STATE'>): void {
+    this.model.rebelData.sweepState = sweepState;
+    tell(UNION_REBEL_INFO_CHANGE);
+  }
+}

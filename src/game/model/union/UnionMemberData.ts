@@ -1,0 +1,57 @@
+/** A member of the guild, or somebody who wants to be one. */
+import { BaseClass } from '#core/base/BaseClass';
+import { UnionConst } from '#core/const/UnionConst';
+import { Util } from '#core/utils/Util';
+import type { RecordOf } from '#data/messages/Messages';
+import type { unionMember } from '#data/messages/union';
+import type { TextElement } from '#engine';
+
+const ONLINE = { text: '在线', style: { textColor: 0xb6f48e } } as const;
+const AWAY = { textColor: 0xa78862 } as const;
+const [SINCE, LONG_SINCE] = ['离线', '离线超过'];
+const MOST_DAYS = 7;
+
+export class UnionMemberData extends BaseClass {
+  /** In which list it stands; the window says so. */
+  rowKind: 'member' | 'applicant' = 'member';
+  id = 0;
+  name = '';
+  level = 1;
+  /** Of `UnionConst.POSITION`. */
+  position: number = UnionConst.POSITION.LEGION_NORMAL;
+  /** Seconds; 0 while the member is in the game. */
+  lastOnlineTime = 0;
+  power = 0;
+  headId = 0;
+  frameId = 0;
+  figureKind = 0;
+  figureClass = 0;
+
+  /** News of a member tell only what is above 0 of these two. */
+  parse(source: RecordOf<typeof unionMember>): void {
+    const { level, lastOnlineTime } = this;
+    Object.assign(this, source, {
+      level: source.level || level,
+      lastOnlineTime: source.lastOnlineTime || lastOnlineTime,
+    });
+  }
+
+  get isOnline(): boolean {
+    return this.lastOnlineTime === 0;
+  }
+
+  get lastOnlineText(): TextElement[] {
+    return this.isOnline ? [ONLINE] : [{ text: this.absence(), style: AWAY }];
+  }
+
+  private absence(): string {
+    const seconds = Math.floor(Util.serverNow() / 1000) - this.lastOnlineTime;
+    const minutes = Math.floor(seconds / 60);
+    const hours = Math.floor(minutes / 60);
+    const days = Math.floor(hours / 24);
+    if (seconds < 60) return `${SINCE}${seconds}秒`;
+    if (minutes < 60) return `${SINCE}${minutes}分钟`;
+    if (hours < 24) return `${SINCE}${hours}小时`;
+    return days <= MOST_DAYS ? `${SINCE}${days}天` : `${LONG_SINCE}${MOST_DAYS}天`;
+  }
+}

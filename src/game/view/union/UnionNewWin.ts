@@ -1,0 +1,106 @@
+/** The guild's grounds: a page with a place for everything that members do, and dots where something waits. */
+import { BaseView } from '#core/base/BaseView';
+import { RankConst } from '#core/const/RankConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { union } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { type DisplayNode, tween } from '#engine';
+import { barInsets } from '../main/barInsets.ts';
+
+const GUILD_SHOP = 25;
+/** Points and milliseconds in which the place of the skills rises. */
+const RISE = { by: 60, time: 1500 };
+const PRESSED = 1.3;
+
+export interface UnionNewWin extends Skin<'UnionNewSkin'> {}
+export class UnionNewWin extends BaseView {
+  override hasMask = false;
+
+  constructor() {
+    super();
+    this.skinName = 'UnionNewSkin';
+    const { viewer } = GameGlobal;
+    const { battleGrp, buildGrp, infoGrp, rankGrp, rebelGrp, shopGrp, skillGrp } = this.placeGrp;
+    const entries: readonly (readonly [DisplayNode, () => void])[] = [
+      [buildGrp, () => this.openBuildView()],
+      [infoGrp, () => viewer.open('UNION_BASEINFO_VIEW')],
+      [battleGrp, () => this.openBattleView()],
+      [shopGrp, () => viewer.open('SHOP_WIN', GUILD_SHOP)],
+      [skillGrp, () => this.openSkillView()],
+      [rebelGrp, () => viewer.open('UNION_REBEL_VIEW')],
+      [rankGrp, () => viewer.open('RANK_UI', RankConst.RANK_KIND.UNION)],
+    ];
+    for (const [entry, enter] of entries) {
+      entry.on('tap', enter);
+      swellWhilePressed(entry);
+    }
+  }
+
+  override applySafeArea(): void {
+    Object.assign(this.placeGrp, { top: (this.placeGrp.top ?? 0) + barInsets().top });
+  }
+
+  override onEnter(): void {
+    this.startIdleMotion();
+    this.refreshMarkers();
+  }
+
+  override tick(): void {
+    this.refreshMarkers();
+  }
+
+  // ---- also for jumps and battles
+
+  openBuildView(): void {
+    GameGlobal.viewer.open('UNION_BUILD_VIEW');
+  }
+
+  openSkillView(): void {
+    GameGlobal.viewer.open('UNION_SKILL_VIEW');
+  }
+
+  openBattleView(): void {
+    GameGlobal.viewer.open('UNION_BATTLE_VIEW');
+  }
+
+  private refreshMarkers(): void {
+    const guild = union();
+    const { battleGrp, buildGrp, infoGrp, rebelGrp, skillGrp } = this.placeGrp;
+    const isCaptain = guild.ownPosition === UnionConst.POSITION.LEGION_CAPTAIN;
+    UIUtil.setRedDot(infoGrp.dotGrp, isCaptain && guild.hasApplicantRedDot());
+    UIUtil.setRedDot(
+      battleGrp.dotGrp,
+      guild.battleData.battleActive || guild.battleData.hasScoreRewardRedDot(),
+    );
+    UIUtil.setRedDot(buildGrp.dotGrp, guild.hasBuildRedDot());
+    UIUtil.setRedDot(rebelGrp.dotGrp, guild.hasRebelRedDot());
+    UIUtil.setRedDot(skillGrp.dotGrp, guild.hasSkillRedDot());
+  }
+
+  private startIdleMotion(): void {
+    const { haloImg, skillGrp, ...parts } = this.placeGrp;
+    const { y } = skillGrp;
+    tween(skillGrp, { loop: true })
+      .to({ y: y - RISE.by }, RISE.time)
+      .to({ y }, RISE.time);
+    tween(haloImg, { loop: true }).to({ rotation: -360 }, 5000).set({ rotation: 0 });
+    blink(haloImg, 0, 2000);
+    blink(parts.lightImg1, 0.1, 1000);
+    blink(parts.lightImg2, 0.5, 500);
+    for (const light of [parts.lightImg3, parts.lightImg4, parts.lightImg5]) blink(light, 0.5, 300);
+  }
+}
+
+function blink(light: DisplayNode, alpha: number, time: number): void {
+  tween(light, { loop: true }).to({ alpha }, time).to({ alpha: 1 }, time);
+}
+
+function swellWhilePressed(entry: DisplayNode): void {
+  const scale = (size: number) => () => Object.assign(entry, { scaleX: size, scaleY: size });
+  entry.on('touchBegin', () => {
+    GameGlobal.sound.playEffect();
+    scale(PRESSED)();
+  });
+  for (const end of ['touchEnd', 'touchCancel', 'releaseOutside'] as const) entry.on(end, scale(1));
+}

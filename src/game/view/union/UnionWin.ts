@@ -1,0 +1,62 @@
+/** The guild's page for players who have none: whom they can ask, and the way to a guild of their own. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, player, union, unionCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { isStillToCome } from '../ComingView.ts';
+import { barInsets } from '../main/barInsets.ts';
+import { UnionItemRenderer } from './UnionItemRenderer.ts';
+
+const NEEDS_CARD = '开通月卡后才能创建仙盟，是否前往？';
+
+export interface UnionWin extends Skin<'UnionSkin'> {}
+export class UnionWin extends BaseView {
+  override hasMask = false;
+
+  constructor() {
+    super();
+    this.skinName = 'UnionSkin';
+    this.unionList.itemRenderer = UnionItemRenderer;
+    UIUtil.onTap(this.createBtn, this.onCreateTap, this);
+    UIUtil.onTap(this.closeBtn, () => tell(MessageConst.CHANGE_MODULE, 'BATTLE_UI'));
+    listen(this, { [MessageConst.UNION_LIST_INFO_CHANGE]: this.refresh });
+  }
+
+  override applySafeArea(): void {
+    Object.assign(this, barInsets());
+  }
+
+  override onEnter(): void {
+    const ctrl = unionCtrl();
+    ctrl.requestUnionInfo();
+    ctrl.requestMembers();
+    ctrl.requestUnionList();
+    ctrl.requestSkillInfo();
+    ctrl.requestDonateInfo();
+    ctrl.requestRebelInfo();
+    this.refresh();
+  }
+
+  /** Whoever has a guild by now goes on to its hall. */
+  override tick(): void {
+    if (player().unionId <= 0) return;
+    unionCtrl().requestUnionList();
+    tell(MessageConst.CHANGE_MODULE, 'UNION_NEW_VIEW');
+  }
+
+  private refresh(): void {
+    const unions = union().sortedUnionList();
+    this.unionList.items = unions;
+    this.emptyGrp.visible = unions.length === 0;
+  }
+
+  private onCreateTap(): void {
+    const { settings, viewer } = GameGlobal;
+    const hasCard = Boolean(activities().monthCard.getCards()[0]?.ownedRecord);
+    // Nobody can be asked for a card that is not sold yet.
+    if (hasCard || settings.restricted || isStillToCome('MONTH_CARD_WIN')) viewer.open('UNION_CREATE_WIN');
+    else viewer.open('ALERT_UI', NEEDS_CARD, () => viewer.open('MONTH_CARD_WIN'));
+  }
+}

@@ -1,0 +1,123 @@
+/** What an officer can do with a member: another position, or no place in the guild any more. */
+import { BaseView } from '#core/base/BaseView';
+import { UnionConst } from '#core/const/UnionConst';
+import { union, unionCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { UnionMemberData } from '#game/model/union/UnionMemberData';
+import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
+import { NOT_IN_BATTLE } from './MemberItemRenderer.ts';
+
+const { MANAGE_ACTION, MANAGE_ACTION_TEXT, POSITION, RESULT } = UnionConst;
+const { MANAGE_ABDICATE, MANAGE_DEPUTY, MANAGE_ELILE, MANAGE_KICK, MANAGE_RELIEVE } = MANAGE_ACTION;
+const { LEGION_CAPTAIN, LEGION_CAPTAIN_ASSITANT, LEGION_ELILE, LEGION_NORMAL } = POSITION;
+type Action = keyof typeof MANAGE_ACTION_TEXT;
+
+/** Position of whoever looks to that of the member to what is offered. */
+const OFFERS: Partial<Record<number, Partial<Record<number, readonly Action[]>>>> = {
+  [LEGION_CAPTAIN]: {
+    [LEGION_CAPTAIN_ASSITANT]: [MANAGE_ABDICATE, MANAGE_ELILE, MANAGE_RELIEVE, MANAGE_KICK],
+    [LEGION_ELILE]: [MANAGE_ABDICATE, MANAGE_DEPUTY, MANAGE_RELIEVE, MANAGE_KICK],
+    [LEGION_NORMAL]: [MANAGE_ABDICATE, MANAGE_DEPUTY, MANAGE_ELILE, MANAGE_KICK],
+  },
+  [LEGION_CAPTAIN_ASSITANT]: {
+    [LEGION_ELILE]: [MANAGE_RELIEVE, MANAGE_KICK],
+    [LEGION_NORMAL]: [MANAGE_ELILE, MANAGE_KICK],
+  },
+};
+
+/** The parameter with the most deputies, and the most of the elite. */
+const MOST_OFFICERS = 91;
+const [APPOINT, RELIEVE] = [1, 2] as const;
+/** Letters of a label at its full size; longer ones are smaller. */
+const SHORT = 4;
+const [LABEL_SIZE, LONG_LABEL] = [28, 30];
+
+export interface ManageMemAlert extends Skin<'ManageMemSkin'> {}
+export class ManageMemAlert extends BaseView {
+  private member: UnionMemberData | null = null;
+  private actions: readonly Action[] = [];
+  private readonly head: HeadCircleItem;
+
+  constructor() {
+    super();
+    this.skinName = 'ManageMemSkin';
+    this.head = new HeadCircleItem(this.headGrp);
+    for (const [i, button] of this.buttons.entries()) {
+      UIUtil.onTap(button, () => this.actions[i] && this.run(this.actions[i]));
+    }
+  }
+
+  private get buttons() {
+    const { actionBtn1, actionBtn2, actionBtn3, actionBtn4 } = this.actionGrp;
+    return [actionBtn1, actionBtn2, actionBtn3, actionBtn4];
+  }
+
+  override onOpen(member: UnionMemberData): void {
+    this.member = member;
+    const { figureClass, figureKind, frameId, headId, level, name, position, power } = member;
+    this.head.setHeadFrom(headId, figureKind, figureClass, frameId);
+    this.headGrp.levelLbl.text = String(level);
+    this.nameLbl.text = name;
+    this.positionLbl.text = Util.unionPositionName(position) ?? '';
+    this.powerLbl.text = `战力 ${Util.formatDecimalUnits(power)}`;
+    this.presenceLbl.elements = member.lastOnlineText;
+    this.actions = OFFERS[union().ownPosition]?.[position] ?? [];
+    this.showActions();
+  }
+
+  override onExit(): void {
+    this.head.destroy();
+  }
+
+  private showActions(): void {
+    for (const [i, button] of this.buttons.entries()) {
+      const action = this.actions[i];
+      setShown(button, action);
+      if (!action) continue;
+      const label = MANAGE_ACTION_TEXT[action];
+      button.label = label;
+      if (button.textLbl) button.textLbl.size = label.length > SHORT ? LONG_LABEL - label.length : LABEL_SIZE;
+    }
+  }
+
+  private run(action: Action): void {
+    const id = this.member?.id ?? 0;
+    const { tips, viewer } = GameGlobal;
+    const ctrl = unionCtrl();
+    switch (action) {
+      case MANAGE_ABDICATE:
+        viewer.open('ALERT_UI', `确定将盟主之位让给「${this.member?.name}」吗？`, () =>
+          ctrl.transferCaptain(id),
+        );
+        break;
+      case MANAGE_DEPUTY:
+      case MANAGE_ELILE: {
+        const position = action === MANAGE_DEPUTY ? LEGION_CAPTAIN_ASSITANT : LEGION_ELILE;
+        if (isFull(position)) {
+          tips.tipCode(RESULT.LANG_LEGION_OFFICIAL_FULL);
+          return;
+        }
+        ctrl.manageMember(APPOINT, id, position);
+        break;
+      }
+      case MANAGE_RELIEVE:
+        ctrl.manageMember(RELIEVE, id, LEGION_NORMAL);
+        break;
+      case MANAGE_KICK:
+        if (union().battleData.battleActive) {
+          tips.tipCode(NOT_IN_BATTLE);
+          return;
+        }
+        ctrl.kickMember(id);
+    }
+    this.close();
+  }
+}
+
+const isFull = (position: number): boolean =>
+  union().countAtPosition(position) >=
+  (ConfigUtil.getParam(MOST_OFFICERS)[position - LEGION_CAPTAIN_ASSITANT] ?? 0);

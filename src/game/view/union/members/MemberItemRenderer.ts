@@ -1,0 +1,99 @@
+/** A member of the guild with what the player can do there, or somebody who wants to join. */
+import { UnionConst } from '#core/const/UnionConst';
+import { login, player, union, unionCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { UnionMemberData } from '#game/model/union/UnionMemberData';
+import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
+import { realmOf } from '../../hero/realmOf.ts';
+
+const { MEMBER_ACTION, MEMBER_ACTION_TEXT, POSITION, RESULT } = UnionConst;
+const { ALREADY_TO_ENTER, ENTER_TO_CAPTAIN, IMPEACH_CAPTAIN, MANAGE_MEMBER, QUIT_LEGION } = MEMBER_ACTION;
+type Action = keyof typeof MEMBER_ACTION_TEXT;
+
+/** Code of the text for what must wait until the guild battle is over. */
+export const NOT_IN_BATTLE = 223;
+/** The parameter with the seconds without the captain until members may impeach. */
+const ABSENCE = 92;
+const DISSOLVE = '退出后仙盟将解散，确定退出吗？';
+const LEAVE = '确定离开各位盟友吗？';
+const [AGREE, REFUSE] = ['同意', '拒绝'];
+
+export class MemberItemRenderer extends PersonRow<UnionMemberData> {
+  protected override describe(member: UnionMemberData): PersonRecord {
+    const { figureClass, figureKind, frameId, headId, isOnline, level, name, position, power } = member;
+    const isMember = member.rowKind === 'member';
+    const facts = [
+      isMember ? Util.unionPositionName(position) : '',
+      realmOf(level),
+      `战力${Util.formatDecimalUnits(power)}`,
+    ];
+    return {
+      name,
+      level,
+      isOnline,
+      head: { face: headId, kind: figureKind, figureClass, frame: frameId },
+      note: facts.filter(Boolean).join('　'),
+      presence: member.lastOnlineText.map(({ text }) => text).join(''),
+      actions: isMember ? this.memberActions(member) : applicantActions(member),
+    };
+  }
+
+  protected override choose({ id }: UnionMemberData): void {
+    if (id !== 0) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, login().getServerId(), 0.1);
+  }
+
+  private memberActions(member: UnionMemberData): readonly PersonAction[] {
+    const action = actionFor(member);
+    if (!action) return [];
+    const run = () => RUN[action](member);
+    return [{ label: MEMBER_ACTION_TEXT[action], run, isDone: action === ALREADY_TO_ENTER }];
+  }
+}
+
+function applicantActions({ id }: UnionMemberData): readonly PersonAction[] {
+  return [
+    { label: AGREE, run: () => unionCtrl().acceptApplicants([id]) },
+    { label: REFUSE, run: () => unionCtrl().refuseApplicants([id]) },
+  ];
+}
+
+/** Nothing for those with whom the player has nothing to do. */
+function actionFor({ id, position }: UnionMemberData): Action | null {
+  const { electionEntries, ownPosition, ownUnion } = union();
+  const { LEGION_CAPTAIN, LEGION_CAPTAIN_ASSITANT } = POSITION;
+  if (id === player().roleId) return QUIT_LEGION;
+  if (position === LEGION_CAPTAIN) {
+    if (ownUnion.electionFlag === 0) return IMPEACH_CAPTAIN;
+    return electionEntries.length > 0 ? ALREADY_TO_ENTER : ENTER_TO_CAPTAIN;
+  }
+  if (ownPosition > LEGION_CAPTAIN_ASSITANT) return null;
+  return ownPosition === LEGION_CAPTAIN_ASSITANT && position === LEGION_CAPTAIN_ASSITANT
+    ? null
+    : MANAGE_MEMBER;
+}
+
+const RUN: Record<Action, (member: UnionMemberData) => void> = {
+  [QUIT_LEGION]() {
+    const { battleData, ownPosition, ownUnion } = union();
+    const { tips, viewer } = GameGlobal;
+    const isCaptain = ownPosition === POSITION.LEGION_CAPTAIN;
+    if (isCaptain && ownUnion.memberCount > 1) tips.tipCode(RESULT.LANG_LEGION_CANNOT_QUIT_DIRECTLY);
+    else if (battleData.battleActive) tips.tipCode(NOT_IN_BATTLE);
+    else if (isCaptain)
+      viewer.open('ALERT_UI', DISSOLVE, () => {
+        unionCtrl().quitUnion();
+        unionCtrl().requestUnionList();
+      });
+    else viewer.open('ALERT_UI', LEAVE, () => unionCtrl().quitUnion());
+  },
+  [MANAGE_MEMBER]: member => GameGlobal.viewer.open('MANAGE_MEMBER_ALERT', member),
+  [IMPEACH_CAPTAIN]({ isOnline, lastOnlineTime }) {
+    const absence = isOnline ? 0 : Math.floor(Util.serverNow() / 1000 - lastOnlineTime);
+    if (absence >= (ConfigUtil.getParam(ABSENCE)[0] ?? 0)) unionCtrl().impeachCaptain();
+    else GameGlobal.tips.tipCode(RESULT.LANG_LEGION_CANNOT_IMPEACH);
+  },
+  [ENTER_TO_CAPTAIN]: () => unionCtrl().runForCaptain(),
+  [ALREADY_TO_ENTER]() {},
+};

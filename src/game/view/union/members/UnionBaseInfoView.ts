@@ -1,0 +1,91 @@
+/** The guild and its members; officers run it from here. The list follows the server while the window is open. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { union, unionCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { flagImage, fullUnionName, NO_NOTICE, noticeText } from '../looks.ts';
+import { MemberItemRenderer } from './MemberItemRenderer.ts';
+
+const { POSITION, RESULT } = UnionConst;
+const DISSOLVE = '你是仙盟唯一的成员，退出后仙盟将解散。确定退出吗？';
+const LEAVE = '确定退出仙盟吗？退出后一小时内不能加入其他仙盟。';
+
+/** What `UpdateUnionLimitView` sets. */
+const [FLAG, NOTICE, LIMITS] = [1, 2, 3] as const;
+
+export interface UnionBaseInfoView extends Skin<'UnionBaseInfoSkin'> {}
+export class UnionBaseInfoView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'UnionBaseInfoSkin';
+    this.memberList.itemRenderer = MemberItemRenderer;
+    const { viewer } = GameGlobal;
+    UIUtil.onTap(this.listBtn, () => {
+      unionCtrl().requestUnionList();
+      viewer.open('UNION_LIST_WIN');
+    });
+    UIUtil.onTap(this.applicantsBtn, () => {
+      unionCtrl().requestOwnUnionState();
+      viewer.open('UNION_APPLY_LIST_WIN');
+    });
+    UIUtil.onTap(this.quitBtn, this.onQuitTap, this);
+    UIUtil.onTap(this.noticeBtn, () => viewer.open('UNION_NOTICE_WIN'));
+    UIUtil.onTap(this.flagBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', FLAG));
+    UIUtil.onTap(this.noticeSetBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', NOTICE));
+    UIUtil.onTap(this.limitBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', LIMITS));
+    listen(this, {
+      [MessageConst.UNION_BASE_INFO_CHNAGE]: this.refresh,
+      [MessageConst.UNION_MEMBER_INFO_CHANGE]: this.refresh,
+      [MessageConst.UNION_ASK_LIST_INFO_CHANGE]: this.refreshRedDot,
+    });
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    unionCtrl().requestUnionInfo();
+    unionCtrl().requestMembers();
+    this.refresh();
+  }
+
+  override tick(): void {
+    unionCtrl().requestMembers();
+  }
+
+  private refresh(): void {
+    const members = union().sortedMembers();
+    for (const member of members) member.rowKind = 'member';
+    this.memberList.items = members;
+    this.state = union().ownPosition === POSITION.LEGION_CAPTAIN ? 'captain' : 'member';
+    this.showGuild();
+    this.refreshRedDot();
+  }
+
+  private showGuild(): void {
+    const { ownUnion } = union();
+    const { captainName, exp, expToNextLevel, flagImageId, level, maxMembers, memberCount } = ownUnion;
+    this.flagImg.source = flagImage(flagImageId);
+    this.nameLbl.text = fullUnionName(ownUnion);
+    this.levelLbl.text = `${level}级`;
+    this.captainLbl.text = `盟主 ${captainName}`;
+    this.countLbl.text = `成员 ${memberCount}/${maxMembers}`;
+    this.noticeLbl.text = noticeText(ownUnion) || NO_NOTICE;
+    this.expBar.labelFunction = () => `经验 ${exp}/${expToNextLevel}`;
+    this.expBar.max = expToNextLevel;
+    this.expBar.value = exp;
+  }
+
+  private refreshRedDot(): void {
+    UIUtil.setRedDot(this.applicantsBtn, union().hasApplicantRedDot());
+  }
+
+  private onQuitTap(): void {
+    const { ownPosition, ownUnion } = union();
+    const isCaptain = ownPosition === POSITION.LEGION_CAPTAIN;
+    if (isCaptain && ownUnion.memberCount > 1)
+      GameGlobal.tips.tipCodeAlt(RESULT.LANG_LEGION_CANNOT_QUIT_DIRECTLY);
+    else GameGlobal.viewer.open('ALERT_UI', isCaptain ? DISSOLVE : LEAVE, () => unionCtrl().quitUnion());
+  }
+}

@@ -1,0 +1,57 @@
+/** What the guild tells its members. Captain and deputies can write it anew. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { union, unionCtrl } from '#core/features';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { passTypedText } from '#game/model/common/typedText';
+import { noticeText } from '../looks.ts';
+
+export interface UnionNoticeWin extends Skin<'UnionNoticeSkin'> {}
+export class UnionNoticeWin extends BaseView {
+  private isEditing = false;
+
+  constructor() {
+    super();
+    this.skinName = 'UnionNoticeSkin';
+    UIUtil.onTap(this.editBtn, () => {
+      this.setEditing(true);
+      this.noticeInput.focus();
+    });
+    this.noticeInput.on('focus', () => this.setEditing(true));
+    UIUtil.onTap(this.cancelBtn, this.close, this);
+    UIUtil.onTap(this.saveBtn, this.save, this);
+    listen(this, { [MessageConst.UNION_BASE_INFO_CHNAGE]: this.showNotice });
+  }
+
+  override onOpen(): void {
+    this.setEditing(false);
+    this.showNotice();
+  }
+
+  private get mayEdit(): boolean {
+    return union().ownPosition <= UnionConst.POSITION.LEGION_CAPTAIN_ASSITANT;
+  }
+
+  /** A text that is being written stays. */
+  private showNotice(): void {
+    if (!this.isEditing) this.noticeInput.text = noticeText(union().ownUnion);
+  }
+
+  private setEditing(isEditing: boolean): void {
+    this.isEditing = isEditing;
+    this.noticeInput.touchable = this.mayEdit;
+    setShown(this.editBtn, this.mayEdit && !isEditing);
+    setShown(this.cancelBtn, isEditing);
+    setShown(this.saveBtn, isEditing);
+  }
+
+  private save(): void {
+    passTypedText(this.noticeInput.text, text => {
+      unionCtrl().setAnnouncement(text);
+      this.setEditing(false);
+    });
+  }
+}

@@ -1,0 +1,79 @@
+/** The captain's settings, one at a time: the flag, the notice, or who may join. */
+import { BaseView } from '#core/base/BaseView';
+import { union, unionCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { passTypedText } from '#game/model/common/typedText';
+import { JoinLimitForm } from '../JoinLimitForm.ts';
+import { flagTabs, noticeText } from '../looks.ts';
+
+type Mode = 1 | 2 | 3;
+const TITLES: Record<Mode, string> = { 1: '更换盟旗', 2: '修改公告', 3: '入盟条件' };
+const CHANGED = '修改成功';
+const SENSITIVE = '公告中含有敏感字词';
+
+export interface UpdateUnionLimitView extends Skin<'UpdateUnionLimitSkin'> {}
+export class UpdateUnionLimitView extends BaseView {
+  private mode: Mode = 1;
+  private readonly limits: JoinLimitForm;
+
+  constructor() {
+    super();
+    this.skinName = 'UpdateUnionLimitSkin';
+    this.limits = new JoinLimitForm(this.limitGrp);
+    this.flagGrp.flagBar.items = flagTabs;
+    UIUtil.onTap(this.saveBtn, this.save, this);
+  }
+
+  override onOpen(mode: Mode): void {
+    this.mode = mode;
+    const { ownUnion } = union();
+    this.titleLbl.text = TITLES[mode];
+    for (const [i, group] of [this.flagGrp, this.noticeGrp, this.limitGrp].entries()) {
+      setShown(group, i + 1 === mode);
+    }
+    this.flagGrp.flagBar.selectedIndex = Math.max(0, ownUnion.flagImageId - 1);
+    this.noticeGrp.noticeInput.text = noticeText(ownUnion);
+    this.limits.show(ownUnion.joinLevel, ownUnion.joinMode);
+  }
+
+  private save(): void {
+    if (this.mode === 2) {
+      this.saveNotice();
+      return;
+    }
+    if (this.mode === 1) this.saveFlag();
+    else this.saveLimits();
+    this.close();
+  }
+
+  private saveFlag(): void {
+    const { flagImageId } = union().ownUnion;
+    const chosen = this.flagGrp.flagBar.selectedIndex + 1;
+    if (chosen === flagImageId) return;
+    unionCtrl().setFlag(chosen);
+    if (flagImageId !== 0) GameGlobal.tips.tip(CHANGED);
+  }
+
+  /** It stays open until the text may be sent. */
+  private saveNotice(): void {
+    const { text } = this.noticeGrp.noticeInput;
+    if (text === noticeText(union().ownUnion)) this.close();
+    else if (TextUtil.hasSensitive(text)) GameGlobal.tips.tip(SENSITIVE);
+    else
+      passTypedText(text, notice => {
+        unionCtrl().setAnnouncement(notice);
+        this.close();
+      });
+  }
+
+  private saveLimits(): void {
+    const { joinLevel, joinMode } = union().ownUnion;
+    if (joinLevel !== this.limits.joinLevel) unionCtrl().setJoinLevel(this.limits.joinLevel);
+    if (joinMode === this.limits.joinMode) return;
+    unionCtrl().setJoinMode(this.limits.joinMode);
+    GameGlobal.tips.tip(CHANGED);
+  }
+}

@@ -1,0 +1,27 @@
+/** The guild: founding and joining one, its members, what they do for it, and its battle. */
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
+import { ManageMemAlert } from './members/ManageMemAlert.ts';
+import { UnionApplyListWin } from './members/UnionApplyListWin.ts';
+import { UnionBaseInfoView } from './members/UnionBaseInfoView.ts';
+import { UnionNoticeWin } from './members/UnionNoticeWin.ts';
+import { UpdateUnionLimitView } from './members/UpdateUnionLimitView.ts';
+import { UnionCreateWin } from './UnionCreateWin.ts';
+import { UnionListWin } from './UnionListWin.ts';
+import { UnionNewWin } from './UnionNewWin.ts';
+import { UnionWin } from './UnionWin.ts';
+
+export const windows = {
+  UNION_WIN: UnionWin,
+  UNION_CREATE_WIN: UnionCreateWin,
+  UNION_LIST_WIN: UnionListWin,
+  UNION_NEW_VIEW: UnionNewWin,
+  UNION_BASEINFO_VIEW: UnionBaseInfoView,
+  MANAGE_MEMBER_ALERT: ManageMemAlert,
+  UNION_APPLY_LIST_WIN: UnionApplyListWin,
+  UNION_NOTICE_WIN: UnionNoticeWin,
+  UNION_UPDATELIMIT_VIEW: UpdateUnionLimitView,
+} satisfies WindowClasses;
+
+declare module '#core/GameViewer' {
+  interface Views extends ViewsOf<typeof windows> {}
+}
