@@ -322,6 +322,22 @@ test('the chat button can be dragged within the screen, and then opens nothing',
   expect(GameGlobal.viewer.getView('CHAT_WIN')).toBeDefined();
 });
 
+test('the chat button hangs over pages, but not over windows with a frame', () => {
+  const game = play();
+  const isShown = () => {
+    game.frames(2);
+    return GameGlobal.viewer.getView('CHAT_BUTTON_VIEW')?.chatBtn.visible;
+  };
+  game.open('HREO_WIN');
+  expect(isShown()).toBe(true);
+  for (const id of ['PACKAGE_WIEW', 'FORMATION_VIEW'] as const) {
+    const window = game.open(id);
+    expect([id, isShown()]).toEqual([id, false]);
+    window.close();
+    expect(isShown()).toBe(true);
+  }
+});
+
 test('only envelopes that are open can be grabbed, and those of the guild by its members', () => {
   const game = play({ open: [GUILD] });
   const view = game.open('REDBAG_POP');

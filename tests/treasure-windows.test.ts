@@ -62,6 +62,26 @@ test('training waits for the next levels of the mount, and says so', () => {
   expect(game.sent(ID.CS_MOUNT_SEND)).toEqual([{ id: 1, pos: 101, type: 4 }]);
 });
 
+test('heroes of the garrison wear, raise and take off gear by requests of their own', () => {
+  const hero = lineupEntry(newHero(4, 52_011), 2, 2);
+  const mounts = [{ lineupPosition: 201, propInfo: piece(7, HORSE, { level: 3 }) }];
+  game.reply(ID.SC_ZHANZHEN_HEROLIST_DATA, {
+    heroes: [{ id: 4, pos: 2, heroes: [hero], artifacts: [], mounts }],
+  });
+  const { mountSlot } = game.open('SHANG_ZHEN_HERO_VIEW', 2).heroGrp;
+  const press = (button: 'growBtn' | 'takeOffBtn') => {
+    game.tap(mountSlot);
+    const popup = GameGlobal.viewer.getView('EQUIPEX_INFO');
+    if (popup) game.tap(popup.actionsGrp[button]);
+  };
+  press('growBtn');
+  expect(GameGlobal.viewer.getView('HERO_EQUIP_EX_TOP')?.nameLbl.text).toBe('踏雪驹');
+  GameGlobal.viewer.close('HERO_EQUIP_EX_TOP');
+  press('takeOffBtn');
+  const takeOff = { id: 4, heroPos: 2, mountId: 7, mountPos: 201, type: 6 };
+  expect(game.sent(ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST)).toEqual([takeOff]);
+});
+
 test('many steps at once are between one and what can be paid', () => {
   // Levels take 1, 2 and 3 of them, and as many thousands.
   fill(TYPE_PROP, itemRecord(LEVEL_ITEM, 7));

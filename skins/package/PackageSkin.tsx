@@ -17,8 +17,7 @@ export const PackageSkin = () => (
       <Empty text="这里还没有东西" />
     </Panel>
 
-    {/* The chat button hangs over the corner. */}
-    <row only="looking" left={48} right={0} bottom={0} height={72} gap={space.near} alignY="center">
+    <row only="looking" left={6} right={0} bottom={0} height={72} gap={space.near} alignY="center">
       <richLabel id="chosenLbl" {...text.body} color={colour.soft} percentWidth={100} maxLines={1} />
       <button id="batchBtn" skin="SmallRedButton" label="批量分解" />
       <button id="composeBtn" skin="SmallJadeButton" label="合成" />

@@ -79,6 +79,11 @@ export class BaseView extends Component {
   /** Takes the arguments of every opening, also when the window was open already. */
   onOpen(..._args: unknown[]): void {}
 
+  /** Lies in a frame over a page of the main screen, and covers what hangs over that page. */
+  get isFramed(): boolean {
+    return this.hasMask;
+  }
+
   /** Runs soon after the window was made visible, so after `onOpen`. */
   onShow(): void {}
 

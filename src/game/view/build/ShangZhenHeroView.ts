@@ -1,5 +1,6 @@
 /** The heroes of the garrison, one at a time: they grow as those of the line-up do, wear gear, and can be relieved. */
 import { BaseView } from '#core/base/BaseView';
+import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl } from '#core/features';
@@ -8,16 +9,17 @@ import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
+import { GEAR_KIND } from '#game/model/battle/itemGrowth';
 import type { ZhanZhenHeroData } from '#game/model/build/ZhanZhenHeroData';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { awakeningResetPrice } from '../hero/awakeningReset.ts';
 import { HeroAnim } from '../hero/HeroAnim.ts';
+import { HeroEquipExItem } from '../hero/HeroEquipExItem.ts';
 import { HeroItemRenderer } from '../hero/HeroItemRenderer.ts';
 import type { PickEntry } from '../hero/HeroPickCell.ts';
 import type { GrowthField, GrowthHost } from '../hero/heroWin/GrowthHost.ts';
 import { GrowthPages } from '../hero/heroWin/GrowthPages.ts';
 import { showStars } from '../per/showStars.ts';
-import { GarrisonGear } from './GarrisonGear.ts';
 import { NOBODY_TO_STAY } from './ShangZhenItem.ts';
 
 const { SC_ZHANZHEN_HEROLIST_DATA } = ServerConst.MESSAGE_ID;
@@ -36,7 +38,7 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
   private heroId = 0;
   private readonly figure = new HeroAnim();
   private readonly pages: GrowthPages;
-  private readonly gear: readonly GarrisonGear[];
+  private readonly gear: readonly HeroEquipExItem[];
 
   constructor() {
     super();
@@ -45,7 +47,12 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
     this.heroGrp.figureGrp.addChild(this.figure);
     this.pages = new GrowthPages(this);
     const { artifactSlot, infoBtn, mountSlot, removeBtn, replaceBtn, shareBtn } = this.heroGrp;
-    this.gear = [new GarrisonGear(artifactSlot, 'artifact'), new GarrisonGear(mountSlot, 'mount')];
+    const { ZHANZHENG } = CommonConst.MODE;
+    this.gear = [
+      new HeroEquipExItem(artifactSlot, GEAR_KIND.ARTIFACT, ZHANZHENG),
+      new HeroEquipExItem(mountSlot, GEAR_KIND.MOUNT, ZHANZHENG),
+    ];
+    for (const slot of this.gear) slot.setHighlight(true);
     const { viewer } = GameGlobal;
     UIUtil.onChange(this.heroList, this.onHeroSelected, this);
     UIUtil.onTap(shareBtn, () => viewer.open('SHANG_ZHEN_HERO_ATTRS_VIEW', this.selectedHero));
@@ -108,7 +115,7 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
     ];
     typeImg.source = hero.config ? `hero_type_${hero.config.category}_png` : '';
     showStars(starGrp, hero.breakLevel);
-    for (const slot of this.gear) slot.refresh(this.record);
+    for (const slot of this.gear) slot.refresh(this.selectedHero);
   }
 
   // ---- growing

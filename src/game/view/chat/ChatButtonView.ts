@@ -1,8 +1,9 @@
-/** The way to the chat, over all pages of the main screen. The player can put it wherever it is not in the way. */
+/** The way to the chat, over the pages of the main screen. The player can put it wherever it is not in the way. */
 import { BaseView } from '#core/base/BaseView';
 import { ChatConst } from '#core/const/ChatConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { ViewConst } from '#core/const/ViewConst';
 import { arena, chat, chatCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -58,8 +59,14 @@ export class ChatButtonView extends BaseView {
   }
 
   override onOpen(): void {
-    this.chatBtn.visible = !GameGlobal.platform.isRestrictedLevel;
     this.refreshDot();
+  }
+
+  /** Windows with a frame would have it on their corner. They come, hide and go in many ways. */
+  override update(): void {
+    const { platform, viewer } = GameGlobal;
+    const isCovered = viewer.listViews(ViewConst.ROLE.PAGE).some(view => view.visible && view.isFramed);
+    this.chatBtn.visible = !platform.isRestrictedLevel && !isCovered;
   }
 
   override onExit(): void {

@@ -90,6 +90,10 @@ export class PackageView extends BaseView {
     Object.assign(this, { percentHeight: null, ...barInsets() });
   }
 
+  override get isFramed(): boolean {
+    return true;
+  }
+
   override onEnter(): void {
     this.tabBar.items = TABS.filter(isShown).map(tab => ({
       ...tab,

@@ -130,7 +130,7 @@ export class ForgePage extends PiecePage {
     this.preview(this.piece);
   }
 
-  /** All that is cheap, as far as it is of use; or nothing, when something is chosen. */
+  /** All that is cheap and not wasted on the last level; or nothing, when something is chosen. */
   private chooseAll(): void {
     if (this.choices.length === 0) {
       GameGlobal.tips.tip(ConfigUtil.getField('LANGUAGE_FIG', NO_FEED, 'language', ''));
@@ -138,8 +138,12 @@ export class ForgePage extends PiecePage {
     }
     const hasChosen = this.chosen.length > 0;
     for (const [i, { quality }] of this.choices.entries()) {
-      if (!hasChosen && (quality > CHEAP || this.isEnough)) break;
+      if (!hasChosen && quality > CHEAP) break;
       this.setChosen(i, !hasChosen);
+      if (!hasChosen && i > 0 && this.isEnough) {
+        this.setChosen(i, false);
+        break;
+      }
     }
     this.preview(this.piece);
   }
