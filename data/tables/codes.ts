@@ -63,6 +63,7 @@ const texts: Record<number, string> = {
   1205: '战斗中无法移动',
   4150: '现在无法发起这场战斗',
   4151: '先击退一波妖兽，首领才会现身',
+  4152: '对手的名次已经变化，请重新选择',
   4155: '现在还不能这样做',
 
   // guild; the first three are told while the player is elsewhere

@@ -1,4 +1,5 @@
 /** Numbers that steer the game. Each row says what its values are. */
+import { arenaParameters } from './arena.ts';
 import { battleParameters } from './battles.ts';
 import { speedUpItems } from './buildings.ts';
 import { cloudParameters } from './cloud.ts';
@@ -15,6 +16,7 @@ const numberedFrom = (first: number, values: readonly number[]) =>
 
 export const tables = {
   SYSTEM_PARAM_FIG: {
+    ...arenaParameters,
     ...battleParameters,
     ...cloudParameters,
     ...dailyParameters,
@@ -31,8 +33,6 @@ export const tables = {
     31: { value: [30] },
     /** How many news of the server may wait for the marquee. */
     149: { value: [10] },
-    /** When the places of the arena are paid, in seconds of the day. */
-    172: { value: [75_600] },
     /** What a draw with a ticket takes. */
     188: { value: [200_229, 1] },
     /** What a reset of a hero's awakening costs of item 1001, by the layer that it has reached. */

@@ -7,7 +7,14 @@ type MaterialLimits = (typeof CarbonConst)['MATERIAL_LIMIT'];
 
 declare module './Tables.ts' {
   /** Keyed by privilege level, from 0. */
-  interface PrivilegeRow extends Row, Record<MaterialLimits[keyof MaterialLimits], number> {}
+  interface PrivilegeRow extends Row, Record<MaterialLimits[keyof MaterialLimits], number> {
+    /** Free challenges of a day, and how many more may be bought. */
+    arenaChallenges: number;
+    arenaBuys: number;
+    skyChallenges: number;
+    warFights: number;
+    warBuys: number;
+  }
   interface Tables {
     PRIVILEGE_FIG: PrivilegeRow;
   }
@@ -21,6 +28,8 @@ function privilegesAt(level: number) {
     ...{ dailyExp: attempts, dailyCoin: attempts, dailyStep: attempts },
     ...{ dailyRefine: attempts, dailyStone: attempts },
     rebelTimes: 3 + Math.floor(level / 4),
+    ...{ arenaChallenges: 5, arenaBuys: 2 * attempts },
+    ...{ skyChallenges: 5 + Math.floor(level / 4), warFights: 5, warBuys: attempts },
   };
 }
 

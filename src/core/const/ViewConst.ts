@@ -79,7 +79,10 @@ const LAYER_WINDOWS: [LayerId, readonly ViewId[]][] = [
     ROLE.PAGE,
     [
       // dungeon hub
+      'ARENA_CROSS_VIEW',
+      'ARENA_CROSS_WAR_VIEW',
       'ARENA_MAIN_VIEW',
+      'ARENA_SKY_VIEW',
       'BOAT_VIEW',
       'BOSS_VIEW',
       'CARBON_ARENA_VIEW',

@@ -1,5 +1,8 @@
 /** The dungeons and the map that leads to them. */
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
+import { ArenaUpUI } from './arena/ArenaUpUI.ts';
+import { ArenaView } from './arena/ArenaView.ts';
+import { NewArenaRewardView } from './arena/NewArenaRewardView.ts';
 import { CarbonDailyView } from './CarbonDailyView.ts';
 import { CarbonWin } from './CarbonWin.ts';
 import { CarbonCloudLevelView } from './cloud/CarbonCloudLevelView.ts';
@@ -11,6 +14,10 @@ import { TowerPanel } from './TowerPanel.ts';
 import { TowerRankUI } from './TowerRankUI.ts';
 
 export const windows = {
+  CARBON_ARENA_RANK_REWARD: NewArenaRewardView,
+  CARBON_ARENA_RANK_UP: ArenaUpUI,
+  CARBON_ARENA_VIEW: ArenaView,
+  NEW_ARENA_REWARD: NewArenaRewardView,
   CARBON_CLOUD_BOSS_UI: CloudBossUI,
   CARBON_CLOUD_LEVEL: CarbonCloudLevelView,
   CARBON_CLOUD_REWARD_UI: CloudRewardUI,

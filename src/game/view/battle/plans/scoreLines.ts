@@ -29,6 +29,7 @@ export function hidePoints(_won: boolean, rewards: Reward[]): TextElement[] {
 export function rankLine(won: boolean, rewards: Reward[]): TextElement[] {
   const now = takeOut(rewards, [RANK]).at(-1)?.count ?? 0;
   const before = arena().arenaRank;
+  if (now > 0) arena().arenaRank = now;
   if (before === 0 || !won) return [];
   if (before === now) return [plain('排名没有变化')];
   return [plain('排名升至第'), rank(now), plain('名，上升'), rank(before - now), plain('名')];

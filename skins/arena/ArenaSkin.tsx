@@ -1,0 +1,91 @@
+/** The arena of the player's own server: a ladder of stages in the sky, and what a place on it is worth. */
+import { Attempts, DungeonPage } from '../common/dungeons.tsx';
+import { Panel } from '../common/panels.tsx';
+import { space, text } from '../common/theme.ts';
+import { FlowDialog, Window } from '../common/windows.tsx';
+
+/** Not as high as the chat's button. */
+const FOOT = 212;
+
+export const ArenaSkin = () => (
+  <DungeonPage
+    title="竞技场"
+    ground="bg_contest_ladder_png"
+    foot={
+      <Panel left={8} right={8} bottom={16} height={FOOT}>
+        <column left={24} top={12} gap={2}>
+          <label id="rankLbl" {...text.heading} />
+          <label id="timeLbl" {...text.note} />
+          <richLabel id="goodsLbl" {...text.note} />
+        </column>
+        <list id="rewardList" right={20} top={14} height={96} layout={{ kind: 'row', gap: 10 }} />
+        <row left={20} right={20} bottom={12} gap={space.near} alignY="center">
+          <Attempts id="timesGrp" caption="挑战次数" />
+          <group percentWidth={100} height={10} />
+          <button id="rewardBtn" skin="SmallJadeButton" label="排名奖励" />
+          <button id="shopBtn" skin="SmallGoldButton" label="竞技商店" />
+        </row>
+      </Panel>
+    }
+  >
+    <scroller left={0} right={0} top={0} bottom={FOOT + 16}>
+      <list id="ladderList" left={0} right={0} touchable={false} />
+    </scroller>
+  </DungeonPage>
+);
+
+/** Stages go down in a zigzag; only the first row has the one above the others. */
+const Stage = ({ slot, x, y }: { slot: number; x: number; y: number }) => (
+  <group id={`slotGrp${slot}`} x={x} y={y} width={300} height={372} touchable={false}>
+    <image id="groundImg" source="arena_stage_png" y={186} />
+    <group id="profileGrp" left={50} right={50} top={0} height={230} />
+    <group id="figureGrp" width={1} height={1} x={150} y={234} touchable={false} />
+    <group x={150} y={302} width={1} height={1} touchable={false}>
+      <richLabel id="nameLbl" size={24} bold centerX={0} centerY={0} />
+    </group>
+    <image id="medalImg" x={0} y={176} touchable={false} />
+    <row id="rankGrp" x={-4} y={196} height={44} minWidth={64} paddingX={14} alignX="center" alignY="center">
+      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <label id="rankLbl" {...text.lightValue} size={24} />
+    </row>
+    <button id="fightBtn" skin="SmallGoldButton" label="挑战" width={148} centerX={0} bottom={-32} />
+  </group>
+);
+
+export const CarbonArenaPlayerSkin = () => (
+  <skin width={750} height={630} touchable={false}>
+    <Stage slot={0} x={54} y={-20} />
+    <Stage slot={1} x={396} y={205} />
+    <Stage slot={2} x={225} y={-245} />
+  </skin>
+);
+
+/** What the places are worth every day. */
+export const NewArenaRewardSkin = () => (
+  <Window title="每日奖励" height={1060}>
+    <scroller left={0} right={0} top={0} bottom={190}>
+      <list id="rankList" layout={{ kind: 'column', gap: space.near }} percentWidth={100} />
+    </scroller>
+    <Panel ground="sunken" left={0} right={0} bottom={0} height={172}>
+      <column left={24} top={0} bottom={0} alignY="center" gap={space.near}>
+        <label id="rankLbl" {...text.value} />
+        <label id="paidLbl" {...text.note} />
+      </column>
+      <list id="rewardList" right={20} centerY={0} height={120} layout={{ kind: 'row', gap: 10 }} />
+    </Panel>
+  </Window>
+);
+
+/** The player stands higher than ever before. */
+export const ArenaUpSkin = () => (
+  <FlowDialog title="排名上升" width={560}>
+    <row gap={space.section} alignY="center">
+      <label id="beforeLbl" {...text.name} size={34} />
+      <group width={28} height={44}>
+        <image source="more_below_png" rotation={-90} centerX={0} centerY={0} />
+      </group>
+      <label id="nowLbl" {...text.heading} size={44} />
+    </row>
+    <richLabel id="rewardLbl" {...text.value} width={480} alignX="center" />
+  </FlowDialog>
+);

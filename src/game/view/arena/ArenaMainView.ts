@@ -1,0 +1,178 @@
+/** The hub of the arenas: which are open, what waits there, and what they bring. */
+import { ArenaConst } from '#core/const/ArenaConst';
+import { GameConst } from '#core/const/GameConst';
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { arena, common, game, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { TextElement } from '#engine';
+import { DungeonView } from '../common/bases/DungeonView.ts';
+import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
+
+const { FEATURE_ID } = SystemConst;
+const { NONE, REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaConst.CROSS_STATE;
+const { CHALLENGE_AMP, CHALLENGE_ARENA } = JumpConst.GUIDE_TASK;
+
+/** Row of the rules. */
+const RULES = 220;
+/** Row of the parameters: when the season of the sky arena ends. */
+const SEASON_END = 67;
+const HIGHLIGHT = 0xb6f48e;
+/** The step of a guided task on which the player chooses an arena. */
+const CHOOSING = 3;
+
+const line = (text: string, next = ''): TextElement[] => [
+  { text },
+  { text: next, style: { textColor: HIGHLIGHT } },
+];
+
+/** By the state of the contest. */
+const CONTEST = {
+  [NONE]: line('新一届争霸即将开启，', '敬请期待'),
+  [REPORT]: line('海选进行中，快去抢占擂台'),
+  [ELECT_WAIT]: line('海选已经结束，', '等待晋级赛'),
+  [ELECT]: line('晋级赛进行中'),
+  [FINAL_WAIT]: line('晋级赛已经结束，', '等待总决赛'),
+  [FINAL]: line('总决赛进行中'),
+  [RESULT]: line('本届争霸已经落幕'),
+};
+
+interface Tab {
+  readonly openId: FeatureId;
+  /** Parameter with the items that can be won. */
+  readonly reward: number;
+  readonly tipsFunc: () => boolean;
+  readonly window: ViewId;
+  readonly status?: () => readonly TextElement[];
+  /** The guided task that leads here. */
+  readonly task?: number;
+}
+
+export interface ArenaMainView extends Skin<'ArenaMainSkin'> {}
+export class ArenaMainView extends DungeonView {
+  static readonly TAB = { ARENA: 1, SKY: 2, CROSS: 3, CROSS_WAR: 4 } as const;
+
+  private readonly tabs: readonly Tab[] = [
+    {
+      ...{ openId: FEATURE_ID.ARENA, reward: 1862, window: 'CARBON_ARENA_VIEW', task: CHALLENGE_ARENA },
+      tipsFunc: () => arena().hasArenaChallenges(),
+      status: () => line('与同服仙友互换名次，每日按名次领奖'),
+    },
+    {
+      ...{ openId: FEATURE_ID.ARENA_TIANTI, reward: 1859, window: 'ARENA_SKY_VIEW', task: CHALLENGE_AMP },
+      tipsFunc: () => arena().hasSkyChallenges(),
+      status: seasonEnd,
+    },
+    {
+      ...{ openId: FEATURE_ID.CROSS_ARENA, reward: 1860, window: 'ARENA_CROSS_VIEW' },
+      tipsFunc: () => arena().hasCrossTodo(),
+      status: () => CONTEST[arena().crossState()],
+    },
+    {
+      ...{ openId: FEATURE_ID.SGZC, reward: 1861, window: 'ARENA_CROSS_WAR_VIEW' },
+      tipsFunc: () => arena().hasCrossWarChallenges(),
+      status: () => line('三大阵营，一决高下'),
+    },
+  ];
+
+  constructor() {
+    super('ArenaMainSkin', RULES);
+    for (const [i, group] of this.groups.entries()) {
+      group.rewardList.itemRenderer = SmallItemRenderer;
+      UIUtil.onTapScale(group.tabBtn, () => this.selectTab(i));
+    }
+    listen(this, {
+      [MessageConst.CARBON_ARENA_DATA_UPDATE]: this.refreshTabs,
+      [MessageConst.ARENA_CHALLENGE_TIMES]: this.refreshTabs,
+      [MessageConst.ANCIENTBATTLE_INFO]: this.refreshTabs,
+      [MessageConst.CROSS_TESTMATCH_DATA_CHANGE]: this.refreshTabs,
+    });
+  }
+
+  private get groups() {
+    return [this.tabGrp1, this.tabGrp2, this.tabGrp3, this.tabGrp4];
+  }
+
+  override onOpen(): void {
+    this.refreshTabs();
+    this.showGuide();
+  }
+
+  override tick(): void {
+    this.updateOpenDays();
+  }
+
+  /** The arenas are gone with it. */
+  override onExit(): void {
+    for (const { window } of this.tabs) GameGlobal.viewer.close(window, true);
+  }
+
+  refreshTabs(): void {
+    for (const [i, { openId, reward, status, tipsFunc }] of this.tabs.entries()) {
+      const group = this.groups[i];
+      if (!group) continue;
+      const isOpen = common().isSystemOpen(openId);
+      UIUtil.setGray(group.tabBtn, !isOpen);
+      UIUtil.setRedDot(group, isOpen && tipsFunc(), 10, 20);
+      setShown(group.lockGrp, !isOpen);
+      group.lockGrp.lockLbl.text = ConfigUtil.getField('SYSTEM_OPEN_FIG', openId, 'unlockText', '');
+      const items = ConfigUtil.getField('SYSTEM_PARAM_FIG', reward, 'value', []) as readonly number[];
+      group.rewardList.items = items.map(item => [item, 0] as const);
+      setShown(group.statusLbl, isOpen);
+      group.statusLbl.elements = status?.() ?? [];
+    }
+    this.updateOpenDays();
+  }
+
+  /** Those of many servers open with the days of the player's own. */
+  private updateOpenDays(): void {
+    for (const [i, { openId }] of this.tabs.entries()) {
+      const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', openId, 'conditions', []);
+      const daysLbl = this.groups[i]?.lockGrp.daysLbl;
+      const isByDay = condition?.[0] === 4 && !common().isSystemOpen(openId);
+      if (daysLbl) daysLbl.text = isByDay ? `还有${Number(condition[1]) - game().daysSinceOpen}天` : '';
+    }
+  }
+
+  private selectTab(index: number): void {
+    const tab = this.tabs[index];
+    if (!tab) return;
+    const isOpen = common().isSystemOpen(tab.openId, true);
+    const isGuided = jumpCtrl().getJumpStep() === CHOOSING && jumpCtrl().getJumpSource() === tab.task;
+    if (isGuided || !isOpen) this.endGuide();
+    if (isOpen) GameGlobal.viewer.open(tab.window);
+  }
+
+  private showGuide(): void {
+    if (jumpCtrl().getJumpStep() !== CHOOSING) return;
+    const index = this.tabs.findIndex(({ task }) => task === jumpCtrl().getJumpSource());
+    const target = this.groups[index]?.tabBtn;
+    if (!target) return;
+    UIUtil.guideA(this, target, true);
+    UIUtil.guideB(this, target, true);
+  }
+
+  private endGuide(): void {
+    UIUtil.guideA(this, this.tabGrp1.tabBtn, false);
+    jumpCtrl().setJumpStep(0);
+    jumpCtrl().setJumpSource(0);
+  }
+}
+
+function seasonEnd(): readonly TextElement[] {
+  const [day, seconds] = ConfigUtil.getField(
+    'SYSTEM_PARAM_FIG',
+    SEASON_END,
+    'value',
+    [],
+  ) as readonly number[];
+  if (!day || !seconds) return [];
+  return line('赛季结算：', `${GameConst.NAME_LIST_A[day]}${Util.formatSeconds(seconds).slice(0, 5)}`);
+}

@@ -1,0 +1,37 @@
+/** Tells of a rise in the arena: the rank before, the new one, and what it has brought. */
+import { BaseView } from '#core/base/BaseView';
+import { arena } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { TextElement } from '#engine';
+import { ownRankText } from './ownRankText.ts';
+
+const NOTHING = '暂无奖励';
+
+export interface ArenaUpUI extends Skin<'ArenaUpSkin'> {}
+export class ArenaUpUI extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'ArenaUpSkin';
+  }
+
+  override onOpen(before = 0, now = 0): void {
+    this.beforeLbl.text = before > 0 ? rankText(before) : ownRankText(before);
+    this.nowLbl.text = rankText(now);
+    const gains = (arena().rankUpRewards ?? []).flatMap(([item, count]): TextElement[] => {
+      const row = ConfigUtil.getItem(item);
+      if (!row) return [];
+      return [{ text: `${row.name}×${count}　`, style: UIUtil.qualityStyle(row.quality) }];
+    });
+    const heading = { text: GameGlobal.language.getText('CARBON_ARENA_REWARD_GET') };
+    this.rewardLbl.elements = [heading, ...(gains.length > 0 ? gains : [{ text: NOTHING }])];
+  }
+
+  /** The same rise is told once. */
+  override onExit(): void {
+    arena().rankUpRewards = null;
+  }
+}
+
+const rankText = (rank: number): string => GameGlobal.language.getText('CARBON_ARENA_RANK_NUM', rank);

@@ -1,0 +1,117 @@
+/** The arena of the player's own server: a ladder of others around the player, and what the player's place is worth. */
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { arena, arenaCtrl, common, jumpCtrl, player, playerCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { clock } from '#engine';
+import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { buyArenaChallenges } from './buyArenaChallenges.ts';
+import { CarbonArenaPlayerRender } from './CarbonArenaPlayerRender.ts';
+import { FIRST_PLAYER_ID, type LadderRow, ladderRows } from './ladderRows.ts';
+import { ownRankText } from './ownRankText.ts';
+
+/** Row of the rules, and of the parameters. */
+const RULES = 220;
+const SETTLED_AT = 172;
+
+const PRESTIGE = 1009;
+
+/** Points by which rows overlap, above the first and below the last one: the stages go down in a zigzag. */
+const GAP = -180;
+const ABOVE = 400;
+const BELOW = { even: -280, odd: -55 };
+/** Between two questions for players' looks, in ms. */
+const CARD_PAUSE = 5;
+
+export interface ArenaView extends Skin<'ArenaSkin'> {}
+export class ArenaView extends DungeonView {
+  /** The list has not been moved to the player yet. */
+  private isFirstLayout = true;
+
+  constructor() {
+    super('ArenaSkin', RULES);
+    this.ladderList.itemRenderer = CarbonArenaPlayerRender;
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.goodsLbl.on('link', ({ data }) => Util.showItemInfo(Number.parseInt(data, 10)));
+    UIUtil.onTap(this.timesGrp.addBtn, buyArenaChallenges);
+    UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('NEW_ARENA_REWARD'));
+    UIUtil.onTap(this.shopBtn, this.onShopTap, this);
+    listen(this, { [MessageConst.CARBON_ARENA_DATA_UPDATE]: this.onArenaInfo });
+  }
+
+  override onOpen(): void {
+    const time = Util.formatSeconds(ConfigUtil.getParam(SETTLED_AT, 0)).slice(0, 5);
+    this.timeLbl.text = GameGlobal.language.getText('CARBON_ARENA_REWARD_TIME', time);
+    this.goodsLbl.elements = [
+      { text: '可得' },
+      {
+        text: ConfigUtil.getField('ITEM', PRESTIGE, 'name', ''),
+        style: { href: String(PRESTIGE), underline: true },
+      },
+      { text: '，兑换奇珍' },
+    ];
+    this.isFirstLayout = true;
+    arenaCtrl().requestArenaInfo();
+    arenaCtrl().requestArenaOpponents();
+    this.refreshArena();
+  }
+
+  /** After a fight the new place is known only now. */
+  private onArenaInfo(): void {
+    this.refreshArena();
+    const { arenaRank, rankBeforeUp, rankUpRewards } = arena();
+    if (!rankUpRewards || GameGlobal.viewer.getView('CARBON_ARENA_RANK_UP')) return;
+    GameGlobal.viewer.open('CARBON_ARENA_RANK_UP', rankBeforeUp, arenaRank);
+    arena().rankBeforeUp = arenaRank;
+  }
+
+  private refreshArena(): void {
+    const { arenaChallengesLeft, arenaRank } = arena();
+    const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'arenaChallenges', 0);
+    this.timesGrp.leftLbl.text = `${Math.max(0, arenaChallengesLeft)}/${perDay}`;
+    this.rewardList.items = ConfigUtil.getRankReward(arenaRank)?.cfg.rewards ?? [];
+    this.rankLbl.text = `我的排名　${ownRankText(arenaRank)}`;
+    this.buildLadder();
+  }
+
+  private buildLadder(): void {
+    const { arenaLadder, arenaRank } = arena();
+    const rows = ladderRows(arenaLadder, arenaRank);
+    const count = arenaLadder.length + 1;
+    this.ladderList.layout = {
+      kind: 'column',
+      gap: GAP,
+      paddingTop: ABOVE,
+      paddingBottom: count % 2 === 0 ? BELOW.even : BELOW.odd,
+    };
+    this.ladderList.items = rows;
+    if (arenaLadder.length > 0 && this.isFirstLayout) {
+      this.isFirstLayout = false;
+      clock.later(() => this.scrollToSelf(rows));
+    }
+    this.fetchCards(arenaLadder);
+  }
+
+  private scrollToSelf(rows: readonly LadderRow[]): void {
+    const row = rows.findIndex(entries => entries.includes(null));
+    UIUtil.scrollToIndex(this.ladderList, row, 1, GAP, -ABOVE / 2);
+  }
+
+  private fetchCards(ladder: readonly LadderEntry[]): void {
+    const strangers = ladder.filter(({ roleId }) => roleId >= FIRST_PLAYER_ID && !player().roleCards[roleId]);
+    for (const [i, { roleId }] of strangers.entries())
+      clock.after(CARD_PAUSE * i, () => playerCtrl().fetchRoleCard(roleId, 0));
+  }
+
+  private onShopTap(): void {
+    if (common().isSystemOpen(SystemConst.FEATURE_ID.SHOP, true))
+      jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_XUNZHANGE);
+  }
+}

@@ -1,0 +1,133 @@
+/** A row of the arena's ladder: up to three stages, each with a player to challenge. On one of all stands the own one. */
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl, battles, heroes, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
+import type { RoleCard } from '#game/model/PlayerModel';
+import { showRank } from '../../common/cells/rankText.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { buyArenaChallenges } from './buyArenaChallenges.ts';
+import { FIRST_PLAYER_ID, type LadderRow } from './ladderRows.ts';
+
+type Slot = Skins['CarbonArenaPlayerSkin']['slotGrp0'];
+
+const COLOR = { OTHER: 0xa14622, OWN: 0x155610 };
+/** Of a name on its plate, in points. */
+const NAME_WIDTH = 232;
+/** The first three have only to do with those up to this rank. */
+const LAST_BESIDE_TOP = 100;
+const TOP = 3;
+/** Kind of a challenge to the last one of the ladder. */
+const BELOW = 4;
+const ROBOT = '守擂傀儡，没有仙友资料';
+
+export interface CarbonArenaPlayerRender extends Skin<'CarbonArenaPlayerSkin'>, ItemRenderer<LadderRow> {}
+export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
+  private readonly slots: readonly Slot[];
+  private readonly figures = [new HeroAnim(), new HeroAnim(), new HeroAnim()];
+
+  constructor() {
+    super();
+    this.skinName = 'CarbonArenaPlayerSkin';
+    // The row reaches over its neighbours.
+    this.touchable = false;
+    this.slots = [this.slotGrp0, this.slotGrp1, this.slotGrp2];
+    for (const [i, slot] of this.slots.entries()) {
+      slot.figureGrp.addChild(this.figures[i] as HeroAnim);
+      UIUtil.onTap(slot.fightBtn, () => this.challenge(this.data[i]));
+      UIUtil.onTap(slot.profileGrp, () => this.openProfile(this.data[i]));
+    }
+    listen(this, { [MessageConst.PLAYER_SPECIA_UPDATE]: this.onRoleCard });
+  }
+
+  protected override onExit(): void {
+    for (const figure of this.figures) figure.release();
+  }
+
+  protected override onData(): void {
+    for (const [i, slot] of this.slots.entries()) {
+      const entry = this.data[i];
+      setShown(slot, entry !== undefined);
+      if (entry) this.showOther(slot, entry);
+      else if (entry === null) this.showSelf(slot);
+      this.showFigure(i, entry);
+    }
+  }
+
+  private showOther(slot: Slot, { rank, name, level }: LadderEntry): void {
+    const { arenaRank } = arena();
+    slot.groundImg.source = 'arena_stage_png';
+    setShown(slot.fightBtn, rank > TOP || arenaRank <= LAST_BESIDE_TOP);
+    slot.fightBtn.label = GameGlobal.language.getText(
+      isLastBelow(rank) ? 'CARBON_ARENA_SECOND_KILL' : 'CARBON_ARENA_ITEM',
+    );
+    showName(slot, name, level, COLOR.OTHER);
+    showPlace(slot, rank);
+  }
+
+  private showSelf(slot: Slot): void {
+    slot.groundImg.source = 'arena_stage_own_png';
+    setShown(slot.fightBtn, false);
+    showName(slot, player().roleName, player().level, COLOR.OWN);
+    showPlace(slot, arena().arenaRank);
+  }
+
+  /** Others get theirs with their card. */
+  private showFigure(index: number, entry: LadderEntry | null | undefined): void {
+    const figure = this.figures[index];
+    if (entry === undefined) figure?.release();
+    else if (entry === null) {
+      const { figureClass, figureKind } = player();
+      figure?.playFigure(heroes().faceModelId || UIUtil.roleModelId(figureKind, figureClass));
+    } else {
+      const card = player().roleCards[entry.roleId];
+      if (card) figure?.playFigure(card.face_model_id ?? 0);
+      else if (entry.roleId < FIRST_PLAYER_ID)
+        figure?.playFigure(UIUtil.roleModelId(entry.figureKind, entry.figureClass));
+      else figure?.release();
+    }
+  }
+
+  private onRoleCard({ rid }: Partial<RoleCard>): void {
+    const index = this.data.findIndex(entry => entry?.roleId === rid);
+    if (index >= 0) this.showFigure(index, this.data[index]);
+  }
+
+  private challenge(entry: LadderEntry | null | undefined): void {
+    if (!entry) return;
+    if (battles().isIdleBattle && arena().arenaChallengesLeft <= 0) {
+      buyArenaChallenges();
+      return;
+    }
+    const { name, rank, roleId } = entry;
+    arenaCtrl().requestArenaChallenge(roleId, rank, isLastBelow(rank) ? BELOW : 0, name);
+  }
+
+  private openProfile(entry: LadderEntry | null | undefined): void {
+    if (!entry) return;
+    if (entry.roleId < FIRST_PLAYER_ID) GameGlobal.tips.tip(ROBOT);
+    else GameGlobal.viewer.open('PERSONAL_NEW_VIEW', entry.roleId, false, 0);
+  }
+}
+
+/** The ladder ends with somebody whom the player has passed. */
+const isLastBelow = (rank: number): boolean => rank > arena().arenaRank && rank === arena().arenaLastTierRank;
+
+function showName({ nameLbl }: Slot, name: string, level: number, color: number): void {
+  nameLbl.elements = [
+    { text: name, style: { textColor: color } },
+    { text: ` ${level}级`, style: { textColor: color, size: 20 } },
+  ];
+  const share = Math.min(1, NAME_WIDTH / nameLbl.width);
+  nameLbl.scaleX = share;
+  nameLbl.scaleY = share;
+}
+
+function showPlace({ medalImg, rankGrp }: Slot, rank: number): void {
+  showRank({ medalImg, rankLbl: rankGrp.rankLbl }, rank > 0 ? String(rank) : '未上榜');
+  setShown(rankGrp, rankGrp.rankLbl.text);
+}
