@@ -76,6 +76,8 @@ export interface Fought extends BattleReport {
 
 /** What the end of a battle brings. The role gets both kinds of things; `extraValues` are for the result window. */
 export interface Outcome {
+  /** Where the fight is for damage or points, and nobody loses. */
+  won?: true;
   gains?: readonly ItemCount[];
   extraRewards?: readonly ItemCount[];
   extraValues?: readonly number[];

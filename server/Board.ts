@@ -90,10 +90,10 @@ export class Board {
     }
   }
 
-  /** A new season, in which nobody has a score yet. */
-  clear(world: World): void {
-    const servers = this.options.isShared ? [SHARED] : world.servers;
-    for (const server of servers) this.keep(world, server, []);
+  /** A new season, in which nobody has a score yet: everywhere, or on one server. */
+  clear(world: World, server?: number): void {
+    const servers = this.options.isShared ? [SHARED] : server === undefined ? world.servers : [server];
+    for (const one of servers) this.keep(world, one, []);
   }
 
   private entriesBeside({ world, state }: Role): readonly Entry[] {

@@ -73,12 +73,12 @@ function end(role: Role, battleKey: number): void {
   battle.fought = null;
   const { type, bossFlag, won, isReplay } = fought;
   const outcome = isReplay ? undefined : kindOf(role, type)?.end?.(role, fought);
-  const { gains = [], extraRewards = [], extraValues = [] } = outcome ?? {};
+  const { gains = [], extraRewards = [], extraValues = [], won: hasWon = won } = outcome ?? {};
   // Ids up to 0 stand for points and ranks, which the result only shows.
   const goods = [...gains, ...extraRewards].filter(([item]) => item > 0);
   earn(role, goods, CommonConst.ITEM_SOURCE.SOURCE_BATTLE_RESULT_DROP);
   role.send(ID.SC_BATTLE_RESULT, {
-    result: won ? 0 : 1,
+    result: hasWon ? 0 : 1,
     type,
     bossFlag,
     extraValues: [...extraValues],

@@ -14,7 +14,7 @@ import type { BuffEntry } from '#game/view/battle/screen/buffOverview';
 import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
 import { battleOf, teamBattle } from '#tests/teams';
-import { bossStatus } from '../data/messages/dungeon.ts';
+import { bossStatus } from '../data/messages/bosses.ts';
 import { tables } from '../data/tables/dialogues.ts';
 import { monsters } from '../data/tables/monsters.ts';
 import { lineupEntry, newHero } from '../server/HeroRoster.ts';

@@ -121,6 +121,14 @@ const effects: Record<EffectId, Sound> = {
     [bell, "1' 3' 5' 1'' 3'' 5''", 0.07, 0.5, 2.15],
     [flute, "5' 0 6' 0 1'' 0 0 3''", 0.15, 0.34, 2.4],
   ),
+  // It comes: a horn from afar, and drums.
+  [EFFECT_ID.BOSS_HORN]: sound(
+    3.4,
+    0.9,
+    [bass, '1 0 0 0 5 0 0 0', 0.3, 0.9, 0, 130],
+    [flute, '1 0 0 0 5 0 0 0', 0.3, 0.4, 0.02, 196],
+    [drum, '1 0 1 0 1 1 1 1', 0.2, 0.9, 1.2, 60],
+  ),
   [EFFECT_ID.GREAT_CARD]: sound(
     1.4,
     0.7,

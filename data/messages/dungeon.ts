@@ -1,19 +1,5 @@
 /** Everything that is fought for: the campaign, dungeons, mines, the rogue-like run. */
-import type { Descriptions, Fields } from './Messages.ts';
-
-const attacker = { playerId: 'int64', name: 'string', damage: 'int64' } as const satisfies Fields;
-
-export const bossStatus = {
-  bossId: 'int32',
-  currentHp: 'int64',
-  /** Players who fight it now. */
-  attackerCount: 'int32',
-  /** The best first. */
-  rankList: [{ rank: 'int32', ...attacker }],
-  ownEntry: { rank: 'int32', damage: 'int64' },
-  /** Without damage there is none. */
-  lastAttacker: attacker,
-} as const satisfies Fields;
+import type { Descriptions } from './Messages.ts';
 
 export const dungeon = {
   /** How far the player has come in the dungeon of a battle type; the first entry is the one that is fought for. */
@@ -32,10 +18,6 @@ export const dungeon = {
 
   /** Whether the player may go on an expedition. */
   CS_BATTLE_TO_YUANZHENG: {},
-
-  /** How the fights with the bosses stand that all players share. */
-  CS_BOSS_DAMAGE_RANK: {},
-  SC_BOSS_DAMAGE_RANK: { bosses: [bossStatus] },
 
   CS_CARBON_STONE_INFO: {},
   CS_CARBON_MATERIAL: {},

@@ -1,6 +1,8 @@
 /** The hours of the great events, and what the main screen knows of activities and offers. */
 import type { TableData } from './Tables.ts';
 
+type DayTime = readonly [hour: number, minute: number];
+
 declare module './Tables.ts' {
   interface Tables {
     ACTIVITY_TIME_FIG: ActivityRow;
@@ -12,6 +14,8 @@ declare module './Tables.ts' {
   interface ActivityRow extends Row {
     /** Of its button: the middle of the picture's name. */
     picture?: string;
+    /** When it is open every day, each time from one hour and minute to another. */
+    openTimes?: readonly (readonly [from: DayTime, to: DayTime])[];
   }
   /** Keyed by gift. */
   interface SpecialGiftRow extends Row {
@@ -33,6 +37,21 @@ declare module './Tables.ts' {
 export type ScheduleTable = 'PUB_ZOM_BASE_FIG' | 'XUKONG_BOSS_FIG' | 'CROSS_INVADE_FIG';
 
 export const tables = {
+  ACTIVITY_TIME_FIG: {
+    /** The world boss. */
+    1: {
+      openTimes: [
+        [
+          [12, 0],
+          [12, 30],
+        ],
+        [
+          [18, 30],
+          [19, 0],
+        ],
+      ],
+    },
+  },
   /** The palace of silence. */
   PUB_ZOM_BASE_FIG: { 1: { days: [6], moreDays: [7], hours: ['19:00:00', '20:00:00'] } },
   /** The devils come. */

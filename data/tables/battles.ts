@@ -59,12 +59,6 @@ declare module './Tables.ts' {
   interface Tables {
     BATTLE_FIG: BattleTypeRow;
     ATTACK_EFFECTS_FIG: AttackEffectRow;
-    BOSS_FIG: Row & {
-      /** One of `CarbonConst.BOSS_TYPE`. */
-      kind: number;
-      /** Who the boss is. */
-      monster?: number;
-    };
     /** Keyed by stage of the rogue-like run. */
     ROUGE_FIG: Row & {
       /** One of `CarbonConst.STAGE_KIND`. */

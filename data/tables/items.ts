@@ -4,6 +4,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { bossRewards } from './bosses.ts';
 import { speedUpItems } from './buildings.ts';
 import { formationItems } from './formations.ts';
 import { equipmentId, gear } from './gear.ts';
@@ -174,6 +175,7 @@ export const tables = {
   },
 
   DROP_FIG: {
+    ...bossRewards,
     ...towerRewards,
     ...rebelRewards,
     ...taskRewards,

@@ -1,6 +1,7 @@
 /** Those whom the heroes meet in battle, and the groups in which they stand. */
 import { HeroConst } from '#core/const/HeroConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
+import { bossGroups, bossMonsters } from './bosses.ts';
 import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from './heroes.ts';
 import { numbered, range } from './Rows.ts';
 import type { AttrPair, Row, TableData } from './Tables.ts';
@@ -116,8 +117,9 @@ const nameless = (name: string, quality: number): MonsterRow => {
 export const tables = {
   MONSTER_FIG: {
     ...Object.fromEntries(monsters.map((monster, i) => [monster.id, monsterRow(monster, i)])),
+    ...bossMonsters,
     600001: nameless('奇遇', 3),
     610070: nameless('守关首领', 6),
   },
-  MONSTER_GROUP_FIG: { ...numbered(range(0, GROUPS - 1).map(groupRow)), ...rebelGroups },
+  MONSTER_GROUP_FIG: { ...numbered(range(0, GROUPS - 1).map(groupRow)), ...bossGroups, ...rebelGroups },
 } satisfies TableData;

@@ -1,6 +1,7 @@
 /** Numbers that steer the game. Each row says what its values are. */
 import { arenaParameters } from './arena.ts';
 import { battleParameters } from './battles.ts';
+import { bossParameters } from './bosses.ts';
 import { speedUpItems } from './buildings.ts';
 import { cloudParameters } from './cloud.ts';
 import { dailyParameters } from './dailyDungeons.ts';
@@ -18,6 +19,7 @@ export const tables = {
   SYSTEM_PARAM_FIG: {
     ...arenaParameters,
     ...battleParameters,
+    ...bossParameters,
     ...cloudParameters,
     ...dailyParameters,
     ...gearParameters,

@@ -30,6 +30,7 @@ function privilegesAt(level: number) {
     rebelTimes: 3 + Math.floor(level / 4),
     ...{ arenaChallenges: 5, arenaBuys: 2 * attempts },
     ...{ skyChallenges: 5 + Math.floor(level / 4), warFights: 5, warBuys: attempts },
+    ...{ bossTimes: 3, bossBuyTimes: attempts },
   };
 }
 

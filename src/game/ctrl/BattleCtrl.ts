@@ -148,8 +148,9 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     GameGlobal.socket.send(ID.CS_BATTLE_BOSS_END, { battleType });
   }
 
-  requestBossInfo(bossId: number): void {
-    GameGlobal.socket.send(ID.CS_BATTLE_BOSS, { bossId });
+  /** Begins a fight with a boss that all players share. `back` are the windows that come back afterwards. */
+  requestBossInfo(bossId: number, back: readonly ViewId[] = []): boolean {
+    return this.challengeBy(ID.CS_BATTLE_BOSS, { bossId }, { back });
   }
 
   requestLineup(targetId: number, battleType: number): void {

@@ -121,11 +121,8 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     this.maxExp = maxExp;
     const { messager } = GameGlobal;
 
-    if (carbon().bossRecords) {
-      carbon().rebuildBossLists();
-      carbon().filterUnlockedBosses();
-      messager.dispatch(MessageConst.BOSS_BATTLE_DATA_CHANGE);
-    }
+    // The level decides on the bosses that can be fought.
+    messager.dispatch(MessageConst.BOSS_BATTLE_DATA_CHANGE);
     this.reportRole('playerLevelUp');
     activities().firePopupOnProgress(ActivityConst.UNLOCK_RULE.HERO_LEVEL, level);
   }

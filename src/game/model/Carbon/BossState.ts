@@ -1,35 +1,76 @@
-/** The bosses that players fight together. */
+/** The bosses that players fight together: the one that comes at its hours, and the generals in the field. */
 import { Family } from '#core/base/Family';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { common } from '#core/features';
 import type { Reply } from '../Reply.ts';
+import { BossData } from './BossData.ts';
 
 export type BossStatus = Reply<'SC_BOSS_DAMAGE_RANK'>['bosses'][number];
 
+const { SERVER_BOSS, WORLD_BOSS } = CarbonConst.BOSS_TYPE;
+const { KILL_HERO, WORLD_BOSS: WORLD_BOSS_FEATURE } = SystemConst.FEATURE_ID;
+const THERE = 1;
+const DEAD = 2;
+
 export class BossState extends Family {
-  /** There are no records of them yet. */
-  bossRecords: object[] | null = null;
+  /** Nothing until the server has told them. */
+  bossRecords: BossData[] | null = null;
   bossStatuses: readonly BossStatus[] = [];
+
+  /** Fights with the world boss, and how often the player was heartened for them. */
   bossTimesLeft = 0;
-  bossInspireCount = 0;
   bossTimesBought = 0;
+  bossInspireCount = 0;
+
+  fieldBossTimesLeft = 0;
+  /** The second when the next fight comes back. */
+  fieldBossRefreshTime = 0;
   /** A window lists the gains of the sweep through personal bosses. */
   forwardGainsA = false;
+
+  onBossList({ bosses, field, inspireCount, timesBought, timesLeft }: Reply<'SC_BOSS_INFO'>): void {
+    this.bossRecords = bosses.map(record => {
+      const boss = new BossData();
+      boss.parseRecord(record);
+      return boss;
+    });
+    this.onFieldBossInfo(field);
+    this.bossTimesLeft = timesLeft;
+    this.bossTimesBought = timesBought;
+    this.bossInspireCount = inspireCount;
+  }
+
+  onBossStatus({ bosses }: Reply<'SC_BOSS_DAMAGE_RANK'>): void {
+    this.bossStatuses = bosses;
+    for (const status of bosses) this.bossRecords?.find(({ id }) => id === status.bossId)?.update(status);
+  }
+
+  onFieldBossInfo({ refreshTime, timesLeft }: Reply<'SC_BOSS_TIMES_RESET'>): void {
+    this.fieldBossTimesLeft = timesLeft;
+    this.fieldBossRefreshTime = refreshTime;
+  }
+
+  get worldBoss(): BossData | undefined {
+    return this.bossRecords?.find(({ type }) => type === WORLD_BOSS);
+  }
+
+  /** Those that match the player's way so far. */
+  get fieldBossList(): BossData[] {
+    return this.bossRecords?.filter(boss => boss.type === SERVER_BOSS && boss.isListed()) ?? [];
+  }
 
   getBossStatus(bossId: number): BossStatus | undefined {
     return this.bossStatuses.find(status => status.bossId === bossId);
   }
 
   isBossEventActive(): boolean {
-    return false;
+    return this.worldBoss?.state === THERE && common().isSystemOpen(WORLD_BOSS_FEATURE);
   }
 
   /** Of the bosses in the field. */
   hasMonsterRedDot(): boolean {
-    return false;
+    if (this.fieldBossTimesLeft <= 0 || !common().isSystemOpen(KILL_HERO)) return false;
+    return this.fieldBossList.some(boss => boss.state !== DEAD && boss.isUnlocked());
   }
-
-  // ---- the player has reached another level
-
-  rebuildBossLists(): void {}
-
-  filterUnlockedBosses(): void {}
 }

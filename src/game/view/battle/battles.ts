@@ -5,6 +5,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import { arena, battles as battlesModel, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
 import { ascent } from './plans/ascent.ts';
@@ -44,6 +45,7 @@ export const battles: BattlePlans = {
       return kind === WORLD_BOSS ? language.getText('BATTLE_TITLE_BOSS_XI') : undefined;
     },
     boss: bossOf,
+    hint: ({ values: [damage = 0] }) => (damage > 0 ? `造成伤害 ${Util.formatDecimalUnits(damage)}` : ''),
     closed: () => carbonCtrl().requestBossStatus(),
   },
   [BATTLE_TYPE.COMBINED_BOSS]: { boss: bossOf },

@@ -3,6 +3,9 @@ import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { ArenaUpUI } from './arena/ArenaUpUI.ts';
 import { ArenaView } from './arena/ArenaView.ts';
 import { NewArenaRewardView } from './arena/NewArenaRewardView.ts';
+import { BossPanel } from './boss/BossPanel.ts';
+import { BossRewardUI } from './boss/BossRewardUI.ts';
+import { MonsterPanel } from './boss/MonsterPanel.ts';
 import { CarbonDailyView } from './CarbonDailyView.ts';
 import { CarbonWin } from './CarbonWin.ts';
 import { CarbonCloudLevelView } from './cloud/CarbonCloudLevelView.ts';
@@ -18,6 +21,9 @@ export const windows = {
   CARBON_ARENA_RANK_UP: ArenaUpUI,
   CARBON_ARENA_VIEW: ArenaView,
   NEW_ARENA_REWARD: NewArenaRewardView,
+  BOSS_REWARD_UI: BossRewardUI,
+  BOSS_VIEW: BossPanel,
+  MONSTER_VIEW: MonsterPanel,
   CARBON_CLOUD_BOSS_UI: CloudBossUI,
   CARBON_CLOUD_LEVEL: CarbonCloudLevelView,
   CARBON_CLOUD_REWARD_UI: CloudRewardUI,

@@ -21,8 +21,11 @@ type Gain = Replies[typeof ServerConst.MESSAGE_ID.SC_BATTLE_RESULT]['rewards'][n
 export interface HeldResult {
   code: number;
   rewards: Reward[];
+  values?: readonly number[];
   /** What it brings is still to come. */
   isOpen?: boolean;
+  /** The server has ended the battle on the screen. */
+  isForced?: boolean;
 }
 /** Two lines above the rewards. */
 export type ResultTexts = readonly [headline: readonly TextElement[], score: readonly TextElement[]];
@@ -51,7 +54,7 @@ export const ending = {
     const held = this.heldResults.get(type);
     if (held && !held.isOpen) {
       this.heldResults.delete(type);
-      const show = () => this.onBattleResult(held.code, held.rewards, type);
+      const show = () => this.onBattleResult(held.code, held.rewards, type, [], held.values);
       if (type === Boss) this.reportTimer = clock.after(LAST_LOOK, show);
       else show();
     } else if (report === 'never') this.onBattleResult(battle.resultCode(), [], type);
@@ -102,7 +105,7 @@ export const ending = {
     const all: Reward[] = [...rewards, ...extras.map(extra => ({ ...extra, isExtra: true }))];
     if (!battle.isFinished) {
       if (battleTypeRow(type).endsEarly)
-        this.heldResults.set(type, { code, rewards: type === Boss ? all : rewards });
+        this.heldResults.set(type, { code, rewards: type === Boss ? all : rewards, values });
       return;
     }
     if (!this.skipped && code !== battle.resultCode()) {

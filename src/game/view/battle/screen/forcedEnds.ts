@@ -50,12 +50,14 @@ export const forcedEnds = {
     return battle?.battleType === type && (target === undefined || battle.targetId === target);
   },
 
-  /** The fight on the screen comes to the same end. The first word of the server counts. Who has left hears no more. */
+  /** The fight on the screen comes to the same end, once. What it has brought already stays. */
   endBossFight(this: BattleUI, result: number, leaves: boolean): void {
     const { battleData: battle, lastBossFrame } = this;
-    if (!battle || this.heldResults.has(battle.battleType)) return;
+    const held = battle && this.heldResults.get(battle.battleType);
+    if (!battle || held?.isForced) return;
     if (leaves) battleCtrl().leaveBattle(battle.targetId);
-    this.heldResults.set(battle.battleType, { code: result, rewards: [], isOpen: !leaves });
+    const forced = { code: result, isOpen: !leaves, isForced: true };
+    this.heldResults.set(battle.battleType, { rewards: [], ...held, ...forced });
     const frame = Math.max(lastBossFrame?.frameId ?? 0, battle.frameNumber);
     if (result === WON && lastBossFrame?.hp !== 0) battle.pushBossHp(frame, 0);
     else battle.pushEnd(frame, result === WON);

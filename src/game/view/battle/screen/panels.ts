@@ -12,8 +12,8 @@ import { titleOf } from './headings.ts';
 const RISE = 0xf28a18;
 const FALL = 0x91d681;
 const PERCENT = 100;
-/** Below the panel of the boss. */
-const RANK_TOP = 310;
+/** Above the buttons, where nobody fights. */
+const RANK_PLACE = { right: 12, bottom: 270 };
 
 export const panels = {
   refreshBattleTitle(this: BattleUI): void {
@@ -34,7 +34,8 @@ export const panels = {
   },
 
   showRankPanel(this: BattleUI, bossId: number): void {
-    const place = { left: 12, top: RANK_TOP + barInsets().top };
+    const { right, bottom } = RANK_PLACE;
+    const place = { right, bottom: bottom + barInsets().bottom };
     this.rankPanel = this.addChild(Object.assign(new BattleRankUI(bossId), place));
   },
 

@@ -1,0 +1,125 @@
+/** The bosses that all players share: the one that comes at its hours, its rewards, and the generals in the field. */
+import { Attempts, DungeonPage } from '../common/dungeons.tsx';
+import { Badge, Panel } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+
+/** Left of the foot there is room for the chat's button. */
+const SIDE = 100;
+const RANKS = 312;
+
+export const BossPanelSkin = () => (
+  <DungeonPage
+    title="世界首领"
+    ground="bg_boss_png"
+    head={
+      <>
+        <column left={0} right={0} top={20} gap={space.tight} alignX="center" touchable={false}>
+          <row gap={space.near} alignY="center">
+            <label id="nameLbl" {...text.sceneName} size={34} />
+            <Badge id="levelLbl" text="" />
+          </row>
+          <progress id="hpBar" skin="RedBar" width={560} max={100} />
+          <label id="timeLbl" {...text.caption} />
+          <richLabel id="hoursLbl" {...text.caption} size={24} />
+        </column>
+        <column left={12} top={160} width={RANKS} gap={4} paddingX={space.row} paddingY={10}>
+          <Panel ground="ink" inFlow={false} left={0} right={0} top={0} bottom={0} />
+          <label {...text.lightNote} text="伤害排行" />
+          <label id="emptyLbl" {...text.caption} text="还没有人出手" />
+          <list id="rankList" layout={{ kind: 'column' }} />
+          <label id="ownRankLbl" {...text.caption} color={colour.gold} />
+          <label id="ownDamageLbl" {...text.caption} color={colour.gold} />
+        </column>
+        <column right={10} top={156} gap={space.near}>
+          <button id="rewardBtn" skin="FeatureButton" icon="act_rank_png" label="排行奖励" />
+          <button id="shopBtn" skin="FeatureButton" icon="act_exploit_coin_png" label="首领商店" />
+        </column>
+      </>
+    }
+    foot={
+      <>
+        <group id="figureGrp" width={1} height={1} centerX={30} bottom={380} touchable={false} />
+        <group width={560} height={44} centerX={30} bottom={286} touchable={false}>
+          <image source="band_ink_png" left={0} right={0} centerY={0} />
+          <label id="tipLbl" {...text.lightBody} pivotX={0} centerX={0} centerY={0} />
+        </group>
+        <Panel left={SIDE} right={8} bottom={16} height={250}>
+          <column
+            id="inspireGrp"
+            left={24}
+            width={270}
+            top={18}
+            bottom={18}
+            alignX="center"
+            gap={space.tight}
+          >
+            <label id="bonusLbl" {...text.value} />
+            <group height={50} width={200}>
+              <list id="costList" centerX={0} centerY={0} />
+            </group>
+            <button id="inspireBtn" skin="JadeButton" label="鼓舞" width={220} />
+          </column>
+          <Attempts id="timesGrp" right={52} top={40} />
+          <button id="challengeBtn" skin="GoldButton" label="挑战" width={240} bottom={26} />
+        </Panel>
+      </>
+    }
+  />
+);
+
+/** What the places on the list of damage are worth. */
+export const BossRewardSkin = () => (
+  <Window title="首领奖励" height={1060}>
+    <scroller left={0} right={0} top={0} bottom={190}>
+      <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <Panel ground="sunken" left={0} right={0} bottom={0} height={170}>
+      <column left={20} top={0} bottom={0} alignY="center" gap={space.tight}>
+        <label {...text.note} text="我的排名" />
+        <label id="ownRankLbl" {...text.name} />
+      </column>
+      <list id="ownList" right={16} centerY={0} layout={{ kind: 'row', gap: space.near }} />
+    </Panel>
+  </Window>
+);
+
+export const MonsterPanelSkin = () => (
+  <DungeonPage title="名将试炼" ground="bg_general_png">
+    <label id="timesLbl" {...text.caption} size={24} centerX={0} top={20} />
+    <scroller left={0} right={0} top={62} bottom={10}>
+      <list id="bossList" left={16} right={16} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </DungeonPage>
+);
+
+/** A general in the field. */
+export const CarbonMonsterItemSkin = () => (
+  <skin width={718} height={250}>
+    <image source="general_card_png" />
+    <group id="figureGrp" width={1} height={1} x={126} y={206} touchable={false} />
+    <column left={250} top={16} gap={4} touchable={false}>
+      <label id="nameLbl" {...text.sceneName} />
+      <label id="hpLbl" {...text.caption} />
+    </column>
+    <row id="attackersGrp" left={456} top={22} height={32} touchable={false}>
+      <label id="attackersLbl" {...text.caption} />
+    </row>
+    <row id="lastGrp" left={250} top={88} height={32}>
+      <richLabel id="lastLbl" {...text.caption} />
+    </row>
+    <list id="rewardList" left={250} bottom={16} height={96} layout={{ kind: 'row', gap: 10 }} />
+    <column right={14} width={150} top={0} bottom={0} alignX="center" alignY="center" gap={space.tight}>
+      <button id="rewardBtn" skin="SmallQuietButton" label="排行奖励" width={148} />
+      <button id="challengeBtn" skin="SmallGoldButton" label="挑战" width={148} />
+      <column id="deadGrp" alignX="center" gap={2}>
+        <Badge text="已击败" />
+        <label id="countdownLbl" {...text.caption} />
+      </column>
+      <column id="lockGrp" alignX="center" gap={2}>
+        <image source="lock_png" />
+        <label id="lockLbl" {...text.lightNote} width={150} maxLines={2} alignX="center" />
+      </column>
+    </column>
+  </skin>
+);

@@ -1,0 +1,254 @@
+/** The boss that comes at its hours: how much life it has left, who has taken most of it, and the way to fight it. */
+
+import { JumpConst } from '#core/const/JumpConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { battleCtrl, battles, carbon, carbonCtrl, jumpCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { AttrPair } from '#data/tables/Tables';
+import { clock, ease, stopTweens, tween } from '#engine';
+import { BattleRankItem } from '../../battle/BattleRankItem.ts';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
+import { buyAttempts } from '../../common/parts/buyAttempts.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+
+/** Of the world boss. */
+const [AWAY, BEATEN] = [0, 2];
+
+/** Rows of the parameters, and that of the activity whose hours are the boss's. */
+const [MOST_INSPIRES, INSPIRE_COSTS, BONUS, PRICE] = [49, 50, 51, 52];
+const ACTIVITY = 1;
+
+/** Codes of texts. */
+const TEXT = { NO_FIGHT: 110, BEATEN: 115, SOLD_OUT: 116, MOST_INSPIRED: 117, AWAY: 118 };
+
+const TIPS: readonly TextKey[] = [
+  'CARBON_BOSS_TIP1',
+  'CARBON_BOSS_TIP2',
+  'CARBON_BOSS_TIP3',
+  'CARBON_BOSS_TIP4',
+  'CARBON_BOSS_TIP5',
+];
+
+/** Milliseconds. */
+const POLL = 2000;
+const TIP_TIME = 7000;
+const TAP_REST = 1000;
+
+const JADE = 1001;
+const SHOWN = 3;
+const UNRANKED = '未上榜';
+const HOURS = 0x0cf611;
+const FIGURE_SCALE = 1.9;
+/** Points from the right edge, beside the heartening; alone, the button stands in the middle. */
+const CHALLENGE_RIGHT = 40;
+
+const two = (value: number) => `${value}`.padStart(2, '0');
+const parameter = (id: number) =>
+  ConfigUtil.getField('SYSTEM_PARAM_FIG', id, 'value', []) as readonly number[];
+
+export interface BossPanel extends Skin<'BossPanelSkin'> {}
+export class BossPanel extends DungeonView {
+  private readonly figure = new HeroAnim();
+  private pollTimer = 0;
+  private tipTimer = 0;
+  private tipIndex = 0;
+
+  constructor() {
+    super('BossPanelSkin', PlayRuleConst.TYPE.WORLD_BOSS);
+    this.rankList.itemRenderer = BattleRankItem;
+    this.inspireGrp.costList.itemRenderer = CostItem3Renderer;
+    this.figureGrp.addChild(this.figure);
+    this.figure.scaleX = this.figure.scaleY = FIGURE_SCALE;
+    UIUtil.onTap(this.challengeBtn, this.challenge, this);
+    UIUtil.onTap(this.inspireGrp.inspireBtn, this.inspire, this);
+    UIUtil.onTap(this.timesGrp.addBtn, this.buyTimes, this);
+    UIUtil.onTap(this.rewardBtn, this.openRewards, this);
+    UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_JINGPO));
+    listen(this, {
+      [MessageConst.BOSS_BATTLE_DATA_CHANGE]: this.showBoss,
+      [MessageConst.BOSS_BUY_TIMS_CHANGE]: this.showInspire,
+    });
+  }
+
+  override onEnter(): void {
+    carbonCtrl().requestBossStatus();
+    this.pollTimer = clock.every(POLL, () => carbonCtrl().requestBossStatus());
+    this.showBoss();
+    this.tipIndex = 0;
+    this.rotateTip();
+    this.tipTimer = clock.every(TIP_TIME, this.rotateTip, this);
+  }
+
+  override onExit(): void {
+    clock.cancel(this.pollTimer);
+    clock.cancel(this.tipTimer);
+    stopTweens(this.tipLbl);
+    this.figure.release();
+  }
+
+  override tick(): void {
+    this.secondTick();
+  }
+
+  private get boss() {
+    return carbon().worldBoss;
+  }
+
+  // ---- what is to be seen
+
+  private showBoss(): void {
+    const { boss } = this;
+    if (!boss) return;
+    const monster = ConfigUtil.getRow('MONSTER_FIG', boss.bossId);
+    this.nameLbl.text = monster?.name ?? '';
+    this.levelLbl.text = `${boss.level}级`;
+    this.figure.playFigure(monster?.model ?? 0);
+    this.showState();
+    this.showRank();
+  }
+
+  private showState(): void {
+    const state = this.boss?.state ?? AWAY;
+    const isThere = state !== AWAY && state !== BEATEN;
+    setShown(this.hpBar, state !== AWAY);
+    setShown(this.timeLbl, isThere);
+    setShown(this.hoursLbl, !isThere);
+    setShown(this.inspireGrp, isThere);
+    setShown(this.timesGrp, isThere);
+    this.challengeBtn.centerX = isThere ? null : 0;
+    this.challengeBtn.right = isThere ? CHALLENGE_RIGHT : null;
+    if (isThere) this.showInspire();
+    else this.showWindowsText();
+    this.secondTick();
+    this.showHealth(state);
+  }
+
+  private showHealth(state: number): void {
+    const { boss, hpBar } = this;
+    if (!boss) return;
+    const hp = state === BEATEN ? 0 : (carbon().getBossStatus(boss.id)?.currentHp ?? boss.maxHp);
+    const share = Math.floor((hp / boss.maxHp) * 100);
+    const text =
+      state === BEATEN
+        ? '已被击败'
+        : `${Util.formatFineUnits(hp)} / ${Util.formatFineUnits(boss.maxHp)}（${share}%）`;
+    hpBar.labelFunction = () => text;
+    hpBar.value = share;
+  }
+
+  private showRank(): void {
+    const status = this.boss && carbon().getBossStatus(this.boss.id);
+    const top = status?.rankList.slice(0, SHOWN) ?? [];
+    setShown(this.emptyLbl, top.length === 0);
+    setShown(this.rankList, top.length > 0);
+    this.rankList.items = top;
+    const { damage = 0, rank = 0 } = status?.ownEntry ?? {};
+    this.ownRankLbl.text = `我的排名：${damage > 0 ? rank : UNRANKED}`;
+    this.ownDamageLbl.text = `我的伤害：${damage > 0 ? Util.formatFineUnits(damage) : UNRANKED}`;
+  }
+
+  private showInspire(): void {
+    const { bossInspireCount: count, bossTimesLeft } = carbon();
+    const [[attr, value] = [0, 0]] = parameter(BONUS) as unknown as readonly AttrPair[];
+    this.inspireGrp.bonusLbl.text = `${Util.attrName(attr)} +${Util.attrValue(attr, value * count)}`;
+    const isLimit = count >= (parameter(MOST_INSPIRES)[0] ?? 0);
+    this.inspireGrp.costList.items = isLimit ? [] : [[JADE, parameter(INSPIRE_COSTS)[count] ?? 0]];
+    this.timesGrp.leftLbl.text = `${bossTimesLeft}/${this.ofPrivilege('bossTimes')}`;
+  }
+
+  private ofPrivilege(column: 'bossTimes' | 'bossBuyTimes'): number {
+    return ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, column, 0);
+  }
+
+  // ---- its hours, as the device's calendar has them
+
+  private buildWindows(): { start: number; end: number }[] {
+    const today = (hour: number, minute: number) => new Date(Util.serverNow()).setHours(hour, minute, 0, 0);
+    return ConfigUtil.getField('ACTIVITY_TIME_FIG', ACTIVITY, 'openTimes', []).map(([from, to]) => ({
+      start: today(...from),
+      end: today(...to),
+    }));
+  }
+
+  private showWindowsText(): void {
+    const hours = ConfigUtil.getField('ACTIVITY_TIME_FIG', ACTIVITY, 'openTimes', []).map(window =>
+      window.map(([hour, minute]) => `${two(hour)}:${two(minute)}`).join('-'),
+    );
+    this.hoursLbl.elements = [
+      { text: GameGlobal.language.getText('CARBON_BOSS_DAY') },
+      { text: hours.join('  '), style: { textColor: HOURS } },
+    ];
+  }
+
+  secondTick(): void {
+    const now = Util.serverNow();
+    const end = this.buildWindows().find(window => window.start <= now && now < window.end)?.end;
+    // Without the hours.
+    const left = end ? Util.formatCountdown(end - now).slice(3) : '';
+    this.timeLbl.text = left && GameGlobal.language.getText('CARBON_BOSS_TIME') + left;
+  }
+
+  private rotateTip(): void {
+    const { tipLbl } = this;
+    tipLbl.text = GameGlobal.language.getText(TIPS[this.tipIndex] as TextKey);
+    this.tipIndex = (this.tipIndex + 1) % TIPS.length;
+    stopTweens(tipLbl);
+    tipLbl.scaleX = tipLbl.scaleY = 0.95;
+    tween(tipLbl)
+      .to({ scaleX: 1.2, scaleY: 1.2 }, 300, ease.quadOut)
+      .to({ scaleX: 1, scaleY: 1 }, 300, ease.quadOut);
+  }
+
+  // ---- what the player can do
+
+  private challenge(): void {
+    const { boss } = this;
+    const { tips } = GameGlobal;
+    if (!boss) return;
+    if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else if (boss.state === AWAY) tips.tipCode(TEXT.AWAY);
+    else if (boss.state === BEATEN) tips.tipCode(TEXT.BEATEN);
+    else if (carbon().bossTimesLeft <= 0) this.offerTimes(TEXT.NO_FIGHT);
+    else {
+      battleCtrl().requestBossInfo(boss.id, ['CARBON_WIN', 'BOSS_VIEW']);
+      this.challengeBtn.touchable = false;
+      clock.after(TAP_REST, () => {
+        this.challengeBtn.touchable = true;
+      });
+    }
+  }
+
+  private inspire(): void {
+    const { boss } = this;
+    const count = carbon().bossInspireCount;
+    if (count >= (parameter(MOST_INSPIRES)[0] ?? 0)) GameGlobal.tips.tipCode(TEXT.MOST_INSPIRED);
+    else if (!boss) return;
+    else if (player().getResourceAmount(JADE) < (parameter(INSPIRE_COSTS)[count] ?? 0))
+      GameGlobal.messager.dispatch(MessageConst.NOT_ENOUGH_MOENY);
+    else carbonCtrl().inspireBoss(boss.id, player().roleId);
+  }
+
+  private buyTimes(): void {
+    this.offerTimes(TEXT.SOLD_OUT);
+  }
+
+  private offerTimes(soldOut: number): void {
+    const [item = 0, price = 0] = parameter(PRICE);
+    const limit = this.ofPrivilege('bossBuyTimes');
+    buyAttempts({ item, price, bought: carbon().bossTimesBought, limit, soldOut }, times =>
+      carbonCtrl().buyBossTimes(times),
+    );
+  }
+
+  private openRewards(): void {
+    if (this.boss) GameGlobal.viewer.open('BOSS_REWARD_UI', this.boss.id, this.boss.level);
+  }
+}

@@ -1,0 +1,30 @@
+/** What the places on the list of damage bring, and what the player's own is worth now. */
+import { BaseView } from '#core/base/BaseView';
+import { carbon } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { BossRewardItem } from './BossRewardItem.ts';
+
+const UNRANKED = '未上榜';
+const FROM = 300;
+const STEP = 50;
+
+export interface BossRewardUI extends Skin<'BossRewardSkin'> {}
+export class BossRewardUI extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'BossRewardSkin';
+    this.rewardList.itemRenderer = BossRewardItem;
+    this.ownList.itemRenderer = ItemIconRenderer;
+  }
+
+  override onOpen(bossId = 0, level = 1): void {
+    const brackets = ConfigUtil.getBossRankRewards(bossId, level)?.list ?? [];
+    const rank = carbon().getBossStatus(bossId)?.ownEntry.rank ?? 0;
+    this.rewardList.items = brackets;
+    this.ownRankLbl.text = rank > 0 ? `${rank}` : UNRANKED;
+    this.ownList.items = (rank > 0 && brackets.findLast(({ index }) => index <= rank)?.prize) || [];
+    UIUtil.listSlideIn(this.rewardList, true, FROM, 0, STEP);
+  }
+}

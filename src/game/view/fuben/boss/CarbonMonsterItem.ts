@@ -1,0 +1,124 @@
+/** A general in the field: fought by many, dead for a while, or too strong for the player yet. */
+import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { countDown, stopCountdown } from '#core/utils/ui/countDown';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import type { BossData } from '#game/model/Carbon/BossData';
+import type { BossStatus } from '#game/model/Carbon/BossState';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { realmOf } from '../../hero/realmOf.ts';
+
+const [FOUGHT, DEAD] = [1, 2];
+/** Kinds of rules. */
+const LEVEL = 1;
+/** Codes of texts. */
+const [NO_FIGHT, IS_DEAD] = [110, 114];
+const NO_LIFE = '0%';
+const SECOND = 1000;
+
+export interface CarbonMonsterItem extends Skin<'CarbonMonsterItemSkin'>, ItemRenderer<BossData> {}
+export class CarbonMonsterItem extends ItemRenderer<BossData> {
+  private readonly figure = new HeroAnim();
+  private shownBossId = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'CarbonMonsterItemSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.figure.scaleX = this.figure.scaleY = 0.9;
+    this.figureGrp.addChild(this.figure);
+    UIUtil.onTapScale(this.challengeBtn, this.challenge, this);
+    UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('BOSS_REWARD_UI', this.data.id, 1));
+    UIUtil.onTap(this.lastGrp.lastLbl, this.openAttacker, this);
+  }
+
+  protected override onEnter(): void {
+    if (this.data) this.onData();
+  }
+
+  protected override onExit(): void {
+    this.figure.release();
+  }
+
+  protected override onData(): void {
+    const { data: boss } = this;
+    const monster = ConfigUtil.getRow('MONSTER_FIG', boss.bossId);
+    this.nameLbl.text = monster?.name ?? '';
+    this.nameLbl.color = UIUtil.qualityColor(monster?.quality ?? 0);
+    this.figure.playFigure(monster?.model ?? 0);
+
+    const status = carbon().getBossStatus(boss.id);
+    const isFought = boss.state === FOUGHT;
+    const isDead = boss.state === DEAD || (!isFought && status?.currentHp === 0);
+    const isOpen = boss.isUnlocked();
+    setShown(this.challengeBtn, isOpen && !isDead);
+    setShown(this.lockGrp, !isOpen);
+    if (!isOpen) this.lockGrp.lockLbl.text = this.lockText();
+    this.showHealth(isFought ? (status?.currentHp ?? 0) : isDead ? 0 : boss.maxHp);
+    this.showAttackers(isFought ? status : undefined);
+    this.showReturn(isOpen && isDead);
+
+    if (boss.id === this.shownBossId) return;
+    this.shownBossId = boss.id;
+    this.rewardList.items = boss.rewards;
+  }
+
+  private lockText(): string {
+    const { language } = GameGlobal;
+    const [[kind, from] = [0, 0]] = this.data.config?.unlockRule ?? [];
+    return kind === LEVEL
+      ? realmOf(from) + language.getText('CARBON_MONSTER_LEVEL_OPEN')
+      : language.getText('CARBON_MONSTER_OPEN', from);
+  }
+
+  /** Whoever lives has one per cent at least. */
+  private showHealth(hp: number): void {
+    const share = Math.max(1, Math.floor((hp / this.data.maxHp) * 100));
+    this.hpLbl.text = GameGlobal.language.getText('CARBON_MONSTER_HP') + (hp > 0 ? `${share}%` : NO_LIFE);
+  }
+
+  private showAttackers(status: BossStatus | undefined): void {
+    const { language } = GameGlobal;
+    const { attackerCount = 0, lastAttacker } = status ?? {};
+    setShown(this.attackersGrp, attackerCount > 0);
+    this.attackersGrp.attackersLbl.text = attackerCount + language.getText('CARBON_MONSTER_PLAYER_NUM');
+    setShown(this.lastGrp, lastAttacker?.playerId);
+    if (!lastAttacker?.playerId) return;
+    const share = Math.floor((lastAttacker.damage / this.data.maxHp) * 100);
+    this.lastGrp.lastLbl.elements = [
+      { text: language.getText('CARBON_MONSTER_HARM_MAX') },
+      { text: `${lastAttacker.name} ${share}%`, style: { underline: true } },
+    ];
+  }
+
+  /** Once the time is up, the server says how it stands. */
+  private showReturn(isDead: boolean): void {
+    const { countdownLbl } = this.deadGrp;
+    setShown(this.deadGrp, isDead);
+    stopCountdown(countdownLbl);
+    if (!isDead) return;
+    countDown(countdownLbl, this.data.respawnTime / SECOND, {
+      text: left =>
+        left > 0 ? Util.formatCountdown(left) + GameGlobal.language.getText('CARBON_MONSTER_REBIRTH') : '',
+      done: () => carbonCtrl().requestBossStatus(),
+    });
+  }
+
+  private openAttacker(): void {
+    const attacker = carbon().getBossStatus(this.data.id)?.lastAttacker;
+    if (attacker?.playerId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', attacker.playerId);
+  }
+
+  private challenge(): void {
+    const { tips } = GameGlobal;
+    if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else if (carbon().fieldBossTimesLeft <= 0) tips.tipCode(NO_FIGHT);
+    else if (this.data.state === DEAD) tips.tipCode(IS_DEAD);
+    else battleCtrl().requestBossInfo(this.data.id, ['CARBON_WIN', 'MONSTER_VIEW']);
+  }
+}

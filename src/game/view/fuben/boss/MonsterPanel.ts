@@ -1,0 +1,50 @@
+/** The generals in the field, whom all players fight until they fall, and how often the player may still fight. */
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { carbon, carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { CarbonMonsterItem } from './CarbonMonsterItem.ts';
+
+/** Row of the parameters: most fights that wait for a player. */
+const MOST = 48;
+const FROM = 1000;
+
+export interface MonsterPanel extends Skin<'MonsterPanelSkin'> {}
+export class MonsterPanel extends DungeonView {
+  constructor() {
+    super('MonsterPanelSkin', PlayRuleConst.TYPE.BOSS);
+    this.bossList.itemRenderer = CarbonMonsterItem;
+    listen(this, {
+      [MessageConst.BOSS_TIMES_REFRESH]: this.secondTick,
+      [MessageConst.BOSS_BATTLE_DATA_CHANGE]: this.showBosses,
+    });
+  }
+
+  override onOpen(): void {
+    carbonCtrl().requestBossStatus();
+    this.secondTick();
+    this.showBosses();
+    UIUtil.listSlideIn(this.bossList, true, FROM);
+  }
+
+  override tick(): void {
+    this.secondTick();
+  }
+
+  private showBosses(): void {
+    this.bossList.items = [...carbon().fieldBossList];
+  }
+
+  secondTick(): void {
+    const { fieldBossRefreshTime, fieldBossTimesLeft: left } = carbon();
+    const most = ConfigUtil.getParam(MOST, 0);
+    const wait = Util.remainingMs(fieldBossRefreshTime);
+    const times = GameGlobal.language.getText('CARBON_MONSTER_TIMES', `${left}/${most}`);
+    this.timesLbl.text = left < most && wait > 0 ? `${times}（${Util.formatCountdown(wait)}后恢复）` : times;
+  }
+}
