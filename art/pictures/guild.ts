@@ -149,10 +149,35 @@ const flag = ([colour, sign]: (typeof FLAGS)[number]): Picture => ({
   },
 });
 
+/** What members give, from a few coins to a treasure. */
+const GIFTS: readonly (readonly [colour: string, sign: GlyphName])[] = [
+  ['#3a7a58', 'coins-pile'],
+  ['#2a62a8', 'cut-diamond'],
+  ['#a8571c', 'open-treasure-chest'],
+];
+
+const gift = ([colour, sign]: (typeof GIFTS)[number]): Picture => ({
+  width: 132,
+  height: 132,
+  draw(brush) {
+    shadowed(brush, '#00000088', 6, 3, () => shape(brush, circle(66, 65, 58), colour));
+    shape(
+      brush,
+      circle(66, 65, 58),
+      outward(brush, 66, 40, 80, lighten(colour, 0.4), colour, darken(colour, 0.5)),
+      '#4a2c14',
+      2,
+    );
+    shape(brush, circle(66, 65, 52), null, '#f4d58a', 3);
+    emblem(brush, sign, '#ffe08a', 66, 64, 78);
+  },
+});
+
 export const pictures: Pictures = {
   bg_guild_grounds_png: grounds,
   ...Object.fromEntries(
     Object.entries(PLACES).map(([name, draw], i) => [`guild_${name}_png`, place(draw, i)]),
   ),
+  ...Object.fromEntries(GIFTS.map((look, i) => [`guild_gift_${i + 1}_png`, gift(look)])),
   ...Object.fromEntries(FLAGS.map((look, i) => [`guild_flag_${i + 1}_png`, flag(look)])),
 };

@@ -47,7 +47,7 @@ declare module './Tables.ts' {
     name: string;
     /** Of the next level, for whoever learns it. */
     cost: ItemCount;
-    /** Two of them. */
+    /** The window shows the first and the last. */
     effect: readonly AttrPair[];
   }
   interface PrivilegeRow {
@@ -96,6 +96,7 @@ const SKILLS: readonly (readonly [name: string, attrs: readonly AttrPair[]])[] =
     [
       [ATTR.ATT_P, 30],
       [ATTR.ATT_M, 30],
+      [ATTR.CRIT_RATE, 15],
     ],
   ],
   [
@@ -116,7 +117,7 @@ const SKILLS: readonly (readonly [name: string, attrs: readonly AttrPair[]])[] =
     '疾风诀',
     [
       [ATTR.HIT_RATE, 25],
-      [ATTR.CRIT_RATE, 25],
+      [ATTR.DODGE_RATE, 15],
     ],
   ],
 ];
@@ -132,12 +133,13 @@ export const skillTypes = SKILLS.map((_, i) => i + 1);
 
 const FIRST_GROUP = 901;
 const FIRST_REWARD = 3400;
-const HOUR = 3600;
+/** Countdowns show minutes and seconds alone. */
+const MINUTE = 60;
 
 const REBELS = [
-  { name: '碧狐锤将', monster: 61_012, colour: '#7fd0ff', stage: 40, respawn: HOUR, endurance: 12 },
-  { name: '九尾蛮王', monster: 61_023, colour: '#e0a0ff', stage: 110, respawn: 2 * HOUR, endurance: 18 },
-  { name: '混世魔将', monster: 61_024, colour: '#ffb46a', stage: 220, respawn: 3 * HOUR, endurance: 24 },
+  { name: '碧狐锤将', monster: 61_012, colour: '#1560a8', stage: 40, respawn: 20 * MINUTE, endurance: 25 },
+  { name: '九尾蛮王', monster: 61_023, colour: '#8d1f9c', stage: 220, respawn: 40 * MINUTE, endurance: 70 },
+  { name: '混世魔将', monster: 61_024, colour: '#a34a0e', stage: 480, respawn: 59 * MINUTE, endurance: 120 },
 ] as const;
 
 /** Each stands alone. */

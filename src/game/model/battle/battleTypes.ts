@@ -85,7 +85,7 @@ const rows: Record<BattleType | Unlisted, BattleTypeRow> = {
   [T.YuanGu_fuchou]: { against: PLAYERS, title: 'BATTLE_TITLE_YG_FUCHOU', health: 2 },
   [T.City_9]: { against: BOSS },
   [T.Boss]: { against: BOSS, boss: 'shared', report: 'awaited', endsEarly: true, isScored: true },
-  [T.Union_Mijing]: { against: BOSS, title: 'BATTLE_TITLE_UNION_MI' },
+  [T.Union_Mijing]: { against: BOSS, title: 'BATTLE_TITLE_UNION_MI', rewardsLoss: true },
   [T.Union_Fight]: {
     against: PLAYERS,
     title: 'BATTLE_TITLE_UNION',

@@ -9,6 +9,10 @@ import { UnionCreateWin } from './UnionCreateWin.ts';
 import { UnionListWin } from './UnionListWin.ts';
 import { UnionNewWin } from './UnionNewWin.ts';
 import { UnionWin } from './UnionWin.ts';
+import { UnionBuildAlertView } from './works/UnionBuildAlertView.ts';
+import { UnionBuildView } from './works/UnionBuildView.ts';
+import { UnionRebelView } from './works/UnionRebelView.ts';
+import { UnionSkillView } from './works/UnionSkillView.ts';
 
 export const windows = {
   UNION_WIN: UnionWin,
@@ -20,6 +24,10 @@ export const windows = {
   UNION_APPLY_LIST_WIN: UnionApplyListWin,
   UNION_NOTICE_WIN: UnionNoticeWin,
   UNION_UPDATELIMIT_VIEW: UpdateUnionLimitView,
+  UNION_BUILD_VIEW: UnionBuildView,
+  UNION_BUILD_ALERT_VIEW: UnionBuildAlertView,
+  UNION_SKILL_VIEW: UnionSkillView,
+  UNION_REBEL_VIEW: UnionRebelView,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

@@ -1,0 +1,149 @@
+/** What members do for the guild and get from it: donations, skills, and the rebels whom they fight. */
+import { ItemIcon } from '../common/cells.tsx';
+import { TypedCount } from '../common/controls.tsx';
+import { DungeonPage } from '../common/dungeons.tsx';
+import { GrowthPanel } from '../common/growth.tsx';
+import { Ground, Panel, Seal } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Dialog, Window } from '../common/windows.tsx';
+import { field } from '../elements/jsx-runtime.ts';
+
+// ---- donations
+
+export const UnionBuildSkin = () => (
+  <DungeonPage title="仙盟建设" hasRules={false} ground="bg_guild_png">
+    <Panel ground="ink" left={16} right={16} top={0} height={150}>
+      <label id="levelLbl" {...text.lightName} left={28} top={16} />
+      <label id="leftLbl" {...text.lightValue} size={24} right={28} top={20} />
+      <progress id="expBar" skin="GoldBar" left={28} right={28} top={62} />
+      <label id="meritLbl" {...text.lightNote} left={28} bottom={14} />
+      <label {...text.lightNote} right={28} bottom={14} text="捐献次数每日零点恢复" />
+    </Panel>
+    <list id="giftList" left={16} right={16} top={164} layout={{ kind: 'column', gap: space.near }} />
+  </DungeonPage>
+);
+
+export const UnionBuildItemSkin = () => (
+  <skin percentWidth={100} height={170}>
+    <Ground />
+    <image id="giftImg" source="guild_gift_1_png" left={18} centerY={0} />
+    <label id="nameLbl" {...text.name} left={170} top={18} />
+    <label id="expLbl" {...text.body} left={170} top={66} />
+    <label id="meritLbl" {...text.body} left={170} top={104} />
+    <column right={18} width={200} top={0} bottom={0} gap={space.tight} alignX="center" alignY="center">
+      <list id="costList" />
+      <button id="donateBtn" skin="SmallGoldButton" label="捐献" width={150} />
+    </column>
+  </skin>
+);
+
+export const UnionBuildAlertSkin = () => (
+  <Dialog title="捐献" height={460}>
+    <column left={0} right={0} top={4} gap={space.row} alignX="center">
+      <label id="nameLbl" {...text.name} />
+      <label id="leftLbl" {...text.note} />
+      <row id="countGrp">
+        <TypedCount least={{ id: 'minBtn', label: '最少' }} most={{ id: 'maxBtn', label: '最多' }} />
+      </row>
+      <list id="costList" />
+    </column>
+    <button id="donateBtn" skin="GoldButton" label="捐献" minWidth={220} centerX={0} bottom={0} />
+  </Dialog>
+);
+
+// ---- skills
+
+/** Beside the chat's button. */
+const SHEET = { left: 96, right: 14 } as const;
+
+export const UnionSkillSkin = () => (
+  <DungeonPage
+    title="仙盟秘术"
+    hasRules={false}
+    ground="bg_guild_png"
+    foot={
+      <Panel {...SHEET} bottom={16} height={470}>
+        <label id="titleLbl2" {...text.heading} centerX={0} top={18} />
+        <group left={14} right={14} top={60} bottom={58}>
+          <GrowthPanel id="growthGrp" step="修习" />
+        </group>
+        <label id="capLbl" {...text.note} centerX={0} bottom={18} />
+      </Panel>
+    }
+  >
+    <tabBar
+      id="skillBar"
+      itemSkin="UnionSkillTabSkin"
+      centerX={0}
+      top={6}
+      layout={{ kind: 'row', gap: space.near }}
+    />
+    <image
+      id="bookImg"
+      source="guild_skill_png"
+      scaleX={1.3}
+      scaleY={1.3}
+      centerX={0}
+      top={190}
+      touchable={false}
+    />
+  </DungeonPage>
+);
+
+export const UnionSkillTabSkin = () => (
+  <skin states={['up', 'selected']} width={170} height={104}>
+    <image
+      source="tab_side_png"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      states={{ selected: { source: 'tab_side_on_png' } }}
+    />
+    <label text={field('name')} {...text.lightValue} centerX={0} top={18} />
+    <label text={field('level')} {...text.lightNote} color={colour.enoughLight} centerX={0} bottom={20} />
+  </skin>
+);
+
+// ---- rebels
+
+const Tab = ({ id }: { id: string }) => (
+  <group id={id} width={206} height={166} childrenTouchable={false}>
+    <Ground of="paper" />
+    <image id="chosenImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} />
+    <group id="figureGrp" width={96} height={96} left={10} top={14}>
+      <ItemIcon size={96} />
+    </group>
+    <label id="kindLbl" {...text.value} size={24} color={colour.heading} left={116} top={48} />
+    <richLabel id="nameLbl" {...text.value} size={24} centerX={0} bottom={14} wrap={false} />
+  </group>
+);
+
+export const UnionRebelSkin = () => (
+  <Window title="讨伐叛军" height={1130}>
+    <row id="tabsGrp" left={0} right={0} top={0} gap={space.near}>
+      <Tab id="tabGrp1" />
+      <Tab id="tabGrp2" />
+      <Tab id="tabGrp3" />
+    </row>
+    <group left={0} right={0} top={178} bottom={350} clipped clipRadius={14}>
+      <image source="bg_arena_beast_png" centerX={0} centerY={-120} touchable={false} />
+      <group id="figureGrp" width={1} height={1} centerX={0} bottom={84} touchable={false} />
+      <progress id="healthBar" skin="RedBar" left={40} right={40} bottom={18} />
+      <Seal id="awayGrp" text="重整中" centerX={0} centerY={0} />
+      <richLabel id="countdownLbl" {...text.sceneValue} centerX={0} top={18} />
+    </group>
+    <column left={0} right={0} bottom={170} height={166} gap={space.tight} alignX="center">
+      <label {...text.note} text="击败叛军可得" />
+      <list id="rewardList" layout={{ kind: 'row', gap: space.near }} />
+    </column>
+    <row left={0} right={0} bottom={104} height={50} gap={space.edge} alignX="center" alignY="center">
+      <label id="todayLbl" {...text.body} />
+      <label id="everLbl" {...text.body} />
+    </row>
+    <column centerX={0} bottom={0} gap={2} alignX="center">
+      <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={220} />
+    </column>
+    <label id="leftLbl" {...text.note} right={10} bottom={30} />
+  </Window>
+);

@@ -1,0 +1,25 @@
+/** What the battles of the guild do with the game around them. */
+import { BattleConst } from '#core/const/BattleConst';
+import { union } from '#core/features';
+import { TextUtil } from '#core/utils/TextUtil';
+import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
+import { rebelRow } from './works/unionMJItemRenderer.ts';
+
+const { BATTLE_TYPE } = BattleConst;
+
+/** The target is the rebel's place in the order of the server, from 1. */
+const rebelAt = (target: number) => union().rebelData.rebels[target - 1];
+
+export const battles: BattlePlans = {
+  [BATTLE_TYPE.Union_Mijing]: {
+    title({ targetId }) {
+      const rebel = rebelAt(targetId);
+      const name = rebel && TextUtil.parseRichText(rebelRow(rebel)?.name);
+      return name?.map(({ text }) => text).join('');
+    },
+    boss({ targetId }) {
+      const rebel = rebelAt(targetId);
+      return (rebel && rebelRow(rebel)?.monsters[0]?.[1]) ?? 0;
+    },
+  },
+};

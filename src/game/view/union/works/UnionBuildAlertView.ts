@@ -1,0 +1,66 @@
+/** How many gifts of one kind the player gives at once. */
+import { BaseView } from '#core/base/BaseView';
+import { union, unionCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ownedOf, tipShortage } from '../../common/cells/amounts.ts';
+import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
+import { TypedCount } from '../../common/parts/TypedCount.ts';
+import type { DonationKind } from './UnionBuildView.ts';
+
+const NO_MORE = '已达今日捐献上限';
+const NO_COUNT = '请选择捐献次数';
+
+export interface UnionBuildAlertView extends Skin<'UnionBuildAlertSkin'> {}
+export class UnionBuildAlertView extends BaseView {
+  private kind: DonationKind | null = null;
+  private readonly picker: TypedCount;
+
+  constructor() {
+    super();
+    this.skinName = 'UnionBuildAlertSkin';
+    this.costList.itemRenderer = CostItem3Renderer;
+    this.picker = new TypedCount(this.countGrp, {
+      most: () => this.most,
+      refuse: () => GameGlobal.tips.tip(NO_MORE),
+      changed: count => this.onCount(count),
+    });
+    UIUtil.onTap(this.donateBtn, this.donate, this);
+  }
+
+  override onOpen(kind: DonationKind): void {
+    this.kind = kind;
+    this.nameLbl.text = kind.name;
+    this.leftLbl.text = `今日还可捐献 ${this.most}/${union().donationsADay}`;
+    this.picker.choose(1);
+  }
+
+  private get most(): number {
+    const { buildData, donationsADay } = union();
+    return donationsADay - buildData.donationsToday;
+  }
+
+  /** What is typed may be more than there is left. */
+  private onCount(count: number): void {
+    if (count > this.most) {
+      GameGlobal.tips.tip(NO_MORE);
+      this.picker.choose(this.most);
+      return;
+    }
+    const [item = 0, amount = 0] = this.kind?.cost ?? [];
+    this.costList.items = [[item, amount * count]];
+  }
+
+  private donate(): void {
+    const { kind } = this;
+    const { count } = this.picker;
+    if (!kind) return;
+    const [item, amount] = kind.cost;
+    if (count < 1) GameGlobal.tips.tip(NO_COUNT);
+    else if (amount * count > ownedOf(item)) tipShortage(item);
+    else if (GameGlobal.socket.canSend()) {
+      unionCtrl().donate(kind.id, count);
+      this.close();
+    }
+  }
+}

@@ -1,0 +1,67 @@
+/** Where members give to their guild: three kinds of gifts, so many a day. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { union } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import { barInsets } from '../../main/barInsets.ts';
+import { UnionBuildItemRenderer } from './UnionBuildItemRenderer.ts';
+
+export interface DonationKind {
+  /** From 1, as in the table. */
+  readonly id: number;
+  readonly name: string;
+  readonly color: number;
+  /** Of one donation. */
+  readonly cost: ItemCount;
+  readonly exp: number;
+  readonly merit: number;
+}
+
+const NAMES = ['薄礼', '厚礼', '重礼'];
+const LOWEST_QUALITY = 2;
+
+export interface UnionBuildView extends Skin<'UnionBuildSkin'> {}
+export class UnionBuildView extends BaseView {
+  override hasMask = false;
+
+  constructor() {
+    super();
+    this.skinName = 'UnionBuildSkin';
+    this.giftList.itemRenderer = UnionBuildItemRenderer;
+    listen(this, {
+      [MessageConst.UNION_BASE_INFO_CHNAGE]: this.refresh,
+      [MessageConst.UNION_BUILD_INFO_CHANGE]: this.refresh,
+    });
+  }
+
+  override applySafeArea(): void {
+    Object.assign(this, barInsets());
+  }
+
+  override onEnter(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { buildData, donationsADay, ownUnion, personalUnionCurrency } = union();
+    const { exp, expToNextLevel, level } = ownUnion;
+    this.levelLbl.text = `仙盟等级 ${level}`;
+    this.leftLbl.text = `剩余捐献 ${donationsADay - buildData.donationsToday}/${donationsADay}`;
+    this.meritLbl.text = `我的盟贡 ${personalUnionCurrency}`;
+    this.expBar.labelFunction = () => `${exp}/${expToNextLevel}`;
+    this.expBar.max = expToNextLevel;
+    this.expBar.value = exp;
+    this.giftList.items = donationKinds();
+  }
+}
+
+const donationKinds = (): DonationKind[] =>
+  Object.entries(ConfigUtil.getTable('CORPS_DONATION_FIG') ?? {}).map(([key, { cost, exp, merit }], i) => ({
+    id: Number(key),
+    name: NAMES[i] ?? '',
+    color: UIUtil.qualityStyle(LOWEST_QUALITY + i).textColor ?? 0,
+    ...{ cost, exp: exp[1], merit: merit[1] },
+  }));

@@ -1,0 +1,94 @@
+/** The four skills that members learn with their merit. The guild's level says how far. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { union, unionCtrl } from '#core/features';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { type Button, tween } from '#engine';
+import type { SkillInfo } from '#game/model/union/UnionSkillData';
+import { GrowthPanel } from '../../common/parts/GrowthPanel.ts';
+import { barInsets } from '../../main/barInsets.ts';
+
+const GUILD_MUST_GROW = '仙盟升级后，才能继续修习';
+/** Code of the text for too little merit. */
+const NO_MERIT = 202;
+const RISE = { by: 60, time: 1500 };
+
+export interface UnionSkillView extends Skin<'UnionSkillSkin'> {}
+export class UnionSkillView extends BaseView {
+  override hasMask = false;
+  private readonly panel: GrowthPanel;
+
+  constructor() {
+    super();
+    this.skinName = 'UnionSkillSkin';
+    this.panel = new GrowthPanel(this.growthGrp, (_, button) => this.learn(button));
+    UIUtil.onChange(this.skillBar, this.refresh, this);
+    listen(this, {
+      [MessageConst.UNION_SKILL_INFO_CHANGE]: this.refresh,
+      [MessageConst.UNION_BASE_INFO_CHNAGE]: this.refresh,
+    });
+  }
+
+  override applySafeArea(): void {
+    Object.assign(this, barInsets());
+  }
+
+  override onEnter(): void {
+    this.skillBar.selectedIndex = 0;
+    this.refresh();
+    const top = this.bookImg.top ?? 0;
+    tween(this.bookImg, { loop: true })
+      .to({ top: top - RISE.by }, RISE.time)
+      .to({ top }, RISE.time);
+  }
+
+  private get skill(): SkillInfo | undefined {
+    return union().skillInfos()[this.skillBar.selectedIndex];
+  }
+
+  private refresh(): void {
+    const model = union();
+    this.skillBar.items = model.skillInfos().map(({ name, level }) => ({ name, level: `${level}级` }));
+    const dots = [model.skill1RedDot(), model.skill2RedDot(), model.skill3RedDot(), model.skill4RedDot()];
+    for (const [i, dot] of dots.entries()) UIUtil.setRedDot(this.skillBar.cellAt(i), dot);
+    const { skill } = this;
+    if (skill) this.showSkill(skill, dots[this.skillBar.selectedIndex] ?? false);
+  }
+
+  /** It shows the first and the last of what the skill gives. */
+  private showSkill(
+    { cost, effect, level, name, nextEffect, skillType }: SkillInfo,
+    hasRedDot: boolean,
+  ): void {
+    const { skillLevelCap } = union().ownUnion;
+    const ends = <Attr>(attrs: readonly Attr[]) =>
+      (attrs.length > 2 ? [attrs[0], attrs.at(-1)] : attrs) as Attr[];
+    this.titleLbl2.text = `${name}　${level}级`;
+    this.capLbl.text = `仙盟当前等级可修习至 ${skillLevelCap} 级`;
+    this.panel.show(
+      {
+        now: { name: `${level}级`, attrs: ends(effect), of: skillType },
+        next: nextEffect.length > 0 ? { name: `${level + 1}级`, attrs: ends(nextEffect) } : null,
+        from: level,
+        costOf: at => (at === level ? [cost] : undefined),
+        barrier: skillLevelCap <= level ? GUILD_MUST_GROW : undefined,
+        shortage: ConfigUtil.getField('LANGUAGE_FIG', NO_MERIT, 'language', ''),
+      },
+      hasRedDot,
+    );
+  }
+
+  private learn(button: Button): void {
+    const { skill } = this;
+    if (!skill) return;
+    ask(this, {
+      send: () => unionCtrl().learnSkill(skill.id),
+      answer: ServerConst.MESSAGE_ID.SC_LEARN_SKILL_RET,
+      button,
+    });
+  }
+}
