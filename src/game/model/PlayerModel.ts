@@ -122,7 +122,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     const { messager } = GameGlobal;
 
     // The level decides on the bosses that can be fought.
-    messager.dispatch(MessageConst.BOSS_BATTLE_DATA_CHANGE);
+    if (carbon().bossRecords) messager.dispatch(MessageConst.BOSS_BATTLE_DATA_CHANGE);
     this.reportRole('playerLevelUp');
     activities().firePopupOnProgress(ActivityConst.UNLOCK_RULE.HERO_LEVEL, level);
   }
