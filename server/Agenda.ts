@@ -2,6 +2,7 @@
  * What falls due in the world. It happens at its time and in order; when the server was away or its clock has jumped,
  * it happens later, but as if it were that time.
  */
+import type { ActivityHours } from './ActivityHours.ts';
 import { playing } from './Audience.ts';
 import { daily, every, type Recurrence } from './Recurrence.ts';
 import { Refusal } from './Refusal.ts';
@@ -32,6 +33,8 @@ export interface Regular {
 
 /** What residents do of their own accord, on every server where players live. */
 export interface Habit {
+  /** Only while this is on; without it, day and night. */
+  readonly during?: ActivityHours;
   /** Milliseconds from one act to the next; each time, another resident acts. */
   readonly interval: number;
   readonly act: (resident: Role) => void;
@@ -51,7 +54,10 @@ export class Agenda {
     this.regulars = [
       { when: midnight, happens: () => this.beginDay() },
       ...regularly,
-      ...habits.map(({ interval, act }) => ({ when: every(interval), happens: () => this.letAct(act) })),
+      ...habits.map(({ interval, during, act }) => ({
+        when: during?.every(interval) ?? every(interval),
+        happens: () => this.letAct(act),
+      })),
     ];
   }
 

@@ -7,6 +7,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { tables as activities } from '../data/tables/activities.ts';
 import { bracketsOf, HIGHEST_LEVEL, tables, WORLD_BOSS_ID } from '../data/tables/bosses.ts';
+import { ActivityHours } from './ActivityHours.ts';
 import { playersOn } from './Audience.ts';
 import type { BattleKind } from './BattleKind.ts';
 import { monsterSide, withHealth } from './BattleSides.ts';
@@ -18,7 +19,6 @@ import type { Feature } from './Feature.ts';
 import { powerOf } from './HeroRoster.ts';
 import { sendMail } from './mail.ts';
 import { isOpen } from './openFeatures.ts';
-import { daily } from './Recurrence.ts';
 import { Refill } from './Refill.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
@@ -72,8 +72,6 @@ declare module './World.ts' {
 
 declare module './Agenda.ts' {
   interface Dues {
-    /** A resident has a go at the world boss. */
-    bossStruck: { server: number };
     bossReturns: { server: number; boss: number };
   }
 }
@@ -108,16 +106,7 @@ const boardOf = (id: number) => boards[id] as Board;
 
 // ---- their hours
 
-const two = (value: number) => `${value}`.padStart(2, '0');
-const hours = activities.ACTIVITY_TIME_FIG[1].openTimes.map(([from, to]) => ({
-  opening: daily(from.map(two).join(':')),
-  closing: daily(to.map(two).join(':')),
-}));
-
-/** Whether the next closing comes before the next opening. */
-const isHour = ({ clock: { now } }: World) =>
-  Math.min(...hours.map(({ closing }) => closing(now, now))) <
-  Math.min(...hours.map(({ opening }) => opening(now, now)));
+const hours = new ActivityHours(activities.ACTIVITY_TIME_FIG[1]);
 
 function bossesOn(world: World, server: number): Record<number, Boss> {
   world.state.bosses ??= {};
@@ -129,7 +118,7 @@ function bossesOn(world: World, server: number): Record<number, Boss> {
       return [id, { ...boss, health: fullHealth(id, boss) }];
     }),
   );
-  if (isNew && isHour(world)) appear(world, server);
+  if (isNew && hours.isOn(world)) appear(world, server);
   return all[server];
 }
 const NEW = { level: 1, state: QUIET, health: 0, wasBeaten: false, returnsAt: 0 };
@@ -153,8 +142,6 @@ function renew(world: World, server: number, id: number, state: number): void {
 
 function appear(world: World, server: number): void {
   renew(world, server, WORLD_BOSS_ID, FOUGHT);
-  world.agenda.drop('bossStruck', about => about.server === server);
-  world.agenda.add('bossStruck', world.clock.now + STRIKES, { server });
 }
 
 function depart(world: World, server: number): void {
@@ -255,11 +242,10 @@ const dealtBy = (resident: Role) => powerOf(resident) * DAMAGE_OF_POWER * (0.7 +
 
 const oneOf = <Entry>(entries: readonly Entry[]) => entries[Math.floor(entries.length * Math.random())];
 
-function letResidentStrike(world: World, server: number): void {
-  if (bossOn(world, server, WORLD_BOSS_ID).state !== FOUGHT) return;
-  const resident = oneOf(world.residentsOn(server));
-  if (resident) strike(resident, WORLD_BOSS_ID, dealtBy(resident), FIGHT_TIME);
-  world.agenda.add('bossStruck', world.clock.now + STRIKES, { server });
+function strikeWorldBoss(resident: Role): void {
+  const { state, world } = resident;
+  if (bossOn(world, state.server, WORLD_BOSS_ID).state !== FOUGHT) return;
+  strike(resident, WORLD_BOSS_ID, dealtBy(resident), FIGHT_TIME);
 }
 
 /** Far enough for it, and not too far. */
@@ -375,23 +361,18 @@ const battles: BattleKind = {
   },
 };
 
-const onServers = (happens: (world: World, server: number) => void) => (world: World) => {
-  for (const server of world.servers) happens(world, server);
-};
-
 export const bosses = {
   enter: tellBosses,
   newDay: tellBosses,
 
-  regularly: hours.flatMap(({ closing, opening }) => [
-    { when: opening, happens: onServers(appear) },
-    { when: closing, happens: onServers(depart) },
-  ]),
+  regularly: hours.regularly(appear, depart),
   due: {
-    bossStruck: (world, { server }) => letResidentStrike(world, server),
     bossReturns: (world, { boss, server }) => renew(world, server, boss, QUIET),
   },
-  habits: [{ interval: FIELD_STRIKES, act: roamField }],
+  habits: [
+    { during: hours, interval: STRIKES, act: strikeWorldBoss },
+    { interval: FIELD_STRIKES, act: roamField },
+  ],
 
   battles: { [BOSS]: battles },
 

@@ -4,6 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { GameClient } from '#tests/GameClient';
+import { ActivityHours } from '../server/ActivityHours.ts';
 import { type Channel, listeners } from '../server/Audience.ts';
 import { ladder } from '../server/arena.ts';
 import { Board } from '../server/Board.ts';
@@ -134,7 +135,7 @@ test('an event counts points in its hours, and pays its ranks by mail', async ()
   };
   expect(() => event.score(role, 1)).toThrow('Refused');
   const hours = [20, 21].map(hour => new Date(2026, 0, 2, hour).getTime());
-  expect(Object.values(event.hours(world))).toEqual(hours);
+  expect(Object.values(event.hours.next(world))).toEqual(hours);
   go('20:00');
   event.score(role, 3);
   event.score(world.residentsOn(HOME)[0] as Role, 4);
@@ -147,6 +148,33 @@ test('an event counts points in its hours, and pays its ranks by mail', async ()
   world.clock.set({ weekday: 5, time: '20:30' });
   world.agenda.settle();
   expect(event.board.rankOf(role)).toBe(0);
+});
+
+test.each<[string, boolean, string, string, string]>([
+  ['11:59', false, '12:00', '12:30', '12:00'],
+  ['12:00', true, '12:00', '12:30', '12:05'],
+  ['12:29', true, '12:00', '12:30', '18:35'],
+  ['12:30', false, '18:30', '19:00', '18:35'],
+])('an activity with two times a day at %s', (time, isOn, start, end, nextAct) => {
+  vi.useFakeTimers({ now: new Date(`2026-01-05T${time}`), toFake: ['Date'] });
+  const hours = new ActivityHours({
+    days: [1],
+    openTimes: [
+      [
+        [12, 0],
+        [12, 30],
+      ],
+      [
+        [18, 30],
+        [19, 0],
+      ],
+    ],
+  });
+  const world = worldOf();
+  const at = (clock: string) => new Date(`2026-01-05T${clock}`).getTime();
+  const now = at(time);
+  expect([hours.isOn(world), hours.next(world)]).toEqual([isOn, { start: at(start), end: at(end) }]);
+  expect(hours.every(5 * 60_000)(now, now)).toBe(at(nextAct));
 });
 
 test('draws follow the rates that players see', () => {

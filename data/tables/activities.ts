@@ -14,7 +14,9 @@ declare module './Tables.ts' {
   interface ActivityRow extends Row {
     /** Of its button: the middle of the picture's name. */
     picture?: string;
-    /** When it is open every day, each time from one hour and minute to another. */
+    /** 1 to 7 for Monday to Sunday; without them, every day. */
+    days?: readonly number[];
+    /** When it is open on its days, each time from one hour and minute to another. */
     openTimes?: readonly (readonly [from: DayTime, to: DayTime])[];
   }
   /** Keyed by gift. */
