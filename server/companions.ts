@@ -3,6 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { god, guardMonster, relic, totem, totemBond } from '#data/messages/Records';
 import type { Feature } from './Feature.ts';
+import { tellGods } from './gods.ts';
 import type { Role, RoleParts } from './Role.ts';
 import { newRelic, tellRelics } from './relics.ts';
 
@@ -48,7 +49,10 @@ function companionsAt(level: number): Pick<RoleParts, 'companions' | 'totems'> {
           ...{ slotBookIds: [1, 3, 5, 6, 0, 0], slotStates: [1, 1, 1, 1, 0, 0], lockValue: 8 },
         }),
       ),
-      gods: numbers(level, 110, 3).map(id => ({ id, level: 10, star: id, templeSlot: id })),
+      gods: numbers(level, 110, 4).map(id => {
+        const grown = Math.min(40, Math.floor(level / 5));
+        return { id, level: grown, star: 5 + id, templeSlot: id < 4 ? id : 0 };
+      }),
       beasts: numbers(level, 80, 4).map(id => ({
         id,
         level: 2,
@@ -72,9 +76,9 @@ export const companions = {
   grown: companionsAt,
 
   enter(role) {
-    const { gods, beasts: guardMonsters } = role.state.companions;
+    const { beasts: guardMonsters } = role.state.companions;
     tellRelics(role);
-    role.send(ID.SC_GODS_INFO, { gods });
+    tellGods(role);
     role.send(ID.SC_PROTECTOR_BEAST_INFO, { guardMonsters });
     tellTotems(role);
   },

@@ -1,8 +1,9 @@
-/** How relics grow at the local server, whatever a client asks for, and whom they help. */
+/** How relics and gods grow at the local server, whatever a client asks for, and whom they help. */
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { RELIC_OP } from '#game/model/battle/relicGains';
 import { GameClient } from '#tests/GameClient';
+import { heroSide } from '../server/BattleSides.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
 import { powerOf } from '../server/HeroRoster.ts';
 import type { Role } from '../server/Role.ts';
@@ -104,4 +105,63 @@ test('heroes are stronger by the relic at their side, which is one at a time', a
   await player.send(ID.CS_DEMON_WEAPON_JOIN_OUT_TEAM, { id: PLACED, Formation: 1 });
   await player.next(ID.SC_DEMON_WEAPON_DATA_UPDATE);
   expect([relic(PLACED).formationPos, relic(FREE).formationPos]).toEqual([1, 0]);
+});
+
+// ---- gods
+
+const [WITH_LEADER, LONELY, ABSENT] = [1, 4, 6];
+const [INCENSE, JADE] = [362_101, 1001];
+const god = (id: number) => {
+  const found = role.state.companions.gods.find(one => one.id === id);
+  if (!found) throw new Error(`No god ${id}`);
+  return found;
+};
+type GodRequest = typeof ID.CS_GODS_ACT | typeof ID.CS_GODS_LV_UP | typeof ID.CS_GODS_STAR_UP;
+
+test('a god is called, and raises its levels as far as its stars allow', async () => {
+  const ask = async (request: GodRequest) => {
+    await player.send(request, { id: ABSENT });
+    await player.next(ID.SC_GODS_INFO);
+  };
+  await ask(ID.CS_GODS_ACT);
+  await ask(ID.CS_GODS_LV_UP);
+  expect(god(ABSENT)).toEqual({ id: ABSENT, level: 1, star: 0, templeSlot: 0 });
+  god(ABSENT).level = 10;
+  expect(await player.refusal(ID.CS_GODS_LV_UP, { id: ABSENT })).toBe(4122);
+  await ask(ID.CS_GODS_STAR_UP);
+  await ask(ID.CS_GODS_STAR_UP);
+  await ask(ID.CS_GODS_LV_UP);
+  expect(god(ABSENT)).toMatchObject({ level: 11, star: 2 });
+  expect(await player.refusal(ID.CS_GODS_ACT, { id: ABSENT })).toBe(NOT_NOW);
+});
+
+test('a god strengthens the hero at its side, and comes along into battles', async () => {
+  const sideOf = () => heroSide(role).waves[0]?.heros.map(({ god }) => god.id);
+  const power = powerOf(role);
+  await player.send(ID.CS_GODS_WARE, { id: WITH_LEADER, pos: 0 });
+  await player.next(ID.SC_GODS_INFO);
+  expect([powerOf(role) < power, sideOf()?.[0]]).toEqual([true, 0]);
+  await player.send(ID.CS_GODS_WARE, { id: LONELY, pos: 1 });
+  await player.next(ID.SC_GODS_INFO);
+  expect(sideOf()?.[0]).toBe(LONELY);
+  const fighter = heroSide(role).waves[0]?.heros[0]?.god;
+  expect([fighter?.attack, fighter?.startSkillId, fighter?.actionSkillId]).not.toContain(0);
+});
+
+test('there are as many places as gods of a level open', async () => {
+  for (const { id } of role.state.companions.gods) god(id).level = 10;
+  expect(await player.refusal(ID.CS_GODS_WARE, { id: LONELY, pos: 4 })).toBe(4130);
+});
+
+test('gods who begin anew give everything back, and others may lose their place', async () => {
+  Object.assign(god(LONELY), { level: 1, star: 0 });
+  for (const id of [1, 2, 3]) god(id).level = id === 3 ? 20 : 10;
+  const [incense, jade] = [owned(INCENSE), owned(JADE)];
+  await player.send(ID.CS_GODS_REBIRTH, { ids: [LONELY, LONELY] });
+  await player.next(ID.SC_GODS_INFO);
+  expect([owned(INCENSE) - incense, jade - owned(JADE), god(LONELY).level]).toEqual([2, 200, 0]);
+  expect([1, 2, 3].map(id => god(id).templeSlot)).toEqual([0, 2, 3]);
+  for (const ids of [[], [2], [LONELY], [ABSENT]]) {
+    expect(await player.refusal(ID.CS_GODS_REBIRTH, { ids })).toBe(NOT_NOW);
+  }
 });

@@ -1,4 +1,4 @@
-/** Windows for relics: what they ask for, and what they refuse by themselves. */
+/** Windows for relics and gods: what they ask for, and what they refuse by themselves. */
 import { beforeEach, expect, test } from 'vitest';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -7,6 +7,7 @@ import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { DisplayNode, List } from '#engine';
 import { RELIC_OP } from '#game/model/battle/relicGains';
+import { GodsData } from '#game/model/hero/GodsData';
 import { startPlay } from '#tests/play';
 import { itemRecord } from '../server/BagChange.ts';
 import { lineupEntry, newHero } from '../server/HeroRoster.ts';
@@ -104,4 +105,64 @@ test('a book takes the place of another one only when the player agrees', () => 
   game.tap(GameGlobal.viewer.getView('RELICS_REPLACE_UI')?.yesBtn as DisplayNode);
   game.frames();
   expect(game.sent(ID.CS_DEMON_WEAPON_ENCHANT)).toEqual([{ id: 1, Enchant: 3 }]);
+});
+
+// ---- gods
+
+const [TOKEN, INCENSE] = [362_001, 362_101];
+const god = (id: number, level: number, star: number, templeSlot = 0) => ({ id, level, star, templeSlot });
+const tellGods = (...gods: ReturnType<typeof god>[]) => game.reply(ID.SC_GODS_INFO, { gods });
+
+test('a god that needs a star for its next level leads to its stars', () => {
+  own([INCENSE, 99]);
+  tellGods(god(1, 10, 0));
+  const win = game.open('HERO_GODS_CULTIVATE_VIEW', 1);
+  tapCell(win.pageBar, 1);
+  const { growthGrp, toStarBtn } = win.pagesGrp.levelGrp;
+  expect([growthGrp.buttonsGrp.goBtn.visible, growthGrp.noteLbl.text]).toEqual([
+    false,
+    '升到2星后可以继续升级',
+  ]);
+  game.tap(toStarBtn);
+  expect([win.pagesGrp.starGrp.visible, game.sent(ID.CS_GODS_LV_UP)]).toEqual([true, []]);
+});
+
+test('a new star is celebrated with what it has changed', () => {
+  own([TOKEN, 9], [362_102, 99]);
+  tellGods(god(1, 1, 2));
+  const win = game.open('HERO_GODS_CULTIVATE_VIEW', 1);
+  tapCell(win.pageBar, 2);
+  game.tap(win.pagesGrp.starGrp.growthGrp.buttonsGrp.goBtn);
+  expect(game.sent(ID.CS_GODS_STAR_UP)).toEqual([{ id: 1 }]);
+  tellGods(god(1, 1, 3));
+  const told = GameGlobal.viewer.getView('HERO_GODS_STAR_SUCCESS_VIEW');
+  expect(told?.stepsGrp.afterGrp.skillList.items).toMatchObject([
+    { type: 1, isNew: false },
+    { type: 2, isNew: true },
+    { type: 3, isNew: false },
+  ]);
+});
+
+test('whoever is ticked to begin anew is let go of when the gods change', () => {
+  own([1001, 500]);
+  tellGods(god(1, 3, 1), god(2, 0, 0), god(3, 5, 1, 1));
+  const temple = game.open('HERO_GODS_TEMPLE_VIEW');
+  game.tap(temple.resetBtn);
+  const cards = () => temple.godList.items as readonly { god: { id: number }; isPicking: boolean }[];
+  expect(cards().flatMap(({ god, isPicking }) => (isPicking ? god.id : []))).toEqual([1]);
+  const index = cards().findIndex(({ isPicking }) => isPicking);
+  game.tap((temple.godList.cellAt(index) as unknown as Skin<'GodCardSkin'>).pickBox);
+  tellGods(god(2, 1, 0));
+  game.tap(temple.resetBtn);
+  game.tap(temple.pickGrp.confirmBtn);
+  expect(game.tips()).toEqual(['请先选择要重置的神灵']);
+});
+
+test.each([
+  [0, { color: 1, count: 0 }],
+  [5, { color: 1, count: 5 }],
+  [6, { color: 2, count: 1 }],
+  [30, { color: 6, count: 5 }],
+])('%i stars of a god take colour and number', (star, band) => {
+  expect(GodsData.starBand(star)).toEqual(band);
 });

@@ -423,7 +423,7 @@ test('gods who begin anew make room for fewer others, the weakest go first', () 
     heroes()
       .getGodsByIds([3])
       ?.map(({ id }) => id),
-  ).toEqual([1]);
+  ).toEqual([2]);
   const [first] = heroes().gods;
   game.reply(ID.SC_GODS_INFO, { gods: [god(1, 31, 0)] });
   expect([heroes().gods[0], first?.level]).toEqual([first, 31]);
@@ -431,7 +431,7 @@ test('gods who begin anew make room for fewer others, the weakest go first', () 
     heroes()
       .sortGodEntries(heroes().gods)
       .map(({ id }) => id),
-  ).toEqual([3, 2, 1]);
+  ).toEqual([3, 2, 1, 6, 5, 4]);
 });
 
 test('forging takes the item for it before any equipment', () => {

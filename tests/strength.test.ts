@@ -52,6 +52,7 @@ test.each<[string, (role: Role) => void]>([
   ['spirit steps', ({ state }) => Object.assign(state, { spiritSteps: {} })],
   ['formations', ({ state }) => Object.assign(state.formations, { all: [] })],
   ['relics', ({ state }) => Object.assign(state.companions, { relics: [] })],
+  ['gods', ({ state }) => Object.assign(state.companions, { gods: [] })],
 ])('heroes are weaker without their %s', (_, takeAway) => {
   const power = powerOf(role);
   takeAway(role);

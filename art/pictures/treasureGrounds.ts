@@ -193,6 +193,20 @@ export const pictures: Pictures = {
       pagoda(brush, 660, ridge(660) + 8, 1, '#1e1232', '#ffdf9a', 3);
     },
   }),
+  bg_gods_hall_png: place({
+    sky: ['#17264f', '#3f5f9c', '#c9b8c4', '#ffe2a8', '#e8b878'],
+    far: '#8f9cc4',
+    near: '#5f6ea4',
+    haze: '#fff0cc',
+    floor: ['#fff0d0', '#8a7ab4'],
+    light: '#fff3c0',
+    seed: 907,
+    furnish(brush, ridge) {
+      pagoda(brush, 70, ridge(70) + 8, 1.4, '#3a4478', '#ffe9a8', 5);
+      pagoda(brush, 684, ridge(684) + 8, 1.2, '#3a4478', '#ffe9a8', 4);
+      birds(brush, 220, 430, 1, '#3a4478');
+    },
+  }),
   bg_soul_valley_png: place({
     sky: ['#04141a', '#0d3a40', '#1f7470', '#7ac4a8', '#1f5a56'],
     far: '#2f7470',

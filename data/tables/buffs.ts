@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { talismanSkills } from './charms.ts';
+import { godBuffs } from './gods.ts';
 import { talentBuffs } from './passives.ts';
 import type { BuffRow, TableData } from './Tables.ts';
 
@@ -138,5 +139,5 @@ const rowsOf = (buffs: Record<string, { id: number } & Omit<BuffRow, 'id'>>) =>
   Object.fromEntries(Object.values(buffs).map(({ id, ...row }) => [id, row]));
 
 export const tables = {
-  BUFF_FIG: { ...talismanSkills, ...rowsOf(ailments), ...rowsOf(supports), ...talentBuffs },
+  BUFF_FIG: { ...talismanSkills, ...rowsOf(ailments), ...rowsOf(supports), ...talentBuffs, ...godBuffs },
 } satisfies TableData;

@@ -8,6 +8,7 @@ import { bossRewards } from './bosses.ts';
 import { speedUpItems } from './buildings.ts';
 import { formationItems } from './formations.ts';
 import { equipmentId, gear } from './gear.ts';
+import { godItems } from './gods.ts';
 import { heroes, trueForms } from './heroes.ts';
 import { growthItems } from './heroGrowth.ts';
 import { lookItems } from './looks.ts';
@@ -84,6 +85,7 @@ export const tables = {
     ...gear,
     ...lookItems,
     ...relicItems,
+    ...godItems,
     ...totemItems,
     ...speedUpItems,
     ...techniqueItems,

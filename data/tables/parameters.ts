@@ -6,6 +6,7 @@ import { speedUpItems } from './buildings.ts';
 import { cloudParameters } from './cloud.ts';
 import { dailyParameters } from './dailyDungeons.ts';
 import { gearParameters } from './gear.ts';
+import { godParameters } from './gods.ts';
 import { REALM_LEVELS } from './levels.ts';
 import { wishes } from './recruits.ts';
 import { relicParameters } from './relics.ts';
@@ -23,6 +24,7 @@ export const tables = {
     ...cloudParameters,
     ...dailyParameters,
     ...gearParameters,
+    ...godParameters,
     ...relicParameters,
     ...unionParameters,
     /** The level from which on players may speak on the channels. */
@@ -89,17 +91,6 @@ export const tables = {
     1870: { value: [50] },
     /** Days of a server after which heroes have places for gods and beasts. */
     1924: { value: [3] },
-    /** So many gods of a level open each place for another one. */
-    1926: {
-      value: [
-        [1, 1],
-        [2, 10],
-        [3, 20],
-        [3, 40],
-        [3, 60],
-        [3, 80],
-      ],
-    },
     /** The garden's recipe: two ingredients, and what they make. */
     1961: {
       value: [

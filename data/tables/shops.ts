@@ -5,6 +5,7 @@
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { gearOf } from './gear.ts';
+import { godGoods } from './gods.ts';
 import { heroes } from './heroes.ts';
 import { tables as items } from './items.ts';
 import { relicGoods } from './relics.ts';
@@ -112,6 +113,7 @@ const SHOPS: readonly Shop[] = [
       ...[209_901, 209_902],
       ...relicGoods.care,
       ...relicGoods.relics,
+      ...godGoods,
     ],
   },
   {

@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { ailments, supports } from './buffs.ts';
+import { godSkills } from './gods.ts';
 import { attackKindOf, energySkill, heroes, normalSkill, ownFigures, type Role } from './heroes.ts';
 import { monsters } from './monsters.ts';
 import { relicSkills } from './relics.ts';
@@ -110,5 +111,6 @@ export const tables = {
       ]),
     ),
     ...relicSkills,
+    ...godSkills,
   },
 } satisfies TableData;

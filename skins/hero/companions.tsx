@@ -1,6 +1,7 @@
 /** What the windows of relics, gods and totems share. */
 import { GrowthStars } from '../common/panels.tsx';
 import { colour, text } from '../common/theme.ts';
+import { Answers, FlowDialog } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
 
 const SIZE = 104;
@@ -47,4 +48,19 @@ export const SkillSheet = ({
     <button id="skillBtn" skin="SmallQuietButton" label={button} right={0} top={0} />
     <richLabel id="descLbl" {...text.body} color={colour.soft} left={4} right={4} top={82} maxLines={lines} />
   </group>
+);
+
+/** Asks before one of them leaves its hero. */
+export const ReplaceCompanionSkin = () => (
+  <FlowDialog title="替换">
+    <richLabel
+      id="descLbl"
+      {...text.body}
+      alignX="center"
+      maxWidth={520}
+      text="它正在守护这名英雄，确定要让它离开吗？"
+    />
+    <list id="heroList" touchable={false} childrenTouchable={false} />
+    <Answers yes="替换" />
+  </FlowDialog>
 );

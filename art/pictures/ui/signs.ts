@@ -40,6 +40,10 @@ const STARS = {
   won: ['#fff3b0', '#ffcf4a', '#e08a1c', '#6e3d08'],
   /** Worth more than those that were won first. */
   great: ['#ffd0c0', '#f2503a', '#a3180f', '#43080a'],
+  jade: ['#e4fff0', '#5fd6a4', '#1f8a64', '#0b4030'],
+  azure: ['#e4f6ff', '#62b8f4', '#2468b8', '#0c2c5c'],
+  violet: ['#f6e6ff', '#c08af0', '#7636b4', '#34125c'],
+  white: ['#ffffff', '#f4f4ff', '#b8b8dc', '#4a4a74'],
 } as const;
 
 export const star = (kind: keyof typeof STARS): Picture => ({

@@ -61,6 +61,8 @@ declare module '#core/GameMessager' {
     HERO_STAGE_INFO_CHANGE: [];
     BEAST_INFO_UPDATE: [];
     HERO_GODS_UPDATE: [];
+    /** A god was ticked to begin anew, or let go. */
+    HERO_GODS_REBIRCH_CHANGE: [god: number, isPicked: boolean];
     HUASHEN_UPDATE: [];
   }
 }

@@ -3,11 +3,12 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
+import { godPlaces, withoutPlace } from '../battle/godGains.ts';
 import type { Reply } from '../Reply.ts';
 import { DemonWeaponData } from './DemonWeaponData.ts';
 import { GodsData } from './GodsData.ts';
 import { GuardMonsterData } from './GuardMonsterData.ts';
-import { type GodEntry, openGodPlaces, sortGods, surplusGods } from './gods.ts';
+import { type GodEntry, sortGods } from './gods.ts';
 import { LINEUP_PLACES } from './HeroRoster.ts';
 import {
   type Book,
@@ -99,7 +100,9 @@ export class HeroCompanions extends WornThings {
 
   /** Those who would lose their place if these gods began anew. */
   getGodsByIds(ids: readonly number[]): GodsData[] | undefined {
-    return surplusGods(this.gods, openGodPlaces(this.gods, ids));
+    const levels = this.gods.map(({ id, level }) => (ids.includes(id) ? 0 : level));
+    const surplus = withoutPlace(ConfigUtil.getRow, this.gods, godPlaces(ConfigUtil.getRow, levels));
+    return surplus.length > 0 ? surplus : undefined;
   }
 
   hasGodImage(id: number): boolean {
@@ -107,10 +110,19 @@ export class HeroCompanions extends WornThings {
   }
 
   /** Whether a god waits while there is a place for it. */
-  hasGodNotice(): boolean {
+  hasFreeGod(): boolean {
     const owned = this.getGodEntries();
     const placed = owned.filter(({ templeSlot }) => templeSlot > 0);
-    return owned.length > placed.length && placed.length < openGodPlaces(this.gods);
+    const places = godPlaces(
+      ConfigUtil.getRow,
+      this.gods.map(({ level }) => level),
+    );
+    return owned.length > placed.length && placed.length < places;
+  }
+
+  /** Whether something can be done for any of them. */
+  hasGodNotice(): boolean {
+    return this.hasFreeGod() || this.gods.some(god => god.canGrow());
   }
 
   // ---- guardian beasts

@@ -7,6 +7,7 @@ import { HeroFateWin } from './charms/HeroFateWin.ts';
 import { MagicDetail } from './charms/MagicDetail.ts';
 import { MagicFusionSelectView } from './charms/MagicFusionSelectView.ts';
 import { MagicSelectScroller } from './charms/MagicSelectScroller.ts';
+import { ReplaceBeastIntoView } from './companions/ReplaceBeastIntoView.ts';
 import { EquipFuMoItemSelectView } from './equip/EquipFuMoItemSelectView.ts';
 import { EquipFuMoView } from './equip/EquipFuMoView.ts';
 import { EquipInfoPop } from './equip/EquipInfoPop.ts';
@@ -22,6 +23,14 @@ import { MountTotalPro } from './gear/MountTotalPro.ts';
 import { OneKeyTrainView } from './gear/OneKeyTrainView.ts';
 import { ShenBingSelectScroll } from './gear/ShenBingSelectScroll.ts';
 import { ShenBingTotalPop } from './gear/ShenBingTotalPop.ts';
+import { HeroGodsCultivateView } from './gods/HeroGodsCultivateView.ts';
+import { HeroGodsInfoView } from './gods/HeroGodsInfoView.ts';
+import { HeroGodsLostImageView } from './gods/HeroGodsLostImageView.ts';
+import { HeroGodsMainView } from './gods/HeroGodsMainView.ts';
+import { HeroGodsReplaceView } from './gods/HeroGodsReplaceView.ts';
+import { HeroGodsSkillPreviewView } from './gods/HeroGodsSkillPreviewView.ts';
+import { HeroGodsStarSuccessView } from './gods/HeroGodsStarSuccessView.ts';
+import { HeroGodsTempleView } from './gods/HeroGodsTempleView.ts';
 import { HeroAwakingWin } from './HeroAwakingWin.ts';
 import { HeroAwarkSuccessView } from './HeroAwarkSuccessView.ts';
 import { HeroBoundUI } from './HeroBoundUI.ts';
@@ -109,6 +118,16 @@ export const windows = {
   SOUL_REFINE_VIEW: SoulRefineView,
   SOUL_SELECTSCROLLER: SoulSelectScroller,
   WEN_INFO: WenInfoPop,
+  REPLACE_BEAST_INFO_VIEW: ReplaceBeastIntoView,
+  // Gods.
+  HERO_GODS_CULTIVATE_VIEW: HeroGodsCultivateView,
+  HERO_GODS_INFO_VIEW: HeroGodsInfoView,
+  HERO_GODS_LOST_IMAGE_VIEW: HeroGodsLostImageView,
+  HERO_GODS_MAIN_VIEW: HeroGodsMainView,
+  HERO_GODS_REPLACE_VIEW: HeroGodsReplaceView,
+  HERO_GODS_SKILL_PREVIEW_VIEW: HeroGodsSkillPreviewView,
+  HERO_GODS_STAR_SUCCESS_VIEW: HeroGodsStarSuccessView,
+  HERO_GODS_TEMPLE_VIEW: HeroGodsTempleView,
   // Relics.
   HERO_RELICS: HeroRelicsWin,
   HERO_RELICS_SELECT: HeroRelicsSelectView,

@@ -153,7 +153,9 @@ export class HeroSlots {
 
     this.god = heroes().gods.find(({ templeSlot }) => templeSlot === hero.lineupPosition);
     this.godItem.parseRecord(this.god);
-    UIUtil.setRedDot(this.win.godSlot, !this.god && heroes().hasGodNotice());
+    const { god } = this;
+    const waits = god ? god.canLevelUp() || god.canStarUp() : heroes().hasFreeGod();
+    UIUtil.setRedDot(this.win.godSlot, waits);
   }
 
   private onBeastTap(): void {

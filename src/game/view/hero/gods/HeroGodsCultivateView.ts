@@ -1,0 +1,197 @@
+/** The player goes along all gods, calls them, and raises their levels and stars. */
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, heroes, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { Button } from '#engine';
+import type { GodsData } from '#game/model/hero/GodsData';
+import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { GodFigure } from './GodFigure.ts';
+import { GodsSkillItemRender } from './GodsSkillItemRender.ts';
+import { godSkillText, nameOf, percent, showGodStars } from './godTexts.ts';
+import { HeroGodsTabRender } from './HeroGodsTabRender.ts';
+
+const { SC_GODS_INFO } = ServerConst.MESSAGE_ID;
+
+const Tab = { INFO: 1, LEVEL: 2, STAR: 3 } as const;
+type TabType = (typeof Tab)[keyof typeof Tab];
+const TABS: readonly PageTab<TabType>[] = [
+  { type: Tab.INFO, name: '信息' },
+  { type: Tab.LEVEL, name: '升级' },
+  { type: Tab.STAR, name: '升星' },
+];
+
+const RULE = 242;
+const TITLE = '神灵';
+const ASLEEP = '请先请来这位神灵';
+/** Of the figure, from its feet. */
+const WAIST = -150;
+
+export interface HeroGodsCultivateView extends Skin<'GodsGrowthSkin'> {}
+export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
+  /** They keep their places while the window is open. */
+  private sortedGods: readonly GodsData[] = [];
+  private readonly figure = new GodFigure(this.figureGrp);
+  private readonly levelPanel = new GrowthPanel(this.pagesGrp.levelGrp.growthGrp, (_, button) =>
+    this.grow('level', button),
+  );
+  private readonly starPanel = new GrowthPanel(this.pagesGrp.starGrp.growthGrp, (_, button) =>
+    this.grow('star', button),
+  );
+
+  constructor() {
+    super('GodsGrowthSkin', HeroGodsTabRender);
+    const { infoGrp, levelGrp, starGrp } = this.pagesGrp;
+    infoGrp.attrList.itemRenderer = HeroAttrItemRenderer;
+    infoGrp.skillList.itemRenderer = GodsSkillItemRender;
+    infoGrp.wakeGrp.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, this.call, this);
+    UIUtil.onTap(levelGrp.toStarBtn, this.goToStars, this);
+    UIUtil.onTap(starGrp.skillsBtn, () => GameGlobal.viewer.show('HERO_GODS_SKILL_PREVIEW_VIEW', this.hero));
+    UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('HERO_GODS_INFO_VIEW', this.hero, true));
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, TITLE));
+    listen(this, {
+      [MessageConst.HERO_GODS_UPDATE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  /** Without a god it is the first one. */
+  override onOpen(god = 0): void {
+    this.sortedGods = heroes().sortGodEntries(heroes().gods);
+    this.start({ id: god });
+  }
+
+  // ---- the gods
+
+  protected heroes(): readonly GodsData[] {
+    return this.sortedGods;
+  }
+
+  protected heroWaits(god: GodsData): boolean {
+    return god.canGrow();
+  }
+
+  protected tabsOf(): readonly PageTab<TabType>[] {
+    return TABS;
+  }
+
+  protected override tabWaits(tab: TabType, god: GodsData): boolean {
+    return tab === Tab.LEVEL ? god.canLevelUp() : tab === Tab.STAR && god.canStarUp();
+  }
+
+  protected override canChoose(tab: TabType): boolean {
+    const isThere = tab === Tab.INFO || this.hero?.owned === true;
+    if (!isThere) GameGlobal.tips.tipAlt(ASLEEP);
+    return isThere;
+  }
+
+  protected showHero(god: GodsData): void {
+    if (!god.owned) this.tab = Tab.INFO;
+    this.nameLbl.elements = god.owned ? nameOf(god) : nameOf(god).slice(0, 1);
+    this.figure.show(god.id);
+    UIUtil.setGray(this.figure, !god.owned);
+    showGodStars(this.starGrp, god.star);
+  }
+
+  // ---- the pages
+
+  protected showPage(tab: TabType, god: GodsData): boolean {
+    const { infoGrp, levelGrp, starGrp } = this.pagesGrp;
+    infoGrp.visible = tab === Tab.INFO;
+    levelGrp.visible = tab === Tab.LEVEL;
+    starGrp.visible = tab === Tab.STAR;
+    if (tab === Tab.INFO) this.showInfo(god);
+    else if (tab === Tab.LEVEL) this.showLevels(god);
+    else this.showStarPage(god);
+    return true;
+  }
+
+  private showInfo(god: GodsData): void {
+    const { attrList, noSkillLbl, rateLbl, skillList, wakeGrp } = this.pagesGrp.infoGrp;
+    const { config, owned, star } = god;
+    attrList.items = god.totalAttrs().map(([attr, value]) => [attr, value, 1]);
+    rateLbl.elements = [{ text: `守护的英雄获得神灵属性的${percent(config?.rate ?? 0)}` }];
+    skillList.items = god.starSkills(star);
+    noSkillLbl.visible = star === 0;
+    wakeGrp.visible = !owned;
+    wakeGrp.costList.items = config ? [config.cost] : [];
+    UIUtil.setRedDot(wakeGrp.wakeBtn, god.canActivate());
+  }
+
+  private showLevels(god: GodsData): void {
+    const { growthGrp, toStarBtn } = this.pagesGrp.levelGrp;
+    const step = (level: number) => ({ name: `${level}级`, attrs: god.levelAttrs(level) });
+    const costOf = (from: number) => {
+      const cost = god.levelCost(from + 1);
+      return cost && [cost];
+    };
+    const { level } = god;
+    const star = god.starNeededForNextLevel();
+    this.levelPanel.show({
+      ...{ now: step(level), next: costOf(level) ? step(level + 1) : null },
+      ...{ from: level, costOf, barrier: star > 0 ? `升到${star}星后可以继续升级` : undefined },
+    });
+    toStarBtn.visible = star > 0;
+    growthGrp.buttonsGrp.goBtn.visible = star === 0;
+  }
+
+  private showStarPage(god: GodsData): void {
+    const { star } = god;
+    const step = (at: number) => ({ name: `${at}星`, attrs: god.starAttrs(at) });
+    const costOf = (from: number) => god.starCost(from + 1);
+    const [, after] = god.starSkillChange(star);
+    const skill = after && godSkillText(after.id);
+    this.starPanel.show({
+      ...{ now: step(star), next: costOf(star) ? step(star + 1) : null, from: star, costOf },
+      note: skill ? [{ text: `${star === 0 ? '领悟' : '提升'}神技　${skill.name} ${skill.step}` }] : [],
+    });
+  }
+
+  // ---- what can be done
+
+  private goToStars(): void {
+    this.tab = Tab.STAR;
+    this.refreshTabs();
+  }
+
+  private call(): void {
+    const { hero: god } = this;
+    if (!god?.config || !items().hasAllCosts([god.config.cost], true)) return;
+    ask(this, {
+      send: () => heroCtrl().sendGodActivate(god.id),
+      answer: SC_GODS_INFO,
+      grows: () => Number(god.owned),
+      button: this.pagesGrp.infoGrp.wakeGrp.wakeBtn,
+      done: () => this.shine(god),
+    });
+  }
+
+  /** A new star is celebrated in a window of its own. */
+  private grow(what: 'level' | 'star', button: Button): void {
+    const { hero: god } = this;
+    if (!god) return;
+    ask(this, {
+      send: () =>
+        what === 'level' ? heroCtrl().sendGodCultivate(god.id) : heroCtrl().sendGodCultivate2(god.id),
+      answer: SC_GODS_INFO,
+      grows: () => god[what],
+      button,
+      done: () => {
+        if (what === 'star') GameGlobal.viewer.show('HERO_GODS_STAR_SUCCESS_VIEW', god);
+        else this.shine(god);
+      },
+    });
+  }
+
+  private shine(god: GodsData): void {
+    if (god === this.hero) UIUtil.playEffectClip(this, this.figureGrp, 1.5, true, 0, WAIST);
+  }
+}

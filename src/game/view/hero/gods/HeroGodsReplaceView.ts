@@ -1,0 +1,46 @@
+/** The gods that could stand by a hero. It stays open, so that the player sees where they stand now. */
+import { BaseView } from '#core/base/BaseView';
+import { LocalDataConst } from '#core/const/LocalDataConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { heroes } from '#core/features';
+import { listen } from '#core/news';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { HeroGodsReplaceRender } from './HeroGodsReplaceRender.ts';
+
+const { GODS_REPLACE_SELECTED } = LocalDataConst.CHECK_FIELD;
+
+const remembered = () => LocalDataUtil.getRoleValue<Record<string, boolean>>('CHK_SELECTED', {});
+
+export interface HeroGodsReplaceView extends Skin<'GodPlaceSkin'> {}
+export class HeroGodsReplaceView extends BaseView {
+  /** In the line-up. */
+  private place = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'GodPlaceSkin';
+    this.pickList.itemRenderer = HeroGodsReplaceRender;
+    UIUtil.onChange(this.freeBox, () => {
+      LocalDataUtil.setRoleValue('CHK_SELECTED', {
+        ...remembered(),
+        [GODS_REPLACE_SELECTED]: this.freeBox.selected,
+      });
+      this.refresh();
+    });
+    listen(this, { [MessageConst.HERO_GODS_UPDATE]: this.refresh });
+  }
+
+  override onOpen(place = 0): void {
+    this.place = place;
+    this.freeBox.selected = remembered()[GODS_REPLACE_SELECTED] ?? false;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const owned = this.place ? heroes().getGodEntries() : [];
+    const shown = owned.filter(({ templeSlot }) => !this.freeBox.selected || templeSlot === 0);
+    this.pickList.items = shown.map(godData => ({ godData, pos: this.place }));
+    this.emptyGrp.visible = shown.length === 0;
+  }
+}

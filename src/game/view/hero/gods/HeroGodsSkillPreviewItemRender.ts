@@ -1,0 +1,24 @@
+/** A step of a god's skill; those that were reached stand out. */
+import { ItemRenderer } from '#engine';
+import type { GodSkillStep } from '#game/model/hero/GodsData';
+import { godSkillText } from './godTexts.ts';
+
+const [REACHED, AHEAD] = [0x14703f, 0x8a6f4a];
+
+export interface HeroGodsSkillPreviewItemRender extends Skin<'GodSkillStepSkin'> {}
+export class HeroGodsSkillPreviewItemRender extends ItemRenderer<GodSkillStep> {
+  constructor() {
+    super();
+    this.skinName = 'GodSkillStepSkin';
+  }
+
+  protected override onData(): void {
+    const { id, isReached, star } = this.data;
+    const { name, step, text } = godSkillText(id);
+    const textColor = isReached ? REACHED : AHEAD;
+    this.nameLbl.text = `${name} ${step}`;
+    this.nameLbl.color = textColor;
+    this.starLbl.text = `${star}星解锁`;
+    this.descLbl.elements = [{ text, style: { textColor } }];
+  }
+}

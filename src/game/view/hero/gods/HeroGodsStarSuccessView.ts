@@ -1,0 +1,70 @@
+/** Celebrates a new star of a god, and shows what it has brought. */
+import { BaseView } from '#core/base/BaseView';
+import { AudioConst } from '#core/const/AudioConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { ease, tween } from '#engine';
+import type { GodsData } from '#game/model/hero/GodsData';
+import { GodFigure } from './GodFigure.ts';
+import { GodsStarSuccessSkillRender } from './GodsStarSuccessSkillRender.ts';
+import { nameOf, percent, showGodStars } from './godTexts.ts';
+
+/** Milliseconds: a turn of the light, the title's fall, and until each line has come. */
+const TURN = 4000;
+const FALL = 200;
+const LINE = 200;
+const TITLE_SCALE = 5;
+
+const [BEFORE, AFTER] = [{}, { textColor: 0xb5f38d }];
+
+export interface HeroGodsStarSuccessView extends Skin<'GodStarUpSkin'> {}
+export class HeroGodsStarSuccessView extends BaseView {
+  private readonly figure: GodFigure;
+
+  constructor() {
+    super();
+    this.skinName = 'GodStarUpSkin';
+    this.figure = new GodFigure(this.figureGrp);
+    for (const part of [this.stepsGrp.beforeGrp, this.stepsGrp.afterGrp]) {
+      part.skillList.itemRenderer = GodsStarSuccessSkillRender;
+    }
+  }
+
+  override onOpen(god?: GodsData | null): void {
+    if (!god) return;
+    const { star } = god;
+    const before = god.starSkills(Math.max(0, star - 1));
+    this.figure.show(god.id);
+    this.nameLbl.elements = nameOf(god);
+    const sides = [
+      [this.stepsGrp.beforeGrp, Math.max(0, star - 1), BEFORE],
+      [this.stepsGrp.afterGrp, star, AFTER],
+    ] as const;
+    for (const [part, at, style] of sides) {
+      showGodStars(part.starGrp, at);
+      part.boostLbl.elements = [
+        { text: '属性加成 ' },
+        { text: percent(god.starAttrs(at)[0]?.[1] ?? 0), style },
+      ];
+      part.skillList.items = god.starSkills(at).map((skill, i) => ({
+        ...skill,
+        isNew: at === star && before[i] !== undefined && before[i]?.id !== skill.id,
+      }));
+    }
+    this.reveal();
+  }
+
+  /** The title falls, then one part comes after the other. */
+  private reveal(): void {
+    const { lightImg, nameLbl, stepsGrp, titleLbl } = this;
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.UPGRADE_SUCC);
+    tween(lightImg, { loop: true }).to({ rotation: 360 }, TURN);
+    titleLbl.scaleX = titleLbl.scaleY = TITLE_SCALE;
+    tween(titleLbl).to({ scaleX: 1, scaleY: 1 }, FALL, ease.quadIn);
+    for (const [i, part] of [nameLbl, stepsGrp].entries()) {
+      part.alpha = 0;
+      tween(part)
+        .wait(FALL + i * LINE)
+        .to({ alpha: 1 }, LINE);
+    }
+  }
+}

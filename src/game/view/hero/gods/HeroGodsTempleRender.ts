@@ -1,0 +1,83 @@
+/** A god in the temple: it can be called, raised, or ticked to begin anew. */
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { tell } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { ItemRenderer } from '#engine';
+import type { GodsData } from '#game/model/hero/GodsData';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { GodFigure } from './GodFigure.ts';
+import { holderOf, nameOf, showGodStars } from './godTexts.ts';
+
+export interface GodCard {
+  readonly god: GodsData;
+  readonly isPicking: boolean;
+  readonly isPicked: boolean;
+}
+
+const ButtonState = { UNLOCK: 1, CULTIVATE: 2, GET: 3 } as const;
+const LABELS = { [ButtonState.UNLOCK]: '请神', [ButtonState.CULTIVATE]: '培养', [ButtonState.GET]: '获取' };
+
+const NAME_WIDTH = 290;
+
+/** Those who stand by a hero keep what they have. */
+export const isResettable = ({ level, owned, star, templeSlot }: GodsData): boolean =>
+  owned && templeSlot === 0 && level + star > 0;
+
+export interface HeroGodsTempleRender extends Skin<'GodCardSkin'> {}
+export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
+  static readonly ButtonState = ButtonState;
+
+  private state_: (typeof ButtonState)[keyof typeof ButtonState] = ButtonState.GET;
+  private readonly figure: GodFigure;
+
+  constructor() {
+    super();
+    this.skinName = 'GodCardSkin';
+    this.figure = new GodFigure(this.figureGrp);
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.actBtn, this.onButtonTap, this);
+    UIUtil.onChange(this.pickBox, () =>
+      tell(MessageConst.HERO_GODS_REBIRCH_CHANGE, this.data.god.id, this.pickBox.selected),
+    );
+  }
+
+  protected override onData(): void {
+    const { god, isPicked, isPicking } = this.data;
+    const { config, owned, star } = god;
+    this.figure.show(god.id);
+    UIUtil.setGray(this.figure, !owned);
+    this.nameLbl.elements = owned ? nameOf(god) : nameOf(god).slice(0, 1);
+    fitWidth(this.nameLbl, NAME_WIDTH);
+    showGodStars(this.starGrp, star);
+    const holder = holderOf(god);
+    this.placedImg.visible = holder !== '';
+    this.placedLbl.text = holder && `守护 ${holder}`;
+
+    const { CULTIVATE, GET, UNLOCK } = ButtonState;
+    this.state_ = owned ? CULTIVATE : god.canActivate() ? UNLOCK : GET;
+    this.costList.items = owned || !config ? [] : [config.cost];
+    this.actBtn.label = LABELS[this.state_];
+    this.actBtn.visible = !isPicking;
+    this.pickBox.visible = isPicking;
+    this.pickBox.selected = isPicked;
+    UIUtil.setRedDot(this.actBtn, god.canGrow());
+  }
+
+  private onButtonTap(): void {
+    const { god } = this.data;
+    if (this.state_ === ButtonState.CULTIVATE) GameGlobal.viewer.show('HERO_GODS_CULTIVATE_VIEW', god.id);
+    else if (this.state_ === ButtonState.GET) items().hasAllCosts(god.config ? [god.config.cost] : [], true);
+    else {
+      ask(this, {
+        send: () => heroCtrl().sendGodActivate(god.id),
+        answer: ServerConst.MESSAGE_ID.SC_GODS_INFO,
+        button: this.actBtn,
+      });
+    }
+  }
+}

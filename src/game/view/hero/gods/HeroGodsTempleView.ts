@@ -1,0 +1,104 @@
+/** The temple: all gods, to call them, to let them grow, and to let some of them begin anew. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { TextElement } from '#engine';
+import { sumCosts } from '#game/model/battle/growthCosts';
+import { type GodCard, HeroGodsTempleRender, isResettable } from './HeroGodsTempleRender.ts';
+
+const JADE = 1001;
+/** The parameter with the price. */
+const RESET = 1927;
+
+const NOTHING = '没有可以重置的神灵';
+const NOBODY = '请先选择要重置的神灵';
+const WARNING = { textColor: 0xb3261a };
+
+export interface HeroGodsTempleView extends Skin<'GodsTempleSkin'> {}
+export class HeroGodsTempleView extends BaseView {
+  /** Those that are ticked, while the player ticks. */
+  private readonly pickedIds = new Set<number>();
+  private isPicking = false;
+
+  constructor() {
+    super();
+    this.skinName = 'GodsTempleSkin';
+    this.godList.itemRenderer = HeroGodsTempleRender;
+    UIUtil.onTap(this.resetBtn, this.enterResetMode, this);
+    UIUtil.onTap(this.pickGrp.cancelBtn, this.exitResetMode, this);
+    UIUtil.onTap(this.pickGrp.confirmBtn, this.confirmReset, this);
+    listen(this, {
+      [MessageConst.HERO_GODS_UPDATE]: this.exitResetMode,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+      [MessageConst.HERO_GODS_REBIRCH_CHANGE]: (god, isPicked) => {
+        if (isPicked) this.pickedIds.add(god);
+        else this.pickedIds.delete(god);
+      },
+    });
+  }
+
+  override onOpen(): void {
+    this.exitResetMode();
+  }
+
+  private refresh(): void {
+    this.resetBtn.visible = !this.isPicking;
+    this.pickGrp.visible = this.isPicking;
+    this.godList.items = heroes()
+      .sortGodEntries(heroes().gods)
+      .map(
+        (god): GodCard => ({
+          ...{ god, isPicking: this.isPicking && isResettable(god) },
+          isPicked: this.pickedIds.has(god.id),
+        }),
+      );
+  }
+
+  // ---- letting them begin anew
+
+  private enterResetMode(): void {
+    if (!heroes().gods.some(isResettable)) {
+      GameGlobal.tips.tipAlt(NOTHING);
+      return;
+    }
+    this.isPicking = true;
+    this.refresh();
+  }
+
+  /** Nobody stays ticked out of sight. */
+  private exitResetMode(): void {
+    this.isPicking = false;
+    this.pickedIds.clear();
+    this.refresh();
+  }
+
+  private confirmReset(): void {
+    const ids = [...this.pickedIds];
+    const picked = heroes().gods.filter(({ id }) => ids.includes(id));
+    if (picked.length === 0) {
+      GameGlobal.tips.tipAlt(NOBODY);
+      return;
+    }
+    const losing = heroes().getGodsByIds(ids) ?? [];
+    const names = losing.map(({ config }) => config?.name).join('、');
+    const question: TextElement[] = [
+      { text: '重置后，神灵将回到初始状态，并返还以下材料。' },
+      ...(names ? [{ text: `\n守护席位将会减少，${names}会离开所守护的英雄。`, style: WARNING }] : []),
+    ];
+    const returns = sumCosts(picked.flatMap(god => god.investedItems()));
+    const price = [[JADE, ConfigUtil.getParam(RESET, 0)] as const];
+    GameGlobal.viewer.open('RETURN_DETAIL', '', question, returns, price, () =>
+      ask(this, {
+        send: () => heroCtrl().sendGodTempleBatch(ids),
+        answer: ServerConst.MESSAGE_ID.SC_GODS_INFO,
+        button: this.pickGrp.confirmBtn,
+      }),
+    );
+  }
+}
