@@ -1,13 +1,16 @@
 /** How far the role has come in the campaign, and the battles on its way. */
 import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { monsterStrengthAt, tables } from '../data/tables/campaign.ts';
+import { monsterStrengthAt, STAGE_CAP, tables } from '../data/tables/campaign.ts';
+import type { ItemCount } from '../data/tables/Tables.ts';
 import type { BattleKind } from './BattleKind.ts';
 import { monsterSide } from './BattleSides.ts';
+import { earn, showGains } from './bag.ts';
 import type { Feature } from './Feature.ts';
 import { openMore } from './openFeatures.ts';
 import { gainExp } from './player.ts';
-import { CANNOT_BE_FOUGHT, Refusal } from './Refusal.ts';
+import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { reachTasks } from './stageTasks.ts';
 import { readRow } from './TableRows.ts';
@@ -18,6 +21,8 @@ declare module './Role.ts' {
     campaign: { stage: number; progress: number };
   }
 }
+
+const { SOURCE_TO_YUANZHENG } = CommonConst.ITEM_SOURCE;
 
 const LAST_STAGE = Object.keys(tables.CAMPAIGN_FIG).length;
 
@@ -46,12 +51,20 @@ export function reachStage(role: Role, stage: number): void {
   openMore(role);
 }
 
+/** What players take along, besides whatever the stage itself brings. */
+const FOR_THE_WAY: readonly ItemCount[] = [
+  [1001, 500],
+  [1003, 300],
+  [200_229, 10],
+];
+
 /** The boss of the stage, or with the flag 0 others on the way. */
 const stageBattles: BattleKind = {
   challenge(role, { id, bossFlag }) {
     const { stage, progress } = role.state.campaign;
     const row = readRow('CAMPAIGN_FIG', id);
-    if (!row || id !== stage || (bossFlag && progress < row.needed)) throw new Refusal(CANNOT_BE_FOUGHT);
+    const isReady = row && progress >= row.needed && stage !== STAGE_CAP;
+    if (!row || id !== stage || (bossFlag && !isReady)) throw new Refusal(CANNOT_BE_FOUGHT);
     const strength = monsterStrengthAt(stage) * (bossFlag ? 1 : ON_THE_WAY);
     return { defender: monsterSide(row.bossGroups[0] ?? 0, strength, Boolean(bossFlag)) };
   },
@@ -80,4 +93,17 @@ export const campaign = {
 
   enter: tellStage,
   battles: { [BattleConst.BATTLE_TYPE.Campaign]: stageBattles },
+
+  requests: {
+    /** The stage at the cap counts as won. */
+    [ServerConst.MESSAGE_ID.CS_BATTLE_TO_YUANZHENG](role) {
+      const row = readRow('CAMPAIGN_FIG', STAGE_CAP);
+      if (!row || role.state.campaign.stage !== STAGE_CAP) throw new Refusal(NOT_NOW);
+      const gains = [...FOR_THE_WAY, ...row.rewards];
+      earn(role, gains, SOURCE_TO_YUANZHENG);
+      showGains(role, gains, SOURCE_TO_YUANZHENG);
+      reachStage(role, STAGE_CAP + 1);
+      gainExp(role, row.exp);
+    },
+  },
 } satisfies Feature;

@@ -27,6 +27,8 @@ declare module './Tables.ts' {
     /** Lines of the story before the boss and after it. */
     story?: number;
     storyAfter?: number;
+    /** Beyond the cap: players come here once they have gone on an expedition. */
+    expedition?: true;
   }
 }
 
@@ -47,7 +49,10 @@ const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
 export const monsterStrengthAt = (stage: number): number =>
   1 + 0.18 * (levelAt(stage) - 1) + 0.0055 * (levelAt(stage) - 1) ** 2;
 
-const [COIN, HERO_EXP, DEW] = [1002, 1004, 40_366];
+/** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */
+export const STAGE_CAP = 450;
+
+const [COIN, BOUND_JADE, HERO_EXP, DEW] = [1002, 1003, 1004, 40_366];
 /** Who comes here has a garden as a rule. */
 const FIRST_GARDEN_STAGE = 150;
 const expRows: Readonly<Record<number, { exp: number }>> = levels.LEVEL_EXP_FIG;
@@ -68,13 +73,16 @@ function pieceAt(stage: number): ItemCount[] {
 function stageRow(stage: number, place: string) {
   const level = Math.floor(levelAt(stage));
   const exp = Math.ceil(0.3 * (expRows[level]?.exp ?? 0));
+  const isBeyond = stage > STAGE_CAP;
   return {
     place,
     needed: stage > LAST_EASY_STAGE ? 1 : 0,
     idleItems: [
       [COIN, 40 + 4 * stage],
       [HERO_EXP, Math.ceil(exp / 60)],
+      ...(isBeyond ? [[BOUND_JADE, 1] as const] : []),
     ] as const,
+    ...(isBeyond && { expedition: true as const }),
     ...(stage >= FIRST_GARDEN_STAGE && { idleExtra: [DEW, 1] as const }),
     bossGroups: [Math.ceil(stage / STAGES_OF_GROUP)],
     exp,

@@ -30,7 +30,16 @@ export const CarbonCloudLevelSkin = () => (
 export const CloudItemSkin = () => (
   <skin width={718} height={264}>
     <image id="groundImg" source="cloud_layer_1_png" />
-    <group id="figureGrp" width={1} height={1} x={108} y={214} scaleX={0.8} scaleY={0.8} touchable={false} />
+    <group
+      id="figureGrp"
+      width={1}
+      height={1}
+      x={102}
+      y={210}
+      scaleX={0.68}
+      scaleY={0.68}
+      touchable={false}
+    />
     <image id="hereImg" source="cloud_here_png" touchable={false} />
     <row left={212} top={16} gap={space.near} alignY="center">
       <label id="nameLbl" {...text.sceneName} />

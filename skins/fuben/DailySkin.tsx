@@ -15,16 +15,7 @@ export const CarbonDailySkin = () => (
 export const DailyMaterialItemSkin = () => (
   <skin width={718} height={204}>
     <image id="sceneImg" source="daily_1_png" />
-    <group
-      id="figureGrp"
-      width={1}
-      height={1}
-      x={104}
-      y={166}
-      scaleX={0.66}
-      scaleY={0.66}
-      touchable={false}
-    />
+    <group id="figureGrp" width={1} height={1} x={98} y={168} scaleX={0.58} scaleY={0.58} touchable={false} />
     <row left={212} top={12} gap={space.near} alignY="center">
       <richLabel id="nameLbl" {...text.sceneName} size={28} />
       <Badge id="levelLbl" text="" colour="jade" />

@@ -7,8 +7,9 @@ import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { highestLevel } from '#core/utils/config/maxima';
+import { highestLevel, once } from '#core/utils/config/maxima';
 import type { Replies } from '#data/messages/Messages';
+import type { RowOf } from '#data/tables/Tables';
 import { families } from '#families/CarbonModel';
 import type { CarbonCtrl } from '../ctrl/CarbonCtrl.ts';
 import type { GainedItem } from './package/ShowGettedItemsData.ts';
@@ -16,6 +17,10 @@ import type { GainedItem } from './package/ShowGettedItemsData.ts';
 export type DungeonRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_DUP_INFO_LIST];
 
 const no = (): boolean => false;
+
+/** The last one before the expedition. */
+const lastKnownStage = (stages: Readonly<Record<string, RowOf<'CAMPAIGN_FIG'>>>): number =>
+  Number(Object.keys(stages).findLast(stage => !stages[stage]?.expedition) ?? Number.POSITIVE_INFINITY);
 
 export class CarbonModel extends BaseModel<CarbonCtrl> {
   /** By battle type. */
@@ -58,11 +63,14 @@ export class CarbonModel extends BaseModel<CarbonCtrl> {
     return stage.progress >= ConfigUtil.getField('CAMPAIGN_FIG', stage.entryId, 'needed', 0);
   }
 
-  /** Where players wait until they may go on an expedition. There are no expeditions yet. */
+  /** Where players wait until they go on an expedition. */
   getStageCap(): number {
-    return Number.POSITIVE_INFINITY;
+    return once('CAMPAIGN_FIG', lastKnownStage);
   }
-  isStageCapLifted = no;
+
+  isStageCapLifted(): boolean {
+    return this.getCurrentStageId() > this.getStageCap();
+  }
 
   /** Offers and most activities show only from here on. */
   hasAnyDungeonNotice(): boolean {

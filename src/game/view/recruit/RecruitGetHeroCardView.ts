@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { blockTouches } from '#core/viewer/blockTouches';
 import { clock, ease, stopTweens, tween } from '#engine';
 import { popLetters } from '../common/parts/popLetters.ts';
 import { GREAT, RecruitCardItem } from './RecruitCardItem.ts';
@@ -26,6 +27,8 @@ const SMALL = 0.83;
 
 const FLIGHT = 400;
 const BETWEEN_CARDS = 20;
+/** A tap that was meant for the summoning must not take the cards away before they lie there. */
+const FIRST_LOOK = 1000;
 const LETTERS = { from: 8, step: 160, time: 200 };
 
 const isGreat = (hero: number) => ConfigUtil.getField('HERO', hero, 'quality', 0) >= GREAT;
@@ -83,6 +86,7 @@ export class RecruitGetHeroCardView extends BaseView {
   // ---- cards
 
   private deal(): void {
+    blockTouches(this, FIRST_LOOK);
     this.heroIds.forEach((hero, i) => {
       this.cards[i] ??= new RecruitCardItem();
       const card = this.cards[i];

@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock } from '#engine';
+import { stageLabel } from '../battle/screen/headings.ts';
 import { claimState } from '../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../common/rows/RewardRow.ts';
 
@@ -33,7 +34,7 @@ function goOn(): void {
 export class TaskItemRenderer extends RewardRow<StageTask> {
   protected describe({ isGet, isGeted, rewards, maximum, currvalue }: StageTask): RewardRecord {
     return {
-      title: `通关第 ${maximum} 关`,
+      title: `通关${stageLabel(maximum)}`,
       rewards,
       state: claimState(isGet, isGeted),
       progress: [Math.min(currvalue, maximum), maximum],

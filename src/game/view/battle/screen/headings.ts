@@ -1,6 +1,7 @@
 /** What is fought for, in words: the title of a battle, and the two lines below it. */
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
@@ -16,4 +17,5 @@ export const headingOf = (battle: Battle): readonly [first: string, second: stri
   battlePlan(battle.battleType).heading?.(battle) ?? ['', ''];
 
 /** The one that the player fights for, unless another is named. */
-export const stageLabel = (stage = carbon().getCurrentStageId()): string => `第 ${stage} 关`;
+export const stageLabel = (stage = carbon().getCurrentStageId()): string =>
+  `${ConfigUtil.getRow('CAMPAIGN_FIG', stage)?.expedition ? '远征' : ''}第 ${stage} 关`;

@@ -128,7 +128,8 @@ export const mainTask = {
   placeOfTask(this: BattleUI, { counts }: RowOf<'TASK_FIG'>): DisplayNode {
     const { EARNINGS, JOURNEYS, PREVIEWS } = TASK_COUNT;
     if (counts === EARNINGS || counts === JOURNEYS) return this.idleBox;
-    return counts === PREVIEWS ? this.featurePreviewButton : this.challengeButton;
+    if (counts === PREVIEWS) return this.featurePreviewButton;
+    return this.stageCapButton.visible ? this.stageCapButton : this.challengeButton;
   },
 
   /** A guided task ends where it began. */
