@@ -1,7 +1,6 @@
 /** The leaderboards: who has come how far on each server. They are counted whenever somebody asks. */
 import { RankConst } from '#core/const/RankConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { tables } from '../data/tables/militaryRanks.ts';
 import type { Feature } from './Feature.ts';
 import { powerOf } from './HeroRoster.ts';
 import { fullName, looksOf } from './People.ts';
@@ -12,18 +11,14 @@ const { AREAN, CAMPAIGN, LEVEL, TOWER } = RankConst.RANK_KIND;
 
 const PLACES = 50;
 
-const HIGHEST_RANK = Object.keys(tables.ARENA_FIG).length;
-const LEVELS_OF_RANK = 14;
-
 /** By kind of board; 0 for whoever does not stand on it. */
 const SCORES: Record<number, (role: Role) => number> = {
   [LEVEL]: ({ state }) => state.player.level,
   /** The last stage that was won. */
   [CAMPAIGN]: ({ state }) => state.campaign.stage - 1,
   [TOWER]: ({ state }) => state.tower.floor,
-  /** Only residents have been to the sky arena so far. */
-  [AREAN]: ({ isResident, state }) =>
-    isResident ? Math.min(HIGHEST_RANK, Math.ceil(state.player.level / LEVELS_OF_RANK)) : 0,
+  /** The military rank. */
+  [AREAN]: ({ state }) => state.skyArena.rank,
 };
 
 function boardOf(role: Role, kind: number, scoreOf: (role: Role) => number) {

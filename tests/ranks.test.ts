@@ -53,6 +53,6 @@ test('the player stands below the board, and boards without anybody stay shut', 
   expect([game.tips(), win.tabBar.selectedIndex]).toEqual([['暂无排名'], 0]);
   game.tap(win.tabBar.cellAt(3) as never);
   expect([win.tabBar.selectedIndex, win.titleLbl.text]).toEqual([3, '军衔榜']);
-  expect(ranks().listsByKind[AREAN]?.entries[0]?.valueLabel).toBe('游侠');
+  expect(ranks().listsByKind[AREAN]?.entries[0]?.valueLabel).toBe('游侠·二阶');
   expect(ownList.items).toMatchObject([{ rank: 0 }]);
 });

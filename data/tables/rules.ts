@@ -94,6 +94,12 @@ export const tables = {
       `首次到达更高的名次，还可获得${key('仙玉')}。`,
       '排在百名以外时，不能挑战前三名。其他仙友也会来挑战你。',
     ),
+    /** The sky arena. */
+    38: rule(
+      `击败军衔相近的对手，积攒${key('积分')}，积分足够即可晋升军衔；连胜另有加成。`,
+      '每名对手只能挑战一次，全部挑战后更换一批，也可花费仙玉立即更换。',
+      `每周日${key('22:00')}赛季结算，按军衔发放奖励，名列前茅者另有名次奖励。`,
+    ),
     /** The home base: spirit gathering, mines, technique hall, main building, formations. */
     211: rule(
       `聚灵阵等级越高，灵矿产出的${key('灵气')}越多。`,

@@ -1,0 +1,158 @@
+/** The sky arena: six opponents, and the military rank that the player has. */
+import { Head } from '../common/cells.tsx';
+import { Attempts, DungeonPage } from '../common/dungeons.tsx';
+import { Ground, Panel, Seal } from '../common/panels.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { FlowDialog, Window } from '../common/windows.tsx';
+import { Row } from '../game-common/rows.tsx';
+
+/** Not as high as the chat's button. */
+const FOOT = 212;
+
+export const ArenaSkySkin = () => (
+  <DungeonPage
+    title="天梯"
+    ground="bg_contest_heaven_png"
+    foot={
+      <>
+        <row left={104} right={16} bottom={FOOT + 26} gap={space.near} alignY="center">
+          <button id="ranksBtn" skin="FeatureButton" icon="act_honours_png" label="军衔" />
+          <button id="rewardBtn" skin="FeatureButton" icon="act_online_reward_png" label="奖励" />
+          <button id="boardBtn" skin="FeatureButton" icon="act_rank_png" label="排行榜" />
+          <group percentWidth={100} height={10} />
+          <column gap={2} alignX="center">
+            <list id="costList" />
+            <button id="refreshBtn" skin="SmallJadeButton" label="换一批" />
+          </column>
+        </row>
+        <Panel left={8} right={8} bottom={16} height={FOOT}>
+          <group left={16} top={14} width={150} height={150} touchable={false}>
+            <image id="lightImg" source="place_halo_png" centerX={0} centerY={0} width={210} height={210} />
+            <image id="signImg" width={150} height={150} />
+          </group>
+          <column left={188} top={20} gap={space.tight}>
+            <label id="nameLbl" {...text.heading} />
+            <richLabel id="pointsLbl" {...text.body} />
+          </column>
+          <Attempts id="timesGrp" caption="挑战次数" left={188} bottom={22} />
+          <column right={20} top={16} gap={space.tight} alignX="center">
+            <label {...text.note} text="赛季奖励" />
+            <list id="rewardList" height={96} layout={{ kind: 'row', gap: 10 }} />
+          </column>
+        </Panel>
+      </>
+    }
+  >
+    <list
+      id="opponentList"
+      left={16}
+      right={16}
+      top={0}
+      layout={{ kind: 'grid', columns: 2, gapX: 14, gapY: 12 }}
+    />
+  </DungeonPage>
+);
+
+export const ArenaSkyItemSkin = () => (
+  <skin width={352} height={236}>
+    <Ground />
+    <Head id="headGrp" left={16} top={16} />
+    <column left={142} top={22} gap={4} width={200}>
+      <label id="nameLbl" {...text.value} maxWidth={200} maxLines={1} />
+      <label id="levelLbl" {...text.note} />
+      <label id="rankLbl" {...text.value} size={24} color={colour.heading} maxWidth={200} maxLines={1} />
+    </column>
+    <button id="fightBtn" skin="SmallGoldButton" label="挑战" width={170} centerX={0} bottom={14} />
+    <Seal id="beatenGrp" text="已击败" centerX={0} bottom={10} />
+    <row id="lostGrp" centerX={0} bottom={30} height={44} paddingX={24} alignY="center">
+      <Ground of="sunken" />
+      <label {...text.body} color={colour.faint} text="来日再战" />
+    </row>
+  </skin>
+);
+
+/** A new military rank. */
+export const ArenaRankUpSkin = () => (
+  <FlowDialog title="军衔晋升" width={560}>
+    <group width={300} height={270} touchable={false}>
+      <image id="lightImg" source="img_reward_rays_png" centerX={0} centerY={0} />
+      <image id="signImg" width={220} height={220} centerX={0} centerY={0} />
+    </group>
+    <label id="nameLbl" {...text.heading} size={40} />
+    <label {...text.note} text="点击空白处继续" />
+  </FlowDialog>
+);
+
+const RANK_PANEL = 172;
+
+/** What ranks and places of a season are worth. */
+export const ArenaRewardSkin = () => (
+  <Window title="天梯奖励" height={1120}>
+    <PageTabs id="tabBar" />
+    <scroller id="rewardScroller" left={0} right={0} top={94} bottom={RANK_PANEL + 20}>
+      <list id="rewardList" layout={{ kind: 'column', gap: space.near }} percentWidth={100} />
+    </scroller>
+    <label
+      id="hintLbl"
+      {...text.note}
+      text="军衔达到神君方可入榜，赛季结算时按名次发放"
+      centerX={0}
+      bottom={4}
+    />
+    <Panel id="ownGrp" ground="sunken" left={0} right={0} bottom={0} height={RANK_PANEL}>
+      <column left={24} top={0} bottom={0} alignY="center" gap={space.near}>
+        <label {...text.note} text="我的军衔" />
+        <label id="nameLbl" {...text.value} />
+      </column>
+      <list id="ownList" right={20} centerY={0} height={96} layout={{ kind: 'row', gap: space.near }} />
+    </Panel>
+  </Window>
+);
+
+export const ArenaRuleItemSkin = () => (
+  <Row height={152}>
+    <image id="signImg" width={110} height={110} />
+    <label id="nameLbl" {...text.value} percentWidth={100} />
+    <list id="rewardList" height={96} layout={{ kind: 'row', gap: space.near }} />
+  </Row>
+);
+
+export const ArenaRuleItem2Skin = () => (
+  <Row height={152}>
+    <group width={70} height={104}>
+      <image id="medalImg" centerX={0} centerY={0} />
+      <label id="rankLbl" {...text.name} centerX={0} centerY={0} />
+    </group>
+    <group percentWidth={100} height={122}>
+      <group id="playerGrp" left={0} right={0} top={0} bottom={0}>
+        <Head id="headGrp" />
+        <label id="nameLbl" {...text.value} size={24} left={122} centerY={-6} maxWidth={130} maxLines={2} />
+      </group>
+      <label id="emptyLbl" {...text.body} color={colour.faint} text="虚位以待" left={20} centerY={0} />
+    </group>
+    <list id="rewardList" height={96} layout={{ kind: 'row', gap: space.near }} />
+  </Row>
+);
+
+/** All military ranks, as men and as women hold them. */
+export const MilitaryRankSkin = () => (
+  <Window title="军衔一览" height={1060}>
+    <row left={130} right={20} top={0} height={36} alignY="center">
+      <label {...text.note} text="男" width={270} alignX="center" />
+      <label {...text.note} text="女" width={200} alignX="center" />
+    </row>
+    <scroller left={0} right={0} top={44} bottom={0}>
+      <list id="rankList" layout={{ kind: 'column', gap: 0 }} percentWidth={100} />
+    </scroller>
+  </Window>
+);
+
+export const MilitaryRankItemSkin = () => (
+  <skin percentWidth={100} minWidth={600} height={104}>
+    <image id="stripeImg" left={0} right={0} top={0} bottom={0} />
+    <image id="signImg" left={24} centerY={0} width={92} height={92} />
+    <label id="nameLbl" {...text.value} left={150} centerY={0} />
+    <label id="name2Lbl" {...text.value} left={410} centerY={0} />
+  </skin>
+);

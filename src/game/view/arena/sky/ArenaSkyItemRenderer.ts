@@ -1,0 +1,53 @@
+/** Somebody to fight in the sky arena. */
+import { arena, arenaCtrl, battles } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import type { ArenaOpponentData } from '#game/model/arena/records';
+import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
+import { militaryTitle } from './militaryRank.ts';
+
+/** States of an opponent. */
+const [LOST_TO, OPEN, BEATEN] = [0, 1, 2];
+/** Robots have ids up to it. */
+const LAST_ROBOT = 200_000;
+const ROBOT = '守关傀儡，没有仙友资料';
+/** Code of the text. */
+const NONE_LEFT = 100;
+
+export interface ArenaSkyItemRenderer extends Skin<'ArenaSkyItemSkin'>, ItemRenderer<ArenaOpponentData> {}
+export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
+  private readonly head: HeadCircleItem;
+
+  constructor() {
+    super();
+    this.skinName = 'ArenaSkyItemSkin';
+    this.head = new HeadCircleItem(this.headGrp, () => this.onHeadTap());
+    UIUtil.onTap(this.fightBtn, this.onChallengeTap, this);
+  }
+
+  protected override onData(): void {
+    const { challengeState, figureClass, figureKind, headFrame, headId, level, militaryRank, name } =
+      this.data;
+    this.nameLbl.text = name;
+    this.levelLbl.text = `${level}级`;
+    this.rankLbl.text = militaryTitle(militaryRank || 1);
+    setShown(this.lostGrp, challengeState === LOST_TO);
+    setShown(this.fightBtn, challengeState === OPEN);
+    setShown(this.beatenGrp, challengeState === BEATEN);
+    this.head.setHeadFrom(headId, figureKind, figureClass, headFrame);
+  }
+
+  private onChallengeTap(): void {
+    const { name, roleId } = this.data;
+    if (battles().isIdleBattle && arena().skyChallengesLeft <= 0) GameGlobal.tips.tipCodeAlt(NONE_LEFT);
+    else if (arenaCtrl().requestSkyArenaChallenge(roleId, name)) arena().rememberSkyRank();
+  }
+
+  private onHeadTap(): void {
+    const { roleId } = this.data;
+    if (roleId > LAST_ROBOT) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, 0);
+    else GameGlobal.tips.tip(ROBOT);
+  }
+}

@@ -1,0 +1,95 @@
+/** The sky arena: whom the player can fight for points, and the military rank that they lead to. */
+import { MessageConst } from '#core/const/MessageConst';
+import { RankConst } from '#core/const/RankConst';
+import { arena, arenaCtrl, items, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { tween } from '#engine';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { ArenaSkyItemRenderer } from './ArenaSkyItemRenderer.ts';
+import { militaryRow, militarySign, militaryTitle } from './militaryRank.ts';
+
+/** Row of the rules. */
+const RULES = 38;
+const JADE = 1001;
+const REFRESH_PRICE = 20;
+const CHALLENGE_PRICE = 50;
+const FOR_SALE = 5;
+/** For privilege levels that say nothing of it. */
+const FEWEST = 2;
+const POINTS_COLOR = 0xa34a0e;
+
+export interface ArenaSkyView extends Skin<'ArenaSkySkin'> {}
+export class ArenaSkyView extends DungeonView {
+  constructor() {
+    super('ArenaSkySkin', RULES);
+    this.opponentList.itemRenderer = ArenaSkyItemRenderer;
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.costList.itemRenderer = CostItem3Renderer;
+    const { viewer } = GameGlobal;
+    UIUtil.onTap(this.refreshBtn, this.onRefreshTap, this);
+    UIUtil.onTap(this.timesGrp.addBtn, this.onBuyTap, this);
+    UIUtil.onTap(this.ranksBtn, () => viewer.open('MILITARY_RANK_VIEW'));
+    UIUtil.onTap(this.rewardBtn, () => viewer.open('ARENA_REWARD'));
+    UIUtil.onTap(this.boardBtn, () => viewer.open('RANK_UI', RankConst.RANK_KIND.AREAN));
+    listen(this, {
+      [MessageConst.ARENA_PANELINFO]: this.updateView,
+      [MessageConst.ARENA_CHALLENGE_TIMES]: this.updateView,
+      [MessageConst.ARENA_CHALLENGERESULT]: this.checkRankUp,
+    });
+  }
+
+  override onEnter(): void {
+    tween(this.lightImg, { loop: true }).to({ alpha: 0.5 }, 1000).to({ alpha: 1 }, 1000);
+  }
+
+  override onOpen(): void {
+    this.costList.items = [[JADE, REFRESH_PRICE]];
+    this.updateView();
+  }
+
+  private updateView(): void {
+    const { skyChallengesLeft, skyOpponents, skyPoints, skyRank } = arena();
+    const row = militaryRow(skyRank);
+    this.nameLbl.text = militaryTitle(skyRank);
+    this.signImg.source = militarySign(skyRank);
+    this.pointsLbl.elements = row?.points
+      ? [
+          { text: '积分　' },
+          { text: `${skyPoints}/${row.points}`, style: { textColor: POINTS_COLOR, bold: true } },
+        ]
+      : [];
+    this.rewardList.items = row?.rewards ?? [];
+    const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'skyChallenges', FEWEST);
+    this.timesGrp.leftLbl.text = `${skyChallengesLeft}/${perDay}`;
+    this.opponentList.items = skyOpponents;
+    this.checkRankUp();
+  }
+
+  /** A rise is celebrated once. */
+  private checkRankUp(): void {
+    const { skyPreviousRank, skyRank } = arena();
+    if (!skyPreviousRank || skyPreviousRank >= skyRank) return;
+    GameGlobal.viewer.open('ARENA_RANKUP_VIEW', skyRank);
+    arena().rememberSkyRank();
+  }
+
+  private onRefreshTap(): void {
+    if (items().hasEnough(JADE, REFRESH_PRICE, true)) arenaCtrl().requestSkyArenaRefresh();
+  }
+
+  private onBuyTap(): void {
+    GameGlobal.viewer.open(
+      'COMMON_BUY_UI',
+      CHALLENGE_PRICE,
+      0,
+      FOR_SALE - arena().skyBoughtTimes,
+      (times: number) => arenaCtrl().requestSkyArenaBuyTimes(times),
+      JADE,
+    );
+  }
+}
