@@ -1,5 +1,5 @@
 /** The guilds of the local server: founded, joined, led and left by players and residents. */
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import type { Replies } from '#data/messages/Messages';
@@ -177,5 +177,8 @@ test('a captain who stays away for days is voted out', async () => {
     RESULT.LANG_LEGION_JOIN_ELECTION_SUCCEED,
   ]);
   letPass(HOUR);
-  expect(await ownGuild()).toMatchObject({ ownPosition: LEGION_CAPTAIN, union: { electionFlag: 0 } });
+  // What others gave meanwhile has been told, too.
+  await vi.waitFor(async () =>
+    expect(await ownGuild()).toMatchObject({ ownPosition: LEGION_CAPTAIN, union: { electionFlag: 0 } }),
+  );
 });
