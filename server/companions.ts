@@ -2,6 +2,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { god, guardMonster, relic, totem, totemBond } from '#data/messages/Records';
+import { newBeast } from './beasts.ts';
 import type { Feature } from './Feature.ts';
 import { tellGods } from './gods.ts';
 import type { Role, RoleParts } from './Role.ts';
@@ -53,13 +54,13 @@ function companionsAt(level: number): Pick<RoleParts, 'companions' | 'totems'> {
         const grown = Math.min(40, Math.floor(level / 5));
         return { id, level: grown, star: 5 + id, templeSlot: id < 4 ? id : 0 };
       }),
-      beasts: numbers(level, 80, 4).map(id => ({
-        id,
-        level: 2,
-        equipLevels: [1, 1, 1, 1, 1, 1],
-        fateLevels: [1, 1, 1, 1],
-        position: id,
-      })),
+      // The second one waits for a hero.
+      beasts: numbers(level, 80, 2).map(id =>
+        newBeast(id, {
+          ...{ level: 5, position: id === 1 ? 1 : 0 },
+          ...{ equipLevels: [12, 12, 11, 10, 10, 9], fateLevels: [5, 4, 4, 4] },
+        }),
+      ),
     },
     totems: { all: totems, bonds: [], selected: totems.at(-1)?.id ?? 0, trainLevel: 5 * totems.length },
   };
@@ -76,10 +77,8 @@ export const companions = {
   grown: companionsAt,
 
   enter(role) {
-    const { beasts: guardMonsters } = role.state.companions;
     tellRelics(role);
     tellGods(role);
-    role.send(ID.SC_PROTECTOR_BEAST_INFO, { guardMonsters });
     tellTotems(role);
   },
 } satisfies Feature;

@@ -129,6 +129,7 @@ const late: Record<string, readonly Flow[]> = {
   armoury: [mist(1080, 0.15), rising('ember', 22, [0.5, 1.5])],
   stable: [mist(1060, 0.4), cranes(520), falling('petal', 12, [0.9, 1.7])],
   star_map: [mist(1100, 0.16), rising('spark', 14, [0.4, 1.1], 500)],
+  beast_peak: [mist(1080, 0.2), rising('spark', 12, [0.5, 1.2])],
   altar: [mist(1090, 0.2), falling('petal', 10, [0.8, 1.5]), rising('firefly', 8, [0.5, 1.1])],
   soul_valley: [mist(1080, 0.2), rising('spark', 24, [0.6, 1.7], 600)],
   battle_1_1: [mist(800, 0.45), cranes(430), falling('leaf', 9, [0.8, 1.5])],

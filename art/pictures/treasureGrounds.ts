@@ -207,6 +207,21 @@ export const pictures: Pictures = {
       birds(brush, 220, 430, 1, '#3a4478');
     },
   }),
+  bg_beast_peak_png: place({
+    sky: ['#10243a', '#2f5f80', '#a8c4b4', '#f0d8a0', '#7f9a94'],
+    far: '#5f8a94',
+    near: '#2f5a64',
+    haze: '#e4ecd4',
+    floor: ['#a4c0b0', '#1c3f44'],
+    light: '#ffe9a8',
+    seed: 887,
+    sign: 'tiger-head',
+    furnish(brush, ridge) {
+      pagoda(brush, 84, ridge(84) + 8, 1.3, '#16343c', '#ffe0a0', 5);
+      pavilion(brush, 668, ridge(668) + 8, 1.2, '#16343c', '#ffe0a0');
+      birds(brush, 560, 520, 1, '#24505a');
+    },
+  }),
   bg_soul_valley_png: place({
     sky: ['#04141a', '#0d3a40', '#1f7470', '#7ac4a8', '#1f5a56'],
     far: '#2f7470',

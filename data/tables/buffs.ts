@@ -1,6 +1,7 @@
 /** What skills do to those who fight. */
 import { BattleConst } from '#core/const/BattleConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
+import { beastBuffs } from './beasts.ts';
 import { talismanSkills } from './charms.ts';
 import { godBuffs } from './gods.ts';
 import { talentBuffs } from './passives.ts';
@@ -139,5 +140,12 @@ const rowsOf = (buffs: Record<string, { id: number } & Omit<BuffRow, 'id'>>) =>
   Object.fromEntries(Object.values(buffs).map(({ id, ...row }) => [id, row]));
 
 export const tables = {
-  BUFF_FIG: { ...talismanSkills, ...rowsOf(ailments), ...rowsOf(supports), ...talentBuffs, ...godBuffs },
+  BUFF_FIG: {
+    ...talismanSkills,
+    ...rowsOf(ailments),
+    ...rowsOf(supports),
+    ...talentBuffs,
+    ...godBuffs,
+    ...beastBuffs,
+  },
 } satisfies TableData;

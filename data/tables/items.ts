@@ -4,6 +4,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { beastItems } from './beasts.ts';
 import { bossRewards } from './bosses.ts';
 import { speedUpItems } from './buildings.ts';
 import { formationItems } from './formations.ts';
@@ -86,6 +87,7 @@ export const tables = {
     ...lookItems,
     ...relicItems,
     ...godItems,
+    ...beastItems,
     ...totemItems,
     ...speedUpItems,
     ...techniqueItems,

@@ -1,6 +1,7 @@
 /** Numbers that steer the game. Each row says what its values are. */
 import { arenaParameters } from './arena.ts';
 import { battleParameters } from './battles.ts';
+import { beastParameters } from './beasts.ts';
 import { bossParameters } from './bosses.ts';
 import { speedUpItems } from './buildings.ts';
 import { cloudParameters } from './cloud.ts';
@@ -21,6 +22,7 @@ export const tables = {
     ...arenaParameters,
     ...battleParameters,
     ...bossParameters,
+    ...beastParameters,
     ...cloudParameters,
     ...dailyParameters,
     ...gearParameters,

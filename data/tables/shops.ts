@@ -4,6 +4,7 @@
  */
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { beastGoods } from './beasts.ts';
 import { gearOf } from './gear.ts';
 import { godGoods } from './gods.ts';
 import { heroes } from './heroes.ts';
@@ -108,6 +109,7 @@ const SHOPS: readonly Shop[] = [
       [200_104, { limitType: 1, limit_num: 20 }],
       ...[340_003, 350_003, ...awakening, 210_560, 200_807],
       [CROSS_TOKEN, { id: CROSS_TOKEN, limitType: 1, limit_num: 20 }],
+      ...beastGoods,
       [340_004, { unlock: [3, 3] }],
       [350_004, { unlock: [3, 3] }],
       ...[209_901, 209_902],

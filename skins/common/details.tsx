@@ -39,10 +39,22 @@ export const DetailHead = ({ children }: { children?: Children }) => (
   </row>
 );
 
-/** `children` are the buttons at its foot, four small ones at most; those that are hidden leave their room. */
-export const DetailPopup = ({ title, children }: { title: string; children?: Children }) => (
+/**
+ * `children` are the buttons at its foot, four small ones at most; those that are hidden leave their room. `more` stands
+ * between the head and what it tells.
+ */
+export const DetailPopup = ({
+  title,
+  more,
+  children,
+}: {
+  title: string;
+  more?: Children;
+  children?: Children;
+}) => (
   <FlowDialog title={title} width={WIDTH} gap={space.row}>
     <DetailHead />
+    {more}
     <scroller left={0} right={0} maxHeight={640}>
       <list id="sectionList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>

@@ -13,7 +13,7 @@ export interface Look {
   skin?: string;
   face?: 'round' | 'long' | 'square' | 'sharp';
   /** The face of an animal in the place of a human one. */
-  snout?: 'fox' | 'ox' | 'deer' | 'tiger' | 'beak' | 'tusks';
+  snout?: 'fox' | 'ox' | 'deer' | 'tiger' | 'beak' | 'tusks' | 'dragon';
   /** Colour of the iris. */
   eyes?: string;
   gaze?: 'wide' | 'narrow' | 'closed' | 'glow';

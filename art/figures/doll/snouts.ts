@@ -79,6 +79,28 @@ export const snouts: Record<NonNullable<Look['snout']>, (brush: Brush, look: Loo
     shape(brush, 'M5.5 -10 V-6 Q0 0 -7 -3 M5.5 -6 Q11 0 18 -3', null, INK, 2.4);
     shape(brush, 'M-3 -2 L-1 5 L2 -1 Z M9 -1 L12 5 L14 -2 Z', '#ffffff', INK, 1.4);
   },
+  dragon(brush, { skin = SKIN, trim }) {
+    const fins =
+      'M-26 -44 L-54 -56 L-46 -40 L-60 -28 L-44 -24 L-48 -10 L-22 -14 Z M30 -44 L60 -56 L52 -40 L66 -28 L50 -24 L54 -10 L26 -14 Z';
+    cutOut(brush, fins, trim, [-60, 66]);
+    cutOut(brush, ROUND, skin, [-46, 52], () =>
+      shape(brush, 'M-8 -66 Q3 -58 14 -66 L9 -40 H-3 Z', lighten(skin, 0.35)),
+    );
+    cutOut(
+      brush,
+      'M-24 -8 Q-28 -22 -12 -26 Q4 -30 20 -26 Q38 -22 34 -8 Q30 12 5 13 Q-20 12 -24 -8 Z',
+      lighten(skin, 0.3),
+      [-34, 44],
+    );
+    shape(brush, 'M-13 -18 Q-7 -23 -3 -17 Z M13 -17 Q17 -23 23 -18 Z', INK, INK, 2.4);
+    shape(brush, 'M-18 -3 Q-8 4 5 1 Q18 4 28 -3', null, INK, 2.6);
+    shape(brush, 'M-11 0 L-8 9 L-4 2 Z M14 2 L18 9 L21 0 Z', '#ffffff', INK, 1.6);
+    for (const [width, colour] of [
+      [6, INK],
+      [3, '#ffe27a'],
+    ] as const)
+      shape(brush, 'M-22 -12 Q-44 -8 -46 18 M32 -12 Q54 -8 56 18', null, colour, width);
+  },
   beak(brush, { skin = SKIN, trim }) {
     cutOut(brush, ROUND, skin, [-46, 52], () =>
       shape(brush, 'M-40 -14 Q-14 -38 4 -18 Q20 -38 44 -14 V10 H-40 Z', lighten(trim, 0.2)),

@@ -108,6 +108,10 @@ export const ArtConst = {
   /** Before the name of a painting, `home` for `bg_home_png`: the skeleton of what moves in it, which plays `ACTION.PLAY`. */
   AIR: 'air_',
 
+  /** Around guardian beasts: a fate star, which plays the number of its quality; before a quality, the ring of equipment. */
+  FATE_STAR_CLIP: 'clip_fate_star',
+  BEAST_RING: 'beast_ring_',
+
   /** In the home base: before the kind of a building, and before the kind of the player's figure for the way to the gods. */
   BUILDING_CLIP: 'build_clip_',
   GODS_CLIP: 'gods_clip_',

@@ -1,5 +1,7 @@
 /** Who stands by the heroes: relics, gods and guardian beasts; and the player's totems and transformations. */
 import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
@@ -21,6 +23,8 @@ import {
 } from './relics.ts';
 import { canRaiseLevel, canRaiseStage, findTotem, type Totem, type TotemBond, totemState } from './totems.ts';
 import { WornThings } from './WornThings.ts';
+
+const { MODEL_SHOUHU } = SystemConst.FEATURE_ID;
 
 const places = Array.from({ length: LINEUP_PLACES }, (_, i) => i + 1);
 
@@ -149,6 +153,18 @@ export class HeroCompanions extends WornThings {
   /** Whether a beast could guard a hero who has none. */
   hasBeastSlotNotice(): boolean {
     return this.guardMonsters.some(({ owned, position }) => owned && position === 0);
+  }
+
+  /** A beast could be woken. */
+  hasBeastNoticeA(): boolean {
+    return common().isSystemOpen(MODEL_SHOUHU) && this.guardMonsters.some(beast => beast.canActivate());
+  }
+  /** One of the player's could grow. */
+  hasBeastNoticeB(): boolean {
+    return (
+      common().isSystemOpen(MODEL_SHOUHU) &&
+      this.guardMonsters.some(beast => beast.owned && beast.hasRedDot())
+    );
   }
 
   // ---- totems, kind 1, and the bonds between them, kind 2

@@ -27,7 +27,7 @@ export function godOf(entry: RecordOf<typeof god>): GodsData {
 
 export function guardMonsterOf(entry: RecordOf<typeof guardMonster>): GuardMonsterData {
   const data = new GuardMonsterData();
-  data.applyServerRecord(entry);
   data.initFromConfig(entry.id, ConfigUtil.getRow('GUARD_MONSTER_FIG', entry.id));
+  data.applyServerRecord(entry);
   return data;
 }

@@ -90,7 +90,10 @@ export class HeroWin extends BaseView implements GrowthHost {
       [MessageConst.HERO_FATE_STAR_DATA_CHANGE]: () => this.slots.refreshGear(),
       [MessageConst.MOUNT_DATA_CHANGE]: () => this.slots.refreshGear(),
       [MessageConst.ARTIFACT_DATA_CHANGE]: () => this.slots.refreshGear(),
-      [MessageConst.BEAST_INFO_UPDATE]: () => this.slots.refreshBeast(),
+      [MessageConst.BEAST_INFO_UPDATE]: () => {
+        this.slots.refreshBeast();
+        this.panel.refreshModelRedDots();
+      },
       [MessageConst.HERO_GODS_UPDATE]: () => this.slots.refreshGod(),
       [MessageConst.AUTO_BUY_JIN_SHENG_LING]: () => this.pages.levelPage.onMaterialBought(),
       [MessageConst.DEMON_WEAPON_UPDATE_INFO]: () => this.panel.refreshModelRedDots(),

@@ -1,6 +1,12 @@
 /** Windows around the player's heroes. */
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { AddAttrListView } from './AddAttrListView.ts';
+import { BeastEquipInfoView } from './beasts/BeastEquipInfoView.ts';
+import { BeastEquipSuitInfoView } from './beasts/BeastEquipSuitInfoView.ts';
+import { BeastSkillInfoView } from './beasts/BeastSkillInfoView.ts';
+import { HeroBeastGoIntoView } from './beasts/HeroBeastGoIntoView.ts';
+import { HeroBeastInfoView } from './beasts/HeroBeastInfoView.ts';
+import { HeroBeastView } from './beasts/HeroBeastView.ts';
 import { FateStarDetail } from './charms/FateStarDetail.ts';
 import { FateStarScroller } from './charms/FateStarScroller.ts';
 import { HeroFateWin } from './charms/HeroFateWin.ts';
@@ -136,6 +142,13 @@ export const windows = {
   DEMON_WEAPON_POP_VIEW: DemonWeaponPopView,
   NEW_RELICS_INFO_VIEW: NewRelicsInfoView,
   RELICS_REPLACE_UI: RelicsReplaceUI,
+  // Guardian beasts.
+  HERO_BEAST_VIEW: HeroBeastView,
+  HERO_BEAST_INFO_VIEW: HeroBeastInfoView,
+  HERO_BEAST_GOINT_VIEW: HeroBeastGoIntoView,
+  BEAST_EQUIP_INFO_VIEW: BeastEquipInfoView,
+  BEAST_EQUIP_SUIT_VIEW: BeastEquipSuitInfoView,
+  BEAST_SKILL_INFO_VIEW: BeastSkillInfoView,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

@@ -145,6 +145,8 @@ export class HeroPanel {
         .some(relic => relic.hasRedDot());
     UIUtil.setRedDot(this.win.relicBtn, relicWaits, ...DOT);
     UIUtil.setRedDot(this.win.totemBtn, heroes().hasTotemRedDot(), ...DOT);
+    const beastWaits = heroes().hasBeastNoticeA() || heroes().hasBeastNoticeB();
+    UIUtil.setRedDot(this.win.beastBtn, beastWaits, ...DOT);
   }
 
   refreshLockMarks(): void {

@@ -144,7 +144,7 @@ export class HeroSlots {
 
     this.beast = heroes().guardMonsters.find(({ position }) => position === hero.lineupPosition);
     this.beastItem.parseRecord(this.beast);
-    UIUtil.setRedDot(this.win.beastSlot, !this.beast && heroes().hasBeastSlotNotice());
+    UIUtil.setRedDot(this.win.beastSlot, this.beast ? this.beast.hasRedDot() : heroes().hasBeastSlotNotice());
   }
 
   refreshGod(): void {

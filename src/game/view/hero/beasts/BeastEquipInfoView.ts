@@ -1,0 +1,32 @@
+/** Tells about one piece of a beast's equipment. */
+import { BaseView } from '#core/base/BaseView';
+import { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { BeastEquip } from './BeastEquip.ts';
+
+export interface BeastEquipInfoView extends Skin<'BeastEquipInfoSkin'> {}
+export class BeastEquipInfoView extends BaseView {
+  private readonly equip: BeastEquip;
+
+  constructor() {
+    super();
+    this.skinName = 'BeastEquipInfoSkin';
+    this.equip = new BeastEquip(this.equipGrp);
+    this.attrList.itemRenderer = HeroAttrItemRenderer;
+  }
+
+  /** `atMax` shows it at the end of its way. */
+  override onOpen(beast?: GuardMonsterData | null, slot = 0, atMax = false): void {
+    if (!beast?.config) return;
+    const level = atMax
+      ? beast.maxSlotLevel(slot, GuardMonsterData.SlotKind.EQUIP)
+      : (beast.equipLevels[slot] ?? 0);
+    this.equip.show(beast, slot, atMax);
+    this.nameLbl.elements = [{ text: beast.config.equipNames[slot] ?? '' }];
+    this.attrList.items = beast.equipAttrs(level, slot);
+  }
+
+  override onExit(): void {
+    this.equip.destroy();
+  }
+}

@@ -1,0 +1,66 @@
+/** What the six pieces of a beast give together: as much as the weakest of them allows. */
+import { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { TextElement } from '#engine';
+import type { BeastSuit, GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { BeastEquip } from './BeastEquip.ts';
+
+const REACHED = { textColor: 0x14703f };
+const AHEAD = { textColor: 0x8a6f4a };
+const COMPLETE = '已激活全部套装';
+
+export interface BeastEquipSuitInfoView extends Skin<'BeastSuitSkin'> {}
+export class BeastEquipSuitInfoView extends BaseView {
+  private beast: GuardMonsterData | null = null;
+  private readonly equips: readonly BeastEquip[];
+
+  constructor() {
+    super();
+    this.skinName = 'BeastSuitSkin';
+    const { equip1, equip2, equip3, equip4, equip5, equip6 } = this.equipsGrp;
+    this.equips = [equip1, equip2, equip3, equip4, equip5, equip6].map(part => new BeastEquip(part));
+    for (const [slot, { part }] of this.equips.entries()) {
+      UIUtil.onTap(part, () => GameGlobal.viewer.show('BEAST_EQUIP_INFO_VIEW', this.beast, slot));
+    }
+    for (const { attrList } of [this.nowGrp, this.nextGrp]) attrList.itemRenderer = HeroAttrItemRenderer;
+  }
+
+  override onOpen(beast?: GuardMonsterData | null): void {
+    if (!beast?.config) return;
+    this.beast = beast;
+    for (const [slot, equip] of this.equips.entries()) equip.show(beast, slot);
+    const suits = beast.suitList();
+    const level = beast.minEquipLevel();
+    const now = suits.findLast(({ lv }) => lv <= level);
+    const next = suits.find(({ lv }) => lv > level);
+    this.nextLbl.elements = [{ text: next ? `全部装备达到${next.lv}级，激活下一套装` : COMPLETE }];
+    this.stepsLbl.elements = suits.flatMap((suit, i) => stepTexts(suit, level >= suit.lv, i > 0));
+    show(this.nowGrp, '当前', now);
+    show(this.nextGrp, '下一', next);
+    setShown(this.nextGrp, next);
+  }
+
+  override onExit(): void {
+    for (const equip of this.equips) equip.destroy();
+  }
+}
+
+function show(
+  { attrList, levelLbl }: BeastEquipSuitInfoView['nowGrp'],
+  which: string,
+  suit: BeastSuit | undefined,
+): void {
+  levelLbl.text = `${which}套装 ${suit?.lv ?? 0}级`;
+  attrList.items = suit?.allAttrs ?? [];
+}
+
+function stepTexts({ attrs, lv }: BeastSuit, isReached: boolean, isNext: boolean): TextElement[] {
+  const gains = attrs.map(([attr, value]) => `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}`);
+  if (gains.length === 0) return [];
+  const text = `${isNext ? '\n' : ''}${lv}级　${gains.join('　')}`;
+  return [{ text, style: isReached ? REACHED : AHEAD }];
+}

@@ -1,0 +1,76 @@
+/** Tells all about a guardian beast. The one that guards a hero can be replaced, raised or taken off here. */
+import { heroCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { mergeAll } from '#game/model/battle/beastGains';
+import { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { DetailView } from '#game/view/common/bases/DetailView';
+import { BeastEquip } from './BeastEquip.ts';
+import { levelName, rankTexts } from './beastTexts.ts';
+
+export interface HeroBeastInfoView extends Skin<'BeastInfoSkin'> {}
+export class HeroBeastInfoView extends DetailView {
+  private beast = new GuardMonsterData();
+  private atMax = false;
+  private readonly equips: readonly BeastEquip[];
+
+  constructor() {
+    super('BeastInfoSkin');
+    const { equip1, equip2, equip3, equip4, equip5, equip6 } = this.equipsGrp;
+    this.equips = [equip1, equip2, equip3, equip4, equip5, equip6].map(part => new BeastEquip(part));
+    for (const [slot, { part }] of this.equips.entries()) {
+      UIUtil.onTap(part, () => GameGlobal.viewer.show('BEAST_EQUIP_INFO_VIEW', this.beast, slot, this.atMax));
+    }
+    const { growBtn, replaceBtn, takeOffBtn } = this.actionsGrp;
+    UIUtil.onTap(takeOffBtn, () => this.closeThen(() => heroCtrl().sendBeastDeploy(this.beast.id, 0)));
+    UIUtil.onTap(replaceBtn, () =>
+      this.closeThen(() => GameGlobal.viewer.show('HERO_BEAST_GOINT_VIEW', this.beast.position)),
+    );
+    UIUtil.onTap(growBtn, () =>
+      this.closeThen(() => GameGlobal.viewer.show('HERO_BEAST_VIEW', this.beast.id)),
+    );
+  }
+
+  /** `atMax` shows it at the end of all ways. */
+  override onOpen(beast?: GuardMonsterData | null, canChange = false, atMax = false): void {
+    if (!beast) return;
+    this.beast = beast;
+    this.atMax = atMax;
+    for (const [slot, equip] of this.equips.entries()) equip.show(beast, slot, atMax);
+    const { config, quality } = beast;
+    const level = atMax ? beast.maxLevel() : beast.level;
+    this.frameImg.source = UIUtil.qualityFrame(quality);
+    this.iconImg.source = UIUtil.itemIconPath(config?.icon);
+    this.nameLbl.text = config?.name ?? '';
+    this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
+    this.noteLbl.elements = [
+      ...rankTexts(beast, level),
+      { text: '\n' },
+      ...TextUtil.parseRichText(beast.levelEntry(level)?.description),
+    ];
+
+    const suitLevel = atMax ? beast.maxSlotLevel(0, GuardMonsterData.SlotKind.EQUIP) : beast.minEquipLevel();
+    const suits = beast.suitList().filter(({ lv }) => lv <= suitLevel);
+    this.showSections([
+      { title: atMax ? '满级属性' : '总属性', attrs: whole(beast.totalAttrs(atMax)) },
+      {
+        title: '套装',
+        grown: levelName(suits.at(-1)?.lv ?? 0),
+        attrs: mergeAll(suits.map(({ attrs }) => attrs)),
+      },
+      { title: '命宫', attrs: beast.fateBoosts(atMax) },
+    ]);
+
+    const { growBtn, replaceBtn, takeOffBtn } = this.actionsGrp;
+    this.showActions(...(canChange ? [takeOffBtn, replaceBtn, growBtn] : []));
+    UIUtil.setRedDot(growBtn, beast.owned && beast.hasRedDot());
+  }
+
+  override onExit(): void {
+    for (const equip of this.equips) equip.destroy();
+  }
+}
+
+const whole = (attrs: ReturnType<GuardMonsterData['totalAttrs']> = []) =>
+  attrs.map(([attr, value]) => [attr, Math.floor(value)] as const);

@@ -1,0 +1,411 @@
+/** The player goes along the guardian beasts, wakes them, and makes them stronger for the heroes whom they guard. */
+import { ArtConst } from '#core/const/ArtConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, heroes, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import { type Button, type Component, FrameClip, type Group, tween } from '#engine';
+import { type BeastSkill, GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { HeroAnim } from '../HeroAnim.ts';
+import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { BeastEquip } from './BeastEquip.ts';
+import { BeastSkillComp } from './BeastSkillComp.ts';
+import { BeastTabRender } from './BeastTabRender.ts';
+import { levelName, nameTexts, qualityTexts, rankTexts } from './beastTexts.ts';
+
+const { SC_PROTECTOR_BEAST_INFO } = ServerConst.MESSAGE_ID;
+const { SlotKind } = GuardMonsterData;
+
+const Tab = { INFO: 1, UPGRADE: 2, SKILL: 3, STAR: 4 } as const;
+type TabType = (typeof Tab)[keyof typeof Tab];
+const TABS: readonly PageTab<TabType>[] = [
+  { type: Tab.INFO, name: '信息' },
+  { type: Tab.UPGRADE, name: '装备' },
+  { type: Tab.SKILL, name: '技能' },
+  { type: Tab.STAR, name: '命宫' },
+];
+
+/** Row of the parameters: the price of beginning anew with a piece. */
+const RESET_PRICE = 1920;
+
+const ASLEEP = '请先唤醒这只神兽';
+const NOTHING_TO_RESET = '这件装备还没有强化过';
+
+/** Milliseconds of the marker's pulse, for each way. */
+const PULSE = 600;
+/** Fate stars stand this far from the corner of their part; the chosen one is larger. */
+const STAR_MIDDLE = { x: 65, y: 52 };
+const STAR_SCALE = { chosen: 1, other: 0.7 };
+/** Of a red dot, from the corner of a slot. */
+const DOT = [0, 8] as const;
+
+export interface HeroBeastView extends Skin<'HeroBeastSkin'> {}
+export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
+  static readonly Tab = Tab;
+
+  private readonly figure = new HeroAnim();
+  private readonly equips: readonly BeastEquip[];
+  private readonly stars: readonly Skin<'HeroBeastSkin'>['fateGrp']['fate1'][];
+  private readonly starClips: readonly FrameClip[];
+  private readonly equipPanel = new GrowthPanel(this.pagesGrp.equipGrp, (steps, button) =>
+    this.upgrade(steps, button),
+  );
+  private readonly starPanel = new GrowthPanel(this.pagesGrp.fateGrp, (_, button) => this.lightStar(button));
+
+  private shownId = 0;
+  private equipSlot = 0;
+  /** The lowest one until the player has chosen. */
+  private starSlot: number | null = null;
+
+  constructor() {
+    super('HeroBeastSkin', BeastTabRender);
+    const { equip1, equip2, equip3, equip4, equip5, equip6 } = this;
+    this.equips = [equip1, equip2, equip3, equip4, equip5, equip6].map(part => new BeastEquip(part));
+    const { fate1, fate2, fate3, fate4 } = this.fateGrp;
+    this.stars = [fate1, fate2, fate3, fate4];
+    this.starClips = this.stars.map(({ clipGrp }) => clipGrp.addChild(new FrameClip()));
+    this.figureGrp.addChild(this.figure);
+
+    const { infoGrp, skillGrp } = this.pagesGrp;
+    infoGrp.attrList.itemRenderer = HeroAttrItemRenderer;
+    infoGrp.wakeGrp.costList.itemRenderer = CostItem3Renderer;
+    skillGrp.costList.itemRenderer = CostItem3Renderer;
+    skillGrp.skillList.itemRenderer = BeastSkillComp;
+
+    for (const [slot, { part }] of this.equips.entries()) UIUtil.onTap(part, () => this.onEquipTap(slot));
+    for (const [slot, part] of this.stars.entries()) UIUtil.onTap(part, () => this.chooseStar(slot));
+    UIUtil.onTap(infoGrp.wakeGrp.fullBtn, () => this.openWith('HERO_BEAST_INFO_VIEW', false, true));
+    UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, this.wake, this);
+    UIUtil.onTap(skillGrp.goBtn, this.levelUp, this);
+    UIUtil.onTap(this.suitBtn, () => this.openWith('BEAST_EQUIP_SUIT_VIEW'));
+    UIUtil.onTap(this.resetBtn, this.reset, this);
+    UIUtil.onChange(skillGrp.skillList, () =>
+      this.showSkill(skillGrp.skillList.selectedItem as BeastSkill | undefined),
+    );
+    listen(this, {
+      [MessageConst.BEAST_INFO_UPDATE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  override onEnter(): void {
+    for (const clip of this.starClips) {
+      Util.loadMovieClip(this, clip, ArtConst.FATE_STAR_CLIP, () => this.showStars());
+    }
+    tween(this.fateGrp.markerImg, { loop: true })
+      .to({ scaleX: 0.8, scaleY: 0.8 }, PULSE)
+      .to({ scaleX: 1, scaleY: 1 }, PULSE);
+  }
+
+  override onOpen(id = 0): void {
+    this.start(id ? { id } : null);
+  }
+
+  override onExit(): void {
+    this.figure.release();
+    for (const equip of this.equips) equip.destroy();
+    for (const clip of this.starClips) Util.removeMovieClip(clip);
+  }
+
+  // ---- the beasts
+
+  protected heroes(): readonly GuardMonsterData[] {
+    return heroes().guardMonsters;
+  }
+
+  protected heroWaits(beast: GuardMonsterData): boolean {
+    return beast.hasRedDot();
+  }
+
+  protected tabsOf(): readonly PageTab<TabType>[] {
+    return TABS;
+  }
+
+  protected override tabWaits(tab: TabType, beast: GuardMonsterData): boolean {
+    if (tab === Tab.UPGRADE) return beast.upgradableEquipSlots().length > 0;
+    if (tab === Tab.SKILL) return beast.canLevelUp();
+    return tab === Tab.STAR && beast.upgradableFateSlots().length > 0;
+  }
+
+  protected showHero(beast: GuardMonsterData): void {
+    const { config, id } = beast;
+    if (id !== this.shownId) {
+      // Another beast begins with what it is.
+      if (this.shownId) this.tab = Tab.INFO;
+      this.shownId = id;
+      this.forgetSlots();
+    }
+    this.nameLbl.elements = nameTexts(beast);
+    this.figure.playFigure(config?.model ?? '', null, true);
+    UIUtil.setGray(this.figure, !beast.owned);
+    for (const [slot, equip] of this.equips.entries()) equip.show(beast, slot);
+    for (const [slot, part] of this.stars.entries()) {
+      const [x, y] = config?.fatePlaces[slot] ?? [0, 0];
+      part.x = x - STAR_MIDDLE.x;
+      part.y = -y - STAR_MIDDLE.y;
+    }
+  }
+
+  private forgetSlots(): void {
+    this.equipSlot = 0;
+    this.starSlot = null;
+  }
+
+  // ---- the pages
+
+  protected showPage(tab: TabType, beast: GuardMonsterData): boolean {
+    const { equipGrp, fateGrp, infoGrp, skillGrp } = this.pagesGrp;
+    if (equipGrp.visible !== (tab === Tab.UPGRADE) || fateGrp.visible !== (tab === Tab.STAR)) {
+      this.forgetSlots();
+    }
+    infoGrp.visible = tab === Tab.INFO;
+    equipGrp.visible = this.suitBtn.visible = this.resetBtn.visible = tab === Tab.UPGRADE;
+    skillGrp.visible = tab === Tab.SKILL;
+    fateGrp.visible = this.fateGrp.visible = tab === Tab.STAR;
+    for (const [slot, { part }] of this.equips.entries()) {
+      part.visible = tab === Tab.INFO || tab === Tab.UPGRADE;
+      const waits = tab === Tab.UPGRADE && beast.upgradableEquipSlots().includes(slot);
+      UIUtil.setRedDot(part, waits, ...DOT);
+      this.equips[slot]?.setSelected(tab === Tab.UPGRADE && slot === this.equipSlot);
+    }
+    if (tab === Tab.INFO) this.showInfo(beast);
+    else if (tab === Tab.UPGRADE) this.equipPanel.show(equipGrowth(beast, this.equipSlot));
+    else if (tab === Tab.SKILL) this.showLevels(beast);
+    else {
+      this.starPanel.show(starGrowth(beast, this.chosenStar));
+      this.showStars();
+    }
+    return true;
+  }
+
+  private showInfo(beast: GuardMonsterData): void {
+    const { attrList, descLbl, rankLbl, wakeGrp } = this.pagesGrp.infoGrp;
+    rankLbl.elements = rankTexts(beast);
+    descLbl.elements = TextUtil.parseRichText(beast.levelEntry()?.description);
+    attrList.items = (beast.totalAttrs() ?? []).map(([attr, value]) => [attr, Math.floor(value), 1]);
+    for (const part of [wakeGrp.costList, wakeGrp.wakeBtn]) setShown(part, !beast.owned);
+    wakeGrp.costList.items = beast.config?.cost ?? [];
+    UIUtil.setRedDot(wakeGrp.wakeBtn, beast.canActivate());
+  }
+
+  /** Each level brings a skill, once the fate stars are ready for it. */
+  private showLevels(beast: GuardMonsterData): void {
+    const { costList, goBtn, maxLbl, needLbl, nextLbl, rankLbl, skillList } = this.pagesGrp.skillGrp;
+    const next = beast.levelEntry(beast.level + 1);
+    rankLbl.elements = rankTexts(beast);
+    skillList.items = beast.skillList();
+    nextLbl.elements = next
+      ? [{ text: `下一级　${next.skillName}：`, style: { bold: true } }, { text: next.skillText ?? '' }]
+      : [];
+    const need = beast.nextLevelNeed();
+    needLbl.elements = need?.count ? needTexts(need) : [];
+    costList.items = next?.cost ?? [];
+    for (const part of [costList, goBtn, needLbl]) part.visible = next !== undefined;
+    maxLbl.visible = !next;
+    UIUtil.setRedDot(goBtn, beast.canLevelUp());
+  }
+
+  private get chosenStar(): number {
+    const levels = this.hero?.fateLevels ?? [];
+    return this.starSlot ?? levels.indexOf(Math.min(...levels));
+  }
+
+  private showStars(): void {
+    const { hero: beast } = this;
+    if (!beast) return;
+    const { markerImg } = this.fateGrp;
+    for (const [slot, part] of this.stars.entries()) {
+      const level = beast.fateLevels[slot] ?? 0;
+      const isChosen = slot === this.chosenStar;
+      const clip = this.starClips[slot];
+      const quality = String(beast.fateEntry(level, slot)?.quality);
+      if (clip?.data) clip.play(quality, -1);
+      part.clipGrp.scaleX = part.clipGrp.scaleY = isChosen ? STAR_SCALE.chosen : STAR_SCALE.other;
+      part.nameLbl.elements = [{ text: `${beast.config?.fateNames[slot] ?? ''} ${levelName(level)}` }];
+      if (isChosen) {
+        markerImg.x = part.x + STAR_MIDDLE.x;
+        markerImg.y = part.y + STAR_MIDDLE.y;
+      }
+    }
+  }
+
+  // ---- taps
+
+  private onEquipTap(slot: number): void {
+    if (this.tab !== Tab.UPGRADE) {
+      GameGlobal.viewer.show('BEAST_EQUIP_INFO_VIEW', this.hero, slot);
+      return;
+    }
+    this.equipSlot = slot;
+    this.refreshTabs();
+  }
+
+  private chooseStar(slot: number): void {
+    this.starSlot = slot;
+    this.refreshTabs();
+  }
+
+  private openWith(
+    window: 'HERO_BEAST_INFO_VIEW' | 'BEAST_EQUIP_SUIT_VIEW',
+    ...more: [isOwn?: boolean, atMax?: boolean]
+  ): void {
+    const { hero } = this;
+    if (!hero) return;
+    if (window === 'BEAST_EQUIP_SUIT_VIEW') GameGlobal.viewer.open(window, hero);
+    else GameGlobal.viewer.show(window, hero, ...more);
+  }
+
+  private showSkill(skill: BeastSkill | undefined): void {
+    if (!skill) return;
+    GameGlobal.viewer.show('BEAST_SKILL_INFO_VIEW', skill);
+    this.pagesGrp.skillGrp.skillList.selectedIndex = -1;
+  }
+
+  // ---- what can be done
+
+  /** The beast, when it is awake; else the player is told. */
+  private get awake(): GuardMonsterData | null {
+    const { hero } = this;
+    if (hero?.owned) return hero;
+    GameGlobal.tips.tipAlt(ASLEEP);
+    return null;
+  }
+
+  private wake(): void {
+    const { hero: beast } = this;
+    if (!beast?.config || !items().hasAllCosts(beast.config.cost, true)) return;
+    this.request(
+      this.pagesGrp.infoGrp.wakeGrp.wakeBtn,
+      () => heroCtrl().sendBeastActivate(beast.id),
+      () => Number(beast.owned),
+      this.figureGrp,
+    );
+  }
+
+  private upgrade(steps: number, button: Button): void {
+    const { awake: beast, equipSlot: slot } = this;
+    const part = this.equips[slot]?.part;
+    if (!beast || !part) return;
+    this.request(
+      button,
+      () => heroCtrl().sendBeastUpgrade(beast.id, slot, steps),
+      () => beast.equipLevels[slot] ?? 0,
+      part,
+    );
+  }
+
+  private lightStar(button: Button): void {
+    const { awake: beast, chosenStar: slot } = this;
+    const part = this.stars[slot];
+    if (!beast || !part) return;
+    this.request(
+      button,
+      () => heroCtrl().sendBeastTabAction(beast.id, slot),
+      () => beast.fateLevels[slot] ?? 0,
+      part,
+      // The next one is the lowest again.
+      () => {
+        this.starSlot = null;
+        this.refreshTabs();
+      },
+    );
+  }
+
+  private levelUp(): void {
+    const { awake: beast } = this;
+    const cost: readonly ItemCount[] | undefined = beast?.levelCost(beast.level);
+    if (!beast || !cost || !items().hasAllCosts(cost, true)) return;
+    const need = beast.nextLevelNeed();
+    if (need && !need.can) {
+      GameGlobal.tips.tipAlt(
+        needTexts(need)
+          .map(({ text }) => text)
+          .join(''),
+      );
+      return;
+    }
+    this.request(
+      this.pagesGrp.skillGrp.goBtn,
+      () => heroCtrl().sendBeastSkill(beast.id),
+      () => beast.level,
+      this.figureGrp,
+    );
+  }
+
+  private request(
+    button: Component,
+    send: () => void,
+    grows: () => number,
+    target: Group,
+    after?: () => void,
+  ): void {
+    const { hero } = this;
+    ask(this, {
+      ...{ send, grows, button, answer: SC_PROTECTOR_BEAST_INFO },
+      done: () => {
+        if (hero === this.hero) {
+          UIUtil.playEffectClip(this, target, 1, true, target.width / 2, target.height / 2);
+        }
+        after?.();
+      },
+    });
+  }
+
+  private reset(): void {
+    const { awake: beast, equipSlot: slot } = this;
+    if (!beast) return;
+    if (!beast.equipLevels[slot]) {
+      GameGlobal.tips.tipAlt(NOTHING_TO_RESET);
+      return;
+    }
+    const text = `重置后，${beast.config?.equipNames[slot]}将回到0级，并返还以下材料：`;
+    const price = ConfigUtil.getParam<ItemCount>(RESET_PRICE);
+    GameGlobal.viewer.open('RETURN_DETAIL', '', text, beast.spentOnEquipSlot(slot), [price], () =>
+      heroCtrl().sendBeastConfirmAction(beast.id, slot),
+    );
+  }
+}
+
+const needTexts = ({ count, quality }: { count: number; quality: number }) => [
+  { text: '需四颗命星都达到' },
+  { text: `${count}级（` },
+  ...qualityTexts(quality),
+  { text: '）' },
+];
+
+function equipGrowth(beast: GuardMonsterData, slot: number): Growth {
+  const from = beast.equipLevels[slot] ?? 0;
+  const name = beast.config?.equipNames[slot] ?? '';
+  const step = (level: number) => ({
+    name: `${name} ${levelName(level)}`,
+    attrs: beast.equipShownAttrs(level, slot),
+  });
+  const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.EQUIP);
+  return { now: step(from), next: isMaxed ? null : step(from + 1), from, costOf: beast.equipCost(slot) };
+}
+
+function starGrowth(beast: GuardMonsterData, slot: number): Growth {
+  const from = beast.fateLevels[slot] ?? 0;
+  const name = beast.config?.fateNames[slot] ?? '';
+  const step = (level: number) => ({
+    name: `${name} ${levelName(beast.fateEntry(level, slot)?.shown ?? level)}`,
+    attrs: beast.fateAttrs(level, slot),
+  });
+  const next = beast.nextFateQuality(slot);
+  const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.FATE);
+  return {
+    ...{ now: step(from), next: isMaxed ? null : step(from + 1), from, costOf: beast.fateCost(slot) },
+    note: next?.count ? [{ text: `再升${next.count}级，成为` }, ...qualityTexts(next.quality)] : [],
+  };
+}

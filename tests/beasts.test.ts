@@ -1,0 +1,110 @@
+/** Guardian beasts: what they have, how they grow at the local server, and whom they guard. */
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { HeroConst } from '#core/const/HeroConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroes } from '#core/features';
+import type { Requests } from '#data/messages/Messages';
+import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { GameClient } from '#tests/GameClient';
+import { startPlay } from '#tests/play';
+import { heroSide } from '../server/BattleSides.ts';
+import { newBeast } from '../server/beasts.ts';
+import { type GameServer, startServer } from '../server/GameServer.ts';
+import type { Role } from '../server/Role.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { ATTR } = HeroConst;
+const [LACKING, AT_THE_END, NEEDS_MORE, NOT_NOW] = [28, 4121, 4122, 4155];
+const [STONE, JADE] = [363_101, 1001];
+
+let server: GameServer;
+let player: GameClient;
+let role: Role;
+
+beforeAll(async () => {
+  server = await startServer({ root: 'tests', log: () => {} });
+  player = new GameClient(server);
+  await player.enter('veteran', 8);
+  role = server.world.rolesOf('veteran')[0] as Role;
+});
+afterAll(() => server.close());
+
+beforeEach(() => {
+  const before = structuredClone(role.state);
+  role.state.companions.beasts = [
+    newBeast(1, { position: 1, fateLevels: [1, 1, 1, 0], equipLevels: [47, 0, 0, 0, 0, 0] }),
+    newBeast(2, { position: 2 }),
+  ];
+  return () => Object.assign(role.state, before);
+});
+
+const beast = (id: number) => role.state.companions.beasts.find(one => one.id === id);
+const owned = (itemId: number) => role.state.bag[itemId] ?? 0;
+
+// ---- at the server
+
+test('ten steps at once end with the last level, and all of it comes back for a price', async () => {
+  const [stones, jade] = [owned(STONE), owned(JADE)];
+  await player.send(ID.CS_PROTECTOR_BEAST_UPGRADE, { id: 1, pos: 0, count: 10 });
+  await player.next(ID.SC_PROTECTOR_BEAST_INFO);
+  expect(beast(1)?.equipLevels[0]).toBe(50);
+  const price = stones - owned(STONE);
+  expect(price).toBeGreaterThan(0);
+
+  await player.send(ID.CS_BEAST_EQUIP_REBORN, { id: 1, pos: 0 });
+  await player.next(ID.SC_PROTECTOR_BEAST_INFO);
+  expect([beast(1)?.equipLevels[0], jade - owned(JADE)]).toEqual([0, 50]);
+  expect(owned(STONE)).toBeGreaterThan(stones);
+});
+
+test.each<[string, keyof Requests, object, number]>([
+  ['wakes no beast twice', ID.CS_PROTECTOR_BEAST_ACTIVATE, { id: 1 }, NOT_NOW],
+  ['raises none that sleeps', ID.CS_PROTECTOR_BEAST_SKILL, { id: 3 }, NOT_NOW],
+  ['takes no steps back', ID.CS_PROTECTOR_BEAST_UPGRADE, { id: 1, pos: 1, count: -1 }, NOT_NOW],
+  ['knows six pieces', ID.CS_PROTECTOR_BEAST_UPGRADE, { id: 1, pos: 6, count: 1 }, NOT_NOW],
+  ['waits for all fate stars', ID.CS_PROTECTOR_BEAST_SKILL, { id: 1 }, NEEDS_MORE],
+  ['resets nothing that is new', ID.CS_BEAST_EQUIP_REBORN, { id: 1, pos: 1 }, NOT_NOW],
+  ['knows six places', ID.CS_PROTECTOR_BEAST_GOINTO, { id: 1, formation: 7 }, NOT_NOW],
+])('the server %s', async (_, request, fields, code) => {
+  expect(await player.refusal(request, fields as never)).toBe(code);
+});
+
+test('steps have an end and a price', async () => {
+  Object.assign(beast(1)?.equipLevels ?? [], [50]);
+  const step = { id: 1, pos: 0, count: 1 };
+  expect(await player.refusal(ID.CS_PROTECTOR_BEAST_UPGRADE, step)).toBe(AT_THE_END);
+  role.state.bag[STONE] = 0;
+  expect(await player.refusal(ID.CS_PROTECTOR_BEAST_UPGRADE, { ...step, pos: 1 })).toBe(LACKING);
+});
+
+test('a beast strengthens the hero whom it guards, and who stood there steps aside', async () => {
+  const attackOf = (place: number) =>
+    heroSide(role).waves[0]?.heros[place - 1]?.attrs.find(({ type }) => type === ATTR.ATT_M)?.value ?? 0;
+  const before = [attackOf(2), attackOf(3)];
+  await player.send(ID.CS_PROTECTOR_BEAST_GOINTO, { id: 1, formation: 2 });
+  await player.next(ID.SC_PROTECTOR_BEAST_INFO);
+  expect([beast(1)?.position, beast(2)?.position]).toEqual([2, 0]);
+  expect(attackOf(2)).toBeGreaterThan(before[0] as number);
+  expect(attackOf(3)).toBe(before[1]);
+  expect(heroSide(role)).toMatchObject({ beastId: 1, beastGrade: 1 });
+});
+
+// ---- in the client
+
+const record = (grown: Parameters<typeof newBeast>[1]) => newBeast(1, grown);
+
+test('six pieces count as much as the weakest of them, and fate stars raise all of it', () => {
+  const game = startPlay();
+  game.reply(ID.SC_PROTECTOR_BEAST_INFO, { guardMonsters: [record({})] });
+  const [one] = heroes().guardMonsters as [GuardMonsterData];
+  const healthAt = (equipment: number[], fate: number) => {
+    one.applyServerRecord(record({ equipLevels: equipment, fateLevels: [0, 0, 0, fate] }));
+    return one.totalAttrs()?.find(([attr]) => attr === ATTR.HP)?.[1] ?? 0;
+  };
+  const almost = healthAt([20, 20, 20, 20, 20, 19], 0);
+  const suited = healthAt([20, 20, 20, 20, 20, 20], 0);
+  const suit = one.suitList()[1]?.attrs.find(([attr]) => attr === ATTR.HP)?.[1] ?? 0;
+  expect(suited - almost).toBeGreaterThan(suit);
+  expect(healthAt([20, 20, 20, 20, 20, 20], 5)).toBeCloseTo(suited * 1.1);
+  expect(one.totalAttrs()?.some(([attr]) => attr === ATTR.ATT_M)).toBe(false);
+});
