@@ -21,6 +21,8 @@ export interface BattlePlan {
   defender: BattleSide;
   /** Seconds; whoever attacks loses then. */
   timeLimit?: number;
+  /** Of a battle that is to go as it did before. */
+  seed?: number;
   /** Gained on a rogue-like run. */
   rogueBuffs?: readonly number[];
   /** How often the attacker was heartened against a world boss. */

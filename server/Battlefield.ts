@@ -26,7 +26,7 @@ export function fight(plan: BattlePlan): DecidedBattle {
     targetId: plan.id ?? 0,
     bossFlag: plan.bossFlag ?? 0,
     battleKey: 0,
-    seed: Math.floor(Math.random() * SEEDS),
+    seed: plan.seed ?? Math.floor(Math.random() * SEEDS),
     timeLimit: plan.timeLimit ?? 0,
     sidesSwapped: false,
     rogueBuffs: (plan.rogueBuffs ?? []).map(id => ({ id })),

@@ -4,6 +4,7 @@ import type { Feature } from './Feature.ts';
 import { figureOf } from './HeroRoster.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
 
 const { CS_PLAYER_SPECIAL_INFO, SC_PLAYER_SPECIA_BACK } = ServerConst.MESSAGE_ID;
 const { CS_SEND_UPVOTE, SC_UPVOTE_BACK, SC_UPVOTE_SELF } = ServerConst.MESSAGE_ID;
@@ -15,7 +16,7 @@ declare module './Role.ts' {
   }
 }
 
-const LIKES_A_DAY = 10;
+const [LIKES_A_DAY = 0] = (readRow('SYSTEM_PARAM_FIG', 1933)?.value ?? []) as readonly number[];
 const NO_LIKES_LEFT = 4105;
 const LIKED_ALREADY = 4106;
 

@@ -1,5 +1,6 @@
 /** Plays the built game in a real browser, by its windows and their parts: for pictures and for browser tests. */
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import { SystemConst } from '#core/const/SystemConst';
 import type { GameGlobal } from '#core/GameGlobal';
 import type { DisplayNode, Group, List } from '#engine';
 import { drawSeldom } from './browser.ts';
@@ -113,12 +114,23 @@ export class GamePage {
   async enter(goal = 'MAIN_UI'): Promise<void> {
     await this.page.waitForFunction(() => Main.services.viewer?.topViewId());
     for (let end = Date.now() + 60_000; Date.now() < end; await this.page.waitForTimeout(300)) {
-      if (await this.isOpen(goal)) return;
+      if (await this.isOpen(goal)) {
+        if (goal === 'MAIN_UI') await this.keepClear();
+        return;
+      }
       for (const [id, part] of Object.entries(ROAD)) {
         if (await this.isOpen(id)) await this.tap(`${id}.${part}`).catch(() => {});
       }
     }
     throw new Error('The road did not lead to the main screen');
+  }
+
+  /** On Sundays the winners of the contest across the servers would come between. */
+  private keepClear(): Promise<void> {
+    return this.page.evaluate(
+      arena => Main.services.system.getModel(arena).endCrossTopThreeWait(),
+      SystemConst.SYSTEM_ID.ARENA,
+    );
   }
 }
 

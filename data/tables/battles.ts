@@ -1,6 +1,7 @@
 /** How battles are fought, by battle type, and what the simulation reads of the tables of others. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { fury } from './buffs.ts';
 import type { ParamRow, Row, TableData } from './Tables.ts';
 
 /** Keyed by battle type. */
@@ -114,16 +115,23 @@ export const battleParameters: Record<number, ParamRow> = {
 
 const { BATTLE_TYPE } = BattleConst;
 const { Boss, Union_Fight, PALACE_MON, PALACE_BOSS, PALACE_PVP, TEAM_FUBEN } = BATTLE_TYPE;
-const { DEVIL_COMES, ALIEN_PLANES } = BATTLE_TYPE;
+const { AncientBattle, Arena_HuiFang, DEVIL_COMES, ALIEN_PLANES } = BATTLE_TYPE;
 
 /** Of a boss that all players share, everybody sees every blow. */
 const SHARED_BOSS: BattleTypeRow = { maxRounds: 30, speed: 1 };
+/** Fighters have many times their health, and hit harder and harder. */
+const LONG: BattleTypeRow = {
+  speed: 1,
+  skip: 1,
+  roundBuffs: [2, 4, 6, 8, 10, 12, 14, 16, 18].map(round => [round, fury.id]),
+};
 /** What holds the player lies over the buttons. */
 const HELD: BattleTypeRow = { maxRounds: 20 };
 
 const battleRows: Readonly<Record<number, BattleTypeRow>> = {
   ...Object.fromEntries(Object.values(BATTLE_TYPE).map(type => [type, { speed: 1, skip: 1 }])),
   ...Object.fromEntries([Boss, DEVIL_COMES, ALIEN_PLANES].map(type => [type, SHARED_BOSS])),
+  ...Object.fromEntries([AncientBattle, Arena_HuiFang].map(type => [type, LONG])),
   ...Object.fromEntries(
     [Union_Fight, PALACE_MON, PALACE_BOSS, PALACE_PVP, TEAM_FUBEN].map(type => [type, HELD]),
   ),

@@ -1,5 +1,6 @@
 /** What skills do to those who fight. */
 import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { beastBuffs } from './beasts.ts';
 import { talismanSkills } from './charms.ts';
@@ -136,6 +137,19 @@ export const supports = {
   },
 } as const satisfies Record<string, Omit<NamedBuff, 'text'>>;
 
+/** What the battlefield gives both sides in long battles, again and again, so that they are decided in time. */
+export const fury = {
+  id: 121,
+  name: '战意',
+  description: '战意渐浓，造成的伤害提高',
+  icon: 'flame',
+  param: [[HeroConst.ATTR.DAM, 50_000]],
+  target: 34,
+  time: -1,
+  rate: CERTAIN,
+  maxStack: 9,
+} as const;
+
 const rowsOf = (buffs: Record<string, { id: number } & Omit<BuffRow, 'id'>>) =>
   Object.fromEntries(Object.values(buffs).map(({ id, ...row }) => [id, row]));
 
@@ -143,7 +157,7 @@ export const tables = {
   BUFF_FIG: {
     ...talismanSkills,
     ...rowsOf(ailments),
-    ...rowsOf(supports),
+    ...rowsOf({ ...supports, fury }),
     ...talentBuffs,
     ...godBuffs,
     ...beastBuffs,

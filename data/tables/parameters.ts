@@ -5,6 +5,7 @@ import { beastParameters } from './beasts.ts';
 import { bossParameters } from './bosses.ts';
 import { speedUpItems } from './buildings.ts';
 import { cloudParameters } from './cloud.ts';
+import { contestParameters } from './contest.ts';
 import { dailyParameters } from './dailyDungeons.ts';
 import { gearParameters } from './gear.ts';
 import { godParameters } from './gods.ts';
@@ -24,6 +25,7 @@ export const tables = {
     ...bossParameters,
     ...beastParameters,
     ...cloudParameters,
+    ...contestParameters,
     ...dailyParameters,
     ...gearParameters,
     ...godParameters,
