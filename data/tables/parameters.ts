@@ -10,6 +10,7 @@ import { dailyParameters } from './dailyDungeons.ts';
 import { gearParameters } from './gear.ts';
 import { godParameters } from './gods.ts';
 import { REALM_LEVELS } from './levels.ts';
+import { lineupParameters } from './lineupTower.ts';
 import { wishes } from './recruits.ts';
 import { relicParameters } from './relics.ts';
 import type { TableData } from './Tables.ts';
@@ -29,6 +30,7 @@ export const tables = {
     ...dailyParameters,
     ...gearParameters,
     ...godParameters,
+    ...lineupParameters,
     ...relicParameters,
     ...unionParameters,
     /** The level from which on players may speak on the channels. */

@@ -54,6 +54,18 @@ export const Attempts = ({ caption = '剩余次数', ...row }: { caption?: strin
   </row>
 );
 
+/** The box for battles that follow by themselves, below the lamps that `showLamps` lights while the next one waits. */
+export const AutoNext = (column: Elements['column']) => (
+  <column id="autoGrp" gap={0} alignX="center" {...column}>
+    <row id="lampGrp" gap={6} touchable={false}>
+      <image id="lampImg1" source="img_lamp_png" />
+      <image id="lampImg2" source="img_lamp_png" />
+      <image id="lampImg3" source="img_lamp_png" />
+    </row>
+    <toggle id="autoBox" skin="Tick" label="自动挑战" />
+  </column>
+);
+
 /** What can be won here, on a dark panel: a list of items 96 points wide, whose cells the class names. */
 export const Spoils = ({
   id = 'rewardList',

@@ -1,6 +1,6 @@
 /** The tower of trials: five of its floors, whoever holds the next record, and what the next floor brings. */
 import { Head } from '../common/cells.tsx';
-import { DungeonPage } from '../common/dungeons.tsx';
+import { AutoNext, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Panel, Seal } from '../common/panels.tsx';
 import { Stand } from '../common/stands.tsx';
 import { space, text } from '../common/theme.ts';
@@ -79,14 +79,7 @@ export const TowerSkin = () => (
             layout={{ kind: 'row', gap: space.near, alignX: 'center' }}
           />
           <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={220} left={150} bottom={18} />
-          <column id="autoGrp" right={20} bottom={12} gap={0} alignX="center">
-            <row id="lampGrp" gap={6} touchable={false}>
-              <image id="lampImg1" source="img_lamp_png" />
-              <image id="lampImg2" source="img_lamp_png" />
-              <image id="lampImg3" source="img_lamp_png" />
-            </row>
-            <toggle id="autoBox" skin="Tick" label="自动挑战" />
-          </column>
+          <AutoNext right={20} bottom={12} />
           <Seal id="allClearedGrp" text="已登顶" right={30} bottom={18} />
         </Panel>
       </>

@@ -123,7 +123,8 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   /** Nothing for a battle without attackers. */
   buildBattleRecord(reply: BattleReply): BattleRecord | undefined {
     const { battleType, targetId, bossFlag } = reply;
-    this.cancelAutoForType(battleType);
+    // What the heroes meet on their way is no other battle that the player wants.
+    if (battleType !== Campaign || bossFlag) this.cancelAutoForType(battleType);
     this.lastStartReply = ToolUtil.deepCopy(reply);
     const record = buildBattleRecord(reply);
     if (!record) return undefined;
@@ -215,7 +216,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   stopAutoBattles(): void {
     this.towerAutoContinue = false;
     this.autoChallenge = false;
-    carbon().lineupAutoChallenge = false;
+    carbon().stopLineupAutoChallenge();
     this.cancelTowerTimer();
     GameGlobal.messager.dispatch(MessageConst.FIGHT_AUTO_CHANGE);
   }
@@ -226,7 +227,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
       this.towerAutoContinue = false;
       this.cancelTowerTimer();
     }
-    if (type !== LINEUP_TOWER) carbon().lineupAutoChallenge = false;
+    if (type !== LINEUP_TOWER) carbon().stopLineupAutoChallenge();
   }
 
   // ---- idle earnings

@@ -80,7 +80,6 @@ export class CarbonModel extends BaseModel<CarbonCtrl> {
   // ---- what waits in the dungeons, which are still to come
 
   dungeonNoticeA = no;
-  dungeonNoticeB = no;
   dungeonNoticeC = no;
   dungeonNoticeD = no;
 

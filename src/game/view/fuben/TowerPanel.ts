@@ -10,16 +10,14 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { highestLevel } from '#core/utils/config/maxima';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { Util } from '#core/utils/Util';
-import { setShown } from '#core/utils/ui/setShown';
 import { DungeonView } from '../common/bases/DungeonView.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 import { RoleStand } from '../common/parts/RoleStand.ts';
+import { showLamps } from './showLamps.ts';
 
 const { Tower } = BattleConst.BATTLE_TYPE;
 const { TOWER } = RankConst.RANK_KIND;
 
-const SECOND = 1000;
 const PLACES = [1, 2, 3, 4, 5] as const;
 /** So many floors are in sight at the top of the tower. */
 const TOP_PLACES = 4;
@@ -179,11 +177,6 @@ export class TowerPanel extends DungeonView {
   /** One more with every second until the next floor begins by itself. */
   private refreshLamps(): void {
     const { towerAutoContinue, towerTimerStart } = battles();
-    const { lampGrp } = this.autoGrp;
-    setShown(lampGrp, towerAutoContinue);
-    const lit = Math.floor((Util.serverNow() - towerTimerStart) / SECOND);
-    [lampGrp.lampImg1, lampGrp.lampImg2, lampGrp.lampImg3].forEach((lamp, i) => {
-      lamp.source = i < lit ? 'img_lamp_on_png' : 'img_lamp_png';
-    });
+    showLamps(this.autoGrp.lampGrp, towerAutoContinue, towerTimerStart);
   }
 }

@@ -3,6 +3,8 @@ import { BattleConst } from '#core/const/BattleConst';
 import { battles as battlesModel, carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
+import { lineupLevelOf } from '#game/model/battle/lineupLevels';
+import { lineupRow } from '#game/model/Carbon/LineupTowerState';
 
 const { BATTLE_TYPE } = BattleConst;
 
@@ -10,6 +12,11 @@ const bossOfGroup = (group: number): number => ConfigUtil.getField('MONSTER_GROU
 
 /** The target is column and line of the cell. */
 const cloudUnit = (target: number) => carbon().cloudCell({ x: Math.floor(target / 10), y: target % 10 });
+
+const lineupLevel = (target: number) => {
+  const { map, level } = lineupLevelOf(target);
+  return lineupRow(map, level);
+};
 
 export const battles: BattlePlans = {
   [BATTLE_TYPE.CaiLiao]: {
@@ -38,6 +45,17 @@ export const battles: BattlePlans = {
       model.towerAutoContinue = model.mayContinue(won);
       model.scheduleTowerContinue();
       return model.towerAutoContinue;
+    },
+  },
+
+  [BATTLE_TYPE.LINEUP_TOWER]: {
+    title: ({ targetId }) => lineupLevel(targetId)?.name,
+    boss: ({ targetId }) => bossOfGroup(lineupLevel(targetId)?.group ?? 0),
+    next(won) {
+      if (!carbon().lineupAutoChallenge) return false;
+      if (battlesModel().mayContinue(won)) carbon().startLineupAutoChallenge();
+      else carbon().stopLineupAutoChallenge();
+      return carbon().lineupAutoChallenge;
     },
   },
 };

@@ -13,6 +13,10 @@ import { CloudBossUI } from './cloud/CloudBossUI.ts';
 import { CloudRewardShowUI } from './cloud/CloudRewardShowUI.ts';
 import { CloudRewardUI } from './cloud/CloudRewardUI.ts';
 import { FubenWin } from './FubenWin.ts';
+import { LineupTowerMainView } from './lineup/LineupTowerMainView.ts';
+import { LineupTowerPassRewardView } from './lineup/LineupTowerPassRewardView.ts';
+import { LineupTowerRankView } from './lineup/LineupTowerRankView.ts';
+import { LineupTowerRewardView } from './lineup/LineupTowerRewardView.ts';
 import { TowerPanel } from './TowerPanel.ts';
 import { TowerRankUI } from './TowerRankUI.ts';
 
@@ -33,6 +37,10 @@ export const windows = {
   CARBON_WIN: CarbonWin,
   CARBON_TOWER_RANK_UI: TowerRankUI,
   TOWER_VIEW: TowerPanel,
+  LINEUP_TOWER_VIEW: LineupTowerMainView,
+  LINEUP_TOWER_RANK_VIEW: LineupTowerRankView,
+  LINEUP_TOWER_PASS_RAWARD_VIEW: LineupTowerPassRewardView,
+  LINEUP_TOWER_ACH_REWARD_VIEW: LineupTowerRewardView,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

@@ -1,0 +1,172 @@
+/** The line-up tower: its three maps, and the next level of the one that the player looks at. */
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { battles, carbon, carbonCtrl, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { lineupMaps, lineupRow } from '#game/model/Carbon/LineupTowerState';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { showLamps } from '../showLamps.ts';
+import { LineupTopRender } from './LineupTopRender.ts';
+import { type LineupTab, LineupTowerTabRender } from './LineupTowerTabRender.ts';
+
+const RULES = 247;
+const SHOP = 31;
+const SWEEPS_A_DAY = 1941;
+
+const CLOSED = '该阵列今日未开放';
+const NO_SWEEPS = '今日扫荡次数已用完';
+const OTHER_AUTO = '请先关闭其他自动挑战';
+const ENEMY_RANKS = '敌阵';
+
+export interface LineupTowerMainView extends Skin<'LineupTowerSkin'> {}
+export class LineupTowerMainView extends DungeonView {
+  override tickInterval = 500;
+
+  private readonly figure = new HeroAnim();
+  /** Of the map that is shown. */
+  private map = lineupMaps[0] ?? 1;
+
+  constructor() {
+    super('LineupTowerSkin', RULES);
+    const { viewer } = GameGlobal;
+    this.tabBar.itemRenderer = LineupTowerTabRender;
+    this.topList.itemRenderer = LineupTopRender;
+    this.clearList.itemRenderer = this.sweepList.itemRenderer = SmallItemRenderer;
+    this.figureGrp.addChild(this.figure);
+    UIUtil.onChange(this.tabBar, this.onTab, this);
+    UIUtil.onTap(this.challengeBtn, this.challenge, this);
+    UIUtil.onTap(this.sweepBtn, this.sweep, this);
+    UIUtil.onTap(this.ranksBtn, this.showEnemyRanks, this);
+    UIUtil.onTap(this.rankBtn, () => viewer.open('LINEUP_TOWER_RANK_VIEW', this.map));
+    UIUtil.onTap(this.rewardBtn, () => viewer.open('LINEUP_TOWER_PASS_RAWARD_VIEW', this.map));
+    UIUtil.onTap(this.lineupBtn, () => viewer.open('BATTLE_FORMATION_UI'));
+    UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP));
+    this.autoGrp.autoBox.on('change', this.onAutoToggle, this);
+    listen(this, { [MessageConst.LINEUP_INFO_UPDATE]: this.refresh });
+  }
+
+  /** The map of the series that is under way, else one that is open today. */
+  override onOpen(): void {
+    const open = lineupMaps.find(map => carbon().lineupTowerMaps[map]?.isOpen);
+    this.map = carbon().lineupMapType || open || this.map;
+    for (const map of lineupMaps)
+      if (!carbon().lineupTowerMaps[map]) carbonCtrl().requestLineupTowerInfo(map);
+    this.refresh();
+  }
+
+  override onExit(): void {
+    this.figure.release();
+  }
+
+  override tick(): void {
+    this.refreshAuto();
+  }
+
+  private onTab(): void {
+    this.map = lineupMaps[this.tabBar.selectedIndex] ?? this.map;
+    carbonCtrl().requestLineupTowerInfo(this.map);
+    this.refreshMap();
+  }
+
+  refresh(): void {
+    const { lineupTowerMaps } = carbon();
+    this.tabBar.items = lineupMaps.map(
+      (type): LineupTab => ({
+        type,
+        isOpen: Boolean(lineupTowerMaps[type]?.isOpen),
+        waits: carbon().canSweepLineup(type) || carbon().hasLineupNotice(type),
+      }),
+    );
+    this.tabBar.selectedIndex = lineupMaps.indexOf(this.map);
+    this.refreshMap();
+  }
+
+  private refreshMap(): void {
+    const { isOpen = 0, passed = 0, sweepsLeft = 0, top = [] } = carbon().lineupTowerMaps[this.map] ?? {};
+    const [next, last] = [lineupRow(this.map, passed + 1), lineupRow(this.map, passed)];
+    const shown = next ?? last;
+    this.levelLbl.text = shown?.name ?? '';
+    this.showBoss(shown?.group ?? 0);
+    this.topList.items = top;
+    this.emptyTopLbl.visible = top.length === 0;
+    UIUtil.setRedDot(this.rankBtn, carbon().hasLineupNotice(this.map));
+
+    this.clearList.items = shown?.clearRewards ?? [];
+    this.sweepList.items = last?.sweepRewards ?? [];
+    this.noSweepLbl.visible = !last;
+    this.allPassedGrp.visible = !next;
+    setShown(this.challengeBtn, next);
+    this.autoGrp.visible = Boolean(next);
+    UIUtil.setGray(this.challengeBtn, !isOpen);
+    setShown(this.sweepBtn, isOpen && last);
+    UIUtil.setGray(this.sweepBtn, sweepsLeft === 0);
+    UIUtil.setRedDot(this.sweepBtn, sweepsLeft > 0);
+    const sweeps = `今日可扫荡　${sweepsLeft}/${ConfigUtil.getParam(SWEEPS_A_DAY, 0)}`;
+    this.sweepLbl.text = isOpen ? sweeps : CLOSED;
+    this.refreshAuto();
+  }
+
+  private showBoss(group: number): void {
+    const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
+    const row = ConfigUtil.getRow('MONSTER_FIG', boss);
+    this.bossLbl.text = row ? `主将·${row.name}` : '';
+    if (row) this.figure.playFigure(row.model);
+  }
+
+  private showEnemyRanks(): void {
+    const { passed = 0 } = carbon().lineupTowerMaps[this.map] ?? {};
+    const row = lineupRow(this.map, passed + 1) ?? lineupRow(this.map, passed);
+    if (row) GameGlobal.viewer.open('RULE_UI', row.description, ENEMY_RANKS);
+  }
+
+  // ---- the climb
+
+  private isClosed(): boolean {
+    const isClosed = !carbon().lineupTowerMaps[this.map]?.isOpen;
+    if (isClosed) GameGlobal.tips.tip(CLOSED);
+    return isClosed;
+  }
+
+  /** A series goes on after a level that the player has not waited for. */
+  private challenge(): void {
+    if (this.isClosed() || !carbonCtrl().lineupChallenge(this.map)) return;
+    carbon().clearLineupAutoTimer();
+    if (carbon().lineupAutoChallenge) carbon().lineupMapType = this.map;
+  }
+
+  private sweep(): void {
+    if (this.isClosed()) return;
+    if (carbon().canSweepLineup(this.map)) carbonCtrl().lineupSweep(this.map);
+    else GameGlobal.tips.tip(NO_SWEEPS);
+  }
+
+  /** The box has changed its state already. */
+  private onAutoToggle(): void {
+    const [model, dungeons] = [battles(), carbon()];
+    const { selected } = this.autoGrp.autoBox;
+    if (!model.isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+    else if (model.autoChallenge || model.towerAutoContinue) GameGlobal.tips.tip(OTHER_AUTO);
+    else {
+      dungeons.stopLineupAutoChallenge();
+      if (selected && !this.isClosed()) {
+        dungeons.lineupAutoChallenge = true;
+        dungeons.lineupMapType = this.map;
+        model.autoContinueCount = 0;
+        dungeons.startLineupAutoChallenge();
+      }
+    }
+    this.refreshAuto();
+  }
+
+  private refreshAuto(): void {
+    const { lineupAutoChallenge, lineupAutoStartTime, lineupMapType } = carbon();
+    this.autoGrp.autoBox.selected = lineupAutoChallenge && lineupMapType === this.map;
+    showLamps(this.autoGrp.lampGrp, lineupAutoChallenge, lineupAutoStartTime);
+  }
+}

@@ -1,0 +1,40 @@
+/** What each level of a map of the line-up tower brings. */
+import { BaseView } from '#core/base/BaseView';
+import { carbon } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { clock } from '#engine';
+import { LineupTowerPassRewardItemRender } from './LineupTowerPassRewardItemRender.ts';
+
+const TABS = [
+  { name: '首次通关', type: 'clearRewards' },
+  { name: '扫荡所得', type: 'sweepRewards' },
+] as const;
+const GAP = 14;
+
+export interface LineupTowerPassRewardView extends Skin<'LineupTowerPassRewardSkin'> {}
+export class LineupTowerPassRewardView extends BaseView {
+  private map = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'LineupTowerPassRewardSkin';
+    this.rewardList.itemRenderer = LineupTowerPassRewardItemRender;
+    this.tabBar.items = TABS;
+    UIUtil.onChange(this.tabBar, this.refresh, this);
+  }
+
+  override onOpen(map: number): void {
+    this.map = map;
+    this.tabBar.selectedIndex = 0;
+    this.refresh();
+  }
+
+  /** The next level comes first, or the one that can be swept. */
+  refresh(): void {
+    const { type } = TABS[this.tabBar.selectedIndex] ?? TABS[0];
+    this.rewardList.items = carbon().getLineupPassRewards(this.map, type);
+    const { passed = 0 } = carbon().lineupTowerMaps[this.map] ?? {};
+    const first = type === 'clearRewards' ? passed : Math.max(0, passed - 1);
+    clock.later(() => this.stage && UIUtil.scrollToIndex(this.rewardList, first, 1, GAP));
+  }
+}

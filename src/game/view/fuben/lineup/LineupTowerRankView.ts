@@ -1,0 +1,64 @@
+/** Who has come how far on each map of the line-up tower. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl, heroes, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { lineupMaps } from '#game/model/Carbon/LineupTowerState';
+import type { Reply } from '#game/model/Reply';
+import { RankBoard } from '../../common/parts/RankBoard.ts';
+import { type LineupPlace, LineupTowerRankItemRender, passedText } from './LineupTowerRankItemRender.ts';
+import { lineupMapName } from './LineupTowerTabRender.ts';
+
+export interface LineupTowerRankView extends Skin<'LineupTowerRankSkin'> {}
+export class LineupTowerRankView extends BaseView {
+  private readonly places: RankBoard<LineupPlace>;
+  private map = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'LineupTowerRankSkin';
+    this.places = new RankBoard<LineupPlace>(
+      this.board,
+      LineupTowerRankItemRender,
+      ({ roleId: role, name, value }) => ({ role, name, value: passedText(value) }),
+      ({ role }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, 0),
+    );
+    this.tabBar.items = lineupMaps.map(map => ({ name: lineupMapName(map) }));
+    UIUtil.onChange(this.tabBar, () => this.showMap(lineupMaps[this.tabBar.selectedIndex] ?? 0));
+    UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('LINEUP_TOWER_ACH_REWARD_VIEW', this.map));
+    listen(this, {
+      [MessageConst.LINEUP_RANK_UPDATE]: this.onBoard,
+      [MessageConst.LINEUP_INFO_UPDATE]: this.refreshRedDots,
+    });
+  }
+
+  override onOpen(map: number): void {
+    this.tabBar.selectedIndex = Math.max(0, lineupMaps.indexOf(map));
+    this.places.show([], undefined);
+    this.showMap(map);
+  }
+
+  private showMap(map: number): void {
+    this.map = map;
+    carbonCtrl().requestLineupTowerRank(map);
+    this.refreshRedDots();
+  }
+
+  private onBoard({ list }: Reply<'SC_LINEUP_TOWER_RANK_INFO'>): void {
+    const places = list.map((entry, i): LineupPlace => ({ ...entry, rank: i + 1 }));
+    const { roleId, roleName: name } = player();
+    const value = carbon().lineupTowerMaps[this.map]?.passed ?? 0;
+    const own = places.find(place => place.roleId === roleId);
+    const unranked: LineupPlace = { rank: 0, roleId, name, value, headId: heroes().faceModelId };
+    this.places.show(places, { ...(own ?? unranked), isOwn: true });
+  }
+
+  private refreshRedDots(): void {
+    UIUtil.setRedDot(this.rewardBtn, carbon().hasLineupNotice(this.map));
+    lineupMaps.forEach((map, i) => {
+      UIUtil.setRedDot(this.tabBar.cellAt(i), carbon().hasLineupNotice(map), 4, 4);
+    });
+  }
+}
