@@ -6,6 +6,7 @@ import { wornEquipment } from './equipment.ts';
 import type { Feature } from './Feature.ts';
 import { gearLists } from './gear.ts';
 import { lineupEntries, powerOf } from './HeroRoster.ts';
+import { petRecord } from './pet.ts';
 import type { Role } from './Role.ts';
 import { heldFloor } from './tower.ts';
 
@@ -59,7 +60,7 @@ function profileOf(role: Role): Profile {
     kunList: [],
     spiritAnimals: [],
     petFosters: [],
-    maids: [],
+    maids: [petRecord(role)],
     totemList: totems.all,
     secondTotemList: totems.bonds,
     currentTotemId: totems.selected,

@@ -45,6 +45,7 @@ test.each<[string, (role: Role) => void]>([
   ['fate stars', ({ state }) => Object.assign(state.gear, { fateStar: {} })],
   ['talismans', ({ state }) => Object.assign(state.gear, { talisman: {} })],
   ['souls', ({ state }) => Object.assign(state.gear, { soul: {} })],
+  ['pet', ({ state }) => Object.assign(state.pet, { level: 0, star: 0, equipment: [] })],
   ['guardian beasts', ({ state }) => Object.assign(state.companions, { beasts: [] })],
   ['talents', ungrown({ talentLevel: 0 })],
   ['awakening nodes', ungrown({ nodes: [] })],
@@ -65,6 +66,7 @@ test('a feature adds its share and its company, which is shown and fought with',
   const noFormations = { current: 0, all: [] };
   Object.assign(role.state, { buildings: {}, techniques: {}, spiritSteps: {}, formations: noFormations });
   Object.assign(role.state.companions, { relics: [], gods: [], beasts: [] });
+  role.state.pet.star = 0;
   const [physical = 0, magical = 0] = attackOf(2);
   const power = powerOf(role);
   const god = { id: 3, attack: 5, defence: 0, support: 0, startSkillId: 0, actionSkillId: 0 };

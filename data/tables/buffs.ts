@@ -6,6 +6,7 @@ import { beastBuffs } from './beasts.ts';
 import { talismanSkills } from './charms.ts';
 import { godBuffs } from './gods.ts';
 import { talentBuffs } from './passives.ts';
+import { petBuffs } from './pet.ts';
 import type { BuffRow, TableData } from './Tables.ts';
 
 declare module './Tables.ts' {
@@ -161,5 +162,6 @@ export const tables = {
     ...talentBuffs,
     ...godBuffs,
     ...beastBuffs,
+    ...petBuffs,
   },
 } satisfies TableData;

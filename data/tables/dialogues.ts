@@ -1,4 +1,5 @@
 /** What the persons of the story say. */
+import { petPieceNames } from './pet.ts';
 import type { Row, TableData } from './Tables.ts';
 
 interface DialogueRow extends Row {
@@ -36,6 +37,8 @@ export const tables = {
     ...Object.fromEntries(
       QUALITIES.map((text, i) => [FIRST_QUALITY + i, { text, side: 1, speaker: '' } as const]),
     ),
+    ...petPieceNames,
+
     /** After the first stage of the campaign. */
     1002: {
       text: `${redSilk}好身手！青石镇的妖兽被你一剑惊散，看来渡舟之人没有选错。`,

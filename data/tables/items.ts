@@ -13,6 +13,7 @@ import { godItems } from './gods.ts';
 import { heroes, trueForms } from './heroes.ts';
 import { growthItems } from './heroGrowth.ts';
 import { lookItems } from './looks.ts';
+import { petItems } from './pet.ts';
 import { itemsOf, prop } from './Rows.ts';
 import { relicItems } from './relics.ts';
 import type { TableData } from './Tables.ts';
@@ -88,6 +89,7 @@ export const tables = {
     ...relicItems,
     ...godItems,
     ...beastItems,
+    ...petItems,
     ...totemItems,
     ...speedUpItems,
     ...techniqueItems,

@@ -9,6 +9,7 @@ import { gearOf } from './gear.ts';
 import { godGoods } from './gods.ts';
 import { heroes } from './heroes.ts';
 import { tables as items } from './items.ts';
+import { petGoods } from './pet.ts';
 import { relicGoods } from './relics.ts';
 import type { ItemCount, Row, ShopGoodsRow, TableData } from './Tables.ts';
 
@@ -109,13 +110,15 @@ const SHOPS: readonly Shop[] = [
       [200_104, { limitType: 1, limit_num: 20 }],
       ...[340_003, 350_003, ...awakening, 210_560, 200_807],
       [CROSS_TOKEN, { id: CROSS_TOKEN, limitType: 1, limit_num: 20 }],
-      ...beastGoods,
       [340_004, { unlock: [3, 3] }],
       [350_004, { unlock: [3, 3] }],
       ...[209_901, 209_902],
       ...relicGoods.care,
       ...relicGoods.relics,
       ...godGoods,
+      ...beastGoods,
+      petGoods.moonPearl,
+      ...petGoods.others,
     ],
   },
   {
@@ -263,8 +266,11 @@ const A_WEEK = { limitType: 7, limit_num: 5 } as const;
 
 function goodsOf({ id: shop, currency, goods }: Shop): [id: number, row: Omit<ShopGoodsRow, 'id'>][] {
   const money = typeof currency === 'number' ? currency : (currency[0] ?? JADE);
+  const named = goods.flatMap(its => (typeof its === 'number' ? [] : (its[1].id ?? [])));
+  /** Others make way for those that have a number of their own. */
+  const idAt = (place: number) => (named.includes(place) ? place + 500 : place);
   return goods.map((its, i) => {
-    const [item, { id = shop * 1000 + i + 1, ...more }] = typeof its === 'number' ? [its, {}] : its;
+    const [item, { id = idAt(shop * 1000 + i + 1), ...more }] = typeof its === 'number' ? [its, {}] : its;
     const limit = priceOf(item, JADE)[1] < DEAR ? A_DAY : A_WEEK;
     const row = { shop, item: [item, 1], cost: priceOf(item, money), sort: i + 1, ...limit } as const;
     return [id, { ...row, ...more, ...(more.limitType === 0 && { limit_num: 0 }) }];

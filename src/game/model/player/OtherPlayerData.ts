@@ -20,6 +20,7 @@ import { HeroFateStarData } from '../hero/HeroFateStarData.ts';
 import { HeroWarbookData } from '../hero/HeroWarbookData.ts';
 import { HeroXianHunData } from '../hero/HeroXianHunData.ts';
 import { KunData } from '../hero/KunData.ts';
+import { MaidData } from '../hero/MaidData.ts';
 import { MountData } from '../hero/MountData.ts';
 import { PetFosterInfoData } from '../hero/PetFosterInfoData.ts';
 import { ShenshouData } from '../hero/ShenshouData.ts';
@@ -48,6 +49,7 @@ interface Filled {
   kunList: KunData[];
   spiritAnimals: SpiritAnimalData[];
   petFosters: PetFosterInfoData[];
+  maids: MaidData[];
   relics: DemonWeaponData[];
   gods: GodsData[];
   guardMonsters: GuardMonsterData[];
@@ -98,6 +100,7 @@ export class OtherPlayerData extends BaseClass {
     this.kunList = fillAll(KunData, reply.kunList);
     this.spiritAnimals = fillAll(SpiritAnimalData, reply.spiritAnimals);
     this.petFosters = fillAll(PetFosterInfoData, reply.petFosters);
+    this.maids = fillAll(MaidData, reply.maids);
     this.relics = fillAll(DemonWeaponData, reply.relics);
     this.gods = reply.gods.map(godOf);
     this.guardMonsters = reply.guardMonsters.map(guardMonsterOf);

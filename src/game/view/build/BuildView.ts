@@ -21,7 +21,7 @@ import { BuildQueue } from './BuildQueue.ts';
 import { enterFeature, GUIDES, waits } from './entrances.ts';
 import { MineHarvest } from './MineHarvest.ts';
 
-const { ACADEMY, MAIN, RES_1, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
+const { ACADEMY, MAIN, PET, RES_1, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
 const { MODEL_SHENLING } = SystemConst.FEATURE_ID;
 
 /** The parameter with the day from which on the way to the gods stands above the base, which moves down for it. */
@@ -200,7 +200,8 @@ export class BuildView extends BaseView {
     this.moveGuideOn(kind);
     if (kind === ACADEMY) house().techHallNoticePending = false;
     enterFeature(kind);
-    this.itemOf(kind)?.setRedDot(waits(kind));
+    // The pet has shown what waits; it calls anew another time.
+    this.itemOf(kind)?.setRedDot(kind !== PET && waits(kind));
   }
 
   // ---- guided tasks, which lead to a building in their second step

@@ -2,7 +2,7 @@
 import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { common, house, player } from '#core/features';
+import { common, house, maid, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { freeDrawWaits } from '../main/tabNotices.ts';
 
@@ -61,6 +61,7 @@ const NOTICES: Readonly<Partial<Record<number, () => boolean>>> = {
   [WORKSHOP]: () =>
     WORKSHOPS.some(number => house().canBuyWorkshopTerm(number) || house().canMakeInWorkshop(number)),
   [RECRUIT]: freeDrawWaits,
+  [PET]: () => maid().hasRedDot(),
   [WORLD_WAR]: () => house().hasMineNotice(),
 };
 

@@ -1,0 +1,151 @@
+/** The pet and its garden: what the server allows, what each day brings back, and what the game makes of it. */
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { HeroConst } from '#core/const/HeroConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { maid } from '#core/features';
+import type { Requests } from '#data/messages/Messages';
+import { pet as messages } from '#data/messages/pet';
+import { blank } from '#tests/blank';
+import { GameClient } from '#tests/GameClient';
+import { startPlay } from '#tests/play';
+import { heroSide } from '../server/BattleSides.ts';
+import { type GameServer, startServer } from '../server/GameServer.ts';
+import type { Role } from '../server/Role.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const [LACKING, NONE_LEFT, CANNOT_BE_CLAIMED, AT_THE_END, MORE_POWER, IS_FULL, NOT_NOW] = [
+  28, 100, 4103, 4121, 4131, 4132, 4155,
+];
+const [FRUIT, MOON_PEARL] = [364_001, 202_405];
+
+let server: GameServer;
+let player: GameClient;
+let role: Role;
+
+beforeAll(async () => {
+  server = await startServer({ root: 'tests', log: () => {} });
+  player = new GameClient(server);
+  await player.enter('veteran', 8);
+  role = server.world.rolesOf('veteran')[0] as Role;
+});
+afterAll(() => server.close());
+
+beforeEach(() => {
+  const before = structuredClone(role.state);
+  return () => Object.assign(role.state, before);
+});
+
+const owned = (item: number) => role.state.bag[item] ?? 0;
+const midnight = () => server.switches.clock({ time: '00:00' });
+
+test('a fountain brings a reward each day, as long as it was fed and its round is claimed', async () => {
+  const [, sun] = role.state.pet.fountains;
+  await player.send(ID.CS_MAID_REQUESTACTIVATION, { type: 2 });
+  expect(await player.next(ID.SC_MAID_REBATEINFO)).toEqual({ type: 2, days: 1, count: 4, claimed: [] });
+  for (let day = 0; day < 6; day++) midnight();
+  expect(sun).toMatchObject({ days: 5, count: 0 });
+  expect(await player.refusal(ID.CS_MAID_REQUESTREBATE, { type: 2, day: 6 })).toBe(CANNOT_BE_CLAIMED);
+
+  Object.assign(role.state.pet.fountains[1] ?? {}, { count: 2 });
+  midnight();
+  expect(role.state.pet.fountains[1]).toMatchObject({ days: 5, count: 2 });
+  Object.assign(role.state.pet.fountains[1] ?? {}, { claimed: [1, 2, 3, 4, 5] });
+  midnight();
+  expect(role.state.pet.fountains[1]).toEqual({ days: 1, count: 1, claimed: [] });
+});
+
+test('what lies in the grass is found once, and anew on the next day', async () => {
+  for (let left = 4; left >= 0; left--) {
+    await player.send(ID.CS_MAID_REQUESTINTERACTION, { id: 1 });
+    expect(await player.next(ID.SC_MAID_INTERACTIONINFO)).toMatchObject({ count: left });
+  }
+  expect(await player.refusal(ID.CS_MAID_REQUESTINTERACTION, { id: 1 })).toBe(NONE_LEFT);
+  role.state.pet.power = 3;
+  midnight();
+  expect(await player.next(ID.SC_MAID_INTERACTIONCOUNT)).toMatchObject({ count: 5 });
+  expect(role.state.pet.power).toBe(60);
+});
+
+test.each<[string, keyof Requests, object, number, ((role: Role) => void)?]>([
+  [
+    'sells no exchange without points',
+    ID.CS_MAID_REQUESTTASK,
+    { id: 1 },
+    MORE_POWER,
+    ({ state }) => Object.assign(state.pet, { power: 0 }),
+  ],
+  ['knows four exchanges', ID.CS_MAID_REQUESTTASK, { id: 5 }, NOT_NOW],
+  ['sells ten times a day', ID.CS_MAID_REQUESTBUYPOWER, { count: 11 }, NONE_LEFT],
+  ['buys nothing back', ID.CS_MAID_REQUESTBUYPOWER, { count: -1 }, NOT_NOW],
+  ['takes no levels back', ID.CS_MAID_REQUESTLEVELUP, { count: -1 }, AT_THE_END],
+  [
+    'ends at the last level',
+    ID.CS_MAID_REQUESTLEVELUP,
+    { count: 1 },
+    AT_THE_END,
+    ({ state }) => Object.assign(state.pet, { level: 100 }),
+  ],
+  [
+    'wants the price of a level',
+    ID.CS_MAID_REQUESTLEVELUP,
+    { count: 1 },
+    LACKING,
+    ({ state }) => Object.assign(state.bag, { [FRUIT]: 0 }),
+  ],
+  ['knows four pieces', ID.CS_MAID_REQUESTEQUIP_TWO, { pos: 5 }, NOT_NOW],
+  ['gives a day once', ID.CS_MAID_REQUESTREBATE, { type: 1, day: 1 }, CANNOT_BE_CLAIMED],
+  [
+    'lets no fountain overflow',
+    ID.CS_MAID_REQUESTACTIVATION,
+    { type: 1 },
+    IS_FULL,
+    ({ state }) => Object.assign(state.pet.fountains[0] ?? {}, { count: 123 }),
+  ],
+])('the server %s', async (_, request, fields, code, prepare) => {
+  prepare?.(role);
+  const pearls = owned(MOON_PEARL);
+  expect(await player.refusal(request, fields as never)).toBe(code);
+  expect(owned(MOON_PEARL)).toBe(pearls);
+});
+
+test('a pet with a star comes along, and all heroes are stronger by what it wears', async () => {
+  const attacks = () =>
+    heroSide(role).waves[0]?.heros.map(
+      ({ attrs }) => attrs.find(({ type }) => type === HeroConst.ATTR.ATT_P)?.value ?? 0,
+    ) ?? [];
+  expect(heroSide(role).pets).toEqual([{ pos: 1, id: 56_101, buffIds: [3003] }]);
+  const before = attacks();
+  await player.send(ID.CS_MAID_REQUESTEQUIP_THREE, { pos: 2 });
+  await player.next(ID.SC_MAID_EQUIPCHANGE);
+  expect(attacks().every((value, i) => value > (before[i] ?? 0))).toBe(true);
+});
+
+// ---- in the client
+
+const info = (fields: Parameters<typeof blank<typeof messages.SC_MAID_INFODATA>>[1]) =>
+  blank(messages.SC_MAID_INFODATA, fields);
+
+test('the piece with the lowest star is next, the first of several', () => {
+  const game = startPlay();
+  const tell = (...stars: [pos: number, star: number][]) =>
+    game.reply(ID.SC_MAID_EQUIPCHANGE, { equipment: stars.map(([pos, star]) => ({ pos, star, level: 0 })) });
+  tell([2, 3], [4, 1], [3, 1]);
+  expect(maid().lowestStarSlot).toBe(3);
+  tell();
+  expect([maid().lowestStarSlot, maid().equipment]).toEqual([3, []]);
+});
+
+test('the days of a fountain that wait come first, and call as long as the pet is there', () => {
+  const game = startPlay({ open: [SystemConst.FEATURE_ID.PET] });
+  game.reply(ID.SC_MAID_INFODATA, info({ days1: 3, claimed1: [1] }));
+  expect(
+    maid()
+      .getDayRewards(1)
+      .map(({ day }) => day),
+  ).toEqual([2, 3, 4, 5, 1]);
+  expect([maid().hasDayRewardToClaim(), maid().hasRedDot()]).toEqual([true, true]);
+  game.reply(ID.SC_MAID_REBATEINFO, { type: 2, days: 5, count: 0, claimed: [1, 2, 3, 4, 5] });
+  game.reply(ID.SC_MAID_REBATEINFO, { type: 1, days: 3, count: 0, claimed: [1, 2, 3] });
+  expect(maid().hasRedDot()).toBe(false);
+});
