@@ -2,6 +2,7 @@
 import { arenaParameters } from './arena.ts';
 import { battleParameters } from './battles.ts';
 import { beastParameters } from './beasts.ts';
+import { boatParameters } from './boats.ts';
 import { bossParameters } from './bosses.ts';
 import { speedUpItems } from './buildings.ts';
 import { cloudParameters } from './cloud.ts';
@@ -23,6 +24,7 @@ export const tables = {
   SYSTEM_PARAM_FIG: {
     ...arenaParameters,
     ...battleParameters,
+    ...boatParameters,
     ...bossParameters,
     ...beastParameters,
     ...cloudParameters,

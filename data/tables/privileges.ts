@@ -31,6 +31,7 @@ function privilegesAt(level: number) {
     ...{ arenaChallenges: 5, arenaBuys: 2 * attempts },
     ...{ skyChallenges: 5 + Math.floor(level / 4), warFights: 5, warBuys: attempts },
     ...{ bossTimes: 3, bossBuyTimes: attempts },
+    ...{ boatTimes: 2 + Math.floor(level / 6), boatBuyTimes: attempts },
   };
 }
 

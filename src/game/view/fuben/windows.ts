@@ -3,6 +3,11 @@ import type { ViewsOf, WindowClasses } from '#core/GameViewer';
 import { ArenaUpUI } from './arena/ArenaUpUI.ts';
 import { ArenaView } from './arena/ArenaView.ts';
 import { NewArenaRewardView } from './arena/NewArenaRewardView.ts';
+import { BoatChartering } from './boat/BoatChartering.ts';
+import { BoatLogPop } from './boat/BoatLogPop.ts';
+import { BoatPanel } from './boat/BoatPanel.ts';
+import { BoatSuccessPop } from './boat/BoatSuccessPop.ts';
+import { FireBoat } from './boat/FireBoat.ts';
 import { BossPanel } from './boss/BossPanel.ts';
 import { BossRewardUI } from './boss/BossRewardUI.ts';
 import { MonsterPanel } from './boss/MonsterPanel.ts';
@@ -25,6 +30,11 @@ export const windows = {
   CARBON_ARENA_RANK_UP: ArenaUpUI,
   CARBON_ARENA_VIEW: ArenaView,
   NEW_ARENA_REWARD: NewArenaRewardView,
+  BOAT_CHARTER: BoatChartering,
+  BOAT_FIRE: FireBoat,
+  BOAT_LOG_POP: BoatLogPop,
+  BOAT_SUCCESS: BoatSuccessPop,
+  BOAT_VIEW: BoatPanel,
   BOSS_REWARD_UI: BossRewardUI,
   BOSS_VIEW: BossPanel,
   MONSTER_VIEW: MonsterPanel,

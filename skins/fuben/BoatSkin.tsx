@@ -1,0 +1,160 @@
+/** The cloud boats: those on their way, what can be chartered, robbing others, and the logs. */
+import { Head } from '../common/cells.tsx';
+import { Attempts, DungeonPage } from '../common/dungeons.tsx';
+import { Panel } from '../common/panels.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Dialog, Window } from '../common/windows.tsx';
+import { field } from '../elements/jsx-runtime.ts';
+import { Actions, Content, Row, Things, Title } from '../game-common/rows.tsx';
+
+/** Left of the foot there is room for the chat's button. */
+const SIDE = 100;
+
+export const BoatPanelSkin = () => (
+  <DungeonPage
+    title="云舟护送"
+    ground="bg_sky_river_png"
+    head={
+      <>
+        <image id="streamImg1" source="sky_stream_png" top={150} touchable={false} />
+        <image id="streamImg2" source="sky_stream_png" top={430} scaleX={-1} touchable={false} />
+        <group id="othersGrp" left={10} right={10} top={30} height={540} touchable={false} />
+        <group id="selfGrp" width={360} height={270} centerX={0} top={580} touchable={false} />
+      </>
+    }
+    foot={
+      <>
+        <column right={10} bottom={268} gap={space.tight}>
+          <button id="shopBtn" skin="FeatureButton" icon="act_exploit_coin_png" label="云舟商店" />
+          <button id="logBtn" skin="FeatureButton" icon="act_task_png" label="日志" />
+        </column>
+        <Panel left={SIDE} right={8} bottom={16} height={220}>
+          <column left={20} top={20} gap={space.near}>
+            <Attempts id="escortGrp" caption="护送次数" />
+            <row height={32} gap={space.near} alignY="center">
+              <label id="robLbl" {...text.value} />
+              <label id="recoverLbl" {...text.note} />
+            </row>
+          </column>
+          <button id="refreshBtn" skin="JadeButton" label="换一批" width={200} left={20} bottom={18} />
+          <column right={24} bottom={18} alignX="center" gap={space.tight}>
+            <list id="costList" minHeight={44} />
+            <button id="mainBtn" skin="GoldButton" width={260} />
+          </column>
+        </Panel>
+      </>
+    }
+  />
+);
+
+export const BoatSkin = () => (
+  <skin width={350} height={260}>
+    <image id="boatImg" source="boat_1_png" centerX={0} top={34} />
+    <image id="fireImg" source="boat_fire_png" centerX={0} top={70} visible={false} />
+    <column left={0} right={0} bottom={0} gap={0} alignX="center">
+      <label id="ownerLbl" {...text.caption} size={24} />
+      <label id="nameLbl" {...text.caption} color={colour.gold} />
+    </column>
+    <row id="statusGrp" height={40} paddingX={18} centerX={0} top={0} alignY="center">
+      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <label id="statusLbl" {...text.lightBody} size={22} />
+    </row>
+    <image id="statusImg" right={24} top={30} />
+  </skin>
+);
+
+export const BoatCharteringSkin = () => (
+  <Window title="护送云舟" height={1100}>
+    <richLabel id="timesLbl" {...text.value} centerX={0} top={0} />
+    <scroller left={0} right={0} top={48} bottom={0}>
+      <list id="boatList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
+);
+
+export const BoatItemSkin = () => (
+  <Row height={200}>
+    <image id="boatImg" width={108} height={66} />
+    <Content>
+      <Title id="nameLbl" />
+      <Things id="rewardList" />
+      <label id="robLbl" {...text.note} />
+    </Content>
+    <Actions>
+      <list id="costList" minHeight={34} />
+      <button id="charterBtn" skin="SmallGoldButton" label="启航" width={148} />
+    </Actions>
+  </Row>
+);
+
+export const BoatLogSkin = () => (
+  <Window title="云舟日志" height={1000}>
+    <PageTabs id="tabBar" />
+    <scroller id="newsScroller" left={0} right={0} top={96} bottom={0}>
+      <list id="logList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <scroller id="ownScroller" left={0} right={0} top={96} bottom={0}>
+      <list id="logList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <label id="emptyLbl" {...text.note} text="还没有记录" centerX={0} centerY={20} />
+  </Window>
+);
+
+export const BoatLogItemSkin = () => (
+  <Row height={96}>
+    <Content>
+      <label id="timeLbl" {...text.note} />
+      <richLabel id="textLbl" {...text.body} percentWidth={100} />
+    </Content>
+  </Row>
+);
+
+export const BoatSuccessSkin = () => (
+  <Dialog title="云舟抵达" height={620}>
+    <column left={0} right={0} top={0} gap={space.row} alignX="center">
+      <label id="nameLbl" {...text.heading} />
+      <label {...text.note} text="护送奖励" />
+      <list id="rewardList" layout={{ kind: 'row', gap: 10 }} />
+    </column>
+    <Panel ground="sunken" left={0} right={0} top={240} bottom={110}>
+      <scroller left={16} right={16} top={12} bottom={12}>
+        <list
+          id="robberList"
+          itemSkin="BoatRobberCell"
+          percentWidth={100}
+          layout={{ kind: 'column', gap: space.tight }}
+        />
+      </scroller>
+    </Panel>
+    <button id="confirmBtn" skin="GoldButton" label="收下" width={240} centerX={0} bottom={0} />
+  </Dialog>
+);
+
+/** A line of who has robbed the boat. */
+export const BoatRobberCell = () => (
+  <skin percentWidth={100} height={36}>
+    <label {...text.body} text={field('text')} centerX={0} centerY={0} />
+  </skin>
+);
+
+export const FireBoatSkin = () => (
+  <Dialog title="劫舟" height={560}>
+    <row left={0} top={0} gap={space.row} alignY="center">
+      <Head id="headGrp" />
+      <column gap={space.tight}>
+        <label id="nameLbl" {...text.name} />
+        <label id="levelLbl" {...text.note} />
+        <label id="unionLbl" {...text.note} />
+      </column>
+    </row>
+    <Panel ground="sunken" left={0} right={0} top={140} height={170}>
+      <column left={0} right={0} top={10} gap={space.tight} alignX="center">
+        <label {...text.note} text="可劫得" />
+        <list id="rewardList" layout={{ kind: 'row', gap: 10 }} />
+      </column>
+    </Panel>
+    <richLabel id="robLbl" {...text.body} centerX={0} bottom={100} />
+    <button id="robBtn" skin="RedButton" label="劫舟" width={240} centerX={0} bottom={0} />
+  </Dialog>
+);

@@ -1,0 +1,30 @@
+/** The kinds of boats that can be sent on their way. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { BoatItemRenderer } from './BoatItemRenderer.ts';
+
+export interface BoatChartering extends Skin<'BoatCharteringSkin'> {}
+export class BoatChartering extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'BoatCharteringSkin';
+    this.boatList.itemRenderer = BoatItemRenderer;
+    listen(this, { [MessageConst.BOAT_INFO_CHANGE]: this.onBoats });
+  }
+
+  override onOpen(): void {
+    const most = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'boatTimes', 0);
+    const times = `${carbon().boatData?.escortsLeft ?? 0}/${most}`;
+    this.timesLbl.elements = [{ text: GameGlobal.language.getText('CARBON_BOAT_TIMES', times) }];
+    this.boatList.items = ConfigUtil.boatList();
+  }
+
+  /** The boat is on its way. Others may have changed meanwhile. */
+  private onBoats(): void {
+    if (carbon().boatData?.ownBoat.boatId) this.close();
+  }
+}

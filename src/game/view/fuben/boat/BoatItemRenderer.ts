@@ -1,0 +1,55 @@
+/** A kind of boat: its cargo, its price, and how often it can be robbed. */
+import { carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import { ItemRenderer } from '#engine';
+import { ownedOf, tipShortage } from '../../common/cells/amounts.ts';
+import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+
+type Boat = ReturnType<typeof ConfigUtil.boatList>[number];
+
+const HOUR = 3600;
+const FREE: ItemCount = [0, 0];
+
+export interface BoatItemRenderer extends Skin<'BoatItemSkin'>, ItemRenderer<Boat> {}
+export class BoatItemRenderer extends ItemRenderer<Boat> {
+  constructor() {
+    super();
+    this.skinName = 'BoatItemSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.costList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.charterBtn, this.charter, this);
+  }
+
+  protected override onData(): void {
+    const { cost = FREE, icon, id, maxTimes, name, reward } = this.data;
+    const hours = ConfigUtil.getField('BOAT_FIG', id, 'escortSeconds', 0) / HOUR;
+    const { language } = GameGlobal;
+    this.boatImg.source = icon;
+    this.nameLbl.elements = [
+      { text: name },
+      { text: `　航行${hours}小时`, style: { size: 22, bold: false } },
+    ];
+    this.rewardList.items = reward;
+    this.costList.items = cost[1] > 0 ? [cost] : [];
+    this.robLbl.text =
+      maxTimes > 0
+        ? language.getText('CARBON_BOAT_OTHER_ATTACKABLE', maxTimes)
+        : language.getText('CARBON_BOAT_UNATACKABLE');
+  }
+
+  private charter(): void {
+    const { cost = FREE, id } = this.data;
+    const [item, count] = cost;
+    const send = () => carbonCtrl().charterBoat(id);
+    if (count <= 0) send();
+    else if (ownedOf(item) < count) tipShortage(item);
+    else {
+      const question = `确定派出${this.data.name}吗？`;
+      GameGlobal.viewer.open('COMMON_ALERT', count, question, send, null, undefined, item);
+    }
+  }
+}

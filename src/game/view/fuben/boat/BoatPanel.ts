@@ -1,0 +1,168 @@
+/** The river of clouds, on which the player's boat travels among those of others. */
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { countDown } from '#core/utils/ui/countDown';
+import { setShown } from '#core/utils/ui/setShown';
+import { type Image, stopTweens, tween } from '#engine';
+import { remainingTime } from '#game/model/Carbon/BoatState';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
+import { buyAttempts } from '../../common/parts/buyAttempts.ts';
+import { BoatOther } from './BoatOther.ts';
+import { BoatSelf } from './BoatSelf.ts';
+
+const RULES = 43;
+/** Rows of the parameters. */
+const [MOST_ROBBERIES, PRICE, SPEED_UP] = [405, 406, 407];
+const SHOP = 5;
+const JADE = 1001;
+const SECOND = 1000;
+/** Seconds until others can be brought into sight again. */
+const REFRESH_REST = 4;
+
+/** Points of the boats of others. */
+const PLACES: readonly Partial<Record<'left' | 'right' | 'top', number>>[] = [
+  { left: 0, top: 0 },
+  { right: 0, top: 50 },
+  { left: 20, top: 270 },
+  { right: -10, top: 320 },
+];
+
+/** Points that a stream of clouds drifts to either side, and the time of it. */
+const DRIFT = 160;
+const DRIFT_TIME = 9000;
+
+const REFRESH = '换一批';
+const NOBODY_ELSE = '附近没有其他云舟';
+const TOO_LATE = '云舟即将抵达，无需加速';
+
+export interface BoatPanel extends Skin<'BoatPanelSkin'> {}
+export class BoatPanel extends DungeonView {
+  private readonly otherViews: readonly BoatOther[] = PLACES.map(place =>
+    Object.assign(new BoatOther(), place),
+  );
+  private readonly selfView = new BoatSelf();
+  private refreshCooldown = 0;
+  /** The player has asked for others. */
+  private refreshPending = false;
+
+  constructor() {
+    super('BoatPanelSkin', RULES);
+    for (const view of this.otherViews) this.othersGrp.addChild(view);
+    this.selfGrp.addChild(this.selfView);
+    this.costList.itemRenderer = CostItem2Renderer;
+    this.costList.items = [[JADE, ConfigUtil.getParam(SPEED_UP, 0)]];
+    UIUtil.onTap(this.mainBtn, this.onMainButton, this);
+    UIUtil.onTap(this.escortGrp.addBtn, this.onBuyTap, this);
+    UIUtil.onTap(this.refreshBtn, this.onRefreshTap, this);
+    UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
+    UIUtil.onTap(this.logBtn, () => GameGlobal.viewer.open('BOAT_LOG_POP'));
+    listen(this, { [MessageConst.BOAT_INFO_CHANGE]: this.refreshView });
+  }
+
+  override onEnter(): void {
+    this.refreshPending = false;
+    this.endCooldown();
+    this.refreshView();
+    carbonCtrl().requestBoatInfo();
+    drift(this.streamImg1, -DRIFT);
+    drift(this.streamImg2, DRIFT);
+  }
+
+  override onExit(): void {
+    stopTweens(this.streamImg1);
+    stopTweens(this.streamImg2);
+    carbonCtrl().requestBoatList();
+  }
+
+  override tick(): void {
+    this.secondTick();
+  }
+
+  private ofPrivilege(column: 'boatTimes' | 'boatBuyTimes'): number {
+    return ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, column, 0);
+  }
+
+  private refreshView(): void {
+    const { boatData } = carbon();
+    if (!boatData) return;
+    const { escortsLeft, otherBoats, ownBoat, robRecoverTime, robsLeft } = boatData;
+    const { language, tips } = GameGlobal;
+    const mostRobberies = ConfigUtil.getParam(MOST_ROBBERIES, 0);
+    this.escortGrp.leftLbl.text = `${escortsLeft}/${this.ofPrivilege('boatTimes')}`;
+    this.robLbl.text = `${language.getText('CARBON_BOAT_FIREBOAT_DES1')}${robsLeft}/${mostRobberies}`;
+    setShown(this.recoverLbl, robsLeft < mostRobberies);
+    countDown(this.recoverLbl, robsLeft < mostRobberies ? robRecoverTime / SECOND : 0, {
+      text: left => (left > 0 ? `${Util.formatCountdown(left)}后恢复` : ''),
+      done: () => carbonCtrl().requestBoatInfo(),
+    });
+
+    for (const [i, view] of this.otherViews.entries()) view.setBoat(otherBoats[i]);
+    this.selfView.setBoat(ownBoat);
+    const isUnderWay = ownBoat.boatId !== 0;
+    const label = isUnderWay ? 'CARBON_BOAT_PANEL_SPEEDUP' : 'CARBON_BOAT_PANEL_BUILD';
+    this.mainBtn.label = language.getText(label);
+    setShown(this.costList, isUnderWay);
+    if (!isUnderWay && otherBoats.length === 0 && this.refreshPending) tips.tip(NOBODY_ELSE);
+    this.refreshPending = false;
+  }
+
+  secondTick(): void {
+    for (const view of [...this.otherViews, this.selfView]) view.update();
+    if (this.refreshCooldown === 0) return;
+    this.refreshCooldown--;
+    if (this.refreshCooldown === 0) this.endCooldown();
+    else this.refreshBtn.label = `${this.refreshCooldown}秒`;
+  }
+
+  private endCooldown(): void {
+    this.refreshCooldown = 0;
+    this.refreshBtn.label = REFRESH;
+    this.refreshBtn.enabled = true;
+  }
+
+  private onRefreshTap(): void {
+    carbonCtrl().refreshBoats();
+    this.refreshCooldown = REFRESH_REST;
+    this.refreshPending = true;
+    this.refreshBtn.enabled = false;
+  }
+
+  private onBuyTap(): void {
+    const { boatData } = carbon();
+    const [item = 0, price = 0] = ConfigUtil.getField('SYSTEM_PARAM_FIG', PRICE, 'value', []) as number[];
+    if (!boatData) return;
+    const attempts = { item, price, bought: boatData.timesBought, limit: this.ofPrivilege('boatBuyTimes') };
+    buyAttempts(attempts, times => carbonCtrl().buyBoatTimes(times));
+  }
+
+  private onMainButton(): void {
+    const { boatData } = carbon();
+    const { language, tips, viewer } = GameGlobal;
+    if (!boatData) return;
+    const { escortsLeft, ownBoat } = boatData;
+    if (ownBoat.boatId === 0) {
+      if (escortsLeft <= 0) tips.tipLangAlt('CARBON_BOAT_PANEL_LACKBUILDTIMES');
+      else viewer.open('BOAT_CHARTER');
+    } else if (remainingTime(ownBoat) < ownBoat.needTime / 2) tips.tipAlt(TOO_LATE);
+    else {
+      const question = language.getText('CARBON_BOAT_PANEL_SHORTENTIME');
+      viewer.open('COMMON_ALERT', ConfigUtil.getParam(SPEED_UP, 0), question, () =>
+        carbonCtrl().finishBoatNow(),
+      );
+    }
+  }
+}
+
+function drift(stream: Image, by: number): void {
+  stopTweens(stream);
+  stream.centerX = -by / 2;
+  tween(stream, { loop: true })
+    .to({ centerX: by / 2 }, DRIFT_TIME)
+    .to({ centerX: -by / 2 }, DRIFT_TIME);
+}
