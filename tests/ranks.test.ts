@@ -4,13 +4,15 @@ import { RankConst } from '#core/const/RankConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { ranks } from '#core/features';
 import type { Replies } from '#data/messages/Messages';
+import { unionRecord } from '#data/messages/union';
 import { windows } from '#game/view/rank/windows';
+import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { startServer } from '../server/GameServer.ts';
 
-const { CS_RANK_DATA, SC_RANK_DATA } = ServerConst.MESSAGE_ID;
-const { AREAN, CAMPAIGN, LEVEL, TOWER } = RankConst.RANK_KIND;
+const { CS_RANK_DATA, SC_RANK_DATA, SC_RECEIVE_UNION_LIST } = ServerConst.MESSAGE_ID;
+const { AREAN, CAMPAIGN, LEVEL, TOWER, UNION } = RankConst.RANK_KIND;
 type Entry = Replies[typeof SC_RANK_DATA]['lists'][number]['entries'][number];
 
 test('a server ranks its players and residents, the best first', async () => {
@@ -55,4 +57,15 @@ test('the player stands below the board, and boards without anybody stay shut', 
   expect([win.tabBar.selectedIndex, win.titleLbl.text]).toEqual([3, '军衔榜']);
   expect(ranks().listsByKind[AREAN]?.entries[0]?.valueLabel).toBe('游侠·二阶');
   expect(ownList.items).toMatchObject([{ rank: 0 }]);
+});
+
+test('all guilds stand in the list, the first three also on the podium', () => {
+  const game = startPlay({ windows });
+  const names = ['凌霄阁', '醉梦轩', '万象宫', '听雪楼'];
+  const unions = names.map((name, i) => blank(unionRecord, { id: i + 1, name, level: 9 - i }));
+  game.reply(SC_RECEIVE_UNION_LIST, { appliedUnionIds: [], unions });
+  const { unionBoard } = game.open('RANK_UI', UNION);
+  expect(unionBoard.rankList.items).toMatchObject(names.map((name, i) => ({ rank: i + 1, name })));
+  expect(unionBoard.podiumGrp.thirdGrp.nameLbl.text).toBe('万象宫');
+  expect(unionBoard.ownList.items).toEqual([]);
 });

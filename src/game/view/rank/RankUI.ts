@@ -124,9 +124,7 @@ export class RankUI extends BaseView {
   private showUnions(): void {
     const all = union().sortedUnionList();
     for (const [i, data] of all.entries()) data.rank = i + 1;
-    this.unions.show(
-      all,
-      all.find(({ id }) => union().isOwnUnion(id)),
-    );
+    const own = all.find(({ id }) => union().isOwnUnion(id));
+    this.unions.show(all, own, all);
   }
 }

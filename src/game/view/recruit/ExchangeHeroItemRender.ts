@@ -5,6 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
+import { isSoldOut } from '#game/model/battle/goods';
 import { goodsPrice } from '#game/model/battle/prices';
 import type { ShopGoods } from '#game/model/ShopModel';
 import { HeroAnim } from '../hero/HeroAnim.ts';
@@ -38,6 +39,7 @@ export class ExchangeHeroItemRender extends ItemRenderer<ShopGoods> {
     const isLocked = guests > player().vipLevel;
     this.lockLbl.text = isLocked ? `贵宾${guests}解锁` : '';
     this.exchangeBtn.visible = !isLocked;
+    this.exchangeBtn.enabled = !isSoldOut(cfg, num);
     this.hotGrp.visible = cfg.hot === 1;
     this.limitLbl.text = cfg.limit_num ? `本周 ${num}/${cfg.limit_num}` : '';
   }

@@ -36,15 +36,18 @@ export class RankBoard<Place> {
 
   /**
    * By rank, the first place first. The player may be on no place, and then is told so by the row; without an `own` one
-   * there is no such row.
+   * there is no such row. Rows that tell more than the podium does may list its places too.
    */
-  show(places: readonly Place[], own: Place | undefined): void {
+  show(
+    places: readonly Place[],
+    own: Place | undefined,
+    listed: readonly Place[] = places.slice(ON_PODIUM),
+  ): void {
     const { rankList, ownList, emptyGrp } = this.part;
     this.podium.show(places.slice(0, ON_PODIUM).map(this.standOf));
-    const others = places.slice(ON_PODIUM);
-    rankList.items = others;
+    rankList.items = listed;
     rankList.scrollY = 0;
-    emptyGrp.visible = others.length === 0;
+    emptyGrp.visible = listed.length === 0;
     ownList.items = own ? [own] : [];
   }
 }
