@@ -1,4 +1,4 @@
-/** How relics and gods grow at the local server, whatever a client asks for, and whom they help. */
+/** How relics, gods and totems grow at the local server, whatever a client asks for, and whom they help. */
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { RELIC_OP } from '#game/model/battle/relicGains';
@@ -164,4 +164,58 @@ test('gods who begin anew give everything back, and others may lose their place'
   for (const ids of [[], [2], [LONELY], [ABSENT]]) {
     expect(await player.refusal(ID.CS_GODS_REBIRTH, { ids })).toBe(NOT_NOW);
   }
+});
+
+// ---- totems
+
+const [BLACK_TORTOISE, PHOENIX, DRAGON, UNICORN] = [2_000_001, 2_000_003, 2_000_004, 2_000_005];
+const [TRAINING, WOOD, SPIRIT] = [2_001_001, 2_010_001, 2_020_001];
+const totem = (id: number) => {
+  const found = role.state.totems.all.find(one => one.id === id);
+  if (!found) throw new Error(`No totem ${id}`);
+  return found;
+};
+const askTotems = async (...request: Parameters<typeof player.send>) => {
+  await player.send(...request);
+  return player.next(ID.SC_HERO_STAGE_INFO_CHANGE);
+};
+
+test('a totem is woken, grows by whole levels, and keeps what was too much', async () => {
+  await askTotems(ID.CS_HERO_STAGE_ACTIVE, { jtId: UNICORN });
+  Object.assign(totem(UNICORN), { exp: 500 });
+  const before = owned(WOOD);
+  await askTotems(ID.CS_HERO_STAGE_UPLEVEL, { jtId: UNICORN, uptype: 1 });
+  expect(totem(UNICORN)).toEqual({ id: UNICORN, stage: 0, level: 2, exp: 500 });
+  expect(before - owned(WOOD)).toBe(2);
+});
+
+test('what is lacking of a totem for its next stage is made up for by its substitute', async () => {
+  Object.assign(role.state.bag, { [PHOENIX]: 2, [SPIRIT]: 2 });
+  expect(await player.refusal(ID.CS_HERO_STAGE_UPSTAR, { jtId: PHOENIX })).toBe(LACKING);
+  role.state.bag[SPIRIT] = 4;
+  await askTotems(ID.CS_HERO_STAGE_UPSTAR, { jtId: PHOENIX });
+  expect([totem(PHOENIX).stage, owned(PHOENIX), owned(SPIRIT)]).toEqual([5, 0, 1]);
+});
+
+test('the totem in use helps in battles', async () => {
+  const buffsOf = () => heroSide(role).waves[0]?.heros.at(-1)?.buffListB?.length ?? 0;
+  const before = buffsOf();
+  expect((await askTotems(ID.CS_HERO_STAGE_DRESS, { jtId: 0 })).selected).toBe(0);
+  expect(buffsOf()).toBe(before - 1);
+  await askTotems(ID.CS_HERO_STAGE_DRESS, { jtId: BLACK_TORTOISE });
+  expect(buffsOf()).toBe(before);
+});
+
+type TotemRequest = Parameters<typeof player.refusal>;
+test.each<[string, code: number, ...TotemRequest]>([
+  ['a second of the same', NOT_NOW, ID.CS_HERO_STAGE_ACTIVE, { jtId: DRAGON }],
+  ['the use of one that sleeps', NOT_NOW, ID.CS_HERO_STAGE_DRESS, { jtId: UNICORN }],
+  ['levels beyond the last', AT_THE_END, ID.CS_HERO_STAGE_UPLEVEL, { jtId: BLACK_TORTOISE, uptype: 1 }],
+  ['a bond with one that sleeps', NOT_NOW, ID.CS_HERO_STAGE_JB_ACTIVE, { jibanType: 5 }],
+  ['a bond that overtakes a totem', 4122, ID.CS_HERO_STAGE_JB_UPSTAR, { jibanType: 1 }],
+  ['training with anything else', NOT_NOW, ID.CS_HERO_STAGE_USE_PROP, { itemId: WOOD, itemCount: 1 }],
+  ['training with nothing', NOT_NOW, ID.CS_HERO_STAGE_USE_PROP, { itemId: TRAINING, itemCount: 0 }],
+])('totems are refused %s', async (_, code, ...request) => {
+  for (const bond of role.state.totems.bonds) bond.level = 2;
+  expect(await player.refusal(...request)).toBe(code);
 });

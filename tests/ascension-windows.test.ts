@@ -1,4 +1,4 @@
-/** Windows for relics and gods: what they ask for, and what they refuse by themselves. */
+/** Windows for relics, gods and totems: what they ask for, and what they refuse by themselves. */
 import { beforeEach, expect, test } from 'vitest';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -165,4 +165,53 @@ test.each([
   [30, { color: 6, count: 5 }],
 ])('%i stars of a god take colour and number', (star, band) => {
   expect(GodsData.starBand(star)).toEqual(band);
+});
+
+// ---- totems
+
+const [TORTOISE, TIGER, TRAINING] = [2_000_001, 2_000_002, 2_001_001];
+const tellTotems = (totems: readonly (readonly [id: number, stage: number, level: number])[], bond = -1) =>
+  game.reply(ID.SC_HERO_STAGE_INFO_CHANGE, {
+    totems: totems.map(([id, stage, level]) => ({ id, stage, level, exp: 0 })),
+    bonds: bond < 0 ? [] : [{ type: 1, level: bond }],
+    ...{ selected: TORTOISE, trainLevel: 0 },
+  });
+
+test('a totem that sleeps can only be woken, one in use is let go of', () => {
+  own([TIGER, 1]);
+  tellTotems([[TORTOISE, 1, 1]]);
+  const win = game.open('HERO_TOTEM');
+  const { infoGrp } = win.pagesGrp;
+  game.tap(infoGrp.useBtn);
+  expect(game.sent(ID.CS_HERO_STAGE_DRESS)).toEqual([{ jtId: 0 }]);
+  tapCell(win.heroList, 1);
+  tapCell(win.pageBar, 1);
+  game.tap(win.trainBtn);
+  expect([game.tips(), infoGrp.visible]).toEqual([Array(2).fill('请先激活这座图腾'), true]);
+  game.tap(infoGrp.wakeGrp.wakeBtn);
+  expect(game.sent(ID.CS_HERO_STAGE_ACTIVE)).toEqual([{ jtId: TIGER }]);
+});
+
+test.each<[string, stages: readonly number[], bond: number, tip?: string]>([
+  ['needs both totems', [3], -1, '需要先激活玄武与白虎'],
+  ['needs no stages at first', [0, 0], -1],
+  ['stays below the lower stage', [3, 1], 1, '两座图腾的阶数都要高于羁绊等级'],
+  ['rises below both stages', [3, 1], 0],
+])('a bond %s', (_, stages, bond, tip) => {
+  tellTotems(
+    stages.map((stage, i) => [TORTOISE + i, stage, 1]),
+    bond,
+  );
+  const cell = game.open('HERO_TOTEM_RESTRAIN').bondList.cellAt(0) as unknown as Skin<'TotemBondSkin'>;
+  game.tap(bond === -1 ? cell.tieBtn : cell.raiseBtn);
+  const asked = [...game.sent(ID.CS_HERO_STAGE_JB_ACTIVE), ...game.sent(ID.CS_HERO_STAGE_JB_UPSTAR)];
+  expect([game.tips(), asked]).toEqual(tip ? [[tip], []] : [[], [{ jibanType: 1 }]]);
+});
+
+test('all training is used at once', () => {
+  own([TRAINING, 37]);
+  tellTotems([[TORTOISE, 1, 1]]);
+  const { growthGrp } = game.open('HERO_TOTEM_TRAIN_VIEW');
+  game.tap(growthGrp.buttonsGrp.manyBtn);
+  expect(game.sent(ID.CS_HERO_STAGE_USE_PROP)).toEqual([{ itemId: TRAINING, itemCount: 37 }]);
 });

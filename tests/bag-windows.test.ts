@@ -489,11 +489,15 @@ describe('what things give', () => {
     const totem = { id: 2_000_001, level: 0, stage: 0, exp: 0 };
     const pop = open(game, 'TOTEM_POP_VIEW', { cfg: { name: '玄武', quality: 4 }, dan: 3, item: totem });
     expect(pop.totalGrp.attrList.items).toEqual([
-      [1, 900],
-      [5, 9000],
+      [1, 550],
+      [3, 275],
+      [4, 275],
+      [5, 5500],
     ]);
     expect(pop.trainGrp.attrList.items).toEqual([
       [1, 30],
+      [3, 15],
+      [4, 15],
       [5, 300],
     ]);
     expect(pop.effectLbl.text).toContain('第1重');

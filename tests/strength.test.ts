@@ -55,6 +55,9 @@ test.each<[string, (role: Role) => void]>([
   ['formations', ({ state }) => Object.assign(state.formations, { all: [] })],
   ['relics', ({ state }) => Object.assign(state.companions, { relics: [] })],
   ['gods', ({ state }) => Object.assign(state.companions, { gods: [] })],
+  ['totems', ({ state }) => Object.assign(state.totems, { all: [] })],
+  ['bonds of totems', ({ state }) => Object.assign(state.totems, { bonds: [] })],
+  ['training of totems', ({ state }) => Object.assign(state.totems, { trainLevel: 0 })],
 ])('heroes are weaker without their %s', (_, takeAway) => {
   const power = powerOf(role);
   takeAway(role);
@@ -67,6 +70,7 @@ test('a feature adds its share and its company, which is shown and fought with',
   Object.assign(role.state, { buildings: {}, techniques: {}, spiritSteps: {}, formations: noFormations });
   Object.assign(role.state.companions, { relics: [], gods: [], beasts: [] });
   role.state.pet.star = 0;
+  Object.assign(role.state.totems, { all: [], selected: 0 });
   const [physical = 0, magical = 0] = attackOf(2);
   const power = powerOf(role);
   const god = { id: 3, attack: 5, defence: 0, support: 0, startSkillId: 0, actionSkillId: 0 };

@@ -16,6 +16,8 @@ const medals = {
   transform: ['duality-mask', '#4fc79a'],
   relic: ['ancient-ruins', '#ecd5a0'],
   totem: ['totem-head', '#e08a4a'],
+  bond: ['linked-rings', '#ffd75a'],
+  training: ['cauldron', '#ff9a5a'],
   beast: ['tiger-head', '#ff8a3a'],
   lineup: ['swords-emblem', '#cfd8dc'],
   sheet: ['scroll-unfurled', '#ecd5a0'],

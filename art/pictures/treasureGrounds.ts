@@ -1,6 +1,6 @@
 /**
- * Behind the windows in which treasures grow: an armoury, a stable, the map of the stars, an altar, the valley of
- * souls.
+ * Behind the windows in which treasures grow: an armoury, a stable, the map of the stars, an altar, the hall of the
+ * gods, the grove of the totems, the valley of souls.
  */
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';
@@ -128,6 +128,18 @@ function constellation(brush: Brush): void {
   }
 }
 
+/** Carved poles on the slopes. */
+function poles(brush: Brush, ridge: (x: number) => number): void {
+  for (const [x, size] of [
+    [60, 250],
+    [168, 160],
+    [604, 170],
+    [696, 240],
+  ] as const) {
+    glyph(brush, 'totem', x, ridge(x) - size * 0.32, size, '#1c3a2e');
+  }
+}
+
 /** Lights that drift up from the valley. */
 function wisps(brush: Brush): void {
   const random = randomFrom(907);
@@ -221,6 +233,16 @@ export const pictures: Pictures = {
       pavilion(brush, 668, ridge(668) + 8, 1.2, '#16343c', '#ffe0a0');
       birds(brush, 560, 520, 1, '#24505a');
     },
+  }),
+  bg_totem_grove_png: place({
+    sky: ['#0c1c1a', '#1c4438', '#7a8a4a', '#e8b85c', '#6a6a34'],
+    far: '#5a7a4c',
+    near: '#24443a',
+    haze: '#e0c47a',
+    floor: ['#a8a45c', '#14281e'],
+    light: '#ffe09a',
+    seed: 883,
+    furnish: poles,
   }),
   bg_soul_valley_png: place({
     sky: ['#04141a', '#0d3a40', '#1f7470', '#7ac4a8', '#1f5a56'],

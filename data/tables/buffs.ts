@@ -8,6 +8,7 @@ import { godBuffs } from './gods.ts';
 import { talentBuffs } from './passives.ts';
 import { petBuffs } from './pet.ts';
 import type { BuffRow, TableData } from './Tables.ts';
+import { totemBuffs } from './totems.ts';
 
 declare module './Tables.ts' {
   interface BuffRow {
@@ -163,5 +164,6 @@ export const tables = {
     ...godBuffs,
     ...beastBuffs,
     ...petBuffs,
+    ...totemBuffs,
   },
 } satisfies TableData;

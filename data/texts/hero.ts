@@ -1,4 +1,4 @@
-/** Heroes: camps, equipment, gallery, attributes, halos and demon weapons. */
+/** Heroes: camps, equipment, gallery, attributes, halos, demon weapons and totems. */
 import type { TextData } from './TextData.ts';
 
 export const texts = {
@@ -23,9 +23,9 @@ export const texts = {
 
   HERO_STAGE_UPLV_LESS: '材料不足，无法升级',
   HERO_STAGE_UPSTAR_LESS: '材料不足，无法升星',
-  HERO_STAGE_NOT_ACTIVE: '尚未激活',
-  HERO_STAGE_JB_UP: '羁绊提升成功',
-  HERO_STAGE_JB_UP_FAIL: '羁绊条件尚未满足',
+  HERO_STAGE_NOT_ACTIVE: '请先激活这座图腾',
+  HERO_STAGE_JB_UP: '需要先激活{1}与{2}',
+  HERO_STAGE_JB_UP_FAIL: '两座图腾的阶数都要高于羁绊等级',
   HERO_STAGE_ACTIVE_LESS: '材料不足，无法激活',
   HERO_STAGE_ATTR_DAN_NO: '没有可使用的属性丹',
   HERO_STAGE_LEVEL_MAX: '已达最高等级',

@@ -121,9 +121,13 @@ export const Stars = ({ count, of, ...row }: { count: number; of: number } & Ele
 );
 
 /** Up to five stars for how far something has come: part `starGrp`, which `showStars` fills. */
-export const GrowthStars = ({ size, ...row }: { size?: number } & Elements['row']) => (
+export const GrowthStars = ({
+  size,
+  count = 5,
+  ...row
+}: { size?: number; count?: number } & Elements['row']) => (
   <row id="starGrp" gap={-2} {...row}>
-    {Array.from({ length: 5 }, () => (
+    {Array.from({ length: count }, () => (
       <image source="star_png" {...(size && { width: size, height: size })} />
     ))}
   </row>

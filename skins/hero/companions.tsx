@@ -6,8 +6,7 @@ import type { Elements } from '../elements/elements.ts';
 
 const SIZE = 104;
 
-/** One of them in the row along the top of its window, for `CompanionItem`. */
-export const CompanionItemSkin = () => (
+const CompanionCell = ({ stars = {} }: { stars?: Parameters<typeof GrowthStars>[0] }) => (
   <skin states={['up', 'selected']} width={118} height={142}>
     <group width={SIZE} height={SIZE} centerX={0} top={4} touchable={false} childrenTouchable={false}>
       <image source="hero_niche_png" width={SIZE} height={SIZE} />
@@ -15,13 +14,18 @@ export const CompanionItemSkin = () => (
       <image id="iconImg" width={78} height={78} centerX={0} centerY={-1} />
       <image id="lockImg" source="lock_png" width={38} height={42} centerX={0} centerY={0} />
       <label id="levelLbl" {...text.count} size={20} left={11} top={7} />
-      <GrowthStars size={21} gap={-3} centerX={0} bottom={4} />
+      <GrowthStars size={21} gap={-3} centerX={0} bottom={4} {...stars} />
       <image id="placedImg" source="hero_lineup_png" width={34} height={34} left={-8} top={34} />
       <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />
     </group>
     <label id="nameLbl" {...text.caption} centerX={0} bottom={2} touchable={false} />
   </skin>
 );
+
+/** One of them in the row along the top of its window, for `CompanionItem`. */
+export const CompanionItemSkin = () => <CompanionCell />;
+/** They have a star for each of their six stages. */
+export const TotemItemSkin = () => <CompanionCell stars={{ count: 6, size: 19 }} />;
 
 /** A treasure that floats in its light over the pedestal: parts `lightImg`, `pictureImg` and its stars. */
 export const Floating = ({ id }: { id: string }) => (

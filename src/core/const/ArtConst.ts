@@ -27,6 +27,7 @@ export const ArtConst = {
   /** Before the number of a head frame, and of a totem. */
   HEAD_FRAME: 'img_head_frame_',
   TOTEM: 'totem_',
+  TOTEM_POLE: 'totem_pole_',
   /** Before the name of an item's icon: the thing in large. */
   TREASURE: 'treasure_',
   /** Before the number of a sticker. */

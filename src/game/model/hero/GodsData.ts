@@ -1,12 +1,12 @@
 /** A god, whether the player has it or not. */
 import { BaseClass } from '#core/base/BaseClass';
-import { HeroConst } from '#core/const/HeroConst';
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { god } from '#data/messages/Records';
 import type { AttrPair, ItemCount, RowOf } from '#data/tables/Tables';
 import { godAttrs, godCosts, godLevelRow, godStarRow } from '../battle/godGains.ts';
+import { toldAttrs } from '../battle/wornAttrs.ts';
 
 /** `type` is its place among the god's skills, from 1. */
 export interface GodSkill {
@@ -96,7 +96,7 @@ export class GodsData extends BaseClass {
   totalAttrs(useMax = false): AttrPair[] {
     const { id, level, star } = this;
     const grown = useMax ? { level: this.maxLevel, star: this.maxStar } : { level, star };
-    return told(godAttrs(ConfigUtil.getRow, { id, ...grown }));
+    return toldAttrs(godAttrs(ConfigUtil.getRow, { id, ...grown }));
   }
 
   investedItems(): ItemCount[] {
@@ -159,13 +159,9 @@ export class GodsData extends BaseClass {
   }
 }
 
-const { ATT_M, ATT_M_PER } = HeroConst.ATTR;
-
-const told = (attrs: readonly AttrPair[]) => attrs.filter(([attr]) => attr !== ATT_M && attr !== ATT_M_PER);
-
 /** Where nothing has been reached yet, the attributes that will come. */
 const atLeastZero = (attrs: readonly AttrPair[] | undefined, first: readonly AttrPair[] = []): AttrPair[] =>
-  told(attrs ?? first.map(([attr]) => [attr, 0]));
+  toldAttrs(attrs ?? first.map(([attr]) => [attr, 0]));
 
 /** The last of the numbers from 1 for which there is a row. */
 function lastOf(rowAt: (step: number) => unknown): number {

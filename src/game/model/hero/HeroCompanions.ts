@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { godPlaces, withoutPlace } from '../battle/godGains.ts';
+import type { Totem, TotemBond } from '../battle/totemGains.ts';
 import type { Reply } from '../Reply.ts';
 import { DemonWeaponData } from './DemonWeaponData.ts';
 import { GodsData } from './GodsData.ts';
@@ -21,7 +22,15 @@ import {
   relicEntry,
   relicPlace,
 } from './relics.ts';
-import { canRaiseLevel, canRaiseStage, findTotem, type Totem, type TotemBond, totemState } from './totems.ts';
+import {
+  bondRows,
+  canRaiseLevel,
+  canRaiseStage,
+  canTie,
+  findTotem,
+  totemNotices,
+  totemState,
+} from './totems.ts';
 import { WornThings } from './WornThings.ts';
 
 const { MODEL_SHOUHU } = SystemConst.FEATURE_ID;
@@ -189,8 +198,19 @@ export class HeroCompanions extends WornThings {
     return totem && (kind === 1 ? canRaiseStage(totem) : canRaiseLevel(totem)) ? 1 : 0;
   }
 
+  /** Whether something can be done for a totem. */
   hasTotemRedDot(): boolean {
-    return this.totemData.totems.some(totem => canRaiseStage(totem) || canRaiseLevel(totem));
+    const { totems } = this.totemData;
+    return Object.keys(ConfigUtil.getTable('JT_FIG') ?? {}).some(key => {
+      const totem = totems.find(({ id }) => id === Number(key));
+      return Object.values(totemNotices(Number(key), totem)).includes(true);
+    });
+  }
+
+  /** Whether a bond can be made or raised. */
+  totemWinNotice(): boolean {
+    const { bonds, totems } = this.totemData;
+    return bondRows(bonds).some(row => canTie([totems, bonds], row));
   }
 
   // ---- transformations

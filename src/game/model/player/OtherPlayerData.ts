@@ -7,6 +7,7 @@ import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
 import type { RowOf } from '#data/tables/Tables';
 import { type AttrValues, addAttrs, pairsOf } from '../battle/attrValues.ts';
+import type { Totem, TotemBond } from '../battle/totemGains.ts';
 import { FormationItemData } from '../build/FormationItemData.ts';
 import { ArtifactData } from '../hero/ArtifactData.ts';
 import { BaguaInfo } from '../hero/BaguaInfo.ts';
@@ -26,7 +27,7 @@ import { PetFosterInfoData } from '../hero/PetFosterInfoData.ts';
 import { ShenshouData } from '../hero/ShenshouData.ts';
 import { SpiritAnimalData } from '../hero/SpiritAnimalData.ts';
 import { TalismanItemData } from '../hero/TalismanItemData.ts';
-import { findTotem, type Totem, type TotemBond, totemState } from '../hero/totems.ts';
+import { findTotem, totemState } from '../hero/totems.ts';
 
 export type ProfileRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_OTHER_PLAYER]['profile'];
 

@@ -69,6 +69,9 @@ import { SoulRandInfoView } from './souls/SoulRandInfoView.ts';
 import { SoulRefineView } from './souls/SoulRefineView.ts';
 import { SoulSelectScroller } from './souls/SoulSelectScroller.ts';
 import { WenInfoPop } from './souls/WenInfoPop.ts';
+import { HeroTotemRestrainPop } from './totems/HeroTotemRestrainPop.ts';
+import { HeroTotemTrainView } from './totems/HeroTotemTrainView.ts';
+import { HeroTotemWin } from './totems/HeroTotemWin.ts';
 import { UpgradeBuyView } from './UpgradeBuyView.ts';
 
 export const windows = {
@@ -134,6 +137,10 @@ export const windows = {
   HERO_GODS_SKILL_PREVIEW_VIEW: HeroGodsSkillPreviewView,
   HERO_GODS_STAR_SUCCESS_VIEW: HeroGodsStarSuccessView,
   HERO_GODS_TEMPLE_VIEW: HeroGodsTempleView,
+  // Totems.
+  HERO_TOTEM: HeroTotemWin,
+  HERO_TOTEM_RESTRAIN: HeroTotemRestrainPop,
+  HERO_TOTEM_TRAIN_VIEW: HeroTotemTrainView,
   // Relics.
   HERO_RELICS: HeroRelicsWin,
   HERO_RELICS_SELECT: HeroRelicsSelectView,

@@ -4,16 +4,12 @@ import { ArtConst } from '#core/const/ArtConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { Util } from '#core/utils/Util';
-import type { AttrPair } from '#data/tables/Tables';
-import { totemLevelRow, totemStageRow } from '#game/model/hero/totems';
+import { totemAttrs, totemLevelRow, totemStageRow, trainingAttrs } from '#game/model/battle/totemGains';
 import { showAttributes } from '#game/view/common/parts/showAttributes';
 import type { TotemEntry } from '../per/PersonalTotemItemRenderer.ts';
 
 /** Totem n has the id 2,000,000 + n. */
 const FIRST_ID = 2_000_000;
-/** Trains all totems of a player. */
-const TRAINING_ITEM = 2_001_001;
 
 const STAGE_COLOR = 0x14703f;
 
@@ -36,19 +32,12 @@ export class TotemPopView extends BaseView {
     this.nameLbl.text = cfg.name;
     this.nameLbl.color = UIUtil.qualityStyle(cfg.quality).textColor ?? 0;
 
-    const own = ConfigUtil.getField('JT_FIG', totem.id, 'attrs', []);
-    const level = totemLevelRow(totem)?.attrs ?? [];
-    const stage = totemStageRow(totem);
-    showAttributes(this.totalGrp, '总属性', sum([...own, ...level, ...(stage?.attrs ?? [])]));
-    showAttributes(this.levelGrp, '等级', sum(level), `${totem.level}级`);
-    showAttributes(this.stageGrp, '进阶', sum(stage?.attrs ?? []), `${totem.stage}阶`);
-    const training = ConfigUtil.getField('ITEM', TRAINING_ITEM, 'attrs', []);
-    showAttributes(
-      this.trainGrp,
-      '淬炼',
-      training.map(([attr, value]) => [attr, value * dan]),
-      `${dan}次`,
-    );
+    const { getRow } = ConfigUtil;
+    const stage = totemStageRow(getRow, totem);
+    showAttributes(this.totalGrp, '总属性', totemAttrs(getRow, totem));
+    showAttributes(this.levelGrp, '等级', totemLevelRow(getRow, totem)?.attrs, `${totem.level}级`);
+    showAttributes(this.stageGrp, '进阶', stage?.attrs, `${totem.stage}阶`);
+    showAttributes(this.trainGrp, '淬炼', trainingAttrs(getRow, dan), `${dan}次`);
     if (!stage) return;
     this.effectLbl.elements = [
       { text: stage.name },
@@ -57,6 +46,3 @@ export class TotemPopView extends BaseView {
     this.effectDescLbl.elements = TextUtil.parseRichText(stage.description);
   }
 }
-
-/** Each attribute once. */
-const sum = (attrs: readonly AttrPair[]): AttrPair[] => Util.mapToPairs(Util.pairsToMap(attrs));

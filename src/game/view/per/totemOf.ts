@@ -1,13 +1,11 @@
 /** Finds the totem that a player uses, as the totem cell and the totem window take it. */
-import { heroes, player } from '#core/features';
+import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { type Totem, totemLevelRow } from '#game/model/hero/totems';
+import type { Totem } from '#game/model/battle/totemGains';
+import { totemNotices } from '#game/model/hero/totems';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 import type { TotemEntry } from './PersonalTotemItemRenderer.ts';
 
-const TRAINING_ITEM = 2_001_001;
-const EXP_ITEM = 2_010_001;
-const EXP_OF_ITEM = 1000;
 const IN_USE = 2;
 
 /** Without another's profile it is the own one. */
@@ -19,16 +17,15 @@ export function totemOf(profile: OtherPlayerData | null): TotemEntry | null {
   const [key, cfg] = found;
   const id = Number(key);
   const item = owner.getTotemEntry(id, 1) as Totem;
-  const owned = (itemId: number) => player().getResourceAmount(itemId);
-  const level = totemLevelRow(item);
+  const { train, uplevel } = totemNotices(id, item);
   return {
     id,
     cfg,
     item,
     status: IN_USE,
     upstar: profile ? 0 : heroes().canRaiseTotem(id, 1),
-    uplevel: !profile && level !== undefined && owned(EXP_ITEM) >= Math.ceil(level.exp / EXP_OF_ITEM),
-    train: owned(TRAINING_ITEM) > 0,
+    uplevel: !profile && uplevel,
+    train,
     dan: profile ? profile.totemDan : heroes().totemData.trainLevel,
   };
 }

@@ -21,9 +21,9 @@ const NAME_WIDTH = 116;
 // biome-ignore lint/correctness/noUnusedVariables: both halves of the class take the same
 export interface CompanionItem<Companion> extends Skin<'CompanionItemSkin'> {}
 export abstract class CompanionItem<Companion> extends ItemRenderer<Companion> {
-  constructor() {
+  constructor(skin: 'CompanionItemSkin' | 'TotemItemSkin' = 'CompanionItemSkin') {
     super();
-    this.skinName = 'CompanionItemSkin';
+    this.skinName = skin;
   }
 
   protected abstract lookOf(companion: Companion): CompanionLook;

@@ -144,7 +144,8 @@ export class HeroPanel {
         .getRelicList()
         .some(relic => relic.hasRedDot());
     UIUtil.setRedDot(this.win.relicBtn, relicWaits, ...DOT);
-    UIUtil.setRedDot(this.win.totemBtn, heroes().hasTotemRedDot(), ...DOT);
+    const totemWaits = heroes().hasTotemRedDot() || heroes().totemWinNotice();
+    UIUtil.setRedDot(this.win.totemBtn, totemWaits, ...DOT);
     const beastWaits = heroes().hasBeastNoticeA() || heroes().hasBeastNoticeB();
     UIUtil.setRedDot(this.win.beastBtn, beastWaits, ...DOT);
   }

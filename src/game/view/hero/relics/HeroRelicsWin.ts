@@ -12,6 +12,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { AttrPair } from '#data/tables/Tables';
 import { type Button, tween } from '#engine';
 import { RELIC_OP, STAR_STEP } from '#game/model/battle/relicGains';
+import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -22,7 +23,6 @@ import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import { HeroRelicsSkillItem } from '../HeroRelicsSkillItem.ts';
 import { BooksPage } from './BooksPage.ts';
 import { HeroRelicsItemRenderer } from './HeroRelicsItemRenderer.ts';
-import { toldAttrs } from './relicTexts.ts';
 import { showStarBonuses, showStarSkills } from './starLadders.ts';
 
 const { SC_DEMON_WEAPON_DATA_UPDATE } = ServerConst.MESSAGE_ID;

@@ -1,0 +1,85 @@
+/** A bond between two totems: how far it has come, what it gives, and the way to raise it. */
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { type Button, Image, ItemRenderer } from '#engine';
+import { type BondRow, canTie } from '#game/model/hero/totems';
+import { totemPicture } from './HeroTotemItemRenderer.ts';
+
+interface BondEntry {
+  /** At the level of the bond; the first one without it. */
+  readonly cfg: BondRow;
+  readonly id: number;
+  readonly status: number;
+}
+
+const MOST = 6;
+const VALUE = { textColor: 0x14703f };
+
+export interface HeroTotemRestrainRenderer extends Skin<'TotemBondSkin'> {}
+export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {
+  constructor() {
+    super();
+    this.skinName = 'TotemBondSkin';
+    UIUtil.onTap(this.tieBtn, this.onActivate, this);
+    UIUtil.onTap(this.raiseBtn, this.onRaise, this);
+  }
+
+  protected override onData(): void {
+    const { cfg, status } = this.data;
+    const { attrs, level, name, totems } = cfg;
+    this.nameLbl.text = name;
+    for (const [i, part] of [this.totem1, this.totem2].entries()) {
+      const id = totems[i] ?? 0;
+      const totem = ConfigUtil.getRow('JT_FIG', id);
+      part.frameImg.source = UIUtil.qualityFrame(totem?.quality);
+      part.iconImg.source = totemPicture(id);
+      part.nameLbl.text = totem?.name ?? '';
+      const isThere = heroes().getTotemState(id, 1) > 0;
+      for (const image of [part.frameImg, part.iconImg]) UIUtil.setGray(image, !isThere);
+    }
+    const reached = status ? level : 0;
+    for (const [i, star] of this.starGrp.children.entries()) {
+      if (star instanceof Image) star.source = i < reached ? 'star_png' : 'star_off_png';
+    }
+    // The second goes with the first.
+    const told = attrs.filter((_, i) => i !== 1);
+    for (const [column, label] of [this.attrLbl1, this.attrLbl2].entries()) {
+      const lines = told.filter((_, i) => i % 2 === column);
+      label.elements = lines.flatMap(([attr, value], i) => [
+        { text: `${i > 0 ? '\n' : ''}${Util.attrName(attr)} ` },
+        { text: Util.attrValue(attr, value), style: VALUE },
+      ]);
+    }
+    this.tieBtn.visible = status === 0;
+    this.raiseBtn.visible = status > 0 && level < MOST;
+    this.maxLbl.visible = status > 0 && level >= MOST;
+    for (const button of [this.tieBtn, this.raiseBtn]) UIUtil.setRedDot(button, this.canTie());
+  }
+
+  private canTie(): boolean {
+    const { bonds, totems } = heroes().totemData;
+    return canTie([totems, bonds], this.data.cfg);
+  }
+
+  private onActivate(): void {
+    const { id } = this.data;
+    const names = this.data.cfg.totems.map(totem => ConfigUtil.getField('JT_FIG', totem, 'name', ''));
+    if (this.canTie()) this.send(() => heroCtrl().sendTotemBondActivate(id), this.tieBtn);
+    else GameGlobal.tips.tipAlt(GameGlobal.language.getText('HERO_STAGE_JB_UP', ...names));
+  }
+
+  private onRaise(): void {
+    const { id } = this.data;
+    if (this.canTie()) this.send(() => heroCtrl().sendTotemBondUpgrade(id), this.raiseBtn);
+    else GameGlobal.tips.tipLangAlt('HERO_STAGE_JB_UP_FAIL');
+  }
+
+  private send(send: () => void, button: Button): void {
+    ask(this, { send, answer: ServerConst.MESSAGE_ID.SC_HERO_STAGE_INFO_CHANGE, button });
+  }
+}

@@ -1,0 +1,63 @@
+/** Trains all totems at once, with one item or with all that the player has. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, heroes, player } from '#core/features';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { Button } from '#engine';
+import { TRAINING_ITEM, trainingAttrs } from '#game/model/battle/totemGains';
+import { toldAttrs } from '#game/model/battle/wornAttrs';
+import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+
+const TIMES = { textColor: 0x14703f };
+
+export interface HeroTotemTrainView extends Skin<'TotemTrainSkin'> {}
+export class HeroTotemTrainView extends BaseView {
+  private readonly panel: GrowthPanel;
+
+  constructor() {
+    super();
+    this.skinName = 'TotemTrainSkin';
+    const { manyBtn } = this.growthGrp.buttonsGrp;
+    this.panel = new GrowthPanel(this.growthGrp, (_, button) =>
+      this.onTrain(button === manyBtn ? player().getResourceAmount(TRAINING_ITEM) : 1, button),
+    );
+    listen(this, {
+      [MessageConst.HERO_STAGE_INFO_CHANGE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { trainLevel } = heroes().totemData;
+    const step = (name: string, times: number) => ({
+      name,
+      attrs: toldAttrs(trainingAttrs(ConfigUtil.getRow, times)),
+    });
+    this.timesLbl.elements = [{ text: '已淬炼 ' }, { text: `${trainLevel}次`, style: TIMES }];
+    this.panel.show({
+      ...{ now: step('当前', trainLevel), next: step('下一次', trainLevel + 1), from: trainLevel },
+      costOf: () => [[TRAINING_ITEM, 1]],
+    });
+  }
+
+  private onTrain(count: number, button: Button): void {
+    ask(this, {
+      send: () => heroCtrl().sendTotemTrain(TRAINING_ITEM, count),
+      answer: ServerConst.MESSAGE_ID.SC_HERO_STAGE_INFO_CHANGE,
+      grows: () => heroes().totemData.trainLevel,
+      button,
+      done: () => {
+        const { stepsGrp } = this.growthGrp;
+        UIUtil.playEffectClip(this, this.growthGrp, 1.5, true, this.growthGrp.width / 2, stepsGrp.height);
+      },
+    });
+  }
+}
