@@ -1,20 +1,134 @@
-/** Whether a role has risen into the universe, where the great events take place. */
+/** The way into the universe, where the great events take place: its levels, and what the one who rises chooses to be. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { ascensionGains } from '#game/model/battle/ascensionGains';
+import { tables } from '../data/tables/ascension.ts';
+import { monsterStrengthAt } from '../data/tables/campaign.ts';
+import type { ItemCount } from '../data/tables/Tables.ts';
+import { monsterSide } from './BattleSides.ts';
+import { pay } from './bag.ts';
+import { begin } from './battle.ts';
 import type { Feature } from './Feature.ts';
+import { tellStrength } from './HeroRoster.ts';
+import { hasRisen, tellMap } from './MapInfo.ts';
+import { tellPosts } from './mapPosts.ts';
+import { tellDraw } from './mapTasks.ts';
+import { isOpen } from './openFeatures.ts';
+import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
 
 declare module './Role.ts' {
   interface RoleParts {
-    /** 1 for those who have. */
+    /** 1 for those who have risen. */
     universe: { state: number };
+    ascent: {
+      /** The last level that was won. */
+      level: number;
+      /** Answers given so far, and those that count. */
+      draft: number[];
+      choices: number[];
+    };
   }
 }
 
+const ID = ServerConst.MESSAGE_ID;
+const { Immortal } = BattleConst.BATTLE_TYPE;
+const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
+
+const LEVELS = Object.keys(tables.IMMORTAL_FIG).length;
+const steps = Object.entries(tables.IMMORTAREWARDL_FIG).map(([step, row]) => ({
+  step: Number(step),
+  ...row,
+}));
+const questions = steps.filter(({ choices }) => choices.length > 0);
+const [price = [0, 0]] = (readRow('SYSTEM_PARAM_FIG', 1874)?.value ?? []) as unknown as ItemCount[];
+
+/** The first levels are easy, and whoever is helped has it easier on all of them. */
+const strengthOf = ({ state }: Role, level: number): number =>
+  monsterStrengthAt(state.campaign.stage) * (0.35 + 0.05 * level) * (state.trialHelp.isHelped ? 0.6 : 1);
+
+const firstGroup = 12;
+
+/** Those who have risen without a choice may walk the way as well. */
+const isOnWay = (role: Role): boolean => !hasRisen(role) || role.state.ascent.choices.length === 0;
+
+/** The window opens with the first step, which asks nothing. */
+const stepOf = ({ state: { ascent } }: Role): number =>
+  ascent.draft.length === 0 ? 1 : (questions[ascent.draft.length]?.step ?? steps.length);
+
+const tellLevel = (role: Role, autoNext: boolean): void =>
+  role.send(ID.SC_CARBON_FEISHENGRESULT, { level: role.state.ascent.level, autoNext });
+const tellStep = (role: Role): void => role.send(ID.SC_CARBON_FEISHENGATTRSRESULT, { step: stepOf(role) });
+
+const isAnswer = (index: number, answer: number): boolean =>
+  questions[index]?.choices.includes(answer) ?? false;
+
 export const universe = {
-  beginner: { universe: { state: 0 } },
+  beginner: { universe: { state: 0 }, ascent: { level: 0, draft: [], choices: [] } },
   veteran: { universe: { state: 1 } },
-  grown: level => ({ universe: { state: level > 150 ? 1 : 0 } }),
+  grown: level => ({ universe: { state: level > 100 ? 1 : 0 } }),
 
   enter(role) {
-    role.send(ServerConst.MESSAGE_ID.SC_CARBON_FEISHENGINFO, role.state.universe);
+    role.send(ID.SC_CARBON_FEISHENGINFO, role.state.universe);
+    tellLevel(role, false);
+    tellStep(role);
+  },
+  strength: ({ state }) => ascensionGains(readRow, state.ascent.choices),
+
+  requests: {
+    [ID.CS_CARBON_FEISHENGBATTLE](role, { id }) {
+      const { level } = role.state.ascent;
+      const mayFight = isOnWay(role) && isOpen(role, SystemConst.FEATURE_ID.UNIVERSE);
+      if (!mayFight || id !== level + 1 || id > LEVELS) throw new Refusal(CANNOT_BE_FOUGHT);
+      begin(role, { type: Immortal, id, defender: monsterSide(firstGroup + 2 * id, strengthOf(role, id)) });
+    },
+
+    [ID.CS_CARBON_FEISHENGATTRS](role, { id, attr }) {
+      const { draft, level } = role.state.ascent;
+      const question = questions[draft.length];
+      if (!isOnWay(role) || level < LEVELS || question?.step !== id || !isAnswer(draft.length, attr))
+        throw new Refusal(NOT_NOW);
+      draft.push(attr);
+      tellStep(role);
+    },
+
+    [ID.CS_CARBON_FEISHENGIMMORTAL](role) {
+      const { ascent, universe: rise } = role.state;
+      if (!isOnWay(role) || ascent.draft.length < questions.length) throw new Refusal(NOT_NOW);
+      ascent.choices = ascent.draft;
+      ascent.draft = [];
+      rise.state = 1;
+      tellStrength(role);
+      // First what the universe's windows show, then the news that opens them.
+      tellMap(role);
+      tellPosts(role);
+      tellDraw(role);
+      role.send(ID.SC_CARBON_FEISHENGINFO, rise);
+      tellStep(role);
+    },
+
+    [ID.CS_UNIVERSE_ATTR_RESET](role, { vType }) {
+      const { ascent } = role.state;
+      const isWhole = vType.length === questions.length && vType.every((answer, i) => isAnswer(i, answer));
+      if (!hasRisen(role) || ascent.choices.length === 0 || !isWhole) throw new Refusal(NOT_NOW);
+      pay(role, [price], SOURCE_TARGET);
+      ascent.choices = [...vType];
+      tellStrength(role);
+      tellMap(role);
+    },
+  },
+
+  battles: {
+    [Immortal]: {
+      /** As it begins: the client tells of no end. */
+      end(role, { id, won }) {
+        if (won) role.state.ascent.level = id;
+        tellLevel(role, won && id < LEVELS);
+        return {};
+      },
+    },
   },
 } satisfies Feature;

@@ -208,6 +208,6 @@ test('the way back to the first task begins where the player is', () => {
 test('where the game has no window yet, the player stays and hears so', () => {
   const game = startPlay({ open: EVERYTHING });
   const before = openViews();
-  expect(jumpCtrl().jumpToSystem(TYPE.ALIEN_INVASION)).toBe(false);
+  expect(jumpCtrl().jumpToSystem(TYPE.TREASURE)).toBe(false);
   expect([openViews(), game.tips()]).toEqual([before, ['敬请期待']]);
 });

@@ -16,7 +16,10 @@ const PACKAGES = {
     may: ['engine', 'constants', 'core'],
   },
   /** Those that client and server share. */
-  rules: { files: /^src\/game\/model\/(battle|chat)\//, may: ['constants', 'data'] },
+  rules: {
+    files: /^src\/game\/model\/(battle\/|chat\/|common\/(rate|chance)Groups\.ts)/,
+    may: ['constants', 'data'],
+  },
   game: { files: /^src\//, may: ['engine', 'constants', 'core', 'main', 'rules'] },
   sdk: { files: /^sdk\//, may: [] },
   skins: { files: /^skins\//, may: [] },

@@ -146,7 +146,7 @@ const fields: Record<string, Field> = {
 };
 
 /** Grounds of battles that are fought in one place only. */
-const arenas: Record<string, Field> = {
+const places: Record<string, Field> = {
   heaven: {
     sky: ['#2a5a80', '#7fb4cc', '#fff0cc', '#e8e4c4'],
     far: '#a4c4c8',
@@ -201,6 +201,36 @@ const arenas: Record<string, Field> = {
     seed: 463,
     orb: null,
     landmark: (brush, y) => vortex(brush, 375, y - 260, 1.1, '#2a4a60', '#8af0f0'),
+  },
+};
+
+/** The world maps look like places that one knows from elsewhere, by another light. */
+const arenas: Record<string, Field> = {
+  ...places,
+  map_1001: {
+    ...(places.heaven as Field),
+    ...{ sky: ['#1f4a86', '#7ab0d8', '#ffe8c0', '#e4dcc0'], seed: 479 },
+    landmark: (brush, y) => {
+      blossom(brush, 80, y + 80, 1.1, '#6a5248', '#f6c4d0', 41);
+      pavilion(brush, 540, y - 20, 2, '#5a8090', '#fff0b8');
+      island(brush, 380, y - 260, 0.6, '#7fa4b0', '#ffffff');
+    },
+  },
+  map_1002: {
+    ...(places.beast as Field),
+    ...{ seed: 487, orb: { x: 150, y: 0.42, radius: 56 } },
+    landmark: (brush, y) => {
+      moonGate(brush, 430, y + 30, 1.1, '#4f6a58', '#d8ffb0');
+      bamboo(brush, 30, y + 130, 1, 1, '#5f9a4a', 45);
+    },
+  },
+  map_1003: {
+    ...(places.palace as Field),
+    seed: 491,
+    landmark: (brush, y) => {
+      volcano(brush, 430, y + 10, 1.05, '#2f141c', '#ff7a34');
+      bones(brush, 90, y + 60, 0.7, '#c8b49a', '#7a3a34');
+    },
   },
 };
 

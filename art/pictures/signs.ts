@@ -63,6 +63,15 @@ const activities = {
   rank: 'podium',
   lineup: 'swords-emblem',
   shop: 'shop',
+  office: 'throne-king',
+  pill: 'cauldron',
+  log: 'scroll-quill',
+  refresh: 'cycle',
+  leave: 'exit-door',
+  recharge: 'cut-diamond',
+  trial: 'crossed-sabres',
+  reset: 'backward-time',
+  plane: 'orbital',
 } as const satisfies Record<string, GlyphName>;
 
 /** A sign in a gold ring, 84 points across. */

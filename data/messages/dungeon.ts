@@ -15,6 +15,10 @@ export const dungeon = {
   CS_CARBON_FEISHENGBATTLE: { id: 'int32' },
   /** The last level that was won, and whether the next one follows by itself. */
   SC_CARBON_FEISHENGRESULT: { level: 'int32', autoNext: 'bool' },
+  /** Answers one of the questions that follow, which are steps of a table; tells the next step; has answered all. */
+  CS_CARBON_FEISHENGATTRS: { id: 'int32', attr: 'int32' },
+  SC_CARBON_FEISHENGATTRSRESULT: { step: 'int32' },
+  CS_CARBON_FEISHENGIMMORTAL: {},
 
   /** Whether the player may go on an expedition. */
   CS_BATTLE_TO_YUANZHENG: {},

@@ -16,7 +16,12 @@ const mapUnit = {
   side: 'uint8',
   hp: 'int32',
   attacksLeft: 'int32',
+  /** A figure of its own; 0 for that of the player. */
   modelId: 'int32',
+  level: 'int32',
+  figureKind: 'uint8',
+  figureClass: 'uint8',
+  lookId: 'int32',
 } as const satisfies Fields;
 
 const helper = {
@@ -40,6 +45,8 @@ export const universe = {
     reentryUntil: 'int32',
     resetFlag: 'uint8',
     postChallengesLeft: 'int32',
+    /** Official posts of the player's centre. */
+    postCount: 'int32',
     monsterChallengesLeft: 'int32',
     timesType3: 'int32',
     timesType5: 'int32',
@@ -78,6 +85,7 @@ export const universe = {
     posts: [{ postId: 'int32', holderId: 'int64', holderName: 'string', holderServerId: 'int32' }],
     officialNumber: 'int32',
     postChallengesLeft: 'int32',
+    postCount: 'int32',
   },
   CS_UNIVERSE_TURN_REWARD: { id: 'int32', type: 'int32' },
   SC_UNIVERSE_TURN: { drawId: 'int32', count: 'int32' },

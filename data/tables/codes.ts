@@ -138,6 +138,9 @@ const texts: Record<number, string> = {
   4166: '手慢了，红包已被领完',
   4167: '红包已过期',
 
+  // the universe
+  4170: '等级不足，还不能接取这个任务',
+
   // guesses of the cross-server contest
   323: '请先选择答案',
   324: '决赛竞猜尚未开启',

@@ -63,6 +63,36 @@ export const tables = {
       speaker: 55006,
     },
 
+    /** The three world maps, as their gates describe them. */
+    4011: {
+      text: '云阙万重，仙乐不绝。修士在此论道请教，不伤和气，最宜初登天界之人。',
+      ...{ side: 1, speaker: '' },
+    },
+    4012: {
+      text: '群妖聚居之地，强者为尊。掠夺他人可得重利，红名之后，人人得而逐之。',
+      ...{ side: 1, speaker: '' },
+    },
+    4013: {
+      text: '血月长悬，魔气蚀骨。请教、掠夺、驱逐，在此全无禁忌。敢来的，都不是等闲之辈。',
+      ...{ side: 1, speaker: '' },
+    },
+
+    /** Before the way into the universe: whoever wants to prepare goes back. */
+    21037: {
+      text: `${name('守门人')}登天之路只有一条，踏上去，便要一路打到九霄之门。{1}，你准备好了吗？`,
+      ...{ side: 1, speaker: 55006 },
+      options: '就在今日|容我再准备准备',
+      next: [21_039, 21_038],
+    },
+    21038: {
+      text: `${name('守门人')}不急。路一直在这里，若觉得吃力，也可以请已飞升的道友助你一程。`,
+      ...{ side: 1, speaker: 55006 },
+    },
+    21039: {
+      text: `${name('守门人')}好！那便请吧。记住，台阶上遇见的每一个对手，都曾是登天的人。`,
+      ...{ side: 1, speaker: 55006 },
+    },
+
     /** A friend thanks the player for the first task. */
     1101: {
       text: `${name('燕赤霞')}多谢{1}道友出手相助。一点心意，还请收下。`,

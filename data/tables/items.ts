@@ -22,6 +22,7 @@ import { techniqueItems } from './techniques.ts';
 import { totemItems } from './totems.ts';
 import { towerRewards } from './tower.ts';
 import { rebelRewards } from './union.ts';
+import { DRAW_TICKET, universeRewards } from './universe.ts';
 
 const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
@@ -77,6 +78,7 @@ export const tables = {
     1024: currency('夺矿令', 5, 'forge_hammer', '挑战矿脉占领者所需的令牌'),
     1025: currency('灵石', 4, 'crystals', '占领矿脉所需的灵石'),
     1037: currency('争霸令', 5, 'war_token', '跨服争霸的信物，可在跨服商店兑换'),
+    210238: currency('天晶', 5, 'crystals', '天界流通的晶石，可在天界商店兑换'),
     1501: currency('仙盟经验', 4, 'exp', '用于提升仙盟等级'),
 
     ...Object.fromEntries(
@@ -162,6 +164,7 @@ export const tables = {
     }),
     200918: prop('灵液', 4, 'water', '洞府灵池所出，用于升级洞府建筑'),
     200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
+    [DRAW_TICKET]: prop('天机签', 5, 'star_whirl', '天界的机缘，一签一缘', { sources: [TYPE.SKY_ORB] }),
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99, usable: 1 }),
     209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108, usable: 1 }),
     200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌'),
@@ -185,6 +188,7 @@ export const tables = {
     ...towerRewards,
     ...rebelRewards,
     ...taskRewards,
+    ...universeRewards,
     /** What the treasure chest offers. */
     1: {
       rewards: [

@@ -1,5 +1,6 @@
 /** Numbers that steer the game. Each row says what its values are. */
 import { arenaParameters } from './arena.ts';
+import { ascensionParameters } from './ascension.ts';
 import { battleParameters } from './battles.ts';
 import { beastParameters } from './beasts.ts';
 import { boatParameters } from './boats.ts';
@@ -16,6 +17,7 @@ import { wishes } from './recruits.ts';
 import { relicParameters } from './relics.ts';
 import type { TableData } from './Tables.ts';
 import { unionParameters } from './union.ts';
+import { universeParameters } from './universe.ts';
 
 const numberedFrom = (first: number, values: readonly number[]) =>
   Object.fromEntries(values.map((value, i) => [first + i, { value: [value] }]));
@@ -23,6 +25,7 @@ const numberedFrom = (first: number, values: readonly number[]) =>
 export const tables = {
   SYSTEM_PARAM_FIG: {
     ...arenaParameters,
+    ...ascensionParameters,
     ...battleParameters,
     ...boatParameters,
     ...bossParameters,
@@ -35,6 +38,7 @@ export const tables = {
     ...lineupParameters,
     ...relicParameters,
     ...unionParameters,
+    ...universeParameters,
     /** The level from which on players may speak on the channels. */
     146: { value: [5] },
     /** When the records of the tower are paid, in seconds of the day. */

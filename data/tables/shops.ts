@@ -12,6 +12,7 @@ import { tables as items } from './items.ts';
 import { petGoods } from './pet.ts';
 import { relicGoods } from './relics.ts';
 import type { ItemCount, Row, ShopGoodsRow, TableData } from './Tables.ts';
+import { DRAW_TICKET } from './universe.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;
 const { ITEM_TYPE } = PackageConst;
@@ -57,10 +58,13 @@ const PRESTIGE = 1009;
 const BOND = 1012;
 const STAR_DUST = 1017;
 const CROSS_TOKEN = 1037;
+const CRYSTAL = 210_238;
 
-/** Shops 2 and 8 are named by the code that works with them. */
+/** Those that are named by the code that works with them. */
 export const CHANGING_SHOP = 2;
 export const HERO_SHOP = 8;
+/** Among its goods are those that the universe shows in a window of its own. */
+const UNIVERSE_SHOP = 21;
 
 // ---- what is sold
 
@@ -92,6 +96,23 @@ const heroGoods = sorted.map(
     },
   ],
 );
+
+const ofTheUniverse = (
+  [
+    [DRAW_TICKET, 50],
+    [PROMOTION, 20],
+    [200_807, 60],
+    [201_406, 15],
+    [202_302, 25],
+    [202_322, 30],
+    [202_312, 30],
+    [200_804, 20],
+    [340_003, 240],
+    [350_003, 240],
+    [340_004, 900],
+    [350_004, 900],
+  ] as const
+).map(([item, price]): Goods => [item, { cost: [CRYSTAL, price] }]);
 
 interface Shop extends Omit<ShopRow, 'id'> {
   id: number;
@@ -164,11 +185,9 @@ const SHOPS: readonly Shop[] = [
     ...{ condition: of(FEATURE.TALISMAN), goods: [201_406, 210_003, ...gearOf('talisman'), ...forging] },
   },
   {
-    ...{ id: 21, name: '仙魂商店', group: GROWTH, currency: SOUL, source: '遣散英雄' },
-    ...{
-      condition: of(FEATURE.SOUL),
-      goods: [390_999, 210_559, 210_560, ...gearOf('soul'), ...breakStones, ...awakening],
-    },
+    ...{ id: UNIVERSE_SHOP, name: '仙魂商店', group: GROWTH, currency: [SOUL, CRYSTAL] },
+    ...{ condition: of(FEATURE.SOUL), source: '遣散英雄与天界' },
+    goods: [390_999, 210_559, 210_560, ...gearOf('soul'), ...breakStones, ...awakening, ...ofTheUniverse],
   },
   {
     ...{ id: 25, name: '仙盟商店', group: GROWTH, currency: GUILD_MERIT, source: '仙盟建设' },

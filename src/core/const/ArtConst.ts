@@ -105,6 +105,8 @@ export const ArtConst = {
   CHEST_CLIP: 'clip_chest',
   /** In the gate to the universe on the map of the dungeons. */
   HEAVEN_GATE_CLIP: 'clip_heaven_gate',
+  /** Before 1 to 4: what shines in the sky of the universe. */
+  UNIVERSE_CLIP: 'clip_universe_',
 
   /** Before the name of a painting, `home` for `bg_home_png`: the skeleton of what moves in it, which plays `ACTION.PLAY`. */
   AIR: 'air_',

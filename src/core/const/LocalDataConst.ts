@@ -39,6 +39,8 @@ export const LocalDataConst = {
     TZ_PLAT_SHOW_IDS: 'TZ_PLAT_SHOW_IDS',
     GD_FISH_SET: 'GD_FISH_SET',
     GARDEN_INFO: 'GARDEN_INFO',
+    /** Whether the dungeons' tab was last left for the universe. */
+    UNIVERSE_MARK: 'UNIVERSE_MARK',
   },
 
   /** Check boxes whose state is remembered under `ROLE.CHK_SELECTED`. */

@@ -91,9 +91,9 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
   ): void {
     const timer = clock.after(QUESTION_DELAY, () => {
       this.helpTimers.delete(timer);
-      const [accept, refuse] = [ACCEPT, REFUSE].map(type => () => answer.call(this, type, roleId));
+      const say = (type: number) => () => answer.call(this, type, roleId);
       const text = `${serverId}服的${name}${wish}`;
-      GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, reward, accept, refuse);
+      GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, reward, say(ACCEPT), say(REFUSE));
     });
     this.helpTimers.add(timer);
   }

@@ -8,17 +8,34 @@ import type { CarbonModel } from '../../model/CarbonModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
-const { CS_CARBON_FEISHENGBATTLE, SC_CARBON_FEISHENGINFO, SC_CARBON_FEISHENGRESULT } = ServerConst.MESSAGE_ID;
+const {
+  CS_CARBON_FEISHENGATTRS,
+  CS_CARBON_FEISHENGBATTLE,
+  CS_CARBON_FEISHENGIMMORTAL,
+  SC_CARBON_FEISHENGATTRSRESULT,
+  SC_CARBON_FEISHENGINFO,
+  SC_CARBON_FEISHENGRESULT,
+} = ServerConst.MESSAGE_ID;
 
 export class AscensionMessages extends MessageFamily<CarbonModel> {
   constructor(ctrl: CarbonCtrl) {
     super(ctrl);
     GameGlobal.socket.addListener(SC_CARBON_FEISHENGINFO, this.onUniverseState, this);
     GameGlobal.socket.addListener(SC_CARBON_FEISHENGRESULT, this.onUniverseProgress, this);
+    GameGlobal.socket.addListener(SC_CARBON_FEISHENGATTRSRESULT, this.onUniverseAttrStep, this);
   }
 
   challengeUniverseLevel(id: number): void {
     GameGlobal.socket.send(CS_CARBON_FEISHENGBATTLE, { id });
+  }
+
+  /** Answers the question of a step. */
+  selectUniverseAttr(id: number, attr: number): void {
+    GameGlobal.socket.send(CS_CARBON_FEISHENGATTRS, { id, attr });
+  }
+
+  finishUniverseAttrs(): void {
+    GameGlobal.socket.send(CS_CARBON_FEISHENGIMMORTAL, {});
   }
 
   onUniverseState({ state }: Reply<'SC_CARBON_FEISHENGINFO'>): void {
@@ -29,5 +46,11 @@ export class AscensionMessages extends MessageFamily<CarbonModel> {
   onUniverseProgress({ autoNext, level }: Reply<'SC_CARBON_FEISHENGRESULT'>): void {
     this.model.universeLevel = level;
     this.model.universeAutoNext = autoNext;
+    tell(MessageConst.IMMORTAL_RESULT);
+  }
+
+  onUniverseAttrStep({ step }: Reply<'SC_CARBON_FEISHENGATTRSRESULT'>): void {
+    this.model.universeAttrStep = step;
+    tell(MessageConst.IMMORTAL_ATTRS_RESULT);
   }
 }

@@ -10,6 +10,18 @@ export class AscensionState extends Family {
   /** The next level follows by itself. */
   universeAutoNext = false;
 
+  /** Of the questions that follow the last level. */
+  universeAttrStep = 1;
+
+  /** The questions are asked anew; what was reached stays. */
+  resetUniverseAttrs(): void {
+    this.universeAttrStep = 1;
+  }
+
+  get universeAttrSteps(): number {
+    return Object.keys(ConfigUtil.getTable('IMMORTAREWARDL_FIG') ?? {}).length;
+  }
+
   get universeLevelCount(): number {
     return Object.keys(ConfigUtil.getTable('IMMORTAL_FIG') ?? {}).length;
   }

@@ -72,10 +72,10 @@ export class WorldMapState extends Family {
     this.mapOthers = {};
   }
 
-  setJobList({ posts, officialNumber, postChallengesLeft }: Posts): void {
+  setJobList({ posts, officialNumber, postChallengesLeft, postCount }: Posts): void {
     this.jobList = posts;
     this.officialNumber = officialNumber;
-    if (this.mapInfo) this.mapInfo.postChallengesLeft = postChallengesLeft;
+    if (this.mapInfo) Object.assign(this.mapInfo, { postChallengesLeft, postCount });
   }
 
   setMapLog({ lines }: Reply<'SC_UNIVERSE_LOG'>): void {

@@ -17,6 +17,7 @@ import { PrizeUI } from './dialogs/PrizeUI.ts';
 import { RewardTipsUI } from './dialogs/RewardTipsUI.ts';
 import { RuleUi } from './dialogs/RuleUi.ts';
 import { TipsUI } from './dialogs/TipsUI.ts';
+import { RateInfoView } from './prizes/RateInfoView.ts';
 
 export const windows = {
   ALERT_CHECKBOX_VIEW: AlertCheckBoxView,
@@ -24,6 +25,7 @@ export const windows = {
   COMMON_BUY_2_UI: CommonBuy2UI,
   COMMON_BUY_NEED: CommonBuyNeedView,
   COMMON_BUY_UI: CommonBuyUI,
+  RATE_INFO_VIEW: RateInfoView,
   COMMON_EXCHANGE_VIEW: CommonExchangeView,
   COMMON_REWARD_ALERT: CommonRewardAlert,
   COMMON_REWARD_VIEW: CommonRewardView,

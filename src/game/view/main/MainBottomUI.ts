@@ -19,6 +19,7 @@ import {
 } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
 import type { Reply } from '#game/model/Reply';
@@ -148,6 +149,7 @@ export class MainBottomUI extends BaseView {
     if (!exists(window)) return;
 
     battles().inBattle = tab === Tab.BATTLE;
+    if (tab === Tab.EXPERIENCE) LocalDataUtil.setRoleValue('UNIVERSE_MARK', undefined);
     if (tab !== Tab.FAIRY_AU) this.guide.moveTaskOn(tab);
     this.showMainWindow(window);
     if (tab !== Tab.BATTLE) MainScene.setBackground(0, false, tab === Tab.HERO);

@@ -6,18 +6,34 @@ import type { ScheduleTable } from '#data/tables/activities';
 import { isFree } from './conditions.ts';
 
 const TODAY = 1;
+/** Milliseconds before the beginning, from which on it is counted down. */
+const SOON = 10 * 60_000;
 
 /** Today at a time of day such as 20:00:00, in milliseconds. */
-function todayAt(time: string): number {
+export function todayAt(time: string): number {
   const [hours = 0, minutes = 0, seconds = 0] = time.split(':').map(Number);
   return new Date(Util.serverNow()).setHours(hours, minutes, seconds, 0);
 }
 
-export function isEventOn(schedule: ScheduleTable): boolean {
+interface EventToday {
+  /** There is none today, or none any more. */
+  readonly state: 'none' | 'later' | 'soon' | 'on';
+  readonly start: number;
+  /** Such as 20:00. */
+  readonly time: string;
+}
+
+/** What a countdown says changes every second, so ask again each time. */
+export function eventToday(schedule: ScheduleTable): EventToday {
   const row = ConfigUtil.getRow(schedule, TODAY);
-  if (!(row?.hours && isFree() && carbon().universeState === 1)) return false;
   const now = Util.serverNow();
   const weekday = new Date(now).getDay() || 7;
+  if (!row || ![...row.days, ...(row.moreDays ?? [])].includes(weekday))
+    return { state: 'none', start: 0, time: '' };
   const [start, end] = row.hours.map(todayAt) as [number, number];
-  return [...row.days, ...(row.moreDays ?? [])].includes(weekday) && start <= now && now <= end;
+  const state = now > end ? 'none' : now >= start ? 'on' : now > start - SOON ? 'soon' : 'later';
+  return { state, start, time: row.hours[0].slice(0, 5) };
 }
+
+export const isEventOn = (schedule: ScheduleTable): boolean =>
+  isFree() && carbon().universeState === 1 && eventToday(schedule).state === 'on';

@@ -1,0 +1,300 @@
+/** The world maps: players of all servers enter them, learn from each other, rob each other, and hunt what lives there. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { GameConst } from '#core/const/GameConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { Requests } from '#data/messages/Messages';
+import { monsterStrengthAt } from '../data/tables/campaign.ts';
+import type { ItemCount } from '../data/tables/Tables.ts';
+import type { Fought, Outcome } from './BattleKind.ts';
+import { heroSide, monsterSide } from './BattleSides.ts';
+import { checkPrice, countOf, earn, pay, showGains } from './bag.ts';
+import { begin } from './battle.ts';
+import type { DayCount } from './DayCount.ts';
+import type { Feature } from './Feature.ts';
+import {
+  hasRisen,
+  hunts,
+  lessons,
+  playersOnMap,
+  postFights,
+  raids,
+  settings,
+  talks,
+  tellMap,
+} from './MapInfo.ts';
+import {
+  Deed,
+  expel,
+  isFighting,
+  isOnMap,
+  logOf,
+  MAPS,
+  note,
+  peopleOn,
+  RED_TIME,
+  redUntil,
+  stirMaps,
+  sufferings,
+  unitsFor,
+} from './MapPeople.ts';
+import { holdsPost, postOf, tellPosts, winPost } from './mapPosts.ts';
+import { every } from './Recurrence.ts';
+import { NOT_NOW, Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { Universe } = BattleConst.BATTLE_TYPE;
+const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
+const { SHEN_JIE, YAO_JIE, MO_JIE } = GameConst.REALM;
+const MINUTE = 60_000;
+
+const [ENTER, LEAVE] = [1, 2];
+/** Of a refresh: others come into sight, or those who are there are told anew. */
+const [OTHERS, NEWS] = [1, 2];
+
+const Operation = { TALK: 3, LESSON: 5, RAID: 6, EXPEL: 7, POST: 8, HUNT: 9 } as const;
+
+/** Until the calmer maps let somebody in again who has left, or was driven away. */
+const AFTER_LEAVING = 3 * MINUTE;
+const AFTER_EXPULSION = 30 * MINUTE;
+
+const CRYSTAL = 210_238;
+const FOR_A_TALK: readonly ItemCount[] = [[CRYSTAL, 10]];
+
+/** Why an operation does not take place; the client has a text for each. */
+const Answer = { DONE: 0, BUSY: 1, GONE: 2, NONE_LEFT: 3, SPARED: 4, TAKEN: 6, NOT_ALLOWED: 9 } as const;
+
+class Denial extends Error {
+  readonly answer: number;
+  constructor(answer: number) {
+    super(`Denied with ${answer}`);
+    this.answer = answer;
+  }
+}
+
+function tellUnits(role: Role, type: number): void {
+  const units = unitsFor(role, type === OTHERS, postOf);
+  role.send(ID.SC_UNIVERSE_PLAYER_UPDATE, { type, units });
+}
+
+// ---- coming and going
+
+function goTo(role: Role, mapId: number): void {
+  const { worldMap } = role.state;
+  Object.assign(worldMap, { mapId, seen: [] });
+  tellMap(role);
+  tellPosts(role);
+  if (mapId) tellUnits(role, OTHERS);
+}
+
+function enterMap(role: Role, mapId: number): void {
+  const { state, world } = role;
+  const { worldMap } = state;
+  const row = readRow('UNIVERSE_CONDITION_FIG', mapId);
+  const mustWait = mapId !== MO_JIE && worldMap.reentryAt > world.clock.now;
+  if (!(hasRisen(role) && row) || worldMap.mapId !== 0 || mustWait) throw new Refusal(NOT_NOW);
+  if (row.holding) checkPrice(role, [row.holding]);
+  if (row.cost) pay(role, [row.cost], SOURCE_TARGET);
+  goTo(role, mapId);
+  note(world, Deed.COME, role, { mapId });
+}
+
+function leaveMap(role: Role, pause: number): void {
+  const { state, world } = role;
+  note(world, Deed.GO, role, { mapId: state.worldMap.mapId });
+  state.worldMap.reentryAt = world.clock.now + pause;
+  goTo(role, 0);
+}
+
+// ---- operations
+
+type Request = Requests[typeof ID.CS_UNIVERSE_OPERATE];
+
+/** What each of the battles takes, and where it is allowed. */
+const FIGHTS: Partial<Record<number, { maps: readonly number[]; count?: DayCount }>> = {
+  [Operation.LESSON]: { maps: [SHEN_JIE, MO_JIE], count: lessons },
+  [Operation.RAID]: { maps: [YAO_JIE, MO_JIE], count: raids },
+  [Operation.EXPEL]: { maps: MAPS },
+  [Operation.POST]: { maps: MAPS, count: postFights },
+};
+
+function use(role: Role, count: DayCount | undefined): void {
+  if (!count) return;
+  if (count.left(role) === 0) throw new Denial(Answer.NONE_LEFT);
+  count.use(role);
+}
+
+/** Somebody else on the same map. */
+function findOther(role: Role, id: number): Role {
+  const { state, world } = role;
+  const { mapId } = state.worldMap;
+  if (id === state.id || !isOnMap(world, mapId, id)) throw new Denial(Answer.GONE);
+  if (isFighting(world, mapId, id)) throw new Denial(Answer.BUSY);
+  return world.findRole(id);
+}
+
+function talk(role: Role, id: number): void {
+  const other = findOther(role, id);
+  const [item, given] = settings.type3Cost;
+  if (countOf(role, item) < given) throw new Denial(Answer.NOT_ALLOWED);
+  use(role, talks);
+  pay(role, [settings.type3Cost], SOURCE_TARGET);
+  earn(other, [[item, given / 2]], SOURCE_TARGET);
+  earn(role, FOR_A_TALK, SOURCE_TARGET);
+  showGains(role, FOR_A_TALK, SOURCE_TARGET);
+  note(role.world, Deed.TALK, role, { target: other, value: given });
+}
+
+function hunt(role: Role, id: number): void {
+  const { campaign, worldMap } = role.state;
+  const row = readRow('SHIKONG_MONSTER', id);
+  if (row?.mapId !== worldMap.mapId) throw new Denial(Answer.GONE);
+  use(role, hunts);
+  worldMap.fight = { operation: Operation.HUNT, target: id };
+  const defender = monsterSide(row.battleId, 0.8 * monsterStrengthAt(campaign.stage));
+  begin(role, { type: Universe, id, defender });
+}
+
+function challenge(role: Role, operation: number, id: number): void {
+  const { state, world } = role;
+  const { mapId } = state.worldMap;
+  const fight = FIGHTS[operation];
+  if (!fight?.maps.includes(mapId)) throw new Denial(Answer.NOT_ALLOWED);
+  let other: Role;
+  if (operation === Operation.POST) {
+    // Holders can be elsewhere.
+    if (id === state.id || !holdsPost(role, id)) throw new Denial(Answer.TAKEN);
+    other = world.findRole(id);
+  } else {
+    other = findOther(role, id);
+    const isRed = redUntil(other, mapId) > world.clock.now;
+    if (operation === Operation.EXPEL && mapId !== MO_JIE && !isRed) throw new Denial(Answer.NOT_ALLOWED);
+    if (sufferings.left(other) === 0) throw new Denial(Answer.SPARED);
+  }
+  use(role, fight.count);
+  if (operation !== Operation.POST) sufferings.use(other);
+  state.worldMap.fight = { operation, target: id };
+  begin(role, { type: Universe, id, defender: heroSide(other) });
+}
+
+function operate(role: Role, { type, id }: Request): void {
+  const { state } = role;
+  if (!hasRisen(role) || state.worldMap.mapId === 0) throw new Refusal(NOT_NOW);
+  if (type === Operation.TALK) talk(role, id);
+  else if (type === Operation.HUNT) hunt(role, id);
+  else if (FIGHTS[type]) challenge(role, type, id);
+  else throw new Refusal(NOT_NOW);
+}
+
+// ---- how the battles end
+
+function rob(role: Role): readonly ItemCount[] {
+  const { state, world } = role;
+  state.worldMap.redUntil = world.clock.now + RED_TIME;
+  return settings.logRewardsB;
+}
+
+function driveAway(role: Role, other: Role): void {
+  const { state, world } = role;
+  const { mapId } = state.worldMap;
+  if (other.state.worldMap.mapId === mapId) leaveMap(other, AFTER_EXPULSION);
+  else expel(world, mapId, other.state.id);
+}
+
+function end(role: Role, { won }: Fought): Outcome | undefined {
+  const { state, world } = role;
+  const { fight, mapId } = state.worldMap;
+  state.worldMap.fight = null;
+  if (!fight || !won) return undefined;
+  const { operation, target: id } = fight;
+  if (operation === Operation.HUNT) return { gains: readRow('SHIKONG_MONSTER', id)?.rewards ?? [] };
+  const target = world.findRole(id);
+  const isLesson = operation === Operation.LESSON;
+  if (isLesson || operation === Operation.RAID) {
+    const gains = isLesson ? settings.logRewardsA : rob(role);
+    note(world, isLesson ? Deed.LEARN : Deed.RAID, role, { target, value: gains[0]?.[1] ?? 0 });
+    tellUnits(role, NEWS);
+    return { gains };
+  }
+  if (operation === Operation.POST) winPost(role, id);
+  else {
+    note(world, Deed.EXPEL, role, { target, mapId });
+    driveAway(role, target);
+    tellUnits(role, NEWS);
+  }
+  return { gains: [[CRYSTAL, 20]] };
+}
+
+/** Residents drive away players whom anybody may attack; never out of a battle. */
+function chaseRobbers(world: Role['world']): void {
+  for (const mapId of MAPS) {
+    for (const role of playersOnMap(world, mapId)) {
+      const isRed = role.state.worldMap.redUntil > world.clock.now;
+      if (!isRed || role.state.battle.fought || Math.random() > 0.1) continue;
+      const people = peopleOn(world, mapId);
+      const hunter = people[Math.floor(people.length * Math.random())];
+      if (!hunter) continue;
+      note(world, Deed.EXPEL, world.findRole(hunter.role), { target: role, mapId });
+      leaveMap(role, AFTER_EXPULSION);
+    }
+  }
+}
+
+export const worldMaps = {
+  beginner: {
+    worldMap: {
+      ...{ mapId: 0, reentryAt: 0, redUntil: 0, seen: [], fight: null },
+      ...{ tasks: {}, pill: { readyAt: 0, isTaken: false }, draws: 0 },
+    },
+  },
+  /** One task is done already. */
+  veteran: {
+    worldMap: {
+      ...{ mapId: 0, reentryAt: 0, redUntil: 0, seen: [], fight: null },
+      ...{ tasks: { 2: 1 }, pill: { readyAt: 0, isTaken: false }, draws: 0 },
+    },
+  },
+
+  enter(role) {
+    tellMap(role);
+    if (hasRisen(role) && role.state.worldMap.mapId) tellUnits(role, OTHERS);
+  },
+  newDay: tellMap,
+  regularly: [
+    { when: every(MINUTE), happens: stirMaps },
+    { when: every(MINUTE), happens: chaseRobbers },
+  ],
+
+  requests: {
+    [ID.CS_UNIVERSE_ENTER_QUIT](role, { mapId, type }) {
+      if (type === ENTER) enterMap(role, mapId);
+      else if (type === LEAVE && mapId && mapId === role.state.worldMap.mapId) leaveMap(role, AFTER_LEAVING);
+      else throw new Refusal(NOT_NOW);
+    },
+
+    /** The posts must not come with it: their window asks for this after each of their news. */
+    [ID.CS_UNIVERSE_PLAYER_CHANGE](role, { type }) {
+      if (!role.state.worldMap.mapId) return;
+      tellUnits(role, type === OTHERS ? OTHERS : NEWS);
+      tellMap(role);
+    },
+
+    [ID.CS_UNIVERSE_OPERATE](role, request) {
+      const { type } = request;
+      try {
+        operate(role, request);
+        if (type === Operation.TALK) role.send(ID.SC_UNIVERSE_TIP, { type, result: Answer.DONE, seconds: 0 });
+      } catch (error) {
+        if (!(error instanceof Denial)) throw error;
+        role.send(ID.SC_UNIVERSE_TIP, { type, result: error.answer, seconds: 0 });
+      }
+      tellMap(role);
+    },
+
+    [ID.CS_UNIVERSE_LOG]: role => role.send(ID.SC_UNIVERSE_LOG, { lines: logOf(role.world) }),
+  },
+
+  battles: { [Universe]: { end } },
+} satisfies Feature;

@@ -1,0 +1,21 @@
+/** How likely the prizes of a draw are. */
+
+import { PageTabs } from '../common/tabs.tsx';
+import { text } from '../common/theme.ts';
+import { Dialog } from '../common/windows.tsx';
+
+export const RateInfoItemSkin = () => (
+  <skin width={556} layout={{ kind: 'column', gap: 8, paddingBottom: 14 }}>
+    <richLabel id="rateLbl" {...text.value} />
+    <list id="rewardList" width={556} layout={{ kind: 'grid', columns: 5, gapX: 10, gapY: 8 }} />
+  </skin>
+);
+
+export const RateInfoSkin = () => (
+  <Dialog title="概率公示" height={860}>
+    <PageTabs id="tabBar" />
+    <scroller id="rateScroller" left={0} right={0} top={92} bottom={0}>
+      <list id="rateList" layout={{ kind: 'column', gap: 12 }} />
+    </scroller>
+  </Dialog>
+);

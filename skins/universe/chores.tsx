@@ -1,0 +1,252 @@
+/** What is done on the world maps beside meeting others: posts, tasks, the pill, the draw, the shop, the log. */
+import { Cost } from '../common/cells.tsx';
+import { Empty, Ground, Panel } from '../common/panels.tsx';
+import { Stand } from '../common/stands.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Dialog, Window } from '../common/windows.tsx';
+
+// ---- posts
+
+const Rank = ({ id = 'rankImg' }: { id?: string }) => (
+  <image id={id} source="img_medal_1_png" width={54} height={64} left={6} top={6} touchable={false} />
+);
+
+/** A post with its seal, or whoever holds it. */
+const Post = ({ id }: { id: string }) => (
+  <group id={id} width={314} height={460}>
+    <image id="frameImg" source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Rank />
+    <image id="postImg" centerX={0} top={84} touchable={false} />
+    <Stand id="standGrp" centerX={0} top={14} touchable={false} childrenTouchable={false} />
+    <row
+      height={44}
+      minWidth={190}
+      paddingX={20}
+      centerX={0}
+      bottom={14}
+      alignX="center"
+      alignY="center"
+      touchable={false}
+    >
+      <Ground of="pill" />
+      <label id="postLbl" {...text.lightValue} />
+    </row>
+  </group>
+);
+
+export const UniverseJobItemSkin = () => (
+  <skin width={640} height={472}>
+    <Post id="leftGrp" />
+    <group right={0} width={314} height={460} touchable={false}>
+      <Post id="rightGrp" />
+    </group>
+  </skin>
+);
+
+export const UniverseJobSkin = () => (
+  <Window title="三界官职" height={1040}>
+    <Panel ground="ink" left={0} right={0} top={0} height={432}>
+      <image id="topImg" source="place_halo_png" centerX={0} top={60} touchable={false} />
+      <Post id="topGrp" />
+    </Panel>
+    <richLabel id="countLbl" {...text.body} centerX={0} top={444} />
+    <scroller left={0} right={0} top={484} bottom={0}>
+      <list id="postList" layout={{ kind: 'column', gap: space.near }} virtual />
+    </scroller>
+  </Window>
+);
+
+export const UniverseJobOperateSkin = () => (
+  <Window title="" height={920}>
+    <Panel ground="ink" left={0} right={0} top={0} height={430}>
+      <image id="sealImg" centerX={0} top={110} width={190} height={190} touchable={false} />
+      <Stand id="standGrp" centerX={0} top={14} />
+    </Panel>
+    <Panel ground="sunken" left={0} right={0} top={446} height={252}>
+      <row left={20} top={16} gap={space.section} alignY="center">
+        <label {...text.name} text="俸禄" />
+        <Cost id="rewardGrp" />
+        <row id="officialGrp" gap={space.tight} alignY="center">
+          <image source="post_1001_1_png" width={40} height={40} />
+          <label id="officialLbl" {...text.value} />
+        </row>
+      </row>
+      <list
+        id="attrList"
+        left={20}
+        right={20}
+        top={76}
+        layout={{ kind: 'grid', columns: 2, gapX: 20, gapY: 10 }}
+      />
+    </Panel>
+    <richLabel id="countLbl" {...text.body} centerX={0} bottom={96} />
+    <button id="actionBtn" skin="GoldButton" centerX={0} bottom={0} minWidth={240} />
+  </Window>
+);
+
+export const OfficialInfoSkin = () => (
+  <Dialog title="官威" height={540}>
+    <column left={0} right={0} top={4} gap={space.row} alignX="center">
+      <image source="post_1001_1_png" />
+      <group height={48}>
+        <image id="nameImg" source="panel_ink_png" left={-17} right={-17} top={0} bottom={0} />
+        <label id="nameLbl" {...text.lightName} color={0xff8a6a} text="三界官印" centerY={0} />
+      </group>
+      <label id="numberLbl" {...text.heading} />
+      <label id="textLbl" {...text.body} width={540} />
+    </column>
+  </Dialog>
+);
+
+// ---- tasks and the pill
+
+export const UniverseTaskItemSkin = () => (
+  <skin width={640} height={212}>
+    <Ground />
+    <group width={150} height={180} left={14} top={16} clipped clipRadius={14} touchable={false}>
+      <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+      <group id="figureGrp" x={75} y={168} width={1} height={1} scaleX={0.72} scaleY={0.72} />
+    </group>
+    <column left={180} top={16} width={270} gap={space.tight} touchable={false}>
+      <label id="nameLbl" {...text.name} />
+      <label id="descLbl" {...text.note} width={270} maxLines={2} />
+      <label id="levelLbl" {...text.note} color={colour.heading} />
+    </column>
+    <list
+      id="rewardList"
+      left={180}
+      bottom={10}
+      height={72}
+      layout={{ kind: 'row', gap: space.tight }}
+      scaleX={0.75}
+      scaleY={0.75}
+    />
+    <column right={16} centerY={0} width={160} gap={space.tight} alignX="center">
+      <label id="leftLbl" {...text.note} />
+      <button id="actionBtn" skin="SmallJadeButton" minWidth={150} />
+      <column id="waitGrp" alignX="center" touchable={false}>
+        <label {...text.note} text="进行中" />
+        <label id="timeLbl" {...text.enough} />
+      </column>
+    </column>
+    <group id="doneGrp" right={16} top={12} width={132} height={84} touchable={false} />
+  </skin>
+);
+
+export const UniverseTaskSkin = () => (
+  <Window title="天界任务" height={1040}>
+    <scroller left={0} right={0} top={0} bottom={0}>
+      <list id="taskList" layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <group left={0} right={0} top={0} bottom={0} touchable={false}>
+      <Empty text="天界今日无事" />
+    </group>
+  </Window>
+);
+
+export const UniverseDanSkin = () => (
+  <Dialog title="炼丹" height={800}>
+    <Panel ground="ink" left={0} right={0} top={0} height={440}>
+      <image source="place_halo_png" centerX={0} centerY={10} scaleX={1.4} scaleY={1.4} />
+      <image id="danImg" source="universe_furnace_png" centerX={0} top={44} touchable={false} />
+    </Panel>
+    <button id="rateBtn" skin="HelpButton" right={10} top={10} />
+    <column left={0} right={0} top={456} gap={space.near} alignX="center">
+      <richLabel id="countLbl" {...text.body} />
+      <row id="timeGrp" height={56} paddingX={24} gap={space.near} alignY="center">
+        <Ground of="pill" />
+        <label {...text.lightBody} text="丹成还需" />
+        <label id="timeLbl" {...text.lightValue} />
+      </row>
+      <list id="costList" layout={{ kind: 'row' }} />
+      <button id="actionBtn" skin="GoldButton" minWidth={240} />
+    </column>
+  </Dialog>
+);
+
+// ---- the draw and the shop
+
+export const UniverseTurnSkin = () => (
+  <Window title="天机转盘" height={940}>
+    <Panel ground="ink" left={0} right={0} top={0} height={520} clipped>
+      <image
+        id="wheelImg"
+        source="place_ring_png"
+        x={321}
+        y={260}
+        pivotX={95}
+        pivotY={95}
+        scaleX={2.3}
+        scaleY={2.3}
+      />
+      <list
+        id="prizeList"
+        {...{ centerX: 0, centerY: 0, width: 560 }}
+        layout={{ kind: 'grid', columns: 4, gapX: 24, gapY: 24 }}
+      />
+      <group id="clipGrp" width={1} height={1} touchable={false} />
+    </Panel>
+    <button id="rateBtn" skin="HelpButton" right={10} top={10} />
+    <column left={0} right={0} top={536} gap={space.near} alignX="center">
+      <richLabel id="countLbl" {...text.body} />
+      <row id="ownGrp" gap={space.tight} alignY="center">
+        <image id="iconImg" width={44} height={44} />
+        <label id="ownLbl" {...text.value} />
+      </row>
+    </column>
+    <row centerX={0} bottom={0} gap={60} alignY="end">
+      <column gap={space.tight} alignX="center">
+        <label id="oneLbl" {...text.body} />
+        <button id="oneBtn" skin="JadeButton" label="抽一次" minWidth={220} />
+      </column>
+      <column gap={space.tight} alignX="center">
+        <label id="tenLbl" {...text.body} />
+        <button id="tenBtn" skin="GoldButton" label="抽十次" minWidth={220} />
+      </column>
+    </row>
+  </Window>
+);
+
+export const UniverseTurnRewardSkin = () => (
+  <Dialog title="奖池" height={700}>
+    <scroller left={0} right={0} top={0} bottom={0}>
+      <list id="rewardList" layout={{ kind: 'grid', columns: 4, gapX: 20, gapY: 16 }} />
+    </scroller>
+  </Dialog>
+);
+
+export const UniverseShopSkin = () => (
+  <Window title="天界商店" height={1000}>
+    <label id="ownLbl" {...text.value} centerX={0} top={0} />
+    <Panel ground="sunken" left={0} right={0} top={44} bottom={0}>
+      <scroller left={28} right={0} top={14} bottom={14}>
+        <list id="goodsList" layout={{ kind: 'grid', columns: 3, gapX: 18, gapY: 14 }} />
+      </scroller>
+      <Empty text="今日没有可换的宝贝" />
+    </Panel>
+  </Window>
+);
+
+// ---- the log
+
+export const UniverseLogItemSkin = () => (
+  <skin
+    width={640}
+    layout={{ kind: 'column', paddingLeft: 20, paddingRight: 20, paddingTop: 14, paddingBottom: 14, gap: 4 }}
+  >
+    <Ground of="note" />
+    <label id="timeLbl" {...text.note} />
+    <richLabel id="textLbl" {...text.body} width={600} />
+  </skin>
+);
+
+export const UniverseLogSkin = () => (
+  <Window title="天界纪事" height={1000}>
+    <scroller left={0} right={0} top={0} bottom={0}>
+      <list id="logList" layout={{ kind: 'column', gap: space.tight }} virtual />
+    </scroller>
+    <group left={0} right={0} top={0} bottom={0} touchable={false}>
+      <Empty text="三界风平浪静" />
+    </group>
+  </Window>
+);

@@ -1,0 +1,134 @@
+/** What the great events put on a world map: the devil who has come, and the gate through which others invade. */
+
+import { ArenaConst } from '#core/const/ArenaConst';
+import { ArtConst } from '#core/const/ArtConst';
+import { GameConst } from '#core/const/GameConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { arena, arenaCtrl, common } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { type DisplayNode, FrameClip, type Group, type Image, type Label, stopTweens, tween } from '#engine';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
+
+const { ALIEN_CROSS, DEVIL_COMES } = SystemConst.FEATURE_ID;
+const { PLANES } = GameConst.REALM;
+const ENTER = 1;
+/** States of the devils' coming. */
+const CLOSED = 0;
+const DEVIL_SCALE = 0.65;
+const [TURN_TIME, BLINK_TIME, FLOAT_TIME] = [2000, 1000, 500];
+const NOT_NOW = '异界之门尚未开启';
+
+type BossPart = Group & { readonly figureGrp: Group; readonly levelLbl: Label };
+type GatePart = Group & { readonly ringImg: Image; readonly clipGrp: Group };
+
+function figureOf(boss: number, level: number): number {
+  const group = ConfigUtil.getField('BOSS_LEV_FIG', `${boss}_${level}`, 'battleId', 0);
+  const monster = ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
+  return ConfigUtil.getField('MONSTER_FIG', monster, 'model', 0);
+}
+
+export class MapEvents {
+  private readonly boss: BossPart;
+  private readonly gate: GatePart;
+  private readonly devil = new HeroAnim();
+  private clip: FrameClip | null = null;
+
+  constructor(window: DisplayNode, boss: BossPart, gate: GatePart) {
+    this.boss = boss;
+    this.gate = gate;
+    boss.figureGrp.addChild(this.devil);
+    boss.visible = gate.visible = false;
+    UIUtil.onTap(boss, event => {
+      event.stopPropagation();
+      openDevils();
+    });
+    UIUtil.onTap(gate, event => {
+      event.stopPropagation();
+      this.enterGate();
+    });
+    listen(
+      window,
+      {
+        [MessageConst.DEVIL_COMES_INFO]: this.showDevil,
+        [MessageConst.ALIEN_CROSS_INFO]: this.showGate,
+      },
+      this,
+    );
+    window.on('removed', this.end, this);
+  }
+
+  /** Asks the server what is on. */
+  begin(): void {
+    if (common().isSystemOpen(DEVIL_COMES)) arenaCtrl().requestDevilComesInfo();
+    if (common().isSystemOpen(ALIEN_CROSS)) arenaCtrl().requestInvasionInfo();
+  }
+
+  placeAt(x: number, y: number): void {
+    for (const part of [this.boss, this.gate]) {
+      part.x = x;
+      part.y = y;
+    }
+    // Not in each other's place.
+    this.gate.x += 2 * this.gate.width;
+  }
+
+  private showDevil(): void {
+    const { devilComesInfo } = arena();
+    const isOn = devilComesInfo !== null && devilComesInfo.state !== CLOSED;
+    this.boss.visible = isOn;
+    if (!isOn) return;
+    this.boss.levelLbl.text = `天魔 ${devilComesInfo.level}级`;
+    this.devil.scaleX = this.devil.scaleY = DEVIL_SCALE;
+    this.devil.playFigure(figureOf(devilComesInfo.bossId, devilComesInfo.level));
+  }
+
+  private get isInvasionOn(): boolean {
+    const { invasionInfo } = arena();
+    const now = Util.serverNow() / 1000;
+    return invasionInfo !== null && invasionInfo.startTime <= now && now <= invasionInfo.endTime;
+  }
+
+  private showGate(): void {
+    const { gate, isInvasionOn } = this;
+    gate.visible = isInvasionOn;
+    for (const part of [gate, gate.ringImg]) stopTweens(part);
+    if (!isInvasionOn) return;
+    tween(gate.ringImg, { loop: true }).to({ rotation: 360 }, TURN_TIME);
+    tween(gate, { loop: true }).to({ alpha: 0.6 }, BLINK_TIME).to({ alpha: 1 }, BLINK_TIME);
+    if (this.clip) return;
+    const clip = gate.clipGrp.addChild(new FrameClip());
+    this.clip = clip;
+    tween(gate.clipGrp, { loop: true })
+      .to({ y: gate.clipGrp.y - 10 }, FLOAT_TIME)
+      .to({ y: gate.clipGrp.y }, FLOAT_TIME);
+    Util.loadMovieClip(this, clip, `${ArtConst.UNIVERSE_CLIP}4`, () => clip.play(ArtConst.ACTION.PLAY, -1));
+  }
+
+  /** Invaders go on as they have come. */
+  private enterGate(): void {
+    if (!this.isInvasionOn) GameGlobal.tips.tip(NOT_NOW);
+    else if (arena().ownMapUnit?.side === ArenaConst.ORIGIN.FOREIGNER)
+      arenaCtrl().requestMapSwitch(PLANES, ENTER);
+    else arenaCtrl().requestInvasionMapSwitch(PLANES, ENTER);
+  }
+
+  private end(): void {
+    this.devil.release();
+    this.clip = Util.removeMovieClip(this.clip);
+  }
+}
+
+/** The map of the fight, the choice of a side before it, or what the event is about. */
+export function openDevils(): void {
+  if (!common().isSystemOpen(DEVIL_COMES, true)) return;
+  const { devilComesInfo } = arena();
+  const { viewer } = GameGlobal;
+  if (!devilComesInfo || devilComesInfo.state === CLOSED) viewer.show('DEVIL_COMES_ACT_VIEW');
+  else if (devilComesInfo.side > 0) tell(MessageConst.CHANGE_MODULE, 'DEVIL_COMES_MAIN');
+  else viewer.show('DEVIL_COMES_FIRST');
+}

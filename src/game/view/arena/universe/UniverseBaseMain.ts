@@ -1,0 +1,95 @@
+/** The sky of the universe and the islands in it, which the player's hub and that of an invader share. */
+import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
+import { type DisplayNode, FrameClip, stopTweens, tween } from '#engine';
+import { barInsets } from '#game/view/main/barInsets';
+
+type Leg = readonly [place: { readonly x?: number; readonly y?: number }, time: number];
+
+/** Of the four lights of the sky. */
+const CLIP_SCALES = [1.6, 1.74, 1.74, 2];
+
+export interface UniverseBaseMain extends Skin<'UniverseMainSkin'> {}
+export class UniverseBaseMain extends BaseView {
+  override hasMask = false;
+
+  protected backgroundClips: FrameClip[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'UniverseMainSkin';
+    this.blinkMarker.visible = false;
+  }
+
+  /** Tells an invader where he is. */
+  protected get blinkMarker() {
+    return this.blinkImg;
+  }
+
+  override applySafeArea(): void {
+    const { bottom, top } = barInsets();
+    this.topGrp.top = top;
+    this.bottomGrp.bottom = (this.bottomGrp.bottom ?? 0) + bottom;
+  }
+
+  override onEnter(): void {
+    this.fitStage();
+    this.startBackground();
+  }
+
+  override onExit(): void {
+    for (const clip of this.backgroundClips) Util.removeMovieClip(clip);
+    this.backgroundClips = [];
+  }
+
+  private startBackground(): void {
+    if (!GameGlobal.settings.simpleMode) this.lightSky();
+    for (const [piece, legs] of this.floatLoops()) {
+      stopTweens(piece);
+      const float = tween(piece, { loop: true });
+      for (const [place, time] of legs) float.to(place, time);
+    }
+  }
+
+  private lightSky(): void {
+    const holders = [this.clipGrp1, this.clipGrp2, this.clipGrp3, this.clipGrp4];
+    this.backgroundClips = holders.map((holder, i) => {
+      const clip = holder.addChild(new FrameClip());
+      clip.scaleX = clip.scaleY = CLIP_SCALES[i] ?? 1;
+      Util.loadMovieClip(this, clip, `${ArtConst.UNIVERSE_CLIP}${i + 1}`, () =>
+        clip.play(ArtConst.ACTION.PLAY, -1),
+      );
+      return clip;
+    });
+  }
+
+  /** Each of them drifts a little, in its own time. */
+  private floatLoops(): readonly (readonly [piece: DisplayNode, legs: readonly Leg[]])[] {
+    return [
+      [this.pieceImg1, drift({ y: 122 }, { y: 132 }, 1500)],
+      [this.pieceGrp3, drift({ y: 339 }, { y: 344 }, 2000)],
+      [
+        this.pieceGrp2,
+        [
+          [{ y: 651 }, 2100],
+          [{ y: 671 }, 4200],
+          [{ y: 661 }, 2100],
+        ],
+      ],
+      [this.pieceImg4, drift({ x: 96, y: 1129 }, { x: 86, y: 1139 }, 1500)],
+      [this.pieceImg5, drift({ x: 65, y: 349 }, { x: 58, y: 342 }, 1500)],
+      [this.pieceImg6, drift({ x: 592 }, { x: 602 }, 1200)],
+      [this.pieceImg7, drift({ x: 572, y: 618 }, { x: 580, y: 610 }, 1800)],
+      [this.pieceImg8, drift({ y: 1050 }, { y: 1040 }, 1800)],
+      [this.pieceGrp9, drift({ y: 918 }, { y: 912 }, 1300)],
+      [this.pieceGrp10, drift({ y: 579 }, { y: 584 }, 1300)],
+    ];
+  }
+}
+
+const drift = (to: Leg[0], back: Leg[0], time: number): readonly Leg[] => [
+  [to, time],
+  [back, time],
+];

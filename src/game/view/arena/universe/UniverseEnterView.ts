@@ -1,0 +1,91 @@
+/** The gate of a world map: what it is like there, what one must own, and what it costs to go. */
+import { BaseView } from '#core/base/BaseView';
+import { GameConst } from '#core/const/GameConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { ItemCount } from '#data/tables/Tables';
+import { mapPicture, realmName, realmOf } from './realms.ts';
+
+const ENTER = 1;
+const { MO_JIE } = GameConst.REALM;
+const NOTHING: ItemCount = [0, 0];
+
+const nameOf = (item: number): string => ConfigUtil.getItem(item)?.name ?? '';
+
+export interface UniverseEnterView extends Skin<'UniverseEnterSkin'> {}
+export class UniverseEnterView extends BaseView {
+  private mapId = 0;
+  private ticket = NOTHING;
+  private joinCost = NOTHING;
+
+  constructor() {
+    super();
+    this.skinName = 'UniverseEnterSkin';
+    UIUtil.onTap(this.enterBtn, this.onEnterTap, this);
+  }
+
+  override onOpen(mapId: number): void {
+    const row = ConfigUtil.getRow('UNIVERSE_CONDITION_FIG', mapId);
+    this.mapId = mapId;
+    this.ticket = row?.holding ?? NOTHING;
+    this.joinCost = (!this.isInvader && row?.cost) || NOTHING;
+    this.titleLbl.text = realmName(mapId);
+    this.textLbl.text = ConfigUtil.getField('DIALOG', realmOf(mapId)?.words ?? 0, 'text', '');
+    this.mapImg.source = mapPicture(mapId, 'small');
+    this.showPrices();
+  }
+
+  /** Whoever invades other centres goes there for nothing. */
+  private get isInvader(): boolean {
+    return arena().isInInvasion;
+  }
+
+  private showPrices(): void {
+    const { language } = GameGlobal;
+    const [item, needed] = this.ticket;
+    const owned = player().getResourceAmount(item);
+    const need = language.getText('ARENA_UNIVERSE_CONDITION', nameOf(item), Util.formatUnitsB(needed));
+    this.needLbl.elements =
+      needed > 0
+        ? TextUtil.parseRichText(`${need}（现有${Util.formatUnitsB(owned)}）`)
+        : [{ text: '进入条件：无' }];
+    const [costItem, cost] = this.joinCost;
+    const price = language.getText('ARENA_UNIVERSE_ENTER_COST', nameOf(costItem), Util.formatUnitsB(cost));
+    this.costLbl.elements = [{ text: cost > 0 ? price : '进入消耗：无' }];
+  }
+
+  private onEnterTap(): void {
+    const { mapInfo } = arena();
+    const { tips } = GameGlobal;
+    if (mapInfo?.mapId === this.mapId) {
+      this.close();
+      tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_WIN');
+      return;
+    }
+    const refusal = mapInfo?.mapId ? `您正在${realmName(mapInfo.mapId)}，请先离开` : this.refusal();
+    if (refusal) {
+      tips.tip(refusal);
+      return;
+    }
+    if (!GameGlobal.socket.canSend()) return;
+    if (this.isInvader) arenaCtrl().requestInvasionMapSwitch(this.mapId, ENTER);
+    else arenaCtrl().requestMapSwitch(this.mapId, ENTER);
+    this.close();
+  }
+
+  private refusal(): string {
+    for (const [item, count] of [this.ticket, this.joinCost]) {
+      if (count > 0 && player().getResourceAmount(item) < count)
+        return `进入${realmName(this.mapId)}需要${nameOf(item)}×${Util.formatUnitsB(count)}`;
+    }
+    const until = arena().mapInfo?.reentryUntil ?? 0;
+    const mustWait = this.mapId !== MO_JIE && !this.isInvader && until > 0 && Util.remainingMs(until) > 0;
+    return mustWait ? `刚刚离开，${Util.formatDuration(until)}后才能再次进入` : '';
+  }
+}

@@ -1,0 +1,315 @@
+/** Somebody on a map: the player, another one, or a monster. It strolls about, and a tap on it leads to what can be done. */
+import { ArenaConst } from '#core/const/ArenaConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { arena, arenaCtrl, battleCtrl, battles, common, heroes, login, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { countDown, stopCountdown } from '#core/utils/ui/countDown';
+import { setShown } from '#core/utils/ui/setShown';
+import { Component, type NodeEvent, type Touch } from '#engine';
+import type { MapUnit } from '#game/model/arena/WorldMapState';
+import type { MapPopup } from '#game/view/common/map/MapPopup';
+import type { Area, Point, Walker } from '#game/view/common/map/steps';
+import { Wanderer } from '#game/view/common/map/Wanderer';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
+
+/** A monster that the map itself has made. */
+export interface MapMonster {
+  /** What the server knows it by. */
+  readonly id: number;
+  /** Its place among the monsters of the map. */
+  readonly index: number;
+  readonly name: string;
+  readonly model: number;
+  readonly sjqModelId: number;
+}
+
+const { FOREIGNER } = ArenaConst.ORIGIN;
+const { INTRUDER_BATTLE, INTRUDER_DIE, INTRUDER_HIDE, INTRUDER_LEAVE, INTRUDER_NORMAL } =
+  ArenaConst.INTRUDER_STATE;
+
+/** Operations of the server. */
+const [HUNT, ATTACK, ATTACK_MONSTER, ATTACK_INVADER] = [9, 11, 12, 13];
+
+/** Those of nobody by the colour of what they are to the player. */
+const FIRST_FIGURE = 53_006;
+
+/** Where whoever is led away waits. */
+const PARKED: Point = { x: 165, y: 1290 };
+const SMALL = 0.7;
+const STATES: Partial<Record<number, string>> = {
+  [INTRUDER_BATTLE]: 'map_battle_png',
+  [INTRUDER_DIE]: 'map_dead_png',
+};
+
+const BUSY = { battle: '对方正在战斗中', ownBattle: '您正在战斗中', ownWound: '您身负重伤，无法行动' };
+const WAR = '攻击其他阵营的修士会引来报复，确定要出手吗？';
+
+const isMonster = (unit: MapUnit | MapMonster): unit is MapMonster => 'index' in unit;
+
+export interface UniverseItem extends Skin<'UniverseItemSkin'> {}
+export class UniverseItem extends Component implements Walker {
+  /** Why it is bound anew: the kinds of the server's news, and monsters. */
+  static readonly KIND = {
+    ROLE_SWITCH: 1,
+    ROLE_UPDATE: 2,
+    MONSTER: 3,
+    DEVIL_COMES_ALL: 4,
+    DEVIL_COMES_UPDATE: 5,
+  } as const;
+  /** What it is to the player. */
+  static readonly COLOUR = { RED: 1, SELF: 2, OTHER: 3, SAFE: 4, OFFICIAL: 5 } as const;
+
+  colourKind: number = UniverseItem.COLOUR.OTHER;
+
+  private unit: MapUnit | MapMonster | null = null;
+  private kind = 0;
+  private isSelf = false;
+  private wanders = true;
+  private isPlaced = false;
+  private readonly figure = new HeroAnim();
+  private readonly wanderer = new Wanderer(this);
+  private readonly popup: MapPopup | null;
+
+  /** In invasions the map's popup offers to attack. */
+  constructor(popup: MapPopup | null = null) {
+    super();
+    this.popup = popup;
+    this.skinName = 'UniverseItemSkin';
+    this.figureGrp.addChild(this.figure);
+    this.hpBar.max = 100;
+    this.on('tap', this.onTap, this);
+    this.on('removed', () => stopCountdown(this.busyLbl));
+  }
+
+  // ---- who it is
+
+  getUnit(): MapUnit | MapMonster | null {
+    return this.unit;
+  }
+
+  get isMonster(): boolean {
+    return this.unit !== null && isMonster(this.unit);
+  }
+
+  /** `park` lets it begin where those who were led away wait. */
+  setUnit(unit: MapUnit | MapMonster | null | undefined, isSelf = false, kind = 0, park = false): void {
+    if (!unit) return;
+    this.unit = unit;
+    this.kind = kind;
+    this.isSelf = isSelf;
+    this.colourKind = this.colourOf(unit);
+    this.showBusy();
+    this.showOffice();
+    this.nameLbl.text = unit.name;
+    this.loadFigure();
+    if (!isSelf && (kind === UniverseItem.KIND.ROLE_SWITCH || !this.isPlaced))
+      this.resetWander(park ? PARKED : undefined);
+    this.refreshStatus();
+  }
+
+  /** For maps whose people only stand for themselves. */
+  setStaticUnit(unit: MapUnit, kind = 0): void {
+    Object.assign(this, { unit, kind, isSelf: false, colourKind: UniverseItem.COLOUR.OTHER });
+    stopCountdown(this.busyLbl);
+    this.busyLbl.text = '';
+    for (const part of [this.officialGrp, this.stateImg, this.hpBar]) part.visible = false;
+    this.nameLbl.text = unit.name;
+    this.loadFigure();
+    this.wanders = true;
+    if (!this.isPlaced) this.resetWander();
+  }
+
+  private colourOf(unit: MapUnit | MapMonster): number {
+    const { OFFICIAL, OTHER, RED, SAFE, SELF } = UniverseItem.COLOUR;
+    if (isMonster(unit)) return arena().isInInvasion ? RED : OTHER;
+    const isEnemy = !this.isSelf && unit.camp !== arena().ownMapUnit?.camp;
+    if (isEnemy) return unit.post > 0 ? OFFICIAL : RED;
+    if (!this.isSelf && unit.attacksLeft <= 0) return SAFE;
+    if (this.isRed) return RED;
+    return this.isSelf ? SELF : OTHER;
+  }
+
+  /** Everybody may attack it. */
+  private get isRed(): boolean {
+    const { unit } = this;
+    return unit !== null && !isMonster(unit) && unit.redUntil > 0 && Util.remainingMs(unit.redUntil) > 0;
+  }
+
+  private showBusy(): void {
+    const { unit } = this;
+    if (this.isRed && unit && !isMonster(unit))
+      countDown(this.busyLbl, unit.redUntil, { done: () => (this.busyLbl.text = '') });
+    else {
+      stopCountdown(this.busyLbl);
+      this.busyLbl.text = '';
+    }
+  }
+
+  private showOffice(): void {
+    const { unit } = this;
+    const post = unit && !isMonster(unit) && !this.isSelf ? unit.post : 0;
+    const isEnemy = unit !== null && !isMonster(unit) && unit.camp !== arena().ownMapUnit?.camp;
+    const isShown = arena().isInInvasion && post > 0 && isEnemy;
+    setShown(this.officialGrp, isShown);
+    this.officialGrp.postLbl.text = isShown ? `官威 ${post}` : '';
+  }
+
+  private loadFigure(): void {
+    const { colourKind, isSelf, unit } = this;
+    const { OFFICIAL, RED, SAFE } = UniverseItem.COLOUR;
+    const colour = colourKind === OFFICIAL ? RED : colourKind;
+    if (isSelf) this.figure.playFigure(heroes().faceModelId || Number(this.ownFigure));
+    else if (unit && isMonster(unit)) this.figure.playFigure(unit.sjqModelId);
+    else this.figure.playFigure(FIRST_FIGURE + 100 * colour);
+    UIUtil.setGray(this.figure, colourKind === SAFE);
+    this.figureGrp.scaleX = this.figureGrp.scaleY = isSelf ? 1 : SMALL;
+  }
+
+  private get ownFigure(): string {
+    const { figureClass, figureKind } = player();
+    return UIUtil.roleModelId(figureKind, figureClass);
+  }
+
+  /** Fighting, beaten, and in invasions how much life is left. */
+  refreshStatus(): void {
+    const { unit } = this;
+    const state = unit && !isMonster(unit) ? unit.state : INTRUDER_NORMAL;
+    const picture = STATES[state];
+    this.stateImg.visible = picture !== undefined;
+    if (picture) this.stateImg.source = picture;
+    const showsLife =
+      unit !== null && !isMonster(unit) && unit.side === FOREIGNER && isOpen('PLANES_INVASION_MAP_VIEW');
+    this.hpBar.visible = showsLife;
+    if (showsLife && unit && !isMonster(unit)) this.hpBar.value = unit.hp;
+    this.show();
+  }
+
+  /** Whoever hides, has fallen or has left is not to be seen. */
+  get isAway(): boolean {
+    const { unit } = this;
+    if (!unit || isMonster(unit)) return false;
+    return ([INTRUDER_HIDE, INTRUDER_DIE, INTRUDER_LEAVE] as readonly number[]).includes(unit.state);
+  }
+
+  // ---- where it is
+
+  show(): void {
+    this.wanders = true;
+    this.visible = true;
+  }
+
+  hide(park = false): void {
+    if (park) this.wanderer.placeAt(PARKED.x, PARKED.y);
+    this.wanders = false;
+    this.visible = false;
+  }
+
+  placeAt(x: number, y: number): void {
+    this.wanderer.placeAt(x, y);
+    this.isPlaced = true;
+  }
+
+  resetWander(start?: Point): void {
+    this.wanderer.scatter(start);
+    this.isPlaced = true;
+  }
+
+  setWanderBounds(area: Area): void {
+    this.wanderer.area = area;
+  }
+
+  /** Every frame. Only those who have nothing else to do stroll about. */
+  updateWander(): void {
+    const { unit } = this;
+    if (!unit || this.isSelf) return;
+    const isFree = isMonster(unit) || unit.state === INTRUDER_NORMAL;
+    this.wanderer.update(!(isFree && this.wanders));
+  }
+
+  /** 1 to the right. */
+  setFacing(side: 1 | -1): void {
+    this.figure.scaleX = side;
+    if (this.isSelf) this.figure.playMove();
+  }
+
+  stopAnimation(): void {
+    this.figure.playIdle();
+  }
+
+  destroy(): void {
+    stopCountdown(this.busyLbl);
+    this.figure.release();
+  }
+
+  // ---- what can be done with it
+
+  private onTap(event: NodeEvent<Touch>): void {
+    const { unit } = this;
+    if (!unit || this.isSelf) return;
+    // The map below would take it for a place to walk to.
+    event.stopPropagation();
+    GameGlobal.sound.playEffect();
+    const isInvader = !isMonster(unit) && unit.side === FOREIGNER;
+    if (arena().isInInvasion || isInvader) this.offerAttack(unit);
+    else {
+      this.open(unit);
+      tell(MessageConst.SHIKONG_STOP_MOVE);
+    }
+  }
+
+  private open(unit: MapUnit | MapMonster): void {
+    const { DEVIL_COMES_ALL, DEVIL_COMES_UPDATE } = UniverseItem.KIND;
+    const { viewer } = GameGlobal;
+    if (isMonster(unit)) this.hunt(unit);
+    else if (this.kind === DEVIL_COMES_ALL || this.kind === DEVIL_COMES_UPDATE)
+      viewer.open('PERSONAL_NEW_VIEW', unit.roleId, false, unit.serverId);
+    else viewer.open('UNIVERSE_OPERATE_VIEW', unit);
+  }
+
+  private hunt(monster: MapMonster): void {
+    const { language, tips, viewer } = GameGlobal;
+    if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else if ((arena().mapInfo?.monsterChallengesLeft ?? 0) <= 0)
+      tips.tip(language.getText('ARENA_UNIVERSE_ERROR3'));
+    else
+      viewer.open('ALERT_UI', `确定要挑战${monster.name}吗？`, () => {
+        battleCtrl().reopenWindows = ['UNIVERSE_WIN'];
+        arenaCtrl().requestMapOperation(HUNT, monster.id, login().getServerId() ?? 0);
+        // The request forgets the last one.
+        arena().pendingMapTarget = monster;
+      });
+  }
+
+  private offerAttack(unit: MapUnit | MapMonster): void {
+    const isFriend = !isMonster(unit) && unit.camp === arena().ownMapUnit?.camp;
+    const attack = { label: '攻击', run: () => this.attack(unit) };
+    const look = { label: '查看', run: () => this.open(unit) };
+    const actions = isMonster(unit) ? [attack] : isFriend ? [look] : [attack, look];
+    this.popup?.open(this, unit.name, actions);
+  }
+
+  private attack(unit: MapUnit | MapMonster): void {
+    const { tips, viewer } = GameGlobal;
+    const own = arena().ownMapUnit?.state;
+    if (!isMonster(unit) && unit.state === INTRUDER_BATTLE) tips.tip(BUSY.battle);
+    else if (own === INTRUDER_BATTLE) tips.tip(BUSY.ownBattle);
+    else if (own === INTRUDER_DIE) tips.tip(BUSY.ownWound);
+    else if (isMonster(unit)) arenaCtrl().requestMapOperation(ATTACK_MONSTER, unit.id, 0);
+    else {
+      const operation = arena().isInInvasion ? ATTACK_INVADER : ATTACK;
+      const send = () => {
+        battles().lastBattleExtra = unit.name;
+        arenaCtrl().requestMapOperation(operation, unit.roleId, unit.serverId);
+      };
+      const isKnown = arena().isInInvasion || common().isSystemOpen(SystemConst.FEATURE_ID.ALIEN_CROSS);
+      if (isKnown) send();
+      else viewer.open('ALERT_UI', WAR, send);
+    }
+  }
+}
+
+const isOpen = (id: 'PLANES_INVASION_MAP_VIEW') => Boolean(GameGlobal.viewer.getView(id));

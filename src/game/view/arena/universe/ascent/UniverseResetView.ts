@@ -1,0 +1,38 @@
+/** The answers at the gate can be given anew, for a price that is taken once they are. */
+import { BaseView } from '#core/base/BaseView';
+import { carbon, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+
+/** Parameter. */
+const PRICE = 1874;
+/** How the questions are asked. */
+const PAID = 3;
+
+export interface UniverseResetView extends Skin<'UniverseResetSkin'> {}
+export class UniverseResetView extends BaseView {
+  private readonly price = ConfigUtil.getField(
+    'SYSTEM_PARAM_FIG',
+    PRICE,
+    'value',
+    [],
+  ) as unknown as readonly ItemCount[];
+
+  constructor() {
+    super();
+    this.skinName = 'UniverseResetSkin';
+    this.costList.itemRenderer = CostItem3Renderer;
+    this.costList.items = this.price;
+    UIUtil.onTap(this.confirmBtn, this.confirm, this);
+  }
+
+  private confirm(): void {
+    if (!items().hasAllCosts(this.price, true)) return;
+    carbon().resetUniverseAttrs();
+    GameGlobal.viewer.open('UNIVERSE_SELECT_ATTR_VIEW', PAID);
+    this.close();
+  }
+}

@@ -1,0 +1,27 @@
+/** Begins the next level of the way into the universe; `back` are the windows that come back after it. */
+import { ServerConst } from '#core/const/ServerConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { battleCtrl, battles, carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+
+const { CS_CARBON_FEISHENGBATTLE } = ServerConst.MESSAGE_ID;
+const AUTO = '自动挑战中，请先停下脚步';
+
+/** Tells whether it goes on. Whoever has won all levels, and then left the game, is asked the questions. */
+export function challengeAscent(back: readonly ViewId[]): boolean {
+  const { universeLevel, universeLevelCount } = carbon();
+  if (universeLevel >= universeLevelCount) {
+    GameGlobal.viewer.open('UNIVERSE_SELECT_ATTR_VIEW');
+    return true;
+  }
+  if (battles().isIdleBattle && battles().autoChallenge) {
+    GameGlobal.tips.tip(AUTO);
+    return false;
+  }
+  // The battle screen keeps the bars of the main screen shut while it holds the player.
+  return battleCtrl().challengeBy(
+    CS_CARBON_FEISHENGBATTLE,
+    { id: universeLevel + 1 },
+    { back, opponent: '' },
+  );
+}

@@ -1,0 +1,69 @@
+/** A post on a card: its seal while nobody holds it, else whoever does. */
+
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { RowOf } from '#data/tables/Tables';
+import type { Group, Image, Label } from '#engine';
+import type { Reply } from '#game/model/Reply';
+import { RoleStand } from '#game/view/common/parts/RoleStand';
+
+export type PostHolder = Reply<'SC_UNIVERSE_JOB_INFO'>['posts'][number];
+
+export interface PostSlot {
+  readonly row: RowOf<'UNIVERSE_JOB_FIG'>;
+  /** Nobody holds it while there is none. */
+  readonly holder: PostHolder | undefined;
+}
+
+type StandPart = ConstructorParameters<typeof RoleStand>[0];
+type Card = Group & {
+  readonly rankImg: Image;
+  readonly postImg: Image;
+  readonly standGrp: StandPart;
+  readonly postLbl: Label;
+};
+
+const MEDALS = 3;
+const VACANT = '虚位以待';
+
+export const postPicture = ({ mapId, postId }: PostSlot['row']): string => `post_${mapId}_${postId}_png`;
+
+/** What a stand shows of somebody in office. */
+export const standOf = (holder: PostHolder | undefined) =>
+  holder && holder.holderId > 0
+    ? {
+        ...{ role: holder.holderId, server: holder.holderServerId },
+        name: `${holder.holderServerId}服 ${holder.holderName}`,
+      }
+    : null;
+
+export class PostPart {
+  private readonly card: Card;
+  private readonly stand: RoleStand;
+  private slot: PostSlot | undefined;
+
+  constructor(card: Card) {
+    this.card = card;
+    this.stand = new RoleStand(card.standGrp);
+    card.standGrp.emptyLbl.text = VACANT;
+    UIUtil.onTap(card, () => {
+      if (this.slot) GameGlobal.viewer.open('UNIVERSE_JOB_OPERATE_VIEW', this.slot.holder, this.slot.row);
+    });
+  }
+
+  /** A row may have one post only. */
+  show(slot: PostSlot | undefined): void {
+    this.slot = slot;
+    this.card.visible = slot !== undefined;
+    const stand = standOf(slot?.holder);
+    this.stand.show(stand);
+    if (!slot) return;
+    const { postId } = slot.row;
+    const { postImg, postLbl, rankImg } = this.card;
+    postImg.source = postPicture(slot.row);
+    postImg.visible = !stand;
+    postLbl.text = slot.row.name;
+    rankImg.visible = postId <= MEDALS;
+    if (postId <= MEDALS) rankImg.source = `img_medal_${postId}_png`;
+  }
+}

@@ -1,0 +1,91 @@
+/** The pill of the day: one comes by itself when its time is up, more are paid for. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { countDown, stopCountdown } from '#core/utils/ui/countDown';
+import { setShown } from '#core/utils/ui/setShown';
+import { tween } from '#engine';
+import { chanceGroups } from '#game/model/common/chanceGroups';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+
+const [BOUGHT, FREE] = [1, 2];
+const IS_TAKEN = 1;
+const [RISE, RISE_TIME, PAUSE] = [20, 1500, 200];
+
+export interface UniverseDanView extends Skin<'UniverseDanSkin'> {}
+export class UniverseDanView extends BaseView {
+  private type = FREE;
+
+  constructor() {
+    super();
+    this.skinName = 'UniverseDanSkin';
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.actionBtn, this.onClaim, this);
+    UIUtil.onTap(this.rateBtn, this.showRates, this);
+    listen(this, { [MessageConst.UNIVERSE_DATA_UPDATE]: this.refresh });
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    const top = this.danImg.top ?? 0;
+    tween(this.danImg, { loop: true })
+      .to({ top: top - RISE }, RISE_TIME)
+      .wait(PAUSE)
+      .to({ top }, RISE_TIME)
+      .wait(PAUSE);
+    this.refresh();
+  }
+
+  private get settings() {
+    return ConfigUtil.getRow('UNIVERSE_OPERATE_FIG', 1);
+  }
+
+  refresh(): void {
+    const { mapInfo } = arena();
+    const { settings } = this;
+    if (!mapInfo || !settings) return;
+    const { danBuysLeft, danState, danTime } = mapInfo;
+    const isTaken = danState === IS_TAKEN;
+    const isReady = isTaken || arena().hasDanReward();
+    this.type = isTaken ? BOUGHT : FREE;
+    this.actionBtn.label = isTaken ? '再炼一炉' : '开炉取丹';
+    setShown(this.actionBtn, isReady);
+    setShown(this.costList, isTaken);
+    this.costList.items = [settings.danCost];
+    setShown(this.timeGrp, !isReady);
+    stopCountdown(this.timeGrp.timeLbl);
+    if (!isReady) countDown(this.timeGrp.timeLbl, danTime, { done: () => this.refresh() });
+    this.countLbl.elements = [
+      { text: '今日还可加炼 ' },
+      { text: `${danBuysLeft}/${settings.danBuyMax}`, style: { textColor: 0x14703f, bold: true } },
+    ];
+  }
+
+  private onClaim(): void {
+    const { settings, type } = this;
+    if (!settings) return;
+    if (type === BOUGHT) {
+      if (!arena().mapInfo?.danBuysLeft) {
+        GameGlobal.tips.tipLang('ARENA_UNIVERSE_ERROR3');
+        return;
+      }
+      if (!items().hasEnough(...settings.danCost, true)) return;
+    }
+    arenaCtrl().requestDanReward(type);
+  }
+
+  private showRates(): void {
+    const chances = ConfigUtil.getField('DROP_FIG', this.settings?.danRewardId ?? 0, 'chances', []);
+    const groups = chanceGroups(chances);
+    const total = groups.reduce((sum, { rate }) => sum + rate, 0);
+    const odds = groups.map(({ rate, reward }) => ({
+      rate: Math.floor((100 * rate) / total),
+      reward: reward.map(([item]) => [item, 0] as const),
+    }));
+    GameGlobal.viewer.open('RATE_INFO_VIEW', 0, odds);
+  }
+}

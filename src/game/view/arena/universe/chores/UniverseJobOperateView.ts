@@ -1,0 +1,94 @@
+/** One official post: who holds it, what it brings, and the way to take it, to lay it down or to fight for it. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl, battleCtrl, battles, game, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { RoleStand } from '#game/view/common/parts/RoleStand';
+import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
+import { type PostHolder, type PostSlot, postPicture, standOf } from './PostPart.ts';
+import { challengesText } from './UniverseJobView.ts';
+
+/** What is asked of the server; the last one is an operation of the map. */
+const [TAKE, RESIGN, FIGHT] = [1, 2, 8];
+const LABELS: Record<number, string> = { [TAKE]: '就任', [RESIGN]: '卸任', [FIGHT]: '挑战' };
+/** They only repeat others. */
+const UNTOLD = [2, 7, 18];
+/** From this day of the server on, officials have power. */
+const POWER_DAY = 35;
+
+export interface UniverseJobOperateView extends Skin<'UniverseJobOperateSkin'> {}
+export class UniverseJobOperateView extends BaseView {
+  private mode: number = TAKE;
+  private holder: PostHolder | undefined;
+  private row: PostSlot['row'] | null = null;
+  private readonly stand: RoleStand;
+
+  constructor() {
+    super();
+    this.skinName = 'UniverseJobOperateSkin';
+    this.stand = new RoleStand(this.standGrp, ({ role, server }) =>
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server),
+    );
+    this.standGrp.emptyLbl.text = '';
+    this.attrList.itemRenderer = HeroAttrItemRenderer;
+    UIUtil.onTap(this.actionBtn, this.onAction, this);
+    UIUtil.onTap(this.rewardGrp, () => Util.showItemInfo(this.row?.rewards[0]?.[0] ?? 0));
+    UIUtil.onTap(this.officialGrp, () =>
+      GameGlobal.viewer.open('ARENA_OFFCIAL_ITEM_INFO_VIEW', arena().officialNumber),
+    );
+    listen(this, { [MessageConst.UNIVERSE_DATA_UPDATE]: this.refreshCount });
+  }
+
+  override onOpen(holder: PostHolder | undefined, row: PostSlot['row']): void {
+    this.holder = holder;
+    this.row = row;
+    const id = holder?.holderId ?? 0;
+    this.mode = id <= 0 ? TAKE : id === player().roleId ? RESIGN : FIGHT;
+    this.titleLbl.text = row.name;
+    this.actionBtn.label = LABELS[this.mode] ?? '';
+    this.sealImg.source = postPicture(row);
+    this.sealImg.visible = this.mode === TAKE;
+    this.stand.show(standOf(holder));
+    this.showGains(row);
+    this.refreshCount();
+  }
+
+  private showGains({ attributes, officialValue, rewards }: PostSlot['row']): void {
+    const [item = 0, count = 0] = rewards[0] ?? [];
+    this.rewardGrp.iconImg.source = UIUtil.iconById(item);
+    this.rewardGrp.countLbl.elements = [{ text: `×${count}` }];
+    setShown(this.officialGrp, game().daysSinceOpen >= POWER_DAY);
+    this.officialGrp.officialLbl.text = `×${officialValue}`;
+    this.attrList.items = attributes
+      .filter(([attr]) => !UNTOLD.includes(attr))
+      .map(([attr, value]) => [attr, value, 1] as const);
+  }
+
+  private refreshCount(): void {
+    this.countLbl.elements = challengesText();
+  }
+
+  private onAction(): void {
+    const { holder, mode, row } = this;
+    const { socket, tips } = GameGlobal;
+    if (!row || !socket.canSend()) return;
+    if (mode === FIGHT && holder) {
+      if (!arena().mapInfo?.postChallengesLeft) {
+        tips.tipLang('ARENA_UNIVERSE_ERROR3');
+        return;
+      }
+      if (!battles().isIdleBattle) {
+        tips.tipLang('BATTLE_FIGHTING');
+        return;
+      }
+      battleCtrl().reopenWindows = ['UNIVERSE_WIN', 'UNIVERSE_JOB_VIEW'];
+      battles().lastBattleExtra = holder.holderName;
+      arenaCtrl().requestMapOperation(FIGHT, holder.holderId, holder.holderServerId);
+    } else arenaCtrl().requestJobOperation(mode, row.postId);
+    this.close();
+  }
+}

@@ -1,0 +1,80 @@
+/** A task of the universe: it is taken, takes its time, and is claimed. */
+import { arenaCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { countDown, stopCountdown } from '#core/utils/ui/countDown';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import type { UniverseMapInfo } from '#game/model/arena/WorldMapState';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
+
+export type UniverseTaskEntry = UniverseMapInfo['tasks'][number];
+
+const OPEN = 1;
+/** What a tap does: nothing while it runs or when none are left for today. */
+const [WAIT, START, CLAIM, EXHAUSTED] = [0, 1, 2, 3];
+const LABELS: Record<number, string> = { [START]: '接取', [CLAIM]: '领取', [EXHAUSTED]: '已完成' };
+
+export interface UniverseTaskItem extends Skin<'UniverseTaskItemSkin'> {}
+export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
+  private actionType: number = WAIT;
+  private readonly figure = new HeroAnim();
+
+  constructor() {
+    super();
+    this.skinName = 'UniverseTaskItemSkin';
+    this.figureGrp.addChild(this.figure);
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    UIUtil.onTap(this.actionBtn, this.act, this);
+    this.on('removed', () => this.figure.release());
+  }
+
+  protected override onData(): void {
+    const { openTime, state, taskId, timesLeft } = this.data;
+    stopCountdown(this.waitGrp.timeLbl);
+    const isReached = openTime <= 0 || Util.remainingMs(openTime) === 0;
+    if (state === OPEN) this.showAction(timesLeft > 0 ? START : EXHAUSTED);
+    else this.showAction(isReached ? CLAIM : WAIT);
+    if (this.actionType === WAIT)
+      countDown(this.waitGrp.timeLbl, openTime, { done: () => this.showAction(CLAIM) });
+    this.showTask(taskId);
+  }
+
+  private showAction(type: number): void {
+    this.actionType = type;
+    setShown(this.actionBtn, type !== WAIT);
+    setShown(this.waitGrp, type === WAIT);
+    this.actionBtn.label = LABELS[type] ?? '';
+    this.actionBtn.enabled = type !== EXHAUSTED;
+    UIUtil.setRedDot(this.actionBtn, type === CLAIM, -2, -2);
+    this.leftLbl.text = type === START ? `今日还可${this.data.timesLeft}次` : '';
+    setShown(this.leftLbl, type === START);
+  }
+
+  private showTask(id: number): void {
+    const row = ConfigUtil.getRow('UNIVERSE_TASK_FIG', id);
+    if (!row) return;
+    const { description, model, name, requiredLevel = 0, reward } = row;
+    this.nameLbl.text = name;
+    this.descLbl.text = description;
+    const column = player().figureKind === 2 ? 'levelName2' : 'levelName1';
+    const grade = ConfigUtil.getField('LEVEL_EXP_FIG', requiredLevel, column, '');
+    setShown(this.levelLbl, requiredLevel > player().level);
+    this.levelLbl.text = `需要境界：${grade}`;
+    this.rewardList.items = [reward];
+    if (model) this.figure.playFigure(model);
+    else this.figure.release();
+  }
+
+  private act(): void {
+    const { taskId } = this.data;
+    const needed = ConfigUtil.getField('UNIVERSE_TASK_FIG', taskId, 'requiredLevel', 0);
+    if (this.actionType === START && needed > player().level)
+      GameGlobal.tips.tip(GameGlobal.language.getText('ARENA_UNIVERSE_TASK_LEVEL', needed));
+    else if (this.actionType === START || this.actionType === CLAIM)
+      arenaCtrl().requestUniverseTaskReward(taskId, this.actionType);
+  }
+}

@@ -1,0 +1,27 @@
+/** The tasks of the universe. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena } from '#core/features';
+import { listen } from '#core/news';
+import { setShown } from '#core/utils/ui/setShown';
+import { UniverseTaskItem } from './UniverseTaskItem.ts';
+
+export interface UniverseTaskView extends Skin<'UniverseTaskSkin'> {}
+export class UniverseTaskView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'UniverseTaskSkin';
+    this.taskList.itemRenderer = UniverseTaskItem;
+    listen(this, { [MessageConst.UNIVERSE_DATA_UPDATE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { mapInfo } = arena();
+    setShown(this.emptyGrp, !mapInfo?.tasks.length);
+    if (mapInfo) this.taskList.items = mapInfo.tasks;
+  }
+}

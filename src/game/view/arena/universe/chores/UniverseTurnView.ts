@@ -1,0 +1,143 @@
+/** The prize draw of the universe, paid with tickets. */
+import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl, items, shop } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { clock, FrameClip, tween } from '#engine';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+
+const [ONE, TEN] = [1, 10];
+/** Kinds of the request. */
+const KINDS: Record<number, number> = { [ONE]: 1, [TEN]: 2 };
+/** Milliseconds from one flash to the next. */
+const PACES: Record<number, number> = { [ONE]: 500, [TEN]: 200 };
+/** Where a flash may be, in points. */
+const ROOM = 500;
+const TURN_TIME = 20_000;
+const SHOWN = 12;
+
+export interface UniverseTurnView extends Skin<'UniverseTurnSkin'> {}
+export class UniverseTurnView extends BaseView {
+  private clip: FrameClip | null = null;
+  private timer = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'UniverseTurnSkin';
+    this.prizeList.itemRenderer = ItemIconRenderer;
+    UIUtil.onTap(this.oneBtn, () => this.tryDraw(ONE));
+    UIUtil.onTap(this.tenBtn, () => this.tryDraw(TEN));
+    UIUtil.onTap(this.rateBtn, () => GameGlobal.viewer.open('RATE_INFO_VIEW', this.drawId));
+    UIUtil.onTap(this.ownGrp, this.showTicket, this);
+    listen(this, {
+      [MessageConst.UNIVERSE_TURN_CHANGE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  private get drawId(): number {
+    return arena().turnInfo?.drawId ?? 0;
+  }
+
+  private get row() {
+    return ConfigUtil.getRow('TREASURE_PARAM_FIG', this.drawId);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.clip = new FrameClip();
+    Util.loadMovieClip(this, this.clip, ArtConst.EFFECT_CLIP, () => {});
+    tween(this.wheelImg, { loop: true }).to({ rotation: 360 }, TURN_TIME);
+    this.prizeList.items = arena().turnRewards(this.drawId).slice(0, SHOWN);
+    this.refresh();
+  }
+
+  /** What has not been sent yet is not drawn. */
+  override onExit(): void {
+    clock.cancel(this.timer);
+    this.clip = Util.removeMovieClip(this.clip);
+  }
+
+  private refresh(): void {
+    const { row } = this;
+    if (!row) return;
+    const name = ConfigUtil.getItem(row.costItemId)?.name ?? '';
+    const { language } = GameGlobal;
+    this.ownGrp.iconImg.source = UIUtil.iconById(row.costItemId);
+    this.ownGrp.ownLbl.text = language.getText(
+      'ARENA_UNIVERSE_CUR',
+      name,
+      items().getItemCount(row.costItemId),
+    );
+    this.oneLbl.text = `${name}×${row.singleCost[1]}`;
+    this.tenLbl.text = `${name}×${row.tenCost[1]}`;
+    const sure = language.getText('ARENA_UNIVERSE_TURN_COUNT', arena().turnInfo?.count ?? 0);
+    this.countLbl.elements = TextUtil.parseRichText(sure);
+  }
+
+  private tryDraw(count: number): void {
+    const { row } = this;
+    if (!row) return;
+    const [item, price] = count === TEN ? row.tenCost : row.singleCost;
+    if (items().getItemCount(item) >= price) this.startDraw(count);
+    else
+      GameGlobal.tips.tip(
+        GameGlobal.language.getText('ARENA_UNIVERSE_COST_NO', ConfigUtil.getItem(item)?.name ?? ''),
+      );
+  }
+
+  /** Lights flash over the prizes, one for each draw, before the server is asked. */
+  private startDraw(count: number): void {
+    const { clip, drawId } = this;
+    this.setReady(false);
+    let flashes = 0;
+    clock.cancel(this.timer);
+    this.timer = clock.every(PACES[count] ?? 0, () => {
+      flashes++;
+      if (flashes <= count) {
+        if (clip) this.flash(clip);
+        return;
+      }
+      clock.cancel(this.timer);
+      clip?.removeFromParent();
+      arenaCtrl().requestTurnDraw(drawId, KINDS[count] ?? 0);
+      this.setReady(true);
+    });
+  }
+
+  private flash(clip: FrameClip): void {
+    if (!clip.parent) this.clipGrp.addChild(clip);
+    clip.x = 70 + ROOM * Math.random();
+    clip.y = ROOM * Math.random();
+    if (clip.data) clip.play(ArtConst.ACTION.PLAY, -1);
+  }
+
+  private setReady(on: boolean): void {
+    this.oneBtn.touchable = this.tenBtn.touchable = on;
+  }
+
+  /** With the panel that sells it, where a shop has it. */
+  private showTicket(): void {
+    const item = this.row?.costItemId ?? 0;
+    const goods = Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).find(
+      ([
+        ,
+        {
+          item: [id],
+        },
+      ]) => id === item,
+    );
+    if (!goods) Util.showItemInfo(item);
+    else {
+      const [key, cfg] = goods;
+      const id = Number(key);
+      Util.showItemInfo(item, false, true, { id, num: shop().boughtCount(id), cfg });
+    }
+  }
+}

@@ -1,0 +1,21 @@
+/** The player's own request for help, which can be taken back. */
+import { arenaCtrl, heroes, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { type PersonRecord, PersonRow } from '#game/view/common/rows/PersonRow';
+
+const WITHDRAW = 0;
+
+export class TrialBeHelpRender extends PersonRow<object> {
+  protected describe(): PersonRecord {
+    const { faceModelId: face, lookPartId: frame } = heroes();
+    const { figureClass, figureKind: kind, level, roleId, roleName: name } = player();
+    return {
+      ...{ name, level, head: { face, kind, figureClass, frame }, note: '正在向三界求助' },
+      actions: [{ label: '撤回', run: () => arenaCtrl().requestTrialHelpAnswer(WITHDRAW, roleId) }],
+    };
+  }
+
+  protected override choose(): void {
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW');
+  }
+}

@@ -1,0 +1,102 @@
+/** Asks for help on the way into the universe: everybody, or somebody by name. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { arena, arenaCtrl, common, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { countDown, stopCountdown } from '#core/utils/ui/countDown';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Button, Label } from '#engine';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { floatImages } from '../ascent/floatImages.ts';
+import { askingCost } from './helpers.ts';
+import { TrialBeHelpRender } from './TrialBeHelpRender.ts';
+
+const { UNIVER_DJ, UNIVER_ZD } = SystemConst.FEATURE_ID;
+const RULES = 235;
+/** States of the request; others let the player ask. */
+const [HELPED, ASKS] = [1, 2];
+const ASK_ALL = 2;
+const TIPS = {
+  helped: '已有道友答应相助，安心登天吧',
+  asksOne: '公开求助期间，不能另找他人',
+  asksAll: '已经在公开求助了',
+};
+
+export interface TrialBeHelpView extends Skin<'TrialBeHelpSkin'> {}
+export class TrialBeHelpView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'TrialBeHelpSkin';
+    this.requestGrp.ownList.itemRenderer = TrialBeHelpRender;
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.findBtn, this.seekHelper, this);
+    UIUtil.onTap(this.publishBtn, this.publish, this);
+    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
+    listen(this, {
+      [MessageConst.DEVIL_STATUS_INFO]: this.refresh,
+      [MessageConst.DEVIL_BEHELP_SUCCESS]: this.refresh,
+    });
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    floatImages([this.islandImg1, this.islandImg2, this.islandImg3]);
+    arenaCtrl().requestTrialHelpInfo();
+  }
+
+  override onOpen(): void {
+    this.costList.items = [askingCost()];
+    const isPublic = gate(UNIVER_DJ, this.publishBtn, this.publishLockLbl);
+    setShown(this.costList, isPublic);
+    gate(UNIVER_ZD, this.findBtn, this.findLockLbl);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const info = arena().trialHelpInfo;
+    const asks = info?.state === ASKS;
+    this.requestGrp.visible = asks;
+    this.noneLbl.visible = !asks;
+    this.noneLbl.text = info?.state === HELPED ? TIPS.helped : '还没有向人求助';
+    const { ownList, timeLbl } = this.requestGrp;
+    stopCountdown(timeLbl);
+    if (!asks || !info) return;
+    ownList.items = [info];
+    countDown(timeLbl, info.endTime, {
+      text: left => `求助中，剩余 ${Util.formatRemaining(left)}`,
+      done: () => arenaCtrl().requestTrialHelpInfo(),
+    });
+  }
+
+  private seekHelper(): void {
+    const state = arena().trialHelpInfo?.state;
+    if (state === HELPED) GameGlobal.tips.tip(TIPS.helped);
+    else if (state === ASKS) GameGlobal.tips.tip(TIPS.asksOne);
+    else GameGlobal.viewer.show('FIND_HELP_VIEW', false);
+  }
+
+  private publish(): void {
+    const state = arena().trialHelpInfo?.state;
+    const cost = askingCost();
+    if (state === HELPED) GameGlobal.tips.tip(TIPS.helped);
+    else if (state === ASKS) GameGlobal.tips.tip(TIPS.asksAll);
+    else if (items().hasEnough(...cost, true))
+      GameGlobal.viewer.open('COST_COMMON_ALERT', '向三界公开求助？', cost, () =>
+        arenaCtrl().requestTrialHelpAnswer(ASK_ALL, 0),
+      );
+  }
+}
+
+/** Tells whether the feature is open; if not, its button says when it will be. */
+function gate(feature: FeatureId, button: Button, lock: Label): boolean {
+  const isOpen = common().isSystemOpen(feature);
+  button.enabled = isOpen;
+  lock.text = isOpen ? '' : ConfigUtil.getField('SYSTEM_OPEN_FIG', feature, 'unlockText', '');
+  setShown(lock, !isOpen);
+  return isOpen;
+}

@@ -1,0 +1,25 @@
+/** One of the players whom a search has found. */
+import { GameGlobal } from '#core/GameGlobal';
+import { ItemRenderer } from '#engine';
+import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
+import { peerName, showPeer, type TrialHelpPlayer } from './helpers.ts';
+
+export interface TrialFindInfoRender extends Skin<'TrialFindInfoRenderSkin'> {}
+export class TrialFindInfoRender extends ItemRenderer<TrialHelpPlayer> {
+  private readonly head: HeadCircleItem;
+
+  constructor() {
+    super();
+    this.skinName = 'TrialFindInfoRenderSkin';
+    this.head = new HeadCircleItem(this.headGrp, () => {
+      const { roleId, serverId } = this.data;
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId);
+    });
+  }
+
+  protected override onData(): void {
+    showPeer(this.head, this.data);
+    this.headGrp.levelLbl.text = String(this.data.level);
+    this.nameLbl.text = peerName(this.data);
+  }
+}

@@ -1,0 +1,52 @@
+/** The players of a name: the player chooses whom to help, or whom to ask. */
+import { BaseView } from '#core/base/BaseView';
+import { arenaCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Reply } from '#game/model/Reply';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { helpCost, peerName, type TrialHelpPlayer } from './helpers.ts';
+import { TrialFindInfoRender } from './TrialFindInfoRender.ts';
+
+const HELPED_SIDE = 1;
+const TO_FOUND = 1;
+
+export interface TrialFindInfoView extends Skin<'TrialFindInfoSkin'> {}
+export class TrialFindInfoView extends BaseView {
+  private type = HELPED_SIDE;
+
+  constructor() {
+    super();
+    this.skinName = 'TrialFindInfoSkin';
+    this.playerScroller.playerList.itemRenderer = TrialFindInfoRender;
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(this.noBtn, this.close, this);
+    UIUtil.onTap(this.yesBtn, this.confirm, this);
+  }
+
+  override onOpen({ players, type }: Reply<'SC_UNIVERSE_FINDINFO'>): void {
+    this.type = type;
+    const { playerList } = this.playerScroller;
+    playerList.items = players;
+    playerList.selectedIndex = 0;
+    setShown(this.costList, type !== HELPED_SIDE);
+    this.costList.items = [helpCost()];
+  }
+
+  private confirm(): void {
+    const peer = this.playerScroller.playerList.selectedItem as TrialHelpPlayer | null;
+    if (!peer) return;
+    if (this.type === HELPED_SIDE) {
+      arenaCtrl().requestTrialHelpAnswer(TO_FOUND, peer.roleId);
+      this.close();
+      return;
+    }
+    const cost = helpCost();
+    if (!items().hasEnough(...cost, true)) return;
+    GameGlobal.viewer.open('COST_COMMON_ALERT', `助${peerName(peer)}飞升？`, cost, () => {
+      arenaCtrl().requestTrialHelpInvite(TO_FOUND, peer.roleId);
+      this.close();
+    });
+  }
+}

@@ -1,0 +1,45 @@
+/** Somebody who asks for help, with what it costs and brings. */
+import { arenaCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer } from '#engine';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
+import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
+import { helpCost, helpReward, peerName, showPeer, type TrialHelpPlayer } from './helpers.ts';
+
+const FROM_LIST = 2;
+
+export interface TrialHelpRender extends Skin<'TrialHelpRenderSkin'> {}
+export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
+  private readonly head: HeadCircleItem;
+
+  constructor() {
+    super();
+    this.skinName = 'TrialHelpRenderSkin';
+    this.costList.itemRenderer = CostItem3Renderer;
+    this.rewardList.itemRenderer = ItemIconRenderer4;
+    this.head = new HeadCircleItem(this.headGrp, () => {
+      const { roleId, serverId } = this.data;
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId);
+    });
+    UIUtil.onTap(this.helpBtn, this.help, this);
+  }
+
+  protected override onData(): void {
+    showPeer(this.head, this.data);
+    this.headGrp.levelLbl.text = String(this.data.level);
+    this.nameLbl.text = peerName(this.data);
+    this.costList.items = [helpCost()];
+    this.rewardList.items = [helpReward()];
+  }
+
+  private help(): void {
+    const cost = helpCost();
+    if (!items().hasEnough(...cost, true)) return;
+    const { roleId } = this.data;
+    GameGlobal.viewer.open('COST_COMMON_ALERT', `助${peerName(this.data)}飞升？`, cost, () =>
+      arenaCtrl().requestTrialHelpInvite(FROM_LIST, roleId),
+    );
+  }
+}

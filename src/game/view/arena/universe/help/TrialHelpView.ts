@@ -1,0 +1,72 @@
+/** Those who ask for help on their way into the universe, page by page. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { clock } from '#engine';
+import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
+import { helpCost, owned } from './helpers.ts';
+import { TrialHelpRender } from './TrialHelpRender.ts';
+
+const RULES = 234;
+/** Milliseconds between two pages. */
+const PAUSE = 4000;
+const TIPS = { tooSoon: '看得太快了，稍后再换吧', changed: '已换上另一批道友' };
+
+export interface TrialHelpView extends Skin<'TrialHelpSkin'> {}
+export class TrialHelpView extends BaseView {
+  private page = 1;
+  private pageCount = 1;
+  private askedAt = Number.NEGATIVE_INFINITY;
+  /** The player has asked for another page, and not the window itself. */
+  private isWanted = false;
+
+  constructor() {
+    super();
+    this.skinName = 'TrialHelpSkin';
+    this.playerList.itemRenderer = TrialHelpRender;
+    this.ownList.itemRenderer = ItemIconRenderer4;
+    UIUtil.onTap(this.changeBtn, this.changePage, this);
+    UIUtil.onTap(this.findBtn, () => GameGlobal.viewer.show('FIND_HELP_VIEW', true));
+    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
+    listen(this, {
+      [MessageConst.DEVIL_SEEKER_UPDATE]: this.refresh,
+      [MessageConst.DEVIL_HELP_SUCCESS]: () => arenaCtrl().requestTrialHelpSlot(this.page),
+    });
+  }
+
+  override onOpen(): void {
+    this.tick();
+    arenaCtrl().requestTrialHelpSlot(this.page);
+  }
+
+  override tick(): void {
+    const [item] = helpCost();
+    this.ownList.items = [[item, owned(item)]];
+  }
+
+  private changePage(): void {
+    if (clock.now - this.askedAt < PAUSE) {
+      GameGlobal.tips.tip(TIPS.tooSoon);
+      return;
+    }
+    this.askedAt = clock.now;
+    this.isWanted = true;
+    arenaCtrl().requestTrialHelpSlot((this.page % this.pageCount) + 1);
+  }
+
+  private refresh(): void {
+    const state = arena().trialHelpState;
+    const players = state?.players ?? [];
+    this.page = state?.page ?? 1;
+    this.pageCount = Math.max(1, state?.pageCount ?? 1);
+    this.playerList.items = players;
+    setShown(this.emptyGrp, players.length === 0);
+    if (this.isWanted) GameGlobal.tips.tip(TIPS.changed);
+    this.isWanted = false;
+  }
+}

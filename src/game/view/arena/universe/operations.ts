@@ -1,0 +1,84 @@
+/** What a player can do with another one whom he meets on a map: where it is offered, and what keeps it from happening. */
+import { GameConst } from '#core/const/GameConst';
+import { arena, arenaCtrl, battleCtrl, battles, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { MapUnit } from '#game/model/arena/WorldMapState';
+
+const { MO_JIE, SHEN_JIE, YAO_JIE } = GameConst.REALM;
+
+export const Operation = { TALK: 1, VIEW: 2, LEARN: 3, ROB: 4, EXPEL: 5 } as const;
+export type OperationId = (typeof Operation)[keyof typeof Operation];
+
+interface Row {
+  readonly label: string;
+  readonly isOffered: (unit: MapUnit, mapId: number) => boolean;
+  /** Why it cannot be done now; empty when it can. */
+  readonly refusal: () => string;
+  /** Tells whether the panel closes. */
+  readonly run: (unit: MapUnit, isStranger: boolean) => boolean;
+}
+
+const textOf = (
+  key: 'ARENA_UNIVERSE_ERROR3' | 'ARENA_UNIVERSE_NO_LEARN' | 'ARENA_UNIVERSE_NO_PLUNDER' | 'BATTLE_FIGHTING',
+) => GameGlobal.language.getText(key);
+const busy = () => (battles().isIdleBattle ? '' : textOf('BATTLE_FIGHTING'));
+
+function fight(type: number, { name, roleId, serverId }: MapUnit): boolean {
+  const { viewer } = GameGlobal;
+  battleCtrl().reopenWindow = viewer.getView('PLANES_INVASION_MAP_VIEW')
+    ? 'PLANES_INVASION_MAP_VIEW'
+    : 'UNIVERSE_WIN';
+  battles().lastBattleExtra = name;
+  arenaCtrl().requestMapOperation(type, roleId, serverId);
+  return true;
+}
+
+const isRed = ({ redUntil }: MapUnit) => redUntil > 0 && Util.remainingMs(redUntil) > 0;
+
+/** What one gives away in a talk. */
+function lackOfPrice(): string {
+  const [item, count] = ConfigUtil.getField('UNIVERSE_OPERATE_FIG', 1, 'type3Cost', [0, 0]);
+  const name = ConfigUtil.getItem(item)?.name ?? '';
+  return player().getResourceAmount(item) < count ? `论道需要${name}×${Util.formatUnitsB(count)}` : '';
+}
+
+export const operations: Readonly<Record<OperationId, Row>> = {
+  [Operation.TALK]: {
+    label: '论道',
+    isOffered: () => true,
+    refusal: () => ((arena().mapInfo?.timesType3 ?? 0) > 0 ? lackOfPrice() : textOf('ARENA_UNIVERSE_ERROR3')),
+    run({ roleId, serverId }) {
+      arenaCtrl().requestMapOperation(3, roleId, serverId);
+      return false;
+    },
+  },
+  [Operation.VIEW]: {
+    label: '查看',
+    isOffered: () => true,
+    refusal: () => '',
+    run({ roleId, serverId }, isStranger) {
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, undefined, undefined, isStranger);
+      return false;
+    },
+  },
+  [Operation.LEARN]: {
+    label: '请教',
+    isOffered: (_, mapId) => mapId === SHEN_JIE || mapId === MO_JIE,
+    refusal: () => ((arena().mapInfo?.timesType5 ?? 0) > 0 ? busy() : textOf('ARENA_UNIVERSE_NO_LEARN')),
+    run: unit => fight(5, unit),
+  },
+  [Operation.ROB]: {
+    label: '掠夺',
+    isOffered: (_, mapId) => mapId === YAO_JIE || mapId === MO_JIE,
+    refusal: () => ((arena().mapInfo?.timesType6 ?? 0) > 0 ? busy() : textOf('ARENA_UNIVERSE_NO_PLUNDER')),
+    run: unit => fight(6, unit),
+  },
+  [Operation.EXPEL]: {
+    label: '驱逐',
+    isOffered: (unit, mapId) => isRed(unit) || mapId === MO_JIE,
+    refusal: busy,
+    run: unit => fight(7, unit),
+  },
+};
