@@ -88,8 +88,8 @@ function tellStage(role: Role): void {
     topThree: best.slice(0, 3).map(one => winnerOf(world, one)),
     champion: winnerOf(world, contest.isDecided ? (winners[0] ?? 0) : champion),
     headline1: contest.number,
-    headline2: contest.servers.length,
-    headline3: contest.servers.length * SEATS,
+    headline2: contest.servers[0] ?? 0,
+    headline3: contest.servers.at(-1) ?? 0,
   });
 }
 

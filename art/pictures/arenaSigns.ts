@@ -80,6 +80,42 @@ const versus: Picture = {
   },
 };
 
+/** Leads to a fight that can be seen again. */
+const replay: Picture = {
+  width: 48,
+  height: 48,
+  draw(brush) {
+    shadowed(brush, '#000000aa', 5, 3, () =>
+      shape(brush, circle(24, 23, 20), outward(brush, 24, 18, 22, '#3f8a6a', '#123a2e'), '#f0c870', 3),
+    );
+    shape(brush, 'M18 13 L34 23 L18 33 Z', downward(brush, 13, 33, '#fff6d4', '#f0c060'), '#2a1a0e', 2);
+  },
+};
+
+/** How a game or a bet has ended. */
+const outcome = (word: string, colour: string): Picture => ({
+  width: 76,
+  height: 76,
+  draw(brush) {
+    shadowed(brush, '#00000088', 5, 3, () =>
+      shape(
+        brush,
+        circle(38, 37, 33),
+        outward(brush, 38, 28, 36, lighten(colour, 0.2), darken(colour, 0.35)),
+        '#f0c870',
+        4,
+      ),
+    );
+    write(brush, word, 38, 38, gilt(40));
+  },
+});
+
+const like: Picture = {
+  width: 44,
+  height: 44,
+  draw: brush => emblem(brush, 'thumb-up', '#e8a83a', 22, 21, 38),
+};
+
 export const pictures: Pictures = {
   ...Object.fromEntries(
     ORDERS.flatMap((_, order) =>
@@ -93,4 +129,8 @@ export const pictures: Pictures = {
   war_camp_2_png: camp('sea-dragon', '#2a5f9c'),
   war_camp_3_png: camp('eagle-emblem', '#2f7a4c'),
   versus_png: versus,
+  contest_replay_png: replay,
+  contest_won_png: outcome('胜', '#2f8a5a'),
+  contest_lost_png: outcome('负', '#a8322a'),
+  like_png: like,
 };

@@ -49,6 +49,7 @@ const activities = {
   honours: 'rank-3',
   guess: 'ticket',
   homage: 'prayer',
+  war_token: 'laurel-crown',
   devil_comes: 'daemon-skull',
   devil_palace: 'evil-tower',
   boss: 'spiked-dragon-head',

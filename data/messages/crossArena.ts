@@ -57,7 +57,7 @@ export const crossArena = {
 
   /** `time` is when the stage ends, or when the next one begins, in seconds. */
   SC_CROSS_ACTSTATUS: { stageId: 'int32', open: 'uint8', time: 'int32' },
-  /** Who stands best, the champion of the time before, and how often, with how many servers and players it is held. */
+  /** Who stands best, the champion of the time before, how often it was held, and from which server to which. */
   SC_CROSS_ACTBTLINFO: {
     topThree: [winner],
     champion: winner,

@@ -2,15 +2,22 @@
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { battleCtrl } from '#core/features';
+import { battleCtrl, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ToolUtil } from '#core/utils/ToolUtil';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import type { CrossGuessData } from '../../model/arena/records.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+
+/** With the server before the name. */
+interface Contestant {
+  readonly id: number;
+  readonly name: string;
+}
 
 export class CrossArenaMessages extends MessageFamily<ArenaModel> {
   constructor(ctrl: ArenaCtrl) {
@@ -54,10 +61,17 @@ export class CrossArenaMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_CROSS_SERVERPLAYERSINFO, {});
   }
 
-  /** Tells whether it was sent. */
-  requestCrossReplay(id: string, opponent: string): boolean {
+  /** Tells whether it was sent. The winner of the game attacks in it. */
+  requestCrossReplay(id: string, winner: Contestant, loser: Contestant): boolean {
     const back = ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'ARENA_CROSS_VIEW'] as const;
-    return battleCtrl().challengeBy(ID.CS_CROSS_LOOKBACKVIDEO, { id }, { back, opponent });
+    const model = battles();
+    if (!battleCtrl().challengeBy(ID.CS_CROSS_LOOKBACKVIDEO, { id }, { back, opponent: loser.name }))
+      return false;
+    model.attackerName = winner.name;
+    model.defenderName = loser.name;
+    for (const { id: role, name } of [winner, loser])
+      if (role > 0) model.rememberOpponentServer(role, Number(ToolUtil.serverPart(name)));
+    return true;
   }
 
   requestPlaceGuesses(infos: CrossGuessData[]): void {

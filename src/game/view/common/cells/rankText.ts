@@ -13,10 +13,12 @@ export function rankText([from, to]: RankRange): string {
   return to === -1 ? `${from}名以后` : `${from}～${to}`;
 }
 
-/** The first three ranks have medals. */
+/** The first three ranks have medals; others none. */
+export const medalImage = (rank: number): string =>
+  rank >= 1 && rank <= MEDAL_COUNT ? MEDAL + rank + ArtConst.IMAGE : '';
+
 export function showRank(cell: { medalImg: Image; rankLbl: Label }, text: string): void {
-  const rank = Number(text);
-  const hasMedal = rank >= 1 && rank <= MEDAL_COUNT;
-  cell.medalImg.source = hasMedal ? MEDAL + rank + ArtConst.IMAGE : '';
-  cell.rankLbl.text = hasMedal ? '' : text;
+  const medal = medalImage(Number(text));
+  cell.medalImg.source = medal;
+  cell.rankLbl.text = medal ? '' : text;
 }

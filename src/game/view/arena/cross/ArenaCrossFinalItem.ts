@@ -1,0 +1,47 @@
+/** A slot of a bracket: the player who stands there, and the place that was reached. */
+import { ArenaConst } from '#core/const/ArenaConst';
+import { arena } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ToolUtil } from '#core/utils/ToolUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { CrossMatchData } from '#game/model/arena/records';
+import { medalImage } from '../../common/cells/rankText.ts';
+import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
+
+type SlotPart = Skins['ArenaCrossSkin']['finalGrp']['bracketGrp']['slotGrp1'];
+
+export class ArenaCrossFinalItem {
+  private readonly part: SlotPart;
+  private readonly head: HeadCircleItem;
+  private record: CrossMatchData | undefined;
+
+  constructor(part: SlotPart) {
+    this.part = part;
+    this.head = new HeadCircleItem(part.headGrp, () => this.openProfile());
+  }
+
+  parseRecord(record: CrossMatchData | undefined): void {
+    this.record = record && record.roleId > 0 ? record : undefined;
+    const { badgeImg, headGrp, nameLbl } = this.part;
+    nameLbl.text = this.record?.name ?? GameGlobal.language.getText('ARENA_CROSS_CHAMPION_DES7');
+    badgeImg.source = '';
+    headGrp.alpha = this.record ? 1 : 0.5;
+    if (!this.record) {
+      this.head.setHead();
+      return;
+    }
+    const { figureClass, figureKind, headFrame, headId, rank } = this.record;
+    this.head.setHead(UIUtil.headIconPath(headId, figureKind, figureClass), headFrame);
+    if (arena().crossState() !== ArenaConst.CROSS_STATE.FINAL) badgeImg.source = medalImage(rank);
+  }
+
+  destroy(): void {
+    this.head.destroy();
+  }
+
+  private openProfile(): void {
+    if (!this.record) return;
+    const { name, roleId } = this.record;
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, Number(ToolUtil.serverPart(name)));
+  }
+}

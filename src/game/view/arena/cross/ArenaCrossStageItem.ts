@@ -1,0 +1,116 @@
+/** A seat of the contest's first stage: who holds it, and how others get it. */
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl, login, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { type Button, clock, stopTweens, tween } from '#engine';
+import type { CrossTestMatchData } from '#game/model/arena/records';
+import type { RoleCard } from '#game/model/PlayerModel';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+
+type SeatPart = Skins['ArenaCrossSkin']['seatsGrp']['seatGrp1'];
+
+/** Between two questions for players' looks, in ms. */
+const CARD_PAUSE = 10;
+const POP_TIME = 100;
+const NAME_WIDTH = 190;
+/** Guards a free seat. */
+const GUARD = '守擂傀儡';
+
+export class ArenaCrossStageItem {
+  private readonly part: SeatPart;
+  private readonly seat: number;
+  private readonly figure = new HeroAnim();
+  private record: CrossTestMatchData | undefined;
+  private isSelected = false;
+  private cardTimer: number | null = null;
+
+  constructor(part: SeatPart, seat: number) {
+    this.part = part;
+    this.seat = seat;
+    part.figureGrp.addChild(this.figure);
+    part.seatLbl.text = GameGlobal.language.getText('ARENA_CROSS_PLAYER_DES4', seat);
+    UIUtil.onTap(part, this.onTap, this);
+    UIUtil.onTap(part.fightBtn, this.challenge, this);
+    UIUtil.onTap(part.viewBtn, this.openProfile, this);
+    listen(
+      part,
+      {
+        [MessageConst.ARENA_CROSS_SELECT_POS]: this.onSelect,
+        [MessageConst.PLAYER_SPECIA_UPDATE]: this.onRoleCard,
+      },
+      this,
+    );
+  }
+
+  parseRecord(record: CrossTestMatchData | undefined): void {
+    const { emptyLbl, nameLbl } = this.part;
+    if (record?.roleId !== this.record?.roleId) this.figure.release();
+    this.record = record;
+    const { language } = GameGlobal;
+    emptyLbl.visible = this.isFree;
+    emptyLbl.text = language.getText(
+      arena().isCrossFirstStageOpen() ? 'ARENA_CROSS_PLAYER_DES2' : 'ARENA_CROSS_PLAYER_DES3',
+    );
+    nameLbl.text = record?.name || GUARD;
+    fitWidth(nameLbl, NAME_WIDTH);
+    clock.cancel(this.cardTimer);
+    if (record && !this.isFree) {
+      const { roleId } = record;
+      const ask = () => player().requestRoleCard(roleId, login().selectedServer);
+      this.cardTimer = clock.after(CARD_PAUSE * this.seat, ask);
+    }
+  }
+
+  destroy(): void {
+    clock.cancel(this.cardTimer);
+    this.figure.release();
+    this.onSelect(0);
+  }
+
+  private get isFree(): boolean {
+    return !this.record?.roleId;
+  }
+
+  private onTap(): void {
+    if (this.isFree) {
+      if (arena().isCrossFirstStageOpen()) this.challenge();
+      return;
+    }
+    const isOwn = this.record?.roleId === player().roleId;
+    tell(MessageConst.ARENA_CROSS_SELECT_POS, isOwn ? 0 : this.seat);
+  }
+
+  private onSelect(seat: number): void {
+    const { fightBtn, selectImg, viewBtn } = this.part;
+    const wasSelected = this.isSelected;
+    this.isSelected = seat === this.seat;
+    selectImg.visible = this.isSelected;
+    viewBtn.visible = this.isSelected;
+    fightBtn.visible = this.isSelected && arena().isCrossFirstStageOpen();
+    if (this.isSelected && !wasSelected) for (const button of [viewBtn, fightBtn]) popIn(button);
+  }
+
+  private challenge(): void {
+    if (!this.record) return;
+    if (!arena().isCrossFirstStageOpen()) GameGlobal.tips.tipLang('ARENA_CROSS_PLAYER_DES5');
+    else arenaCtrl().requestCrossStageSlot(this.seat, this.record.name || GUARD);
+  }
+
+  private openProfile(): void {
+    if (this.record)
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.record.roleId, false, login().selectedServer);
+  }
+
+  private onRoleCard({ rid }: Partial<RoleCard>): void {
+    if (rid && rid === this.record?.roleId) player().fillRoleBadges(rid, null, null, this.figure);
+  }
+}
+
+function popIn(button: Button): void {
+  stopTweens(button);
+  Object.assign(button, { scaleX: 0, scaleY: 0 });
+  tween(button).to({ scaleX: 1.3, scaleY: 1.3 }, POP_TIME).to({ scaleX: 1, scaleY: 1 }, POP_TIME);
+}

@@ -1,0 +1,126 @@
+/** The best three of the last contest, whom players can like. It comes by itself once a day after the final. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl, player, playerCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { ToolUtil } from '#core/utils/ToolUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { tween } from '#engine';
+import type { CrossMatchData } from '#game/model/arena/records';
+import type { RoleCard } from '#game/model/PlayerModel';
+import type { Reply } from '#game/model/Reply';
+import { RoleStand } from '../../common/parts/RoleStand.ts';
+
+/** Row of the parameters. */
+const LIKES_A_DAY = 1933;
+const NO_LIKES_LEFT = '今日点赞次数已用完';
+const BRACKET = 1;
+const COLOR = { DATE: 0x65ff7e, LEFT: 0xa34a0e, NONE: 0xb3261a, LIKED: 0xfffb8e, PLAIN: 0xffffff };
+const DAY = 86_400_000;
+/** Points by which the number grows. */
+const LARGER = 10;
+
+export interface ArenaCrossTopThreeView extends Skin<'ArenaCrossTopThreeSkin'> {}
+export class ArenaCrossTopThreeView extends BaseView {
+  private readonly stands: readonly RoleStand[];
+  /** By place, from 0. */
+  private podium: readonly (CrossMatchData | undefined)[] = [];
+  private likeBusy = false;
+
+  constructor() {
+    super();
+    this.skinName = 'ArenaCrossTopThreeSkin';
+    this.stands = this.places.map(
+      ({ standGrp }) =>
+        new RoleStand(standGrp, ({ role, server }) =>
+          GameGlobal.viewer.show('PERSONAL_NEW_VIEW', role, false, server ?? 0),
+        ),
+    );
+    for (const [i, { likeBtn }] of this.places.entries()) UIUtil.onTap(likeBtn, () => this.like(i));
+    UIUtil.onChange(this.hideBox, this.onHideChange, this);
+    listen(this, {
+      [MessageConst.CROSS_FINAL_DATA_CHANGE]: this.showPodium,
+      [MessageConst.PLAYER_SPECIA_UPDATE]: this.onRoleCard,
+      [MessageConst.PLAYER_LIKE_UPDATE]: this.onLiked,
+      [MessageConst.SELF_LIKE_UPDATE]: this.showLikesLeft,
+    });
+  }
+
+  private get places() {
+    return [this.placeGrp1, this.placeGrp2, this.placeGrp3];
+  }
+
+  override onOpen(): void {
+    arenaCtrl().requestCrossTopThree();
+    const sunday = new Date(Util.serverNow());
+    sunday.setTime(sunday.getTime() - sunday.getDay() * DAY);
+    const date = `${sunday.getFullYear()}年${sunday.getMonth() + 1}月${sunday.getDate()}日`;
+    this.dateLbl.elements = [{ text: '本届争霸　' }, { text: date, style: { textColor: COLOR.DATE } }];
+    this.showPodium();
+    this.showLikesLeft();
+  }
+
+  private showLikesLeft(): void {
+    const { likeTimes } = player();
+    this.timesLbl.elements = [
+      { text: '今日剩余点赞　' },
+      { text: String(likeTimes), style: { textColor: likeTimes > 0 ? COLOR.LEFT : COLOR.NONE } },
+      { text: `/${ConfigUtil.getParam(LIKES_A_DAY, 0)}`, style: { textColor: COLOR.LEFT } },
+    ];
+    for (const { likeBtn } of this.places) UIUtil.setGray(likeBtn, likeTimes <= 0);
+  }
+
+  private showPodium(): void {
+    const players = arena().crossMatchPlayers.filter(({ group }) => group === BRACKET);
+    this.podium = [1, 2, 3].map(place => players.find(({ rank }) => rank === place));
+    for (const [i, { likeBtn, likesGrp }] of this.places.entries()) {
+      const winner = this.podium[i];
+      likeBtn.visible = likesGrp.visible = winner !== undefined;
+      const server = Number(ToolUtil.serverPart(winner?.name));
+      this.stands[i]?.show(winner && { role: winner.roleId, server, name: winner.name });
+    }
+  }
+
+  private placeOf(role: number | undefined): number {
+    return this.podium.findIndex(winner => winner?.roleId === role);
+  }
+
+  private onRoleCard({ like_count = 0, rid }: Partial<RoleCard>): void {
+    const label = this.places[this.placeOf(rid)]?.likesGrp.likesLbl;
+    if (label) label.text = Util.formatDecimalUnits(like_count);
+  }
+
+  private like(index: number): void {
+    const winner = this.podium[index];
+    if (this.likeBusy || !winner) return;
+    if (player().likeTimes <= 0) GameGlobal.tips.tip(NO_LIKES_LEFT);
+    else playerCtrl().likeRole(winner.roleId, Number(ToolUtil.serverPart(winner.name)));
+  }
+
+  private onLiked({ like_count, rid }: Reply<'SC_UPVOTE_BACK'>): void {
+    const part = this.places[this.placeOf(rid)];
+    if (!part) return;
+    const { likesLbl, thumbGrp } = part.likesGrp;
+    likesLbl.text = Util.formatDecimalUnits(like_count);
+    this.likeBusy = true;
+    const { size } = likesLbl;
+    Object.assign(likesLbl, { color: COLOR.LIKED, size: size + LARGER });
+    tween(thumbGrp)
+      .to({ scaleX: 2, scaleY: 2 }, 100)
+      .to({ rotation: 20 }, 100)
+      .to({ rotation: -20 }, 200)
+      .to({ scaleX: 1, scaleY: 1, rotation: 0 }, 0)
+      .call(() => {
+        this.likeBusy = false;
+        Object.assign(likesLbl, { color: COLOR.PLAIN, size });
+      });
+  }
+
+  private onHideChange(): void {
+    LocalDataUtil.setRoleValue('ARENA_CROSS_ZAN_TIME', this.hideBox.selected ? arena().crossDayKey() : '');
+  }
+}

@@ -1,0 +1,108 @@
+/** Bets on the contest across the servers: before its matches, and before its final. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { RowOf } from '#data/tables/Tables';
+import { clock } from '#engine';
+import { openRules } from '../../common/bases/DungeonView.ts';
+import { TopTabBarItemRender3 } from '../../common/cells/TopTabBarItemRender3.ts';
+import { CrossGuessItemRender, type GuessQuestion } from './CrossGuessItemRender.ts';
+
+/** Row of the rules. */
+const RULES = 8601;
+const TICKET = 200_906;
+const [SEATS, MATCHES] = [1011, 1012];
+/** Code of the tip that the second group is not open yet. */
+const TOO_EARLY = 324;
+const TOP = 160;
+
+export interface CrossAlertGuessView extends Skin<'CrossAlertSkin'> {}
+export class CrossAlertGuessView extends BaseView {
+  private shownTab = -1;
+
+  constructor() {
+    super();
+    this.skinName = 'CrossAlertSkin';
+    this.titleLbl.text = '争霸竞猜';
+    this.pagerGrp.visible = false;
+    this.emptyGrp.visible = false;
+    this.listScroller.top = TOP;
+    setShown(this.stakeGrp, true);
+    const { language } = GameGlobal;
+    this.tabBar.itemRenderer = TopTabBarItemRender3;
+    this.tabBar.items = [
+      { text: language.getText('ARENA_CROSS_ALERT_GUESS_DES1') },
+      { text: language.getText('ARENA_CROSS_ALERT_GUESS_DES2') },
+    ];
+    this.listScroller.itemList.itemRenderer = CrossGuessItemRender;
+    UIUtil.onTap(this.stakeGrp.ruleBtn, () => openRules(RULES, this.titleLbl.text));
+    UIUtil.onChange(this.tabBar, this.onTabChange, this);
+    listen(this, { [MessageConst.CROSS_GUESS_DATA]: this.showQuestions });
+  }
+
+  override onOpen(): void {
+    this.shownTab = -1;
+    this.tabBar.selectedIndex = 0;
+    this.showQuestions();
+  }
+
+  private onTabChange(): void {
+    const { stageId = 0, open = 0 } = arena().crossStage ?? {};
+    const isEarly = stageId === SEATS || (stageId === MATCHES && open === 1);
+    if (this.tabBar.selectedIndex === 1 && isEarly) {
+      GameGlobal.tips.tipCode(TOO_EARLY);
+      this.tabBar.selectedIndex = 0;
+      return;
+    }
+    GameGlobal.sound.playEffect();
+    this.showQuestions();
+  }
+
+  private showQuestions(): void {
+    const tab = this.tabBar.selectedIndex;
+    const stage = arena().crossStage?.stageId;
+    const isOn = !stage || (stage === SEATS && tab === 0) || (stage === MATCHES && tab === 1);
+    this.stakeGrp.stakeLbl.text = Util.formatUnitsB(items().getItemCount(TICKET));
+    this.stakeGrp.statusLbl.text = GameGlobal.language.getText(
+      isOn ? 'ARENA_CROSS_ALERT_GUESS_DES3' : 'ARENA_CROSS_ALERT_GUESS_DES4',
+    );
+    const { listScroller } = this;
+    const scrollY = tab === this.shownTab ? listScroller.scrollY : 0;
+    this.shownTab = tab;
+    listScroller.itemList.items = questionsOf(tab + 1);
+    clock.later(() => {
+      listScroller.scrollY = scrollY;
+    });
+  }
+}
+
+function canGuess(group: number): boolean {
+  const { stageId = 0, open = 0 } = arena().crossStage ?? {};
+  return group === 1 ? stageId === SEATS : stageId === MATCHES && open !== 1;
+}
+
+const questionsOf = (group: number): GuessQuestion[] =>
+  Object.entries(ConfigUtil.getTable('CROSS_GUESS_FIG') ?? {})
+    .filter(([, row]) => row.group === group)
+    .map(([id, row]) => questionOf(Number(id), row, canGuess(group)))
+    .sort((a, b) => a.sort - b.sort);
+
+/** The question, and what the player has bet on it. */
+function questionOf(id: number, row: RowOf<'CROSS_GUESS_FIG'>, isOpen: boolean): GuessQuestion {
+  const { options, question, sort, type } = row;
+  const guess = arena().myGuesses.find(({ questionId }) => questionId === id);
+  return {
+    ...{ id, question, sort, type, options, canGuess: isOpen },
+    count: guess?.stake ?? 1,
+    select: guess?.choice ?? (type === 3 ? 0 : -1),
+    hasGuess: guess !== undefined,
+    result: guess?.result ?? -1,
+    isFetched: guess?.rewardFetched ?? false,
+  };
+}

@@ -1,0 +1,130 @@
+/** A question that players bet on: its answers, and what has become of the bet. */
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount, RowOf } from '#data/tables/Tables';
+import { ItemRenderer } from '#engine';
+import { CrossCheckBox } from '../../hero/CrossCheckBox.ts';
+
+type Row = RowOf<'CROSS_GUESS_FIG'>;
+
+export interface GuessQuestion extends Pick<Row, 'question' | 'sort' | 'type'> {
+  readonly id: number;
+  readonly options: Row['options'];
+  /** Tickets. */
+  readonly count: number;
+  /** The number of an answer, −1 for none; or a role, 0 for none. */
+  readonly select: number;
+  readonly hasGuess: boolean;
+  /** −1 as long as nobody knows, 0 lost, 1 won. */
+  readonly result: number;
+  readonly isFetched: boolean;
+  readonly canGuess: boolean;
+}
+
+const TICKET = 200_906;
+const PLAYER = 3;
+/** Codes of tips. */
+const [NOTHING_CHOSEN, NOT_NOW, OVER, TOO_FEW] = [323, 326, 327, 329];
+const FINAL = 1013;
+/** Rows of the parameters: what a right answer brings, and the share for a wrong one. */
+const [PRIZE, CONSOLATION] = [202, 203];
+
+const text = (number: 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10): string =>
+  GameGlobal.language.getText(`ARENA_CROSS_GUESS_ITEM_DES${number}`);
+
+export interface CrossGuessItemRender extends Skin<'CrossGuessItemSkin'>, ItemRenderer<GuessQuestion> {}
+export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
+  constructor() {
+    super();
+    this.skinName = 'CrossGuessItemSkin';
+    this.optionList.itemRenderer = CrossCheckBox;
+    UIUtil.onChange(this.optionList, this.onChoice, this);
+    UIUtil.onTap(this.playerBtn, this.onPlayerTap, this);
+    UIUtil.onTap(this.actionBtn, this.onActionTap, this);
+    listen(this, { [MessageConst.CROSS_GUESS_DATA]: this.showPlayer });
+  }
+
+  protected override onData(): void {
+    const { count, hasGuess, question, result, select, type } = this.data;
+    this.questionLbl.text = question;
+    this.stakeLbl.text = text(1) + count;
+    this.resultImg.source = result === 1 ? 'contest_won_png' : 'contest_lost_png';
+    setShown(this.resultImg, hasGuess && result >= 0);
+    this.actionBtn.label = actionOf(this.data);
+    this.actionBtn.enabled = !hasGuess || (result >= 0 && !this.data.isFetched);
+    this.optionList.touchable = this.optionList.childrenTouchable = !hasGuess;
+    this.playerBtn.touchable = !hasGuess;
+    setShown(this.optionList, type !== PLAYER);
+    setShown(this.playerBtn, type === PLAYER);
+    if (type === PLAYER) this.showPlayer();
+    else {
+      this.optionList.items = answersOf(this.data).map(answer => ({ text: answer }));
+      this.optionList.selectedIndex = select;
+    }
+  }
+
+  /** Whom the player has bet on, or picked for it. */
+  private showPlayer(): void {
+    const { hasGuess, select, type } = this.data;
+    if (type !== PLAYER) return;
+    const role = hasGuess ? select : this.pickedPlayer;
+    const name = arena().crossMatchPlayers.find(({ roleId }) => roleId === role)?.name;
+    this.playerBtn.nameLbl.text = name ?? text(8);
+  }
+
+  private get pickedPlayer(): number {
+    return arena().guessPlayerChoice[this.data.id] ?? this.data.select;
+  }
+
+  /** Tells why nobody can bet now; nothing when the player can. */
+  private refuse(): boolean {
+    if (this.data.canGuess) return false;
+    const { stageId = 0, open = 0 } = arena().crossStage ?? {};
+    GameGlobal.tips.tipCode(!stageId || (stageId === FINAL && open !== 1) ? OVER : NOT_NOW);
+    return true;
+  }
+
+  private onChoice(): void {
+    if (this.refuse()) this.optionList.selectedIndex = this.data.select;
+  }
+
+  private onPlayerTap(): void {
+    if (!this.refuse()) GameGlobal.viewer.open('CROSS_GUESS_PLAYER', this.data.id);
+  }
+
+  private onActionTap(): void {
+    const { count, hasGuess, id, isFetched, type } = this.data;
+    if (hasGuess) {
+      if (!isFetched) arenaCtrl().requestGuessRewardClaim(id);
+      return;
+    }
+    if (this.refuse()) return;
+    const { tips, viewer } = GameGlobal;
+    const choice = type === PLAYER ? this.pickedPlayer || -1 : this.optionList.selectedIndex;
+    if (items().getItemCount(TICKET) < count) tips.tipCode(TOO_FEW);
+    else if (choice < 0) tips.tipCode(NOTHING_CHOSEN);
+    else {
+      const guess = { questionId: id, choice, result: -1, stake: count, rewardFetched: false };
+      const prize = ConfigUtil.getField('SYSTEM_PARAM_FIG', PRIZE, 'value', []) as readonly ItemCount[];
+      const share = `${Math.round(ConfigUtil.getParam(CONSOLATION, 0) / 100)}%`;
+      viewer.open('GUESS_ALERT_VIEW', count, prize, share, () => arenaCtrl().requestPlaceGuesses([guess]));
+    }
+  }
+}
+
+function actionOf({ hasGuess, isFetched, result }: GuessQuestion): string {
+  if (!hasGuess) return text(2);
+  if (result < 0) return text(3);
+  return isFetched ? text(5) : text(4);
+}
+
+function answersOf({ options, type }: GuessQuestion): string[] {
+  if (type === 1 || !options) return [text(6), text(7)];
+  const [[from, to], [above]] = options;
+  return [`${from}～${to}${text(10)}`, `${above}${text(10)}${text(9)}`];
+}

@@ -1,0 +1,23 @@
+/** A player of the bracket to bet on. */
+type SlotPart = Skins['CrossGuessPlayerViewSkin']['bracketGrp']['slotGrp1'];
+
+const COLOR = { PLAIN: 0x3b2414, CHOSEN: 0xa34a0e };
+
+export class CrossGuessPlayerSkin {
+  private readonly part: SlotPart;
+
+  constructor(part: SlotPart) {
+    this.part = part;
+  }
+
+  setName(name: string): void {
+    this.part.nameLbl.text = name;
+  }
+
+  setChosen(isChosen: boolean): void {
+    const { backImg, chosenImg, nameLbl } = this.part;
+    backImg.visible = !isChosen;
+    chosenImg.visible = isChosen;
+    nameLbl.color = isChosen ? COLOR.CHOSEN : COLOR.PLAIN;
+  }
+}

@@ -1,0 +1,67 @@
+/** The first bracket of the final, out of which the player picks somebody to bet on. */
+import { BaseView } from '#core/base/BaseView';
+import { arena } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { drawBracket, jointsOf } from './bracketLines.ts';
+import { CrossGuessPlayerSkin } from './CrossGuessPlayerSkin.ts';
+
+const BRACKET = 1;
+/** Points from a slot to each of its joints. */
+const STEPS = [22, 40, 56];
+const LINE = { width: 2, color: 0x8a6f4a };
+
+export interface CrossGuessPlayerView extends Skin<'CrossGuessPlayerViewSkin'> {}
+export class CrossGuessPlayerView extends BaseView {
+  private readonly slots: readonly CrossGuessPlayerSkin[];
+  private question = 0;
+  /** −1 for nobody. */
+  private chosen = -1;
+
+  constructor() {
+    super();
+    this.skinName = 'CrossGuessPlayerViewSkin';
+    const { lineGrp } = this.bracketGrp;
+    this.slots = this.parts.map(part => new CrossGuessPlayerSkin(part));
+    for (const [i, part] of this.parts.entries()) UIUtil.onTap(part, () => this.choose(i));
+    const ends = this.parts.map(({ height, width, x, y }) => ({ x: x > 0 ? x : width, y: y + height / 2 }));
+    drawBracket(lineGrp, jointsOf(ends, STEPS), LINE);
+    UIUtil.onTap(this.confirmBtn, this.confirm, this);
+  }
+
+  private get parts() {
+    const { bracketGrp: all } = this;
+    return [
+      ...[all.slotGrp1, all.slotGrp2, all.slotGrp3, all.slotGrp4],
+      ...[all.slotGrp5, all.slotGrp6, all.slotGrp7, all.slotGrp8],
+      ...[all.slotGrp9, all.slotGrp10, all.slotGrp11, all.slotGrp12],
+      ...[all.slotGrp13, all.slotGrp14, all.slotGrp15, all.slotGrp16],
+    ];
+  }
+
+  private get players() {
+    return arena().crossMatchPlayers.filter(({ group }) => group === BRACKET);
+  }
+
+  override onOpen(question = 0): void {
+    this.question = question;
+    const nobody = GameGlobal.language.getText('ARENA_CROSS_GUESS_PLAYER_DES2');
+    for (const [i, slot] of this.slots.entries()) slot.setName(this.players[i]?.name || nobody);
+    this.choose(-1);
+  }
+
+  /** A second tap takes it back. */
+  private choose(slot: number): void {
+    this.chosen = slot === this.chosen ? -1 : slot;
+    for (const [i, one] of this.slots.entries()) one.setChosen(i === this.chosen);
+  }
+
+  private confirm(): void {
+    const player = this.players[this.chosen];
+    if (this.chosen < 0) GameGlobal.tips.tipLang('ARENA_CROSS_GUESS_PLAYER_DES1');
+    else if (player && player.roleId > 0) {
+      arena().setGuessPlayerChoice(player.roleId, this.question);
+      this.close();
+    }
+  }
+}

@@ -1,0 +1,24 @@
+/** A place in the matches or in a bracket of the contest. */
+import { player as self } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ToolUtil } from '#core/utils/ToolUtil';
+import type { CrossMatchData } from '#game/model/arena/records';
+import { RankRow } from '../../common/rows/RankRow.ts';
+import { realmOf } from '../../hero/realmOf.ts';
+import { headOf, recordText } from './contestants.ts';
+
+/** 1 for the matches. */
+type Ranked = CrossMatchData & { readonly type: number };
+const MATCHES = 1;
+
+export class CrossRankItemRender extends RankRow<Ranked> {
+  protected override describe(player: Ranked) {
+    const { level, name, rank, roleId, type } = player;
+    const value = type === MATCHES ? recordText(player) : realmOf(level);
+    return { rank, name, value, head: headOf(player), isOwn: roleId === self().roleId };
+  }
+
+  protected override choose({ name, roleId }: Ranked): void {
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, Number(ToolUtil.serverPart(name)));
+  }
+}

@@ -1,0 +1,35 @@
+/** Somebody of the player's own server in the contest, and whether the way leads on. */
+import { arena } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ToolUtil } from '#core/utils/ToolUtil';
+import type { CrossMatchData } from '#game/model/arena/records';
+import { RankRow } from '../../common/rows/RankRow.ts';
+import { headOf, recordText } from './contestants.ts';
+
+const SLOTS = 16;
+const COLOR = { ON: 0x14703f, OUT: 0x8a6f4a, AWAY: 0x875096 };
+
+export class ServerRankItemRender extends RankRow<CrossMatchData> {
+  protected override describe(player: CrossMatchData) {
+    return {
+      ...{ rank: player.rank, name: ToolUtil.namePart(player.name), head: headOf(player) },
+      note: recordText(player),
+      value: GameGlobal.language.getText(`ARENA_CROSS_SERVER_RANK_DES${statusOf(player)}`),
+    };
+  }
+
+  protected override onData(): void {
+    super.onData();
+    this.valueLbl.color = { 4: COLOR.AWAY, 5: COLOR.OUT, 6: COLOR.ON }[statusOf(this.data)];
+  }
+
+  protected override choose({ roleId }: CrossMatchData): void {
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId);
+  }
+}
+
+/** Number of the text: takes no part, is out, or goes on. */
+function statusOf({ rank }: CrossMatchData): 4 | 5 | 6 {
+  if (rank === 0) return 4;
+  return rank > SLOTS * (arena().crossServerRank?.group ?? 0) ? 5 : 6;
+}
