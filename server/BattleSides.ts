@@ -142,6 +142,28 @@ export const inWaves = (first: BattleSide, ...next: readonly BattleSide[]): Batt
   waves: [first, ...next].flatMap(({ waves }) => waves),
 });
 
+const withEach = (side: BattleSide, change: (fighter: Fighter) => Fighter): BattleSide => ({
+  ...side,
+  waves: side.waves.map(({ heros, standbys }) => ({
+    heros: heros.map(change),
+    standbys: standbys.map(change),
+  })),
+});
+
+/** With so many times the attributes: attacks and health, or others. */
+export const strengthened = (
+  side: BattleSide,
+  factor: number,
+  attributes: readonly number[] = [ATTR.ATT_P, ATTR.ATT_M, ATTR.HP],
+): BattleSide =>
+  withEach(side, fighter => ({
+    ...fighter,
+    attrs: fighter.attrs.map(({ type, value }) => ({
+      type,
+      value: attributes.includes(type) ? Math.round(value * factor) : value,
+    })),
+  }));
+
 /** Type of the attribute with the health that is left. */
 const HEALTH_LEFT = 2000;
 
@@ -149,14 +171,9 @@ const HEALTH_LEFT = 2000;
  * With so much health as is left to each, by the id of hero or monster; others come unharmed. `survivors` of a battle
  * tell it. Whoever has none left does not fight.
  */
-export const withHealth = (side: BattleSide, health: Readonly<Record<number, number>>): BattleSide => ({
-  ...side,
-  waves: side.waves.map(wave => {
-    const wound = (fighter: Fighter): Fighter => {
-      const value = health[fighter.id];
-      if (value === undefined) return fighter;
-      return { ...fighter, attrs: [...fighter.attrs, { type: HEALTH_LEFT, value }] };
-    };
-    return { heros: wave.heros.map(wound), standbys: wave.standbys.map(wound) };
-  }),
-});
+export const withHealth = (side: BattleSide, health: Readonly<Record<number, number>>): BattleSide =>
+  withEach(side, fighter => {
+    const value = health[fighter.id];
+    if (value === undefined) return fighter;
+    return { ...fighter, attrs: [...fighter.attrs, { type: HEALTH_LEFT, value }] };
+  });

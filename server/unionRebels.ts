@@ -4,7 +4,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { tables } from '../data/tables/union.ts';
 import type { BattleKind, BattleSide } from './BattleKind.ts';
-import { monsterSide, withHealth } from './BattleSides.ts';
+import { monsterSide, strengthened, withHealth } from './BattleSides.ts';
 import { DayCount } from './DayCount.ts';
 import type { Feature } from './Feature.ts';
 import { seconds } from './People.ts';
@@ -88,14 +88,7 @@ function tellAll(world: World, guild: Guild): void {
 /** It takes the whole guild to wear it down. */
 function sideOf(id: number): BattleSide {
   const { endurance = 1, group = 0, strength = 1 } = readRow('CORPS_REBEL_FIG', id) ?? {};
-  const side = monsterSide(group, strength);
-  const toughen = (fighter: BattleSide['waves'][number]['heros'][number]) => ({
-    ...fighter,
-    attrs: fighter.attrs.map(attr =>
-      attr.type === HeroConst.ATTR.HP ? { ...attr, value: Math.round(attr.value * endurance) } : attr,
-    ),
-  });
-  return { ...side, waves: side.waves.map(wave => ({ ...wave, heros: wave.heros.map(toughen) })) };
+  return strengthened(monsterSide(group, strength), endurance, [HeroConst.ATTR.HP]);
 }
 
 function healthOf(side: BattleSide): { id: number; most: number } {

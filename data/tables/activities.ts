@@ -1,5 +1,6 @@
 /** The hours of the great events, and what the main screen knows of activities and offers. */
 import type { TableData } from './Tables.ts';
+import { unionBattleHours } from './unionBattle.ts';
 
 type DayTime = readonly [hour: number, minute: number];
 
@@ -53,6 +54,7 @@ export const tables = {
         ],
       ],
     },
+    2011: unionBattleHours,
   },
   /** The palace of silence. */
   PUB_ZOM_BASE_FIG: { 1: { days: [6], moreDays: [7], hours: ['19:00:00', '20:00:00'] } },

@@ -17,6 +17,7 @@ import { wishes } from './recruits.ts';
 import { relicParameters } from './relics.ts';
 import type { TableData } from './Tables.ts';
 import { unionParameters } from './union.ts';
+import { unionBattleParameters } from './unionBattle.ts';
 import { universeParameters } from './universe.ts';
 
 const numberedFrom = (first: number, values: readonly number[]) =>
@@ -39,6 +40,7 @@ export const tables = {
     ...relicParameters,
     ...unionParameters,
     ...universeParameters,
+    ...unionBattleParameters,
     /** The level from which on players may speak on the channels. */
     146: { value: [5] },
     /** When the records of the tower are paid, in seconds of the day. */

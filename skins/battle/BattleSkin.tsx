@@ -106,7 +106,7 @@ export const BattleSkin = () => (
       </column>
       <column id="guildPanel" right={14} top={290} padding={16} gap={4} only="guild">
         <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-        {['rankText', 'powerText', 'scoreText', 'streakText'].map(id => (
+        {['rankText', 'scoreText', 'powerText'].map(id => (
           <label id={id} {...text.lightNote} />
         ))}
         <richLabel id="trendText" {...text.lightNote} />

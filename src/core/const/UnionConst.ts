@@ -36,7 +36,10 @@ export const UnionConst = {
     [MANAGE_ACTION.MANAGE_KICK]: '请离仙盟',
   },
 
-  BATTLE_TEXT: ['未开启', '报名中', '备战中', '对战中', '胜利', '失败', '已结束'],
+  /** The fields of the guild battle, by their ids. */
+  BATTLE_TEXT: ['', '落霞滩', '听松岭', '赤焰谷', '寒星原', '不周山', '凌霄台'],
+  /** Of a fighter who is not down: ready, in a fight, or safe for a while after standing up. */
+  BATTLE_STATUS: { READY: -1, FIGHTING: -2, SAFE: -3 },
   LEVEL_COLORS: [null, 0xb39977, 0x3aa148, 0x3e63a6, 0x875096, 0xe26624, 0xb5393f],
   RED_DOT: { LEGION_ASK_LIST: 1, LEGION_RAISE_FUND: 2, LEGION_WISH_TIMES: 3, LEGION_REBEL: 4 },
 

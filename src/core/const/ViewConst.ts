@@ -104,6 +104,7 @@ const LAYER_WINDOWS: [LayerId, readonly ViewId[]][] = [
       'SHANG_ZHEN_VIEW',
       'STONE_VIEW',
       // guild
+      'UNION_BATTLE_VIEW',
       'UNION_BUILD_VIEW',
       'UNION_SKILL_VIEW',
     ],

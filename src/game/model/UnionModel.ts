@@ -16,6 +16,7 @@ const { POSITION } = UnionConst;
 /** The parameter with the donations of a day. */
 const DONATIONS = 95;
 
+export type BestUnion = Reply<'SC_UNION_TOP_INFO_RECEIVE'>;
 type MemberRecord = Reply<'SC_UPDATE_MEMBER_INFO'>['member'];
 
 function memberOf(record: MemberRecord): UnionMemberData {
@@ -48,6 +49,10 @@ export class UnionModel extends BaseModel {
 
   /** The field of the guild battle whose window is open. */
   challengeFieldId: number | null = null;
+  /** The last one, which comes back after a fight. */
+  lastFieldId = 0;
+  /** The guild that has won the last battle; without a name there is none. */
+  bestUnion: BestUnion = { name: '', days: 0, serverId: 0, flagImageId: 0, members: [] };
 
   // ---- what the server tells
 
@@ -129,8 +134,9 @@ export class UnionModel extends BaseModel {
   }
 
   /** Name of a fighter in the guild battle, with its server. */
-  battleMemberLabel(_roleId: number): string {
-    return '';
+  battleMemberLabel(roleId: number): string {
+    const fighters = this.battleData.fieldMembers.flatMap(({ infos }) => infos);
+    return fighters.find(({ playerId }) => playerId === roleId)?.playerName ?? '';
   }
 
   // ---- red dots

@@ -7,11 +7,11 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type DisplayNode, tween } from '#engine';
 import { barInsets } from '../main/barInsets.ts';
+import { swellWhilePressed } from './swellWhilePressed.ts';
 
 const GUILD_SHOP = 25;
 /** Points and milliseconds in which the place of the skills rises. */
 const RISE = { by: 60, time: 1500 };
-const PRESSED = 1.3;
 
 export interface UnionNewWin extends Skin<'UnionNewSkin'> {}
 export class UnionNewWin extends BaseView {
@@ -94,13 +94,4 @@ export class UnionNewWin extends BaseView {
 
 function blink(light: DisplayNode, alpha: number, time: number): void {
   tween(light, { loop: true }).to({ alpha }, time).to({ alpha: 1 }, time);
-}
-
-function swellWhilePressed(entry: DisplayNode): void {
-  const scale = (size: number) => () => Object.assign(entry, { scaleX: size, scaleY: size });
-  entry.on('touchBegin', () => {
-    GameGlobal.sound.playEffect();
-    scale(PRESSED)();
-  });
-  for (const end of ['touchEnd', 'touchCancel', 'releaseOutside'] as const) entry.on(end, scale(1));
 }

@@ -11,6 +11,7 @@ const { BATTLE_TYPE } = BattleConst;
 const rebelAt = (target: number) => union().rebelData.rebels[target - 1];
 
 export const battles: BattlePlans = {
+  [BATTLE_TYPE.Union_Fight]: { heading: ({ targetId }) => [union().battleMemberLabel(targetId), ''] },
   [BATTLE_TYPE.Union_Mijing]: {
     title({ targetId }) {
       const rebel = rebelAt(targetId);

@@ -1,5 +1,9 @@
 /** The guild: founding and joining one, its members, what they do for it, and its battle. */
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
+import { UnionBattleChallengeWin } from './battle/UnionBattleChallengeWin.ts';
+import { UnionBattleListWin } from './battle/UnionBattleListWin.ts';
+import { UnionBattleView } from './battle/UnionBattleView.ts';
+import { UnionBestView } from './battle/UnionBestView.ts';
 import { ManageMemAlert } from './members/ManageMemAlert.ts';
 import { UnionApplyListWin } from './members/UnionApplyListWin.ts';
 import { UnionBaseInfoView } from './members/UnionBaseInfoView.ts';
@@ -28,6 +32,10 @@ export const windows = {
   UNION_BUILD_ALERT_VIEW: UnionBuildAlertView,
   UNION_SKILL_VIEW: UnionSkillView,
   UNION_REBEL_VIEW: UnionRebelView,
+  UNION_BATTLE_VIEW: UnionBattleView,
+  UNION_BATTLE_CHALLENGE_WIN: UnionBattleChallengeWin,
+  UNION_BATTLE_LIST_WIN: UnionBattleListWin,
+  UNION_BEST_VIEW: UnionBestView,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

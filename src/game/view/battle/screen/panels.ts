@@ -8,9 +8,6 @@ import { BattleRankUI } from '../BattleRankUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { titleOf } from './headings.ts';
 
-/** The own guild gains, or loses. */
-const RISE = 0xf28a18;
-const FALL = 0x91d681;
 const PERCENT = 100;
 /** Above the buttons, where nobody fights. */
 const RANK_PLACE = { right: 12, bottom: 270 };
@@ -41,17 +38,12 @@ export const panels = {
 
   refreshGuildBattlePanel(this: BattleUI): void {
     if (this.screenMode !== 'guild') return;
-    const { rank, power, score, streak, change } = union().battleData;
+    const { battleData: own } = union();
     const { guildPanel: panel } = this;
-    panel.rankText.text = `排名 ${rank || '未上榜'}`;
-    panel.powerText.text = `士气 ${power}`;
-    panel.scoreText.text = `积分 ${score}`;
-    panel.streakText.text = streak > 0 ? `${streak}连胜` : '';
-    const trend = Math.trunc(change / PERCENT);
-    panel.trendText.elements =
-      change === 0
-        ? [{ text: '战力不变' }]
-        : [{ text: `战力${trend}%`, style: { textColor: change > 0 ? RISE : FALL } }];
+    panel.rankText.text = `排名 ${own.rank || '未上榜'}`;
+    panel.scoreText.text = `积分 ${own.score}`;
+    panel.powerText.text = own.victoriesText;
+    panel.trendText.elements = [own.changeText];
   },
 };
 

@@ -1,0 +1,102 @@
+/** Residents live through the guild battle like players: they come to the fields, attack each other and players, and fall. */
+import { UnionConst } from '#core/const/UnionConst';
+import type { Feature } from './Feature.ts';
+import { powerOf } from './HeroRoster.ts';
+import type { Role } from './Role.ts';
+import { guildOf } from './Unions.ts';
+import {
+  changeOf,
+  countStay,
+  fieldsOpenTo,
+  hours,
+  settle,
+  statusOf,
+  type War,
+  warOn,
+  warriorOf,
+} from './UnionWar.ts';
+import { fightOnScreen, move, tellChanges, tellOwn } from './unionBattle.ts';
+import type { World } from './World.ts';
+
+const { READY } = UnionConst.BATTLE_STATUS;
+const SECOND = 1000;
+const PACE = 3 * SECOND;
+/** Nobody watches their fights among themselves. */
+const FIGHT_TIME = 15 * SECOND;
+/** Of a guild's members, those who take part. */
+const EAGER = 0.7;
+/** So often a resident looks for a better field, and attacks a player who is there, each time that they act. */
+const [RESTLESS, BOLD] = [0.1, 0.06];
+
+const oneOf = <Entry>(entries: readonly Entry[]): Entry | undefined =>
+  entries[Math.floor(entries.length * Math.random())];
+
+const strengthOf = (role: Role) => powerOf(role) * (1 + changeOf(warriorOf(role)) / 10_000);
+
+function goSomewhere(resident: Role, war: War): void {
+  const field = oneOf(fieldsOpenTo(war, resident));
+  if (field) move(resident, field);
+}
+
+/** Players find out on their screens. */
+function attack(resident: Role, rival: Role, war: War): void {
+  if (!rival.isResident) {
+    fightOnScreen(rival, resident);
+    return;
+  }
+  const [own, other] = [strengthOf(resident), strengthOf(rival)];
+  war.fights.push({
+    ...{ attacker: resident.state.id, defender: rival.state.id },
+    won: Math.random() < own / (own + other),
+    endsAt: resident.world.clock.now + FIGHT_TIME * (0.5 + Math.random()),
+  });
+}
+
+function letFight(world: World, war: War, present: readonly Role[]): void {
+  const ready = present.filter(({ state }) => statusOf(world, war, state.id) === READY);
+  const attacker = oneOf(ready.filter(({ isResident }) => isResident));
+  if (!attacker) return;
+  const field = warriorOf(attacker).field;
+  const rivals = ready.filter(
+    role => warriorOf(role).field === field && role.state.fame.guild !== attacker.state.fame.guild,
+  );
+  const player = rivals.find(({ isResident }) => !isResident);
+  const isBold = player && Math.random() < BOLD && player.state.battle.fought === null;
+  const rival = isBold ? player : oneOf(rivals.filter(({ isResident }) => isResident));
+  if (rival) attack(attacker, rival, war);
+}
+
+function live(world: World, server: number): void {
+  const war = warOn(world, server);
+  const { now } = world.clock;
+  for (const fight of [...war.fights]) if (fight.endsAt <= now) settle(world, war, fight);
+
+  const members = world.roles.filter(role => role.state.server === server && guildOf(role));
+  const isThere = (role: Role) => (war.warriors[role.state.id]?.field ?? 0) > 0;
+  for (const role of members.filter(isThere)) {
+    const hasGained = countStay(world, warriorOf(role));
+    if (role.isResident) continue;
+    if (!role.client) move(role, 0);
+    else if (hasGained) tellOwn(role);
+  }
+
+  const residents = members.filter(({ isResident }) => isResident);
+  const away = residents.filter(resident => !isThere(resident));
+  const missing = Math.max(0, away.length - (1 - EAGER) * residents.length);
+  for (const newcomer of away.slice(0, Math.ceil(missing / 8))) goSomewhere(newcomer, war);
+  const restless = Math.random() < RESTLESS ? oneOf(residents.filter(isThere)) : undefined;
+  if (restless && statusOf(world, war, restless.state.id) === READY) goSomewhere(restless, war);
+  letFight(world, war, members.filter(isThere));
+  tellChanges(world, war);
+}
+
+export const unionBattleResidents = {
+  regularly: [
+    {
+      when: hours.every(PACE),
+      happens(world) {
+        for (const server of world.servers) live(world, server);
+      },
+    },
+  ],
+} satisfies Feature;

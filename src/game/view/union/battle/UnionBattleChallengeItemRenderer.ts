@@ -1,0 +1,41 @@
+/** Somebody on the same field of the guild battle, who can be challenged unless of the own guild. */
+import { battles, player, union, unionCtrl } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import type { Attacker } from '#game/model/union/UnionBattleData';
+import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
+
+export interface UnionBattleChallengeItemRenderer
+  extends Skin<'UnionBattleChallengeItemSkin'>,
+    ItemRenderer<Attacker> {}
+export class UnionBattleChallengeItemRenderer extends ItemRenderer<Attacker> {
+  private readonly head: HeadCircleItem;
+
+  constructor() {
+    super();
+    this.skinName = 'UnionBattleChallengeItemSkin';
+    this.head = new HeadCircleItem(this.headGrp);
+    UIUtil.onTap(this.challengeBtn, () =>
+      unionCtrl().challengeFieldMember(this.data.playerId, [
+        'UNION_NEW_VIEW',
+        'UNION_BATTLE_VIEW',
+        'UNION_BATTLE_CHALLENGE_WIN',
+      ]),
+    );
+  }
+
+  protected override onData(): void {
+    const { data } = this;
+    const { figureKind, frameId, headId, lookClass, playerName, playerUnionId, playerUnionName } = data;
+    const isMate = playerUnionId === player().unionId;
+    const isBusy = !battles().isIdleBattle;
+    this.head.setHeadFrom(headId, figureKind, lookClass, frameId);
+    this.nameLbl.text = playerName;
+    this.guildLbl.text = playerUnionId > 0 ? `【${playerUnionName}】` : playerUnionName;
+    this.statusLbl.elements = [union().battleData.statusText(data.status, data.statusFlag)];
+    setShown(this.ownLbl, isMate);
+    setShown(this.busyLbl, isBusy && !isMate);
+    setShown(this.challengeBtn, !isBusy && !isMate);
+  }
+}

@@ -1,0 +1,102 @@
+/** Who has won most in the guild battle, or what points and ranks bring there. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { union } from '#core/features';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { CommonRewardItem } from '../../common/cells/CommonRewardItem.ts';
+import { UnionBattleRankItemRenderer } from './UnionBattleRankItemRenderer.ts';
+import { UnionRewardItemRenderer } from './UnionRewardItemRenderer.ts';
+
+const TAB = { RANK: 0, AWARD: 1 } as const;
+type Tab = (typeof TAB)[keyof typeof TAB];
+
+const TITLES = ['争霸排行', '争霸奖励'];
+const SUB_TABS = [
+  ['个人榜', '仙盟榜', '盟内榜'],
+  ['积分奖励', '排名奖励'],
+].map(names => names.map((name, index) => ({ index, name })));
+const SCORE_REWARDS = 0;
+const [NO_RESULT, NO_POINTS] = ['还没有争霸的战果', '战鼓方响，还没有人得分'];
+/** From so far right, each row so many ms after the one above. */
+const [FROM, STEP] = [300, 50];
+
+export interface UnionBattleListWin extends Skin<'UnionBattleListSkin'> {}
+export class UnionBattleListWin extends BaseView {
+  static readonly TAB = TAB;
+
+  private tab: Tab = TAB.RANK;
+  private subTab = 0;
+  private slidesIn = true;
+
+  constructor() {
+    super();
+    this.skinName = 'UnionBattleListSkin';
+    this.scoreScr.scoreList.itemRenderer = UnionRewardItemRenderer;
+    this.subBar.on('change', this.onSubTab, this);
+    listen(this, {
+      [MessageConst.UNION_BATTLE_RANK_INFO_CHANGE]: () => this.onNews(TAB.RANK),
+      [MessageConst.UNION_SCORE_REWARD_CHANGE]: () => this.onNews(TAB.AWARD),
+    });
+  }
+
+  override onOpen(tab: Tab = TAB.RANK): void {
+    this.tab = tab;
+    this.subTab = 0;
+    this.slidesIn = true;
+    this.titleLbl.text = TITLES[tab] ?? '';
+    this.listScr.rankList.itemRenderer = tab === TAB.RANK ? UnionBattleRankItemRenderer : CommonRewardItem;
+    this.subBar.items = SUB_TABS[tab] ?? [];
+    this.refresh();
+  }
+
+  private onNews(tab: Tab): void {
+    if (tab !== this.tab) return;
+    this.refresh();
+  }
+
+  private onSubTab(): void {
+    const { selectedIndex } = this.subBar;
+    if (selectedIndex === this.subTab) return;
+    this.subTab = selectedIndex;
+    this.slidesIn = true;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const isRank = this.tab === TAB.RANK;
+    const isScore = !isRank && this.subTab === SCORE_REWARDS;
+    this.listScr.visible = !isScore;
+    this.scoreScr.visible = isScore;
+    setShown(this.noteLbl, !isRank && !isScore);
+    this.listScr.top = isRank ? 94 : 134;
+    const { battleData } = union();
+    this.subBar.selectedIndex = this.subTab;
+    this.emptyGrp.visible = false;
+    if (isScore)
+      this.scoreScr.scoreList.items = battleData
+        .rowsOfToday('CORPS_WAR_SCORE_REWARD_FIG')
+        .map(([idx, cfg]) => ({ cfg, idx }));
+    else if (isRank) this.showRanks();
+    else
+      this.fill(
+        battleData.rowsOfToday('CORPS_WAR_REWARD_FIG').map(([, row]) => ({ ...row, reward_house: 0 })),
+      );
+  }
+
+  private showRanks(): void {
+    const { battleData } = union();
+    const entries = [...battleData.rankListOf(this.subTab + 1)].sort((a, b) => a.rank - b.rank);
+    this.emptyGrp.visible = entries.length === 0;
+    this.emptyGrp.emptyLbl.text = battleData.battleActive ? NO_POINTS : NO_RESULT;
+    this.fill(entries);
+  }
+
+  private fill(rows: readonly unknown[]): void {
+    const { rankList } = this.listScr;
+    rankList.items = rows;
+    UIUtil.listSlideIn(rankList, this.slidesIn, FROM, 0, STEP);
+    if (rows.length > 0) this.slidesIn = false;
+  }
+}

@@ -1,0 +1,190 @@
+/** The map of the guild battle: six fields that open one after the other, and the guilds that lead. */
+import { MessageConst } from '#core/const/MessageConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { union, unionCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { swellWhilePressed } from '../swellWhilePressed.ts';
+import { endOfBattle, scheduleText } from './schedule.ts';
+import { UnionBattleListWin } from './UnionBattleListWin.ts';
+
+interface Field {
+  readonly fieldId: number;
+  readonly name: string;
+  readonly needed: number;
+  /** The battle runs. */
+  readonly isOpen: boolean;
+  /** The guild has won often enough for it. */
+  readonly isFieldOpen: boolean;
+  readonly playerNum: number;
+}
+
+const RULES = 68;
+/** Rows of the parameters: the victories that open each field, and the fields in their order. */
+const [NEEDED, FIELDS] = [254, 446];
+const FIELD_IS_CLOSED = 231;
+/** In ticks. */
+const POLL = 5;
+/** Minutes and seconds at the end of a countdown. */
+const MINUTES = -5;
+const NUMBER = { textColor: 0xb6f48e };
+const { AWARD, RANK } = UnionBattleListWin.TAB;
+
+const pairs = (parameter: number) =>
+  ConfigUtil.getField('SYSTEM_PARAM_FIG', parameter, 'value', []) as unknown as readonly (readonly [
+    field: number,
+    value: number,
+  ])[];
+
+export interface UnionBattleView extends Skin<'UnionBattleSkin'> {}
+export class UnionBattleView extends DungeonView {
+  private fields: readonly Field[] = [];
+  private chosenField = 0;
+  private mayAsk = true;
+  private sincePoll = 0;
+
+  constructor() {
+    super('UnionBattleSkin', RULES);
+    for (const [i, slot] of this.slots.entries()) {
+      slot.on('tap', () => this.choose(this.fields[i]));
+      swellWhilePressed(slot);
+    }
+    UIUtil.onTap(this.rankBtn, this.openRanks, this);
+    UIUtil.onTap(this.rewardBtn, () => {
+      unionCtrl().requestScoreRewards();
+      GameGlobal.viewer.open('UNION_BATTLE_LIST_WIN', AWARD);
+    });
+    UIUtil.onTap(this.bestBtn, () => GameGlobal.viewer.open('UNION_BEST_VIEW', union().bestUnion));
+    listen(this, {
+      [MessageConst.LEGION_BATTLE_STATE_CHANGE]: this.refresh,
+      [MessageConst.UNION_BATTLE_INFO_CHANGE]: this.refreshRedDot,
+      [MessageConst.UNION_SCORE_REWARD_CHANGE]: this.refreshRedDot,
+      [MessageConst.UNION_TOP_UNION_INFO]: this.showBest,
+      [MessageConst.UNION_BATTLE_IN_FIELD_WIN]: (mayAsk: boolean) => {
+        this.mayAsk = mayAsk;
+      },
+      [MessageConst.UNION_BATTLE_CHOOSE_FIELD]: (fieldId: number) => {
+        this.chosenField = fieldId;
+        unionCtrl().enterBattleField(fieldId);
+      },
+      [MessageConst.UNION_BATTLE_OPEN_FIELD_WIN]: () =>
+        GameGlobal.viewer.open('UNION_BATTLE_CHALLENGE_WIN', this.chosenField),
+    });
+  }
+
+  private get slots() {
+    const { fieldGrp1, fieldGrp2, fieldGrp3, fieldGrp4, fieldGrp5, fieldGrp6 } = this.fieldsGrp;
+    return [fieldGrp1, fieldGrp2, fieldGrp3, fieldGrp4, fieldGrp5, fieldGrp6];
+  }
+
+  override onOpen(): void {
+    unionCtrl().requestBattleInfo();
+    this.hoursLbl.elements = scheduleText();
+    this.mayAsk = true;
+    this.refresh();
+  }
+
+  override onExit(): void {
+    if (union().battleData.battleActive) unionCtrl().leaveBattleMap();
+  }
+
+  // ---- what is to be seen
+
+  private refresh(): void {
+    const { battleData } = union();
+    const needed = new Map(pairs(NEEDED));
+    this.fields = pairs(FIELDS).map(([fieldId]) => ({
+      fieldId,
+      name: UnionConst.BATTLE_TEXT[fieldId] ?? '',
+      needed: needed.get(fieldId) ?? 0,
+      isOpen: battleData.battleActive,
+      isFieldOpen: battleData.count >= (needed.get(fieldId) ?? Number.POSITIVE_INFINITY),
+      playerNum: battleData.playerNumOf(fieldId),
+    }));
+    this.showFields();
+    this.showLeaders();
+    this.showTime();
+    this.refreshRedDot();
+  }
+
+  private showFields(): void {
+    for (const [i, slot] of this.slots.entries()) {
+      const field = this.fields[i];
+      slot.visible = field !== undefined;
+      if (!field) continue;
+      const { isFieldOpen, isOpen, name, needed, playerNum } = field;
+      slot.nameLbl.text = name;
+      slot.lockImg.visible = !(isOpen && isFieldOpen);
+      slot.openImg.visible = isOpen && isFieldOpen;
+      slot.needLbl.elements = [
+        ...(isFieldOpen ? [] : [{ text: '需' }, { text: `${needed}`, style: NUMBER }, { text: '胜　' }]),
+        ...[{ text: '在场 ' }, { text: `${playerNum}`, style: NUMBER }],
+      ];
+    }
+  }
+
+  private showLeaders(): void {
+    const leaders = [...union().battleData.topUnions].sort((a, b) => a.rank - b.rank);
+    for (const [i, label] of [this.leaderLbl1, this.leaderLbl2, this.leaderLbl3].entries()) {
+      const leader = leaders[i];
+      label.text = `${i + 1}　${leader ? `${leader.name}　${leader.score}分` : '虚位以待'}`;
+    }
+  }
+
+  private refreshRedDot(): void {
+    UIUtil.setRedDot(this.rewardBtn, union().battleData.hasScoreRewardRedDot());
+  }
+
+  private showBest(): void {
+    const { viewer } = GameGlobal;
+    if (viewer.getView('UNION_BEST_VIEW')) viewer.open('UNION_BEST_VIEW', union().bestUnion);
+  }
+
+  private showTime(): void {
+    const { battleActive } = union().battleData;
+    const now = Util.serverNow();
+    const end = endOfBattle(now);
+    this.stateLbl.text = battleActive ? '争霸进行中' : '争霸尚未开始';
+    this.countdownLbl.visible = battleActive;
+    this.countdownLbl.text = end ? `距离结束 ${Util.formatCountdown(end - now).slice(MINUTES)}` : '即将结束';
+  }
+
+  // ---- by the clock
+
+  override tick(): void {
+    const { battleData } = union();
+    if (!battleData.battleActive) return;
+    this.sincePoll++;
+    if (this.sincePoll >= POLL && this.mayAsk) {
+      this.sincePoll = 0;
+      unionCtrl().pollBattleState();
+    }
+    this.showTime();
+    if (battleData.status > 0 && battleData.rest === 0) {
+      battleData.status = UnionConst.BATTLE_STATUS.READY;
+      unionCtrl().requestOwnBattleInfo();
+    }
+  }
+
+  // ---- taps
+
+  private choose(field: Field | undefined): void {
+    if (!field) return;
+    if (field.isOpen && field.isFieldOpen) tell(MessageConst.UNION_BATTLE_CHOOSE_FIELD, field.fieldId);
+    else GameGlobal.tips.tipCodeAlt(FIELD_IS_CLOSED);
+  }
+
+  private openRanks(): void {
+    const { battleActive, lastResultUnion } = union().battleData;
+    if (!battleActive && !lastResultUnion) {
+      GameGlobal.tips.tip('还没有争霸的战果');
+      return;
+    }
+    unionCtrl().requestBattleRanks();
+    GameGlobal.viewer.open('UNION_BATTLE_LIST_WIN', RANK);
+  }
+}

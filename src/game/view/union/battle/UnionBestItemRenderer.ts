@@ -1,0 +1,32 @@
+/** A member of the best guild. */
+
+import { union } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
+import type { BestUnion } from '#game/model/UnionModel';
+import { type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
+import { realmOf } from '../../hero/realmOf.ts';
+
+type Member = BestUnion['members'][number];
+
+export class UnionBestItemRenderer extends PersonRow<Member> {
+  protected override describe({
+    figureClass,
+    figureKind,
+    frameId,
+    headId,
+    level,
+    name,
+    position,
+  }: Member): PersonRecord {
+    return {
+      ...{ name, level },
+      head: { face: headId, kind: figureKind, figureClass, frame: frameId },
+      note: `${Util.unionPositionName(position)}　${realmOf(level)}`,
+    };
+  }
+
+  protected override choose({ id }: Member): void {
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, union().bestUnion.serverId, 0.1);
+  }
+}

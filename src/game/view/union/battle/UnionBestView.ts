@@ -1,0 +1,39 @@
+/** The guild that has won the last battle, with all its members, and how others can take its place. */
+import { BaseView } from '#core/base/BaseView';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { BestUnion } from '#game/model/UnionModel';
+import { flagImage, NO_NOTICE } from '../looks.ts';
+import { UnionBestItemRenderer } from './UnionBestItemRenderer.ts';
+
+/** Codes of the texts about it. */
+const [HEADING, RULES] = [4014, 4015];
+const BETWEEN_RULES = '|';
+
+const textOf = (code: number) => ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
+
+export interface UnionBestView extends Skin<'UnionBestSkin'> {}
+export class UnionBestView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'UnionBestSkin';
+    this.memberScr.memberList.itemRenderer = UnionBestItemRenderer;
+  }
+
+  override onOpen({ days, flagImageId, members, name, serverId }: BestUnion): void {
+    const isThere = name !== '';
+    this.nameLbl.text = name;
+    this.flagImg.visible = isThere;
+    this.flagImg.source = flagImage(flagImageId);
+    this.daysLbl.text = isThere ? `蝉联${days}场` : NO_NOTICE;
+    this.serverLbl.text = isThere ? `${serverId}服` : '';
+    this.memberScr.visible = isThere;
+    this.emptyGrp.visible = !isThere;
+    this.memberScr.memberList.items = members;
+    this.rulesLbl.elements = [
+      { text: textOf(HEADING), style: { size: 22, bold: true } },
+      ...textOf(RULES)
+        .split(BETWEEN_RULES)
+        .map(rule => ({ text: `\n${rule}`, style: { size: 20 } })),
+    ];
+  }
+}
