@@ -65,10 +65,15 @@ export function newHero(instanceId: number, configId: number, grown: Partial<Her
   };
 }
 
-/** The own character looks as the role does. */
+/** The own character looks as the role does, and it alone takes other shapes. */
 export function heroesOf({ state }: Role): HeroRecord[] {
   const { all } = state.heroes;
-  for (const hero of all) if (hero.instanceId === OWN_CHARACTER) hero.configId = figureOf(state);
+  const { current, transforms } = state.transforms;
+  const { id = 0, star = 0 } = transforms.find(shape => shape.id === current) ?? {};
+  for (const hero of all) {
+    if (hero.instanceId !== OWN_CHARACTER) hero.transformId = 0;
+    else Object.assign(hero, { configId: figureOf(state), transformId: id, transformStar: star });
+  }
   return all;
 }
 

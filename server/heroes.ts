@@ -33,20 +33,13 @@ const growthAt = (level: number): Partial<HeroRecord> => ({
   breakLevel: Math.min(10, Math.floor(level / 25)),
 });
 
-/** Those who have grown enough take the shape of a greater hero. */
-const SHAPES: Readonly<Partial<Record<number, number>>> = { 55006: 2, 55019: 1 };
-const LEVEL_OF_SHAPES = 150;
-
 /** Ids of heroes are no places: clients must not take the one for the other. */
 const FIRST_ID = 100;
 
 /** The own character, and heroes beside it who have grown with their player. */
 export function grownRoster(level: number, companions: readonly number[]): RoleParts['heroes'] {
   const all = [0, ...companions].map((configId, i) =>
-    newHero(i === 0 ? OWN_CHARACTER : FIRST_ID + i, configId, {
-      ...growthAt(level),
-      transformId: level >= LEVEL_OF_SHAPES ? (SHAPES[configId] ?? 0) : 0,
-    }),
+    newHero(i === 0 ? OWN_CHARACTER : FIRST_ID + i, configId, growthAt(level)),
   );
   const lineup = all.map(({ instanceId }) => instanceId);
   return { lastId: FIRST_ID + all.length, all, lineup, field: all.map((_, i) => i + 1) };

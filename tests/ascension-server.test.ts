@@ -1,5 +1,6 @@
-/** How relics, gods and totems grow at the local server, whatever a client asks for, and whom they help. */
+/** How relics, gods, totems and other shapes grow at the local server, whatever a client asks for, and whom they help. */
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { RELIC_OP } from '#game/model/battle/relicGains';
 import { GameClient } from '#tests/GameClient';
@@ -218,4 +219,45 @@ test.each<[string, code: number, ...TotemRequest]>([
 ])('totems are refused %s', async (_, code, ...request) => {
   for (const bond of role.state.totems.bonds) bond.level = 2;
   expect(await player.refusal(...request)).toBe(code);
+});
+
+// ---- other shapes
+
+const OP = HeroConst.HUASHEN_OP;
+const [THUNDER, SUN, ABSENT_SHAPE, PILL] = [1, 2, 5, 363_101];
+const shape = (id: number) => role.state.transforms.transforms.find(one => one.id === id);
+const operate = async (id: number, opType: number) => {
+  await player.send(ID.CS_HUASHEN_OP, { id, opType });
+  return player.next(ID.SC_GET_HUASHEN_INFO);
+};
+
+test('the own character fights in the shape that it wears, and is stronger by it', async () => {
+  const leader = () => heroSide(role).waves[0]?.heros[0];
+  const [power, skill] = [powerOf(role), leader()?.energySkillId];
+  await operate(SUN, OP.HUASHEN_SET);
+  expect(leader()).toMatchObject({ transformId: SUN, transformStar: shape(SUN)?.star });
+  expect([powerOf(role) > power, leader()?.energySkillId !== skill]).toEqual([true, true]);
+  await operate(0, OP.HUASHEN_SET);
+  expect([powerOf(role), leader()?.transformId]).toEqual([power, 0]);
+});
+
+test('many levels are as many as can be paid, and all of it comes back', async () => {
+  Object.assign(shape(THUNDER) ?? {}, { level: 0, star: 0 });
+  role.state.bag[PILL] = 7;
+  await operate(THUNDER, OP.HUASHEN_ONEKEYLV);
+  expect([shape(THUNDER)?.level, owned(PILL)]).toEqual([3, 1]);
+  await operate(THUNDER, OP.HUASHEN_REBORN);
+  expect([shape(THUNDER), owned(PILL)]).toEqual([{ id: THUNDER, level: 0, star: 0 }, 7]);
+});
+
+test.each<[string, id: number, operation: number, code: number]>([
+  ['a second one of the same', SUN, OP.HUASHEN_OPEN, NOT_NOW],
+  ['to be worn while it is lacking', ABSENT_SHAPE, OP.HUASHEN_SET, NOT_NOW],
+  ['stars without greatness', 7, OP.HUASHEN_STAR, AT_THE_END],
+  ['levels beyond the last', 3, OP.HUASHEN_LVL, AT_THE_END],
+  ['to begin anew while it is worn', SUN, OP.HUASHEN_REBORN, NOT_NOW],
+  ['a suit with one that is lacking', 2, OP.HUASHEN_SUIT, NOT_NOW],
+])('a shape is refused %s', async (_, id, opType, code) => {
+  role.state.transforms.current = SUN;
+  expect(await player.refusal(ID.CS_HUASHEN_OP, { id, opType })).toBe(code);
 });

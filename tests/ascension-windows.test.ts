@@ -1,6 +1,8 @@
-/** Windows for relics, gods and totems: what they ask for, and what they refuse by themselves. */
+/** Windows for relics, gods, totems and other shapes: what they ask for, and what they refuse by themselves. */
 import { beforeEach, expect, test } from 'vitest';
+import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { heroes } from '#core/features';
@@ -15,6 +17,7 @@ import { newRelic } from '../server/relics.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { TYPE_PROP } = PackageConst.BAG_KIND;
+const { PRO_PLAYER_GOLD } = PlayerConst.PROPERTY;
 
 let game: ReturnType<typeof startPlay>;
 beforeEach(() => {
@@ -214,4 +217,51 @@ test('all training is used at once', () => {
   const { growthGrp } = game.open('HERO_TOTEM_TRAIN_VIEW');
   game.tap(growthGrp.buttonsGrp.manyBtn);
   expect(game.sent(ID.CS_HERO_STAGE_USE_PROP)).toEqual([{ itemId: TRAINING, itemCount: 37 }]);
+});
+
+// ---- other shapes
+
+const OP = HeroConst.HUASHEN_OP;
+const tellShapes = (current: number, ...transforms: { id: number; level: number; star: number }[]) =>
+  game.reply(ID.SC_GET_HUASHEN_INFO, { transforms, current, suits: [] });
+
+test('a shape that is worn is taken off before it can begin anew', () => {
+  tellShapes(1, { id: 1, level: 3, star: 0 });
+  const win = game.open('HUASHEN_INFO_VIEW', 1);
+  const { resetBtn, wearBtn } = win.pagesGrp.totalGrp;
+  game.tap(resetBtn);
+  const alert = () => GameGlobal.viewer.getView('ALERT_UI') as unknown as Skin<'AlertSkin'>;
+  game.tap(alert().confirmBtn);
+  expect(game.sent(ID.CS_HUASHEN_OP)).toEqual([]);
+  game.tap(wearBtn);
+  expect(game.sent(ID.CS_HUASHEN_OP)).toEqual([{ id: 0, opType: OP.HUASHEN_SET }]);
+  tellShapes(0, { id: 1, level: 3, star: 0 });
+  game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes: [{ id: PRO_PLAYER_GOLD, value: 50 }] });
+  game.tap(resetBtn);
+  game.tap(alert().confirmBtn);
+  game.frames();
+  expect(game.sent(ID.CS_HUASHEN_OP).at(-1)).toEqual({ id: 1, opType: OP.HUASHEN_REBORN });
+});
+
+test.each([
+  [30, '40级加成　双防+4%'],
+  [100, '100级加成　攻击+10%'],
+])('a shape of level %i tells of the level that brings more', (level, line) => {
+  tellShapes(0, { id: 1, level, star: 0 });
+  const win = game.open('HUASHEN_INFO_VIEW', 1);
+  tapCell(win.tabBar, 1);
+  expect(win.pagesGrp.levelGrp.growthGrp.noteLbl.text).toBe(line);
+});
+
+test('only great shapes have stars, and a suit waits for both', () => {
+  tellShapes(0, { id: 7, level: 0, star: 0 });
+  expect(game.open('HUASHEN_INFO_VIEW', 7).tabBar.items).toHaveLength(2);
+  expect(game.open('HUASHEN_INFO_VIEW', 8).tabBar.items).toHaveLength(2);
+  const waits = () =>
+    heroes()
+      .getTransformSuits()
+      .map(({ id }) => heroes().hasTransformSuitRedDot(id));
+  expect(waits()).toEqual([false, false, false, false]);
+  tellShapes(0, { id: 7, level: 0, star: 0 }, { id: 8, level: 0, star: 0 });
+  expect(waits()).toEqual([true, false, false, false]);
 });

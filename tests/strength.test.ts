@@ -57,6 +57,7 @@ test.each<[string, (role: Role) => void]>([
   ['gods', ({ state }) => Object.assign(state.companions, { gods: [] })],
   ['totems', ({ state }) => Object.assign(state.totems, { all: [] })],
   ['bonds of totems', ({ state }) => Object.assign(state.totems, { bonds: [] })],
+  ['other shapes', ({ state }) => Object.assign(state.transforms, { transforms: [] })],
   ['training of totems', ({ state }) => Object.assign(state.totems, { trainLevel: 0 })],
 ])('heroes are weaker without their %s', (_, takeAway) => {
   const power = powerOf(role);

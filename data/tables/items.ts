@@ -21,6 +21,7 @@ import { taskRewards } from './tasks.ts';
 import { techniqueItems } from './techniques.ts';
 import { totemItems } from './totems.ts';
 import { towerRewards } from './tower.ts';
+import { transformItems } from './transforms.ts';
 import { rebelRewards } from './union.ts';
 import { DRAW_TICKET, universeRewards } from './universe.ts';
 
@@ -93,6 +94,7 @@ export const tables = {
     ...beastItems,
     ...petItems,
     ...totemItems,
+    ...transformItems,
     ...speedUpItems,
     ...techniqueItems,
     ...formationItems,

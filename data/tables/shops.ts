@@ -12,6 +12,7 @@ import { tables as items } from './items.ts';
 import { petGoods } from './pet.ts';
 import { relicGoods } from './relics.ts';
 import type { ItemCount, Row, ShopGoodsRow, TableData } from './Tables.ts';
+import { transformGoods } from './transforms.ts';
 import { DRAW_TICKET } from './universe.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;
@@ -137,6 +138,7 @@ const SHOPS: readonly Shop[] = [
       ...relicGoods.care,
       ...relicGoods.relics,
       ...godGoods,
+      ...transformGoods,
       ...beastGoods,
       petGoods.moonPearl,
       ...petGoods.others,

@@ -5,8 +5,10 @@ import { ailments, supports } from './buffs.ts';
 import { godSkills } from './gods.ts';
 import { attackKindOf, energySkill, heroes, normalSkill, ownFigures, type Role } from './heroes.ts';
 import { monsters } from './monsters.ts';
+import { range } from './Rows.ts';
 import { relicSkills } from './relics.ts';
 import type { SkillRow, TableData } from './Tables.ts';
+import { MOST_STARS, shapes, starredSkill } from './transforms.ts';
 
 const { TARGET } = BattleConst;
 
@@ -102,6 +104,15 @@ function skillRow(fighter: Fighter): SkillRow {
   };
 }
 
+/** A twentieth more for every star of the shape. */
+const starredSkills = shapes.flatMap(fighter =>
+  range(1, MOST_STARS).map((star): [number, SkillRow] => {
+    const { param, ...row } = skillRow(fighter);
+    const stronger = param.map(ratio => Math.round(ratio * (1 + star / 20)));
+    return [starredSkill(fighter.id, star), { ...row, param: stronger }];
+  }),
+);
+
 export const tables = {
   SKILL_FIG: {
     ...Object.fromEntries(
@@ -110,6 +121,7 @@ export const tables = {
         [energySkill(fighter.id), skillRow(fighter)],
       ]),
     ),
+    ...Object.fromEntries(starredSkills),
     ...relicSkills,
     ...godSkills,
   },

@@ -9,7 +9,8 @@ import { space, text } from './theme.ts';
 /** Rows of attributes stand closer here than in long lists. */
 const ATTRIBUTES = { kind: 'column', gap: -9 } as const;
 
-const Column = ({ id }: { id: string }) => (
+/** Attributes below what gives them: parts `stepLbl` and `attrList`. */
+export const AttrColumn = ({ id }: { id: string }) => (
   <column id={id} alignX="center" minWidth={210} paddingX={20} paddingTop={4} paddingBottom={6}>
     <Ground of="note" />
     <label id="stepLbl" {...text.heading} size={26} />
@@ -20,11 +21,11 @@ const Column = ({ id }: { id: string }) => (
 /** Part `stepsGrp` with `nowGrp`, `arrowGrp` and `nextGrp`; without a next step the first one stands in the middle. */
 export const Steps = (row: Elements['row']) => (
   <row id="stepsGrp" centerX={0} gap={20} alignY="center" {...row}>
-    <Column id="nowGrp" />
+    <AttrColumn id="nowGrp" />
     <group id="arrowGrp" width={28} height={44}>
       <image source="more_below_png" rotation={-90} centerX={0} centerY={0} />
     </group>
-    <Column id="nextGrp" />
+    <AttrColumn id="nextGrp" />
   </row>
 );
 

@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { HeroCompanions } from './hero/HeroCompanions.ts';
+import { HeroTransforms } from './hero/HeroTransforms.ts';
 import { HERO_SOURCES } from './hero/heroSources.ts';
 import type { Reply } from './Reply.ts';
 
@@ -15,7 +15,7 @@ type Looks = LookState['figures'];
 /** Type of look to the list that holds those of the player. */
 const LOOK_LISTS = { 1: 'titles', 2: 'backdrops', 6: 'figures', 7: 'frames' } as const;
 
-export class HeroModel extends HeroCompanions {
+export class HeroModel extends HeroTransforms {
   // ---- what the player looks like
 
   lookState: LookState | null = null;

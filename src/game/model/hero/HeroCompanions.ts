@@ -1,4 +1,4 @@
-/** Who stands by the heroes: relics, gods and guardian beasts; and the player's totems and transformations. */
+/** Who stands by the heroes: relics, gods and guardian beasts; and the player's totems. */
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
@@ -46,11 +46,6 @@ export class HeroCompanions extends WornThings {
   selectedDemonBook: Book | null = null;
 
   totemData: Reply<'SC_HERO_STAGE_INFO_CHANGE'> = { totems: [], bonds: [], selected: 0, trainLevel: 0 };
-
-  transformRecords: Reply<'SC_GET_HUASHEN_INFO'>['transforms'] = [];
-  /** The one in use; 0 for none. */
-  currentTransformId = 0;
-  activeTransformSuits: number[] = [];
 
   // ---- relics
 
@@ -211,22 +206,5 @@ export class HeroCompanions extends WornThings {
   totemWinNotice(): boolean {
     const { bonds, totems } = this.totemData;
     return bondRows(bonds).some(row => canTie([totems, bonds], row));
-  }
-
-  // ---- transformations
-
-  setTransform({ transforms, current, suits }: Reply<'SC_GET_HUASHEN_INFO'>): void {
-    this.transformRecords = transforms;
-    this.currentTransformId = current;
-    this.activeTransformSuits = suits;
-  }
-
-  /** Nothing for one that the player lacks. */
-  getTransformInfo(id: number): HeroCompanions['transformRecords'][number] | undefined {
-    return this.transformRecords.find(transform => transform.id === id);
-  }
-
-  isCurrentTransform(id: number): boolean {
-    return id === this.currentTransformId;
   }
 }

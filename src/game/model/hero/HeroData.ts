@@ -107,6 +107,11 @@ export class HeroData extends BaseClass {
     return this.config?.model ?? 0;
   }
 
+  /** The figure that is seen: in another one's shape, that one's. */
+  get shownModelId(): number {
+    return ConfigUtil.getField('HERO_HUASHEN', this.transformId, 'model', 0) || this.modelId;
+  }
+
   get awakeningRow(): RowOf<'HERO_WAKE_FIG'> {
     return rowAt('HERO_WAKE_FIG', this.config?.category ?? 0, this.awakeningStage) ?? ASLEEP;
   }

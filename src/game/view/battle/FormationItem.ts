@@ -56,8 +56,8 @@ export class FormationItem {
       figure.release();
       return;
     }
-    const { configId, name, quality } = hero.heroData;
-    figure.playFigure(figureOf(hero.heroData, player().figureKind));
+    const { configId, name, quality, shownModelId } = hero.heroData;
+    figure.playFigure(figureOf({ modelId: shownModelId }, player().figureKind));
     const isOwn = configId === heroes().getMainHeroConfigId();
     slot.nameLbl.elements = [{ text: isOwn ? name + OWN : name, style: UIUtil.qualityStyle(quality) }];
     fitWidth(slot.nameLbl, NAME_WIDTH);

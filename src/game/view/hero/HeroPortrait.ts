@@ -33,9 +33,9 @@ export class HeroPortrait {
   }
 
   /** `sign` is the picture before the name, `value` that of the attribute `TOLD_ATTR`. */
-  show({ breakLevel, level, modelId, name, quality }: HeroData, sign: string, value = 0): void {
+  show({ breakLevel, level, name, quality, shownModelId }: HeroData, sign: string, value = 0): void {
     const { nameLbl, signImg, starGrp, valueLbl } = this.scene;
-    this.figure.playFigure(modelId, null, true);
+    this.figure.playFigure(shownModelId, null, true);
     signImg.source = sign;
     nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }, { text: ` ${level}级` }];
     fitWidth(nameLbl, NAME_WIDTH);

@@ -98,6 +98,7 @@ export class HeroWin extends BaseView implements GrowthHost {
       [MessageConst.AUTO_BUY_JIN_SHENG_LING]: () => this.pages.levelPage.onMaterialBought(),
       [MessageConst.DEMON_WEAPON_UPDATE_INFO]: () => this.panel.refreshModelRedDots(),
       [MessageConst.HERO_STAGE_INFO_CHANGE]: () => this.panel.refreshModelRedDots(),
+      [MessageConst.HUASHEN_UPDATE]: () => this.panel.refreshModelRedDots(),
       [MessageConst.HERO_CHANGE]: () => this.panel.replaceHero(),
     });
   }

@@ -45,6 +45,11 @@ import { HeroInfoView } from './HeroInfoView.ts';
 import { HeroSelectScroller } from './HeroSelectScroller.ts';
 import { HeroUseItemPop } from './HeroUseItemPop.ts';
 import { HeroWin } from './HeroWin.ts';
+import { HuaShenAttrView } from './huashen/HuaShenAttrView.ts';
+import { HuaShenInfoView } from './huashen/HuaShenInfoView.ts';
+import { HuaShenListView } from './huashen/HuaShenListView.ts';
+import { HuaShenSuitView } from './huashen/HuaShenSuitView.ts';
+import { HuaShenUpstarListView } from './huashen/HuaShenUpstarListView.ts';
 import { prayerUI } from './prayerUI.ts';
 import { ReturnDetailView } from './ReturnDetailView.ts';
 import { DemonSkillDetailView } from './relics/DemonSkillDetailView.ts';
@@ -141,6 +146,12 @@ export const windows = {
   HERO_TOTEM: HeroTotemWin,
   HERO_TOTEM_RESTRAIN: HeroTotemRestrainPop,
   HERO_TOTEM_TRAIN_VIEW: HeroTotemTrainView,
+  // Shapes of other heroes.
+  HUASHEN_ATTR_VIEW: HuaShenAttrView,
+  HUASHEN_INFO_VIEW: HuaShenInfoView,
+  HUASHEN_LIST_VIEW: HuaShenListView,
+  HUASHEN_SUIT_VIEW: HuaShenSuitView,
+  HUASHEN_UPSTAR_LIST_VIEW: HuaShenUpstarListView,
   // Relics.
   HERO_RELICS: HeroRelicsWin,
   HERO_RELICS_SELECT: HeroRelicsSelectView,

@@ -85,7 +85,7 @@ export class Path extends Group {
     for (const hero of before) hero.removeFromParent();
     if (this.currentIndex < 0) this.currentIndex = Math.floor(Math.random() * WAYPOINTS.length);
     const start = this.previousIndex < 0 ? this.currentIndex : this.previousIndex;
-    const figures = PLACES.flatMap(place => heroes().getFormationHeroAt(place)?.heroData.modelId ?? []);
+    const figures = PLACES.flatMap(place => heroes().getFormationHeroAt(place)?.heroData.shownModelId ?? []);
     figures.forEach((figure, i) => {
       const hero = new MainHero(figure);
       const { x, y } = before[i] ?? placeOfWaypoint(start - LEG * i);

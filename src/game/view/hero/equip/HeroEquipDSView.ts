@@ -97,8 +97,8 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
   }
 
   protected showHero(hero: FightHeroData): void {
-    const { modelId, name, quality } = hero.heroData;
-    this.figure.playFigure(modelId, null, true);
+    const { name, quality, shownModelId } = hero.heroData;
+    this.figure.playFigure(shownModelId, null, true);
     this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
     for (const slot of this.slots) {
       slot.refresh(hero);

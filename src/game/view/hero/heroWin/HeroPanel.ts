@@ -97,8 +97,8 @@ export class HeroPanel {
 
   refresh(hero: FightHeroData): void {
     const { awakeningBtn, replaceBtn, starGrp, transformBtn, typeBtn } = this.win;
-    const { breakLevel, config, modelId } = hero.heroData;
-    this.figure.playFigure(modelId, null, true);
+    const { breakLevel, config, shownModelId } = hero.heroData;
+    this.figure.playFigure(shownModelId, null, true);
     this.refreshName(hero);
     this.refreshTalentSkill(hero);
     typeBtn.icon = config ? `hero_type_${config.category}_png` : '';
@@ -144,6 +144,7 @@ export class HeroPanel {
         .getRelicList()
         .some(relic => relic.hasRedDot());
     UIUtil.setRedDot(this.win.relicBtn, relicWaits, ...DOT);
+    UIUtil.setRedDot(this.win.transformBtn, heroes().hasTransformEntryRedDot(), ...DOT);
     const totemWaits = heroes().hasTotemRedDot() || heroes().totemWinNotice();
     UIUtil.setRedDot(this.win.totemBtn, totemWaits, ...DOT);
     const beastWaits = heroes().hasBeastNoticeA() || heroes().hasBeastNoticeB();

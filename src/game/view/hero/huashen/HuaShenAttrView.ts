@@ -1,0 +1,29 @@
+/** What the shapes give together: the worn one to the own character, all of them to all heroes. */
+import { BaseView } from '#core/base/BaseView';
+import { heroes } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { type AttrValues, addAttrs, pairsOf } from '#game/model/battle/attrValues';
+import { ownedGains, transformLevelRow } from '#game/model/battle/transformGains';
+import { toldAttrs } from '#game/model/battle/wornAttrs';
+import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+
+export interface HuaShenAttrView extends Skin<'TransformAttrsSkin'> {}
+export class HuaShenAttrView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'TransformAttrsSkin';
+    for (const list of [this.wornList, this.ownedList]) list.itemRenderer = HeroAttrItemRenderer;
+  }
+
+  override onOpen(): void {
+    const { currentTransformId, transformRecords } = heroes();
+    const { level = 0 } = heroes().getTransformInfo(currentTransformId) ?? {};
+    const worn = transformLevelRow(ConfigUtil.getRow, currentTransformId, level)?.attrs;
+    this.wornList.items = level > 0 ? toldAttrs(worn) : [];
+    setShown(this.noneLbl, level === 0);
+    const sums: AttrValues = [];
+    for (const record of transformRecords) addAttrs(sums, ownedGains(ConfigUtil.getRow, record));
+    this.ownedList.items = toldAttrs(pairsOf(sums));
+  }
+}

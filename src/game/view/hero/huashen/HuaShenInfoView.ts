@@ -1,0 +1,275 @@
+/** One shape: the player wakes it, raises its level and its star, and puts it on. */
+import { BaseView } from '#core/base/BaseView';
+import { HeroConst } from '#core/const/HeroConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { heroCtrl, heroes, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { setShown } from '#core/utils/ui/setShown';
+import type { AttrPair } from '#data/tables/Tables';
+import type { Button } from '#engine';
+import {
+  hasStars,
+  ownedGains,
+  transformLevelCost,
+  transformLevelRow,
+  transformStarCost,
+  transformStarRow,
+} from '#game/model/battle/transformGains';
+import { toldAttrs } from '#game/model/battle/wornAttrs';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
+import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { showStars } from '#game/view/per/showStars';
+import { HeroAnim } from '../HeroAnim.ts';
+import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { milestoneLine, milestoneList } from './milestones.ts';
+
+const { SC_GET_HUASHEN_INFO } = ServerConst.MESSAGE_ID;
+const OP = HeroConst.HUASHEN_OP;
+
+const Tab = { TOTAL: 0, UPGRADE: 1, UPSTAR: 2 } as const;
+const NAMES = ['总览', '升级', '升星'];
+const DOT = [4, 4] as const;
+
+const NAME_WIDTH = 230;
+const SKILL_WIDTH = 126;
+/** Of the figure, from its feet. */
+const WAIST = -150;
+
+const ASLEEP = '请先激活这个化身';
+const IN_USE = '该化身正在幻化中，请先取消幻化再重置。';
+const NOTHING_TO_RESET = '该化身尚未培养，无需重置。';
+
+export interface HuaShenInfoView extends Skin<'TransformSkin'> {}
+export class HuaShenInfoView extends BaseView {
+  static readonly Tab = Tab;
+
+  private id = 0;
+  private readonly figure = new HeroAnim();
+  private readonly levelPanel: GrowthPanel;
+  private readonly starPanel: GrowthPanel;
+
+  constructor() {
+    super();
+    this.skinName = 'TransformSkin';
+    this.figureGrp.addChild(this.figure);
+    this.tabBar.itemRenderer = TabBarItemRender;
+    const { levelGrp, starGrp, totalGrp } = this.pagesGrp;
+    for (const { attrList } of [totalGrp.wornGrp, totalGrp.ownedGrp])
+      attrList.itemRenderer = HeroAttrItemRenderer;
+    totalGrp.costList.itemRenderer = CostItem3Renderer;
+    this.levelPanel = new GrowthPanel(levelGrp.growthGrp, (_, button) => {
+      const isMany = button === levelGrp.growthGrp.buttonsGrp.manyBtn;
+      this.operate(isMany ? OP.HUASHEN_ONEKEYLV : OP.HUASHEN_LVL, button);
+    });
+    this.starPanel = new GrowthPanel(starGrp.growthGrp, (_, button) => this.operate(OP.HUASHEN_STAR, button));
+
+    UIUtil.onChange(this.tabBar, this.onTabChange, this);
+    for (const [i, part] of [this.skillsGrp.skill1, this.skillsGrp.skill2].entries()) {
+      UIUtil.onTap(part, () => {
+        const skill = this.skills[i];
+        if (skill) GameGlobal.viewer.open('SKILL_DETAIL_VIEW', skill, undefined, this.id);
+      });
+    }
+    UIUtil.onTap(totalGrp.wakeBtn, this.wake, this);
+    UIUtil.onTap(totalGrp.wearBtn, this.putOn, this);
+    UIUtil.onTap(totalGrp.resetBtn, this.reset, this);
+    UIUtil.onTap(levelGrp.milestonesBtn, () => {
+      GameGlobal.viewer.open('RULE_UI', milestoneList(this.id), '等级加成', '幻化后生效');
+    });
+    UIUtil.onTap(starGrp.starsBtn, () => GameGlobal.viewer.open('HUASHEN_UPSTAR_LIST_VIEW', this.id));
+    listen(this, {
+      [MessageConst.HUASHEN_UPDATE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  override onOpen(id = 0): void {
+    this.id = id;
+    this.tabBar.selectedIndex = 0;
+    this.refresh();
+  }
+
+  override onExit(): void {
+    this.figure.release();
+  }
+
+  private get row() {
+    return ConfigUtil.getRow('HERO_HUASHEN', this.id);
+  }
+
+  /** As those that the player lacks are shown, too. */
+  private get grown() {
+    const { level = 0, star = 0 } = heroes().getTransformInfo(this.id) ?? {};
+    return { id: this.id, level, star };
+  }
+
+  private get skills(): readonly number[] {
+    const { skillId = 0, skillId2 = 0 } = transformStarRow(ConfigUtil.getRow, this.id, this.grown.star) ?? {};
+    return [skillId, skillId2];
+  }
+
+  // ---- what it shows
+
+  private refresh(): void {
+    const types = hasStars(ConfigUtil.getRow, this.id) ? Object.values(Tab) : [Tab.TOTAL, Tab.UPGRADE];
+    const { selectedIndex } = this.tabBar;
+    this.tabBar.items = types.map(type => ({ type, name: NAMES[type] ?? '' }));
+    this.tabBar.selectedIndex = Math.max(0, selectedIndex);
+    this.onTabChange();
+  }
+
+  private onTabChange(): void {
+    const tab = this.tabBar.selectedIndex;
+    const { levelGrp, starGrp, totalGrp } = this.pagesGrp;
+    this.showHeader();
+    totalGrp.visible = tab === Tab.TOTAL;
+    levelGrp.visible = tab === Tab.UPGRADE;
+    starGrp.visible = tab === Tab.UPSTAR;
+    if (tab === Tab.TOTAL) this.showTotal();
+    else if (tab === Tab.UPGRADE) this.showLevels();
+    else this.showStarPage();
+    const notices = [
+      heroes().transformNoticeA(this.id),
+      heroes().transformNoticeB(this.id),
+      heroes().transformNoticeC(this.id),
+    ];
+    for (const [i, waits] of notices.entries()) UIUtil.setRedDot(this.tabBar.cellAt(i), waits, ...DOT);
+  }
+
+  private showHeader(): void {
+    const hero = ConfigUtil.getHero(this.row?.hero ?? 0);
+    if (!hero) return;
+    const { level, star } = this.grown;
+    this.figure.playFigure(this.row?.model ?? hero.model, null, true);
+    this.categoryImg.source = `hero_type_${hero.category}_png`;
+    this.nameLbl.elements = [
+      { text: hero.name, style: UIUtil.qualityStyle(hero.quality) },
+      { text: ` ${level}级` },
+    ];
+    fitWidth(this.nameLbl, NAME_WIDTH);
+    showStars(this.starGrp, star);
+    for (const [i, part] of [this.skillsGrp.skill1, this.skillsGrp.skill2].entries()) {
+      const { icon, name = '' } = ConfigUtil.getRow('SKILL_FIG', this.skills[i] ?? 0) ?? {};
+      part.iconImg.source = UIUtil.skillIconPath(icon);
+      part.nameLbl.text = name;
+      fitWidth(part.nameLbl, SKILL_WIDTH);
+    }
+  }
+
+  /** What a level gives; before the first one nothing, of each attribute. */
+  private levelAttrs(level: number): AttrPair[] {
+    const attrs = toldAttrs(transformLevelRow(ConfigUtil.getRow, this.id, level)?.attrs);
+    if (attrs.length > 0) return attrs;
+    const next = toldAttrs(transformLevelRow(ConfigUtil.getRow, this.id, level + 1)?.attrs);
+    return next.map(([attr]) => [attr, 0]);
+  }
+
+  private showTotal(): void {
+    const { costList, ownedGrp, resetBtn, wakeBtn, wearBtn, wornGrp } = this.pagesGrp.totalGrp;
+    const { level } = this.grown;
+    const isOwned = heroes().getTransformInfo(this.id) !== undefined;
+    const isWorn = heroes().isCurrentTransform(this.id);
+    wornGrp.stepLbl.text = '幻化属性';
+    wornGrp.attrList.items = this.levelAttrs(level);
+    ownedGrp.stepLbl.text = '激活属性';
+    ownedGrp.attrList.items = toldAttrs(ownedGains(ConfigUtil.getRow, this.grown));
+    costList.items = isOwned ? [] : (this.row?.cost ?? []);
+    for (const button of [wearBtn, resetBtn]) setShown(button, isOwned);
+    setShown(wakeBtn, !isOwned);
+    wearBtn.label = isWorn ? '取消幻化' : '幻化';
+    UIUtil.setRedDot(wearBtn, heroes().currentTransformId === 0);
+    UIUtil.setRedDot(wakeBtn, heroes().transformNoticeA(this.id));
+  }
+
+  private showLevels(): void {
+    const { level: from } = this.grown;
+    const costOf = (level: number) => transformLevelCost(ConfigUtil.getRow, this.id, level);
+    const step = (level: number) => ({ name: `${level}级`, attrs: this.levelAttrs(level) });
+    this.levelPanel.show({
+      ...{ now: step(from), next: costOf(from) ? step(from + 1) : null, from, costOf },
+      ...(this.barrier ? { barrier: this.barrier } : { note: milestoneLine(this.id) }),
+    });
+    this.pagesGrp.levelGrp.milestonesBtn.visible = heroes().getTransformMilestones(this.id).length > 0;
+  }
+
+  private showStarPage(): void {
+    const { star: from } = this.grown;
+    const costOf = (star: number) => transformStarCost(ConfigUtil.getRow, this.id, star);
+    const step = (star: number) => ({
+      name: `${star}星`,
+      attrs: toldAttrs(transformStarRow(ConfigUtil.getRow, this.id, star)?.boosts),
+    });
+    this.starPanel.show({
+      ...{ now: step(from), next: costOf(from) ? step(from + 1) : null, from, costOf },
+      barrier: this.barrier,
+    });
+  }
+
+  /** One that sleeps does not grow. */
+  private get barrier(): string | undefined {
+    return heroes().getTransformInfo(this.id) ? undefined : ASLEEP;
+  }
+
+  // ---- what can be done
+
+  private wake(): void {
+    if (items().hasAllCosts(this.row?.cost ?? [], true)) {
+      this.operate(OP.HUASHEN_OPEN, this.pagesGrp.totalGrp.wakeBtn);
+    }
+  }
+
+  private putOn(): void {
+    const id = heroes().isCurrentTransform(this.id) ? 0 : this.id;
+    ask(this, {
+      send: () => heroCtrl().sendTransformAction(id, OP.HUASHEN_SET),
+      answer: SC_GET_HUASHEN_INFO,
+      button: this.pagesGrp.totalGrp.wearBtn,
+    });
+  }
+
+  private reset(): void {
+    const { viewer } = GameGlobal;
+    const { level, star } = this.grown;
+    const cost = this.row?.resetCost.filter(([, count]) => count > 0) ?? [];
+    if (heroes().isCurrentTransform(this.id)) viewer.open('ALERT_UI', IN_USE);
+    else if (level + star === 0) viewer.open('ALERT_UI', NOTHING_TO_RESET);
+    else {
+      const price = cost.map(([item, count]) => `${count}${ConfigUtil.getItem(item)?.name ?? ''}`).join('、');
+      const question = `${price ? `是否消耗${price}` : '是否免费'}重置该化身？升级与升星的材料将全部返还。`;
+      viewer.open('ALERT_UI', question, () => {
+        if (!items().hasAllCosts(cost, true)) return;
+        ask(this, {
+          send: () => heroCtrl().sendTransformAction(this.id, OP.HUASHEN_REBORN),
+          answer: SC_GET_HUASHEN_INFO,
+          button: this.pagesGrp.totalGrp.resetBtn,
+        });
+      });
+    }
+  }
+
+  /** What lets it grow is celebrated. */
+  private operate(
+    operation: Parameters<ReturnType<typeof heroCtrl>['sendTransformAction']>[1],
+    button: Button,
+  ): void {
+    const { id } = this;
+    const reached = () => {
+      const record = heroes().getTransformInfo(id);
+      return record ? 1 + record.level + record.star : 0;
+    };
+    ask(this, {
+      send: () => heroCtrl().sendTransformAction(id, operation),
+      answer: SC_GET_HUASHEN_INFO,
+      grows: reached,
+      button,
+      done: () => UIUtil.playEffectClip(this, this.figureGrp, 1.5, true, 0, WAIST),
+    });
+  }
+}
