@@ -81,14 +81,25 @@ const fighterOf = ({ formationSlot, attributes, heroData }: Standing): Fighter =
   attrs: attrsOf(attributes.map(({ attrId, value }) => [attrId, value])),
 });
 
-/** The line-up of a role, be it the player's own or another's, and all that comes along. */
-export function heroSide(role: Role): BattleSide {
+/** Where a hero of the line-up is to stand; `place` is that in the line-up, from 1. */
+export interface Posted {
+  place: number;
+  slot: number;
+}
+
+/**
+ * The line-up of a role, be it the player's own or another's, and all that comes along; or only some of its heroes, each
+ * on another slot of the battlefield.
+ */
+export function heroSide(role: Role, team?: readonly Posted[]): BattleSide {
   const company = role.world.features.company(role);
   const buffsAt = (place: number) => company.flatMap(({ buffs }) => buffs?.[place] ?? []);
-  const fighters = lineupEntries(role).map((entry): Fighter => {
+  const fighters = lineupEntries(role).flatMap((entry): Fighter[] => {
     const place = entry.lineupPosition;
+    const slot = team ? team.find(one => one.place === place)?.slot : entry.formationSlot;
+    if (slot === undefined) return [];
     const god = company.find(({ gods }) => gods?.[place])?.gods?.[place] ?? NO_GOD;
-    return { ...fighterOf(entry), god, buffListB: [...buffsAt(0), ...buffsAt(place)] };
+    return [{ ...fighterOf(entry), pos: slot, god, buffListB: [...buffsAt(0), ...buffsAt(place)] }];
   });
   const beast = company.find(one => one.beast)?.beast;
   return {

@@ -2,7 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../art/itemIcons.ts';
-import type { AttrPair, ItemRow } from './Tables.ts';
+import type { AttrPair, ItemCount, ItemRow } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 
@@ -57,3 +57,15 @@ export const itemsOf =
   });
 
 export const prop = itemsOf(PackageConst.ITEM_TYPE.TYPE_PROP, PackageConst.BAG_KIND.TYPE_PROP);
+
+/** Things that come with the same chance: that chance in per cent after -1, then each thing after its kind. */
+export type OddsGroup = readonly (
+  | readonly [-1, rate: number]
+  | readonly [kind: number, item: number, count: number]
+)[];
+
+const PROP = 1;
+export const oddsGroup = (rate: number, things: readonly ItemCount[]): OddsGroup => [
+  [-1, rate],
+  ...things.map(([item, count]) => [PROP, item, count] as const),
+];

@@ -1,4 +1,5 @@
 /** Prayers for souls: with luck the next one reaches a higher tier, where better things answer. */
+import { type OddsGroup, oddsGroup } from './Rows.ts';
 import type { ItemCount, Row, TableData } from './Tables.ts';
 import { TREASURES } from './Treasures.ts';
 
@@ -11,12 +12,6 @@ interface SoulDrawRow extends Row {
   /** In per cent, that the next prayer is one tier higher; else it begins anew. */
   rise: number;
 }
-
-/** Things that come with the same chance: that chance in per cent after -1, then each thing after its kind. */
-type OddsGroup = readonly (
-  | readonly [-1, rate: number]
-  | readonly [kind: number, item: number, count: number]
-)[];
 
 interface SoulOddsRow extends Row {
   /** By tier, the first at 0. */
@@ -45,13 +40,9 @@ const draws: Readonly<Record<number, SoulDrawRow>> = {
   4: { cost: [COIN, 80_000], rise: 0, rewards: souls(5, 6) },
 };
 
-const PROP = 1;
-const oddsOf = ({ rewards }: SoulDrawRow): OddsGroup => [
-  [-1, 100 / rewards.length],
-  ...rewards.map(([item, count]) => [PROP, item, count] as const),
-];
-
 export const tables = {
   XIANHUN_GET_FIG: draws,
-  XIANHUN_SHOW_FIG: { 1: { odds: Object.values(draws).map(draw => [oddsOf(draw)]) } },
+  XIANHUN_SHOW_FIG: {
+    1: { odds: Object.values(draws).map(({ rewards }) => [oddsGroup(100 / rewards.length, rewards)]) },
+  },
 } satisfies TableData;

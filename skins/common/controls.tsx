@@ -20,13 +20,13 @@ const Choice = (p: { sign: string }) => (
 export const Tick = () => <Choice sign="check" />;
 export const Radio = () => <Choice sign="radio" />;
 
-const Bar = (p: { colour: string }) => (
+const Bar = (p: { colour: string; plain?: boolean }) => (
   <skin height={32} minWidth={120}>
     <image source="bar_track_png" left={0} right={0} />
     <group left={4} right={4} top={4} bottom={4}>
       <image id="fill" source={`bar_${p.colour}_png`} />
     </group>
-    <label id="textLbl" {...text.count} size={22} centerX={0} centerY={0} />
+    {!p.plain && <label id="textLbl" {...text.count} size={22} centerX={0} centerY={0} />}
   </skin>
 );
 
@@ -34,6 +34,8 @@ const Bar = (p: { colour: string }) => (
 export const JadeBar = () => <Bar colour="jade" />;
 /** Experience, levels. */
 export const GoldBar = () => <Bar colour="gold" />;
+/** Where something else tells how far it is. */
+export const PlainGoldBar = () => <Bar colour="gold" plain />;
 /** What is lost or runs out. */
 export const RedBar = () => <Bar colour="red" />;
 

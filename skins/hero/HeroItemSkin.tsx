@@ -1,11 +1,13 @@
 /** A place of the line-up in the strips that choose among its heroes. */
 import { GrowthStars } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
+import type { Children } from '../elements/elements.ts';
 
 const SIZE = 104;
 const HEAD = 80;
 
-export const HeroItemSkin = () => (
+/** `children` lie on the picture. Where heroes are not looked at one by one, none is marked as the chosen one. */
+export const HeroItem = ({ marks = true, children }: { marks?: boolean; children?: Children }) => (
   <skin states={['up', 'selected']} width={118} height={142}>
     <group width={SIZE} height={SIZE} centerX={0} top={4} touchable={false} childrenTouchable={false}>
       <image id="frameImg" source="hero_niche_png" width={SIZE} height={SIZE} />
@@ -15,8 +17,13 @@ export const HeroItemSkin = () => (
       <image id="lockImg" source="lock_png" centerX={0} centerY={0} />
       <label id="levelLbl" {...text.count} size={20} left={11} top={7} />
       <GrowthStars size={21} gap={-3} centerX={0} bottom={4} />
-      <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />
+      {marks && (
+        <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />
+      )}
+      {children}
     </group>
     <richLabel id="nameLbl" {...text.caption} wrap={false} centerX={0} bottom={2} touchable={false} />
   </skin>
 );
+
+export const HeroItemSkin = () => <HeroItem />;

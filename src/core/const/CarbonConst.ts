@@ -36,4 +36,19 @@ export const CarbonConst = {
   LINEUP_MAP: { RSZL: 1, MFZL: 2, SKZL: 3 },
   DIFFICULTY: { EASY: 1, COMMON: 2, ELITE: 3, DIFFICULTY: 4, HELL: 5 },
   STAGE_KIND: { NORMAL: 1, ELITE: 2, BOSS: 3, COIN: 4 },
+
+  /** The map of the chaotic battle, piece by piece from 1: its height, and where its node stands. */
+  CHAOTIC_PIECES: [
+    { x: 364, y: 51, height: 276 },
+    { x: 283, y: 5, height: 243 },
+    { x: 263, y: -16, height: 184 },
+    { x: 199, y: -60, height: 148 },
+    { x: 526, y: 1, height: 182 },
+    { x: 395, y: -31, height: 182 },
+    { x: 301, y: -45, height: 141 },
+    { x: 364, y: 51, height: 276 },
+  ],
+  /** Side of a node; the pictures of the pieces reach so far beyond them, above and below. */
+  CHAOTIC_NODE: 150,
+  CHAOTIC_MARGIN: 120,
 } as const;

@@ -69,6 +69,8 @@ export interface BattlePlan {
   hint?(result: BattleResult): string;
   /** A part of its own, made of `values`, above the rewards. */
   panel?(result: BattleResult): DisplayNode | null;
+  /** Tells in other words when the result closes by itself. */
+  countdown?(seconds: number, result: BattleResult): string | undefined;
 
   // ---- once the result is closed
 

@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ChatConst } from '#core/const/ChatConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { chatCtrl, heroCtrl } from '#core/features';
+import { chatCtrl, heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -26,8 +26,9 @@ export class BattleFormationUI extends BaseView {
     super();
     this.skinName = 'BattleFormationSkin';
     const { slot0, slot1, slot2, slot3, slot4, slot5 } = this.slotLayer;
+    const heroAt = (position: number) => heroes().getFormationHeroAt(position);
     this.slots = [slot0, slot1, slot2, slot3, slot4, slot5].map(
-      (slot, i) => new FormationItem(slot, i + 1, this.onSlotDropped.bind(this)),
+      (slot, i) => new FormationItem(slot, i + 1, this.onSlotDropped.bind(this), heroAt),
     );
     UIUtil.onTap(this.shareBtn, this.onShareTap, this);
     listen(this, {

@@ -124,7 +124,9 @@ export class CampaignResultUI extends BaseView {
       this.close();
       return;
     }
-    this.countdownLbl.text = `${this.countdown} 秒后自动关闭，点击空白处继续`;
+    this.countdownLbl.text =
+      battlePlan(this.result.type).countdown?.(this.countdown, this.result) ??
+      `${this.countdown} 秒后自动关闭，点击空白处继续`;
     this.countdown--;
   }
 

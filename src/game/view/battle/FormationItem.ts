@@ -1,4 +1,4 @@
-/** A place of the battle formation, on a part of the editor. The player drags its hero to another place. */
+/** A place of a formation, on a part of its editor. The player drags its hero to another place. */
 import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -16,6 +16,8 @@ const HELD = 0.95;
 const MARGIN = 10;
 
 type Slot = Component & Skin<'FormationSlotSkin'>;
+/** Who stands on a place, from 1. */
+export type HeroAt = (position: number) => FightHeroData | undefined;
 export type OnDropped = (stageX: number, stageY: number, dragged: FormationItem) => void;
 
 export class FormationItem {
@@ -25,15 +27,17 @@ export class FormationItem {
 
   private readonly slot: Slot;
   private readonly onDropped: OnDropped;
+  private readonly heroAt: HeroAt;
   private readonly figure = new HeroAnim();
-  /** Where the touch began, and the figure stood then. */
+  /** Where the touch began, in points of the place, as which it may be shown smaller. */
   private grip = { x: 0, y: 0 };
   private readonly home: { readonly x: number; readonly y: number };
 
-  constructor(slot: Slot, lineupPosition: number, onDropped: OnDropped) {
+  constructor(slot: Slot, lineupPosition: number, onDropped: OnDropped, heroAt: HeroAt) {
     this.slot = slot;
     this.lineupPosition = lineupPosition;
     this.onDropped = onDropped;
+    this.heroAt = heroAt;
     this.home = { x: slot.figureGrp.x, y: slot.figureGrp.y };
     slot.figureGrp.addChild(this.figure);
     slot.on('touchBegin', this.take, this);
@@ -48,7 +52,7 @@ export class FormationItem {
   refresh(): void {
     const { figure, slot } = this;
 
-    const hero = heroes().getFormationHeroAt(this.lineupPosition);
+    const hero = this.heroAt(this.lineupPosition);
     this.hero = hero;
     slot.state = hero ? 'hero' : 'empty';
     slot.touchable = Boolean(hero);
@@ -80,12 +84,13 @@ export class FormationItem {
     parent?.setIndex(this.slot, parent.numChildren - 1);
     figureGrp.scaleX = HELD;
     figureGrp.scaleY = HELD;
-    this.grip = { x: data.stageX, y: data.stageY };
+    this.grip = this.slot.fromStage(data.stageX, data.stageY);
   }
 
   private drag({ data }: NodeEvent<Touch>): void {
-    this.slot.figureGrp.x = this.home.x + data.stageX - this.grip.x;
-    this.slot.figureGrp.y = this.home.y + data.stageY - this.grip.y;
+    const { x, y } = this.slot.fromStage(data.stageX, data.stageY);
+    this.slot.figureGrp.x = this.home.x + x - this.grip.x;
+    this.slot.figureGrp.y = this.home.y + y - this.grip.y;
   }
 
   private drop({ data }: NodeEvent<Touch>): void {

@@ -5,6 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { lineupLevelOf } from '#game/model/battle/lineupLevels';
 import { lineupRow } from '#game/model/Carbon/LineupTowerState';
+import { chaoticBattle } from './chaotic/chaoticBattle.ts';
 
 const { BATTLE_TYPE } = BattleConst;
 
@@ -47,6 +48,8 @@ export const battles: BattlePlans = {
       return model.towerAutoContinue;
     },
   },
+
+  [BATTLE_TYPE.CHAOTIC_BATTLE]: chaoticBattle,
 
   [BATTLE_TYPE.LINEUP_TOWER]: {
     title: ({ targetId }) => lineupLevel(targetId)?.name,

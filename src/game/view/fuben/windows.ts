@@ -13,6 +13,10 @@ import { BossRewardUI } from './boss/BossRewardUI.ts';
 import { MonsterPanel } from './boss/MonsterPanel.ts';
 import { CarbonDailyView } from './CarbonDailyView.ts';
 import { CarbonWin } from './CarbonWin.ts';
+import { ChaoticBattleInfoView } from './chaotic/ChaoticBattleInfoView.ts';
+import { ChaoticBattleView } from './chaotic/ChaoticBattleView.ts';
+import { ChaoticBoxOpenView } from './chaotic/ChaoticBoxOpenView.ts';
+import { ChaoticTeamChooseView } from './chaotic/ChaoticTeamChooseView.ts';
 import { CarbonCloudLevelView } from './cloud/CarbonCloudLevelView.ts';
 import { CloudBossUI } from './cloud/CloudBossUI.ts';
 import { CloudRewardShowUI } from './cloud/CloudRewardShowUI.ts';
@@ -47,6 +51,10 @@ export const windows = {
   CARBON_WIN: CarbonWin,
   CARBON_TOWER_RANK_UI: TowerRankUI,
   TOWER_VIEW: TowerPanel,
+  CHAOTIC_BATTLE_MAIN_VIEW: ChaoticBattleView,
+  CHAOTIC_BATTLE_INFO_VIEW: ChaoticBattleInfoView,
+  CHAOTIC_TEAM_CHOOSE_VIEW: ChaoticTeamChooseView,
+  CHAOTIC_BOX_OPEN_VIEW: ChaoticBoxOpenView,
   LINEUP_TOWER_VIEW: LineupTowerMainView,
   LINEUP_TOWER_RANK_VIEW: LineupTowerRankView,
   LINEUP_TOWER_PASS_RAWARD_VIEW: LineupTowerPassRewardView,

@@ -9,11 +9,16 @@ import { nameWith } from './nameWith.ts';
 
 const NAME_WIDTH = 116;
 
-export interface HeroItemRenderer extends Skin<'HeroItemSkin'> {}
-export class HeroItemRenderer extends ItemRenderer<Pick<FightHeroData, 'heroData'> | null> {
-  constructor() {
+type Placed = Pick<FightHeroData, 'heroData'>;
+
+export interface HeroItemRenderer<Hero extends Placed = Placed>
+  extends Skin<'HeroItemSkin'>,
+    ItemRenderer<Hero | null> {}
+export class HeroItemRenderer<Hero extends Placed = Placed> extends ItemRenderer<Hero | null> {
+  /** Other skins show more on the hero's picture. */
+  constructor(skin: 'HeroItemSkin' | 'ChaoticHeroSkin' = 'HeroItemSkin') {
     super();
-    this.skinName = 'HeroItemSkin';
+    this.skinName = skin;
   }
 
   protected override onData(): void {

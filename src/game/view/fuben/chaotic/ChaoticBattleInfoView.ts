@@ -1,0 +1,72 @@
+/** A chapter of the chaotic battle: who waits there, and what the teams can win. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { type ChaoticChallenge, ChaoticChallengeRender } from './ChaoticChallengeRender.ts';
+
+const LOCKED = '通关上一章后开启';
+
+export interface ChaoticBattleInfoView extends Skin<'ChaoticBattleInfoSkin'> {}
+export class ChaoticBattleInfoView extends BaseView {
+  private readonly figure = new HeroAnim();
+  private chapter = 1;
+
+  constructor() {
+    super();
+    this.skinName = 'ChaoticBattleInfoSkin';
+    this.figureGrp.addChild(this.figure);
+    this.firstGrp.rewardList.itemRenderer = this.secondGrp.rewardList.itemRenderer = SmallItemRenderer;
+    this.challengeList.itemRenderer = ChaoticChallengeRender;
+    UIUtil.onTap(this.challengeBtn, this.goOn, this);
+    listen(this, { [MessageConst.CHAOTIC_DATA_UPDATE]: this.refresh });
+  }
+
+  override onOpen(chapter: number): void {
+    this.chapter = chapter;
+    const row = carbon().chaoticData?.findChapter(chapter)?.cfg;
+    if (!row) return;
+    this.nameLbl.text = `第${chapter}章　${row.name}`;
+    this.storyLbl.text = row.description;
+    const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', row.groups[0], 'boss', 0);
+    this.figure.playFigure(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
+    [this.firstGrp, this.secondGrp].forEach((group, team) => {
+      group.rewardList.items = row.rewards[team] ?? [];
+    });
+    this.refresh();
+  }
+
+  override onExit(): void {
+    this.figure.release();
+  }
+
+  refresh(): void {
+    const data = carbon().chaoticData;
+    const entry = data?.findChapter(this.chapter);
+    if (!entry) return;
+    this.challengeList.items = entry.cfg.challenges.map(
+      (challenge, i): ChaoticChallenge => ({
+        ...{ data: challenge, chapter: this.chapter, index: i + 1 },
+        state: entry.rewState[i] ?? 0,
+      }),
+    );
+    const record = data?.chapterRecords.find(({ chapter }) => chapter === this.chapter);
+    this.firstGrp.wonGrp.visible = record?.cleared1 === 1;
+    this.secondGrp.wonGrp.visible = record?.cleared2 === 1;
+    UIUtil.setGray(this.challengeBtn, data?.isLocked(this.chapter));
+  }
+
+  private goOn(): void {
+    if (carbon().chaoticData?.isLocked(this.chapter) !== false) {
+      GameGlobal.tips.tip(LOCKED);
+      return;
+    }
+    GameGlobal.viewer.show('CHAOTIC_TEAM_CHOOSE_VIEW', this.chapter);
+    this.close();
+  }
+}

@@ -1,0 +1,57 @@
+/** A chapter on the map of the chaotic battle. */
+import { CarbonConst } from '#core/const/CarbonConst';
+import { carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer, stopTweens, tween } from '#engine';
+import type { ChaoticChapter } from '#game/model/Carbon/ChaoticData';
+
+const { CHAOTIC_MARGIN: MARGIN, CHAOTIC_PIECES: PIECES } = CarbonConst;
+const EARNED = 1;
+
+export interface ChaoticBattleItemRender extends Skin<'ChaoticNodeSkin'> {}
+export class ChaoticBattleItemRender extends ItemRenderer<ChaoticChapter> {
+  constructor() {
+    super();
+    this.skinName = 'ChaoticNodeSkin';
+    UIUtil.onTapScale(this.nodeGrp, () =>
+      GameGlobal.viewer.show('CHAOTIC_BATTLE_INFO_VIEW', this.data.chapter),
+    );
+  }
+
+  protected override onData(): void {
+    const { cfg, chapter, position, rewState, star } = this.data;
+    const { height, x, y } = PIECES[position - 1] ?? PIECES[0];
+    const { haloImg, lockImg, nameLbl, nodeImg, starLbl } = this.nodeGrp;
+    const isLocked = carbon().chaoticData?.isLocked(chapter) ?? true;
+    this.height = height;
+    this.pieceImg.source = `chaotic_piece_${position}_png`;
+    this.pieceImg.y = -MARGIN;
+    Object.assign(this.nodeGrp, { x, y });
+    nodeImg.source = `chaotic_node_${cfg.kind}_png`;
+    nameLbl.text = cfg.name;
+    starLbl.text = `${star}/${cfg.tasks.flat().length}`;
+    lockImg.visible = isLocked;
+    UIUtil.setGray(nodeImg, isLocked);
+    haloImg.visible = chapter === (carbon().chaoticData?.passedChapter ?? 0) + 1;
+    UIUtil.setRedDot(this.nodeGrp, rewState.includes(EARNED), 14, 14);
+    this.shine();
+  }
+
+  protected override onEnter(): void {
+    this.shine();
+  }
+
+  protected override onExit(): void {
+    stopTweens(this.nodeGrp.haloImg);
+  }
+
+  /** Around the one that is to be fought next. */
+  private shine(): void {
+    const { haloImg } = this.nodeGrp;
+    stopTweens(haloImg);
+    haloImg.alpha = 1;
+    if (this.stage && haloImg.visible)
+      tween(haloImg, { loop: true }).to({ alpha: 0.35 }, 700).to({ alpha: 1 }, 700);
+  }
+}

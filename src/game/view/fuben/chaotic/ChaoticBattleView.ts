@@ -1,0 +1,88 @@
+/** The chaotic battle: the map of its chapters, and what all stars of the week bring. */
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { clock } from '#engine';
+import type { ChaoticData } from '#game/model/Carbon/ChaoticData';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
+import { ChaoticBattleItemRender } from './ChaoticBattleItemRender.ts';
+import { ChaoticBox } from './ChaoticBox.ts';
+
+const RULES = 243;
+const SHOP = 30;
+/** The chapter to be fought next stands so far down in what is seen of the map. */
+const IN_SIGHT = 0.45;
+/** By the state of the box. */
+const BOX_TEXTS = ['混沌宝匣', '可以开启', '本周已开启'];
+const TAKEN = 2;
+
+export interface ChaoticBattleView extends Skin<'ChaoticBattleSkin'> {}
+export class ChaoticBattleView extends DungeonView {
+  private readonly stars: PointBar<PointBox & { index: number }>;
+  private readonly box: ChaoticBox;
+  private weekEnd = 0;
+
+  constructor() {
+    super('ChaoticBattleSkin', RULES);
+    this.box = new ChaoticBox(this.boxGrp);
+    this.mapScroller.leadList.itemRenderer = this.mapScroller.chapterList.itemRenderer =
+      ChaoticBattleItemRender;
+    this.stars = new PointBar(this.starBar, ({ index }) => carbonCtrl().claimChaoticStarReward(0, index));
+    UIUtil.onTap(this.boxGrp, () => GameGlobal.viewer.show('CHAOTIC_BOX_OPEN_VIEW'));
+    UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP));
+    listen(this, { [MessageConst.CHAOTIC_DATA_UPDATE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.refresh();
+    // The map is laid out with the next frame.
+    clock.later(() => this.showNextChapter());
+  }
+
+  override onExit(): void {
+    this.box.stop();
+  }
+
+  refresh(): void {
+    const data = carbon().chaoticData;
+    if (!data) return;
+    const { boxState, chapters, leadChapter, totalStars, totalTasks } = data;
+    this.mapScroller.leadList.items = leadChapter ? [leadChapter] : [];
+    this.mapScroller.chapterList.items = chapters;
+    this.showRewards(data);
+    this.starBar.pointsLbl.text = `${totalStars}/${totalTasks}`;
+    this.box.show(boxState);
+    this.boxGrp.boxLbl.text = BOX_TEXTS[boxState] ?? '';
+    UIUtil.setRedDot(this.boxGrp, boxState === 1, 10, 0);
+    this.tick();
+  }
+
+  private showRewards({ starRewardList, totalStars }: ChaoticData): void {
+    const boxes = starRewardList.map(({ cfg: [points, rewards], getState, index }) => ({
+      ...{ points, rewards, index },
+      taken: getState === TAKEN,
+    }));
+    this.stars.show(totalStars, boxes);
+  }
+
+  private showNextChapter(): void {
+    const { passedChapter = 0 } = carbon().chaoticData ?? {};
+    const { chapterList, viewport } = this.mapScroller;
+    const cell = chapterList.cellAt(passedChapter - 1);
+    if (!viewport || !cell) return;
+    const height = UIUtil.visibleHeight(this.mapScroller);
+    const top = chapterList.y + cell.y - height * IN_SIGHT;
+    viewport.scrollY = Math.max(0, Math.min(top, viewport.contentHeight - height));
+  }
+
+  /** Everything begins anew with the week. */
+  override tick(): void {
+    if (this.weekEnd <= Util.serverNow()) this.weekEnd = Util.nextWeekStart();
+    this.timeLbl.text = `${Util.formatDuration(this.weekEnd / 1000)}后重置`;
+  }
+}

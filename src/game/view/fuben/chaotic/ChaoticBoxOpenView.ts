@@ -1,0 +1,107 @@
+/** The box of the chaotic battle: the more stars, the better what lies in it. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ChaoticBox } from './ChaoticBox.ts';
+
+const OPENED = 2;
+const [ENOUGH, SHORT] = [0x14703f, 0x8a6f4a];
+/** The best first, as in the table. */
+const TIERS = ['金匣', '银匣', '铜匣'];
+const RATES = '查看各品级奖励与概率';
+const STATES = ['尚未满足条件', '可以开启', '本周已开启'];
+const NEEDS_CHAPTER = '通关第一章后可开启';
+const NEEDS_STARS = '星数不足，完成更多任务后再来';
+
+export interface ChaoticBoxOpenView extends Skin<'ChaoticBoxSkin'> {}
+export class ChaoticBoxOpenView extends BaseView {
+  private readonly box: ChaoticBox;
+  private wasOpened = false;
+  private isOpening = false;
+  /** What the box has given, until it is open. */
+  private showGains: (() => void) | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'ChaoticBoxSkin';
+    this.box = new ChaoticBox(this);
+    this.ratesLbl.elements = [{ text: RATES, style: { underline: true, href: 'rates' } }];
+    this.ratesLbl.on('link', this.showRates, this);
+    UIUtil.onTap(this.openBtn, this.askToOpen, this);
+    listen(this, {
+      [MessageConst.CHAOTIC_DATA_UPDATE]: this.refresh,
+      [MessageConst.CHAOTIC_REWARD_END_GET]: this.onGains,
+    });
+  }
+
+  override onOpen(): void {
+    this.wasOpened = carbon().chaoticData?.boxState === OPENED;
+    this.refresh();
+  }
+
+  override onExit(): void {
+    this.box.stop();
+    this.handOver();
+  }
+
+  refresh(): void {
+    const data = carbon().chaoticData;
+    if (!data || this.isOpening) return;
+    const { boxState, groupConfig, totalStars } = data;
+    this.stateLbl.text = STATES[boxState] ?? '';
+    setShown(this.openBtn, boxState !== OPENED);
+    UIUtil.setGray(this.openBtn, boxState !== 1);
+    [this.tierGrp1, this.tierGrp2, this.tierGrp3].forEach(({ nameLbl, starImg, starLbl }, tier) => {
+      const stars = groupConfig?.boxStars[tier] ?? 0;
+      nameLbl.text = TIERS[tier] ?? '';
+      starLbl.text = `${stars}`;
+      starLbl.color = totalStars >= stars ? ENOUGH : SHORT;
+      UIUtil.setGray(starImg, totalStars < stars);
+    });
+    if (boxState !== OPENED || this.wasOpened) {
+      this.box.show(boxState);
+      return;
+    }
+    this.wasOpened = true;
+    this.isOpening = true;
+    this.box.open(() => {
+      this.isOpening = false;
+      this.handOver();
+    });
+  }
+
+  /** They come before the box is open, or after. */
+  private onGains(show: () => void): void {
+    this.showGains = show;
+    if (this.wasOpened && !this.isOpening) this.handOver();
+  }
+
+  private handOver(): void {
+    this.showGains?.();
+    this.showGains = null;
+  }
+
+  private showRates(): void {
+    const lists = carbon().chaoticData?.boxRewardLists ?? [];
+    const tabs = TIERS.map((text, i) => ({ text, type: i + 1 }));
+    GameGlobal.viewer.open('RATE_INFO_VIEW', 0, lists, true, tabs);
+  }
+
+  private askToOpen(): void {
+    const { tips, viewer } = GameGlobal;
+    const { groupConfig, leadChapter, passedChapter = 0, totalStars = 0 } = carbon().chaoticData ?? {};
+    if (!groupConfig || !leadChapter) return;
+    const tier = groupConfig.boxStars.findIndex(stars => totalStars >= stars);
+    if (passedChapter < leadChapter.chapter) tips.tip(NEEDS_CHAPTER);
+    else if (tier < 0) tips.tip(NEEDS_STARS);
+    else {
+      const advice = tier === 0 ? '已是最高品级，是否开启？' : '继续收集星数可提升品级，是否现在开启？';
+      const text = `当前共有${totalStars}星，可开启${TIERS[tier]}。${advice}`;
+      viewer.open('ALERT_UI', text, () => carbonCtrl().openChaoticBox());
+    }
+  }
+}

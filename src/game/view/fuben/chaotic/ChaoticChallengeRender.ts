@@ -1,0 +1,40 @@
+/** So many stars of a chapter of the chaotic battle, and what they bring. */
+import { carbonCtrl } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer } from '#engine';
+import type { ChaoticChapter } from '#game/model/Carbon/ChaoticData';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+
+export interface ChaoticChallenge {
+  readonly data: ChaoticChapter['cfg']['challenges'][number];
+  readonly chapter: number;
+  /** From 1. */
+  readonly index: number;
+  /** 0 to be earned, 1 earned, 2 collected. */
+  readonly state: number;
+}
+
+const [OPEN, EARNED, TAKEN] = [0, 1, 2];
+
+export interface ChaoticChallengeRender extends Skin<'ChaoticChallengeSkin'> {}
+export class ChaoticChallengeRender extends ItemRenderer<ChaoticChallenge> {
+  constructor() {
+    super();
+    this.skinName = 'ChaoticChallengeSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    UIUtil.onTap(this.claimBtn, () =>
+      carbonCtrl().claimChaoticStarReward(this.data.chapter, this.data.index),
+    );
+  }
+
+  protected override onData(): void {
+    const [stars, rewards] = this.data.data;
+    const { state } = this.data;
+    this.starLbl.text = `${stars}星`;
+    this.rewardList.items = rewards;
+    this.claimBtn.visible = state === EARNED;
+    this.openLbl.visible = state === OPEN;
+    this.takenGrp.visible = state === TAKEN;
+    UIUtil.setRedDot(this.claimBtn, state === EARNED, -2, -2);
+  }
+}

@@ -1,0 +1,194 @@
+/** The two teams for a chapter of the chaotic battle, made of heroes of the line-up. */
+import { BaseView } from '#core/base/BaseView';
+import { LocalDataConst } from '#core/const/LocalDataConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl, heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ChaoticTeam } from '#game/ctrl/carbon/ChaoticMessages';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { FormationItem } from '../../battle/FormationItem.ts';
+import { type ChaoticHero, ChaoticHeroChooseItemRender } from './ChaoticHeroChooseItemRender.ts';
+
+const { CHAOTIC_FORMATION } = LocalDataConst.ROLE;
+
+/** Heroes by their places, from 1. */
+type Team = (FightHeroData | undefined)[];
+
+const MOST_HEROES = 3;
+const PLACES = [1, 2, 3, 4, 5, 6];
+const NAMES = ['首队', '次队'];
+const NEEDS_HEROES = '两队都需要有英雄出战';
+const [DONE, OPEN] = [0x5cffb4, 0xffffff];
+
+export interface ChaoticTeamChooseView extends Skin<'ChaoticTeamSkin'> {}
+export class ChaoticTeamChooseView extends BaseView {
+  private teams: readonly [Team, Team] = [[], []];
+  private readonly slots: readonly (readonly FormationItem[])[];
+  private chapter = 1;
+
+  constructor() {
+    super();
+    this.skinName = 'ChaoticTeamSkin';
+    this.slots = [this.teamGrp1, this.teamGrp2].map((group, team) =>
+      [group.slot0, group.slot1, group.slot2, group.slot3, group.slot4, group.slot5].map(
+        (slot, i) =>
+          new FormationItem(slot, i + 1, this.onSlotDropped.bind(this), place => this.heroAt(team, place)),
+      ),
+    );
+    this.heroList.itemRenderer = ChaoticHeroChooseItemRender;
+    this.tabBar.items = NAMES.map(name => ({ name }));
+    UIUtil.onChange(this.tabBar, this.refreshTeam, this);
+    UIUtil.onTap(this.fightBtn, this.fight, this);
+    listen(this, {
+      [MessageConst.CHAOTIC_HERO_CHOOSE]: this.onHeroChosen,
+      [MessageConst.CHAOTIC_BATTLE_WIN]: this.onFought,
+      [MessageConst.CHAOTIC_DATA_UPDATE]: this.refreshTasks,
+    });
+  }
+
+  /** After battles it comes back to their chapter. */
+  override onOpen(chapter = carbon().chaoticChapter): void {
+    this.chapter = chapter;
+    carbon().chaoticChapter = chapter;
+    this.teams = keptTeams();
+    this.tabBar.selectedIndex = 0;
+    this.refreshTeam();
+    this.refreshHeroes();
+  }
+
+  override onExit(): void {
+    for (const slot of this.slots.flat()) slot.release();
+  }
+
+  heroAt(team: number, place: number): FightHeroData | undefined {
+    return this.teams[team]?.[place];
+  }
+
+  /** In the team that is shown. */
+  hasRoom(): boolean {
+    return this.team.filter(Boolean).length < MOST_HEROES;
+  }
+
+  private get team(): Team {
+    return this.teams[this.tabBar.selectedIndex] ?? [];
+  }
+
+  // ---- what is shown
+
+  private refreshTeam(): void {
+    this.teamGrp1.visible = this.tabBar.selectedIndex === 0;
+    this.teamGrp2.visible = this.tabBar.selectedIndex === 1;
+    this.refreshTasks();
+    this.refreshCount();
+  }
+
+  private refreshTasks(): void {
+    const entry = carbon().chaoticData?.findChapter(this.chapter);
+    if (!entry) return;
+    const { cfg, task1, task2 } = entry;
+    const [tasks = [], done] =
+      this.tabBar.selectedIndex === 0 ? [cfg.tasks[0], task1] : [cfg.tasks[1], task2];
+    this.chapterLbl.text = `第${this.chapter}章　${cfg.name}`;
+    [this.taskGrp1, this.taskGrp2, this.taskGrp3].forEach((group, i) => {
+      const isDone = done.includes(i + 1);
+      setShown(group, tasks[i]);
+      group.taskLbl.text = ConfigUtil.getField('CHAOTIC_BATTLE_TASK_FIG', tasks[i] ?? 0, 'description', '');
+      group.taskLbl.color = isDone ? DONE : OPEN;
+      UIUtil.setGray(group.starImg, !isDone);
+    });
+  }
+
+  private refreshCount(): void {
+    this.countLbl.text = `${NAMES[this.tabBar.selectedIndex]}　${this.team.filter(Boolean).length}/${MOST_HEROES}人`;
+  }
+
+  private refreshHeroes(): void {
+    for (const slot of this.slots.flat()) slot.refresh();
+    this.refreshCount();
+    this.heroList.items = heroes()
+      .getLineupHeroes()
+      .map((hero): ChaoticHero => {
+        const type = this.teams.findIndex(team => team.includes(hero)) + 1;
+        return { hero, heroData: hero.heroData, isChoose: type > 0, type };
+      });
+  }
+
+  // ---- what the player changes
+
+  private onHeroChosen(hero: FightHeroData, isAdded: boolean, type: number): void {
+    if (isAdded) {
+      const place = PLACES.find(free => !this.team[free]);
+      if (place) this.team[place] = hero;
+    } else {
+      const team = this.teams[type - 1];
+      if (team) team[team.indexOf(hero)] = undefined;
+    }
+    this.refreshHeroes();
+  }
+
+  /** Heroes change places within their team. */
+  private onSlotDropped(stageX: number, stageY: number, dragged: FormationItem): void {
+    const { team } = this;
+    const slots = this.slots[this.tabBar.selectedIndex] ?? [];
+    const target = slots.find(slot => slot !== dragged && slot.containsPoint(stageX, stageY));
+    if (!target || !dragged.hero) return;
+    const [from, to] = [dragged.lineupPosition, target.lineupPosition];
+    [team[from], team[to]] = [team[to], team[from]];
+    for (const slot of slots) slot.refresh();
+  }
+
+  // ---- the battles
+
+  private fight(): void {
+    const [first, second] = this.teams.map(requestOf) as [ChaoticTeam, ChaoticTeam];
+    if (first.length === 0 || second.length === 0) {
+      GameGlobal.tips.tip(NEEDS_HEROES);
+      return;
+    }
+    keepTeams(this.teams);
+    carbonCtrl().saveChaoticTeams(this.chapter, first, second);
+  }
+
+  /** On to the next chapter, once it is open. */
+  private onFought(chapter: number, won: boolean): void {
+    const next = chapter + 1;
+    const data = carbon().chaoticData;
+    if (!won || !data?.findChapter(next) || data.isLocked(next)) {
+      this.refreshTasks();
+      return;
+    }
+    carbon().chaoticChapter = next;
+    GameGlobal.viewer.show('CHAOTIC_BATTLE_INFO_VIEW', next);
+    this.close();
+  }
+}
+
+/** The server knows heroes by their places in the line-up, from 1. */
+const requestOf = (team: Team): ChaoticTeam =>
+  team.flatMap((hero, pos) => {
+    const id = hero ? heroes().getLineupHeroes().indexOf(hero) + 1 : 0;
+    return id > 0 ? { id, pos } : [];
+  });
+
+/** Ids of heroes by team and place. Those who have left the line-up are left out. */
+function keptTeams(): [Team, Team] {
+  const kept = LocalDataUtil.getRoleValue<(number | null)[][]>(CHAOTIC_FORMATION, []);
+  const known = new Set<number>();
+  const teamOf = (ids: readonly (number | null)[] = []): Team =>
+    ids.map(id => {
+      if (!id || known.has(id)) return undefined;
+      known.add(id);
+      return heroes().getLineupHeroById(id);
+    });
+  return [teamOf(kept[0]), teamOf(kept[1])];
+}
+
+function keepTeams(teams: readonly Team[]): void {
+  const ids = teams.map(team => [0, ...PLACES].map(place => team[place]?.id ?? null));
+  LocalDataUtil.setRoleValue(CHAOTIC_FORMATION, ids);
+}

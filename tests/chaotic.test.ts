@@ -1,0 +1,158 @@
+/** The chaotic battle: two teams fight for a chapter one after the other, and what they achieve is worth stars. */
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { carbon, game as gameModel } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
+import type { ChaoticBattleItemRender } from '#game/view/fuben/chaotic/ChaoticBattleItemRender';
+import { GameClient } from '#tests/GameClient';
+import { startPlay } from '#tests/play';
+import { type GameServer, startServer } from '../server/GameServer.ts';
+import type { Role } from '../server/Role.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const team = (...ids: number[]) => ids.map((id, i) => ({ id, pos: i + 1 }));
+
+describe('the server', () => {
+  let server: GameServer;
+  let player: GameClient;
+  let role: Role;
+
+  beforeAll(async () => {
+    server = await startServer({ root: 'tests', log: () => {} });
+    player = new GameClient(server);
+    await player.enter('veteran', 8);
+    role = server.world.rolesOf('veteran')[0] as Role;
+  });
+  afterAll(() => server.close());
+
+  const begin = (chapter_id: number, heros1 = team(1, 2, 3), heros2 = team(4, 5, 6)) =>
+    player.send(ID.CS_CHAOTIC_SEND_BATTLE, { chapter_id, heros1, heros2 });
+  const refusal = async () => (await player.next(ID.SC_SYS_ERROR)).code;
+  const watch = async () => {
+    const { attacker, battleKey } = await player.next(ID.SC_BATTLE_DATA);
+    await player.send(ID.CS_BATTLE_END_RESULT, { result: 0, battleKey, round: 0, time: 0 });
+    const { extraValues } = await player.next(ID.SC_BATTLE_RESULT);
+    return { values: extraValues, heroes: attacker.waves[0]?.heros.map(({ id }) => id) ?? [] };
+  };
+
+  test('teams that share a hero, are too large or too early are refused', async () => {
+    for (const [chapter, first, second] of [
+      [1, team(1, 2), team(2, 3)],
+      [1, team(1, 2, 3, 4), team(5)],
+      [
+        1,
+        [
+          { id: 1, pos: 1 },
+          { id: 2, pos: 1 },
+        ],
+        team(3),
+      ],
+      [1, team(1), []],
+      [2, team(1), team(2)],
+      [0, [], []],
+    ] as const) {
+      await begin(chapter, [...first], [...second]);
+      expect(await refusal()).toBe(4150);
+    }
+  });
+
+  test('both teams fight, each with its own heroes, and open the next chapter', async () => {
+    await begin(1);
+    const first = await watch();
+    expect(first.values.slice(0, 3)).toEqual([1, 0, 1]);
+    await begin(0, [], []);
+    const second = await watch();
+    expect(second.values.slice(0, 3)).toEqual([1, 1, 1]);
+    expect([first.heroes.length, second.heroes.length]).toEqual([3, 3]);
+    expect(first.heroes.filter(hero => second.heroes.includes(hero))).toEqual([]);
+    await begin(2);
+    expect((await watch()).values.slice(0, 2)).toEqual([2, 0]);
+  });
+
+  test('stars pay once, and a new week takes all but the right to skip', async () => {
+    const claim = (chapter_id: number, index: number) =>
+      player.send(ID.CS_CHAOTIC_GET_STAR_REW, { chapter_id, index });
+    await claim(1, 1);
+    await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
+    for (const [chapter, index] of [
+      [1, 1],
+      [0, 1],
+      [1, 9],
+    ] as const) {
+      await claim(chapter, index);
+      expect(await refusal()).toBe(4103);
+    }
+    role.state.chaotic.chapters = Object.fromEntries(
+      [1, 2, 3, 4, 5, 6, 7].map(chapter => [
+        chapter,
+        {
+          done: [
+            [1, 2, 3],
+            [1, 2, 3],
+          ],
+          claimed: [],
+        },
+      ]),
+    );
+    await player.send(ID.CS_CHAOTIC_GET_REWARD, {});
+    await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
+    await player.send(ID.CS_CHAOTIC_GET_REWARD, {});
+    expect(await refusal()).toBe(4103);
+
+    server.switches.clock({ weekday: 1, time: '00:01' });
+    const { chapters, everWon, isBoxOpen } = role.state.chaotic;
+    expect([chapters, isBoxOpen, everWon[0].includes(1)]).toEqual([{}, false, true]);
+  });
+});
+
+describe('the windows', () => {
+  let game: ReturnType<typeof startPlay>;
+  beforeEach(() => {
+    game = startPlay({ open: [SystemConst.FEATURE_ID.CHAOTIC_BATTLE] });
+    gameModel().setServerOpenTimes({ openTime: 1, mergeTime: 0 });
+  });
+  const chapter = (number: number, more: object = {}) => ({
+    ...{ chapter: number, task1: [], task2: [], star: 0, rewState: [], cleared1: 0, cleared2: 0 },
+    ...more,
+  });
+  const tell = (more: object = {}) =>
+    game.reply(ID.SC_CHAOTIC_INFO, {
+      ...{ passedChapter: 3, boxState: 0, totalStars: 12, starRewards: [1, 0], chapters: [] },
+      ...{ groupId: 1, phase: 0 },
+      ...more,
+    });
+
+  test('the map follows what the server tells, and earned stars are collected', () => {
+    tell();
+    const view = game.open('CHAOTIC_BATTLE_MAIN_VIEW');
+    game.frames(3);
+    const data = carbon().chaoticData;
+    expect([data?.chapters.length, data?.totalTasks, data?.isLocked(4), data?.isLocked(5)]).toEqual([
+      ...[11, 72, false, true],
+    ]);
+    const box = view.starBar.boxList.cellAt(0) as RewardBoxItemRenderer;
+    game.tap(box.boxGrp.boxImg);
+    expect(game.sent(ID.CS_CHAOTIC_GET_STAR_REW)).toEqual([{ chapter_id: 0, index: 1 }]);
+    tell({ chapters: [chapter(2, { star: 5, rewState: [2, 1, 0] })] });
+    expect(carbon().chaoticData).toBe(data);
+    const second = view.mapScroller.chapterList.cellAt(0) as ChaoticBattleItemRender;
+    expect(second.nodeGrp.starLbl.text).toBe('5/6');
+  });
+
+  test('a lost chapter stays, a won one leads to the next that is open', () => {
+    tell();
+    for (const [won, fought, shown] of [
+      [false, 3, false],
+      [true, 4, false],
+      [true, 3, true],
+    ] as const) {
+      game.open('CHAOTIC_TEAM_CHOOSE_VIEW', fought);
+      GameGlobal.messager.dispatch(MessageConst.CHAOTIC_BATTLE_WIN, fought, won);
+      expect(Boolean(GameGlobal.viewer.getView('CHAOTIC_BATTLE_INFO_VIEW'))).toBe(shown);
+      GameGlobal.viewer.close('CHAOTIC_TEAM_CHOOSE_VIEW');
+    }
+  });
+});
