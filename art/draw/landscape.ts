@@ -394,6 +394,14 @@ export function water(
   }
 }
 
+/** A slab of rock on which somebody can stand; its middle lies at the point. */
+export function platform(brush: Brush, x: number, y: number, half: number, top: string, side: string): void {
+  const rim = `M${x - half} ${y} Q${x - half * 0.6} ${y - half * 0.2} ${x} ${y - half * 0.21} Q${x + half * 0.6} ${y - half * 0.2} ${x + half} ${y} Q${x + half * 0.6} ${y + half * 0.2} ${x} ${y + half * 0.21} Q${x - half * 0.6} ${y + half * 0.2} ${x - half} ${y} Z`;
+  const body = `M${x - half} ${y} L${x - half * 0.82} ${y + half * 0.5} L${x - half * 0.4} ${y + half * 0.42} L${x - half * 0.1} ${y + half * 0.78} L${x + half * 0.3} ${y + half * 0.46} L${x + half * 0.7} ${y + half * 0.6} L${x + half} ${y} Z`;
+  shape(brush, body, downward(brush, y, y + half * 0.75, side, fade(side, 0.15)), '#14110d', 3);
+  shape(brush, rim, outward(brush, x, y - 10, half, top, side), '#14110d', 3);
+}
+
 /** Darkens the picture towards top and bottom, where labels and buttons stand. */
 export function vignette(
   brush: Brush,

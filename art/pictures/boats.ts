@@ -166,8 +166,8 @@ const mark = (colour: string, sign: GlyphName): Picture => ({
 export const pictures: Pictures = {
   ...Object.fromEntries(fleet.map((look, i) => [`boat_${i + 1}_png`, boat(look)])),
   boat_fire_png: flame,
-  boat_prey_png: mark('#c8402a', 'crossed-swords'),
-  boat_safe_png: mark('#2f8a6a', 'shield'),
+  mark_prey_png: mark('#c8402a', 'crossed-swords'),
+  mark_safe_png: mark('#2f8a6a', 'shield'),
   sky_stream_png: stream,
   bg_sky_river_png: river,
 };

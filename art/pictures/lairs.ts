@@ -8,12 +8,13 @@ import {
   mist,
   moon,
   mountains,
+  platform,
   scene,
   sky,
   vignette,
   WIDTH,
 } from '../draw/landscape.ts';
-import { across, apart, circle, downward, glowing, outward, rounded, shape, within } from '../draw/paint.ts';
+import { across, apart, circle, glowing, outward, rounded, shape, within } from '../draw/paint.ts';
 import { randomFrom } from '../draw/random.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 
@@ -25,14 +26,6 @@ function sparks(brush: Brush, colour: string, seed: number, count: number, heigh
       circle(random() * WIDTH, random() * height, 1 + random() * 2.6),
       fade(colour, 0.3 + random() * 0.6),
     );
-}
-
-/** A slab of rock on which somebody can stand; its middle lies at the point. */
-function platform(brush: Brush, x: number, y: number, half: number, top: string, side: string): void {
-  const rim = `M${x - half} ${y} Q${x - half * 0.6} ${y - half * 0.2} ${x} ${y - half * 0.21} Q${x + half * 0.6} ${y - half * 0.2} ${x + half} ${y} Q${x + half * 0.6} ${y + half * 0.2} ${x} ${y + half * 0.21} Q${x - half * 0.6} ${y + half * 0.2} ${x - half} ${y} Z`;
-  const body = `M${x - half} ${y} L${x - half * 0.82} ${y + half * 0.5} L${x - half * 0.4} ${y + half * 0.42} L${x - half * 0.1} ${y + half * 0.78} L${x + half * 0.3} ${y + half * 0.46} L${x + half * 0.7} ${y + half * 0.6} L${x + half} ${y} Z`;
-  shape(brush, body, downward(brush, y, y + half * 0.75, side, fade(side, 0.15)), '#14110d', 3);
-  shape(brush, rim, outward(brush, x, y - 10, half, top, side), '#14110d', 3);
 }
 
 const chasm = scene(brush => {

@@ -14,6 +14,7 @@ import { godParameters } from './gods.ts';
 import { REALM_LEVELS } from './levels.ts';
 import { lineupParameters } from './lineupTower.ts';
 import { wishes } from './recruits.ts';
+import { relicSiteParameters } from './relicSites.ts';
 import { relicParameters } from './relics.ts';
 import type { TableData } from './Tables.ts';
 import { unionParameters } from './union.ts';
@@ -38,6 +39,7 @@ export const tables = {
     ...godParameters,
     ...lineupParameters,
     ...relicParameters,
+    ...relicSiteParameters,
     ...unionParameters,
     ...universeParameters,
     ...unionBattleParameters,

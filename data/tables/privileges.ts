@@ -32,6 +32,7 @@ function privilegesAt(level: number) {
     ...{ skyChallenges: 5 + Math.floor(level / 4), warFights: 5, warBuys: attempts },
     ...{ bossTimes: 3, bossBuyTimes: attempts },
     ...{ boatTimes: 2 + Math.floor(level / 6), boatBuyTimes: attempts },
+    relicOccupations: 2 + Math.floor(level / 5),
   };
 }
 

@@ -1,12 +1,11 @@
 /** The cloud boats: those on their way, what can be chartered, robbing others, and the logs. */
-import { Head } from '../common/cells.tsx';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Dialog, Window } from '../common/windows.tsx';
-import { field } from '../elements/jsx-runtime.ts';
+import { Window } from '../common/windows.tsx';
 import { Actions, Content, Row, Things, Title } from '../game-common/rows.tsx';
+import { HaulDialog, PreyDialog } from './robbery.tsx';
 
 /** Left of the foot there is room for the chat's button. */
 const SIDE = 100;
@@ -110,51 +109,6 @@ export const BoatLogItemSkin = () => (
   </Row>
 );
 
-export const BoatSuccessSkin = () => (
-  <Dialog title="云舟抵达" height={620}>
-    <column left={0} right={0} top={0} gap={space.row} alignX="center">
-      <label id="nameLbl" {...text.heading} />
-      <label {...text.note} text="护送奖励" />
-      <list id="rewardList" layout={{ kind: 'row', gap: 10 }} />
-    </column>
-    <Panel ground="sunken" left={0} right={0} top={240} bottom={110}>
-      <scroller left={16} right={16} top={12} bottom={12}>
-        <list
-          id="robberList"
-          itemSkin="BoatRobberCell"
-          percentWidth={100}
-          layout={{ kind: 'column', gap: space.tight }}
-        />
-      </scroller>
-    </Panel>
-    <button id="confirmBtn" skin="GoldButton" label="收下" width={240} centerX={0} bottom={0} />
-  </Dialog>
-);
+export const BoatSuccessSkin = () => <HaulDialog title="云舟抵达" caption="护送奖励" />;
 
-/** A line of who has robbed the boat. */
-export const BoatRobberCell = () => (
-  <skin percentWidth={100} height={36}>
-    <label {...text.body} text={field('text')} centerX={0} centerY={0} />
-  </skin>
-);
-
-export const FireBoatSkin = () => (
-  <Dialog title="劫舟" height={560}>
-    <row left={0} top={0} gap={space.row} alignY="center">
-      <Head id="headGrp" />
-      <column gap={space.tight}>
-        <label id="nameLbl" {...text.name} />
-        <label id="levelLbl" {...text.note} />
-        <label id="unionLbl" {...text.note} />
-      </column>
-    </row>
-    <Panel ground="sunken" left={0} right={0} top={140} height={170}>
-      <column left={0} right={0} top={10} gap={space.tight} alignX="center">
-        <label {...text.note} text="可劫得" />
-        <list id="rewardList" layout={{ kind: 'row', gap: 10 }} />
-      </column>
-    </Panel>
-    <richLabel id="robLbl" {...text.body} centerX={0} bottom={100} />
-    <button id="robBtn" skin="RedButton" label="劫舟" width={240} centerX={0} bottom={0} />
-  </Dialog>
-);
+export const FireBoatSkin = () => <PreyDialog title="劫舟" caption="可劫得" action="劫舟" />;

@@ -26,10 +26,20 @@ import { LineupTowerMainView } from './lineup/LineupTowerMainView.ts';
 import { LineupTowerPassRewardView } from './lineup/LineupTowerPassRewardView.ts';
 import { LineupTowerRankView } from './lineup/LineupTowerRankView.ts';
 import { LineupTowerRewardView } from './lineup/LineupTowerRewardView.ts';
+import { RelicAttackUI } from './relic/RelicAttackUI.ts';
+import { RelicRandomView } from './relic/RelicRandomView.ts';
+import { RelicRewardUI } from './relic/RelicRewardUI.ts';
+import { RelicTypeUI } from './relic/RelicTypeUI.ts';
+import { RelicView } from './relic/RelicView.ts';
 import { TowerPanel } from './TowerPanel.ts';
 import { TowerRankUI } from './TowerRankUI.ts';
 
 export const windows = {
+  CARBON_RELIC_ATTACK: RelicAttackUI,
+  CARBON_RELIC_REWARD: RelicRewardUI,
+  CARBON_RELIC_TYPE: RelicTypeUI,
+  RELIC_RANDOM_VIEW: RelicRandomView,
+  RELIC_VIEW: RelicView,
   CARBON_ARENA_RANK_REWARD: NewArenaRewardView,
   CARBON_ARENA_RANK_UP: ArenaUpUI,
   CARBON_ARENA_VIEW: ArenaView,

@@ -28,7 +28,7 @@ export class BoatOther extends BoatView {
     setShown(this.fireImg, this.burning);
     const burns = GameGlobal.language.getText('CARBON_BOAT_OTHER_COOLDOWN');
     this.showStatus(this.burning ? burns + Util.formatCountdown(left).slice(3) : '');
-    this.statusImg.source = this.burning ? '' : boat.remainTimes > 0 ? 'boat_prey_png' : 'boat_safe_png';
+    this.statusImg.source = this.burning ? '' : boat.remainTimes > 0 ? 'mark_prey_png' : 'mark_safe_png';
   }
 
   protected onTap(): void {

@@ -28,7 +28,7 @@ export class BoatSuccessPop extends BaseView {
       const minutes = `${at.getMinutes()}`.padStart(2, '0');
       return { text: `${at.getHours()}:${minutes}，${name}${language.getText('CARBON_BOAT_SUCCESS_DES1')}` };
     });
-    this.robberList.items =
+    this.logList.items =
       robbers.length > 0 ? robbers : [{ text: language.getText('CARBON_BOAT_SUCCESS_DES2') }];
   }
 

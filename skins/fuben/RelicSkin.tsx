@@ -1,0 +1,129 @@
+/** The relic sites: the player's own among those of others, the search, the kinds, and what a site has brought. */
+import { DungeonPage } from '../common/dungeons.tsx';
+import { Panel } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+import { Actions, Content, Row, Things, Title } from '../game-common/rows.tsx';
+import { HaulDialog, PreyDialog } from './robbery.tsx';
+
+/** Left of the foot there is room for the chat's button. */
+const SIDE = 100;
+
+export const RelicPanelSkin = () => (
+  <DungeonPage
+    title="遗迹探索"
+    ground="bg_relics_png"
+    head={<group id="sitesGrp" left={0} right={0} top={0} bottom={250} touchable={false} />}
+    foot={
+      <>
+        <button
+          id="shopBtn"
+          skin="FeatureButton"
+          icon="act_exploit_coin_png"
+          label="法宝商店"
+          right={10}
+          bottom={268}
+        />
+        <Panel left={SIDE} right={8} bottom={16} height={220}>
+          <column left={20} top={20} gap={space.tight}>
+            <richLabel id="occupyLbl" {...text.body} />
+            <richLabel id="attackLbl" {...text.body} />
+            <label id="resetLbl" {...text.note} />
+          </column>
+          <button id="refreshBtn" skin="SmallQuietButton" label="换一批" width={150} right={24} top={20} />
+          <button id="searchBtn" skin="JadeButton" label="搜寻遗迹" width={230} left={24} bottom={18} />
+          <button id="mainBtn" skin="GoldButton" width={230} right={24} bottom={18} />
+        </Panel>
+      </>
+    }
+  />
+);
+
+export const RelicSiteSkin = () => (
+  <skin width={350} height={330} states={['own', 'open', 'closed']}>
+    <image id="kindImg" source="relic_site_1_png" centerX={0} top={22} states={{ closed: { alpha: 0.8 } }} />
+    <image source="mark_prey_png" right={30} top={34} only="open" />
+    <image source="mark_safe_png" right={30} top={34} only="closed" />
+    <image id="ownImg" source="relic_banner_png" left={34} top={20} only="own" />
+    <row id="timeGrp" height={40} paddingX={18} centerX={0} top={0} alignY="center" only="own">
+      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <label id="timeLbl" {...text.lightValue} size={24} color={colour.enoughLight} />
+    </row>
+    <column left={0} right={0} bottom={0} gap={0} alignX="center">
+      <row height={40} paddingX={22} alignY="center">
+        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <label id="kindLbl" {...text.lightValue} size={24} />
+      </row>
+      <row gap={space.tight}>
+        <label id="realmLbl" {...text.caption} />
+        <label id="nameLbl" {...text.caption} />
+      </row>
+    </column>
+  </skin>
+);
+
+export const RelicAttackSkin = () => <PreyDialog title="抢夺遗迹" caption="遗迹收获" action="抢夺" />;
+
+const KindPicture = () => <image id="kindImg" source="relic_site_1_png" width={150} height={125} />;
+
+export const RelicRandomSkin = () => (
+  <Window title="搜寻遗迹" height={1080}>
+    <richLabel id="occupyLbl" {...text.value} centerX={0} top={0} />
+    <scroller left={0} right={0} top={48} bottom={150}>
+      <list id="kindList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <column left={60} bottom={0} alignX="center" gap={space.tight}>
+      <list id="costList" minHeight={44} />
+      <button id="searchBtn" skin="JadeButton" label="搜寻" width={230} />
+    </column>
+    <button id="confirmBtn" skin="GoldButton" label="占领" width={230} right={60} bottom={0} />
+  </Window>
+);
+
+export const RelicGoldItemSkin = () => (
+  <Row height={170}>
+    <image
+      id="chosenImg"
+      source="panel_chosen_png"
+      inFlow={false}
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      visible={false}
+    />
+    <KindPicture />
+    <Content>
+      <Title id="nameLbl" />
+      <label id="valueLbl" {...text.note} />
+    </Content>
+    <list id="firstList" />
+    <list id="secondList" />
+  </Row>
+);
+
+export const RelicTypeSkin = () => (
+  <Window title="选择遗迹" height={1000}>
+    <richLabel id="occupyLbl" {...text.value} centerX={0} top={0} />
+    <scroller left={0} right={0} top={48} bottom={0}>
+      <list id="kindList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
+);
+
+export const RelicTypeItemSkin = () => (
+  <Row height={200}>
+    <KindPicture />
+    <Content>
+      <Title id="nameLbl" />
+      <Things id="rewardList" />
+      <label id="valueLbl" {...text.note} />
+    </Content>
+    <Actions>
+      <list id="costList" minHeight={34} />
+      <button id="chooseBtn" skin="SmallGoldButton" label="占领" width={148} />
+    </Actions>
+  </Row>
+);
+
+export const RelicRewardSkin = () => <HaulDialog title="遗迹收获" caption="占领期满" />;

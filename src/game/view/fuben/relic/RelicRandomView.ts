@@ -1,0 +1,106 @@
+/** Looks for a relic site by chance: the first search costs nothing, and each finds another kind. */
+import { BaseView } from '#core/base/BaseView';
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { carbon, carbonCtrl, jumpCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
+import { RelicGoldItem } from './RelicGoldItem.ts';
+import { occupationsLine } from './relicTexts.ts';
+
+const { RELIC_ONCE } = JumpConst.GUIDE_TASK;
+const { PRO_LODE_FOUND_ID } = PlayerConst.PROPERTY;
+const JADE = 1001;
+/** Row of the parameters: the prices of the first search and of further ones. */
+const PRICES = 82;
+/** Whoever has found it is asked before looking for another. */
+const BEST_KIND = 4;
+const GIVE_UP = '已经搜寻到最好的遗迹，确定放弃它重新搜寻吗？';
+
+export interface RelicRandomView extends Skin<'RelicRandomSkin'> {}
+export class RelicRandomView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'RelicRandomSkin';
+    this.kindList.itemRenderer = RelicGoldItem;
+    this.costList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.searchBtn, this.onSearch, this);
+    UIUtil.onTap(this.confirmBtn, this.confirm, this);
+    listen(this, { [MessageConst.CARBON_RELIC_OWNER_UPDATE]: this.showResult });
+  }
+
+  override onOpen(): void {
+    this.kindList.items = ConfigUtil.relicTypeList();
+    this.occupyLbl.elements = occupationsLine();
+    this.showResult();
+    if (isGuidedTo(4)) this.pointAt(this.searchBtn, true);
+  }
+
+  private get price(): number {
+    return carbon().relicSearchResult ? ConfigUtil.getParam(PRICES, 1) : 0;
+  }
+
+  private showResult(): void {
+    this.costList.items = [[JADE, this.price]];
+    for (const i of this.kindList.items.keys())
+      (this.kindList.cellAt(i) as RelicGoldItem | undefined)?.setResult(carbon().relicSearchResult);
+  }
+
+  private onSearch(): void {
+    if (carbon().relicSearchResult !== BEST_KIND) this.search();
+    else GameGlobal.viewer.open('ALERT_UI', GIVE_UP, () => this.search());
+  }
+
+  private search(): void {
+    if (player().resource1001 < this.price) {
+      GameGlobal.messager.dispatch(MessageConst.NOT_ENOUGH_MOENY);
+      return;
+    }
+    ask(this, {
+      send: () => carbonCtrl().requestRelicSearch(),
+      answer: ServerConst.MESSAGE_ID.SC_PLAYER_ATTR,
+      fits: ({ changes }) => changes.some(({ id }) => id === PRO_LODE_FOUND_ID),
+      button: this.searchBtn,
+      done: () => this.onFound(),
+    });
+  }
+
+  private onFound(): void {
+    GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH_SUCCESS');
+    if (!isGuidedTo(4)) return;
+    this.pointAt(this.searchBtn, false);
+    this.pointAt(this.confirmBtn, true);
+    jumpCtrl().setJumpStep(5);
+  }
+
+  private confirm(): void {
+    if (!carbon().relicSearchResult) {
+      GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH');
+      return;
+    }
+    if (isGuidedTo(5)) {
+      jumpCtrl().setJumpSource(0);
+      jumpCtrl().setJumpStep(0);
+    }
+    carbonCtrl().confirmRelicSearch();
+    this.close();
+  }
+
+  override onExit(): void {
+    this.pointAt(this.confirmBtn, false);
+  }
+
+  private pointAt(button: typeof this.searchBtn, on: boolean): void {
+    UIUtil.guideA(this, button, on);
+    UIUtil.guideB(this, button, on);
+  }
+}
+
+const isGuidedTo = (step: number): boolean =>
+  jumpCtrl().getJumpSource() === RELIC_ONCE && jumpCtrl().getJumpStep() === step;

@@ -1,0 +1,40 @@
+/** A kind of relic site that can be taken without a search, for its price. */
+import { carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { RowOf } from '#data/tables/Tables';
+import { ItemRenderer } from '#engine';
+import { ownedOf, tipShortage } from '../../common/cells/amounts.ts';
+import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { relicPicture } from './relicTexts.ts';
+
+export interface RelicTypeItem extends Skin<'RelicTypeItemSkin'>, ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {}
+export class RelicTypeItem extends ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {
+  constructor() {
+    super();
+    this.skinName = 'RelicTypeItemSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.costList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.chooseBtn, this.choose, this);
+  }
+
+  protected override onData(): void {
+    const { cost, id, name, rewards, value = 0 } = this.data;
+    const { language } = GameGlobal;
+    this.kindImg.source = relicPicture(Number(id));
+    this.nameLbl.text = name;
+    this.rewardList.items = rewards;
+    this.costList.items = [cost];
+    this.valueLbl.text =
+      value > 0
+        ? language.getText('CARBON_RELIC_STEAL_MAX', value)
+        : language.getText('CARBON_RELIC_NO_STEAL');
+  }
+
+  private choose(): void {
+    const [item, count] = this.data.cost;
+    if (ownedOf(item) < count) tipShortage(item);
+    else carbonCtrl().chooseRelicType(Number(this.data.id));
+  }
+}

@@ -1,0 +1,28 @@
+/** The kinds of relic sites that can be taken at once. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { RelicTypeItem } from './RelicTypeItem.ts';
+import { occupationsLine } from './relicTexts.ts';
+
+export interface RelicTypeUI extends Skin<'RelicTypeSkin'> {}
+export class RelicTypeUI extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'RelicTypeSkin';
+    this.kindList.itemRenderer = RelicTypeItem;
+    listen(this, { [MessageConst.CARBON_RELIC_OWNER_UPDATE]: this.onChosen });
+  }
+
+  override onOpen(): void {
+    this.occupyLbl.elements = occupationsLine();
+    this.kindList.items = ConfigUtil.relicTypeList();
+  }
+
+  /** The site is the player's. */
+  private onChosen(): void {
+    if (carbon().getRelicSite(0)) this.close();
+  }
+}

@@ -1,0 +1,131 @@
+/** The relic sites in sight: the player's own, if there is one, and three that others hold. */
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { countDown } from '#core/utils/ui/countDown';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { RelicItem } from './RelicItem.ts';
+import { attacksLine, occupationsLine } from './relicTexts.ts';
+
+const { RELIC_ONCE } = JumpConst.GUIDE_TASK;
+/** Rows of the parameters. */
+const [REFRESH_REST, FINISH_PRICE] = [83, 408];
+/** Numbers of texts. */
+const [NO_OCCUPATIONS, TOO_LATE] = [87, 590];
+const SECOND = 1000;
+
+const REFRESH = '换一批';
+
+/** Points from the middle of the scene: the player's own in front, those of others around it. */
+const PLACES = [
+  { right: 6, centerY: 138 },
+  { left: 6, centerY: -258 },
+  { right: 6, centerY: -200 },
+  { left: 6, centerY: 84 },
+] as const;
+
+export interface RelicView extends Skin<'RelicPanelSkin'> {}
+export class RelicView extends DungeonView {
+  private readonly sites = PLACES.map((place, slot) => Object.assign(new RelicItem(slot), place));
+  /** Milliseconds of the server's time. */
+  private restUntil = 0;
+
+  constructor() {
+    super('RelicPanelSkin', PlayRuleConst.TYPE.RELIC);
+    for (const site of this.sites.toReversed()) this.sitesGrp.addChild(site);
+    UIUtil.onTap(this.mainBtn, this.onMainButton, this);
+    UIUtil.onTap(this.searchBtn, this.onSearch, this);
+    UIUtil.onTap(this.refreshBtn, this.onRefresh, this);
+    UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DECORATION));
+    listen(this, {
+      [MessageConst.CARBON_RELIC_DATA_UPDATE]: this.showCounts,
+      [MessageConst.CARBON_RELIC_DELETE]: this.showCounts,
+      [MessageConst.CARBON_RELIC_TIMES_CHANGE]: this.showCounts,
+      [MessageConst.CARBON_RELIC_STEAL_TIME_CHANGE]: this.showCounts,
+    });
+  }
+
+  override onEnter(): void {
+    const model = carbon();
+    this.restUntil = 0;
+    this.tick();
+    this.showCounts();
+    this.showGuide();
+    if (model.relicInfoRequested || model.relicList.length > 0) return;
+    model.relicInfoRequested = true;
+    carbonCtrl().requestRelicInfo();
+  }
+
+  override onExit(): void {
+    UIUtil.guideA(this, this.searchBtn, false);
+  }
+
+  override tick(): void {
+    const rest = Math.floor((this.restUntil - Util.serverNow()) / SECOND);
+    this.refreshBtn.enabled = rest <= 0;
+    this.refreshBtn.label = rest > 0 ? `${rest}秒` : REFRESH;
+    for (const site of this.sites) site.tick();
+  }
+
+  private showCounts(): void {
+    const { relicTimeStamp } = carbon();
+    const hasSite = carbon().getRelicSite(0) !== undefined;
+    this.attackLbl.elements = attacksLine();
+    this.occupyLbl.elements = occupationsLine();
+    countDown(this.resetLbl, relicTimeStamp, {
+      text: left => (left > 0 ? `${Util.formatCountdown(left)}后恢复抢夺次数` : ''),
+    });
+    const caption = hasSite ? 'CARBON_RELIC_SPEED' : 'CARBON_RELIC_OPEN_LINE';
+    this.mainBtn.label = GameGlobal.language.getText(caption);
+  }
+
+  private onRefresh(): void {
+    carbonCtrl().requestRelicInfo();
+    this.restUntil = Util.serverNow() + SECOND * ConfigUtil.getParam(REFRESH_REST, 0);
+    this.tick();
+  }
+
+  private onMainButton(): void {
+    const site = carbon().getRelicSite(0);
+    const { language, tips, viewer } = GameGlobal;
+    if (!site) {
+      if (carbon().relicOccupationsLeft() > 0) viewer.open('CARBON_RELIC_TYPE');
+      else tips.tipCodeAlt(NO_OCCUPATIONS);
+    } else if (site.remainingMs() < (SECOND * (site.config?.occupySeconds ?? 0)) / 2)
+      tips.tipCodeAlt(TOO_LATE);
+    else {
+      const question = language.getText('CARBON_RELIC_REDUCE_TIME');
+      viewer.open('COMMON_ALERT', ConfigUtil.getParam(FINISH_PRICE, 0), question, () =>
+        carbonCtrl().finishRelicNow(),
+      );
+    }
+  }
+
+  // ---- the guided task
+
+  /** The way goes on in the window of the search. */
+  private showGuide(): void {
+    if (jumpCtrl().getJumpSource() !== RELIC_ONCE || jumpCtrl().getJumpStep() !== 3) return;
+    if (carbon().getRelicSite(0)) {
+      jumpCtrl().setJumpSource(0);
+      jumpCtrl().setJumpStep(0);
+      return;
+    }
+    UIUtil.guideA(this, this.searchBtn, true);
+    UIUtil.guideB(this, this.searchBtn, true);
+  }
+
+  private onSearch(): void {
+    if (jumpCtrl().getJumpSource() === RELIC_ONCE && jumpCtrl().getJumpStep() === 3) {
+      UIUtil.guideA(this, this.searchBtn, false);
+      jumpCtrl().setJumpStep(4);
+    }
+    GameGlobal.viewer.show('RELIC_RANDOM_VIEW');
+  }
+}

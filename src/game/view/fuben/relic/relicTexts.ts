@@ -1,0 +1,24 @@
+/** Texts and pictures that the windows of the relic sites share. */
+import { ArtConst } from '#core/const/ArtConst';
+import { carbon } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { TextElement } from '#engine';
+import { relicOccupationsADay } from '#game/model/Carbon/RelicState';
+
+/** Row of the parameters. */
+const MOST_ATTACKS = 78;
+export const ATTACKS = '抢夺次数：';
+const COUNT = { bold: true, textColor: 0x14703f };
+
+export const relicPicture = (kind: number): string => `relic_site_${kind}${ArtConst.IMAGE}`;
+
+export const attackCount = (): string =>
+  `${carbon().relicAttacksLeft()}/${ConfigUtil.getParam(MOST_ATTACKS, 0)}`;
+
+export const attacksLine = (): TextElement[] => [{ text: ATTACKS }, { text: attackCount(), style: COUNT }];
+
+/** Further ones than those of a day can make it more than all. */
+export const occupationsLine = (): TextElement[] => [
+  { text: '占领次数：' },
+  { text: `${carbon().relicOccupationsLeft()}/${relicOccupationsADay()}`, style: COUNT },
+];
