@@ -15,6 +15,7 @@ export default defineConfig({
           setupFiles: ['tests/support/headless.ts'],
           // Whole battles and servers take their time on a busy machine.
           testTimeout: 30_000,
+          hookTimeout: 30_000,
         },
       },
       {

@@ -86,6 +86,7 @@ describe('on the server', () => {
     await player.next(ID.SC_CARBON_RELIC_DATA);
     expect(item(JADE)).toBe(jade - 240);
     server.world.state.clock.ahead += 2.5 * HOUR;
+    await sites();
     expect(await player.refusal(ID.CS_CARBON_RELIC_SPEED, {})).toBeGreaterThan(0);
     if (own().site) Object.assign(own().site as object, { endsAt: server.world.clock.now + 3 * HOUR });
     await player.send(ID.CS_CARBON_RELIC_SPEED, {});
