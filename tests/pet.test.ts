@@ -6,9 +6,11 @@ import { SystemConst } from '#core/const/SystemConst';
 import { maid } from '#core/features';
 import type { Requests } from '#data/messages/Messages';
 import { pet as messages } from '#data/messages/pet';
+import type { DisplayNode, List } from '#engine';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
+import { itemRecord } from '../server/BagChange.ts';
 import { heroSide } from '../server/BattleSides.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
 import type { Role } from '../server/Role.ts';
@@ -148,4 +150,46 @@ test('the days of a fountain that wait come first, and call as long as the pet i
   game.reply(ID.SC_MAID_REBATEINFO, { type: 2, days: 5, count: 0, claimed: [1, 2, 3, 4, 5] });
   game.reply(ID.SC_MAID_REBATEINFO, { type: 1, days: 3, count: 0, claimed: [1, 2, 3] });
   expect(maid().hasRedDot()).toBe(false);
+});
+
+const tapCell = (game: ReturnType<typeof startPlay>, list: List<unknown>, index: number) =>
+  game.tap(list.cellAt(index) as DisplayNode);
+
+const petGame = (fields: Parameters<typeof info>[0] = {}) => {
+  const game = startPlay({ open: [SystemConst.FEATURE_ID.PET] });
+  const pieces = [1, 2, 3, 4].map(pos => ({ pos, level: 0, star: 2 }));
+  game.reply(ID.SC_MAID_INFODATA, info({ equipment: pieces, pickups: 2, power: 30, ...fields }));
+  return game;
+};
+
+test('as many spots hold something as there are things left, whatever becomes of a tap', () => {
+  const game = petGame();
+  const { placesGrp } = game.open('PET_MAIN_VIEW');
+  const { spot1, spot2, spot3, spot4, spot5 } = placesGrp;
+  const full = () => [spot1, spot2, spot3, spot4, spot5].filter(({ thingImg }) => thingImg.visible);
+  expect(full()).toHaveLength(2);
+  const [first] = full() as [typeof spot1];
+  game.tap(first);
+  game.tap(first);
+  expect([full().length, game.sent(ID.CS_MAID_REQUESTINTERACTION).length]).toEqual([1, 1]);
+  game.reply(ID.SC_SYS_ERROR, { kind: 1, code: 100, request: ID.CS_MAID_REQUESTINTERACTION, args: [] });
+  expect(full()).toHaveLength(2);
+  game.reply(ID.SC_MAID_INTERACTIONCOUNT, { count: 5, bought: 0 });
+  expect(full()).toHaveLength(5);
+});
+
+test('stars of the pieces rise in turn, levels as the player likes', () => {
+  const game = petGame();
+  const altar = game.open('PET_ALTAR_VIEW');
+  game.reply(ID.SC_BAG_DATA_LIST, {
+    bags: [{ kind: 1, items: [itemRecord(364_003, 99), itemRecord(364_004, 99)] }],
+  });
+  game.tap(altar.sceneGrp.piece3);
+  game.tap(altar.pagesGrp.levelGrp.buttonsGrp.goBtn);
+  expect(game.sent(ID.CS_MAID_REQUESTEQUIP_TWO)).toEqual([{ pos: 3 }]);
+  tapCell(game, altar.tabBar, 1);
+  game.tap(altar.sceneGrp.piece3);
+  game.tap(altar.pagesGrp.starGrp.buttonsGrp.goBtn);
+  expect(game.sent(ID.CS_MAID_REQUESTEQUIP_THREE)).toEqual([{ pos: 1 }]);
+  expect(maid().selectedSlot).toBe(3);
 });

@@ -2,7 +2,7 @@
 import type { TextData } from './TextData.ts';
 
 export const texts = {
-  MAID_RULE: '灵宠苑说明',
+  MAID_RULE: '灵宠居说明',
   MAID_STEPUP: '升星',
   MIAD_STEPUP2: '升星成功',
   MAID_REFINE: '强化',
@@ -48,7 +48,7 @@ export const texts = {
   MAID_TEASE_TIP1: '今日照料次数已用完',
 
   // the places of the garden
-  MAID_WENDAO: '灵宠苑',
+  MAID_WENDAO: '灵宠居',
   MAID_WENDAO_ITEM1: '灵树',
   MAID_WENDAO_ITEM2: '灵泉',
   MAID_WENDAO_ITEM3: '灵坛',

@@ -10,11 +10,15 @@ import { space, text } from './theme.ts';
 /** Points that the top bar of the main screen covers. */
 export const TOP_BAR = 146;
 const HEAD = 92;
+/** Above it, where there is no bar. */
+const EDGE = 12;
 
 interface Page {
   title: string;
   /** Without a rule text there is no button for it, and the class is a plain window. */
   hasRules?: boolean;
+  /** Off for pages that lie over the top bar, such as those to which the home base leads. */
+  hasBar?: boolean;
   /** Picture behind it all. */
   ground: string;
   /** Beside the name of the dungeon, such as `Attempts`. */
@@ -25,16 +29,24 @@ interface Page {
   children?: Children;
 }
 
-export const DungeonPage = ({ title, hasRules = true, ground, head, foot, children }: Page) => (
+export const DungeonPage = ({
+  title,
+  hasRules = true,
+  hasBar = true,
+  ground,
+  head,
+  foot,
+  children,
+}: Page) => (
   <skin left={0} right={0} top={0} bottom={0}>
     <image source={ground} centerX={0} centerY={0} />
-    <TopShade top={-100} height={TOP_BAR + HEAD + 140} touchable={false} />
-    <group left={0} right={0} top={TOP_BAR} height={HEAD} touchable={false}>
+    <TopShade top={-100} height={(hasBar ? TOP_BAR : 0) + HEAD + 140} touchable={false} />
+    <group left={0} right={0} top={hasBar ? TOP_BAR : EDGE} height={HEAD} touchable={false}>
       <button id="closeBtn" skin="BackButton" left={14} centerY={0} />
       <label id="titleLbl" {...text.sceneName} size={36} text={title} centerX={0} centerY={0} />
       {hasRules && <button id="ruleBtn" skin="HelpButton" right={14} centerY={0} />}
     </group>
-    <group left={0} right={0} top={TOP_BAR + HEAD} bottom={0} touchable={false}>
+    <group left={0} right={0} top={(hasBar ? TOP_BAR : EDGE) + HEAD} bottom={0} touchable={false}>
       {head}
       {children}
     </group>

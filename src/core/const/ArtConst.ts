@@ -115,6 +115,9 @@ export const ArtConst = {
   FATE_STAR_CLIP: 'clip_fate_star',
   BEAST_RING: 'beast_ring_',
 
+  /** The sparkle over what lies in the pet's garden, which plays `ACTION.PLAY`. */
+  PET_FIND_CLIP: 'clip_pet_find',
+
   /** In the home base: before the kind of a building, and before the kind of the player's figure for the way to the gods. */
   BUILDING_CLIP: 'build_clip_',
   GODS_CLIP: 'gods_clip_',

@@ -1,135 +1,16 @@
-/** Sells tries and the like, each of which may cost more than the one before. The opener sends the purchase. */
-import { BaseView } from '#core/base/BaseView';
+/** Sells tries and the like. The opener sends the purchase. */
 import { MessageConst } from '#core/const/MessageConst';
-import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
-import { UIUtil } from '#core/utils/UIUtil';
-import { setShown } from '#core/utils/ui/setShown';
-import { attemptsPrice } from '#game/model/battle/prices';
-import { JADE, ownedOf, tipShortage } from '../cells/amounts.ts';
-import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
-import { BuyNumUI } from '../parts/BuyNumUI.ts';
+import { BuyTimesView } from '../bases/BuyTimesView.ts';
 
-type Callback = ((count: number, remaining: number) => void) | null;
-
-/** There is always more to buy. */
-const ENDLESS = -1;
-const MOST_AT_ONCE = 9999;
-
-const CLOUD_COIN = 1020;
-const [MINE_STONE, MINE_TOKEN, MINE_POINT] = [1023, 1024, 1025];
-/** They are not spent all at once. */
-const DEAR = [JADE, MINE_STONE, MINE_TOKEN, MINE_POINT];
-
-const NUMBER_COLOR = 0x3aa148;
-
-export interface CommonBuyUI extends Skin<'CommonBuySkin'> {}
-export class CommonBuyUI extends BaseView {
-  private readonly picker: BuyNumUI;
-
-  /** Of the next one, and how much more the one after it costs. */
-  private price = 0;
-  private priceStep = 0;
-  private remaining = ENDLESS;
-  private currency = JADE;
-  private noTip = false;
-  private callback: Callback = null;
-  private receiver: unknown;
-
+export class CommonBuyUI extends BuyTimesView {
   constructor() {
     super();
-    this.skinName = 'CommonBuySkin';
-    setShown(this.descLbl, false);
-    this.costList.itemRenderer = CostItem3Renderer;
-    this.picker = new BuyNumUI(this.buyNum);
-    this.picker.setChangeHandler(this.showTotal, this);
-    UIUtil.onTap(this.buyBtn, this.buy, this);
-    UIUtil.onTap(this.allBtn, () => this.answer(this.remaining), this);
-    listen(this, {
-      [MessageConst.CARBON_CLOUD_TIME_CHANGE]: this.onBought,
-    });
+    listen(this, { [MessageConst.CARBON_CLOUD_TIME_CHANGE]: this.onBought });
   }
 
   /** `remaining` is -1 where nothing limits the purchase. With `noTip` the picker does not say what is lacking. */
-  override onOpen(
-    price: number,
-    priceStep: number,
-    remaining: number,
-    callback: Callback,
-    currency = JADE,
-    receiver?: unknown,
-    noTip = false,
-  ): void {
-    // Mine stones are bought themselves, with the points of the mine.
-    const paidWith = currency === MINE_STONE ? MINE_POINT : currency;
-    this.price = price;
-    this.priceStep = priceStep;
-    this.remaining = remaining;
-    this.callback = callback;
-    this.currency = paidWith;
-    this.receiver = receiver;
-    this.noTip = noTip;
-    setShown(this.allBtn, remaining > 0 && !DEAR.includes(currency));
-    this.setLimits();
-    this.picker.count = 1;
-    this.showRemaining();
-  }
-
-  /** Of the first `count` of them. */
-  private totalOf(count: number): number {
-    const { currency, price, priceStep } = this;
-    return attemptsPrice({ item: currency, price, step: priceStep }, 0, count)[1];
-  }
-
-  private setLimits(): void {
-    const { remaining, currency, picker } = this;
-    const left = remaining === ENDLESS ? MOST_AT_ONCE : Math.min(remaining, MOST_AT_ONCE);
-    const owned = ownedOf(currency);
-    let affordable = 0;
-    while (affordable <= left && this.totalOf(affordable + 1) <= owned) affordable++;
-    const limited = affordable > left || (affordable === 0 && remaining !== ENDLESS);
-    if (limited) picker.setLimits(left, 0, this.noTip);
-    else picker.setLimits(affordable, currency);
-  }
-
-  private showTotal(): void {
-    this.costList.items = [[this.currency, this.totalOf(this.picker.count)]];
-  }
-
-  private showRemaining(): void {
-    const { remaining, currency, limitLbl } = this;
-    setShown(limitLbl, remaining >= 0);
-    if (currency === CLOUD_COIN) limitLbl.text = `本次最多可买 ${remaining} 份`;
-    else {
-      limitLbl.elements = [
-        { text: '还可购买 ' },
-        { text: `${remaining} 次`, style: { textColor: NUMBER_COLOR, bold: true } },
-      ];
-    }
-  }
-
-  /** The purchase that was on its way when the window opened has arrived. */
-  private onBought(): void {
-    const { picker } = this;
-    let { count } = picker;
-    if (this.remaining !== ENDLESS) {
-      this.remaining = Math.max(0, this.remaining - count);
-      count = Math.min(count, this.remaining);
-    }
-    this.setLimits();
-    picker.count = count;
-    if (this.remaining === 0) this.close();
-    else this.showRemaining();
-  }
-
-  private buy(): void {
-    if (this.totalOf(this.picker.count) > ownedOf(this.currency)) tipShortage(this.currency);
-    else if (GameGlobal.socket.canSend()) this.answer(this.picker.count);
-  }
-
-  /** The callback may open the next window, so this one has to be gone; it cannot buy twice then either. */
-  private answer(count: number): void {
-    const { callback, receiver, remaining } = this;
-    this.closeThen(() => callback?.call(receiver, count, remaining));
+  override onOpen(...offer: Parameters<BuyTimesView['offer']>): void {
+    this.offer(...offer);
   }
 }

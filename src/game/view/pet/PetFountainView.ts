@@ -1,0 +1,109 @@
+/** The fountains of moon and sun: a pearl lets one of them flow, and each day it brings something. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { items, maid, maidCtrl, shop } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import { FOUNTAIN_FULL, FOUNTAIN_ITEMS } from '#game/model/battle/petRules';
+import { CostItem3Renderer } from '../common/cells/CostItem3Renderer.ts';
+import { TabBarItemRender } from '../common/cells/TabBarItemRender.ts';
+import { markCells } from '../common/parts/choices.ts';
+import { breathe } from './motion.ts';
+import { PetFountainItemRenderer } from './PetFountainItemRenderer.ts';
+import { PetPearlRenderer } from './PetPearlRenderer.ts';
+import { VALUE } from './petTexts.ts';
+
+const TABS = [
+  { name: '月泉', kind: 1 },
+  { name: '日泉', kind: 2 },
+];
+/** The goods with which pearls for the first fountain are sold. */
+const GOODS = 1018;
+
+export interface PetFountainView extends Skin<'PetFountainSkin'> {}
+export class PetFountainView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'PetFountainSkin';
+    this.tabBar.itemRenderer = TabBarItemRender;
+    this.tabBar.items = TABS;
+    this.dayList.itemRenderer = PetFountainItemRenderer;
+    this.sceneGrp.pearlList.itemRenderer = PetPearlRenderer;
+    this.costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onChange(this.tabBar, this.refresh, this);
+    UIUtil.onTap(this.useBtn, this.feed, this);
+    UIUtil.onTap(this.detailBtn, this.showGoods, this);
+    listen(this, {
+      [MessageConst.MAID_SEVEN_DAT_CHANGE]: this.refresh,
+      [MessageConst.SHOP_BUY_LIST_CHANG]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  override onEnter(): void {
+    breathe(this.sceneGrp.glowImg);
+  }
+
+  override onOpen(): void {
+    this.tabBar.selectedIndex = 0;
+    this.refresh();
+  }
+
+  private get kind(): number {
+    return this.tabBar.selectedIndex + 1;
+  }
+  private get count(): number {
+    return this.kind === 1 ? maid().fountainCount1 : maid().fountainCount2;
+  }
+  private get cost(): readonly ItemCount[] {
+    return [[FOUNTAIN_ITEMS[this.kind - 1] ?? 0, 1]];
+  }
+
+  private refresh(): void {
+    const { cost, count, kind } = this;
+    markCells(this.tabBar, tab =>
+      maid()
+        .getDayRewards((tab as (typeof TABS)[number]).kind)
+        .some(({ isCost, isGet }) => isCost && !isGet),
+    );
+    this.sceneGrp.countLbl.elements = [
+      { text: `${GameGlobal.language.getText('MAID_REBATE_TIP1')} ` },
+      { text: `${count}日`, style: VALUE },
+    ];
+    this.sceneGrp.pearlList.items = FOUNTAIN_ITEMS;
+    this.dayList.items = maid().getDayRewards(kind);
+    this.costList.items = cost;
+    setShown(this.detailBtn, kind === 1);
+    const { icon, name = '' } = ConfigUtil.getItem(FOUNTAIN_ITEMS[0]) ?? {};
+    this.detailBtn.itemImg.source = UIUtil.itemIconPath(icon);
+    this.detailBtn.linkLbl.elements = [{ text: `购买${name}`, style: { underline: true } }];
+  }
+
+  private feed(): void {
+    const { cost, kind } = this;
+    if (!items().hasAllCosts(cost, true)) return;
+    if (this.count > FOUNTAIN_FULL) {
+      GameGlobal.tips.tipLang('MAID_MAX_DAY');
+      return;
+    }
+    ask(this, {
+      send: () => maidCtrl().sendFountainUse(kind),
+      answer: ServerConst.MESSAGE_ID.SC_MAID_REBATEINFO,
+      button: this.useBtn,
+      done: () => UIUtil.playEffectClip(this, this.sceneGrp, 1, true, this.sceneGrp.width / 2, 150),
+    });
+  }
+
+  private showGoods(): void {
+    const cfg = ConfigUtil.getRow('SHOP_FIG', GOODS);
+    const goods = { id: GOODS, num: shop().boughtCount(GOODS), cfg };
+    Util.showItemInfo(FOUNTAIN_ITEMS[0], false, true, goods);
+  }
+}

@@ -1,0 +1,55 @@
+/** An errand of the guardian: what it brings, and how many points it takes. */
+import { ServerConst } from '#core/const/ServerConst';
+import { maid, maidCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import type { PetExchange } from '#game/model/MaidModel';
+import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
+
+const [ENOUGH, SHORT] = [0x14703f, 0xb3261a];
+
+export interface PetGuardianItemRenderer extends Skin<'PetErrandSkin'> {}
+export class PetGuardianItemRenderer extends ItemRenderer<PetExchange> {
+  constructor() {
+    super();
+    this.skinName = 'PetErrandSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    setShown(this.costList, false);
+    this.goBtn.label = GameGlobal.language.getText('MAID_CHULI');
+    UIUtil.onTap(this.goBtn, this.go, this);
+  }
+
+  private get row() {
+    return ConfigUtil.getRow('MAID_HOUSEWORK_FIG', this.data.id);
+  }
+
+  protected override onData(): void {
+    const { row } = this;
+    if (!row) return;
+    const textColor = maid().guardianPoints >= row.need ? ENOUGH : SHORT;
+    this.titleLbl.elements = [{ text: row.description }];
+    this.rewardList.items = row.rewards;
+    this.needLbl.elements = [
+      { text: `${GameGlobal.language.getText('MAID_LINLI')} ` },
+      { text: String(row.need), style: { textColor, bold: true } },
+    ];
+  }
+
+  private go(): void {
+    const { data, row } = this;
+    if (!row) return;
+    if (maid().guardianPoints < row.need) {
+      GameGlobal.tips.tipLang('MAID_TIP');
+      return;
+    }
+    ask(this, {
+      send: () => maidCtrl().sendGuardianExchange(data.pos),
+      answer: ServerConst.MESSAGE_ID.SC_MAID_TASKCHANGE,
+      button: this.goBtn,
+    });
+  }
+}

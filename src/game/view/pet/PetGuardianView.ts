@@ -1,0 +1,73 @@
+/** The guardian of the garden, who gives something for points: the player can ask for other errands, and buy points. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { maid, maidCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { POWER_PRICE } from '#game/model/battle/petRules';
+import { breathe } from './motion.ts';
+import { PetGuardianItemRenderer } from './PetGuardianItemRenderer.ts';
+import { VALUE } from './petTexts.ts';
+
+const POWER = 1;
+/** Seconds between two lists, one of which passes at once. */
+const WAIT = 4;
+const SECONDS = { textColor: 0x14703f, bold: true };
+
+export interface PetGuardianView extends Skin<'PetGuardianSkin'> {}
+export class PetGuardianView extends BaseView {
+  private wait = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'PetGuardianSkin';
+    this.exchangeList.itemRenderer = PetGuardianItemRenderer;
+    UIUtil.onTap(this.refreshBtn, this.askForOthers, this);
+    UIUtil.onTap(this.sceneGrp.buyBtn, this.buyPower, this);
+    listen(this, {
+      [MessageConst.MAID_POWER_CHANGE]: this.refresh,
+      [MessageConst.MAID_HOUSEWORK_CHANGE]: this.refresh,
+    });
+  }
+
+  override onEnter(): void {
+    breathe(this.sceneGrp.glowImg);
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  override tick(): void {
+    this.countDown();
+  }
+
+  private refresh(): void {
+    this.sceneGrp.powerLbl.elements = [
+      { text: `${GameGlobal.language.getText('MAID_LINLI')} ` },
+      { text: String(maid().guardianPoints), style: VALUE },
+    ];
+    this.exchangeList.items = maid().guardianList;
+  }
+
+  private askForOthers(): void {
+    maidCtrl().sendGuardianRefresh();
+    this.refreshBtn.enabled = false;
+    this.wait = WAIT;
+    this.countDown();
+  }
+
+  private countDown(): void {
+    if (this.wait === 0) return;
+    this.wait--;
+    this.waitLbl.elements = this.wait > 0 ? [{ text: `${this.wait}秒`, style: SECONDS }] : [];
+    if (this.wait === 0) this.refreshBtn.enabled = true;
+  }
+
+  private buyPower(): void {
+    const { guardianBuysLeft } = maid();
+    if (guardianBuysLeft < 1) GameGlobal.tips.tipLang('MAID_BUY_TIP1');
+    else GameGlobal.viewer.open('MAID_BUYTIMES_VIEW', POWER_PRICE, 0, guardianBuysLeft, POWER);
+  }
+}

@@ -1,0 +1,51 @@
+/** A way to tend the tree: what it takes, and what the tree bears for it. */
+import { ServerConst } from '#core/const/ServerConst';
+import { items, maid, maidCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { RowOf } from '#data/tables/Tables';
+import { ItemRenderer } from '#engine';
+import { PriceRenderer } from '../common/cells/PriceRenderer.ts';
+import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
+
+/** By kind, from 1. */
+const KINDS = ['MAID_GIFT_ITEM1', 'MAID_GIFT_ITEM2', 'MAID_GIFT_ITEM3'] as const;
+/** There is none left today. */
+const DONE = 954;
+
+export interface PetTreeActItemRenderer extends Skin<'PetErrandSkin'> {}
+export class PetTreeActItemRenderer extends ItemRenderer<RowOf<'MAID_GIVE_FIG'>> {
+  constructor() {
+    super();
+    this.skinName = 'PetErrandSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.costList.itemRenderer = PriceRenderer;
+    setShown(this.needLbl, false);
+    this.goBtn.label = GameGlobal.language.getText('MAID_GIFT');
+    UIUtil.onTap(this.goBtn, this.act, this);
+  }
+
+  protected override onData(): void {
+    const { cost = [], kind, rewards = [] } = this.data;
+    const name = KINDS[kind - 1];
+    this.titleLbl.elements = name ? [{ text: GameGlobal.language.getText(name) }] : [];
+    this.rewardList.items = rewards;
+    this.costList.items = cost;
+  }
+
+  private act(): void {
+    const { cost = [], id } = this.data;
+    if (!maid().hasTreeTimes()) {
+      GameGlobal.tips.tipCode(DONE);
+      return;
+    }
+    if (cost.length === 0 || !items().hasAllCosts(cost, true)) return;
+    ask(this, {
+      send: () => maidCtrl().sendTreeAct(Number(id)),
+      answer: ServerConst.MESSAGE_ID.SC_MAID_GIVECHANGE,
+      button: this.goBtn,
+    });
+  }
+}

@@ -1,0 +1,45 @@
+/** The tree of the garden, which bears something for whoever tends it, so many times a day. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { maid } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { breathe } from './motion.ts';
+import { PetTreeActItemRenderer } from './PetTreeActItemRenderer.ts';
+import { VALUE } from './petTexts.ts';
+
+export interface PetTreeView extends Skin<'PetTreeSkin'> {}
+export class PetTreeView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'PetTreeSkin';
+    this.careList.itemRenderer = PetTreeActItemRenderer;
+    listen(this, {
+      [MessageConst.MAID_GIFTS_CHANGE]: this.showTimes,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.showCare,
+    });
+  }
+
+  override onEnter(): void {
+    breathe(this.sceneGrp.glowImg);
+  }
+
+  override onOpen(): void {
+    this.showTimes();
+    this.showCare();
+  }
+
+  private showTimes(): void {
+    this.sceneGrp.timesLbl.elements = [
+      { text: `${GameGlobal.language.getText('MAID_GIFT_TIP1')} ` },
+      { text: `${maid().treeTimesLeft}`, style: VALUE },
+      { text: ' 次' },
+    ];
+  }
+
+  private showCare(): void {
+    const rows = Object.entries(ConfigUtil.getTable('MAID_GIVE_FIG') ?? {});
+    this.careList.items = rows.map(([id, row]) => ({ ...row, id: Number(id) }));
+  }
+}
