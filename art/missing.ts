@@ -42,6 +42,8 @@ const shown: { [Name in keyof Tables]?: (row: Tables[Name], key: string) => stri
   TITLE_FIG: ({ image1, image2 }) => [image1 + ArtConst.IMAGE, image2 + ArtConst.IMAGE],
   DECORATE_FIG: ({ image, type }, id) => [image ?? LOOKS[type]?.(Number(id)) ?? ''],
   JT_FIG: (_, id) => [ArtConst.TOTEM + (Number(id) % 1000) + ArtConst.IMAGE],
+  WEST_TOTAL_FIG: ({ figure, icon }) =>
+    figure ? [ArtConst.ICON + icon + ArtConst.IMAGE, ArtConst.FIGURE + figure + ArtConst.SKELETON_DATA] : [],
   BOAT_FIG: ({ icon }) => [icon + ArtConst.IMAGE],
   BARBARIAN_INVASION_FIG: ({ icon, model }) => [
     icon + ArtConst.IMAGE,

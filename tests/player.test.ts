@@ -8,6 +8,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { carbon, heroes, house, player, playerCtrl, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { holyBeasts } from '#data/messages/holyBeasts';
 import { building } from '#data/messages/house';
 import { player as messages } from '#data/messages/player';
 import { hero, item, lineupHero } from '#data/messages/Records';
@@ -117,14 +118,14 @@ test('properties of other features reach their models, if these have something t
   change(game, P.PRO_LEGION_LEVEL, 9);
   expect([carbon().holyData, union().ownUnion.level]).toEqual([null, 1]);
 
-  carbon().holyData = new HolyData();
+  carbon().holyData = new HolyData(blank(holyBeasts.SC_CARBON_HOLY_DATA));
   union().ownUnion.id = 3;
   change(game, P.PRO_WEST_POACHAR_ID, 3);
   change(game, P.PRO_LEGION_LEVEL, 9);
   change(game, 6001, 12);
   change(game, P.PRO_HERO_SELECT_RATE, '1');
   change(game, P.PRO_HERO_SET_RATE, '');
-  expect(carbon().holyData?.units[4]).toMatchObject({ id: 3 });
+  expect(carbon().holyData?.boss?.id).toBe(3);
   expect([union().ownUnion.level, carbon().propertyMap[6001]]).toEqual([9, 12]);
   expect([heroes().heroFlag, heroes().heroSetting]).toEqual([true, -1]);
 });

@@ -6,6 +6,9 @@ import type { Brush, Picture, Pictures } from '../Picture.ts';
 import { camps } from './ui/camps.ts';
 
 const activities = {
+  catalogue: 'secret-book',
+  holy_box: 'locked-chest',
+  holy_gift: 'paw-heart',
   limit_gift: 'rupee',
   looking: 'spyglass',
   new_server: 'sunrise',

@@ -22,6 +22,8 @@ interface GearRow extends Row {
   /** Heroes with whom it is in harmony, and what they gain by that. */
   exclusiveHeroes: readonly number[];
   exclusiveAttrs: readonly AttrPair[];
+  /** 1 for those that the catalogue of mounts lists. */
+  show?: 1;
 }
 
 type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
@@ -240,7 +242,9 @@ export const tables = {
   ARTIFACT_STRENGTH_FIG: strength(ARTIFACT_ATTRS, 0.1, 202_311),
   ARTIFACT_REFINE_FIG: growth(MOST.refine, ARTIFACT_ATTRS, 0.5, material(202_312, 10_000)),
   ARTIFACT_STAR_FIG: growth(MOST.star, ARTIFACT_ATTRS, 2, () => 1),
-  MOUNT_FIG: own('mount', MOUNT_ATTRS),
+  MOUNT_FIG: Object.fromEntries(
+    Object.entries(own('mount', MOUNT_ATTRS)).map(([id, row]) => [id, { ...row, show: 1 as const }]),
+  ),
   MOUNT_STRENGTH_FIG: strength(MOUNT_ATTRS, 0.1, 202_321),
   MOUNT_REFINE_FIG: growth(MOST.refine, MOUNT_ATTRS, 0.5, material(202_322, 10_000)),
   MOUNT_STAR_FIG: growth(MOST.star, MOUNT_ATTRS, 2, () => 1),

@@ -11,6 +11,7 @@ import { contestParameters } from './contest.ts';
 import { dailyParameters } from './dailyDungeons.ts';
 import { gearParameters } from './gear.ts';
 import { godParameters } from './gods.ts';
+import { holyParameters } from './holyBeasts.ts';
 import { REALM_LEVELS } from './levels.ts';
 import { lineupParameters } from './lineupTower.ts';
 import { wishes } from './recruits.ts';
@@ -37,6 +38,7 @@ export const tables = {
     ...dailyParameters,
     ...gearParameters,
     ...godParameters,
+    ...holyParameters,
     ...lineupParameters,
     ...relicParameters,
     ...relicSiteParameters,

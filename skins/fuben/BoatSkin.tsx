@@ -1,10 +1,9 @@
 /** The cloud boats: those on their way, what can be chartered, robbing others, and the logs. */
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Panel } from '../common/panels.tsx';
-import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
-import { Actions, Content, Row, Things, Title } from '../game-common/rows.tsx';
+import { Actions, Content, LogWindow, Row, Things, Title } from '../game-common/rows.tsx';
 import { HaulDialog, PreyDialog } from './robbery.tsx';
 
 /** Left of the foot there is room for the chat's button. */
@@ -87,27 +86,7 @@ export const BoatItemSkin = () => (
   </Row>
 );
 
-export const BoatLogSkin = () => (
-  <Window title="云舟日志" height={1000}>
-    <PageTabs id="tabBar" />
-    <scroller id="newsScroller" left={0} right={0} top={96} bottom={0}>
-      <list id="logList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
-    </scroller>
-    <scroller id="ownScroller" left={0} right={0} top={96} bottom={0}>
-      <list id="logList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
-    </scroller>
-    <label id="emptyLbl" {...text.note} text="还没有记录" centerX={0} centerY={20} />
-  </Window>
-);
-
-export const BoatLogItemSkin = () => (
-  <Row height={96}>
-    <Content>
-      <label id="timeLbl" {...text.note} />
-      <richLabel id="textLbl" {...text.body} percentWidth={100} />
-    </Content>
-  </Row>
-);
+export const BoatLogSkin = () => <LogWindow title="云舟日志" />;
 
 export const BoatSuccessSkin = () => <HaulDialog title="云舟抵达" caption="护送奖励" />;
 

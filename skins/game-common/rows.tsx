@@ -1,7 +1,9 @@
 /** Rows of lists: rewards, tasks, offers, ranks, people. Each is as wide as its list; features make theirs of the same parts. */
 import { Head } from '../common/cells.tsx';
 import { Ground, Seal } from '../common/panels.tsx';
+import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
 import type { Children, Elements } from '../elements/elements.ts';
 
 /** Room for the button and what stands over it, at the right end of a row. */
@@ -170,4 +172,24 @@ export const PersonRowSkin = () => (
     <button id="secondBtn" skin="SmallQuietButton" />
     <button id="firstBtn" skin="SmallJadeButton" />
   </Row>
+);
+
+export const LogRowSkin = () => (
+  <Row height={96}>
+    <Content>
+      <label id="timeLbl" {...text.note} />
+      <richLabel id="textLbl" {...text.body} percentWidth={100} />
+    </Content>
+  </Row>
+);
+
+/** Two logs under tabs, which a `LogView` fills. */
+export const LogWindow = ({ title }: { title: string }) => (
+  <Window title={title} height={1000}>
+    <PageTabs id="tabBar" />
+    <scroller left={0} right={0} top={96} bottom={0}>
+      <list id="logList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <label id="emptyLbl" {...text.note} text="还没有记录" centerX={0} centerY={20} />
+  </Window>
 );

@@ -1,4 +1,5 @@
 /** What the campaign, the dungeons and their bosses tell. */
+import type { Gain } from '../model/package/gainRoutes.ts';
 import type { Reply } from '../model/Reply.ts';
 
 declare module '#core/GameMessager' {
@@ -20,7 +21,11 @@ declare module '#core/GameMessager' {
     DEVIL_COMES_BATTLE_END: [boss: number];
     /** The report of an invasion has come. */
     ALIEN_INVASION_RESULT: [report: Reply<'SC_ALIEN_SINGLE_RESULT'>];
-    /** The place of the holy beast: whether it has been entered anew. */
-    WEST_TRAIN_UPDATE: [isNew: boolean];
+    /** Who is in the forbidden land: whether other beasts have come, so that nobody trains the last ones any more. */
+    WEST_TRAIN_UPDATE: [areOthers: boolean];
+    /** How fond a beast has grown of the player by a training, or only whose land is the highest. */
+    WEST_TRAIN_INFO_CHANGE: [gain?: number];
+    /** A beast was tamed, and gives these. */
+    WEST_TRAIN_MAX_FAVOR: [rewards: readonly Gain[]];
   }
 }

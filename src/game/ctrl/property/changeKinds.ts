@@ -163,7 +163,6 @@ export const unionElection: Change = value => {
 
 export const holyBoss: Change = (value, id) => {
   ofHolyBeast('bossId')(value, id);
-  if (Number(value) !== 0) carbon().holyData?.addBossUnit();
   tell(MessageConst.WEST_TRAIN_UPDATE, false);
 };
 

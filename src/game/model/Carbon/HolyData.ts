@@ -1,27 +1,43 @@
-/** The player's place in the dungeon of the holy beast. */
-interface HolyUnit {
-  id: number;
-  progress: number;
-  type: number;
-}
+/** The player's forbidden land: how high it has risen, the beasts in it, and what can still be done today. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { RowOf } from '#data/tables/Tables';
+import type { Reply } from '../Reply.ts';
+import { HolyInfo } from './HolyInfo.ts';
 
-/** The boss stands behind the units that can be trained. */
-const BOSS_INDEX = 4;
-const BOSS = 2;
+type HolyRecord = Reply<'SC_CARBON_HOLY_DATA'>;
 
+/** The fields stand in the message. */
+export interface HolyData extends Omit<HolyRecord, 'units'> {}
 export class HolyData {
-  trainTimesLeft = 0;
-  trainTimesBought = 0;
-  /** Row of the training-area table. */
-  trainAreaId = 0;
-  bossTimesLeft = 0;
-  bossTimesBought = 0;
-  bossId = 0;
-  /** Seconds. */
-  endTime = 0;
-  readonly units: HolyUnit[] = [];
+  units: readonly HolyInfo[] = [];
 
-  addBossUnit(): void {
-    this.units[BOSS_INDEX] = { id: this.bossId, progress: 0, type: BOSS };
+  constructor({ units, ...record }: HolyRecord) {
+    Object.assign(this, record);
+    this.setUnits(units);
+  }
+
+  setUnits(units: HolyRecord['units']): void {
+    this.units = units.map(({ id, progress }) => new HolyInfo(id, progress));
+  }
+
+  get config(): RowOf<'WEST_LAYER_FIG'> | undefined {
+    return ConfigUtil.getRow('WEST_LAYER_FIG', this.level);
+  }
+
+  /** The poachers of the land's level; none while the id is 0. */
+  get boss(): HolyInfo | null {
+    return this.bossId ? new HolyInfo(this.bossId, 0) : null;
+  }
+
+  findUnit(id: number): HolyInfo | undefined {
+    return this.units.find(unit => unit.id === id);
+  }
+
+  /** The next box on the way up. */
+  nextBox(): { id: number; isReached: boolean } | null {
+    const box = ConfigUtil.holyRewardList().find(
+      ({ id }) => id > this.level || !this.claimedBoxes.includes(id),
+    );
+    return box ? { id: box.id, isReached: box.id <= this.level } : null;
   }
 }

@@ -135,6 +135,7 @@ const ROUTES: Partial<Record<ItemSource, Route>> = {
   [S.SOURCE_TO_YUANZHENG]: ({ items }) => {
     if (items.length > 0) carbon().gotItemsNotice = items;
   },
+  [S.SOURCE_WEST_TEAST_REWARD]: toWindow(M.WEST_TRAIN_MAX_FAVOR),
   [S.SOURCE_HUNDUN_END]: afterShow(M.CHAOTIC_REWARD_END_GET),
   [S.SOURCE_LADDER_RANK]: rankUp,
   [S.SOURCE_CITY_INCOME]: ({ reason, first }) => {

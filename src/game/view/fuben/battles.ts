@@ -31,6 +31,14 @@ export const battles: BattlePlans = {
     },
   },
 
+  [BATTLE_TYPE.ShenShou_3]: {
+    heading({ targetId }) {
+      const { level = 0, name = '' } = ConfigUtil.getRow('WEST_TOTAL_FIG', targetId) ?? {};
+      return [name, `${level}级`];
+    },
+    boss: ({ targetId }) => bossOfGroup(ConfigUtil.getField('WEST_TOTAL_FIG', targetId, 'battleId', 0) ?? 0),
+  },
+
   [BATTLE_TYPE.North]: {
     heading: ({ targetId }) => [cloudUnit(targetId)?.name ?? '', ''],
     boss: ({ targetId }) => cloudUnit(targetId)?.battleRow?.boss ?? 0,

@@ -22,6 +22,11 @@ import { CloudBossUI } from './cloud/CloudBossUI.ts';
 import { CloudRewardShowUI } from './cloud/CloudRewardShowUI.ts';
 import { CloudRewardUI } from './cloud/CloudRewardUI.ts';
 import { FubenWin } from './FubenWin.ts';
+import { HolyIconUI } from './holy/HolyIconUI.ts';
+import { HolyLogUI } from './holy/HolyLogUI.ts';
+import { HolyPanel } from './holy/HolyPanel.ts';
+import { HolyRewardUI } from './holy/HolyRewardUI.ts';
+import { HolyTrainUI } from './holy/HolyTrainUI.ts';
 import { LineupTowerMainView } from './lineup/LineupTowerMainView.ts';
 import { LineupTowerPassRewardView } from './lineup/LineupTowerPassRewardView.ts';
 import { LineupTowerRankView } from './lineup/LineupTowerRankView.ts';
@@ -49,6 +54,11 @@ export const windows = {
   BOAT_LOG_POP: BoatLogPop,
   BOAT_SUCCESS: BoatSuccessPop,
   BOAT_VIEW: BoatPanel,
+  CARBON_HOLY_ICON: HolyIconUI,
+  CARBON_HOLY_LOG_UI: HolyLogUI,
+  CARBON_HOLY_REWARD_UI: HolyRewardUI,
+  CARBON_HOLY_TRAIN_UI: HolyTrainUI,
+  HOLY_VIEW: HolyPanel,
   BOSS_REWARD_UI: BossRewardUI,
   BOSS_VIEW: BossPanel,
   MONSTER_VIEW: MonsterPanel,

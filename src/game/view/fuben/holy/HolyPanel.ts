@@ -1,0 +1,218 @@
+/** The forbidden land: the beasts in it, the poachers who come for them, and what its levels bring. */
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ToolUtil } from '#core/utils/ToolUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import type { HolyData } from '#game/model/Carbon/HolyData';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { buyAttempts } from '../../common/parts/buyAttempts.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { HolyItemRenderer } from './HolyItemRenderer.ts';
+import { attemptsOf, parameters } from './holyAttempts.ts';
+
+const { ShenShou_3 } = BattleConst.BATTLE_TYPE;
+const RULES = 117;
+const FIGURE_SCALE = 1.7;
+const GREEN = 0x0cf511;
+const WHITE = 0xffffff;
+const CLAIMABLE = 1;
+const NONE_LEFT = 100;
+const TABS = ['驯养', '盗猎者'];
+const [BEASTS, POACHERS] = [0, 1];
+
+export interface HolyPanel extends Skin<'HolyPanelSkin'> {}
+export class HolyPanel extends DungeonView {
+  private readonly figure = new HeroAnim();
+
+  constructor() {
+    super('HolyPanelSkin', RULES);
+    const { beastsGrp, poachersGrp } = this;
+    beastsGrp.unitList.itemRenderer = HolyItemRenderer;
+    beastsGrp.costList.itemRenderer = CostItem2Renderer;
+    beastsGrp.costList.items = [parameters(398)];
+    poachersGrp.rewardList.itemRenderer = ItemIconRenderer;
+    poachersGrp.figureGrp.addChild(this.figure);
+    this.figure.scaleX = this.figure.scaleY = FIGURE_SCALE;
+    this.tabBar.items = TABS.map(name => ({ name }));
+    this.tabBar.on('change', this.showPage, this);
+
+    const { viewer } = GameGlobal;
+    UIUtil.onTap(this.stateBtn, this.onState, this);
+    UIUtil.onTap(this.boxBtn, this.onBox, this);
+    UIUtil.onTap(beastsGrp.trainGrp.addBtn, () => this.buyTimes(1));
+    UIUtil.onTap(beastsGrp.logBtn, () => viewer.open('CARBON_HOLY_LOG_UI'));
+    UIUtil.onTap(beastsGrp.iconBtn, () => viewer.open('CARBON_HOLY_ICON'));
+    UIUtil.onTap(beastsGrp.resetBtn, this.onReset, this);
+    UIUtil.onTap(poachersGrp.fightGrp.addBtn, () => this.buyTimes(2));
+    UIUtil.onTap(poachersGrp.challengeBtn, () => this.onFight(false));
+    UIUtil.onTap(poachersGrp.sweepBtn, () => this.onFight(true));
+    listen(this, {
+      [MessageConst.WEST_TRAIN_DATA_INIT]: this.refreshAll,
+      [MessageConst.WEST_TRAIN_UPDATE]: this.refreshUnits,
+      [MessageConst.WEST_TRAIN_INFO_CHANGE]: this.refreshLevel,
+      [MessageConst.WEST_TRAIN_TIME_CHANGE]: this.secondTick,
+      [MessageConst.WEST_TRAIN_TIMES_CHANGE]: this.refreshCounters,
+      [MessageConst.WEST_TRAIN_BOX_CHANGE]: this.refreshState,
+    });
+  }
+
+  override onEnter(): void {
+    this.tabBar.selectedIndex = BEASTS;
+    this.showPage();
+    this.refreshAll();
+  }
+
+  override onExit(): void {
+    this.figure.release();
+  }
+
+  override tick(): void {
+    this.secondTick();
+  }
+
+  private get land(): HolyData | null {
+    return carbon().holyData;
+  }
+
+  private showPage(): void {
+    this.beastsGrp.visible = this.tabBar.selectedIndex === BEASTS;
+    this.poachersGrp.visible = this.tabBar.selectedIndex === POACHERS;
+  }
+
+  // ---- what is to be seen
+
+  private refreshAll(): void {
+    this.refreshCounters();
+    this.refreshLevel();
+    this.secondTick();
+  }
+
+  private refreshCounters(): void {
+    const { beastsGrp, land, poachersGrp, tabBar } = this;
+    if (!land) return;
+    const { bossClearedLevel, bossTimesLeft, level, trainTimesLeft } = land;
+    beastsGrp.trainGrp.leftLbl.text = `${trainTimesLeft}/${ConfigUtil.getParam(397, 0)}`;
+    poachersGrp.fightGrp.leftLbl.text = `${bossTimesLeft}/${ConfigUtil.getParam(441, 0)}`;
+    setShown(poachersGrp.sweepBtn, bossClearedLevel >= level);
+    setShown(poachersGrp.challengeBtn, bossClearedLevel < level);
+    this.refreshState();
+    const tab = tabBar.cellAt(POACHERS);
+    if (tab) UIUtil.setRedDot(tab, bossTimesLeft > 0, 0, 0);
+  }
+
+  /** How many beasts were tamed, and whether that is rewarded. */
+  private refreshState(): void {
+    const { land } = this;
+    if (!land) return;
+    this.stateBtn.label = `驯服 ${land.stateProgress}/${ConfigUtil.getParam(391, 0)}`;
+    UIUtil.setRedDot(this.stateBtn, land.state === CLAIMABLE, 12, 6);
+  }
+
+  private refreshLevel(): void {
+    const { land, levelBar } = this;
+    if (!land) return;
+    const { exp, leaderLevel, leaderName, level } = land;
+    const { language } = GameGlobal;
+    const text = (key: 'CARBON_HOLY_LEVEL' | 'CARBON_HOLY_LEVEL2', value: number) =>
+      language.getText(key, value);
+    this.levelLbl.text = language.getText('CARBON_HOLY_MAIN') + text('CARBON_HOLY_LEVEL', level);
+    const isHighest = level >= ConfigUtil.maxHolyLevel;
+    const [value, max] = isHighest ? [100, 100] : [exp, land.config?.expNeeded ?? 0];
+    levelBar.labelFunction = () => `${value}/${max}`;
+    levelBar.max = max;
+    levelBar.value = value;
+    const box = land.nextBox();
+    setShown(this.boxBtn, box);
+    this.boxBtn.label = box ? text('CARBON_HOLY_LEVEL', box.id) : '';
+    UIUtil.setRedDot(this.boxBtn, box?.isReached === true, 12, 6);
+    this.leaderLbl.elements = [
+      { text: language.getText('CARBON_HOLY_TOP') },
+      { text: ToolUtil.namePart(leaderName), style: { textColor: WHITE } },
+      { text: text('CARBON_HOLY_LEVEL2', leaderLevel) },
+    ];
+    this.refreshUnits();
+  }
+
+  private refreshUnits(): void {
+    const { land, poachersGrp } = this;
+    if (!land) return;
+    this.beastsGrp.unitList.items = [...land.units];
+    const { boss } = land;
+    setShown(this.figure, boss);
+    if (!boss) return;
+    this.figure.playFigure(boss.figureId);
+    poachersGrp.nameLbl.text = `${boss.name}　${boss.level}级`;
+    poachersGrp.rewardList.items = boss.rewards;
+  }
+
+  secondTick(): void {
+    const { land } = this;
+    this.endLbl.elements = land
+      ? [{ text: Util.formatDuration(land.endTime), style: { textColor: GREEN } }, { text: '后神兽更替' }]
+      : [];
+  }
+
+  // ---- what the player can do
+
+  private buyTimes(type: 1 | 2, soldOut?: number): void {
+    const { land } = this;
+    if (!land) return;
+    buyAttempts({ ...attemptsOf(land, type), ...(soldOut && { soldOut }) }, times =>
+      carbonCtrl().buyHolyTimes(type, times),
+    );
+  }
+
+  private onReset(): void {
+    const { land } = this;
+    const [item = 0, price = 0] = parameters(398);
+    if (!land) return;
+    const reset = () => carbonCtrl().resetHolyEntries();
+    const isUnderWay = land.units.some(({ isTamed, progress }) => progress > 0 && !isTamed);
+    if (!items().hasEnough(item, price, true)) return;
+    if (isUnderWay)
+      GameGlobal.viewer.open('ALERT_UI', GameGlobal.language.getText('CARBON_HOLY_CHANGE'), reset);
+    else reset();
+  }
+
+  private onBox(): void {
+    const box = this.land?.nextBox();
+    const { language, viewer } = GameGlobal;
+    if (box?.isReached) carbonCtrl().selectHolyBox(box.id);
+    else if (box) {
+      const { rewards } = ConfigUtil.getRow('WEST_LAYER_FIG', box.id) ?? { rewards: [] };
+      const text = language.getText('CARBON_HOLY_REWARD', box.id);
+      viewer.open('CARBON_HOLY_REWARD_UI', rewards, language.getText('CARBON_HOLY_LEVEL_REWARD'), text);
+    }
+  }
+
+  private onState(): void {
+    const { land } = this;
+    if (!land) return;
+    if (land.state === CLAIMABLE) {
+      carbonCtrl().sendHolyStateAction();
+      return;
+    }
+    const rewards = parameters<ItemCount[]>(392);
+    const text = `驯服${ConfigUtil.getParam(391, 0)}只神兽可领取`;
+    const { language, viewer } = GameGlobal;
+    viewer.open('CARBON_HOLY_REWARD_UI', rewards, language.getText('CARBON_HOLY_TRAIN'), text);
+  }
+
+  private onFight(sweeps: boolean): void {
+    const { land } = this;
+    if (!land?.boss) return;
+    if (!battles().isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+    else if (land.bossTimesLeft <= 0) this.buyTimes(2, NONE_LEFT);
+    else if (sweeps) carbonCtrl().sweepDungeon(ShenShou_3, 0, 0, 1);
+    else battleCtrl().challenge(ShenShou_3, land.bossId, { back: ['CARBON_WIN', 'HOLY_VIEW'] });
+  }
+}

@@ -1,0 +1,32 @@
+/** What further trainings and further fights with the poachers cost. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { HolyData } from '#game/model/Carbon/HolyData';
+
+const JADE = 1001;
+
+export const parameters = <Value = readonly number[]>(id: number): Value =>
+  ConfigUtil.getField('SYSTEM_PARAM_FIG', id, 'value', []) as Value;
+
+/** For `buyAttempts`: 1 for trainings, 2 for fights. */
+export function attemptsOf({ bossTimesBought, trainTimesBought }: HolyData, type: 1 | 2) {
+  if (type === 1) {
+    const [price = 0, step = 0] = parameters(393);
+    return {
+      item: JADE,
+      price,
+      step,
+      bought: trainTimesBought,
+      limit: ConfigUtil.getParam(394, 0),
+      soldOut: 251,
+    };
+  }
+  const [[, price = 0], [, step = 0]] = [parameters(443), parameters(444)];
+  return {
+    item: JADE,
+    price,
+    step,
+    bought: bossTimesBought,
+    limit: ConfigUtil.getParam(442, 0),
+    soldOut: 251,
+  };
+}
