@@ -105,7 +105,7 @@ test('wishes are saved when all four are made', () => {
   for (const [slot, hero] of [
     [win.slotGrp1, 54_002],
     [win.slotGrp2, 54_007],
-    [win.slotGrp3, 54_002],
+    [win.slotGrp3, 54_017],
   ] as const) {
     game.tap(slot);
     win.chooseHero(hero);
@@ -117,8 +117,22 @@ test('wishes are saved when all four are made', () => {
   game.tap(win.closeBtn);
   game.tap((GameGlobal.viewer.getView('ALERT_UI') as AlertUI).confirmBtn);
   expect(game.sent(ID.CS_HERO_RECRUIT_SET_WISH)).toEqual([
-    { lowList: [54_002, 54_007, 54_002], highHero: 55_006 },
+    { lowList: [54_002, 54_007, 54_017], highHero: 55_006 },
   ]);
+});
+
+test('a hero is chosen for bonds, as often as the shop allows', () => {
+  const hero = 8002;
+  play({ role: { resource1012: 9999, vipLevel: 9 } });
+  game.reply(ID.SC_SHOP_DATA, { bought: [], changing: [], refreshTime: 0 });
+  const { heroList } = game.open('EXCHANGE_HERO_UI').heroScroller;
+  const place = heroList.items.findIndex(goods => (goods as { id: number }).id === hero);
+  const { exchangeBtn } = heroList.cellAt(place) as never as Skin<'ExchangeHeroCellSkin'>;
+  game.tap(exchangeBtn);
+  game.tap((GameGlobal.viewer.getView('ALERT_UI') as AlertUI).confirmBtn);
+  expect(game.sent(ID.CS_SHOP_BUY)).toEqual([{ id: hero, num: 1, extra: 0 }]);
+  game.reply(ID.SC_SHOP_BUYDATAUPDATE, { id: hero, num: 1 });
+  expect(exchangeBtn.enabled).toBe(false);
 });
 
 test('a card that lies face down turns when it is tapped', () => {

@@ -46,7 +46,12 @@ test('purchases are counted, what is bought up for good leaves, and what is lock
   expect(goods()).toContain(TICKETS);
   // The gift is for the first week only.
   game.reply(SC_SHOP_DATA, { bought: [], changing: [], refreshTime: 0 });
-  gameModel().openTime -= 8 * DAY;
-  game.reply(SC_SHOP_MYSTERYDATAUPDATE, { changing: [], refreshTime: 0 });
-  expect(goods()).not.toContain(GIFT);
+  for (const [passed, isOffered] of [
+    [6, true],
+    [1, false],
+  ] as const) {
+    gameModel().openTime -= passed * DAY;
+    game.reply(SC_SHOP_MYSTERYDATAUPDATE, { changing: [], refreshTime: 0 });
+    expect(goods().includes(GIFT)).toBe(isOffered);
+  }
 });

@@ -15,6 +15,9 @@ const OLD = 8;
 const [ORDERS, ORDER, PRICE] = [4001, 200801, 2000];
 /** Ten a day, at four fifths of 100 jade. */
 const [TICKETS, TICKET] = [1001, 200229];
+/** Five a week. */
+const WEEKLY = 1006;
+const WEEK = 7 * 86_400_000;
 /** For the first days of a server. */
 const GIFT = 1002;
 
@@ -68,6 +71,16 @@ test('limits count by the day, also in a shop that is open at midnight', async (
   expect((await client.next(SC_SHOP_DATA)).bought).toEqual([]);
   await client.next(SC_SHOP_MYSTERYDATAUPDATE);
   expect(await client.gains(CS_SHOP_BUY, { id: TICKETS, num: 10, extra: 0 })).toEqual([[TICKET, 10]]);
+});
+
+test('dear things are sold again with the next week', async () => {
+  const { client } = await enter();
+  const buy = { id: WEEKLY, num: 1, extra: 0 };
+  const bought = { count: 5, at: Date.now() };
+  client.state.shop.bought[WEEKLY] = bought;
+  await client.refusal(CS_SHOP_BUY, buy);
+  bought.at -= WEEK;
+  await client.gains(CS_SHOP_BUY, buy);
 });
 
 test('what the shops would not offer is refused', async () => {
