@@ -3,6 +3,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
 import { type GameServer, startServer } from '../server/GameServer.ts';
@@ -76,4 +78,20 @@ test.each([
   expect([game.sent(ID.CS_BATTLE_CAMPAIGN).filter(({ type }) => type === CaiLiao), game.tips()]).toEqual([
     ...[[], row.challengeBtn.visible ? ['今日挑战次数已用完'] : []],
   ]);
+});
+
+test('the hub tells of attempts that wait, and privileges say how many more are sold', () => {
+  const game = startPlay({ role: { vipLevel: 4 }, open: [SystemConst.FEATURE_ID.PVE_DUP] });
+  const record = { battleType: Campaign, entries: [{ entryId: 30, progress: 0 }], finished: false };
+  game.reply(ID.SC_DUP_INFO_LIST, record);
+  const { dotGrp } = game.open('CARBON_WIN').mapScroller.entryGrp1;
+  const info = { kind: COIN, currentDungeonId: 201, timesBought: 2 };
+  const waits = [0, 1].map(timesLeft => {
+    game.reply(ID.SC_CARBON_MATERIAL, { current: [{ ...info, timesLeft }], cleared: [] });
+    return dotGrp.children.length > 0;
+  });
+  expect(waits).toEqual([false, true]);
+  const { dungeonList } = game.open('CARBON_DAILY');
+  game.tap((dungeonList.cellAt(COIN - 1) as never as Skin<'DailyMaterialItemSkin'>).timesGrp.addBtn);
+  expect(GameGlobal.viewer.getView('COMMON_BUY_UI')?.limitLbl.text).toContain('1');
 });

@@ -1,5 +1,6 @@
 /** The hub of the dungeons: a tall map with fifteen places, numbered by their kinds. */
 import { TOP_BAR } from '../common/dungeons.tsx';
+import { TopShade } from '../common/main.tsx';
 import { text } from '../common/theme.ts';
 
 type Point = readonly [x: number, y: number];
@@ -121,6 +122,7 @@ export const CarbonSkin = () => (
       </group>
     </scroller>
     <group id="topGrp" left={0} right={0} top={0} height={TOP_BAR + 64} touchable={false}>
+      <TopShade top={-100} height={TOP_BAR + 180} touchable={false} />
       <row height={48} paddingX={40} centerX={0} top={TOP_BAR + 8} touchable={false} alignY="center">
         <image source="band_ink_png" inFlow={false} left={-60} right={-60} top={0} bottom={0} />
         <label {...text.sceneName} size={28} text="九霄秘境" />
