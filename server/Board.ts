@@ -22,6 +22,13 @@ export interface Letter {
   readonly text: (rank: number) => string;
 }
 
+/** A range that ends with −1 goes on for ever. Who has no rank gets nothing. */
+export const rewardOfRank = <Row extends Pick<RankRewardRow, 'rank'>>(
+  rewards: readonly Row[],
+  rank: number,
+): Row | undefined =>
+  rewards.find(({ rank: [first, last] }) => rank > 0 && first <= rank && (rank <= last || last < 0));
+
 /** All servers share the board. */
 const SHARED = 0;
 
@@ -85,7 +92,7 @@ export class Board {
   reward(world: World, rewards: readonly RankRewardRow[], { title, text }: Letter): void {
     for (const role of world.players) {
       const rank = this.rankOf(role);
-      const row = rewards.find(({ rank: [first, last] }) => first <= rank && rank <= last);
+      const row = rewardOfRank(rewards, rank);
       if (row) sendMail(role, title, text(rank), row.rewards);
     }
   }

@@ -8,6 +8,7 @@ import { DAILY_HOMAGE, GUESS_TICKET, tables } from '../data/tables/contest.ts';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { playing } from './Audience.ts';
 import { heroSide } from './BattleSides.ts';
+import { rewardOfRank } from './Board.ts';
 import { earn, pay, showGains } from './bag.ts';
 import { begin, replay } from './battle.ts';
 import { BRACKETS, byLevel, Contest, GAME_TIMES, type Game, SEATS, SLOTS, STAGES } from './Contest.ts';
@@ -260,14 +261,11 @@ function endStage(world: World, kind: 1 | 2 | 3): void {
     if (seat > 0 || guesses.length > 0) contest.play();
     const { bracket, place } = contest.finalPlaceOf(id);
     const rank = { 1: seat, 2: contest.placeOf(id), 3: place }[kind];
-    const row = Object.values(tables.CROSS_REWARD_FIG).find(
-      row =>
-        row.kind === kind &&
-        (kind < 3 || ('group' in row && row.group === bracket)) &&
-        row.rank[0] <= rank &&
-        (rank <= row.rank[1] || row.rank[1] < 0),
+    const rows = Object.values(tables.CROSS_REWARD_FIG).filter(
+      row => row.kind === kind && (!('group' in row) || row.group === bracket),
     );
-    if (rank > 0 && row) {
+    const row = rewardOfRank(rows, rank);
+    if (row) {
       const text = `您在本届跨服争霸${LETTERS[kind]}中位列第${rank}名，特奉上奖励，请查收。`;
       sendMail(role, `争霸${LETTERS[kind]}奖励`, text, row.rewards);
     }

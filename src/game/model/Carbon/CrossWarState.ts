@@ -46,6 +46,14 @@ export class CrossWarState extends Family {
     this.crossWarOpponentFigureClass = match.figureClass;
   }
 
+  /** Its battle begins. */
+  forgetCrossWarMatch(): void {
+    this.crossWarMatchId = 0;
+    this.crossWarOpponentId = 0;
+    this.crossWarOpponentLevel = 0;
+    this.crossWarOpponentName = '';
+  }
+
   /** The rank of a camp; 0 for none. */
   crossWarLevelValue(camp: number): number {
     return this.crossWarList.findIndex(entry => entry.camp === camp) + 1;

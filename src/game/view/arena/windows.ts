@@ -13,10 +13,14 @@ import { ArenaRankUpView } from './sky/ArenaRankUpView.ts';
 import { ArenaRewardView } from './sky/ArenaRewardView.ts';
 import { ArenaSkyView } from './sky/ArenaSkyView.ts';
 import { MilitaryRankView } from './sky/MilitaryRankView.ts';
+import { ArenaCrossWarMatchView } from './war/ArenaCrossWarMatchView.ts';
+import { ArenaCrossWarView } from './war/ArenaCrossWarView.ts';
 
 export const windows = {
   ARENA_CROSS_TOP_THREE_VIEW: ArenaCrossTopThreeView,
   ARENA_CROSS_VIEW: ArenaCrossView,
+  ARENA_CROSS_WAR_MATCH: ArenaCrossWarMatchView,
+  ARENA_CROSS_WAR_VIEW: ArenaCrossWarView,
   ARENA_MAIN_VIEW: ArenaMainView,
   ARENA_RANKUP_VIEW: ArenaRankUpView,
   ARENA_REWARD: ArenaRewardView,

@@ -38,6 +38,8 @@ import { RelicTypeUI } from './relic/RelicTypeUI.ts';
 import { RelicView } from './relic/RelicView.ts';
 import { TowerPanel } from './TowerPanel.ts';
 import { TowerRankUI } from './TowerRankUI.ts';
+import { AncientBattleRankListView } from './war/AncientBattleRankListView.ts';
+import { AncientBattleRewardView } from './war/AncientBattleRewardView.ts';
 
 export const windows = {
   CARBON_RELIC_ATTACK: RelicAttackUI,
@@ -45,6 +47,8 @@ export const windows = {
   CARBON_RELIC_TYPE: RelicTypeUI,
   RELIC_RANDOM_VIEW: RelicRandomView,
   RELIC_VIEW: RelicView,
+  ANCIENTBATTLE_RANKLIST_VIEW: AncientBattleRankListView,
+  ANCIENTBATTLE_REWARD_VIEW: AncientBattleRewardView,
   CARBON_ARENA_RANK_REWARD: NewArenaRewardView,
   CARBON_ARENA_RANK_UP: ArenaUpUI,
   CARBON_ARENA_VIEW: ArenaView,

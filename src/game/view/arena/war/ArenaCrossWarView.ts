@@ -1,0 +1,93 @@
+/** The war across the servers: how the player's camp stands, who is best, and the way to the next fight. */
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { battles, carbon, carbonCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { ArenaCrossWarItem } from './ArenaCrossWarItem.ts';
+import { campImage } from './warCamps.ts';
+
+/** Row of the rules. */
+const RULES = 203;
+const FIGHT_PRICE = 100;
+const JADE = 1001;
+const NONE_LEFT = '今日挑战次数已用完';
+const SOLD_OUT = '今日购买次数已用完';
+const VALUE = { textColor: 0xa34a0e, bold: true };
+
+export interface ArenaCrossWarView extends Skin<'ArenaCrossWarSkin'> {}
+export class ArenaCrossWarView extends DungeonView {
+  private readonly best: readonly ArenaCrossWarItem[];
+
+  constructor() {
+    super('ArenaCrossWarSkin', RULES);
+    const { firstGrp, secondGrp, thirdGrp } = this.podiumGrp;
+    this.best = [firstGrp, secondGrp, thirdGrp, this.fourthGrp, this.fifthGrp].map(
+      (part, i) => new ArenaCrossWarItem(part, i + 1),
+    );
+    UIUtil.onTap(this.rankBtn, () => GameGlobal.viewer.open('ANCIENTBATTLE_RANKLIST_VIEW'));
+    UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('ANCIENTBATTLE_REWARD_VIEW'));
+    UIUtil.onTap(this.timesGrp.addBtn, this.onBuyTap, this);
+    UIUtil.onTap(this.startBtn, this.onMatchTap, this);
+    listen(this, {
+      [MessageConst.ANCIENTBATTLE_INFO]: this.updateView,
+      [MessageConst.ANCIENTBATTLE_RANKLIST]: this.updateView,
+    });
+  }
+
+  override onOpen(): void {
+    carbonCtrl().requestCrossWarInfo();
+    this.updateView();
+  }
+
+  override onExit(): void {
+    for (const item of this.best) item.destroy();
+  }
+
+  private updateView(): void {
+    const model = carbon();
+    const { crossWarLevel: camp, crossWarList, crossWarPoints, crossWarTimesLeft, crossWarTopList } = model;
+    const rank = model.crossWarRankOf(player().roleId);
+    const campScore = crossWarList.find(entry => entry.camp === camp)?.score ?? 0;
+    this.campImg.source = campImage(camp);
+    this.infoLbl.elements = [
+      { text: '阵营战功　' },
+      { text: `${campScore}（第${model.crossWarLevelValue(camp)}名）`, style: VALUE },
+      { text: '\n我的战功　' },
+      { text: `${crossWarPoints}（${rank > 0 ? `第${rank}名` : '未上榜'}）`, style: VALUE },
+    ];
+    const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'warFights', 0);
+    this.timesGrp.leftLbl.text = `${crossWarTimesLeft}/${perDay}`;
+    for (const [i, item] of this.best.entries()) item.setData(crossWarTopList[i]);
+  }
+
+  private onBuyTap(): void {
+    const { crossWarBuyLeft } = carbon();
+    const buy = (times: number) => carbonCtrl().buyCrossWarTimes(times);
+    if (crossWarBuyLeft < 1) GameGlobal.tips.tip(SOLD_OUT);
+    else GameGlobal.viewer.open('COMMON_BUY_UI', FIGHT_PRICE, 0, crossWarBuyLeft, buy, JADE);
+  }
+
+  /** One search at a time; a refusal or a lost connection ends it. */
+  private onMatchTap(): void {
+    const { tips, viewer } = GameGlobal;
+    if (carbon().crossWarTimesLeft < 1) tips.tip(NONE_LEFT);
+    else if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else {
+      battles().cancelAutoForType(BattleConst.BATTLE_TYPE.AncientBattle);
+      ask(this, {
+        send: () => carbonCtrl().startCrossWarMatch(),
+        answer: ServerConst.MESSAGE_ID.SC_CARBON_ANCIENTBATTLE_MATCHPLAYER,
+        button: this.startBtn,
+        done: () => {
+          if (carbon().crossWarMatchId) viewer.open('ARENA_CROSS_WAR_MATCH');
+        },
+      });
+    }
+  }
+}

@@ -1,0 +1,60 @@
+/** Who has won how much in the war across the servers: players, or their camps. */
+import { BaseView } from '#core/base/BaseView';
+import { carbon, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { TopTabBarItemRender3 } from '../../common/cells/TopTabBarItemRender3.ts';
+import { AncientBattleRankItemRender, type WarRank } from './AncientBattleRankItemRender.ts';
+
+export const WAR_TABS = [
+  { text: '个人', type: 1 },
+  { text: '阵营', type: 2 },
+] as const;
+const VALUE_COLOR = 0xb6f48e;
+
+export interface AncientBattleRankListView extends Skin<'AncientBattleRankListSkin'> {}
+export class AncientBattleRankListView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'AncientBattleRankListSkin';
+    this.tabBar.itemRenderer = TopTabBarItemRender3;
+    this.tabBar.items = WAR_TABS;
+    this.listScroller.rankList.itemRenderer = AncientBattleRankItemRender;
+    UIUtil.onChange(this.tabBar, this.onTabChange, this);
+  }
+
+  override onOpen(): void {
+    this.tabBar.selectedIndex = 0;
+    this.onTabChange();
+  }
+
+  private onTabChange(): void {
+    GameGlobal.sound.playEffect();
+    const isOfPlayers = this.tabBar.selectedIndex === 0;
+    const model = carbon();
+    const rank = isOfPlayers
+      ? model.crossWarRankOf(player().roleId)
+      : model.crossWarLevelValue(model.crossWarLevel);
+    this.ownLbl.elements = [
+      { text: isOfPlayers ? '我的排名　' : '我的阵营排名　' },
+      {
+        text: isOfPlayers && rank === 0 ? '未上榜' : Util.formatUnitsB(rank),
+        style: { textColor: VALUE_COLOR },
+      },
+    ];
+    const lines = isOfPlayers ? playerLines() : campLines();
+    this.listScroller.rankList.items = lines;
+    this.listScroller.scrollY = 0;
+    this.emptyGrp.visible = lines.length === 0;
+  }
+}
+
+/** Who has won nothing keeps the rank, but is not shown. */
+const playerLines = (): WarRank[] =>
+  carbon().crossWarTopList.flatMap(({ camp, level, name, roleId, score }, i) =>
+    score ? { rank: i + 1, camp, score, player: { roleId, name, level } } : [],
+  );
+
+const campLines = (): WarRank[] =>
+  carbon().crossWarList.map(({ camp, score }, i) => ({ rank: i + 1, camp, score }));
