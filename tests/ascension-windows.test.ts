@@ -7,7 +7,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { DisplayNode, List } from '#engine';
+import type { DisplayNode, Group, List } from '#engine';
 import { RELIC_OP } from '#game/model/battle/relicGains';
 import { GodsData } from '#game/model/hero/GodsData';
 import { startPlay } from '#tests/play';
@@ -144,6 +144,19 @@ test('a new star is celebrated with what it has changed', () => {
     { type: 2, isNew: true },
     { type: 3, isNew: false },
   ]);
+});
+
+test('a god that was seen before stands in the temple, too', async () => {
+  tellGods(god(1, 1, 1));
+  const win = game.open('HERO_GODS_CULTIVATE_VIEW', 1);
+  await game.loaded();
+  game.open('HERO_GODS_TEMPLE_VIEW');
+  await game.loaded();
+  const temple = GameGlobal.viewer.getView('HERO_GODS_TEMPLE_VIEW');
+  const card = temple?.godList.cellAt(0) as unknown as Skin<'GodCardSkin'>;
+  const figuresIn = (part: typeof win.figureGrp) =>
+    part.children.flatMap(figure => (figure as Group).children);
+  expect([figuresIn(win.figureGrp), figuresIn(card.figureGrp)].map(({ length }) => length)).toEqual([1, 1]);
 });
 
 test('whoever is ticked to begin anew is let go of when the gods change', () => {

@@ -187,19 +187,19 @@ export const godParameters = {
 const OPENING = 1;
 const ACTION = 2;
 const GIFT = 3;
-const LAST_VERSION = 7;
-/** Five stars are a step of a skill. */
-const versionAt = (stars: number) => 1 + Math.floor(stars / 5);
+const LAST_VERSION = 11;
+/** Three stars are a step of a skill. */
+const versionAt = (stars: number) => 1 + Math.floor(stars / 3);
 const skillId = (god: number, slot: number, version: number) => 9_700_000 + god * 1000 + slot * 100 + version;
 /** Of the second effect of a blessing. */
 const SECOND = 50;
 
 const strengthOf = ({ blessing }: God, slot: number, version: number) =>
   slot === OPENING
-    ? BLESSINGS[blessing].share + 500 * (version - 1)
+    ? BLESSINGS[blessing].share + 300 * (version - 1)
     : slot === ACTION
-      ? 15_000 + 2500 * (version - 1)
-      : 200 + 100 * (version - 1);
+      ? 15_000 + 1500 * (version - 1)
+      : 200 + 50 * (version - 1);
 
 const buffsOf = (god: number, version: number) =>
   BLESSINGS[godOf(god).blessing].codes.map((_, i) => skillId(god, OPENING, version) + i * SECOND);
@@ -261,8 +261,8 @@ export const tables = {
     star: 2 * Math.floor((level - 1) / 10),
   })),
   INCARNATION_STAR_FIG: byLevel(ids, range(1, MOST.star), (god, star): GodStarRow => {
-    // They take their steps in turn.
-    const [opening, action, gift] = [versionAt(star - 1), versionAt(star + 2), versionAt(star)];
+    // They take their steps in turn, one with each star.
+    const [opening, action, gift] = [versionAt(star - 1), versionAt(star), versionAt(star + 1)];
     return {
       boosts: BOOSTED.map(attr => [attr, 500 * star]),
       cost: [

@@ -10,22 +10,23 @@ import { space, text } from './theme.ts';
 const ATTRIBUTES = { kind: 'column', gap: -9 } as const;
 
 /** Attributes below what gives them: parts `stepLbl` and `attrList`. */
-export const AttrColumn = ({ id }: { id: string }) => (
+export const AttrColumn = ({ id, under }: { id: string; under?: Children }) => (
   <column id={id} alignX="center" minWidth={210} paddingX={20} paddingTop={4} paddingBottom={6}>
     <Ground of="note" />
     <label id="stepLbl" {...text.heading} size={26} />
     <list id="attrList" layout={ATTRIBUTES} />
+    {under}
   </column>
 );
 
 /** Part `stepsGrp` with `nowGrp`, `arrowGrp` and `nextGrp`; without a next step the first one stands in the middle. */
-export const Steps = (row: Elements['row']) => (
+export const Steps = ({ under, ...row }: { under?: Children } & Elements['row']) => (
   <row id="stepsGrp" centerX={0} gap={20} alignY="center" {...row}>
-    <AttrColumn id="nowGrp" />
+    <AttrColumn id="nowGrp" under={under} />
     <group id="arrowGrp" width={28} height={44}>
       <image source="more_below_png" rotation={-90} centerX={0} centerY={0} />
     </group>
-    <AttrColumn id="nextGrp" />
+    <AttrColumn id="nextGrp" under={under} />
   </row>
 );
 
@@ -57,16 +58,18 @@ export const AtTheEnd = (label: Elements['label']) => (
 
 /**
  * For the class `GrowthPanel`. `step` names the button that takes one step. With `many` there is a second one, which takes
- * as many as can be paid, up to ten: it tells the number in the place of `{1}`.
+ * as many as can be paid, up to ten: it tells the number in the place of `{1}`. `under` stands below the attributes of both
+ * steps.
  */
 export const GrowthPanel = ({
   step,
   many = '',
+  under,
   ...group
-}: { step: string; many?: string } & Elements['group']) => (
+}: { step: string; many?: string; under?: Children } & Elements['group']) => (
   <group left={0} right={0} top={0} bottom={0} {...group}>
     <group left={0} right={0} top={0} bottom={186}>
-      <Steps centerY={0} />
+      <Steps centerY={0} under={under} />
     </group>
     <richLabel id="noteLbl" {...text.note} centerX={0} bottom={152} maxWidth={600} maxLines={1} />
     <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={0} bottom={96} />

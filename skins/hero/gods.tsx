@@ -71,8 +71,10 @@ export const GodCardSkin = () => (
     <image id="placedImg" source="panel_pill_png" left={16} top={16} width={150} height={36} />
     <label id="placedLbl" {...text.lightNote} size={20} left={28} top={21} maxWidth={126} />
     <richLabel id="nameLbl" {...text.name} size={26} centerX={0} top={204} wrap={false} />
-    <Costs left={12} bottom={22} />
-    <button id="actBtn" skin="SmallJadeButton" right={10} bottom={12} />
+    <row centerX={0} bottom={12} gap={space.near} alignY="center">
+      <Costs />
+      <button id="actBtn" skin="SmallJadeButton" />
+    </row>
     <toggle id="pickBox" skin="Tick" label="重置" centerX={0} bottom={10} />
   </skin>
 );
@@ -117,7 +119,16 @@ const LevelPage = () => (
 
 const StarPage = () => (
   <Page id="starGrp">
-    <GrowthPanel id="growthGrp" step="升星" />
+    <GrowthPanel
+      id="growthGrp"
+      step="升星"
+      under={
+        <>
+          <richLabel id="boostLbl" {...text.body} wrap={false} />
+          <Skills height={126} />
+        </>
+      }
+    />
     <button id="skillsBtn" skin="SmallQuietButton" label="神技一览" right={0} bottom={6} />
   </Page>
 );
@@ -244,14 +255,25 @@ export const GodStarUpSkin = () => (
         <image id="lightImg" source="img_reward_rays_png" centerX={0} centerY={0} width={760} height={760} />
         <group id="figureGrp" width={0} height={0} centerX={0} bottom={20} />
       </group>
-      <richLabel id="nameLbl" {...text.sceneName} wrap={false} />
-      <row id="stepsGrp" width={750} height={340} paddingTop={20} gap={space.row} alignX="center">
+      <row id="nameGrp" height={52} paddingX={24} alignY="center">
+        <Ground />
+        <richLabel id="nameLbl" {...text.name} wrap={false} />
+      </row>
+      <row
+        id="stepsGrp"
+        width={750}
+        height={400}
+        paddingBottom={40}
+        gap={space.row}
+        alignX="center"
+        alignY="center"
+      >
         <image source="band_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
         <StarSide id="beforeGrp" />
         <image source="more_below_png" rotation={-90} />
         <StarSide id="afterGrp" />
+        <label {...text.caption} text="点击空白处关闭" inFlow={false} centerX={0} bottom={18} />
       </row>
-      <label {...text.caption} text="点击空白处关闭" />
     </column>
   </skin>
 );

@@ -82,7 +82,7 @@ const OverviewPage = () => (
 );
 
 export const TransformSkin = () => (
-  <Window title="化身" height={1110}>
+  <Window title="化身" height={1140}>
     <group left={0} right={0} top={0} height={SCENE}>
       <group left={0} right={0} top={0} bottom={0} clipped clipRadius={16}>
         <image source="bg_star_map_png" centerX={0} y={-500} />
@@ -150,7 +150,7 @@ export const TransformStarSkin = () => (
 const TOTALS = 124;
 
 export const TransformSuitsSkin = () => (
-  <Window title="化身组合" height={1110}>
+  <Window title="化身组合" height={1140}>
     <Panel ground="note" left={0} right={0} top={0} height={TOTALS}>
       <row left={30} right={10} top={18}>
         <richLabel id="totalLbl1" {...text.body} lineSpacing={10} width={196} />

@@ -24,8 +24,8 @@ export class GodFigure extends Group {
     const name = DEITY + god;
     if (!assets.has(name + SKELETON_DATA)) return;
     Util.loadSkeleton(name, armature => {
-      // Another one was chosen meanwhile, or the window has left.
-      if (this.god !== god || !this.stage) {
+      // Another one was chosen meanwhile, or the window has left. One that was loaded before comes at once.
+      if (this.god !== god) {
         Util.removeSkeleton(armature);
         return;
       }

@@ -15,7 +15,7 @@ import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import { GodFigure } from './GodFigure.ts';
 import { GodsSkillItemRender } from './GodsSkillItemRender.ts';
-import { godSkillText, nameOf, percent, showGodStars } from './godTexts.ts';
+import { nameOf, percent, showGodStars } from './godTexts.ts';
 import { HeroGodsTabRender } from './HeroGodsTabRender.ts';
 
 const { SC_GODS_INFO } = ServerConst.MESSAGE_ID;
@@ -31,6 +31,7 @@ const TABS: readonly PageTab<TabType>[] = [
 const RULE = 242;
 const TITLE = '神灵';
 const ASLEEP = '请先请来这位神灵';
+const BOOST = { textColor: 0x14703f, bold: true };
 /** Of the figure, from its feet. */
 const WAIST = -150;
 
@@ -143,16 +144,24 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     growthGrp.buttonsGrp.goBtn.visible = star === 0;
   }
 
+  /** All attributes rise alike, and one skill with them. All three come with the first star, and stand at the last. */
   private showStarPage(god: GodsData): void {
     const { star } = god;
-    const step = (at: number) => ({ name: `${at}星`, attrs: god.starAttrs(at) });
+    const step = (at: number) => ({ name: `${at}星`, attrs: [] });
     const costOf = (from: number) => god.starCost(from + 1);
-    const [, after] = god.starSkillChange(star);
-    const skill = after && godSkillText(after.id);
-    this.starPanel.show({
-      ...{ now: step(star), next: costOf(star) ? step(star + 1) : null, from: star, costOf },
-      note: skill ? [{ text: `${star === 0 ? '领悟' : '提升'}神技　${skill.name} ${skill.step}` }] : [],
-    });
+    const next = costOf(star) ? step(star + 1) : null;
+    const [before, after] = next ? god.starSkillChange(star) : [];
+    const { nextGrp, nowGrp } = this.pagesGrp.starGrp.growthGrp.stepsGrp;
+    for (const [part, at, skills] of [
+      [nowGrp, star, next ? [before] : god.starSkills(star)],
+      [nextGrp, star + 1, star === 0 ? god.starSkills(1) : [after]],
+    ] as const) {
+      const boost = percent(god.starAttrs(at)[0]?.[1] ?? 0);
+      part.boostLbl.elements = [{ text: '属性加成 ' }, { text: boost, style: BOOST }];
+      part.skillList.itemRenderer = GodsSkillItemRender;
+      part.skillList.items = skills.filter(skill => skill !== undefined);
+    }
+    this.starPanel.show({ now: step(star), next, from: star, costOf });
   }
 
   // ---- what can be done

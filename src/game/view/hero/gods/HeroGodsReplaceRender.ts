@@ -4,7 +4,7 @@ import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
-import { type Button, ItemRenderer } from '#engine';
+import { ItemRenderer } from '#engine';
 import type { GodsData } from '#game/model/hero/GodsData';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import { holderOf, nameOf, showGodStars } from './godTexts.ts';
@@ -25,7 +25,7 @@ export class HeroGodsReplaceRender extends ItemRenderer<GodPlace> {
     this.skinName = 'GodPlaceItemSkin';
     this.attrList.itemRenderer = HeroAttrItemRenderer;
     UIUtil.onTap(this.placeBtn, this.place, this);
-    UIUtil.onTap(this.takeOffBtn, () => this.send(0, this.takeOffBtn));
+    UIUtil.onTap(this.takeOffBtn, this.takeOff, this);
     UIUtil.onTap(this.iconGrp, () => GameGlobal.viewer.show('HERO_GODS_INFO_VIEW', this.data.godData));
   }
 
@@ -43,20 +43,22 @@ export class HeroGodsReplaceRender extends ItemRenderer<GodPlace> {
     this.placeLbl.elements = holder ? [{ text: '正在守护 ' }, { text: holder, style: VALUE }] : [];
   }
 
-  /** One that stands by somebody else is only taken away when the player means it. */
+  /** Back to the hero. One that stands by somebody else is only taken away when the player means it. */
   private place(): void {
     const { godData, pos } = this.data;
+    const { viewer } = GameGlobal;
     const hero = heroes().getLineupHeroAt(godData.templeSlot);
-    const send = () => this.send(pos, this.placeBtn);
-    if (hero) GameGlobal.viewer.open('REPLACE_BEAST_INFO_VIEW', hero, send, QUESTION);
+    const send = () => heroCtrl().sendGodTempleSet(godData.id, pos);
+    viewer.close('HERO_GODS_REPLACE_VIEW', true);
+    if (hero) viewer.open('REPLACE_BEAST_INFO_VIEW', hero, send, QUESTION);
     else send();
   }
 
-  private send(place: number, button: Button): void {
+  private takeOff(): void {
     ask(this, {
-      send: () => heroCtrl().sendGodTempleSet(this.data.godData.id, place),
+      send: () => heroCtrl().sendGodTempleSet(this.data.godData.id, 0),
       answer: ServerConst.MESSAGE_ID.SC_GODS_INFO,
-      button,
+      button: this.takeOffBtn,
     });
   }
 }

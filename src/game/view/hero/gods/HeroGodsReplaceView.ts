@@ -1,4 +1,4 @@
-/** The gods that could stand by a hero. It stays open, so that the player sees where they stand now. */
+/** The gods that could stand by a hero. */
 import { BaseView } from '#core/base/BaseView';
 import { LocalDataConst } from '#core/const/LocalDataConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { ease, tween } from '#engine';
+import { type DisplayNode, ease, tween } from '#engine';
 import type { GodsData } from '#game/model/hero/GodsData';
 import { GodFigure } from './GodFigure.ts';
 import { GodsStarSuccessSkillRender } from './GodsStarSuccessSkillRender.ts';
@@ -15,6 +15,13 @@ const LINE = 200;
 const TITLE_SCALE = 5;
 
 const [BEFORE, AFTER] = [{}, { textColor: 0xb5f38d }];
+
+function appear(part: DisplayNode, turn: number): void {
+  part.alpha = 0;
+  tween(part)
+    .wait(FALL + turn * LINE)
+    .to({ alpha: 1 }, LINE);
+}
 
 export interface HeroGodsStarSuccessView extends Skin<'GodStarUpSkin'> {}
 export class HeroGodsStarSuccessView extends BaseView {
@@ -34,7 +41,7 @@ export class HeroGodsStarSuccessView extends BaseView {
     const { star } = god;
     const before = god.starSkills(Math.max(0, star - 1));
     this.figure.show(god.id);
-    this.nameLbl.elements = nameOf(god);
+    this.nameGrp.nameLbl.elements = nameOf(god);
     const sides = [
       [this.stepsGrp.beforeGrp, Math.max(0, star - 1), BEFORE],
       [this.stepsGrp.afterGrp, star, AFTER],
@@ -53,18 +60,17 @@ export class HeroGodsStarSuccessView extends BaseView {
     this.reveal();
   }
 
-  /** The title falls, then one part comes after the other. */
+  /** The title falls, then one line comes after the other, on both sides at once. */
   private reveal(): void {
-    const { lightImg, nameLbl, stepsGrp, titleLbl } = this;
+    const { lightImg, nameGrp, stepsGrp, titleLbl } = this;
     GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.UPGRADE_SUCC);
     tween(lightImg, { loop: true }).to({ rotation: 360 }, TURN);
     titleLbl.scaleX = titleLbl.scaleY = TITLE_SCALE;
     tween(titleLbl).to({ scaleX: 1, scaleY: 1 }, FALL, ease.quadIn);
-    for (const [i, part] of [nameLbl, stepsGrp].entries()) {
-      part.alpha = 0;
-      tween(part)
-        .wait(FALL + i * LINE)
-        .to({ alpha: 1 }, LINE);
+    appear(nameGrp, 0);
+    appear(stepsGrp, 1);
+    for (const { boostLbl, skillList, starGrp } of [stepsGrp.beforeGrp, stepsGrp.afterGrp]) {
+      for (const [i, part] of [starGrp, boostLbl, ...skillList.children].entries()) appear(part, i + 2);
     }
   }
 }

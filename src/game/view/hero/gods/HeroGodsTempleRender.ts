@@ -7,6 +7,7 @@ import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { GodsData } from '#game/model/hero/GodsData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -61,6 +62,7 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
     const { CULTIVATE, GET, UNLOCK } = ButtonState;
     this.state_ = owned ? CULTIVATE : god.canActivate() ? UNLOCK : GET;
     this.costList.items = owned || !config ? [] : [config.cost];
+    setShown(this.costList, !owned);
     this.actBtn.label = LABELS[this.state_];
     this.actBtn.visible = !isPicking;
     this.pickBox.visible = isPicking;
