@@ -120,8 +120,10 @@ function settleHelp(helper: Role, helped: Role): void {
 
 /** Puts a question on the other one's screen. `asks`: for help, else it offers help. */
 function call(from: Role, to: Role, asks: boolean): void {
-  const expiresAt = to.world.clock.now + MINUTE;
-  to.state.trialHelp.callers[from.state.id] = expiresAt;
+  const { now } = to.world.clock;
+  const expiresAt = now + MINUTE;
+  const waiting = Object.entries(to.state.trialHelp.callers).filter(([, until]) => until > now);
+  to.state.trialHelp.callers = { ...Object.fromEntries(waiting), [from.state.id]: expiresAt };
   const record: Replies[typeof ID.SC_UNIVERSE_ASSIGN_HELP] = {
     ...helperOf(from),
     expireTime: seconds(expiresAt),

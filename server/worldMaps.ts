@@ -2,12 +2,13 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { GameConst } from '#core/const/GameConst';
+import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
 import { monsterStrengthAt } from '../data/tables/campaign.ts';
 import type { ItemCount } from '../data/tables/Tables.ts';
-import type { Fought, Outcome } from './BattleKind.ts';
-import { heroSide, monsterSide } from './BattleSides.ts';
+import type { BattleSide, Fought, Outcome } from './BattleKind.ts';
+import { heroSide, monsterSide, strengthened } from './BattleSides.ts';
 import { checkPrice, countOf, earn, pay, showGains } from './bag.ts';
 import { begin } from './battle.ts';
 import type { DayCount } from './DayCount.ts';
@@ -147,6 +148,16 @@ function talk(role: Role, id: number): void {
   note(role.world, Deed.TALK, role, { target: other, value: given });
 }
 
+/** These battles are the longest of all, so everybody has less to lose. */
+const HEALTH = 0.1;
+
+function fightFor(role: Role, id: number, defender: BattleSide): void {
+  const [attacker, other] = [heroSide(role), defender].map(side =>
+    strengthened(side, HEALTH, [HeroConst.ATTR.HP]),
+  ) as [BattleSide, BattleSide];
+  begin(role, { type: Universe, id, attacker, defender: other });
+}
+
 function hunt(role: Role, id: number): void {
   const { campaign, worldMap } = role.state;
   const row = readRow('SHIKONG_MONSTER', id);
@@ -154,7 +165,7 @@ function hunt(role: Role, id: number): void {
   use(role, hunts);
   worldMap.fight = { operation: Operation.HUNT, target: id };
   const defender = monsterSide(row.battleId, 0.8 * monsterStrengthAt(campaign.stage));
-  begin(role, { type: Universe, id, defender });
+  fightFor(role, id, defender);
 }
 
 function challenge(role: Role, operation: number, id: number): void {
@@ -176,7 +187,7 @@ function challenge(role: Role, operation: number, id: number): void {
   use(role, fight.count);
   if (operation !== Operation.POST) sufferings.use(other);
   state.worldMap.fight = { operation, target: id };
-  begin(role, { type: Universe, id, defender: heroSide(other) });
+  fightFor(role, id, heroSide(other));
 }
 
 function operate(role: Role, { type, id }: Request): void {

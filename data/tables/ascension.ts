@@ -71,8 +71,8 @@ const natures = (attacks: number) => ({
   attrs4: [...attack(0.4 * attacks), ...defence(0.3 * attacks), ...health(4 * attacks)],
 });
 
-const AGAIN = '<br>重走登天之路，此问可以重新作答。';
-const ANEW = '<br>前尘已散，请重新作答。';
+const AGAIN = '\n重走登天之路，此问可以重新作答。';
+const ANEW = '\n前尘已散，请重新作答。';
 
 const question = (
   title: string,
@@ -86,9 +86,9 @@ const question = (
 
 const CHOICES = [
   {
-    title: '九霄之门前，守门人问你五句话。<br>每个回答，都会化作你仙骨的一部分。',
-    title2: '守门人认出了你：“又见面了。”<br>这一次，五个回答都可以重新来过。',
-    title3: '你散去一身仙骨，回到门前。<br>守门人仍以那五句话相问。',
+    title: '九霄之门前，守门人问你五句话。\n每个回答，都会化作你仙骨的一部分。',
+    title2: '守门人认出了你：“又见面了。”\n这一次，五个回答都可以重新来过。',
+    title3: '你散去一身仙骨，回到门前。\n守门人仍以那五句话相问。',
     ...{ caption: '请问吧', choices: [] },
   },
   question(
@@ -112,9 +112,9 @@ const CHOICES = [
   ),
   question('成仙之后，你最想守护什么？', ['心中的道', '人间的灯火', '身边的人', '尚未走完的路'], 800, 1),
   {
-    title: '守门人点了点头，侧身让开。<br>门后星河万里，皆为你而亮。',
-    title2: '守门人笑道：“果然，还是你。”<br>新的仙骨已成，星河依旧。',
-    title3: '仙骨重铸已毕。<br>门后星河万里，仍为你而亮。',
+    title: '守门人点了点头，侧身让开。\n门后星河万里，皆为你而亮。',
+    title2: '守门人笑道：“果然，还是你。”\n新的仙骨已成，星河依旧。',
+    title3: '仙骨重铸已毕。\n门后星河万里，仍为你而亮。',
     ...{ caption: '踏入天界', choices: [] },
   },
 ] satisfies Omit<AscensionChoiceRow, 'id'>[];

@@ -3,6 +3,7 @@ import { numbered } from './Rows.ts';
 import type { ItemCount, Row, TableData } from './Tables.ts';
 
 interface TrialRow extends Row {
+  name: string;
   /** May hold markup. */
   text: string;
   rewards: readonly ItemCount[];
@@ -26,12 +27,12 @@ export const tables = {
     (
       [
         ['风之试炼', '风无定形，剑无定势。在乱流散去之前击败守关者。', 25, 202_302],
-        ['火之试炼', '焰中有灵，遇怯则盛。唯有步步向前，方能见到火种。', 31, 202_311],
-        ['雷之试炼', '雷霆每落一次，守关者便强一分。莫要让它等得太久。', 37, 201_406],
-        ['心之试炼', '最后一关没有别人。你心里怕的是谁，站在那里的便是谁。', 43, 200_804],
+        ['火之试炼', '焰中有灵，遇怯则盛。唯有步步向前，方能见到火种。', 32, 202_311],
+        ['雷之试炼', '雷霆每落一次，守关者便强一分。莫要让它等得太久。', 39, 201_406],
+        ['心之试炼', '最后一关没有别人。你心里怕的是谁，站在那里的便是谁。', 46, 200_804],
       ] as const
     ).map(([name, text, battleId, item], i) => ({
-      text: `<font size="30" color="#8a2419"><b>${name}</b></font><br>${text}`,
+      ...{ name, text },
       rewards: [
         [CRYSTAL, 20 + 10 * i],
         [INSIGHT, 30_000 * (i + 1)],

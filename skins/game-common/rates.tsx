@@ -13,7 +13,9 @@ export const RateInfoItemSkin = () => (
 
 export const RateInfoSkin = () => (
   <Dialog title="概率公示" height={860}>
-    <PageTabs id="tabBar" />
+    <group id="tabGrp" left={0} right={0} height={80}>
+      <PageTabs id="tabBar" />
+    </group>
     <scroller id="rateScroller" left={0} right={0} top={92} bottom={0}>
       <list id="rateList" layout={{ kind: 'column', gap: 12 }} />
     </scroller>

@@ -83,7 +83,16 @@ export const UniverseSelectAttrSkin = () => (
           <Answer number={number} />
         ))}
         <richLabel id="progressLbl" {...text.lightBody} />
-        <list id="totalList" width={600} layout={{ kind: 'grid', columns: 3, gapX: 10, gapY: 6 }} />
+        <group width={600} height={60} touchable={false}>
+          <Ground />
+          <list
+            id="totalList"
+            left={16}
+            right={16}
+            centerY={0}
+            layout={{ kind: 'grid', columns: 3, gapX: 10 }}
+          />
+        </group>
       </column>
       <button id="confirmBtn" skin="GoldButton" minWidth={260} only="edge" />
     </column>
@@ -93,9 +102,25 @@ export const UniverseSelectAttrSkin = () => (
 const Trial = ({ number }: { number: number }) => (
   <group id={`trialGrp${number}`} width={310} height={330}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
-    <image source="hero_pedestal_png" width={210} height={70} centerX={0} top={226} touchable={false} />
-    <group id="figureGrp" x={155} y={250} width={1} height={1} touchable={false} />
-    <label id="nameLbl" {...text.lightValue} centerX={0} top={14} touchable={false} />
+    <image source="hero_pedestal_png" width={210} height={70} centerX={0} top={206} touchable={false} />
+    <group
+      id="figureGrp"
+      scaleX={0.85}
+      scaleY={0.85}
+      x={155}
+      y={230}
+      width={1}
+      height={1}
+      touchable={false}
+    />
+    <row
+      id="nameGrp"
+      {...{ height: 44, minWidth: 190, paddingX: 20, centerX: 0, bottom: 12 }}
+      {...{ alignX: 'center', alignY: 'center', touchable: false }}
+    >
+      <Ground of="pill" />
+      <label id="nameLbl" {...text.lightValue} />
+    </row>
     <group id="doneGrp" centerX={0} centerY={0} width={132} height={84} touchable={false}>
       <Seal text="已通过" />
     </group>

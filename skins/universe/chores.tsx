@@ -45,12 +45,12 @@ export const UniverseJobItemSkin = () => (
 
 export const UniverseJobSkin = () => (
   <Window title="三界官职" height={1040}>
-    <Panel ground="ink" left={0} right={0} top={0} height={432}>
+    <Panel ground="ink" left={0} right={0} top={0} height={476}>
       <image id="topImg" source="place_halo_png" centerX={0} top={60} touchable={false} />
       <Post id="topGrp" />
     </Panel>
-    <richLabel id="countLbl" {...text.body} centerX={0} top={444} />
-    <scroller left={0} right={0} top={484} bottom={0}>
+    <richLabel id="countLbl" {...text.body} centerX={0} top={488} />
+    <scroller left={0} right={0} top={528} bottom={0}>
       <list id="postList" layout={{ kind: 'column', gap: space.near }} virtual />
     </scroller>
   </Window>
@@ -101,26 +101,18 @@ export const OfficialInfoSkin = () => (
 // ---- tasks and the pill
 
 export const UniverseTaskItemSkin = () => (
-  <skin width={640} height={212}>
+  <skin width={640} height={236}>
     <Ground />
-    <group width={150} height={180} left={14} top={16} clipped clipRadius={14} touchable={false}>
+    <group width={150} height={204} left={14} top={16} clipped clipRadius={14} touchable={false}>
       <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
-      <group id="figureGrp" x={75} y={168} width={1} height={1} scaleX={0.72} scaleY={0.72} />
+      <group id="figureGrp" x={75} y={186} width={1} height={1} scaleX={0.72} scaleY={0.72} />
     </group>
     <column left={180} top={16} width={270} gap={space.tight} touchable={false}>
       <label id="nameLbl" {...text.name} />
       <label id="descLbl" {...text.note} width={270} maxLines={2} />
       <label id="levelLbl" {...text.note} color={colour.heading} />
     </column>
-    <list
-      id="rewardList"
-      left={180}
-      bottom={10}
-      height={72}
-      layout={{ kind: 'row', gap: space.tight }}
-      scaleX={0.75}
-      scaleY={0.75}
-    />
+    <list id="rewardList" left={180} bottom={12} height={96} layout={{ kind: 'row', gap: space.tight }} />
     <column right={16} centerY={0} width={160} gap={space.tight} alignX="center">
       <label id="leftLbl" {...text.note} />
       <button id="actionBtn" skin="SmallJadeButton" minWidth={150} />
@@ -145,7 +137,7 @@ export const UniverseTaskSkin = () => (
 );
 
 export const UniverseDanSkin = () => (
-  <Dialog title="炼丹" height={800}>
+  <Dialog title="炼丹" height={740}>
     <Panel ground="ink" left={0} right={0} top={0} height={440}>
       <image source="place_halo_png" centerX={0} centerY={10} scaleX={1.4} scaleY={1.4} />
       <image id="danImg" source="universe_furnace_png" centerX={0} top={44} touchable={false} />
@@ -210,7 +202,7 @@ export const UniverseTurnSkin = () => (
 export const UniverseTurnRewardSkin = () => (
   <Dialog title="奖池" height={700}>
     <scroller left={0} right={0} top={0} bottom={0}>
-      <list id="rewardList" layout={{ kind: 'grid', columns: 4, gapX: 20, gapY: 16 }} />
+      <list id="rewardList" layout={{ kind: 'grid', columns: 3, gapX: 60, gapY: 16 }} />
     </scroller>
   </Dialog>
 );

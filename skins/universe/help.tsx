@@ -38,8 +38,8 @@ export const TrialBeHelpSkin = () => (
 export const TrialHelpSkin = () => (
   <Window title="助人飞升" height={1000}>
     <row left={0} top={0} height={56} paddingX={16} gap={space.near} alignY="center">
-      <Ground of="pill" />
-      <label {...text.lightNote} text="现有" />
+      <Ground of="note" />
+      <label {...text.note} text="现有" />
       <list id="ownList" />
     </row>
     <button id="ruleBtn" skin="HelpButton" right={0} top={-8} />
@@ -95,13 +95,13 @@ export const TrialFindInfoSkin = () => (
 );
 
 export const TrialFindInfoRenderSkin = () => (
-  <skin width={560} height={102} states={['up', 'selected']}>
+  <skin width={560} height={116} states={['up', 'selected']}>
     <RowGround />
     <group left={10} centerY={0} width={98} height={100} scaleX={0.84} scaleY={0.84}>
       <Head id="headGrp" level="1" />
     </group>
     <label id="nameLbl" {...text.value} left={126} centerY={0} maxWidth={330} maxLines={1} />
-    <image id="markImg" source="check_on_png" right={20} centerY={0} touchable={false} />
+    <image source="check_on_png" right={20} centerY={0} touchable={false} only="selected" />
   </skin>
 );
 

@@ -26,7 +26,7 @@ export const OperateItemSkin = () => (
 );
 
 export const UniverseOperateSkin = () => (
-  <Window title="" height={760}>
+  <Window title="" height={730}>
     <Panel ground="ink" left={0} right={0} top={0} height={330}>
       <image source="hero_pedestal_png" width={210} height={70} left={40} top={242} />
       <group id="figureGrp" x={145} y={270} width={1} height={1} touchable={false} />

@@ -1,12 +1,11 @@
 /** What battles do with the game around them, as far as their features have no folder of their own yet. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
-import type { ViewId } from '#core/const/ViewConst';
 import { arena, battles as battlesModel, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
+import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
 import { ascent } from './plans/ascent.ts';
 import { hidePoints, pointsLine, rankLine } from './plans/scoreLines.ts';
@@ -16,23 +15,7 @@ import { countedTime } from './screen/stepping.ts';
 const { BATTLE_TYPE } = BattleConst;
 const { SERVER_BOSS, WORLD_BOSS } = CarbonConst.BOSS_TYPE;
 
-/** Players of the universe map have ids above it. */
-const LAST_MAP_MONSTER = 20_000;
-const MAP_IS_GONE = '此地已不可停留，返回神界';
-
 const bossOf = ({ targetId }: Battle): number => ConfigUtil.getField('BOSS_FIG', targetId, 'monster', 0);
-const openOne = (ids: readonly ViewId[]): readonly ViewId[] | undefined => {
-  const open = ids.find(id => GameGlobal.viewer.getView(id));
-  return open && [open];
-};
-
-/** Whose place on the map has gone meanwhile begins again at the map's gate. */
-const back: BattlePlan['back'] = () => {
-  if (arena().isInInvasion || arena().mapInfo?.mapId !== 0) return undefined;
-  GameGlobal.tips.tip(MAP_IS_GONE);
-  return ['UNIVERSE_MAIN_WIN'];
-};
-
 export const battles: BattlePlans = {
   [BATTLE_TYPE.Campaign]: stages,
   [BATTLE_TYPE.Immortal]: ascent,
@@ -79,11 +62,4 @@ export const battles: BattlePlans = {
     serverOf: roleId => arena().palaceUnitValue(roleId),
     windows: () => ['DEVIL_PALACE_UI'],
   },
-  [BATTLE_TYPE.Universe]: {
-    ground: () => (arena().mapInfo?.mapId ? `map_${arena().mapInfo?.mapId}` : undefined),
-    serverOf: roleId => (roleId > LAST_MAP_MONSTER ? arena().mapUnitValue(roleId) : undefined),
-    windows: () => openOne(['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW']),
-    back,
-  },
-  [BATTLE_TYPE.ALIEN_INVASION]: { back },
 };

@@ -27,7 +27,7 @@ export class RateInfoView extends BaseView {
     super();
     this.skinName = 'RateInfoSkin';
     this.rateScroller.rateList.itemRenderer = RateInfoItem;
-    UIUtil.onChange(this.tabBar, this.showTab, this);
+    UIUtil.onChange(this.tabGrp.tabBar, this.showTab, this);
   }
 
   /** Without groups, those of the draw's own row are shown. With tabs, each shows one of several lists. */
@@ -39,11 +39,11 @@ export class RateInfoView extends BaseView {
   ): void {
     this.activity = activity;
     this.given = groups;
-    this.tabBar.visible = tabbed;
+    this.tabGrp.visible = tabbed;
     this.rateScroller.top = tabbed ? BELOW_TABS : 0;
     if (tabbed) {
-      this.tabBar.items = tabs.map(tab => ({ ...tab, name: tab.text }));
-      this.tabBar.selectedIndex = 0;
+      this.tabGrp.tabBar.items = tabs.map(tab => ({ ...tab, name: tab.text }));
+      this.tabGrp.tabBar.selectedIndex = 0;
       this.showTab();
     } else this.showRates(groups ?? this.ownRates(1));
   }
@@ -57,7 +57,7 @@ export class RateInfoView extends BaseView {
   }
 
   private showTab(): void {
-    const { type } = (this.tabBar.selectedItem ?? { type: 1 }) as RateTab;
+    const { type } = (this.tabGrp.tabBar.selectedItem ?? { type: 1 }) as RateTab;
     this.showRates((this.given as readonly RateList[] | null)?.[type - 1] ?? this.ownRates(type));
   }
 

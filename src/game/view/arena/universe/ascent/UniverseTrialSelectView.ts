@@ -36,6 +36,7 @@ export class UniverseTrialSelectView extends BaseView {
       return;
     }
     this.trial = trial;
+    this.titleLbl.text = row.name;
     this.textLbl.elements = TextUtil.parseRichText(row.text);
     this.rewardList.items = row.rewards;
     const monster = trialMonster(trial.trialId);

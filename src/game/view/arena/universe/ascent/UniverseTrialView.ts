@@ -73,7 +73,7 @@ export class UniverseTrialView extends BaseView {
       slot.visible = monster !== undefined;
       if (!monster || !trial) continue;
       const isDone = trial.state > 0;
-      slot.nameLbl.text = monster.name;
+      slot.nameGrp.nameLbl.text = ConfigUtil.getField('UNIVERSE_TRIAL', trial.trialId, 'name', '');
       slot.doneGrp.visible = isDone;
       const figure = this.figures[i];
       UIUtil.setGray(figure, isDone);

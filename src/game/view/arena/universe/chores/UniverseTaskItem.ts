@@ -8,7 +8,7 @@ import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { UniverseMapInfo } from '#game/model/arena/WorldMapState';
-import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 
 export type UniverseTaskEntry = UniverseMapInfo['tasks'][number];
@@ -27,7 +27,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     super();
     this.skinName = 'UniverseTaskItemSkin';
     this.figureGrp.addChild(this.figure);
-    this.rewardList.itemRenderer = ItemIconRenderer;
+    this.rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(this.actionBtn, this.act, this);
     this.on('removed', () => this.figure.release());
   }

@@ -1,0 +1,58 @@
+/** What the battles of the universe's maps do with the game around them. */
+import { BattleConst } from '#core/const/BattleConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { arena, battleCtrl, battles as battlesModel } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
+import { trialMonster } from './ascent/UniverseTrialView.ts';
+import { realmName } from './realms.ts';
+
+const { ALIEN_INVASION, UNIVERSE_TRIAL, Universe } = BattleConst.BATTLE_TYPE;
+
+/** Players have ids above it. */
+const LAST_MAP_MONSTER = 20_000;
+const MAP_IS_GONE = '此地已不可停留，返回天界';
+const MAPS: readonly ViewId[] = ['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW'];
+
+const monsterName = (target: number): string =>
+  ConfigUtil.getField(
+    'MONSTER_FIG',
+    ConfigUtil.getField('SHIKONG_MONSTER', target, 'modelId', 0),
+    'name',
+    '',
+  );
+
+/** Whose place on the map has gone meanwhile begins again at the map's gate. */
+const back: BattlePlan['back'] = () => {
+  if (arena().isInInvasion || arena().mapInfo?.mapId !== 0) return undefined;
+  GameGlobal.tips.tip(MAP_IS_GONE);
+  return ['UNIVERSE_MAIN_WIN'];
+};
+
+export const battles = {
+  [Universe]: {
+    title: () => realmName(arena().mapInfo?.mapId ?? 0),
+    heading: ({ targetId }) => [
+      targetId > LAST_MAP_MONSTER ? String(battlesModel().lastBattleExtra ?? '') : monsterName(targetId),
+      '',
+    ],
+    ground: () => (arena().mapInfo?.mapId ? `map_${arena().mapInfo?.mapId}` : undefined),
+    serverOf: roleId => (roleId > LAST_MAP_MONSTER ? arena().mapUnitValue(roleId) : undefined),
+    /** The map, and a window above it that has begun the fight. */
+    windows() {
+      const map = MAPS.find(id => GameGlobal.viewer.getView(id));
+      const asked = battleCtrl().reopenWindows ?? [];
+      return map && (asked.includes(map) ? asked : [map]);
+    },
+    back,
+  },
+  [ALIEN_INVASION]: { back },
+  [UNIVERSE_TRIAL]: {
+    title: () => '飞升试炼',
+    heading: ({ targetId }) => [
+      ConfigUtil.getField('UNIVERSE_TRIAL', targetId, 'name', ''),
+      trialMonster(targetId)?.name ?? '',
+    ],
+  },
+} satisfies BattlePlans;
