@@ -69,7 +69,9 @@ function firstGuilds(world: World, server: number): Guild[] {
     const guild = newGuild(IDS_OF_SERVER * server + i + 1, server, name);
     const level = Math.max(1, 5 - Math.floor(i / 2));
     const notice = NOTICES[i % NOTICES.length] ?? '';
-    return { ...guild, level, notice, flag: 1 + (i % 4), joinLevel: i < 2 ? 40 : 0, isOpen: i % 4 === 3 };
+    const exp = Math.round(((0.3 + 0.17 * i) % 1) * (readRow('CORPS_FIG', level)?.exp ?? 0));
+    const [flag, joinLevel] = [1 + (i % 4), i < 2 ? 40 : 0];
+    return { ...guild, level, exp, notice, flag, joinLevel, isOpen: i % 4 === 3 };
   });
 }
 

@@ -26,7 +26,7 @@ const FIGHT_TIME = 15 * SECOND;
 /** Of a guild's members, those who take part. */
 const EAGER = 0.7;
 /** So often a resident looks for a better field, and attacks a player who is there, each time that they act. */
-const [RESTLESS, BOLD] = [0.1, 0.06];
+const [RESTLESS, BOLD] = [0.3, 0.06];
 
 const oneOf = <Entry>(entries: readonly Entry[]): Entry | undefined =>
   entries[Math.floor(entries.length * Math.random())];

@@ -150,6 +150,7 @@ export const RankRowSkin = () => (
     </group>
     <group id="headBox" width={116} height={104}>
       <Head id="headGrp" />
+      <image id="flagImg" width={74} height={90} centerX={0} centerY={0} />
     </group>
     <Content>
       <label id="nameLbl" {...text.value} maxLines={2} percentWidth={100} />

@@ -17,8 +17,8 @@ const PLACES = [
   [540, 634],
   [206, 430],
   [552, 376],
-  [190, 172],
-  [540, 120],
+  [190, 184],
+  [540, 136],
 ] as const;
 
 const Field = ({ id, x, y }: { id: number; x: number; y: number }) => (

@@ -2,10 +2,16 @@
 import { union } from '#core/features';
 import type { UnionBaseData } from '#game/model/union/UnionBaseData';
 import { type RankRecord, RankRow } from '../common/rows/RankRow.ts';
+import { flagImage } from './looks.ts';
 
 export class UnionRankItemRenderer extends RankRow<UnionBaseData> {
-  protected describe({ id, rank, name, level, exp, memberCount, maxMembers }: UnionBaseData): RankRecord {
-    const members = `${memberCount}/${maxMembers}`;
-    return { rank, name, note: `${level}级　经验 ${exp}`, value: members, isOwn: union().isOwnUnion(id) };
+  protected describe(guild: UnionBaseData): RankRecord {
+    const { id, rank, name, level, exp, flagImageId, memberCount, maxMembers } = guild;
+    return {
+      ...{ rank, name, flag: flagImage(flagImageId) },
+      note: `${level}级　经验 ${exp}`,
+      value: `${memberCount}/${maxMembers}`,
+      isOwn: union().isOwnUnion(id),
+    };
   }
 }

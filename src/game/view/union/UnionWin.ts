@@ -28,11 +28,17 @@ export class UnionWin extends BaseView {
     Object.assign(this, barInsets());
   }
 
+  override get isFramed(): boolean {
+    return true;
+  }
+
   override onEnter(): void {
     const ctrl = unionCtrl();
     ctrl.requestUnionInfo();
     ctrl.requestMembers();
     ctrl.requestUnionList();
+    ctrl.requestOwnBattleInfo();
+    ctrl.pollBattleState();
     ctrl.requestSkillInfo();
     ctrl.requestDonateInfo();
     ctrl.requestRebelInfo();

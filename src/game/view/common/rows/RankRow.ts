@@ -14,8 +14,9 @@ export interface RankRecord {
   /** The guild, the server, the level. */
   readonly note?: string;
   readonly value: string | number;
-  /** Boards of guilds have none. */
   readonly head?: HeadLook;
+  /** A guild's picture in place of a head. */
+  readonly flag?: string;
   readonly isOwn?: boolean;
 }
 
@@ -38,11 +39,13 @@ export abstract class RankRow<Data> extends ItemRenderer<Data> {
   protected choose?(record: Data): void;
 
   protected override onData(): void {
-    const { rank, name, note = '', value, head, isOwn } = this.describe(this.data);
+    const { rank, name, note = '', value, head, flag = '', isOwn } = this.describe(this.data);
     this.ownImg.visible = Boolean(isOwn);
     showRank(this, rank > 0 ? String(rank) : UNRANKED);
     fitWidth(this.rankLbl, 84);
-    setShown(this.headBox, head);
+    setShown(this.headBox, head || flag);
+    this.headBox.headGrp.visible = head !== undefined;
+    this.headBox.flagImg.source = flag;
     if (head) showHead(this.head, head);
     this.nameLbl.text = name;
     this.noteLbl.text = note;

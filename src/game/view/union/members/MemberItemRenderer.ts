@@ -24,17 +24,15 @@ export class MemberItemRenderer extends PersonRow<UnionMemberData> {
   protected override describe(member: UnionMemberData): PersonRecord {
     const { figureClass, figureKind, frameId, headId, isOnline, level, name, position, power } = member;
     const isMember = member.rowKind === 'member';
-    const facts = [
-      isMember ? Util.unionPositionName(position) : '',
-      realmOf(level),
-      `战力${Util.formatDecimalUnits(power)}`,
-    ];
+    const facts = isMember
+      ? [Util.unionPositionName(position), realmOf(level), `战力${Util.formatDecimalUnits(power)}`]
+      : [realmOf(level)];
     return {
       name,
       level,
       isOnline,
       head: { face: headId, kind: figureKind, figureClass, frame: frameId },
-      note: facts.filter(Boolean).join('　'),
+      note: facts.join('　'),
       presence: member.lastOnlineText.map(({ text }) => text).join(''),
       actions: isMember ? this.memberActions(member) : applicantActions(member),
     };
