@@ -2,8 +2,10 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { HorcruxConst } from '#core/const/HorcruxConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { horcruxValue } from '#game/model/battle/horcruxGains';
 import { idleGains } from '#game/model/battle/idleGains';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { earn, showGains, times, trade } from './bag.ts';
@@ -23,11 +25,13 @@ declare module './Role.ts' {
 
 const { CS_GET_GUAJI_INFO, CS_GET_GUAJI_REWARD, CS_GET_QUICK_GUAJI_REWARD, SC_GET_GUAJI_INFO } =
   ServerConst.MESSAGE_ID;
+const { EFFECT } = HorcruxConst;
 const { ARCHAEOLOGY } = BuildConst.BUILD_KIND;
 const { SOURCE_GUAJI_REWARD } = CommonConst.ITEM_SOURCE;
 
 const MINUTE = 60_000;
 const HOUR = 60;
+const TEN_THOUSAND = 10_000;
 /** Veterans come back after a while. */
 const VETERAN_ABSENCE = 445 * MINUTE;
 
@@ -44,25 +48,31 @@ function startOf({ state }: Role): number {
 /** Whole minutes. */
 function earnedTime(role: Role): number {
   const time = role.world.clock.now - startOf(role);
-  return Math.floor(Math.min(time, BattleConst.IDLE_TIME_BASE) / MINUTE);
+  const longest = BattleConst.IDLE_TIME_BASE + horcruxOf(role, EFFECT.GUAJI_TIME) * HOUR * MINUTE;
+  return Math.floor(Math.min(time, longest) / MINUTE);
 }
+
+/** What a horcrux does for the earnings. */
+const horcruxOf = ({ state }: Role, effect: number): number =>
+  horcruxValue(readRow, state.horcruxes.awake, effect);
 
 const stageOf = ({ state }: Role) => readRow('CAMPAIGN_FIG', state.campaign.stage);
 
-/** In a minute. Heroes who know formations learn more on their way. */
-function ratesOf(role: Role): ItemCount[] {
+/** In a minute. Heroes who know formations learn more on their way, by `share` of what is usual. */
+function ratesOf(role: Role, share = 1): ItemCount[] {
   const extra = isBuildingOpen(role, ARCHAEOLOGY)
     ? (readRow('DONGFU_LIANGONGFANG_FIG', levelOf(role, ARCHAEOLOGY))?.effects ?? [])
     : [];
   return (stageOf(role)?.idleItems ?? []).map(([item, count]) => [
     item,
-    count + (extra.find(([other]) => other === item)?.[1] ?? 0),
+    count + share * (extra.find(([other]) => other === item)?.[1] ?? 0),
   ]);
 }
 
 function earnedIn(role: Role, minutes: number): ItemCount[] {
   const percent = role.world.features.earnings(role);
-  return ratesOf(role).map(([item, rate]) => [item, idleGains(rate, minutes, percent)]);
+  const share = 1 + horcruxOf(role, EFFECT.KG_OUTPUT) / TEN_THOUSAND;
+  return ratesOf(role, share).map(([item, rate]) => [item, idleGains(rate, minutes, percent)]);
 }
 
 /** Nothing raises what the garden brings. */

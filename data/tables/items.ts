@@ -12,6 +12,7 @@ import { equipmentId, gear } from './gear.ts';
 import { godItems } from './gods.ts';
 import { heroes, trueForms } from './heroes.ts';
 import { growthItems } from './heroGrowth.ts';
+import { horcruxItems } from './horcrux.ts';
 import { lookItems } from './looks.ts';
 import { petItems } from './pet.ts';
 import { itemsOf, prop } from './Rows.ts';
@@ -93,6 +94,7 @@ export const tables = {
     ...godItems,
     ...beastItems,
     ...petItems,
+    ...horcruxItems,
     ...totemItems,
     ...transformItems,
     ...speedUpItems,

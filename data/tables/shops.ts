@@ -8,6 +8,7 @@ import { beastGoods } from './beasts.ts';
 import { gearOf } from './gear.ts';
 import { godGoods } from './gods.ts';
 import { heroes } from './heroes.ts';
+import { horcruxIds } from './horcrux.ts';
 import { tables as items } from './items.ts';
 import { petGoods } from './pet.ts';
 import { relicGoods } from './relics.ts';
@@ -142,6 +143,7 @@ const SHOPS: readonly Shop[] = [
       ...beastGoods,
       petGoods.moonPearl,
       ...petGoods.others,
+      ...horcruxIds,
     ],
   },
   {

@@ -1,7 +1,12 @@
 /** Asks for the horcruxes and wakes them. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { HorcruxModel } from '../model/HorcruxModel.ts';
+import type { Reply } from '../model/Reply.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -9,8 +14,24 @@ declare module '#core/GameSystem' {
   }
 }
 
+const { CS_ACTIVATE_HORCRUX, CS_GET_HORCRUX_INFO, SC_GET_HORCRUX_INFO } = ServerConst.MESSAGE_ID;
+
 export class HorcruxCtrl extends BaseCtrl<HorcruxModel> {
   override init(): void {
     this.initModel(HorcruxModel);
+    GameGlobal.socket.addListener(SC_GET_HORCRUX_INFO, this.onHorcruxState, this);
+  }
+
+  requestHorcruxInfo(): void {
+    GameGlobal.socket.send(CS_GET_HORCRUX_INFO, {});
+  }
+
+  requestActivate(id: number): void {
+    if (id > 0) GameGlobal.socket.send(CS_ACTIVATE_HORCRUX, { hunqiId: id });
+  }
+
+  private onHorcruxState(reply: Reply<'SC_GET_HORCRUX_INFO'>): void {
+    this.model.applyState(reply);
+    tell(MessageConst.HORCRUX_LIST_UPDATE);
   }
 }

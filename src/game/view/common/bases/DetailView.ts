@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { Component, Group, Image, Label, List, RichLabel, TextElement } from '#engine';
+import type { DisplayNode, Group, Image, Label, List, RichLabel, TextElement } from '#engine';
 import { type DetailSection, DetailSectionCell } from '../cells/DetailSectionCell.ts';
 import { type BuyPanelPart, type Goods, ShopBuyNewView } from '../parts/ShopBuyNewView.ts';
 import type { SkinWith } from './SkinWith.ts';
@@ -48,11 +48,10 @@ export abstract class DetailView extends BaseView {
     );
   }
 
-  /** The buttons that make sense now; all others of the row are hidden. */
-  protected showActions(...buttons: readonly Component[]): void {
-    for (const button of this.parts.actionsGrp.children)
-      setShown(button, buttons.includes(button as Component));
-    setShown(this.parts.actionsGrp, buttons.length > 0);
+  /** The buttons that make sense now, and what belongs to them; all else of the row is hidden. */
+  protected showActions(...shown: readonly DisplayNode[]): void {
+    for (const part of this.parts.actionsGrp.children) setShown(part, shown.includes(part));
+    setShown(this.parts.actionsGrp, shown.length > 0);
   }
 
   /** Shops open the popup with what they sell. */

@@ -1,0 +1,56 @@
+/** Tells what a horcrux does, by itself and with its suit, and wakes it. */
+import { horcrux, horcruxCtrl, items } from '#core/features';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import type { HorcruxMember } from '#game/model/HorcruxModel';
+import { DetailView } from '../common/bases/DetailView.ts';
+import { CostItem3Renderer } from '../common/cells/CostItem3Renderer.ts';
+
+const EFFECT = '唤醒效果';
+/** What a suit gives, and what it would give. */
+const [COMPLETE, INCOMPLETE] = [{ textColor: 0x14703f, bold: true }, { textColor: 0x8a6f4a }];
+
+export interface HorcruxInfoView extends Skin<'HorcruxInfoSkin'> {}
+export class HorcruxInfoView extends DetailView {
+  private member: HorcruxMember | null = null;
+
+  constructor() {
+    super('HorcruxInfoSkin');
+    const { costList, wakeBtn } = this.actionsGrp;
+    costList.itemRenderer = CostItem3Renderer;
+    UIUtil.onTap(wakeBtn, this.wake, this);
+  }
+
+  override onOpen(member?: HorcruxMember): void {
+    if (!member) return;
+    this.member = member;
+    const { cfg, id, is_activate: isAwake } = member;
+    this.showHead(id, cfg && [{ text: cfg.description }]);
+    const suit = horcrux().getSuitOf(id);
+    const members = suit?.members.map(one => ({ id: one, isMissing: !horcrux().isActivated(one) })) ?? [];
+    const style = members.some(({ isMissing }) => isMissing) ? INCOMPLETE : COMPLETE;
+    this.showSections([
+      { title: EFFECT, text: TextUtil.parseRichText(cfg?.effectText) },
+      {
+        ...{ title: suit?.name ?? '', items: members },
+        text: TextUtil.parseRichText(suit?.effectText).map(element => ({ ...element, style })),
+      },
+    ]);
+    const { costList, wakeBtn } = this.actionsGrp;
+    costList.items = this.cost;
+    this.showActions(...(isAwake ? [] : [costList, wakeBtn]));
+    UIUtil.setRedDot(wakeBtn, items().hasAllCosts(this.cost, false));
+  }
+
+  private get cost(): readonly ItemCount[] {
+    const cost = this.member?.cfg?.cost;
+    return cost ? [cost] : [];
+  }
+
+  private wake(): void {
+    const { member } = this;
+    if (!member || !items().hasAllCosts(this.cost, true)) return;
+    this.closeThen(() => horcruxCtrl().requestActivate(member.id));
+  }
+}
