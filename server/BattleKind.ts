@@ -55,8 +55,9 @@ export interface BattleReport {
   rounds: number;
   /** Milliseconds. */
   time: number;
-  /** Waves of the defender that were beaten. */
+  /** Waves of the defender that were beaten, and when the last of them was. */
   waves: number;
+  waveTime: number;
   attacker: SideReport;
   defender: SideReport;
 }

@@ -54,6 +54,7 @@ function reportOf(data: BattleData, heartened = 0): BattleReport {
     rounds,
     time: battle.time,
     waves: battle.waveIndex,
+    waveTime: battle.waveClearTime,
     attacker: sideReport(ownGroup, record.attacker, 0, ownGroup.heros, factor),
     defender: sideReport(enemyGroup, record.defender, battle.waveIndex, [...defenders], factor),
   };

@@ -112,7 +112,7 @@ describe('the server', () => {
     const side = { losses: 0, damage: 0, healing: 0 };
     const [guard] = monsterSide(readRow('NORTHING_RANDOM_FIG', 40)?.battleId ?? 0, 1).waves[0]?.heros ?? [];
     cloud.battles[North].end?.(server.world.rolesOf('veteran')[0] as Role, {
-      ...{ key: 0, type: North, id: 12, bossFlag: 0, won: false, rounds: 20, time: 1, waves: 0 },
+      ...{ key: 0, type: North, id: 12, bossFlag: 0, won: false, rounds: 20, time: 1, waves: 0, waveTime: 0 },
       attacker: { ...side, survivors: [] },
       defender: { ...side, survivors: [{ pos: 1, id: guard?.id ?? 0, health: 1000 }] },
     });

@@ -334,6 +334,9 @@ export interface BossRankRewardRow extends Row {
   rewardId: number;
 }
 
+/** For so many rounds of an invasion. */
+export interface InvasionRewardRow extends RewardRow {}
+
 export interface InvasionRow extends Row {
   type: number;
   name: string;
@@ -402,7 +405,7 @@ export interface Tables {
   ARENA_RANK_FIG: RankRewardRow;
   BOSS_RANK_FIG: BossRankRewardRow;
   BARBARIAN_INVASION_FIG: InvasionRow;
-  BARBARIAN_REWARD_FIG: RewardRow;
+  BARBARIAN_REWARD_FIG: InvasionRewardRow;
 }
 
 export type RowOf<Name extends TableName> = Name extends keyof Tables

@@ -4,6 +4,7 @@ import type { SkillIcon } from '../../art/skillIcons.ts';
 import { bossGroups, bossMonsters } from './bosses.ts';
 import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from './heroes.ts';
 import { numbered, range } from './Rows.ts';
+import { lordGroups, lordMonsters } from './stagedInvasion.ts';
 import type { AttrPair, Row, TableData } from './Tables.ts';
 import { rebelGroups } from './union.ts';
 
@@ -118,8 +119,14 @@ export const tables = {
   MONSTER_FIG: {
     ...Object.fromEntries(monsters.map((monster, i) => [monster.id, monsterRow(monster, i)])),
     ...bossMonsters,
+    ...lordMonsters,
     600001: nameless('奇遇', 3),
     610070: nameless('守关首领', 6),
   },
-  MONSTER_GROUP_FIG: { ...numbered(range(0, GROUPS - 1).map(groupRow)), ...bossGroups, ...rebelGroups },
+  MONSTER_GROUP_FIG: {
+    ...numbered(range(0, GROUPS - 1).map(groupRow)),
+    ...bossGroups,
+    ...rebelGroups,
+    ...lordGroups,
+  },
 } satisfies TableData;

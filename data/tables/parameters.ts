@@ -17,6 +17,7 @@ import { lineupParameters } from './lineupTower.ts';
 import { wishes } from './recruits.ts';
 import { relicSiteParameters } from './relicSites.ts';
 import { relicParameters } from './relics.ts';
+import { invasionParameters } from './stagedInvasion.ts';
 import type { TableData } from './Tables.ts';
 import { unionParameters } from './union.ts';
 import { unionBattleParameters } from './unionBattle.ts';
@@ -39,6 +40,7 @@ export const tables = {
     ...gearParameters,
     ...godParameters,
     ...holyParameters,
+    ...invasionParameters,
     ...lineupParameters,
     ...relicParameters,
     ...relicSiteParameters,

@@ -34,6 +34,12 @@ export const battles: BattlePlans = {
   [BATTLE_TYPE.COMBINED_BOSS]: { boss: bossOf },
 
   [BATTLE_TYPE.MoShenJianLin]: {
+    heading({ targetId, waveIndex }) {
+      const { battleIds = [], name = '' } = ConfigUtil.getRow('BARBARIAN_INVASION_FIG', targetId) ?? {};
+      return [name, `第 ${Math.min(waveIndex + 1, battleIds.length)} 波，共 ${battleIds.length} 波`];
+    },
+    boss: ({ targetId }) => ConfigUtil.getField('BARBARIAN_INVASION_FIG', targetId, 'model', 0),
+    hint: ({ values: [round = 0, time = 0] }) => (round > 0 ? `击退 ${round} 波，用时 ${time} 秒` : ''),
     score: ({ waveIndex, waveClearTime }) => ({ round: waveIndex, time: waveClearTime }),
   },
   /** Nobody loses there: what counts is who has fallen, and how long it took. */

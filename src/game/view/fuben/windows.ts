@@ -27,6 +27,9 @@ import { HolyLogUI } from './holy/HolyLogUI.ts';
 import { HolyPanel } from './holy/HolyPanel.ts';
 import { HolyRewardUI } from './holy/HolyRewardUI.ts';
 import { HolyTrainUI } from './holy/HolyTrainUI.ts';
+import { InvasionFirstUI } from './invasion/InvasionFirstUI.ts';
+import { InvasionPanel } from './invasion/InvasionPanel.ts';
+import { InvasionRewardUI } from './invasion/InvasionRewardUI.ts';
 import { LineupTowerMainView } from './lineup/LineupTowerMainView.ts';
 import { LineupTowerPassRewardView } from './lineup/LineupTowerPassRewardView.ts';
 import { LineupTowerRankView } from './lineup/LineupTowerRankView.ts';
@@ -58,6 +61,9 @@ export const windows = {
   BOAT_LOG_POP: BoatLogPop,
   BOAT_SUCCESS: BoatSuccessPop,
   BOAT_VIEW: BoatPanel,
+  CARBON_INVASION_FIRST_UI: InvasionFirstUI,
+  CARBON_INVASION_REWARD_UI: InvasionRewardUI,
+  INVASION_PANEL: InvasionPanel,
   CARBON_HOLY_ICON: HolyIconUI,
   CARBON_HOLY_LOG_UI: HolyLogUI,
   CARBON_HOLY_REWARD_UI: HolyRewardUI,

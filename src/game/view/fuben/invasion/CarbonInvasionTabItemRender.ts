@@ -1,0 +1,27 @@
+/** A stage among those that the devils come to. */
+import { ArtConst } from '#core/const/ArtConst';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer } from '#engine';
+import type { InvasionLevel } from '#game/model/Carbon/InvasionState';
+
+export interface CarbonInvasionTabItemRender extends Skin<'InvasionTabSkin'>, ItemRenderer<InvasionLevel> {}
+export class CarbonInvasionTabItemRender extends ItemRenderer<InvasionLevel> {
+  constructor() {
+    super();
+    this.skinName = 'InvasionTabSkin';
+  }
+
+  protected override onData(): void {
+    const { firstRewardState, isClose, model, name, quality } = this.data;
+    this.headImg.source = ArtConst.ICON + model + ArtConst.IMAGE;
+    this.frameImg.source = UIUtil.qualityValue4(quality);
+    this.nameLbl.text = name;
+    this.lockImg.visible = isClose;
+    UIUtil.setGray(this.headImg, isClose);
+    UIUtil.setRedDot(this, firstRewardState === 2, 2, 2);
+  }
+
+  setSelected(selected: boolean): void {
+    this.chosenImg.visible = selected;
+  }
+}

@@ -1,0 +1,35 @@
+/** What the first victory over a stage brings, and brings once. */
+import { BaseView } from '#core/base/BaseView';
+import { carbonCtrl } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { InvasionLevel } from '#game/model/Carbon/InvasionState';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+
+const TITLE = '首通奖励';
+const CLAIMABLE = 2;
+
+export interface InvasionFirstUI extends Skin<'RewardNoteSkin'> {}
+export class InvasionFirstUI extends BaseView {
+  private stageId = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'RewardNoteSkin';
+    this.titleLbl.text = TITLE;
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    setShown(this.textLbl, false);
+    UIUtil.onTap(this.claimBtn, this.onClaim, this);
+  }
+
+  override onOpen({ firstRewardState, firstRewards, id }: InvasionLevel): void {
+    this.stageId = id;
+    this.rewardList.items = firstRewards;
+    setShown(this.claimBtn, firstRewardState === CLAIMABLE);
+  }
+
+  private onClaim(): void {
+    carbonCtrl().claimInvasionFirstReward(this.stageId);
+    this.close();
+  }
+}

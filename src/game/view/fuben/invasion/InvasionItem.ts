@@ -1,0 +1,23 @@
+/** Somebody who has withstood a stage: how many waves, and how quickly. */
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer } from '#engine';
+import type { InvasionRun } from '#game/model/Carbon/InvasionState';
+import { roundText, timeText } from './invasionTexts.ts';
+
+export interface InvasionItem extends Skin<'InvasionItemSkin'>, ItemRenderer<InvasionRun> {}
+export class InvasionItem extends ItemRenderer<InvasionRun> {
+  constructor() {
+    super();
+    this.skinName = 'InvasionItemSkin';
+    UIUtil.onTap(this.nameLbl, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId));
+  }
+
+  protected override onData(): void {
+    const { name, rank, round, time } = this.data;
+    this.rankLbl.text = `${rank}`;
+    this.nameLbl.elements = [{ text: name, style: { underline: true } }];
+    this.roundLbl.text = roundText(round);
+    this.timeLbl.text = timeText(time);
+  }
+}

@@ -1,0 +1,234 @@
+/** The coming of the devils: the player chooses a stage, withstands its waves, or gets what the best run has brought. */
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import { tween } from '#engine';
+import type { InvasionLevel, InvasionRun } from '#game/model/Carbon/InvasionState';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { CarbonInvasionTabItemRender } from './CarbonInvasionTabItemRender.ts';
+import { InvasionItem } from './InvasionItem.ts';
+import { roundText, timeText } from './invasionTexts.ts';
+
+const { MoShenJianLin } = BattleConst.BATTLE_TYPE;
+const RULES = 91;
+/** Rows of the parameters. */
+const [MOST_ATTEMPTS, PRICES] = [252, 1914];
+const JADE = 1001;
+const FIGURE_SCALE = 1.5;
+/** So many tabs fit on the screen. */
+const TABS_IN_SIGHT = 6;
+const SCROLL_TIME = 50;
+const [CLAIMED, CLAIMABLE] = [1, 2];
+const GREEN = 0x00ffa2;
+/** Of the best run, in the question before a quick clear. */
+const BEST = 0x148c4c;
+
+const NO_ATTEMPT = '今日次数已用完';
+const FULL = '剩余次数已满，无需购买';
+const SOLD_OUT = '今日购买次数已用完';
+
+export interface InvasionPanel extends Skin<'InvasionPanelSkin'> {}
+export class InvasionPanel extends DungeonView {
+  private readonly figure = new HeroAnim();
+  private selectedLevelId = 0;
+  /** The next news of the stages leave the chosen one. */
+  private stayOnLevel = false;
+
+  constructor() {
+    super('InvasionPanelSkin', RULES);
+    const { firstGrp, roundGrp, sweepGrp, tabScroller } = this;
+    tabScroller.tabList.itemRenderer = CarbonInvasionTabItemRender;
+    tabScroller.tabList.on('itemTap', ({ data }) => this.selectLevel((data.item as InvasionLevel).id));
+    this.rankList.itemRenderer = InvasionItem;
+    sweepGrp.costList.itemRenderer = CostItem2Renderer;
+    firstGrp.rewardList.itemRenderer = SmallItemRenderer;
+    roundGrp.rewardList.itemRenderer = SmallItemRenderer;
+    setShown(roundGrp.takenGrp, false);
+    this.figureGrp.addChild(this.figure);
+    this.figure.scaleX = -FIGURE_SCALE;
+    this.figure.scaleY = FIGURE_SCALE;
+    UIUtil.onTap(firstGrp.moreBtn, this.openFirstReward, this);
+    UIUtil.onTap(roundGrp.moreBtn, this.openRoundRewards, this);
+    UIUtil.onTap(sweepGrp.sweepBtn, this.onSweep, this);
+    UIUtil.onTap(this.challengeBtn, this.onChallenge, this);
+    UIUtil.onTap(this.timesGrp.addBtn, this.onBuyTimes, this);
+    listen(this, {
+      [MessageConst.INVASION_INFOS_CHANGE]: this.refreshTabs,
+      [MessageConst.INVASION_MY_RANK_DATA_CHANGE]: this.refreshOwnBest,
+      [MessageConst.INVASION_RANKS_DATA_CHANGE]: this.refreshRank,
+    });
+  }
+
+  override onOpen(): void {
+    this.selectedLevelId =
+      carbon()
+        .getInvasionLevels()
+        .findLast(({ isClose }) => !isClose)?.id ?? 0;
+    this.refreshTabs();
+  }
+
+  override onExit(): void {
+    this.figure.release();
+  }
+
+  private get level(): InvasionLevel | undefined {
+    return carbon()
+      .getInvasionLevels()
+      .find(({ id }) => id === this.selectedLevelId);
+  }
+
+  private get ownBest(): InvasionRun | undefined {
+    return carbon().getOwnInvasionRecord(this.selectedLevelId)?.runs[0];
+  }
+
+  // ---- what is to be seen
+
+  /** Goes on to the furthest open stage behind the chosen one, unless it is to stay. */
+  private refreshTabs(): void {
+    const levels = carbon().getInvasionLevels();
+    const { tabList } = this.tabScroller;
+    const chosen = levels.findIndex(({ id }) => id === this.selectedLevelId);
+    const furthest = levels.findLastIndex(({ isClose }, i) => i >= chosen && !isClose);
+    const index = this.stayOnLevel ? chosen : Math.max(chosen, furthest);
+    tabList.items = levels;
+    if (!this.stayOnLevel && index >= TABS_IN_SIGHT) {
+      tween(tabList).to({ scrollX: Math.max(0, tabList.contentWidth - tabList.width) }, SCROLL_TIME);
+    }
+    this.stayOnLevel = false;
+    this.selectLevel(levels[index]?.id ?? 0);
+  }
+
+  private selectLevel(id: number): void {
+    this.selectedLevelId = id;
+    const { level } = this;
+    this.refreshOwnBest();
+    this.refreshRank();
+    this.refreshTabMarks();
+    if (!level) return;
+    this.nameLbl.text = level.name;
+    this.textLbl.text = level.text;
+    this.figure.playFigure(level.model);
+    this.refreshRewards(level);
+  }
+
+  private refreshTabMarks(): void {
+    const { tabList } = this.tabScroller;
+    for (const [i, { id }] of carbon().getInvasionLevels().entries())
+      (tabList.cellAt(i) as CarbonInvasionTabItemRender | null)?.setSelected(id === this.selectedLevelId);
+  }
+
+  private refreshButtons(): void {
+    const { level } = this;
+    const isOpen = level !== undefined && !level.isClose;
+    const { timesLeft = 0 } = carbon().invasionTimes ?? {};
+    setShown(this.challengeBtn, isOpen);
+    setShown(this.timesGrp, isOpen);
+    setShown(this.sweepGrp, isOpen && level.isQuick);
+    setShown(this.lockGrp, !isOpen);
+    this.timesGrp.leftLbl.text = `${timesLeft}/${ConfigUtil.getParam(MOST_ATTEMPTS, 0)}`;
+    this.sweepGrp.costList.items = this.sweepCost().slice(0, 1);
+  }
+
+  private refreshRank(): void {
+    const runs = carbon().getInvasionRecord(this.selectedLevelId)?.runs ?? [];
+    this.rankList.items = runs;
+    setShown(this.emptyLbl, runs.length === 0);
+  }
+
+  private refreshOwnBest(): void {
+    const best = this.ownBest;
+    this.ownLbl.elements = [
+      { text: '我的最佳：' },
+      { text: best ? `第${best.rank}名` : '暂无战绩', style: { textColor: GREEN } },
+    ];
+    setShown(this.ownRoundLbl, best);
+    setShown(this.ownTimeLbl, best);
+    this.ownRoundLbl.text = best ? `击退${roundText(best.round)}` : '';
+    this.ownTimeLbl.text = best ? `用时 ${timeText(best.time)}` : '';
+    this.refreshButtons();
+  }
+
+  private refreshRewards({ degree, firstRewards, firstRewardState }: InvasionLevel): void {
+    this.firstGrp.rewardList.items = firstRewards;
+    setShown(this.firstGrp.takenGrp, firstRewardState === CLAIMED);
+    UIUtil.setRedDot(this.firstGrp.moreBtn, firstRewardState === CLAIMABLE);
+    this.roundGrp.rewardList.items = ConfigUtil.roundRewards(degree).at(-1)?.rewards ?? [];
+  }
+
+  private openFirstReward(): void {
+    if (this.level) GameGlobal.viewer.open('CARBON_INVASION_FIRST_UI', this.level);
+  }
+
+  private openRoundRewards(): void {
+    if (this.level) GameGlobal.viewer.open('CARBON_INVASION_REWARD_UI', this.level.degree);
+  }
+
+  // ---- what the player can do
+
+  private sweepCost(): readonly ItemCount[] {
+    const round = this.ownBest?.round;
+    const [, reward = 0] = this.level?.rewards.find(([of]) => of === round) ?? [];
+    return ConfigUtil.getField('BARBARIAN_REWARD_FIG', reward, 'cost', []);
+  }
+
+  private mayFight(): boolean {
+    const { tips } = GameGlobal;
+    if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else if ((carbon().invasionTimes?.timesLeft ?? 0) <= 0) tips.tip(NO_ATTEMPT);
+    else return true;
+    return false;
+  }
+
+  private onChallenge(): void {
+    const { level } = this;
+    if (!level || !this.mayFight()) return;
+    const next = carbon()
+      .getInvasionLevels()
+      .find(({ degree }) => degree === level.degree + 1);
+    this.stayOnLevel = next !== undefined && !next.isClose;
+    battleCtrl().challenge(MoShenJianLin, level.id, { back: ['CARBON_WIN', 'INVASION_PANEL'] });
+  }
+
+  private onSweep(): void {
+    const { level, ownBest } = this;
+    if (!level || !ownBest || !this.mayFight()) return;
+    const [[item, count] = [0, 0]] = this.sweepCost();
+    if (!items().hasEnough(item, count, true)) return;
+    const minutes = Math.floor(ownBest.time / 60);
+    const time = `${minutes > 0 ? `${minutes}分` : ''}${ownBest.time % 60}秒`;
+    const question = [
+      { text: `快速通关${level.name}，获得最佳战绩的奖励？\n` },
+      { text: '最佳战绩：' },
+      { text: `${roundText(ownBest.round)}，用时${time}`, style: { textColor: BEST, bold: true } },
+    ];
+    GameGlobal.viewer.open('ALERT_UI', question, () => {
+      this.stayOnLevel = true;
+      carbonCtrl().sweepInvasion(level.id);
+    });
+  }
+
+  private onBuyTimes(): void {
+    const { invasionTimes } = carbon();
+    const { tips, viewer } = GameGlobal;
+    if (!invasionTimes) return;
+    const { timesBought, timesLeft } = invasionTimes;
+    const prices = ConfigUtil.getField('SYSTEM_PARAM_FIG', PRICES, 'value', []) as readonly number[];
+    const room = ConfigUtil.getParam(MOST_ATTEMPTS, 0) - timesLeft;
+    if (room <= 0) tips.tip(FULL);
+    else if (prices.length <= timesBought) tips.tip(SOLD_OUT);
+    else if (items().hasEnough(JADE, prices[timesBought] ?? 0, true)) {
+      const costs = prices.slice(timesBought, timesBought + room).map((price): ItemCount => [JADE, price]);
+      const text = `还可购买${costs.length}次`;
+      viewer.open('COMMON_BUY_2_UI', text, costs, count => carbonCtrl().buyInvasionTimes(count));
+    }
+  }
+}
