@@ -5,6 +5,7 @@ import { playing } from './Audience.ts';
 import type { Client } from './Client.ts';
 import { reachStage } from './campaign.ts';
 import type { ClockSetting } from './GameClock.ts';
+import { openMore } from './openFeatures.ts';
 import { reachLevel } from './player.ts';
 import { tellTimes } from './time.ts';
 import type { World } from './World.ts';
@@ -45,7 +46,10 @@ export class TestSwitches {
   clock(setting: ClockSetting): void {
     this.world.clock.set(setting);
     this.world.agenda.settle();
-    for (const role of playing(this.world)) tellTimes(role);
+    for (const role of playing(this.world)) {
+      tellTimes(role);
+      openMore(role);
+    }
     this.world.saveSoon();
   }
 

@@ -80,17 +80,17 @@ export const tables = {
     /** Before the way into the universe: whoever wants to prepare goes back. */
     21037: {
       text: `${name('守门人')}登天之路只有一条，踏上去，便要一路打到九霄之门。{1}，你准备好了吗？`,
-      ...{ side: 1, speaker: 55006 },
+      ...{ side: 1, speaker: 53004 },
       options: '就在今日|容我再准备准备',
       next: [21_039, 21_038],
     },
     21038: {
       text: `${name('守门人')}不急。路一直在这里，若觉得吃力，也可以请已飞升的道友助你一程。`,
-      ...{ side: 1, speaker: 55006 },
+      ...{ side: 1, speaker: 53004 },
     },
     21039: {
       text: `${name('守门人')}好！那便请吧。记住，台阶上遇见的每一个对手，都曾是登天的人。`,
-      ...{ side: 1, speaker: 55006 },
+      ...{ side: 1, speaker: 53004 },
     },
 
     /** A friend thanks the player for the first task. */

@@ -14,7 +14,7 @@ export class AscensionState extends Family {
   universeAttrStep = 1;
 
   /** The questions are asked anew; what was reached stays. */
-  resetUniverseAttrs(): void {
+  resetUniverse(): void {
     this.universeAttrStep = 1;
   }
 

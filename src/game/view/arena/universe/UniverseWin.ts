@@ -1,6 +1,7 @@
 /** A world map: the player walks where he taps, meets players of other servers and what lives there. */
 
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -235,6 +236,7 @@ export class UniverseWin extends BaseView {
     if (!this.map.own) return;
     const { isInInvasion } = arena();
     if (!isInInvasion && battles().isIdleBattle && this.mapId === 0 && previous !== 0) {
+      GameGlobal.tips.tipLang('ARENA_UNIVERSE_GET_QUIT');
       tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
       return;
     }
@@ -301,7 +303,8 @@ export class UniverseWin extends BaseView {
 
   private checkWound(): void {
     const end = arena().invasionPosition?.woundEnd ?? 0;
-    if (end > 0 && Util.remainingMs(end) > 0) GameGlobal.viewer.show('SEVERE_WOUND_VIEW', 1);
+    if (end > 0 && Util.remainingMs(end) > 0)
+      GameGlobal.viewer.show('SEVERE_WOUND_VIEW', ArenaConst.ORIGIN.FOREIGNER);
   }
 
   private refreshOfficialBadge(): void {

@@ -31,7 +31,7 @@ export class UniverseResetView extends BaseView {
 
   private confirm(): void {
     if (!items().hasAllCosts(this.price, true)) return;
-    carbon().resetUniverseAttrs();
+    carbon().resetUniverse();
     GameGlobal.viewer.open('UNIVERSE_SELECT_ATTR_VIEW', PAID);
     this.close();
   }

@@ -86,10 +86,7 @@ export class UniverseTurnView extends BaseView {
     if (!row) return;
     const [item, price] = count === TEN ? row.tenCost : row.singleCost;
     if (items().getItemCount(item) >= price) this.startDraw(count);
-    else
-      GameGlobal.tips.tip(
-        GameGlobal.language.getText('ARENA_UNIVERSE_COST_NO', ConfigUtil.getItem(item)?.name ?? ''),
-      );
+    else GameGlobal.tips.tip(GameGlobal.language.getText('SHOP_LESS', ConfigUtil.getItem(item)?.name ?? ''));
   }
 
   /** Lights flash over the prizes, one for each draw, before the server is asked. */

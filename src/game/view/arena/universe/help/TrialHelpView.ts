@@ -21,6 +21,8 @@ export interface TrialHelpView extends Skin<'TrialHelpSkin'> {}
 export class TrialHelpView extends BaseView {
   private page = 1;
   private pageCount = 1;
+  /** Goes on through the pages; what is left of it after whole rounds is the next one. */
+  private counter = 1;
   private askedAt = Number.NEGATIVE_INFINITY;
   /** The player has asked for another page, and not the window itself. */
   private isWanted = false;
@@ -41,7 +43,7 @@ export class TrialHelpView extends BaseView {
 
   override onOpen(): void {
     this.tick();
-    arenaCtrl().requestTrialHelpSlot(this.page);
+    this.askForPage();
   }
 
   override tick(): void {
@@ -56,7 +58,15 @@ export class TrialHelpView extends BaseView {
     }
     this.askedAt = clock.now;
     this.isWanted = true;
-    arenaCtrl().requestTrialHelpSlot((this.page % this.pageCount) + 1);
+    this.askForPage();
+  }
+
+  /** There is no page 0. */
+  private askForPage(): void {
+    const round = this.pageCount + 1;
+    arenaCtrl().requestTrialHelpSlot(this.counter % round);
+    this.counter++;
+    if (this.counter % round === 0) this.counter++;
   }
 
   private refresh(): void {
