@@ -1,13 +1,15 @@
 /** The way into the universe, where the great events take place: its levels, and what the one who rises chooses to be. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { ascensionGains } from '#game/model/battle/ascensionGains';
 import { tables } from '../data/tables/ascension.ts';
 import { monsterStrengthAt } from '../data/tables/campaign.ts';
 import type { ItemCount } from '../data/tables/Tables.ts';
-import { monsterSide } from './BattleSides.ts';
+import type { BattleSide } from './BattleKind.ts';
+import { heroSide, monsterSide } from './BattleSides.ts';
 import { pay } from './bag.ts';
 import { begin } from './battle.ts';
 import type { Feature } from './Feature.ts';
@@ -46,11 +48,28 @@ const steps = Object.entries(tables.IMMORTAREWARDL_FIG).map(([step, row]) => ({
 const questions = steps.filter(({ choices }) => choices.length > 0);
 const [price = [0, 0]] = (readRow('SYSTEM_PARAM_FIG', 1874)?.value ?? []) as unknown as ItemCount[];
 
-/** The first levels are easy, and whoever is helped has it easier on all of them. */
-const strengthOf = ({ state }: Role, level: number): number =>
-  monsterStrengthAt(state.campaign.stage) * (0.35 + 0.05 * level) * (state.trialHelp.isHelped ? 0.6 : 1);
+/** Rough, but the same for both sides: health counts a tenth. */
+const mightOf = ({ waves }: BattleSide): number =>
+  waves
+    .flatMap(({ heros }) => heros)
+    .flatMap(({ attrs }) => attrs)
+    .reduce((sum, { type, value }) => sum + (WEIGHTS[type] ?? 0) * value, 0);
+const { ATT_M, ATT_P, HP } = HeroConst.ATTR;
+const WEIGHTS: Partial<Record<number, number>> = { [ATT_P]: 1, [ATT_M]: 1, [HP]: 0.1 };
 
-const firstGroup = 12;
+const FIRST_GROUP = 12;
+
+/**
+ * As strong as others on the player's stage, but never beyond his heroes: nobody is shut out of the universe. Whoever is
+ * helped has it easier on all levels.
+ */
+function guardsOf(role: Role, level: number): BattleSide {
+  const group = FIRST_GROUP + 2 * level;
+  const { campaign, trialHelp } = role.state;
+  const byStage = monsterStrengthAt(campaign.stage) * (0.6 + 0.07 * level);
+  const byHeroes = (mightOf(heroSide(role)) / mightOf(monsterSide(group, 1))) * (0.25 + 0.02 * level);
+  return monsterSide(group, Math.min(byStage, byHeroes) * (trialHelp.isHelped ? 0.6 : 1));
+}
 
 /** Those who have risen without a choice may walk the way as well. */
 const isOnWay = (role: Role): boolean => !hasRisen(role) || role.state.ascent.choices.length === 0;
@@ -83,7 +102,7 @@ export const universe = {
       const { level } = role.state.ascent;
       const mayFight = isOnWay(role) && isOpen(role, SystemConst.FEATURE_ID.UNIVERSE);
       if (!mayFight || id !== level + 1 || id > LEVELS) throw new Refusal(CANNOT_BE_FOUGHT);
-      begin(role, { type: Immortal, id, defender: monsterSide(firstGroup + 2 * id, strengthOf(role, id)) });
+      begin(role, { type: Immortal, id, defender: guardsOf(role, id) });
     },
 
     [ID.CS_CARBON_FEISHENGATTRS](role, { id, attr }) {
