@@ -387,8 +387,6 @@ export interface Tables {
   HERO_FASION_FIG: CostumeRow;
 
   EQUIP_SET_FIG: SuitRow;
-  SPIRIT_LEVELUP_FIG: GrowthRow;
-  SPIRIT_EAT_FIG: GrowthRow;
 
   SHOP_FIG: ShopGoodsRow;
   RECHARGE_FIG: ChargeRow;

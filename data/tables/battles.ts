@@ -76,6 +76,8 @@ declare module './Tables.ts' {
     MYTHICAL_MONSTER_LVUP_FIG: Row & {
       /** The first list is for battles. */
       buffs?: readonly (readonly number[])[];
+      /** To the next step of another player's divine beast. */
+      cost?: readonly ItemCount[];
     };
   }
 }

@@ -109,6 +109,8 @@ export const tables = {
     1868: { value: [1001, 100] },
     /** Most friends. */
     1870: { value: [50] },
+    /** The level from which on spirit animals can be strengthened with items. */
+    594: { value: [10] },
     /** Days of a server after which heroes have places for gods and beasts. */
     1924: { value: [3] },
     /** The garden's recipe: two ingredients, and what they make. */

@@ -54,6 +54,8 @@ export class FightHeroData extends GrowingHero {
   equipSlots: HeroEquipData[] = [];
   fateStarSlots: HeroFateStarData[] = [];
   talismanSlots: TalismanItemData[] = [];
+  /** 0 for none; nothing tells it of the player's own heroes yet. */
+  spiritAnimalId = 0;
   /** Those of the whole line-up. */
   souls: readonly HeroXianHunData[] = [];
 

@@ -47,6 +47,9 @@ export class HeroCompanions extends WornThings {
 
   totemData: Reply<'SC_HERO_STAGE_INFO_CHANGE'> = { totems: [], bonds: [], selected: 0, trainLevel: 0 };
 
+  /** By book: what divine beasts need of it. Nothing fills it yet. */
+  readonly starGradeBook: Partial<Record<number, { star: number; level: number }>> = {};
+
   // ---- relics
 
   setRelics({ relics }: Reply<'SC_DEMON_WEAPON_DATA_UPDATE'>): void {
