@@ -95,7 +95,7 @@ const Place = ({ kind, look }: { kind: number; look: Look }) => {
         y={-26}
         touchable={false}
       />
-      <column centerX={0} top={184} alignX="center" touchable={false} childrenTouchable={false}>
+      <column centerX={0} top={166} gap={0} alignX="center" touchable={false} childrenTouchable={false}>
         <row height={44} minWidth={150} paddingX={24} gap={6} alignX="center" alignY="center">
           <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
           <image id="lockImg" source="lock_png" width={28} height={28} />
@@ -103,7 +103,7 @@ const Place = ({ kind, look }: { kind: number; look: Look }) => {
         </row>
         <label id="lockLbl" {...text.caption} bold={false} />
       </column>
-      <group id="dotGrp" right={34} top={172} width={20} height={20} touchable={false} />
+      <group id="dotGrp" right={34} top={154} width={20} height={20} touchable={false} />
     </group>
   );
 };
