@@ -53,10 +53,11 @@ export const TransformCardSkin = () => (
 
 // ---- one of them
 
-const SCENE = 320;
+/** The sheet below the scene; on tall phones the scene grows. */
+const SHEET = 560;
 
 const Skill = ({ id }: { id: string }) => (
-  <group id={id} width={130} height={112}>
+  <group id={id} width={120} height={112}>
     <image source="hero_niche_png" width={84} height={84} centerX={0} />
     <image id="iconImg" width={70} height={70} centerX={0} top={7} touchable={false} />
     <label id="nameLbl" {...text.caption} centerX={0} bottom={0} touchable={false} />
@@ -83,26 +84,26 @@ const OverviewPage = () => (
 
 export const TransformSkin = () => (
   <Window title="化身" height={1140}>
-    <group left={0} right={0} top={0} height={SCENE}>
+    <group left={0} right={0} top={0} bottom={SHEET + space.row}>
       <group left={0} right={0} top={0} bottom={0} clipped clipRadius={16}>
-        <image source="bg_star_map_png" centerX={0} y={-500} />
-        <image source="hero_pedestal_png" x={11} y={SCENE - 110} width={310} height={104} />
+        <image source="bg_star_map_png" centerX={0} centerY={100} />
+        <image source="hero_pedestal_png" x={10} bottom={8} />
       </group>
-      <group id="figureGrp" width={0} height={0} x={166} y={SCENE - 64} scaleX={0.46} scaleY={0.46} />
-      <column left={340} right={16} top={22} gap={10}>
+      <group id="figureGrp" width={0} height={0} x={190} bottom={72} scaleX={0.64} scaleY={0.64} />
+      <column left={390} right={10} centerY={20} gap={14} alignX="center">
         <row height={52} minWidth={200} paddingX={14} gap={space.tight} alignY="center">
           <Ground />
           <image id="categoryImg" width={36} height={36} />
           <richLabel id="nameLbl" {...text.name} size={26} wrap={false} />
         </row>
         <GrowthStars />
-        <row id="skillsGrp" gap={space.tight}>
+        <row id="skillsGrp" gap={0}>
           <Skill id="skill1" />
           <Skill id="skill2" />
         </row>
       </column>
     </group>
-    <group left={0} right={0} top={SCENE + space.row} bottom={0}>
+    <group left={0} right={0} height={SHEET} bottom={0}>
       <Panel left={0} right={0} top={74} bottom={0} />
       <PageTabs id="tabBar" />
       <group id="pagesGrp" left={16} right={16} top={98} bottom={18}>

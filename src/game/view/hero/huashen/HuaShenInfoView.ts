@@ -37,8 +37,8 @@ const Tab = { TOTAL: 0, UPGRADE: 1, UPSTAR: 2 } as const;
 const NAMES = ['总览', '升级', '升星'];
 const DOT = [4, 4] as const;
 
-const NAME_WIDTH = 230;
-const SKILL_WIDTH = 126;
+const NAME_WIDTH = 180;
+const SKILL_WIDTH = 116;
 /** Of the figure, from its feet. */
 const WAIST = -150;
 
