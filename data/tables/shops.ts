@@ -13,6 +13,7 @@ import { tables as items } from './items.ts';
 import { petGoods } from './pet.ts';
 import { relicGoods } from './relics.ts';
 import type { ItemCount, Row, ShopGoodsRow, TableData } from './Tables.ts';
+import { totemGoods } from './totems.ts';
 import { transformGoods } from './transforms.ts';
 import { DRAW_TICKET } from './universe.ts';
 
@@ -83,7 +84,6 @@ const forging = [200_301, 200_302, 200_303, 32_000, 200_321, 200_322, 200_331, 2
 const awakening = [200_804, 200_805, 200_806];
 const weaponCare = [202_302, 202_311, 202_312];
 const mountCare = [202_301, 202_321, 202_322];
-const totems = [2_010_001, 2_001_001, 2_020_001, 2_000_002, 2_000_003, 2_000_004];
 const relicBooks = [361_001, 361_002, 361_003, 361_004, 361_005, 361_006];
 
 const sorted = heroes.toSorted((a, b) => b.quality - a.quality || a.id - b.id);
@@ -139,6 +139,7 @@ const SHOPS: readonly Shop[] = [
       ...relicGoods.care,
       ...relicGoods.relics,
       ...godGoods,
+      ...totemGoods,
       ...transformGoods,
       ...beastGoods,
       petGoods.moonPearl,
@@ -195,7 +196,7 @@ const SHOPS: readonly Shop[] = [
   },
   {
     ...{ id: 25, name: '仙盟商店', group: GROWTH, currency: GUILD_MERIT, source: '仙盟建设' },
-    ...{ condition: of(FEATURE.GUILD), goods: [TICKET, ...totems, ...mountCare, 200_918] },
+    ...{ condition: of(FEATURE.GUILD), goods: [TICKET, ...totemGoods, ...mountCare, 200_918] },
   },
 
   {
@@ -232,7 +233,7 @@ const SHOPS: readonly Shop[] = [
   },
   {
     ...{ id: 22, name: '天界商店', group: JOURNEY, currency: WAR_MERIT, source: '天界' },
-    ...{ condition: of(FEATURE.UNIVERSE), goods: [TICKET, ...awakening, ...totems] },
+    ...{ condition: of(FEATURE.UNIVERSE), goods: [TICKET, ...awakening, ...totemGoods] },
   },
   {
     ...{ id: 23, name: '寂灭宫商店', group: JOURNEY, currency: MERIT, source: '寂灭宫' },
@@ -240,7 +241,7 @@ const SHOPS: readonly Shop[] = [
   },
   {
     ...{ id: 29, name: '组队商店', group: JOURNEY, currency: MERIT, source: '组队副本' },
-    ...{ condition: of(FEATURE.TEAM_FUBEN), goods: [...totems, ...starStones] },
+    ...{ condition: of(FEATURE.TEAM_FUBEN), goods: [...totemGoods, ...starStones] },
   },
   {
     ...{ id: 30, name: '混沌商店', group: JOURNEY, currency: MERIT, source: '混沌之战' },

@@ -1,6 +1,7 @@
 /** Totems: their levels, their stages, the bonds between them, and what raises them. Totem n has the id 2,000,000 + n, as an item too. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { allRound, byLevel, itemsOf, numbered, range } from './Rows.ts';
 import type { AttrPair, BuffRow, ItemCount, ItemRow, Row, TableData } from './Tables.ts';
@@ -101,18 +102,22 @@ const totems: readonly Totem[] = [
 ];
 const ids = totems.map((_, i) => FIRST + i);
 
+const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
+
 /** Rows of the item table: each totem, its experience, its training and what stands in for a second one. */
 export const totemItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     totems.map(({ name, quality, text }, i): [number, ItemRow] => [
       FIRST + i,
-      item(`${name}图腾`, quality, 'totem', text, { subType: 1 }),
+      item(`${name}图腾`, quality, 'totem', text, { subType: 1, ...sold }),
     ]),
   ),
-  [TRAINING]: item('炼魂丹', 5, 'elixir', '用于淬炼图腾', { attrs: allRound(1), subType: 4 }),
-  [EXP_ITEM]: item('图腾灵木', 4, 'wood', '用于提升图腾等级', { useValues: [1000], subType: 3 }),
-  [SPIRIT]: item('万灵木', 6, 'sprout', '图腾升阶时可代替任意图腾', { subType: 2 }),
+  [TRAINING]: item('炼魂丹', 5, 'elixir', '用于淬炼图腾', { attrs: allRound(1), subType: 4, ...sold }),
+  [EXP_ITEM]: item('图腾灵木', 4, 'wood', '用于提升图腾等级', { useValues: [1000], subType: 3, ...sold }),
+  [SPIRIT]: item('万灵木', 6, 'sprout', '图腾升阶时可代替任意图腾', { subType: 2, ...sold }),
 };
+
+export const totemGoods = Object.keys(totemItems).map(Number);
 
 const stages = range(0, MAX_STAGE);
 const percentAt = ({ share: [first, step] }: Totem, stage: number) => first + step * stage;

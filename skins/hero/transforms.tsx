@@ -194,5 +194,6 @@ export const TransformAttrsSkin = () => (
     <Divider />
     <label {...text.heading} text="激活属性" />
     <list id="ownedList" layout={{ kind: 'grid', columns: 2, cellWidth: 270, gapY: -4 }} />
+    <label id="noShapeLbl" {...text.note} text="还没有激活化身" />
   </FlowDialog>
 );

@@ -136,19 +136,19 @@ export class HeroPanel {
     UIUtil.setRedDot(soulBtn, hero.soulSlotRedDot() || hero.soulRedDot(), ...DOT);
   }
 
-  /** Of what belongs to all heroes. */
+  /** Of what belongs to all heroes, where it is open. */
   refreshModelRedDots(): void {
-    const relicWaits =
-      heroes().hasRelicRedDot() ||
-      heroes()
-        .getRelicList()
-        .some(relic => relic.hasRedDot());
-    UIUtil.setRedDot(this.win.relicBtn, relicWaits, ...DOT);
-    UIUtil.setRedDot(this.win.transformBtn, heroes().hasTransformEntryRedDot(), ...DOT);
-    const totemWaits = heroes().hasTotemRedDot() || heroes().totemWinNotice();
-    UIUtil.setRedDot(this.win.totemBtn, totemWaits, ...DOT);
-    const beastWaits = heroes().hasBeastNoticeA() || heroes().hasBeastNoticeB();
-    UIUtil.setRedDot(this.win.beastBtn, beastWaits, ...DOT);
+    const model = heroes();
+    const waits = {
+      beast: model.hasBeastNoticeA() || model.hasBeastNoticeB(),
+      relic: model.hasRelicRedDot() || model.getRelicList().some(relic => relic.hasRedDot()),
+      totem: model.hasTotemRedDot() || model.totemWinNotice(),
+      transform: model.hasTransformEntryRedDot(),
+    };
+    for (const way of Object.keys(waits) as (keyof typeof waits)[]) {
+      const isOpen = common().isSystemOpen(WAYS[way][0]);
+      UIUtil.setRedDot(this.win[`${way}Btn`], isOpen && waits[way], ...DOT);
+    }
   }
 
   refreshLockMarks(): void {

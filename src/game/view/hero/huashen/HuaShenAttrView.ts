@@ -25,5 +25,6 @@ export class HuaShenAttrView extends BaseView {
     const sums: AttrValues = [];
     for (const record of transformRecords) addAttrs(sums, ownedGains(ConfigUtil.getRow, record));
     this.ownedList.items = toldAttrs(pairsOf(sums));
+    setShown(this.noShapeLbl, transformRecords.length === 0);
   }
 }
