@@ -1,9 +1,12 @@
 /** Guilds are founded and left, and everybody may look at them. */
+import { ChatConst } from '#core/const/ChatConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
+import { linkMarker } from '#game/model/chat/links';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { pay } from './bag.ts';
+import { say } from './chat.ts';
 import type { Feature } from './Feature.ts';
 import { tidyName } from './PlayerNames.ts';
 import { Refusal } from './Refusal.ts';
@@ -82,6 +85,9 @@ export const union = {
       Object.assign(guild, { flag, joinLevel, notice, isOpen: settings === 0 });
       enterGuild(role, guild, POSITION.LEGION_CAPTAIN);
       tellResult(role, RESULT.LANG_LEGION_CREATE_SUCCEED);
+      const link = linkMarker(ChatConst.NOTICE_KIND.UNION_CREATE, '【申请加入】');
+      const call = `我创建了仙盟「${name}」，诚邀各位道友同行！`;
+      say(role, ChatConst.CHANNEL.CHANNEL_WORLD, `<font color="#f4d58a">${call}</font>${link}`);
       seekMembers(role.world, guild);
     },
 

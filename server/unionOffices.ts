@@ -8,6 +8,7 @@ import { checkText } from './Speech.ts';
 import { readRow } from './TableRows.ts';
 import { leaveGuild, tellResult } from './UnionMembers.ts';
 import { captainOf, type Guild, guildLedBy, memberRecord, membersOf, tellMembers } from './Unions.ts';
+import { warOn } from './UnionWar.ts';
 import type { World } from './World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -17,6 +18,7 @@ const { LEGION_CAPTAIN, LEGION_CAPTAIN_ASSITANT, LEGION_ELILE, LEGION_NORMAL } =
 /** The parameter with the most deputies, and the most of the elite. */
 const MOST_OFFICERS = 91;
 const APPOINT = 1;
+const NOT_IN_BATTLE = 223;
 
 const checked = (value: number, isPossible: boolean): number => {
   if (!isPossible) throw new Refusal(NOT_POSSIBLE);
@@ -87,6 +89,7 @@ export const unionOffices = {
     [ID.CS_KICK_UNION_MEMBER](role, { id }) {
       guildLedBy(role, LEGION_CAPTAIN_ASSITANT);
       const member = subordinateOf(role, id);
+      if (warOn(role.world, role.state.server).isOn) throw new Refusal(NOT_IN_BATTLE);
       leaveGuild(member);
       tellResult(member, RESULT.LANG_LEGION_BE_TICK);
       tellResult(role, RESULT.LANG_LEGION_KICK_SUCCEED);

@@ -1,9 +1,10 @@
 /** The guild battle: its map and fields, fights there, ranks and rewards. */
 import { MessageFamily } from '#core/base/Family';
+import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { battleCtrl } from '#core/features';
+import { battleCtrl, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { Reply } from '../../model/Reply.ts';
@@ -96,8 +97,11 @@ export class UnionBattleMessages extends MessageFamily<UnionModel> {
 
   /** Bosses are not challenged by themselves meanwhile. */
   onBattleActive({ active }: Reply<'SC_BATTLE_ACT_INFO'>): void {
-    this.model.battleData.battleActive = active;
+    const { battleData } = this.model;
+    const begins = active && !battleData.battleActive;
+    battleData.battleActive = active;
     if (active) battleCtrl().stopAutoChallenge();
+    if (begins && game().inGame) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
     tell(MessageConst.UNION_BATTLE_ACT_INFO_CHANGE);
     tell(UNION_CHECK_SHINE);
     tell(MessageConst.LEGION_BATTLE_STATE_CHANGE);
