@@ -1,7 +1,7 @@
 /** The guild battle: the map of its fields, one field with all who fight there, ranks, rewards, and the best guild. */
 import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
-import { Empty, Panel } from '../common/panels.tsx';
+import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -34,7 +34,7 @@ const Field = ({ id, x, y }: { id: number; x: number; y: number }) => (
   >
     <image source={`guild_field_${id}_png`} />
     <image id="lockImg" source="guild_field_closed_png" />
-    <image id="openImg" source="guild_field_fight_png" centerX={0} top={-6} />
+    <image id="openImg" source="guild_field_fight_png" right={6} top={52} />
     <row height={44} minWidth={140} paddingX={20} centerX={0} top={178} alignX="center" alignY="center">
       <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
       <label id="nameLbl" {...text.sceneName} size={26} />
@@ -93,9 +93,12 @@ export const UnionBattleChallengeSkin = () => (
       <richLabel id="yieldLbl" {...text.lightValue} />
     </column>
     <Panel ground="ink" left={0} right={0} top={HEADER + space.near} height={OWN}>
-      <row left={24} top={16} gap={space.near} alignY="center">
+      <row left={24} top={12} gap={space.near} alignY="center">
         <label {...text.lightNote} text="我的战况" />
-        <richLabel id="statusLbl" {...text.lightValue} />
+        <row height={40} paddingX={16} alignY="center">
+          <Ground />
+          <richLabel id="statusLbl" {...text.value} size={24} />
+        </row>
       </row>
       <column left={24} top={60} gap={space.near}>
         <label id="rankLbl" {...text.lightBody} />
