@@ -220,7 +220,7 @@ test.each<[string, string, (game: Game) => unknown, unknown]>([
   ],
 ])('by a link, %s', (_, content, result, expected) => {
   const game = play({ open: [CHAT, GUILD] });
-  carbon().progressRecord = { chapter: 3, level: 5 };
+  carbon().progressRecord = { chapter: 3, level: 5, action: 0, counter: 3 };
   hear(game, { content, unionId: 12 });
   const { view } = openChat(game);
   const page = view.pageGrp.childAt(0) as DisplayNode & Skin<'ChatLinesSkin'>;

@@ -20,16 +20,17 @@ export const banner = (
   { colours: [high, glow, ground], sign, sparks }: Place,
   seed: number,
   height = HEIGHT,
+  width = WIDTH,
 ): Picture => ({
-  width: WIDTH,
+  width,
   height,
   draw(brush) {
-    const edge = rounded(3, 3, WIDTH - 6, height - 6, 14);
+    const edge = rounded(3, 3, width - 6, height - 6, 14);
     within(brush, edge, () => {
-      sky(brush, WIDTH, height, high, mix(high, glow, 0.5), glow);
-      const range = { width: WIDTH, spread: 150, mist: glow };
+      sky(brush, width, height, high, mix(high, glow, 0.5), glow);
+      const range = { width, spread: 150, mist: glow };
       mountains(brush, { ...range, seed: 40 + seed, foot: 190, height: 120, ink: mix(ground, glow, 0.45) });
-      mist(brush, 150, lighten(glow, 0.3), 0.5, seed, WIDTH);
+      mist(brush, 150, lighten(glow, 0.3), 0.5, seed, width);
       mountains(brush, { ...range, seed: 60 + seed, foot: 230, height: 90, ink: ground });
       shape(brush, circle(104, 96, 120), outward(brush, 104, 96, 120, fade(sparks, 0.75), fade(sparks, 0)));
       emblem(brush, sign, mix(ground, glow, 0.35), 104, 84, 148);
@@ -37,11 +38,11 @@ export const banner = (
       for (let spark = 0; spark < 26; spark++)
         shape(
           brush,
-          circle(random() * WIDTH, random() * height, 1 + random() * 2.2),
+          circle(random() * width, random() * height, 1 + random() * 2.2),
           fade(sparks, 0.3 + random() * 0.6),
         );
       const shade = fade(darken(ground, 0.55), 0.86);
-      shape(brush, `M0 0 H${WIDTH} V${height} H0 Z`, across(brush, 120, 330, fade(shade, 0), shade));
+      shape(brush, `M0 0 H${width} V${height} H0 Z`, across(brush, 120, 330, fade(shade, 0), shade));
     });
     shape(brush, edge, null, '#1d120b', 6);
     shape(brush, edge, null, '#d9a441', 3);

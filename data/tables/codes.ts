@@ -70,6 +70,7 @@ const texts: Record<number, string> = {
   4151: '先击退一波妖兽，首领才会现身',
   4152: '对手的名次已经变化，请重新选择',
   4155: '现在还不能这样做',
+  4156: '队伍已满或已经解散',
 
   // guild; the first three are told while the player is elsewhere
   [-1]: '你已被请离仙盟',

@@ -47,6 +47,8 @@ export interface BattlePlan {
   canSkip?(battle: Battle): boolean;
   /** Whom the player fights, where that is not the name from the challenge. */
   enemyName?(target: number): string;
+  /** On the own side, where heroes of several players stand; the slots are 1 to 6. */
+  fighterName?(slot: number): string | undefined;
   /** The server of another player, whose heroes' names and looks are asked for. */
   serverOf?(roleId: number): number | undefined;
   /** Windows that come back after it, whoever has begun it. */

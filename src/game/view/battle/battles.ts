@@ -63,7 +63,6 @@ export const battles: BattlePlans = {
     serverOf: roleId => battlesModel().guildMemberServer(roleId),
     windows: () => ['UNION_NEW_VIEW', 'UNION_BATTLE_VIEW', 'UNION_BATTLE_CHALLENGE_WIN'],
   },
-  [BATTLE_TYPE.TEAM_FUBEN]: { windows: () => [...GameGlobal.viewer.history()] },
   [BATTLE_TYPE.PALACE_PVP]: {
     serverOf: roleId => arena().palaceUnitValue(roleId),
     windows: () => ['DEVIL_PALACE_UI'],

@@ -1,6 +1,7 @@
 /** What the battles of the dungeons do with the game around them. */
 import { BattleConst } from '#core/const/BattleConst';
 import { battles as battlesModel, carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { lineupLevelOf } from '#game/model/battle/lineupLevels';
@@ -18,6 +19,9 @@ const lineupLevel = (target: number) => {
   const { map, level } = lineupLevelOf(target);
   return lineupRow(map, level);
 };
+
+const teamLevelRow = (target: number) =>
+  ConfigUtil.getRow('TEAM_BASE_FIG', `${Math.floor(target / 100)}_${target % 100}`);
 
 export const battles: BattlePlans = {
   [BATTLE_TYPE.CaiLiao]: {
@@ -58,6 +62,16 @@ export const battles: BattlePlans = {
   },
 
   [BATTLE_TYPE.CHAOTIC_BATTLE]: chaoticBattle,
+
+  [BATTLE_TYPE.TEAM_FUBEN]: {
+    title: () => ConfigUtil.getField('TEAM_CHAPTER_FIG', carbon().teamChapter, 'name', ''),
+    heading: () => [`第${carbon().teamLevel}关`, ''],
+    boss: ({ targetId }) => bossOfGroup(teamLevelRow(targetId)?.group ?? 0),
+    enemyName: target =>
+      ConfigUtil.getField('MONSTER_FIG', bossOfGroup(teamLevelRow(target)?.group ?? 0), 'name', ''),
+    fighterName: place => carbon().teamRoom?.heroes.find(({ slot }) => slot === place)?.name,
+    windows: () => [...GameGlobal.viewer.history()],
+  },
 
   [BATTLE_TYPE.LINEUP_TOWER]: {
     title: ({ targetId }) => lineupLevel(targetId)?.name,

@@ -41,6 +41,12 @@ import { RelicTypeUI } from './relic/RelicTypeUI.ts';
 import { RelicView } from './relic/RelicView.ts';
 import { TowerPanel } from './TowerPanel.ts';
 import { TowerRankUI } from './TowerRankUI.ts';
+import { TeamFubenChapterRankUI } from './team/TeamFubenChapterRankUI.ts';
+import { TeamFubenChooseHeroUI } from './team/TeamFubenChooseHeroUI.ts';
+import { TeamFubenMainWin } from './team/TeamFubenMainWin.ts';
+import { TeamFubenRankUI } from './team/TeamFubenRankUI.ts';
+import { TeamFubenRoomUI } from './team/TeamFubenRoomUI.ts';
+import { TeamFubenWin } from './team/TeamFubenWin.ts';
 import { AncientBattleRankListView } from './war/AncientBattleRankListView.ts';
 import { AncientBattleRewardView } from './war/AncientBattleRewardView.ts';
 
@@ -85,6 +91,12 @@ export const windows = {
   CHAOTIC_BATTLE_INFO_VIEW: ChaoticBattleInfoView,
   CHAOTIC_TEAM_CHOOSE_VIEW: ChaoticTeamChooseView,
   CHAOTIC_BOX_OPEN_VIEW: ChaoticBoxOpenView,
+  TEAM_FUBEN_MAIN_WIN: TeamFubenMainWin,
+  TEAM_FUBEN_WIN: TeamFubenWin,
+  TEAM_FUBEN_ROOM_UI: TeamFubenRoomUI,
+  TEAM_FUBEN_CHOOSE_HERO_UI: TeamFubenChooseHeroUI,
+  TEAM_FUBEN_RANK_UI: TeamFubenRankUI,
+  TEAM_FUBEN_CHAPTER_RANK_UI: TeamFubenChapterRankUI,
   LINEUP_TOWER_VIEW: LineupTowerMainView,
   LINEUP_TOWER_RANK_VIEW: LineupTowerRankView,
   LINEUP_TOWER_PASS_RAWARD_VIEW: LineupTowerPassRewardView,

@@ -204,7 +204,7 @@ export class UniverseMainWin extends UniverseBaseMain {
   }
 
   private refreshTeamEntry(): void {
-    const isOpen = common().isSystemOpen(TEAM_FUBEN) && carbon().getCurrentStageId() > 0;
+    const isOpen = common().isSystemOpen(TEAM_FUBEN) && carbon().progressRecord !== null;
     const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', TEAM_FUBEN, 'conditions', []);
     UIUtil.setGray(this.teamGrp.enterBtn, !isOpen);
     this.teamGrp.statusLbl.text = !isOpen && condition?.[0] === BY_DAY ? `开服第${condition[1]}天开启` : '';

@@ -60,6 +60,8 @@ export const opening = {
     if (!side || !record) return;
     const { type, roleId } = side;
     const view = battleCtrl().acquireHeroView(record, type, false, 0, roleId);
+    const name = battlePlan(this.battleData?.battleType ?? 0).fighterName?.(record.pos);
+    if (name) view.setPlayerName(name);
     this.ownHeroViews.push(this.combatantLayer.addChild(view));
     this.ownEnteredCount++;
     this.lastEntryTime = time;

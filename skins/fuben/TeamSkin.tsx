@@ -1,0 +1,319 @@
+/** The dungeon for teams: its chapters, the levels and teams of one, the room, and the boards. */
+import { Head } from '../common/cells.tsx';
+import { DungeonPage } from '../common/dungeons.tsx';
+import { Badge, Empty, Panel } from '../common/panels.tsx';
+import { PickWindow } from '../common/picks.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+import { field } from '../elements/jsx-runtime.ts';
+
+// ---- the chapters
+
+const PLAQUE = { width: 440, height: 146 };
+const CHAPTERS = 10;
+const STEP = 164;
+/** What the bar of the main screen covers, and the buttons above it. */
+const BAR = 150;
+const FOOT = 118;
+
+export const TeamChapterSkin = () => (
+  <skin {...PLAQUE}>
+    <image id="chapterImg" source="team_chapter_1_png" />
+    <label id="nameLbl" {...text.sceneName} right={24} top={34} />
+    <label id="stateLbl" {...text.sceneValue} size={24} right={24} bottom={30} />
+    <image id="lockImg" source="lock_png" left={76} centerY={0} touchable={false} />
+    <group id="clearedGrp" width={110} height={36} right={20} bottom={28}>
+      <Badge text="已通关" colour="jade" right={0} />
+    </group>
+  </skin>
+);
+
+/** The first chapter stands at the foot. */
+const Chapters = ({ id, first }: { id: string; first: number }) => (
+  <scroller id={id} x={0} width={750} top={0} bottom={BAR + FOOT}>
+    <group width={750} height={CHAPTERS * STEP + 30}>
+      {Array.from({ length: CHAPTERS }, (_, i) => (
+        <component
+          id={`chapterBtn${first + i}`}
+          skin="TeamChapterSkin"
+          x={i % 2 ? 302 : 96}
+          y={20 + (CHAPTERS - 1 - i) * STEP}
+        />
+      ))}
+    </group>
+  </scroller>
+);
+
+export const TeamMainSkin = () => (
+  <DungeonPage
+    title="组队副本"
+    ground="bg_team_png"
+    foot={
+      <>
+        <button id="toLeftBtn" skin="BackButton" left={8} centerY={60} />
+        <group right={8} centerY={60} width={80} height={80}>
+          <button id="toRightBtn" skin="BackButton" scaleX={-1} pivotX={40} x={40} y={0} />
+        </group>
+        <row right={14} bottom={BAR + 8} gap={space.near} alignY="center" touchable={false}>
+          <button id="sweepBtn" skin="GoldButton" label="一键扫荡" minWidth={200} />
+          <row id="doneGrp" height={48} paddingX={20} alignY="center">
+            <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+            <label {...text.lightNote} text="今日奖励已领完" />
+          </row>
+          <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="首通榜" />
+          <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" />
+        </row>
+      </>
+    }
+  >
+    <Chapters id="leftPage" first={1} />
+    <Chapters id="rightPage" first={11} />
+  </DungeonPage>
+);
+
+// ---- a chapter
+
+const CARD = { width: 186, height: 268 };
+
+export const TeamLevelSkin = () => (
+  <skin states={['up', 'selected']} {...CARD}>
+    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <rect
+      left={3}
+      right={3}
+      top={3}
+      bottom={3}
+      radius={12}
+      fillAlpha={0}
+      stroke={5}
+      strokeColor={0xffe08a}
+      only="selected"
+    />
+    <label id="levelLbl" {...text.lightValue} size={24} centerX={0} top={10} />
+    <image source="img_shadow_png" width={110} centerX={0} y={184} touchable={false} />
+    <group
+      id="figureGrp"
+      width={1}
+      height={1}
+      centerX={0}
+      y={192}
+      scaleX={0.6}
+      scaleY={0.6}
+      touchable={false}
+    />
+    <image id="lockImg" source="lock_png" centerX={0} centerY={-10} touchable={false} />
+    <group id="clearedGrp" width={110} height={36} centerX={0} centerY={32}>
+      <Badge text="已通关" colour="jade" centerX={0} />
+    </group>
+    <list
+      id="rewardList"
+      left={15}
+      bottom={10}
+      scaleX={0.5}
+      scaleY={0.5}
+      layout={{ kind: 'row', gap: 14 }}
+      touchable={false}
+    />
+    <label id="firstLbl" {...text.lightNote} size={20} text="首通" right={14} bottom={22} />
+  </skin>
+);
+
+/** A team that still has room. */
+export const TeamEntrySkin = () => (
+  <skin percentWidth={100} height={148}>
+    <Panel left={0} right={0} top={0} bottom={0} />
+    <label id="titleLbl" {...text.value} size={24} left={22} width={170} maxLines={2} centerY={0} />
+    <list id="memberList" left={200} centerY={0} layout={{ kind: 'row', gap: 0 }} />
+    <button id="joinBtn" skin="SmallJadeButton" label="加入" width={120} right={14} centerY={0} />
+  </skin>
+);
+
+export const TeamHeadSkin = () => (
+  <skin width={100} height={132}>
+    <group width={100} height={102} touchable={false} childrenTouchable={false}>
+      <Head id="headGrp" scaleX={0.86} scaleY={0.86} />
+    </group>
+    <label id="nameLbl" {...text.note} size={20} centerX={0} bottom={4} />
+  </skin>
+);
+
+export const TeamChapterWinSkin = () => (
+  <Window title="组队副本" height={1180}>
+    <richLabel id="countLbl" {...text.note} centerX={0} top={0} />
+    <scroller id="levelScroller" direction="horizontal" left={0} right={0} top={38} height={CARD.height}>
+      <list id="levelList" layout={{ kind: 'row', gap: 10 }} />
+    </scroller>
+    <Panel ground="sunken" left={0} right={0} top={320} height={132}>
+      <label {...text.note} text="胜利奖励" left={20} centerY={0} />
+      <list id="rewardList" left={130} centerY={0} height={96} layout={{ kind: 'row', gap: 12 }} />
+    </Panel>
+    <group left={0} right={0} top={466} bottom={96}>
+      <scroller left={0} right={0} top={0} bottom={0}>
+        <list id="teamList" percentWidth={100} layout={{ kind: 'column', gap: 10 }} />
+      </scroller>
+      <Empty text="暂时没有队伍，自己创建一支吧" />
+    </group>
+    <row left={0} right={0} bottom={0} alignX="center" gap={space.near}>
+      <button id="refreshBtn" skin="QuietButton" label="刷新" minWidth={160} />
+      <button id="quickBtn" skin="JadeButton" label="快速加入" minWidth={200} />
+      <button id="createBtn" skin="GoldButton" label="创建队伍" minWidth={200} />
+    </row>
+  </Window>
+);
+
+// ---- the room
+
+const FIELD = { width: 642, height: 560 };
+const SLOT = { width: 206, height: 276 };
+
+/** A hero of the team. */
+export const TeamSlotSkin = () => (
+  <skin states={['empty', 'own', 'other']} {...SLOT}>
+    <image source="img_shadow_png" centerX={0} top={168} touchable={false} />
+    <group
+      id="figureGrp"
+      width={1}
+      height={1}
+      x={SLOT.width / 2}
+      y={182}
+      scaleX={0.76}
+      scaleY={0.76}
+      touchable={false}
+    />
+    <row
+      centerX={0}
+      top={192}
+      height={36}
+      minWidth={110}
+      paddingX={12}
+      alignX="center"
+      alignY="center"
+      touchable={false}
+    >
+      <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <richLabel id="nameLbl" {...text.value} size={22} wrap={false} />
+      <label {...text.note} color={colour.faint} text="空位" only="empty" />
+    </row>
+    <label id="titleLbl" {...text.caption} size={20} centerX={0} top={230} touchable={false} />
+    <richLabel id="powerLbl" {...text.caption} size={20} centerX={0} top={252} touchable={false} />
+    <button
+      id="changeBtn"
+      skin="SmallQuietButton"
+      label="更换"
+      width={96}
+      left={0}
+      top={0}
+      scaleX={0.8}
+      scaleY={0.8}
+      only="own"
+    />
+  </skin>
+);
+
+export const TeamMemberSkin = () => (
+  <skin states={['empty', 'leader', 'member', 'removable']} width={206} height={222}>
+    <Panel left={0} right={0} top={0} bottom={0} />
+    <group width={116} height={102} centerX={0} top={8}>
+      <Head id="headGrp" centerX={0} />
+    </group>
+    <group width={150} height={32} centerX={0} top={110}>
+      <label id="nameLbl" {...text.value} size={24} centerX={0} centerY={0} />
+    </group>
+    <group id="markGrp" width={60} height={36} left={8} top={8}>
+      <Badge text="我" colour="jade" />
+    </group>
+    <label {...text.note} text="队长" centerX={0} bottom={14} only="leader" />
+    <label {...text.note} text="队员" centerX={0} bottom={14} only="member" />
+    <label {...text.body} color={colour.faint} text="等待加入" centerX={0} bottom={14} only="empty" />
+    <button
+      id="removeBtn"
+      skin="SmallQuietButton"
+      label="请离"
+      width={110}
+      centerX={0}
+      bottom={2}
+      only="removable"
+    />
+  </skin>
+);
+
+export const TeamRoomSkin = () => (
+  <Window title="队伍" height={1180}>
+    <label id="levelLbl" {...text.heading} left={0} top={0} />
+    <richLabel id="countLbl" {...text.note} right={0} top={6} />
+    <group left={0} top={46} {...FIELD} clipped clipRadius={14}>
+      <image source="bg_battle_1_1_png" centerX={0} centerY={-330} />
+    </group>
+    <list id="slotList" left={6} top={50} layout={{ kind: 'grid', columns: 3, gapX: 6, gapY: 2 }} />
+    <list id="memberList" left={0} top={618} layout={{ kind: 'row', gap: 12 }} />
+    <row left={0} right={0} top={856} alignX="center" gap={space.near}>
+      <button id="recruitBtn" skin="SmallJadeButton" label="发布招募" width={170} />
+      <button id="rankBtn" skin="SmallQuietButton" label="通关战力" width={170} />
+    </row>
+    <row left={0} right={0} bottom={0} alignX="center" gap={space.section}>
+      <button id="leaveBtn" skin="QuietButton" label="离开队伍" minWidth={200} />
+      <button id="startBtn" skin="GoldButton" label="开始战斗" minWidth={240} />
+    </row>
+  </Window>
+);
+
+export const TeamHeroPickSkin = () => <PickWindow title="选择英雄" empty="没有可以更换的英雄" />;
+
+// ---- the boards
+
+const Banner = ({ id }: { id: string }) => (
+  <group left={0} right={0} top={92} height={150} clipped clipRadius={14}>
+    <image id={id} source="bg_team_png" centerX={0} centerY={-60} />
+    <label {...text.sceneName} size={34} text="本服首批通关的队伍" centerX={0} top={34} />
+    <label {...text.caption} text="率先通关者，全队获得下方奖励" centerX={0} top={88} />
+  </group>
+);
+
+export const TeamFirstsSkin = () => (
+  <Window title="首通榜" height={1120}>
+    <scroller direction="horizontal" left={0} right={0} top={0} height={80}>
+      <tabBar id="tabBar" itemSkin="TeamTabSkin" layout={{ kind: 'row', gap: 6 }} />
+    </scroller>
+    <Banner id="bannerImg" />
+    <list id="rankList" left={0} right={0} top={254} layout={{ kind: 'column', gap: 10 }} />
+    <Panel ground="sunken" left={0} right={0} bottom={0} height={140}>
+      <label {...text.note} text="首通奖励" left={22} centerY={0} />
+      <list id="rewardList" left={140} centerY={0} height={96} layout={{ kind: 'row', gap: 12 }} />
+    </Panel>
+  </Window>
+);
+
+export const TeamTabSkin = () => (
+  <skin states={['up', 'selected', 'disabled']} width={150} height={76}>
+    <image source="tab_page_png" left={0} right={0} states={{ selected: { source: 'tab_page_on_png' } }} />
+    <label
+      text={field('name')}
+      size={24}
+      color={0x5a3a22}
+      centerX={0}
+      centerY={5}
+      states={{ selected: { ...text.chosenTab } }}
+    />
+  </skin>
+);
+
+export const TeamFirstSkin = () => (
+  <skin percentWidth={100} height={158}>
+    <Panel left={0} right={0} top={0} bottom={0} />
+    <column left={14} width={90} top={0} bottom={0} alignX="center" alignY="center" gap={4}>
+      <image id="medalImg" source="img_medal_1_png" width={62} height={74} />
+      <label id="rankLbl" {...text.note} />
+    </column>
+    <list id="memberList" left={150} centerY={0} layout={{ kind: 'row', gap: 36 }} />
+    <label id="emptyLbl" {...text.body} color={colour.faint} text="虚位以待" centerX={40} centerY={0} />
+  </skin>
+);
+
+export const TeamPowerSkin = () => (
+  <Window title="通关战力" height={980}>
+    <label {...text.note} text="通关本关的玩家，战力低者在前" centerX={0} top={0} />
+    <scroller left={0} right={0} top={40} bottom={0}>
+      <list id="rankList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
+);

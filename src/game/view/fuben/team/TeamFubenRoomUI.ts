@@ -1,0 +1,114 @@
+/** The room of the player's team: who is in it with which heroes, and what the leader may do. */
+import { BaseView } from '#core/base/BaseView';
+import { ChatConst } from '#core/const/ChatConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { battles, carbon, carbonCtrl, chatCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { clock } from '#engine';
+import { ROOM_OPERATION, TEAM_RANK } from '#game/ctrl/carbon/TeamMessages';
+import { linkMarker } from '#game/model/chat/links';
+import { TeamLeaderItemRender } from './TeamLeaderItemRender.ts';
+import { TeamUpItemRender } from './TeamUpItemRender.ts';
+import { winsLeft } from './winsLeft.ts';
+
+const { TEAM_FUEBN_JOIN } = ChatConst.NOTICE_KIND;
+
+/** From here on all members need to have come so far. */
+const HIGH_CHAPTER = 11;
+const HIGH_TIER = 2;
+/** Milliseconds between two invitations. */
+const PAUSE = 4000;
+const TOO_SOON = '招募太频繁，请稍后再试';
+const SENT = '已在世界频道发布招募';
+
+export interface TeamFubenRoomUI extends Skin<'TeamRoomSkin'> {}
+export class TeamFubenRoomUI extends BaseView {
+  override closeOnMask = false;
+
+  private lastInvitation = Number.NEGATIVE_INFINITY;
+
+  constructor() {
+    super();
+    this.skinName = 'TeamRoomSkin';
+    this.slotList.itemRenderer = TeamUpItemRender;
+    this.memberList.itemRenderer = TeamLeaderItemRender;
+    UIUtil.onTap(this.startBtn, this.startBattle, this);
+    UIUtil.onTap(this.recruitBtn, this.recruit, this);
+    UIUtil.onTap(this.rankBtn, this.showRank, this);
+    for (const button of [this.leaveBtn, this.closeBtn]) UIUtil.onTap(button, this.leaveRoom, this);
+    listen(this, {
+      [MessageConst.TEAM_FUBEN_ROOM_INFO]: this.refresh,
+      [MessageConst.TEAM_FUBEN_BASE_INFO]: this.refresh,
+    });
+  }
+
+  /** Battles of the team are called by these. */
+  override onShow(): void {
+    const { teamState } = carbon();
+    if (!teamState?.room) return;
+    carbon().teamChapter = teamState.chapter;
+    carbon().teamLevel = teamState.chapterLevel;
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  private get room(): number {
+    return carbon().teamState?.room ?? 0;
+  }
+
+  refresh(): void {
+    const { progressRecord, teamState } = carbon();
+    if (!progressRecord || !teamState) return;
+    this.levelLbl.text = `${chapterName(teamState.chapter)}　第${teamState.chapterLevel}关`;
+    this.countLbl.elements = winsLeft().slice(0, 2);
+    this.slotList.items = carbon().getTeamRoomListA();
+    this.memberList.items = carbon().getTeamRoomListB();
+    UIUtil.setGray(this.startBtn, !carbon().isTeamLeader);
+  }
+
+  private startBattle(): void {
+    const { tips } = GameGlobal;
+    const { chapter = 0, members = [] } = carbon().teamState ?? {};
+    const weak = chapter >= HIGH_CHAPTER ? members.find(({ tier }) => tier < HIGH_TIER) : undefined;
+    if (weak) tips.tip(`${weak.name}尚未开启高阶章节，无法出战`);
+    else if (!carbon().isTeamLeader) tips.tipLang('WAIT_OPEN');
+    else if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else carbonCtrl().sendRoomOperation(this.room, ROOM_OPERATION.START);
+  }
+
+  private leaveRoom(): void {
+    const { room } = this;
+    this.close();
+    if (room) carbonCtrl().sendRoomOperation(room, ROOM_OPERATION.LEAVE);
+  }
+
+  private showRank(): void {
+    const { chapter = 1, chapterLevel = 1 } = carbon().teamState ?? {};
+    carbonCtrl().requestTeamList(TEAM_RANK.LEVEL, chapter, chapterLevel);
+    GameGlobal.viewer.open('TEAM_FUBEN_RANK_UI');
+  }
+
+  /** Whoever taps the line comes into the room. */
+  private recruit(): void {
+    const { tips } = GameGlobal;
+    const { chapter = 0, chapterLevel = 0, members = [], room = 0 } = carbon().teamState ?? {};
+    const [leader] = members;
+    if (!leader) return;
+    if (clock.now - this.lastInvitation < PAUSE) {
+      tips.tip(TOO_SOON);
+      return;
+    }
+    this.lastInvitation = clock.now;
+    const shown = `「${chapterName(chapter)}」第${chapterLevel}关，队伍招募队友，点此加入！`;
+    const line = linkMarker(TEAM_FUEBN_JOIN, shown, chapter, chapterLevel, room, leader.roleId);
+    chatCtrl().sendChatLine(ChatConst.CHANNEL.CHANNEL_WORLD, line);
+    tips.tip(SENT);
+  }
+}
+
+const chapterName = (chapter: number): string => ConfigUtil.getField('TEAM_CHAPTER_FIG', chapter, 'name', '');

@@ -1,0 +1,44 @@
+/** A member's place in the room of a team. The leader may send others away. */
+import { carbon, carbonCtrl } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
+import { ItemRenderer } from '#engine';
+import { ROOM_OPERATION } from '#game/ctrl/carbon/TeamMessages';
+import type { TeamMemberCard } from '#game/model/Carbon/TeamState';
+import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
+
+const LEADER = 1;
+const NAME_WIDTH = 150;
+
+export interface TeamLeaderItemRender extends Skin<'TeamMemberSkin'> {}
+export class TeamLeaderItemRender extends ItemRenderer<TeamMemberCard | null> {
+  private readonly head: HeadCircleItem;
+
+  constructor() {
+    super();
+    this.skinName = 'TeamMemberSkin';
+    this.head = new HeadCircleItem(this.headGrp);
+    UIUtil.onTap(this.removeBtn, this.remove, this);
+  }
+
+  protected override onData(): void {
+    const { data } = this;
+    this.state = stateOf(data);
+    this.markGrp.visible = data?.mark === 1;
+    this.headGrp.visible = data !== null;
+    this.nameLbl.text = data?.name ?? '';
+    fitWidth(this.nameLbl, NAME_WIDTH);
+    if (data) this.head.setHeadFrom(data.headId, data.figureKind, data.figureClass);
+  }
+
+  private remove(): void {
+    const room = carbon().teamState?.room ?? 0;
+    carbonCtrl().sendRoomOperation(room, ROOM_OPERATION.REMOVE, 0, 0, this.itemIndex + 1);
+  }
+}
+
+function stateOf(card: TeamMemberCard | null) {
+  if (!card) return 'empty';
+  if (card.kind === LEADER) return 'leader';
+  return carbon().isTeamLeader ? 'removable' : 'member';
+}

@@ -1,0 +1,43 @@
+/** A hero of the line-up that the player can send into the team. */
+import { carbon, carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { ItemRenderer } from '#engine';
+import { ROOM_OPERATION } from '#game/ctrl/carbon/TeamMessages';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { realmOf } from '../../hero/realmOf.ts';
+
+const ATTACK = 1;
+
+export interface TeamfubenChooseHeroItemRender extends Skin<'HeroListItemSkin'> {}
+export class TeamfubenChooseHeroItemRender extends ItemRenderer<FightHeroData> {
+  constructor() {
+    super();
+    this.skinName = 'HeroListItemSkin';
+    this.pickBtn.label = '出战';
+    UIUtil.onTap(this.pickBtn, this.choose, this);
+    UIUtil.onTap(this.headGrp, () => GameGlobal.viewer.open('HERO_INFO_VIEW', this.data, true));
+  }
+
+  protected override onData(): void {
+    const { heroData, serverAttributes } = this.data;
+    const { breakLevel, iconPath, level, name, quality, star } = heroData;
+    const attack = Util.formatDecimalUnits(serverAttributes[ATTACK] ?? 0);
+    this.headGrp.frameImg.source = UIUtil.qualityFrame(quality);
+    this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
+    this.nameLbl.text = name;
+    this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
+    this.levelLbl.text = realmOf(level);
+    this.starLbl.text = `星级 ${star}`;
+    this.breakLbl.text = `突破 ${breakLevel}`;
+    this.wakeLbl.text = GameGlobal.language.getText('ATTACK_POWER', attack);
+  }
+
+  private choose(): void {
+    const { room = 0 } = carbon().teamState ?? {};
+    const { configId } = this.data.heroData;
+    carbonCtrl().sendRoomOperation(room, ROOM_OPERATION.HERO, configId, carbon().selectedTeamSlot);
+    GameGlobal.viewer.close('TEAM_FUBEN_CHOOSE_HERO_UI', true);
+  }
+}

@@ -1,0 +1,54 @@
+/** A level of the dungeon for teams, and who waits there. */
+import { carbon, carbonCtrl } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer } from '#engine';
+import { TEAM_JOIN } from '#game/ctrl/carbon/TeamMessages';
+import type { TeamLevelEntry } from '#game/model/Carbon/TeamState';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+
+/** Whether the player may not go there yet, and whether it is behind the player. */
+export function stateOfTeamLevel({ chapter, level }: Pick<TeamLevelEntry, 'chapter' | 'level'>) {
+  const { chapter: reached = 1, level: cleared = 0 } = carbon().progressRecord ?? {};
+  return {
+    isLocked: chapter > reached || (chapter === reached && level > cleared + 1),
+    isCleared: chapter < reached || (chapter === reached && level <= cleared),
+  };
+}
+
+export interface TeampageItemRender extends Skin<'TeamLevelSkin'> {}
+export class TeampageItemRender extends ItemRenderer<TeamLevelEntry> {
+  private readonly figure = new HeroAnim();
+
+  constructor() {
+    super();
+    this.skinName = 'TeamLevelSkin';
+    this.figureGrp.addChild(this.figure);
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    UIUtil.onTap(this, this.ask, this);
+  }
+
+  protected override onData(): void {
+    const { group, level, rowRewards } = this.data;
+    const { isCleared, isLocked } = stateOfTeamLevel(this.data);
+    this.levelLbl.text = `第${level}关`;
+    this.rewardList.items = rowRewards;
+    UIUtil.setGray(this.rewardList, isCleared);
+    this.clearedGrp.visible = isCleared;
+    this.lockImg.visible = isLocked;
+    UIUtil.setGray(this.figureGrp, isLocked);
+    const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
+    const figure = ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0);
+    if (figure) this.figure.playFigure(figure);
+  }
+
+  protected override onExit(): void {
+    this.figure.release();
+  }
+
+  private ask(): void {
+    const { chapter, level } = this.data;
+    if (!stateOfTeamLevel(this.data).isLocked) carbonCtrl().joinTeam(chapter, level, TEAM_JOIN.LIST);
+  }
+}

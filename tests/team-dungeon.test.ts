@@ -1,0 +1,171 @@
+/** The dungeon for teams: rooms that residents join, battles of all members' heroes, and the way from level to level. */
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { battles, carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { GameClient } from '#tests/GameClient';
+import { OWN_ROLE, startPlay } from '#tests/play';
+import { type GameServer, startServer } from '../server/GameServer.ts';
+import type { Role } from '../server/Role.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const [OPEN, JOIN, ANY, LIST] = [1, 2, 3, 4];
+const [HERO, REMOVE, START, LEAVE] = [1, 3, 4, 5];
+
+describe('the server', () => {
+  let server: GameServer;
+  let player: GameClient;
+  let role: Role;
+
+  beforeAll(async () => {
+    server = await startServer({ root: 'tests', log: () => {} });
+    player = new GameClient(server);
+    await player.enter('veteran', 8);
+    role = server.world.rolesOf('veteran')[0] as Role;
+  }, 30_000);
+  afterAll(() => server.close());
+
+  const ask = (kind: number, chapter = 4, chapterLevel = 3, room = 0) =>
+    player.send(ID.CS_ASK_TEAM_FUBEN_INFO, { chapter, chapterLevel, kind, room });
+  const act = (room: number, kind: number, arg1 = 0, arg2 = 0, arg3 = 0) =>
+    player.send(ID.CS_TEAM_FUBEN_OPERATION, { room, kind, arg1, arg2, arg3 });
+  const refusal = async () => (await player.next(ID.SC_SYS_ERROR)).code;
+  const state = () => player.next(ID.SC_TEAM_FUBEN_STATE_INFO);
+  /** Time passes, and with it residents come and go. */
+  const untilFull = async () => {
+    for (let step = 0; step < 40; step++) {
+      server.world.clock.set({ time: new Date(server.world.clock.now + 3000).toTimeString().slice(0, 8) });
+      server.world.agenda.settle();
+      const { members } = await state();
+      if (members.length === 3) return members;
+    }
+    throw new Error('Nobody has come');
+  };
+
+  test('a room fills with residents, all fight, and the next level opens', async () => {
+    await ask(OPEN);
+    const { room } = await state();
+    const members = await untilFull();
+    expect(members[0]?.roleId).toBe(role.state.id);
+
+    await act(room, START);
+    const { attacker, battleKey } = await player.next(ID.SC_BATTLE_DATA);
+    expect(attacker.waves[0]?.heros.map(({ pos }) => pos).sort()).toEqual([1, 2, 3, 4, 5, 6]);
+    await player.send(ID.CS_BATTLE_END_RESULT, { result: 0, battleKey, round: 0, time: 0 });
+    expect(await state()).toMatchObject({ state: 1, chapter: 4, chapterLevel: 4 });
+    expect(await player.next(ID.SC_TEAM_FUBEN_BASE_INFO)).toMatchObject({ chapter: 4, level: 3, counter: 2 });
+    expect((await player.next(ID.SC_BATTLE_RESULT)).rewards.length).toBeGreaterThan(3);
+
+    await act(room, REMOVE, 0, 0, 1);
+    expect(await refusal()).toBe(4155);
+    await act(room, REMOVE, 0, 0, 2);
+    expect((await state()).members).toHaveLength(2);
+    await act(room, LEAVE);
+    expect(await state()).toMatchObject({ state: 0 });
+  });
+
+  test('players change their own heroes only, each of whom stands once', async () => {
+    await ask(OPEN);
+    const { room } = await state();
+    const { heroes } = await player.next(ID.SC_TEAM_FUBEN_ROOM_INFO);
+    const [front = 0, behind = 0] = heroes.map(({ heroId }) => heroId);
+    await act(room, HERO, behind, 1);
+    const changed = await player.next(ID.SC_TEAM_FUBEN_ROOM_INFO);
+    expect(changed.heroes.map(({ heroId }) => heroId)).toEqual([behind, front]);
+    for (const [hero, slot] of [
+      [front, 2],
+      [1, 1],
+    ] as const) {
+      await act(room, HERO, hero, slot);
+      expect(await refusal()).toBe(4112);
+    }
+    await act(room, LEAVE);
+    await state();
+  });
+
+  test('teams of a level are there to be joined; levels further on are not', async () => {
+    await ask(LIST, 2, 5);
+    const { teams } = await player.next(ID.SC_TEAM_FUBEN_LIST_INFO);
+    expect(teams.length).toBeGreaterThan(0);
+    await ask(JOIN, 2, 5, teams[0]?.room);
+    const { members, room } = await state();
+    expect(members.at(-1)?.roleId).toBe(role.state.id);
+    await act(room, START);
+    expect(await refusal()).toBe(4155);
+    await act(room, LEAVE);
+    await state();
+    await ask(ANY, 9, 9);
+    expect(await refusal()).toBe(4155);
+    await ask(JOIN, 2, 5, 9_999);
+    expect(await refusal()).toBe(4156);
+  });
+
+  test('a sweep takes all victories that are left of the day', async () => {
+    const left = 2;
+    await player.send(ID.CS_ONE_KEY_PASS_TEAM_INFO, {});
+    const { groups } = await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
+    expect(groups[0]?.items[0]?.count).toBe(left * (20_000 + 1000 * 33));
+    await player.send(ID.CS_ONE_KEY_PASS_TEAM_INFO, {});
+    expect(await refusal()).toBe(100);
+  });
+});
+
+describe('the windows', () => {
+  let game: ReturnType<typeof startPlay>;
+  beforeEach(() => {
+    game = startPlay({ open: [SystemConst.FEATURE_ID.TEAM_FUBEN] });
+    game.reply(ID.SC_TEAM_FUBEN_BASE_INFO, { chapter: 4, level: 2, action: 0, counter: 3 });
+  });
+  const tellTeam = (state: number, leader = OWN_ROLE, tier = 2, chapter = 4) =>
+    game.reply(ID.SC_TEAM_FUBEN_STATE_INFO, {
+      ...{ state, chapter, chapterLevel: 3, room: state * 7 },
+      members: [
+        { roleId: leader, name: '叶凡', tier: 2 },
+        { roleId: 9, name: '云游', tier },
+      ],
+    });
+
+  test('a team brings its windows, and takes the room away when it ends', () => {
+    tellTeam(1);
+    const { viewer } = GameGlobal;
+    expect(viewer.history().slice(-3)).toEqual([
+      'TEAM_FUBEN_MAIN_WIN',
+      'TEAM_FUBEN_WIN',
+      'TEAM_FUBEN_ROOM_UI',
+    ]);
+    game.frames(2);
+    tellTeam(0);
+    expect(viewer.getView('TEAM_FUBEN_ROOM_UI')).toBeUndefined();
+    expect(carbon().teamChapter).toBe(0);
+  });
+
+  test.each([
+    ['the leader begins', OWN_ROLE, 2, 4, true, null],
+    ['others wait for the leader', 9, 2, 4, true, '请等待队长开始挑战'],
+    ['not during another battle', OWN_ROLE, 2, 4, false, '战斗进行中，请稍后再试'],
+    ['high chapters need all members', OWN_ROLE, 1, 12, true, '云游尚未开启高阶章节，无法出战'],
+  ] as const)('%s', (_, leader, tier, chapter, isIdle, tip) => {
+    tellTeam(1, leader, tier, chapter);
+    battles().isIdleBattle = isIdle;
+    const room = GameGlobal.viewer.getView('TEAM_FUBEN_ROOM_UI');
+    game.frames(2);
+    if (room) game.tap(room.startBtn);
+    const starts = game.sent(ID.CS_TEAM_FUBEN_OPERATION).filter(({ kind }) => kind === START);
+    expect([starts.length, game.tips()]).toEqual(tip ? [0, [tip]] : [1, []]);
+  });
+
+  test('the next level is chosen, and locked ones can not be', () => {
+    const view = game.open('TEAM_FUBEN_WIN', 4);
+    game.frames(2);
+    const { levelList } = view.levelScroller;
+    expect(levelList.selectedIndex).toBe(2);
+    levelList.selectedIndex = 5;
+    levelList.emit('change');
+    expect(levelList.selectedIndex).toBe(2);
+    game.tap(view.createBtn);
+    expect(game.sent(ID.CS_ASK_TEAM_FUBEN_INFO).at(-1)).toEqual({
+      ...{ chapter: 4, chapterLevel: 3, kind: OPEN, room: 0 },
+    });
+  });
+});
