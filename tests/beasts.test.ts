@@ -15,7 +15,7 @@ import type { Role } from '../server/Role.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { ATTR } = HeroConst;
 const [LACKING, AT_THE_END, NEEDS_MORE, NOT_NOW] = [28, 4121, 4122, 4155];
-const [STONE, JADE] = [363_101, 1001];
+const [STONE, JADE] = [366_101, 1001];
 
 let server: GameServer;
 let player: GameClient;

@@ -24,6 +24,18 @@ export const byLevel = <Cells>(
     groups.flatMap(group => levels.map((level): [string, Cells] => [`${group}_${level}`, row(group, level)])),
   );
 
+/** All rows of a table that several features add to. No two of them may have the same key. */
+export function together<Cells>(...parts: readonly Readonly<Record<number, Cells>>[]): Record<number, Cells> {
+  const all: Record<number, Cells> = {};
+  for (const part of parts) {
+    for (const [key, row] of Object.entries(part)) {
+      if (key in all) throw new Error(`Two features have a row ${key}`);
+      all[Number(key)] = row;
+    }
+  }
+  return all;
+}
+
 /** So many times as much of each attribute. */
 export const times = (attrs: readonly AttrPair[], factor: number): AttrPair[] =>
   attrs.map(([attr, value]) => [attr, Math.round(value * factor)]);

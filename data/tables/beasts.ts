@@ -154,9 +154,9 @@ const beastOf = (id: number) => beasts[id - 1] as Beast;
 
 // ---- what they take
 
-const FIRST_SOUL = 363_001;
+const FIRST_SOUL = 366_001;
 /** What raises equipment, levels and fate stars. */
-const [STONE, INCENSE, SAND] = [363_101, 363_102, 363_103] as const;
+const [STONE, INCENSE, SAND] = [366_101, 366_102, 366_103] as const;
 
 const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
 

@@ -15,9 +15,9 @@ import { growthItems } from './heroGrowth.ts';
 import { horcruxItems } from './horcrux.ts';
 import { lookItems } from './looks.ts';
 import { petItems } from './pet.ts';
-import { itemsOf, prop } from './Rows.ts';
+import { itemsOf, prop, together } from './Rows.ts';
 import { relicItems } from './relics.ts';
-import type { TableData } from './Tables.ts';
+import type { ItemRow, TableData } from './Tables.ts';
 import { taskRewards } from './tasks.ts';
 import { techniqueItems } from './techniques.ts';
 import { totemItems } from './totems.ts';
@@ -87,19 +87,21 @@ export const tables = {
       [...heroes, ...trueForms].map(({ id, name, quality, text }) => [id, hero(name, quality, id, text)]),
     ),
 
-    ...growthItems,
-    ...gear,
-    ...lookItems,
-    ...relicItems,
-    ...godItems,
-    ...beastItems,
-    ...petItems,
-    ...horcruxItems,
-    ...totemItems,
-    ...transformItems,
-    ...speedUpItems,
-    ...techniqueItems,
-    ...formationItems,
+    ...together<ItemRow>(
+      growthItems,
+      gear,
+      lookItems,
+      relicItems,
+      godItems,
+      beastItems,
+      petItems,
+      horcruxItems,
+      totemItems,
+      transformItems,
+      speedUpItems,
+      techniqueItems,
+      formationItems,
+    ),
 
     340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄'),
     340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同品质英雄'),
