@@ -11,7 +11,7 @@ import type { Feature } from './Feature.ts';
 import { sendMail } from './mail.ts';
 import { isOpen } from './openFeatures.ts';
 import { fullName, looksOf } from './People.ts';
-import { weekly } from './Recurrence.ts';
+import { every, weekly } from './Recurrence.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
@@ -35,6 +35,8 @@ const [VICTORY, DEFEAT] = [20, 5];
 /** So many of like strength, one of whom is met. */
 const CHOICE = 12;
 const MINUTE = 60_000;
+/** Residents who fight at a time. */
+const FIGHTERS = 8;
 
 /** Everybody's points of this week. At first, the strong have some already. */
 const board = new Board('crossWar', {
@@ -109,6 +111,15 @@ function endWeek(world: World): void {
   board.clear(world);
 }
 
+/** On all servers, also where nobody plays. */
+function letResidentsFight(world: World): void {
+  const residents = world.roles.filter(({ isResident }) => isResident);
+  for (let i = 0; i < FIGHTERS; i++) {
+    const resident = residents[Math.floor(residents.length * Math.random())];
+    if (resident) board.add(resident, Math.random() < 0.5 ? VICTORY : DEFEAT);
+  }
+}
+
 const isPlayed = (role: Role) => isOpen(role, SystemConst.FEATURE_ID.SGZC);
 
 function tellIfPlayed(role: Role): void {
@@ -119,12 +130,9 @@ export const crossWar = {
   beginner: { crossWar: { match: 0 } },
   enter: tellIfPlayed,
   newDay: tellIfPlayed,
-  regularly: [{ when: weekly([7], '21:00'), happens: endWeek }],
-  habits: [
-    {
-      interval: 20 * MINUTE,
-      act: resident => board.add(resident, Math.random() < 0.5 ? VICTORY : DEFEAT),
-    },
+  regularly: [
+    { when: weekly([7], '21:00'), happens: endWeek },
+    { when: every(20 * MINUTE), happens: letResidentsFight },
   ],
 
   requests: {

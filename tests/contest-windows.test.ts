@@ -122,7 +122,8 @@ describe('bets', () => {
       ['决赛竞猜尚未开启', '竞猜券不足', '请先选择答案'],
       0,
     ]);
-    cell(0).optionList.cellAt(1)?.emit('tap');
+    game.wait(100);
+    game.tap(cell(0).optionList.cellAt(1) as never);
     cell(0).actionBtn.emit('tap');
     expect(game.sent(ID.CS_CROSS_MATCHGUESS)).toEqual([]);
     GameGlobal.viewer.getView('GUESS_ALERT_VIEW')?.yesBtn.emit('tap');

@@ -61,7 +61,7 @@ describe('the server', () => {
     await player.send(ID.CS_CARBON_ANCIENTBATTLE_SENDPLAYER, {});
     await player.next(ID.SC_CARBON_ANCIENTBATTLE_INFO);
     await player.next(ID.SC_CARBON_ANCIENTBATTLE_INFO);
-    expect((await player.next(ID.SC_CARBON_ANCIENTBATTLE_RANKLIST)).players.length).toBeLessThan(3);
+    expect((await player.next(ID.SC_CARBON_ANCIENTBATTLE_RANKLIST)).players.length).toBeLessThan(9);
   });
 });
 

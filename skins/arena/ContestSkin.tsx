@@ -180,7 +180,7 @@ export const ArenaCrossSkin = () => (
       <column alignX="center" gap={space.row}>
         <Bracket />
         <group width={750} height={500}>
-          <Heading text="争霸三甲" centerX={0} top={0} />
+          <label {...text.sceneName} text="争霸三甲" centerX={0} top={0} />
           <Podium id="podiumGrp" top={52} />
         </group>
       </column>

@@ -8,7 +8,7 @@ import { Util } from '#core/utils/Util';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
 import { ascent } from './plans/ascent.ts';
-import { hidePoints, pointsLine, rankLine } from './plans/scoreLines.ts';
+import { hidePoints, pointsLine } from './plans/scoreLines.ts';
 import { stages } from './plans/stages.ts';
 import { countedTime } from './screen/stepping.ts';
 
@@ -51,13 +51,7 @@ export const battles: BattlePlans = {
     }),
   },
 
-  [BATTLE_TYPE.Arena]: { scoreLine: pointsLine },
   [BATTLE_TYPE.MengZhan_34]: { scoreLine: hidePoints },
-  [BATTLE_TYPE.DuoQuan]: {
-    scoreLine: rankLine,
-    hint: () => `当前排名 ${arena().arenaRank > 0 ? `第${arena().arenaRank}名` : '未上榜'}`,
-  },
-
   [BATTLE_TYPE.Union_Fight]: {
     scoreLine: pointsLine,
     serverOf: roleId => battlesModel().guildMemberServer(roleId),

@@ -39,6 +39,9 @@ const text = (number: 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10): string =>
 
 export interface CrossGuessItemRender extends Skin<'CrossGuessItemSkin'>, ItemRenderer<GuessQuestion> {}
 export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
+  /** By question, before it is bet on: a tap on the cell draws it anew. */
+  private readonly ticked: Partial<Record<number, number>> = {};
+
   constructor() {
     super();
     this.skinName = 'CrossGuessItemSkin';
@@ -50,7 +53,7 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
   }
 
   protected override onData(): void {
-    const { count, hasGuess, question, result, select, type } = this.data;
+    const { count, hasGuess, id, question, result, select, type } = this.data;
     this.questionLbl.text = question;
     this.stakeLbl.text = text(1) + count;
     this.resultImg.source = result === 1 ? 'contest_won_png' : 'contest_lost_png';
@@ -64,7 +67,7 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     if (type === PLAYER) this.showPlayer();
     else {
       this.optionList.items = answersOf(this.data).map(answer => ({ text: answer }));
-      this.optionList.selectedIndex = select;
+      this.optionList.selectedIndex = hasGuess ? select : (this.ticked[id] ?? select);
     }
   }
 
@@ -91,6 +94,7 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
 
   private onChoice(): void {
     if (this.refuse()) this.optionList.selectedIndex = this.data.select;
+    else this.ticked[this.data.id] = this.optionList.selectedIndex;
   }
 
   private onPlayerTap(): void {

@@ -1,0 +1,25 @@
+/** What the battles of the arenas tell as they end. */
+import { BattleConst } from '#core/const/BattleConst';
+import { arena, battles as battlesModel } from '#core/features';
+import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
+import { pointsLine, rankLine } from '../battle/plans/scoreLines.ts';
+
+const { BATTLE_TYPE } = BattleConst;
+
+export const battles: BattlePlans = {
+  [BATTLE_TYPE.Arena]: { scoreLine: pointsLine },
+
+  [BATTLE_TYPE.DuoQuan]: {
+    scoreLine: rankLine,
+    hint: () => `当前排名 ${arena().arenaRank > 0 ? `第${arena().arenaRank}名` : '未上榜'}`,
+  },
+
+  [BATTLE_TYPE.AncientBattle]: { hint: ({ values: [points = 0] }) => (points ? `阵营战功 +${points}` : '') },
+
+  /** A game of others, seen again. */
+  [BATTLE_TYPE.Arena_HuiFang]: {
+    title: () => '对局回放',
+    heading: () => [`${battlesModel().attackerName} 对阵 ${battlesModel().defenderName}`, ''],
+    hint: () => `胜者 ${battlesModel().attackerName}`,
+  },
+};
