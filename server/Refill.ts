@@ -53,7 +53,9 @@ export class Refill {
     refill?.plan(role);
   }
 
+  /** Nobody is told what residents have. */
   private plan(role: Role): void {
+    if (role.isResident) return;
     const { agenda } = role.world;
     const about = { role: role.state.id, name: this.name };
     agenda.drop('refill', due => due.role === about.role && due.name === about.name);

@@ -115,7 +115,7 @@ describe('on the server', () => {
     expect(item(COIN) - coins).toBe(won ? 3000 : 0);
     expect(result).toBe(won ? 0 : 1);
     expect(holder.state.relicSites.site?.attacks).toMatchObject([{ by: player.state.id, won }]);
-    player.state.dayCounts['relicAttacks'] = { used: 5, bought: 0, at: server.world.clock.now };
+    player.state.dayCounts.relicAttacks = { used: 5, bought: 0, at: server.world.clock.now };
     expect(await player.refusal(ID.CS_BATTLE_CAMPAIGN, request)).toBeGreaterThan(0);
   });
 });

@@ -14,6 +14,7 @@ import { godParameters } from './gods.ts';
 import { holyParameters } from './holyBeasts.ts';
 import { REALM_LEVELS } from './levels.ts';
 import { lineupParameters } from './lineupTower.ts';
+import { mineParameters } from './mine.ts';
 import { wishes } from './recruits.ts';
 import { relicSiteParameters } from './relicSites.ts';
 import { relicParameters } from './relics.ts';
@@ -43,6 +44,7 @@ export const tables = {
     ...invasionParameters,
     ...lineupParameters,
     ...relicParameters,
+    ...mineParameters,
     ...relicSiteParameters,
     ...unionParameters,
     ...universeParameters,

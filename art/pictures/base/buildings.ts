@@ -66,7 +66,7 @@ const banner = (brush: Brush, x: number, y: number, colour: string, sign: GlyphN
   emblem(brush, sign, '#ffe6a0', x + 14, y - 60, 18);
 };
 
-function crystal(brush: Brush, x: number, y: number, size: number, colour: string): void {
+export function crystal(brush: Brush, x: number, y: number, size: number, colour: string): void {
   apart(brush, () => {
     brush.translate(x, y);
     brush.scale(size, size);

@@ -15,6 +15,8 @@ export const CarbonConst = {
   /** By kind of material, the column of the privileges that limits how many attempts are sold a day. */
   MATERIAL_LIMIT: { 1: 'dailyExp', 2: 'dailyCoin', 3: 'dailyStep', 4: 'dailyRefine', 5: 'dailyStone' },
   /** `MAX` is one past the last kind. */
+  /** Of the mine; nobody fights there. */
+  PEACEFUL_STATION: 3,
   DUNGEON_KIND: {
     DAILY: 1,
     CLOUD: 2,

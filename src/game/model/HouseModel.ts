@@ -175,7 +175,12 @@ export class HouseModel extends HouseRecords {
 
   /** Of the mines that players fight for. */
   hasMineNotice(): boolean {
-    return common().isSystemOpen(FEATURE_ID.BATTLE_FIELD) && this.mineNoticePending;
+    const { mineBusy, mineStoneA, mineStoneC, mineUpgradeList } = carbon();
+    if (!common().isSystemOpen(FEATURE_ID.BATTLE_FIELD) || mineBusy) return false;
+    const canPay = mineUpgradeList.some(
+      ({ config }) => config && mineStoneC >= config.occupyPrice && mineStoneA >= config.requiredStoneA,
+    );
+    return canPay || this.mineNoticePending;
   }
 
   /** There are two workshops, 1 and 2. */

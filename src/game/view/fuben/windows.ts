@@ -34,6 +34,10 @@ import { LineupTowerMainView } from './lineup/LineupTowerMainView.ts';
 import { LineupTowerPassRewardView } from './lineup/LineupTowerPassRewardView.ts';
 import { LineupTowerRankView } from './lineup/LineupTowerRankView.ts';
 import { LineupTowerRewardView } from './lineup/LineupTowerRewardView.ts';
+import { StoneIncomeUI } from './mine/StoneIncomeUI.ts';
+import { StoneLogUI } from './mine/StoneLogUI.ts';
+import { StonePanel } from './mine/StonePanel.ts';
+import { StoneStationUI } from './mine/StoneStationUI.ts';
 import { RelicAttackUI } from './relic/RelicAttackUI.ts';
 import { RelicRandomView } from './relic/RelicRandomView.ts';
 import { RelicRewardUI } from './relic/RelicRewardUI.ts';
@@ -51,6 +55,10 @@ import { AncientBattleRankListView } from './war/AncientBattleRankListView.ts';
 import { AncientBattleRewardView } from './war/AncientBattleRewardView.ts';
 
 export const windows = {
+  CARBON_STONE_LOG: StoneLogUI,
+  CARBON_STONE_REWARD: StoneIncomeUI,
+  CARBON_STONE_STATION: StoneStationUI,
+  STONE_VIEW: StonePanel,
   CARBON_RELIC_ATTACK: RelicAttackUI,
   CARBON_RELIC_REWARD: RelicRewardUI,
   CARBON_RELIC_TYPE: RelicTypeUI,

@@ -1,0 +1,23 @@
+/** What the player's station of the mine has given. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbonCtrl } from '#core/features';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+
+export interface StoneIncomeUI extends Skin<'StoneIncomeSkin'> {}
+export class StoneIncomeUI extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'StoneIncomeSkin';
+    this.incomeList.itemRenderer = ItemIconRenderer;
+    UIUtil.onTap(this.claimBtn, () => carbonCtrl().claimMineIncome());
+    listen(this, { [MessageConst.CAMPAIGN_CITY_INCOME_GETTED]: () => this.close() });
+  }
+
+  override onOpen(income: readonly ItemCount[]): void {
+    this.incomeList.items = income;
+  }
+}

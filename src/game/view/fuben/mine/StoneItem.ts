@@ -1,0 +1,99 @@
+/** A station on the map of the mine: who holds it, what it gives, and what waits there for the player. */
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { Component, stopTweens, tween } from '#engine';
+import type { MineStation } from '#game/model/Carbon/MineStation';
+import { stationPicture } from './stationPicture.ts';
+
+const [FREE, FULL, BONUS] = [0xb6f48e, 0xe70f0f, 0xff7e00];
+const HOUR = '/时';
+/** Where the bubble bobs. */
+const BUBBLE_TOP = 6;
+
+export interface StoneItem extends Skin<'StoneItemSkin'> {}
+export class StoneItem extends Component {
+  station: MineStation | undefined;
+  private readonly choose: (station: MineStation) => void;
+
+  constructor(choose: (station: MineStation) => void) {
+    super();
+    this.skinName = 'StoneItemSkin';
+    this.choose = choose;
+    this.ownLbl.text = player().roleName;
+    listen(this, {
+      [MessageConst.CARBON_STONE_REWARD_UPDATE]: this.showIncome,
+      [MessageConst.CARBON_STONE_OWNER_UPDATE]: this.showOwner,
+    });
+    UIUtil.onTap(this, this.onTap, this);
+    UIUtil.onTap(this.incomeGrp, this.openIncome, this);
+    this.on('removed', () => {
+      stopTweens(this.incomeGrp);
+      Util.stopEffect(this.ownLbl);
+    });
+  }
+
+  setStation(station: MineStation | undefined): void {
+    this.station = station;
+    setShown(this, station);
+    if (!station) return;
+    const { language } = GameGlobal;
+    const { guildName, isFull, name, occupantCount, outputNote, outputValue } = station;
+    this.pictureImg.source = stationPicture(station);
+    this.nameLbl.text = name;
+    this.guildLbl.text = guildName || language.getText('CARBON_STONE_NO_ZHAN');
+    const full = isFull ? language.getText('CARBON_STONE_BAO') : '';
+    this.holdersLbl.text = `${language.getText('CARBON_STONE_ROLE_NUM')}${occupantCount}${full}`;
+    this.holdersLbl.color = isFull ? FULL : FREE;
+    this.outputLbl.elements = [
+      { text: Util.formatDecimalUnits(outputValue) + HOUR },
+      { text: ` ${outputNote < 0 ? '' : '+'}${outputNote}%`, style: { size: 22, textColor: BONUS } },
+    ];
+    this.showOwner();
+    this.showIncome();
+  }
+
+  private get isOwn(): boolean {
+    return this.station !== undefined && carbon().mineBusy === this.station.id;
+  }
+
+  private showOwner(): void {
+    const { isOwn, ownLbl } = this;
+    setShown(this.ownImg, isOwn);
+    setShown(ownLbl, isOwn);
+    Util.stopEffect(ownLbl);
+    if (isOwn) Util.glowEffect(ownLbl, true);
+    this.showIncome();
+  }
+
+  private showIncome(): void {
+    const { incomeGrp } = this;
+    const waits = this.isOwn && carbon().mineCollectList.length > 0;
+    if (waits === incomeGrp.visible) return;
+    stopTweens(incomeGrp);
+    if (waits) {
+      Object.assign(incomeGrp, { visible: true, alpha: 1, top: BUBBLE_TOP });
+      tween(incomeGrp, { loop: true }).to({ top: 4 }, 250).to({ top: -4 }, 500).to({ top: 0 }, 250);
+    } else {
+      tween(incomeGrp)
+        .to({ top: 0, alpha: 0.2 }, 250)
+        .call(() => {
+          incomeGrp.visible = false;
+        });
+    }
+  }
+
+  private onTap(): void {
+    if (this.isOwn && carbon().mineCollectList.length > 0) this.openIncome();
+    else if (this.station) this.choose(this.station);
+  }
+
+  openIncome(): void {
+    const income = carbon().mineCollectList.map(({ count, itemId }) => [itemId, count] as const);
+    GameGlobal.viewer.open('CARBON_STONE_REWARD', income);
+  }
+}

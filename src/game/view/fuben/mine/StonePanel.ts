@@ -1,0 +1,136 @@
+/** The mine: its stations on the mountain, and what it takes to hold them. */
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl, items, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { countDown } from '#core/utils/ui/countDown';
+import { clock, ease, tween } from '#engine';
+import type { MineStation } from '#game/model/Carbon/MineStation';
+import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { StoneItem } from './StoneItem.ts';
+
+const { WORLD_TWO } = JumpConst.GUIDE_TASK;
+const RULES = 75;
+const [JADE, FORAGE] = [1001, 1025];
+const POINTER_DELAY = 300;
+
+/** What the mine runs on. `cap` and `price` are rows of the parameters, `type` is what a purchase is called. */
+const CURRENCIES = [
+  { item: 1023, field: 'mineStoneA', cap: 1612, price: 1613, payer: FORAGE, type: 1 },
+  { item: 1024, field: 'mineStoneB', cap: 1609, price: 1619, payer: JADE, type: 3 },
+  { item: FORAGE, field: 'mineStoneC', cap: 1608, price: 1614, payer: JADE, type: 2 },
+] as const;
+const FORAGE_AT = 2;
+
+const NO_FORAGE = '灵石不足，是否前往购买灵石？';
+
+export interface StonePanel extends Skin<'StonePanelSkin'> {}
+export class StonePanel extends DungeonView {
+  private readonly cells = this.slots.map(slot => {
+    const cell = new StoneItem(station => this.openStation(station));
+    slot.addChild(cell);
+    return cell;
+  });
+
+  constructor() {
+    super('StonePanelSkin', RULES);
+    UIUtil.onTap(this.logBtn, () => carbonCtrl().requestMineAction());
+    for (const [i, group] of this.purses.entries()) UIUtil.onTap(group, () => this.buy(i));
+    const showPurse = (i: number) => () => this.showPurse(i);
+    listen(this, {
+      [MessageConst.CARBON_STONE_DATA]: this.onMine,
+      [MessageConst.CARBON_STONE_DATA_UPDATE]: this.showStations,
+      [MessageConst.CARBON_STONE_SOLDIER_UPDATE]: showPurse(0),
+      [MessageConst.CARBON_STONE_ATTACK_UPDATE]: showPurse(1),
+      [MessageConst.CARBON_STONE_FORAGE_UPDATE]: showPurse(FORAGE_AT),
+    });
+  }
+
+  private get slots() {
+    const { slotGrp1, slotGrp2, slotGrp3, slotGrp4, slotGrp5, slotGrp6, slotGrp7, slotGrp8, slotGrp9 } =
+      this.stationsGrp;
+    return [slotGrp1, slotGrp2, slotGrp3, slotGrp4, slotGrp5, slotGrp6, slotGrp7, slotGrp8, slotGrp9];
+  }
+
+  private get purses() {
+    return [this.purseGrp0, this.purseGrp1, this.purseGrp2];
+  }
+
+  override onEnter(): void {
+    this.showStations();
+    for (const i of CURRENCIES.keys()) this.showPurse(i);
+    carbonCtrl().requestMineInfo();
+    if (this.isGuided) clock.after(POINTER_DELAY, () => this.showGuide());
+  }
+
+  override onExit(): void {
+    UIUtil.guideA(this, this.cells[0], false);
+  }
+
+  private onMine(): void {
+    this.showStations();
+    for (const i of CURRENCIES.keys()) this.showPurse(i);
+    for (const [i, cell] of this.cells.entries()) {
+      Object.assign(cell, { alpha: 0, scaleX: 0.5, scaleY: 0.5 });
+      tween(cell).to({ alpha: 1, scaleX: 1, scaleY: 1 }, 60 + 30 * i, ease.quadOut);
+    }
+  }
+
+  /** From the peak down; the model keeps its own order. */
+  private showStations(): void {
+    const { mineEndTime, mineUpgradeList } = carbon();
+    const sorted = [...mineUpgradeList].sort((a, b) => b.tier - a.tier || a.order - b.order);
+    for (const [i, cell] of this.cells.entries()) cell.setStation(sorted[i]);
+    const caption = GameGlobal.language.getText('CARBON_STONE_REFRESH');
+    countDown(this.timeLbl, mineEndTime, {
+      text: left => (left > 0 ? caption + Util.formatCountdown(left) : ''),
+    });
+  }
+
+  private showPurse(i: number): void {
+    const currency = CURRENCIES[i];
+    const group = this.purses[i];
+    if (!currency || !group) return;
+    const amount = Util.formatDecimalUnits(carbon()[currency.field]);
+    group.leftLbl.text = `${amount}/${ConfigUtil.getParam(currency.cap, 0)}`;
+  }
+
+  private buy(i: number): void {
+    const currency = CURRENCIES[i];
+    if (!currency) return;
+    const { cap, field, item, payer, price, type } = currency;
+    const unit = ConfigUtil.getParam(price, 0);
+    const callback = (count: number) => {
+      if (items().hasEnough(payer, unit * count)) carbonCtrl().buyMineStone(type, count);
+      else if (payer === JADE) items().showItemSource(JADE);
+      else GameGlobal.viewer.open('ALERT_UI', NO_FORAGE, () => this.buy(FORAGE_AT));
+    };
+    const cfg = { cost: [payer, unit] as const, limit_num: ConfigUtil.getParam(cap, 0) };
+    Util.showItemInfo(item, false, true, { id: item, num: carbon()[field], callback, cfg });
+  }
+
+  private openStation({ id }: MineStation): void {
+    if (this.isGuided) {
+      UIUtil.guideA(this, this.cells[0], false);
+      jumpCtrl().setJumpStep(4);
+    }
+    GameGlobal.viewer.open('CARBON_STONE_STATION', id);
+  }
+
+  // ---- the guided task
+
+  private get isGuided(): boolean {
+    return jumpCtrl().getJumpSource() === WORLD_TWO && jumpCtrl().getJumpStep() === 3;
+  }
+
+  private showGuide(): void {
+    const [first] = this.cells;
+    if (!this.stage || !this.isGuided) return;
+    UIUtil.guideA(this, first, true);
+    UIUtil.guideB(this, first, true);
+  }
+}

@@ -1,0 +1,83 @@
+/** Somebody who holds a station of the mine. Whoever holds it too may drive others away. */
+import { battles, carbon, carbonCtrl, player, union } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ToolUtil } from '#core/utils/ToolUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import type { MineHolder } from '#game/model/Carbon/MineStation';
+import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
+import { isPeaceful } from './stationPicture.ts';
+
+/** Row of the parameters: most of item 1023. */
+const MOST_VIGOUR = 1612;
+const [ONCE, FIVE_TIMES] = [1, 5];
+/** Of item 1023, for five challenges. */
+const VIGOUR_FOR_FIVE = 50;
+
+const NO_VIGOUR = `精力达到${VIGOUR_FOR_FIVE}才能连续挑战`;
+const WAIT_FOR_RESULT = '请先关闭战斗结果';
+const NOT_THERE = '占领这处灵脉后才能挑战';
+const NO_ORDERS = '夺矿令不足';
+const NO_GUILD = '尚未加入仙盟';
+
+type Holder = MineHolder & { stationId: number };
+
+export interface StoneStationItem extends Skin<'StoneStationItemSkin'>, ItemRenderer<Holder> {}
+export class StoneStationItem extends ItemRenderer<Holder> {
+  private readonly head: HeadCircleItem;
+
+  constructor() {
+    super();
+    this.skinName = 'StoneStationItemSkin';
+    this.head = new HeadCircleItem(this.headGrp, () => this.openProfile());
+    UIUtil.onTap(this.nameLbl, this.openProfile, this);
+    UIUtil.onTap(this.onceBtn, () => this.challenge(ONCE));
+    UIUtil.onTap(this.fiveBtn, () => {
+      if (carbon().mineStoneA < VIGOUR_FOR_FIVE) GameGlobal.tips.tipAlt(NO_VIGOUR);
+      else this.challenge(FIVE_TIMES);
+    });
+  }
+
+  protected override onData(): void {
+    const { figureClass, figureKind, frame, guildId, guildName, head, name, roleId, stationId, stoneA } =
+      this.data;
+    const isQuiet = isPeaceful({ id: stationId });
+    const isMate = guildId !== 0 && union().isOwnUnion(guildId);
+    const canFight = !isMate && roleId !== player().roleId && !isQuiet;
+    const most = ConfigUtil.getParam(MOST_VIGOUR, 0);
+    setShown(this.mateLbl, isMate && !isQuiet);
+    setShown(this.fightGrp, canFight);
+    UIUtil.setGray(this.fiveBtn, carbon().mineStoneA < VIGOUR_FOR_FIVE);
+    this.head.setHeadFrom(head, figureKind, figureClass, frame);
+    this.nameLbl.text = ToolUtil.namePart(name);
+    this.guildLbl.text = guildName || NO_GUILD;
+    this.vigourLbl.text = `精力 ${stoneA}/${most}`;
+    Object.assign(this.vigourBar, { maximum: Math.max(1, most), value: stoneA });
+  }
+
+  private get onceBtn() {
+    return this.fightGrp.onceBtn;
+  }
+
+  private get fiveBtn() {
+    return this.fightGrp.fiveBtn;
+  }
+
+  private challenge(count: number): void {
+    const { roleId, stationId } = this.data;
+    const { mineBusy, mineStoneB } = carbon();
+    const { tips } = GameGlobal;
+    if (GameGlobal.campaignResultOpen) tips.tipAlt(WAIT_FOR_RESULT);
+    else if (!battles().isIdleBattle) tips.tipLangAlt('BATTLE_FIGHTING');
+    else if (mineBusy !== stationId) tips.tipAlt(NOT_THERE);
+    else if (mineStoneB < count) tips.tipAlt(NO_ORDERS);
+    else carbonCtrl().raidMineStation(roleId, stationId, count);
+  }
+
+  private openProfile(): void {
+    const { name, roleId } = this.data;
+    if (roleId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, ToolUtil.serverPart(name));
+  }
+}

@@ -1,0 +1,114 @@
+/** A station of the mine: who holds it, what that brings, and the way there. */
+import { BaseView } from '#core/base/BaseView';
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl, jumpCtrl, player, union } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { TextElement } from '#engine';
+import type { MineStation } from '#game/model/Carbon/MineStation';
+import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { StoneStationItem } from './StoneStationItem.ts';
+import { isPeaceful, stationPicture } from './stationPicture.ts';
+
+const { WORLD_TWO } = JumpConst.GUIDE_TASK;
+const [HOLDS, HOLDS_NOT, GUILD] = [0xb6f48e, 0xd9bf8f, 0xff7e00];
+
+const PEACEFUL = '·祥和';
+const NO_FORAGE = '灵石不足，无法占领';
+const NO_VIGOUR = '精力不足，无法占领';
+
+export interface StoneStationUI extends Skin<'StoneStationSkin'> {}
+export class StoneStationUI extends BaseView {
+  private stationId = 0;
+  /** The rows slide in once. */
+  private animates = false;
+
+  constructor() {
+    super();
+    this.skinName = 'StoneStationSkin';
+    this.holderList.itemRenderer = StoneStationItem;
+    this.outputList.itemRenderer = SmallItemRenderer;
+    this.priceGrp.priceList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.occupyBtn, this.occupy, this);
+    listen(this, { [MessageConst.CARBON_STONE_STATION_OPEN]: this.showStation });
+  }
+
+  override onOpen(stationId: number): void {
+    this.stationId = stationId;
+    this.animates = true;
+    this.showStation();
+    carbonCtrl().requestMineStation(stationId);
+    if (!isGuided()) return;
+    UIUtil.guideA(this, this.occupyBtn, true);
+    UIUtil.guideB(this, this.occupyBtn, true);
+  }
+
+  override onExit(): void {
+    UIUtil.guideA(this, this.occupyBtn, false);
+  }
+
+  private get station(): MineStation | undefined {
+    return carbon().mineStations.get(this.stationId);
+  }
+
+  private showStation(): void {
+    const { station } = this;
+    const config = station?.config;
+    if (!station || !config) return;
+    const { guildId, guildName, holders, isFull, name, occupantCount, outputNote, outputs } = station;
+    const { language } = GameGlobal;
+    this.titleLbl.text = name + (isPeaceful(station) ? PEACEFUL : '');
+    this.pictureImg.source = stationPicture(station);
+    this.guildLbl.elements = line('占领仙盟：', guildName || language.getText('CARBON_STONE_NO_ZHAN'), GUILD);
+    const room = `${occupantCount}/${config.capacity}`;
+    this.holdersLbl.elements = line(language.getText('CARBON_STONE_ROLE_NUM'), room);
+    this.outputList.items = outputs;
+    this.noteLbl.text = `每小时产出，当前加成 ${outputNote}%`;
+
+    const isOwnGuild = guildId !== 0 && union().isOwnUnion(guildId);
+    const isWholeGuild =
+      isOwnGuild && holders.length > 0 && holders.every(one => one.guildName === guildName);
+    this.ownBonusLbl.elements = condition('本盟占领', config.ownGuildBonus, isOwnGuild);
+    this.wholeBonusLbl.elements = condition('全员同盟', config.fullGuildBonus, isWholeGuild);
+    this.crowdLbl.elements = condition('灵脉占满', -config.crowdPenalty, isFull);
+
+    const isThere = holders.some(({ roleId }) => roleId === player().roleId);
+    setShown(this.occupyBtn, !isThere);
+    setShown(this.priceGrp, !isThere);
+    this.priceGrp.priceList.items = [[1025, station.occupyPrice]];
+    this.priceGrp.needLbl.text = `需精力 ${config.requiredStoneA}`;
+    this.holderList.items = holders.map(holder => ({ ...holder, stationId: station.id }));
+    UIUtil.listSlideIn(this.holderList, this.animates);
+    if (holders.length > 0) this.animates = false;
+  }
+
+  private occupy(): void {
+    const { station } = this;
+    if (!station) return;
+    if (isGuided()) {
+      UIUtil.guideA(this, this.occupyBtn, false);
+      jumpCtrl().setJumpStep(0);
+      jumpCtrl().setJumpSource(0);
+    }
+    const { mineCollectList, mineStoneA, mineStoneC } = carbon();
+    const { tips } = GameGlobal;
+    if (mineCollectList.length > 0) tips.tipLangAlt('CARBON_STONE_GET_FIRST');
+    else if (mineStoneC < station.occupyPrice) tips.tipAlt(NO_FORAGE);
+    else if (mineStoneA < (station.config?.requiredStoneA ?? 0)) tips.tipAlt(NO_VIGOUR);
+    else carbonCtrl().occupyMineStation(station.id);
+  }
+}
+
+const isGuided = (): boolean => jumpCtrl().getJumpSource() === WORLD_TWO && jumpCtrl().getJumpStep() === 4;
+
+const line = (caption: string, value: string, textColor = HOLDS): TextElement[] => [
+  { text: caption },
+  { text: value, style: { textColor } },
+];
+
+const condition = (caption: string, percent: number, holds: boolean): TextElement[] =>
+  line(`${caption} `, `${percent > 0 ? '+' : ''}${percent}%`, holds ? HOLDS : HOLDS_NOT);

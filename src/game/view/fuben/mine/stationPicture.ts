@@ -1,0 +1,9 @@
+/** How a station of the mine looks: the peaceful one in the middle, and the others by their tier. */
+import { ArtConst } from '#core/const/ArtConst';
+import { CarbonConst } from '#core/const/CarbonConst';
+import type { MineStation } from '#game/model/Carbon/MineStation';
+
+export const isPeaceful = ({ id }: Pick<MineStation, 'id'>): boolean => id === CarbonConst.PEACEFUL_STATION;
+
+export const stationPicture = (station: MineStation): string =>
+  `mine_station_${isPeaceful(station) ? 0 : station.tier}${ArtConst.IMAGE}`;
