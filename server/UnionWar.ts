@@ -202,7 +202,8 @@ export function settle(world: World, war: War, fight: Fight): typeof NO_POINTS {
   loser.streak = 0;
   loser.defeats++;
   Object.assign(loser, { fellAt: now, safeUntil: now + REST + SAFETY, countedAt: now + REST });
-  const guild = guildOf(world.findRole(winnerId))?.id ?? 0;
+  const role = world.roles.find(({ state }) => state.id === winnerId);
+  const guild = (role && guildOf(role)?.id) ?? 0;
   war.victories[guild] = (war.victories[guild] ?? 0) + 1;
   return points;
 }

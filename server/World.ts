@@ -55,7 +55,9 @@ export class World {
   private readonly saveFile: SaveFile | null;
   private readonly unanswered = new Set<number>();
   private readonly byId = new Map<number, Role>();
-  /** Residents who were looked up since the last saving, as they were then. */
+  /** What the save file holds of roles. */
+  private readonly saved: Set<RoleState>;
+  /** Other residents who were looked up since the last saving, as they were then. */
   private readonly visited = new Map<Role, string>();
 
   constructor({ features, secret, log, saveFile }: WorldOptions) {
@@ -78,6 +80,7 @@ export class World {
     this.agenda = new Agenda(this);
     if (saved?.format === 1) renumberRoles(this.state);
     this.state.format = FORMAT;
+    this.saved = new Set(this.state.roles);
     for (const role of this.state.roles) this.add(role);
     this.addResidents();
     if (!saved) this.createRole(veteran);
@@ -101,7 +104,7 @@ export class World {
 
   createRole(chosen: NewRole, id = this.newRoleId()): Role {
     const state = this.stateOf(chosen, id);
-    this.state.roles.push(state);
+    this.keep(state);
     return this.add(state);
   }
 
@@ -109,7 +112,8 @@ export class World {
   findRole(id: number): Role {
     const role = this.byId.get(id);
     if (!role) throw new Refusal(NOBODY);
-    if (role.isResident && !this.visited.has(role)) this.visited.set(role, JSON.stringify(role.state));
+    const isFamiliar = this.saved.has(role.state) || this.visited.has(role);
+    if (!isFamiliar) this.visited.set(role, JSON.stringify(role.state));
     return role;
   }
 
@@ -158,11 +162,15 @@ export class World {
 
   /** From now on, residents who have changed are saved like players. */
   private keepChanged(): void {
-    const { roles } = this.state;
     for (const [{ state }, before] of this.visited) {
-      if (!roles.includes(state) && JSON.stringify(state) !== before) roles.push(state);
+      if (JSON.stringify(state) !== before) this.keep(state);
     }
     this.visited.clear();
+  }
+
+  private keep(state: RoleState): void {
+    this.state.roles.push(state);
+    this.saved.add(state);
   }
 
   private stateOf(chosen: NewRole, id: number): RoleState {
