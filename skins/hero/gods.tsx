@@ -178,6 +178,8 @@ const Portrait = ({ children }: { children?: Children }) => (
   </group>
 );
 
+const PAIRS = { kind: 'grid', columns: 2, cellWidth: 284, gapY: -6 } as const;
+
 export const GodInfoSkin = () => (
   <FlowDialog title="神灵" width={690} gap={space.row}>
     <Portrait>
@@ -189,9 +191,12 @@ export const GodInfoSkin = () => (
       <richLabel id="rateLbl" {...text.caption} wrap={false} />
       <richLabel id="boostLbl" {...text.caption} wrap={false} />
     </Portrait>
-    <column left={0} right={0} paddingX={20} paddingY={12} gap={space.tight}>
+    <column left={0} right={0} paddingX={20} paddingY={10} gap={2}>
       <Ground />
-      <list id="attrList" layout={{ kind: 'grid', columns: 2, cellWidth: 284, gapY: 0 }} />
+      <label {...text.note} bold text="总属性" />
+      <list id="attrList" layout={PAIRS} />
+      <label {...text.note} bold text="其中等级提供" />
+      <list id="levelList" layout={PAIRS} />
     </column>
     <scroller left={0} right={0} maxHeight={360}>
       <list id="skillList" layout={{ kind: 'column', gap: space.tight }} />

@@ -69,9 +69,7 @@ export class BaseView extends Component {
   // ---- for windows to override
 
   /** The window came on the stage; its opening arguments follow in `onOpen`. */
-  onEnter(): void {
-    this.createMask();
-  }
+  onEnter(): void {}
 
   /** The window is leaving the stage. */
   onExit(): void {}
@@ -193,6 +191,7 @@ export class BaseView extends Component {
     if (!this.isPrepared) this.prepare();
     this.onResize();
     if (this.hasMask) this.pop();
+    this.createMask();
     this.onEnter();
   }
 

@@ -21,7 +21,7 @@ export class HeroGodsInfoView extends BaseView {
     super();
     this.skinName = 'GodInfoSkin';
     this.figure = new GodFigure(this.figureGrp);
-    this.attrList.itemRenderer = HeroAttrItemRenderer;
+    for (const list of [this.attrList, this.levelList]) list.itemRenderer = HeroAttrItemRenderer;
     this.skillList.itemRenderer = HeroGodsSkillItemRender;
     const { growBtn, replaceBtn, takeOffBtn } = this.actionsGrp;
     const { viewer } = GameGlobal;
@@ -52,6 +52,7 @@ export class HeroGodsInfoView extends BaseView {
       { text: percent(god.starAttrs(star)[0]?.[1] ?? 0), style: VALUE },
     ];
     this.attrList.items = god.totalAttrs(atMax);
+    this.levelList.items = god.levelAttrs(level);
     this.skillList.items = god.starSkills(star).map(skill => ({ ...skill, god, atMax }));
     setShown(this.actionsGrp, isWorn);
     UIUtil.setRedDot(this.actionsGrp.growBtn, god.canStarUp() || god.canLevelUp());
