@@ -245,9 +245,13 @@ function beginContest(world: World): void {
 
 const LETTERS = { 1: '海选', 2: '晋级赛', 3: '总决赛' } as const;
 
-/** Nobody has to wait for games later, as long as somebody plays. */
+const takesPart = (role: Role): boolean =>
+  contestOf(role).seatsOf(role.state.server).includes(role.state.id) ||
+  role.state.crossArena.guesses.length > 0;
+
+/** Who takes part does not have to wait for the games later. */
 function playGames(world: World): void {
-  const servers = new Set(playing(world).map(({ state }) => state.server));
+  const servers = new Set(playing(world).flatMap(role => (takesPart(role) ? role.state.server : [])));
   for (const server of servers) whenPlayed(Contest.of(world, server), () => world.saveSoon());
 }
 
@@ -258,7 +262,7 @@ function endStage(world: World, kind: 1 | 2 | 3): void {
     const { id, server } = role.state;
     const seat = contest.seatsOf(server).indexOf(id) + 1;
     const { guesses } = role.state.crossArena;
-    if (seat > 0 || guesses.length > 0) contest.play();
+    if (takesPart(role)) contest.play();
     const { bracket, place } = contest.finalPlaceOf(id);
     const rank = { 1: seat, 2: contest.placeOf(id), 3: place }[kind];
     const rows = Object.values(tables.CROSS_REWARD_FIG).filter(

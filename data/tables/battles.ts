@@ -117,11 +117,12 @@ export const battleParameters: Record<number, ParamRow> = {
 
 const { BATTLE_TYPE } = BattleConst;
 const { Boss, Union_Fight, PALACE_MON, PALACE_BOSS, PALACE_PVP, TEAM_FUBEN } = BATTLE_TYPE;
-const { AncientBattle, Arena_HuiFang, DEVIL_COMES, ALIEN_PLANES } = BATTLE_TYPE;
+const { AncientBattle, Arena_HuiFang, Universe, ALIEN_INVASION } = BATTLE_TYPE;
+const { DEVIL_COMES, ALIEN_PLANES } = BATTLE_TYPE;
 
 /** Of a boss that all players share, everybody sees every blow. */
 const SHARED_BOSS: BattleTypeRow = { maxRounds: 30, speed: 1 };
-/** Fighters have many times their health, and hit harder and harder. */
+/** Fighters have many times their health, and hit harder and harder; else no attacker would win in time. */
 const LONG: BattleTypeRow = {
   speed: 1,
   skip: 1,
@@ -133,7 +134,7 @@ const HELD: BattleTypeRow = { maxRounds: 20 };
 const battleRows: Readonly<Record<number, BattleTypeRow>> = {
   ...Object.fromEntries(Object.values(BATTLE_TYPE).map(type => [type, { speed: 1, skip: 1 }])),
   ...Object.fromEntries([Boss, DEVIL_COMES, ALIEN_PLANES].map(type => [type, SHARED_BOSS])),
-  ...Object.fromEntries([AncientBattle, Arena_HuiFang].map(type => [type, LONG])),
+  ...Object.fromEntries([AncientBattle, Arena_HuiFang, Universe, ALIEN_INVASION].map(type => [type, LONG])),
   ...Object.fromEntries(
     [Union_Fight, PALACE_MON, PALACE_BOSS, PALACE_PVP, TEAM_FUBEN].map(type => [type, HELD]),
   ),

@@ -145,7 +145,7 @@ export const fury = {
   name: '战意',
   description: '战意渐浓，造成的伤害提高',
   icon: 'flame',
-  param: [[HeroConst.ATTR.DAM, 50_000]],
+  param: [[HeroConst.ATTR.DAM, 120_000]],
   target: 34,
   time: -1,
   rate: CERTAIN,

@@ -101,14 +101,14 @@ export const tables = {
     102: { group: 1, sort: 2, type: 1, question: '本服会有选手在晋级赛中全胜吗？' },
     103: {
       ...{ group: 1, sort: 3, type: 2, question: '晋级赛首场对决将在第几回合分出胜负？' },
-      options: [[1, 9], [10]],
+      options: [[1, 6], [7]],
     },
     104: { group: 1, sort: 4, type: 1, question: '晋级赛的榜首会来自本服吗？' },
     201: { group: 2, sort: 1, type: 3, question: '谁将登顶天榜，成为本届冠军？' },
     202: { group: 2, sort: 2, type: 3, question: '谁将屈居天榜亚军？' },
     203: {
       ...{ group: 2, sort: 3, type: 2, question: '天榜冠军战的最后一局将打多少回合？' },
-      options: [[1, 9], [10]],
+      options: [[1, 6], [7]],
     },
     204: { group: 2, sort: 4, type: 1, question: '天榜冠军会来自本服吗？' },
   },

@@ -85,13 +85,13 @@ export class ArenaCrossTopThreeView extends BaseView {
     }
   }
 
-  private placeOf(role: number | undefined): number {
+  private placeOf(role: number): number {
     return this.podium.findIndex(winner => winner?.roleId === role);
   }
 
-  private onRoleCard({ like_count = 0, rid }: Partial<RoleCard>): void {
+  private onRoleCard({ rid = 0 }: Partial<RoleCard>): void {
     const label = this.places[this.placeOf(rid)]?.likesGrp.likesLbl;
-    if (label) label.text = Util.formatDecimalUnits(like_count);
+    if (label) player().fillRoleBadges(rid, null, null, null, label);
   }
 
   private like(index: number): void {

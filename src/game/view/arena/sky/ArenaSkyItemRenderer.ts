@@ -1,5 +1,5 @@
 /** Somebody to fight in the sky arena. */
-import { arena, arenaCtrl, battles } from '#core/features';
+import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -41,7 +41,7 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
 
   private onChallengeTap(): void {
     const { name, roleId } = this.data;
-    if (battles().isIdleBattle && arena().skyChallengesLeft <= 0) GameGlobal.tips.tipCodeAlt(NONE_LEFT);
+    if (arena().skyChallengesLeft <= 0) GameGlobal.tips.tipCodeAlt(NONE_LEFT);
     else if (arenaCtrl().requestSkyArenaChallenge(roleId, name)) arena().rememberSkyRank();
   }
 

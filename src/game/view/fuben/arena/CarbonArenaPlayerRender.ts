@@ -1,6 +1,6 @@
 /** A row of the arena's ladder: up to three stages, each with a player to challenge. On one of all stands the own one. */
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl, battles, heroes, player } from '#core/features';
+import { arena, arenaCtrl, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -99,7 +99,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
 
   private challenge(entry: LadderEntry | null | undefined): void {
     if (!entry) return;
-    if (battles().isIdleBattle && arena().arenaChallengesLeft <= 0) {
+    if (arena().arenaChallengesLeft <= 0) {
       buyArenaChallenges();
       return;
     }
