@@ -223,7 +223,7 @@ test.each<[string, number, Partial<BattleModel>, ViewId | null, [isShown: boolea
   const game = enterGame();
   game.tap(tabButton(Tab.EXPERIENCE));
   Object.assign(battles(), battle);
-  if (window) GameGlobal.viewer.open(window);
+  battleCtrl().reopenWindows = window && ['CARBON_WIN', window];
   tell(MessageConst.SHOW_BATTLE_UI, { type });
   expect([isOpen('BATTLE_UI'), bottomBar().currentMain]).toEqual(expected);
 });

@@ -202,17 +202,21 @@ export class MainBottomUI extends BaseView {
 
   // ---- battles
 
-  /** A series of battles that goes on by itself does not take the screen from a player who has left its window. */
+  /**
+   * A series of battles that goes on by itself does not take the screen from a player who has left its window. Whoever was
+   * there finds it among those that have just gone away and will come back.
+   */
   private onBattleTakeover({ type }: { type: number }): void {
     const { viewer } = GameGlobal;
-
-    const isSecondPhase = battleCtrl().model.chaoticSecondPhase && type === CHAOTIC_BATTLE;
+    const { model, reopenWindows } = battleCtrl();
+    const isSecondPhase = model.chaoticSecondPhase && type === CHAOTIC_BATTLE;
     const series: ViewId | false =
-      (battleCtrl().model.towerAutoContinue && 'TOWER_VIEW') ||
+      (model.towerAutoContinue && 'TOWER_VIEW') ||
       (carbon().lineupAutoChallenge && 'LINEUP_TOWER_VIEW') ||
       (isSecondPhase && 'CHAOTIC_TEAM_CHOOSE_VIEW');
+    const isWatched = !series || reopenWindows?.includes(series) || viewer.getView(series) !== undefined;
     viewer.show('BATTLE_UI');
-    if (series && this.currentMain !== 'BATTLE_UI' && !viewer.getView(series)) {
+    if (!isWatched && this.currentMain !== 'BATTLE_UI') {
       if (series === 'CHAOTIC_TEAM_CHOOSE_VIEW') battleCtrl().reopenWindows = [];
       viewer.hide('BATTLE_UI');
     } else if (type !== Immortal) this.currentMain = 'BATTLE_UI';
