@@ -14,9 +14,9 @@ export const CarbonConst = {
   MATERIAL_KIND: { EXP: 1, COIN: 2, STEP: 3, REFINE: 4, STONE: 5 },
   /** By kind of material, the column of the privileges that limits how many attempts are sold a day. */
   MATERIAL_LIMIT: { 1: 'dailyExp', 2: 'dailyCoin', 3: 'dailyStep', 4: 'dailyRefine', 5: 'dailyStone' },
-  /** `MAX` is one past the last kind. */
   /** Of the mine; nobody fights there. */
   PEACEFUL_STATION: 3,
+  /** `MAX` is one past the last kind. */
   DUNGEON_KIND: {
     DAILY: 1,
     CLOUD: 2,
