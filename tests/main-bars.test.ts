@@ -306,7 +306,7 @@ test('the home tab tells of free recruits and of garrison places, within a secon
   expect(dot()).toBe(true);
 });
 
-test('a red envelope shows until it is grabbed or its time is over', () => {
+test('a red envelope shows until it is grabbed, its time is over, or a fight begins', () => {
   const game = enterGame({ features: [RED_BAG] });
   const { envelopeButton } = bottomBar();
   const now = Date.now() / 1000;
@@ -318,6 +318,10 @@ test('a red envelope shows until it is grabbed or its time is over', () => {
   expect([shows(1, now + 60), shows(0, now - 1), shows(0, now + 60)]).toEqual([false, false, true]);
   game.tap(envelopeButton);
   expect(GameGlobal.viewer.getView('REDBAG_POP')).toBeDefined();
+  // It would cover fighters.
+  battles().isIdleBattle = false;
+  expect(shows(0, now + 60)).toBe(false);
+  battles().isIdleBattle = true;
   common().setOpenSystems([]);
   expect(shows(0, now + 60)).toBe(false);
 });

@@ -1,8 +1,8 @@
-/** A red envelope beside the battle screen, there while the player can grab one. */
+/** A red envelope beside the heroes on their way, there while the player can grab one. In fights it would hide fighters. */
 import { ArtConst } from '#core/const/ArtConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst } from '#core/const/ViewConst';
-import { chat, common } from '#core/features';
+import { battles, chat, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -55,6 +55,7 @@ export class EnvelopeButton extends Group {
     const now = Util.serverNow();
     const envelopes = Object.values(chat().redEnvelopesByKind).flatMap(kind => (kind ? kind.envelopes : []));
     this.visible =
+      battles().isIdleBattle &&
       common().isSystemOpen(SystemConst.FEATURE_ID.RED_BAG) &&
       envelopes.some(({ state, expireTime }) => state === CAN_GRAB && expireTime * 1000 > now);
   }

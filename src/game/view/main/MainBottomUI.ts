@@ -87,6 +87,7 @@ export class MainBottomUI extends BaseView {
       [MessageConst.UNION_CHECK_SHINE]: this.refreshGuildRedDot,
       [MessageConst.CARBON_CHECK_SHINE]: this.refreshDungeonRedDot,
       [MessageConst.REDBAG_DATA_CHANGE]: this.refreshEnvelopeButton,
+      [MessageConst.BATTLE_GET_DATA]: this.refreshEnvelopeButton,
       [MessageConst.REDBAG_DATA_GET]: this.onEnvelopeGrabbed,
       [MessageConst.CHANGE_MODULE]: this.showMainWindow,
       [MessageConst.SHOW_BATTLE_UI]: this.onBattleTakeover,
