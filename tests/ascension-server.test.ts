@@ -224,6 +224,7 @@ test.each<[string, code: number, ...TotemRequest]>([
 // ---- other shapes
 
 const OP = HeroConst.HUASHEN_OP;
+const { ATT_P, HP } = HeroConst.ATTR;
 const [THUNDER, SUN, ABSENT_SHAPE, PILL] = [1, 2, 5, 363_101];
 const shape = (id: number) => role.state.transforms.transforms.find(one => one.id === id);
 const operate = async (id: number, opType: number) => {
@@ -233,10 +234,19 @@ const operate = async (id: number, opType: number) => {
 
 test('the own character fights in the shape that it wears, and is stronger by it', async () => {
   const leader = () => heroSide(role).waves[0]?.heros[0];
-  const [power, skill] = [powerOf(role), leader()?.energySkillId];
+  const attackOf = (fighter = leader()) => fighter?.attrs.find(({ type }) => type === ATT_P)?.value ?? 0;
+  const [power, attack, skill] = [powerOf(role), attackOf(), leader()?.energySkillId];
+  Object.assign(shape(SUN) ?? {}, { level: 19 });
   await operate(SUN, OP.HUASHEN_SET);
   expect(leader()).toMatchObject({ transformId: SUN, transformStar: shape(SUN)?.star });
-  expect([powerOf(role) > power, leader()?.energySkillId !== skill]).toEqual([true, true]);
+  expect(leader()?.energySkillId).not.toBe(skill);
+  const worn = attackOf();
+  expect(worn).toBeGreaterThan(attack);
+  // Only the twentieth level brings more health.
+  const health = () => leader()?.attrs.find(({ type }) => type === HP)?.value ?? 0;
+  const before = health();
+  await operate(SUN, OP.HUASHEN_LVL);
+  expect(health() / before).toBeGreaterThan(attackOf() / worn + 0.01);
   await operate(0, OP.HUASHEN_SET);
   expect([powerOf(role), leader()?.transformId]).toEqual([power, 0]);
 });

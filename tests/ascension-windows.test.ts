@@ -167,7 +167,9 @@ test('whoever is ticked to begin anew is let go of when the gods change', () => 
   const cards = () => temple.godList.items as readonly { god: { id: number }; isPicking: boolean }[];
   expect(cards().flatMap(({ god, isPicking }) => (isPicking ? god.id : []))).toEqual([1]);
   const index = cards().findIndex(({ isPicking }) => isPicking);
-  game.tap((temple.godList.cellAt(index) as unknown as Skin<'GodCardSkin'>).pickBox);
+  const cell = () => temple.godList.cellAt(index) as unknown as Skin<'GodCardSkin'>;
+  game.tap(cell().pickBox);
+  expect(cell().pickBox.selected).toBe(true);
   tellGods(god(2, 1, 0));
   game.tap(temple.resetBtn);
   game.tap(temple.pickGrp.confirmBtn);
@@ -254,6 +256,18 @@ test('a shape that is worn is taken off before it can begin anew', () => {
   game.tap(alert().confirmBtn);
   game.frames();
   expect(game.sent(ID.CS_HUASHEN_OP).at(-1)).toEqual({ id: 1, opType: OP.HUASHEN_REBORN });
+});
+
+test.each([
+  ['goBtn', OP.HUASHEN_LVL],
+  ['manyBtn', OP.HUASHEN_ONEKEYLV],
+] as const)('the %s of the level page asks for its own way to grow', (name, opType) => {
+  own([363_101, 99]);
+  tellShapes(0, { id: 1, level: 1, star: 0 });
+  const win = game.open('HUASHEN_INFO_VIEW', 1);
+  tapCell(win.tabBar, 1);
+  game.tap(win.pagesGrp.levelGrp.growthGrp.buttonsGrp[name]);
+  expect(game.sent(ID.CS_HUASHEN_OP)).toEqual([{ id: 1, opType }]);
 });
 
 test.each([

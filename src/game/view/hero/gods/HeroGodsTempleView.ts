@@ -39,6 +39,8 @@ export class HeroGodsTempleView extends BaseView {
       [MessageConst.HERO_GODS_REBIRCH_CHANGE]: (god, isPicked) => {
         if (isPicked) this.pickedIds.add(god);
         else this.pickedIds.delete(god);
+        // A tap on the list fills its cells anew.
+        this.refresh();
       },
     });
   }
