@@ -8,9 +8,11 @@ import { apart, circle, downward, glowing, outward, shape } from '../draw/paint.
 import { randomFrom } from '../draw/random.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 
-const { CHAOTIC_NODE: NODE, CHAOTIC_MARGIN: MARGIN } = CarbonConst;
+const { CHAOTIC_NODE: NODE } = CarbonConst;
 const PIECES: readonly Readonly<Record<'x' | 'y' | 'height', number>>[] = CarbonConst.CHAOTIC_PIECES;
 
+/** Its islands hang so far down into the next piece. */
+const BELOW = 60;
 const [ROCK, MOSS, LIGHT] = ['#5a4a7a', '#8a78b8', '#c8a8ff'];
 
 const ground = scene(brush => {
@@ -87,16 +89,15 @@ const piece = (position: number): Picture => {
     at(position === 8 || position === 1 ? 7 : position - 1),
   ];
   const [x, y] = nodeOf(own);
-  const height = own.height + 2 * MARGIN;
+  const height = own.height + BELOW;
   return {
     width: 750,
     height: height + (height % 2),
     draw(brush) {
-      brush.translate(0, MARGIN);
       const random = randomFrom(position * 11);
       for (let rock = 0; rock < 3; rock++) {
         const side = x > 375 ? random() * 200 : 550 + random() * 180;
-        island(brush, side, random() * own.height * 0.8, 12 + random() * 26, position * 7 + rock);
+        island(brush, side, 20 + random() * own.height * 0.7, 12 + random() * 26, position * 7 + rock);
       }
       if (position !== 8)
         steps(brush, [nodeOf(above)[0], nodeOf(above)[1] - above.height], [x, y], own.height);

@@ -79,7 +79,6 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   PET: ['灵宠', level(42)],
   GARDEN: ['仙园', level(45)],
   REMAINS: ['遗物', stage(120)],
-  TEAM_FUBEN: ['组队副本', day(3)],
   CROSS_ARENA: ['跨服争霸', day(7)],
   SGZC: ['上古战场', day(10)],
   CHAOTIC_BATTLE: ['混沌战场', day(12)],
@@ -93,6 +92,8 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   SHEN_GE: ['神格', stage(160)],
   MODEL_SHENLING: ['神灵', stage(180)],
   UNIVERSE: ['天界', day(14)],
+  // The way there leads through the universe.
+  TEAM_FUBEN: ['组队副本', day(14)],
   CHAT_UNIVERSE: ['天界聊天', day(14)],
   DEVILPALACE: ['寂灭宫', day(21)],
   DEVIL_COMES: ['天魔来袭', day(22)],

@@ -73,7 +73,7 @@ export const ChaoticBattleSkin = () => (
       />
       <label id="boxLbl" {...text.caption} centerX={0} bottom={12} />
     </group>
-    <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" right={14} top={4} />
+    <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" left={40} top={186} />
   </DungeonPage>
 );
 
@@ -106,7 +106,7 @@ export const ChaoticBattleInfoSkin = () => (
         touchable={false}
       />
       <label id="nameLbl" {...text.sceneName} size={34} left={276} top={34} />
-      <label
+      <richLabel
         id="storyLbl"
         {...text.lightBody}
         left={276}

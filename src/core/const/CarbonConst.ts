@@ -50,7 +50,6 @@ export const CarbonConst = {
     { x: 301, y: -45, height: 141 },
     { x: 364, y: 51, height: 276 },
   ],
-  /** Side of a node; the pictures of the pieces reach so far beyond them, above and below. */
+  /** Side of a node. */
   CHAOTIC_NODE: 150,
-  CHAOTIC_MARGIN: 120,
 } as const;

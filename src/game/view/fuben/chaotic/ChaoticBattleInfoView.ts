@@ -5,6 +5,7 @@ import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
@@ -32,7 +33,7 @@ export class ChaoticBattleInfoView extends BaseView {
     const row = carbon().chaoticData?.findChapter(chapter)?.cfg;
     if (!row) return;
     this.nameLbl.text = `第${chapter}章　${row.name}`;
-    this.storyLbl.text = row.description;
+    this.storyLbl.elements = TextUtil.parseRichText(row.description);
     const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', row.groups[0], 'boss', 0);
     this.figure.playFigure(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
     [this.firstGrp, this.secondGrp].forEach((group, team) => {

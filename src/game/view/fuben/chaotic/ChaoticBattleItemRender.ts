@@ -6,7 +6,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer, stopTweens, tween } from '#engine';
 import type { ChaoticChapter } from '#game/model/Carbon/ChaoticData';
 
-const { CHAOTIC_MARGIN: MARGIN, CHAOTIC_PIECES: PIECES } = CarbonConst;
+const { CHAOTIC_PIECES: PIECES } = CarbonConst;
+/** Colour filters would take long on so large a map. */
+const DIM = 0.6;
 const EARNED = 1;
 
 export interface ChaoticBattleItemRender extends Skin<'ChaoticNodeSkin'> {}
@@ -26,13 +28,12 @@ export class ChaoticBattleItemRender extends ItemRenderer<ChaoticChapter> {
     const isLocked = carbon().chaoticData?.isLocked(chapter) ?? true;
     this.height = height;
     this.pieceImg.source = `chaotic_piece_${position}_png`;
-    this.pieceImg.y = -MARGIN;
     Object.assign(this.nodeGrp, { x, y });
     nodeImg.source = `chaotic_node_${cfg.kind}_png`;
     nameLbl.text = cfg.name;
     starLbl.text = `${star}/${cfg.tasks.flat().length}`;
     lockImg.visible = isLocked;
-    UIUtil.setGray(nodeImg, isLocked);
+    nodeImg.alpha = isLocked ? DIM : 1;
     haloImg.visible = chapter === (carbon().chaoticData?.passedChapter ?? 0) + 1;
     UIUtil.setRedDot(this.nodeGrp, rewState.includes(EARNED), 14, 14);
     this.shine();

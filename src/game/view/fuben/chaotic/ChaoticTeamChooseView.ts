@@ -150,8 +150,7 @@ export class ChaoticTeamChooseView extends BaseView {
       GameGlobal.tips.tip(NEEDS_HEROES);
       return;
     }
-    keepTeams(this.teams);
-    carbonCtrl().saveChaoticTeams(this.chapter, first, second);
+    if (carbonCtrl().saveChaoticTeams(this.chapter, first, second)) keepTeams(this.teams);
   }
 
   /** On to the next chapter, once it is open. */

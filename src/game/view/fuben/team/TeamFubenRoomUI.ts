@@ -2,8 +2,10 @@
 import { BaseView } from '#core/base/BaseView';
 import { ChatConst } from '#core/const/ChatConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, chatCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -78,7 +80,12 @@ export class TeamFubenRoomUI extends BaseView {
     if (weak) tips.tip(`${weak.name}尚未开启高阶章节，无法出战`);
     else if (!carbon().isTeamLeader) tips.tipLang('WAIT_OPEN');
     else if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
-    else carbonCtrl().sendRoomOperation(this.room, ROOM_OPERATION.START);
+    else
+      ask(this, {
+        send: () => carbonCtrl().sendRoomOperation(this.room, ROOM_OPERATION.START),
+        answer: ServerConst.MESSAGE_ID.SC_BATTLE_DATA,
+        button: this.startBtn,
+      });
   }
 
   private leaveRoom(): void {

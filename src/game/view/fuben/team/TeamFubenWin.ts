@@ -31,8 +31,8 @@ export class TeamFubenWin extends BaseView {
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.teamList.itemRenderer = TeamItemRenderer;
     UIUtil.onChange(this.levelScroller.levelList, this.onLevelChosen, this);
-    UIUtil.onTap(this.quickBtn, () => enterTeam(this.chapter, this.level, TEAM_JOIN.ANY));
-    UIUtil.onTap(this.createBtn, () => enterTeam(this.chapter, this.level, TEAM_JOIN.OPEN));
+    UIUtil.onTap(this.quickBtn, () => enterTeam(this.quickBtn, this.chapter, this.level, TEAM_JOIN.ANY));
+    UIUtil.onTap(this.createBtn, () => enterTeam(this.createBtn, this.chapter, this.level, TEAM_JOIN.OPEN));
     UIUtil.onTap(this.refreshBtn, this.ask, this);
     listen(this, {
       [MessageConst.TEAM_FUBEN_BASE_INFO]: this.refresh,

@@ -14,7 +14,7 @@ export class TeamItemRenderer extends ItemRenderer<TeamEntry> {
     this.memberList.itemRenderer = TeamHeroItemRenderer;
     UIUtil.onTap(this.joinBtn, () => {
       const { chapter, chapterLevel, room } = this.data;
-      enterTeam(chapter, chapterLevel, TEAM_JOIN.ROOM, room);
+      enterTeam(this.joinBtn, chapter, chapterLevel, TEAM_JOIN.ROOM, room);
     });
   }
 

@@ -1,13 +1,23 @@
 /** Into a team, or with one of one's own, unless the player is in a battle. */
+import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import type { Button } from '#engine';
+import { TEAM_JOIN } from '#game/ctrl/carbon/TeamMessages';
 
 const [CANNOT_OPEN, CANNOT_JOIN] = ['战斗中无法创建队伍', '战斗中无法加入队伍'];
 
-/** `kind` is one of `TEAM_JOIN`; with a room, into that one. */
-export function enterTeam(chapter: number, level: number, kind: number, room = 0): void {
-  if (battles().isIdleBattle) {
-    battles().stopAutoBattles();
-    carbonCtrl().joinTeam(chapter, level, kind, room);
-  } else GameGlobal.tips.tip(kind === 1 ? CANNOT_OPEN : CANNOT_JOIN);
+/** `kind` is one of `TEAM_JOIN`; with a room, into that one. The button was tapped. */
+export function enterTeam(button: Button, chapter: number, level: number, kind: number, room = 0): void {
+  if (!battles().isIdleBattle) {
+    GameGlobal.tips.tip(kind === TEAM_JOIN.OPEN ? CANNOT_OPEN : CANNOT_JOIN);
+    return;
+  }
+  battles().stopAutoBattles();
+  ask(button, {
+    send: () => carbonCtrl().joinTeam(chapter, level, kind, room),
+    answer: ServerConst.MESSAGE_ID.SC_TEAM_FUBEN_STATE_INFO,
+    button,
+  });
 }
