@@ -129,6 +129,16 @@ const effects: Record<EffectId, Sound> = {
     [flute, '1 0 0 0 5 0 0 0', 0.3, 0.4, 0.02, 196],
     [drum, '1 0 1 0 1 1 1 1', 0.2, 0.9, 1.2, 60],
   ),
+  // The ground falls behind, and the sky opens.
+  [EFFECT_ID.RISE]: sound(
+    3.2,
+    0.9,
+    [rush(400), '1', 1.4, 0.6, 0, 5200],
+    [zither, "1 3 5 6 1' 3' 5' 6' 1'' 3''", 0.11, 0.35],
+    [drum, '1', 0.2, 0.9, 1.15, 55],
+    [bell, "1' 5' 1'' 3'' 5''", 0.08, 0.45, 1.2],
+    [flute, "5' 0 6' 0 1''", 0.18, 0.32, 1.3],
+  ),
   [EFFECT_ID.GREAT_CARD]: sound(
     1.4,
     0.7,

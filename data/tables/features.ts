@@ -95,6 +95,8 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   // The way there leads through the universe.
   TEAM_FUBEN: ['组队副本', day(14)],
   CHAT_UNIVERSE: ['天界聊天', day(14)],
+  UNIVER_DJ: ['飞升求助', day(14)],
+  UNIVER_ZD: ['飞升寻友', day(14)],
   DEVILPALACE: ['寂灭宫', day(21)],
   DEVIL_COMES: ['天魔来袭', day(22)],
   ALIEN_CROSS: ['异界入侵', day(28)],

@@ -13,7 +13,7 @@ const Sky = ({ height, children }: { height: number; children: Children }) => (
 );
 
 export const UniverseOpenSkin = () => (
-  <Window title="飞升天界" height={1000}>
+  <Window title="飞升天界" height={996}>
     <Sky height={500}>
       <image id="islandImg1" source="universe_1001_png" x={156} y={130} touchable={false} />
       <image id="islandImg2" source="universe_rock_1_png" x={50} y={250} touchable={false} />
@@ -128,7 +128,7 @@ const Trial = ({ number }: { number: number }) => (
 );
 
 export const UniverseTrialSkin = () => (
-  <Window title="飞升试炼" height={1000}>
+  <Window title="飞升试炼" height={996}>
     <button id="ruleBtn" skin="HelpButton" right={0} top={-6} />
     <label {...text.note} text="四道试炼，每日各可通过一次" left={10} top={16} />
     <group left={0} right={0} top={72} height={690} touchable={false}>

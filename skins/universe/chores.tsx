@@ -57,12 +57,12 @@ export const UniverseJobSkin = () => (
 );
 
 export const UniverseJobOperateSkin = () => (
-  <Window title="" height={920}>
+  <Window title="" height={904}>
     <Panel ground="ink" left={0} right={0} top={0} height={430}>
       <image id="sealImg" centerX={0} top={110} width={190} height={190} touchable={false} />
       <Stand id="standGrp" centerX={0} top={14} />
     </Panel>
-    <Panel ground="sunken" left={0} right={0} top={446} height={252}>
+    <Panel ground="sunken" left={0} right={0} top={446} height={204}>
       <row left={20} top={16} gap={space.section} alignY="center">
         <label {...text.name} text="俸禄" />
         <Cost id="rewardGrp" />
@@ -208,7 +208,7 @@ export const UniverseTurnRewardSkin = () => (
 );
 
 export const UniverseShopSkin = () => (
-  <Window title="天界商店" height={1000}>
+  <Window title="天界商店" height={996}>
     <label id="ownLbl" {...text.value} centerX={0} top={0} />
     <Panel ground="sunken" left={0} right={0} top={44} bottom={0}>
       <scroller left={28} right={0} top={14} bottom={14}>

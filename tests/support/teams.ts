@@ -19,7 +19,8 @@ function team(first: number): BattleSide {
   });
   const lineup = all.map(({ instanceId }) => instanceId);
   const heroesState = { lastId: 7, all, lineup, field: PLACES };
-  const state = { id: first, sex: 1, camp: 1, heroes: heroesState };
+  const transforms = { current: 0, transforms: [] };
+  const state = { id: first, sex: 1, camp: 1, heroes: heroesState, transforms };
   // Nothing else helps them.
   const features = { strength: () => [], company: () => [] };
   return heroSide({ state, world: { features } } as unknown as Role);

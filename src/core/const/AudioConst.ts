@@ -16,6 +16,7 @@ const EFFECT_ID = {
   SUMMON_GREAT: 13,
   GREAT_CARD: 14,
   BOSS_HORN: 15,
+  RISE: 16,
 } as const;
 
 const MUSIC_ID = { COMMON: 0, BATTLE: 1, FIGHTING: 2, GONGHUI: 3, LILIAN: 4, LOGIN: 5 } as const;
@@ -44,6 +45,7 @@ export const AudioConst = {
     [EFFECT_ID.SUMMON_GREAT]: 'sound_summon_great_mp3',
     [EFFECT_ID.GREAT_CARD]: 'sound_great_card_mp3',
     [EFFECT_ID.BOSS_HORN]: 'sound_boss_horn_mp3',
+    [EFFECT_ID.RISE]: 'sound_rise_mp3',
   } satisfies Record<EffectId, string>,
 
   MUSIC_RES: {

@@ -4,7 +4,7 @@ import { GameConst } from '#core/const/GameConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { battles } from '#core/features';
+import { battleCtrl, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -142,6 +142,8 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
       const amounts = [gain, gain / 2].map(Util.formatUnitsB);
       tips.tip(language.getText('ARENA_UNIVERSE_GET', ...amounts));
     }
+    // No battle comes from which anybody could return.
+    if (result !== 0) battleCtrl().reopenWindows = null;
     const refusal = REFUSALS[result];
     const pause = PAUSES[result];
     if (refusal) tips.tipLang(refusal);

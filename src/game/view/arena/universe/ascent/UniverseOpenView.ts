@@ -57,6 +57,8 @@ export class UniverseOpenView extends BaseView {
   private onUniverseState(): void {
     if (carbon().universeState !== 1) return;
     this.close();
-    tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
+    // The questions lead there themselves, in their own time.
+    if (!GameGlobal.viewer.getView('UNIVERSE_SELECT_ATTR_VIEW'))
+      tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
   }
 }

@@ -1,5 +1,6 @@
 /** What the gatekeeper asks of those who rise. Every answer becomes part of their strength. */
 import { BaseView } from '#core/base/BaseView';
+import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { arena, arenaCtrl, carbon, carbonCtrl } from '#core/features';
@@ -162,16 +163,17 @@ export class UniverseSelectAttrView extends BaseView {
     }
   }
 
-  /** The player rises. */
+  /** The player rises. The hub would close this window at once, so it comes when the light has filled the sky. */
   private onUniverseState(): void {
     if (carbon().universeState !== 1 || this.mode !== FIRST) return;
     this.panelGrp.visible = false;
     this.finishImg.visible = true;
-    tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
-    GameGlobal.sound.playEffect();
-    tween(this.finishImg).to({ rotation: 360, scaleX: 4, scaleY: 4 }, RISE_TIME);
-    tween(this)
-      .to({ alpha: 0 }, RISE_TIME)
-      .call(() => this.close());
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.RISE);
+    tween(this.finishImg)
+      .to({ rotation: 360, scaleX: 4, scaleY: 4 }, RISE_TIME)
+      .call(() => {
+        this.close();
+        tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
+      });
   }
 }
