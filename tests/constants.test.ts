@@ -15,7 +15,7 @@ import { readData } from '../tools/pack/readData.ts';
 const sizes = (table: object) => [Object.keys(table).length, new Set(Object.values(table)).size];
 
 test.each([
-  ['messages', ServerConst.MESSAGE_ID, 850, 848],
+  ['messages', ServerConst.MESSAGE_ID, 851, 849],
   ['events', MessageConst, 483, 476],
   ['windows', ViewConst.VIEW_ID, 464, 464],
   ['tables', ConfigNameConst.TABLE_NAME, 308, 308],
