@@ -106,7 +106,7 @@ const names: Record<keyof typeof TYPE, string> = {
   RANK: '排行榜',
   PLAYER_RAKN: '战力排行',
   PET: '灵宠',
-  PET_MAIN: '灵宠小院',
+  PET_MAIN: '灵宠居',
 
   GUILD: '仙盟',
   GUILD_BUILD: '仙盟建设',

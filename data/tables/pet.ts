@@ -116,7 +116,7 @@ const PIECE_ATTRS: readonly (readonly [share: number, ...attrs: number[]])[] = [
 ];
 const pieceAttrs = (piece: number, steps: number): AttrPair[] => {
   const [share = 0, ...attrs] = PIECE_ATTRS[piece - 1] ?? [];
-  return steps > 0 ? attrs.map(attr => [attr, share * steps]) : [];
+  return attrs.map(attr => [attr, share * steps]);
 };
 
 /** In ten-thousandths, with every second star. */
@@ -146,7 +146,7 @@ function starRow(star: number): Omit<PetStarRow, 'id'> {
   const next = star - (star % STARS_OF_BONUS) + STARS_OF_BONUS;
   return {
     cost: price(star, MOST.star, FEATHER, 10 * (star + 1)),
-    attrs: star > 0 ? allRound(25 * star) : [],
+    attrs: allRound(25 * star),
     quality: 2 + Math.floor(star / STARS_OF_BONUS),
     bonus: star % STARS_OF_BONUS === 0 ? star / STARS_OF_BONUS : 0,
     nextBonus: next <= MOST.star ? next : 0,
@@ -262,7 +262,7 @@ const finds = pickups.flatMap(([, ...rewards], i) => rewards.map(reward => ({ pi
 export const tables = {
   MAID_LEVELUP_FIG: byNumber(MOST.level, level => ({
     cost: price(level, MOST.level, FRUIT, 5 + level),
-    attrs: level > 0 ? allRound(4 * level) : [],
+    attrs: allRound(4 * level),
   })),
   MAID_STEPUP_FIG: byNumber(MOST.star, starRow),
   MAID_EQUIPSTRENGTHEN_FIG: byLevel(range(0, MOST.pieceLevel), PIECES, pieceRow),

@@ -104,7 +104,8 @@ const whole = ({ states = [], around }: Whole, frame: Children) => (
 );
 
 export const Page = (p: Whole) => whole(p, <Frame size="page" {...p} />);
-export const Window = (p: Whole & { height: number }) =>
+/** With `grows={false}` also a high one stays as it is, for what never is more. */
+export const Window = (p: Whole & { height: number; grows?: boolean }) =>
   whole(p, <Frame size="window" grows={p.height >= TALL} {...p} />);
 export const Dialog = (p: Whole & { height: number }) => whole(p, <Frame size="dialog" {...p} />);
 

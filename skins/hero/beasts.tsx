@@ -223,7 +223,7 @@ export const BeastPlaceItemSkin = () => (
       <image id="iconImg" width={88} height={88} centerX={0} centerY={-1} touchable={false} />
     </group>
     <richLabel id="nameLbl" {...text.name} size={28} left={148} top={18} wrap={false} />
-    <richLabel id="descLbl" {...text.note} left={148} top={60} width={320} maxLines={2} />
+    <richLabel id="descLbl" {...text.note} left={148} top={60} width={346} maxLines={2} />
     <richLabel id="placeLbl" {...text.note} left={148} bottom={18} wrap={false} />
     <button id="placeBtn" skin="SmallGoldButton" label="守护" right={16} centerY={0} />
     <button id="takeOffBtn" skin="SmallQuietButton" label="卸下" right={16} centerY={0} />

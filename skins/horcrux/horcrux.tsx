@@ -7,7 +7,7 @@ import { Window } from '../common/windows.tsx';
 const WIDTH = 642;
 
 export const HorcruxSkin = () => (
-  <Window title="魂器" height={1100}>
+  <Window title="魂器" height={1100} grows={false}>
     <scroller left={0} right={0} top={0} bottom={0}>
       <list id="suitList" layout={{ kind: 'column', gap: space.row }} />
     </scroller>
