@@ -2,7 +2,7 @@
  * The line-up window: heroes (or gods, beasts, relics) along the top, the chosen one among its slots, and below it a
  * sheet with a tab for each way to make it stronger. Its class is a `LineupView`.
  */
-import type { Children } from '../elements/elements.ts';
+import type { Children, Elements } from '../elements/elements.ts';
 import { TopShade } from './main.tsx';
 import { Empty, Ground, Panel } from './panels.tsx';
 import { Scenery } from './scenery.tsx';
@@ -45,6 +45,11 @@ export const OnPedestal = () => (
     <image source="hero_pedestal_png" centerX={0} bottom={6} />
     <group id="figureGrp" width={0} height={0} centerX={0} bottom={70} scaleX={0.69} scaleY={0.69} />
   </>
+);
+
+/** One of the pages: it fills the sheet. */
+export const SheetPage = (group: { id: string; children?: Children } & Elements['group']) => (
+  <group left={0} right={0} top={0} bottom={0} {...group} />
 );
 
 export const LineupPage = ({

@@ -1,12 +1,14 @@
 /** Guardian beasts: the window in which they are woken and grow, their equipment, and the heroes whom they guard. */
+
 import { DetailPopup } from '../common/details.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
-import { LineupPage } from '../common/lineup.tsx';
+import { LineupPage, SheetPage } from '../common/lineup.tsx';
 import { Divider, Ground, Panel } from '../common/panels.tsx';
 import { PICK_WIDTH, PickWindow } from '../common/picks.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
-import type { Children, Elements } from '../elements/elements.ts';
+import type { Elements } from '../elements/elements.ts';
+import { Attributes, Wake } from './companions.tsx';
 import { Costs } from './scene.tsx';
 
 const SIZE = 96;
@@ -49,33 +51,20 @@ const FateStar = (group: Elements['group']) => (
   </group>
 );
 
-const Page = ({ id, children }: { id: string; children?: Children }) => (
-  <group id={id} left={0} right={0} top={0} bottom={0}>
-    {children}
-  </group>
-);
-
 const InfoPage = () => (
-  <Page id="infoGrp">
+  <SheetPage id="infoGrp">
     <richLabel id="rankLbl" {...text.heading} size={28} left={4} top={6} wrap={false} />
     <richLabel id="descLbl" {...text.body} color={colour.soft} left={4} right={4} top={66} maxLines={2} />
     <Divider top={138} />
-    <list
-      id="attrList"
-      layout={{ kind: 'grid', columns: 2, cellWidth: 280, gapX: 10, gapY: -4 }}
-      left={24}
-      top={152}
-    />
-    <row id="wakeGrp" centerX={0} bottom={0} height={84} gap={space.section} alignY="center">
-      <Costs />
+    <Attributes top={152} />
+    <Wake label="唤醒">
       <button id="fullBtn" skin="QuietButton" label="满级属性" minWidth={190} />
-      <button id="wakeBtn" skin="GoldButton" label="唤醒" minWidth={190} />
-    </row>
-  </Page>
+    </Wake>
+  </SheetPage>
 );
 
 const SkillPage = () => (
-  <Page id="skillGrp">
+  <SheetPage id="skillGrp">
     <scroller direction="horizontal" left={0} right={0} top={0} height={96}>
       <list id="skillList" layout={{ kind: 'row', gap: 6 }} />
     </scroller>
@@ -85,7 +74,7 @@ const SkillPage = () => (
     <Costs centerX={0} bottom={96} />
     <button id="goBtn" skin="GoldButton" label="升阶" centerX={0} bottom={0} minWidth={190} />
     <label id="maxLbl" {...text.heading} text="已达最高" centerX={0} bottom={26} />
-  </Page>
+  </SheetPage>
 );
 
 export const HeroBeastSkin = () => (

@@ -1,8 +1,9 @@
 /** What the windows of relics, gods and totems share. */
 import { GrowthStars } from '../common/panels.tsx';
-import { colour, text } from '../common/theme.ts';
+import { colour, space, text } from '../common/theme.ts';
 import { Answers, FlowDialog } from '../common/windows.tsx';
-import type { Elements } from '../elements/elements.ts';
+import type { Children, Elements } from '../elements/elements.ts';
+import { Costs } from './scene.tsx';
 
 const SIZE = 104;
 
@@ -37,6 +38,25 @@ export const Floating = ({ id }: { id: string }) => (
       <GrowthStars centerX={0} bottom={0} />
     </group>
   </>
+);
+
+/** What one of them gives, in two columns. */
+export const Attributes = (list: Elements['list']) => (
+  <list
+    id="attrList"
+    layout={{ kind: 'grid', columns: 2, cellWidth: 280, gapX: 10, gapY: -5 }}
+    left={24}
+    {...list}
+  />
+);
+
+/** At the foot of the page, for one that sleeps: part `wakeGrp` with the price and `wakeBtn`. */
+export const Wake = ({ label, children }: { label: string; children?: Children }) => (
+  <row id="wakeGrp" centerX={0} bottom={0} height={84} gap={space.section} alignY="center">
+    <Costs />
+    {children}
+    <button id="wakeBtn" skin="GoldButton" label={label} minWidth={190} />
+  </row>
 );
 
 /** A skill that is explained in place: parts `skillImg`, `skillLbl`, `skillBtn`, `descLbl`. */

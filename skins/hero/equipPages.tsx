@@ -1,17 +1,13 @@
 /** The pages on which one piece of equipment grows, for the classes of `src/game/view/hero/equip/`. */
+
 import { ProcessBar } from '../common/controls.tsx';
 import { AtTheEnd, GrowthPanel, Steps } from '../common/growth.tsx';
+import { SheetPage } from '../common/lineup.tsx';
 import { Divider } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import type { Children, Elements } from '../elements/elements.ts';
+import type { Elements } from '../elements/elements.ts';
 
 const SOCKET = 80;
-
-const Page = ({ id, children }: { id: string; children?: Children }) => (
-  <group id={id} left={0} right={0} top={0} bottom={0} visible={false}>
-    {children}
-  </group>
-);
 
 /** For `GemChooseItem`. */
 const GemSocket = (group: Elements['group']) => (
@@ -31,14 +27,14 @@ const GemSocket = (group: Elements['group']) => (
 );
 
 export const GemPage = () => (
-  <Page id="gemGrp">
+  <SheetPage id="gemGrp" visible={false}>
     <row centerX={0} top={0} gap={space.section}>
       {[1, 2, 3, 4].map(socket => (
         <GemSocket id={`gem${socket}`} />
       ))}
     </row>
     <GrowthPanel id="growthGrp" step="升级" many="一键升级" top={SOCKET + 8} />
-  </Page>
+  </SheetPage>
 );
 
 export const StarPage = () => <GrowthPanel id="starGrp" step="升星" many="一键升星" visible={false} />;
@@ -46,7 +42,7 @@ export const StarPage = () => <GrowthPanel id="starGrp" step="升星" many="一�
 export const IdentifyPages = () => (
   <>
     <GrowthPanel id="identifyGrp" step="鉴定" visible={false} />
-    <Page id="identifiedGrp">
+    <SheetPage id="identifiedGrp" visible={false}>
       <column width={150} left={0} top={10} gap={space.tight} alignX="center">
         <group width={110} height={110}>
           <image source="cell_empty_png" width={110} height={110} />
@@ -62,12 +58,12 @@ export const IdentifyPages = () => (
         <button id="imprintBtn" skin="JadeButton" label="拓印" minWidth={190} />
         <button id="enchantBtn" skin="GoldButton" label="附魔" minWidth={190} />
       </row>
-    </Page>
+    </SheetPage>
   </>
 );
 
 export const ForgePage = () => (
-  <Page id="forgeGrp">
+  <SheetPage id="forgeGrp" visible={false}>
     <Steps top={0} />
     <AtTheEnd />
     <ProcessBar id="barGrp" colour="gold" left={80} right={80} top={86} />
@@ -85,7 +81,7 @@ export const ForgePage = () => (
         <button id="forgeBtn" skin="GoldButton" label="锻造" minWidth={190} />
       </row>
     </group>
-  </Page>
+  </SheetPage>
 );
 
 export const ForgeItemSkin = () => (

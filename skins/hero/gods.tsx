@@ -1,14 +1,16 @@
 /** Gods: their hall, the temple in which they are called, the window in which they grow, and what tells about them. */
+
 import { ItemIcon } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
-import { LineupPage, OnPedestal } from '../common/lineup.tsx';
+import { LineupPage, OnPedestal, SheetPage } from '../common/lineup.tsx';
 import { Divider, Ground, GrowthStars, Panel, Seal } from '../common/panels.tsx';
 import { PICK_WIDTH, PickWindow } from '../common/picks.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
 import type { Children, Elements } from '../elements/elements.ts';
+import { Attributes, Wake } from './companions.tsx';
 import { Costs } from './scene.tsx';
 
 // ---- the hall
@@ -81,44 +83,30 @@ export const GodCardSkin = () => (
 
 // ---- growing
 
-const Page = ({ id, children }: { id: string; children?: Children }) => (
-  <group id={id} left={0} right={0} top={0} bottom={0}>
-    {children}
-  </group>
-);
-
 const Skills = (list: Elements['list']) => (
   <list id="skillList" layout={{ kind: 'row', gap: space.near }} {...list} />
 );
 
 const InfoPage = () => (
-  <Page id="infoGrp">
-    <list
-      id="attrList"
-      layout={{ kind: 'grid', columns: 2, cellWidth: 280, gapX: 10, gapY: -6 }}
-      left={24}
-      top={0}
-    />
+  <SheetPage id="infoGrp">
+    <Attributes top={0} />
     <richLabel id="rateLbl" {...text.note} left={28} top={86} wrap={false} />
     <Divider top={122} />
-    <Skills left={20} top={136} />
+    <Skills centerX={0} top={160} layout={{ kind: 'row', gap: 50 }} />
     <label id="noSkillLbl" {...text.note} text="升星后领悟神技" centerX={0} top={180} />
-    <row id="wakeGrp" centerX={0} bottom={0} height={84} gap={space.section} alignY="center">
-      <Costs />
-      <button id="wakeBtn" skin="GoldButton" label="请神" minWidth={190} />
-    </row>
-  </Page>
+    <Wake label="请神" />
+  </SheetPage>
 );
 
 const LevelPage = () => (
-  <Page id="levelGrp">
+  <SheetPage id="levelGrp">
     <GrowthPanel id="growthGrp" step="升级" />
     <button id="toStarBtn" skin="JadeButton" label="前往升星" centerX={0} bottom={0} minWidth={190} />
-  </Page>
+  </SheetPage>
 );
 
 const StarPage = () => (
-  <Page id="starGrp">
+  <SheetPage id="starGrp">
     <GrowthPanel
       id="growthGrp"
       step="升星"
@@ -130,7 +118,7 @@ const StarPage = () => (
       }
     />
     <button id="skillsBtn" skin="SmallQuietButton" label="神技一览" right={0} bottom={6} />
-  </Page>
+  </SheetPage>
 );
 
 export const GodsGrowthSkin = () => (

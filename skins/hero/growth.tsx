@@ -1,15 +1,11 @@
 /** The pages on which a hero grows. All but the first show what it has now beside what the next step gives. */
+
 import { AtTheEnd, Material, Price, Steps } from '../common/growth.tsx';
+import { SheetPage } from '../common/lineup.tsx';
 import { Divider, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import type { Children, Elements } from '../elements/elements.ts';
-
-const Page = ({ id, children }: { id: string; children?: Children }) => (
-  <group id={id} left={0} right={0} top={0} bottom={0} visible={false}>
-    {children}
-  </group>
-);
+import type { Elements } from '../elements/elements.ts';
 
 const Line = ({ id, ...label }: { id: string } & Elements['richLabel']) => (
   <richLabel id={id} {...text.note} centerX={0} maxWidth={600} maxLines={1} {...label} />
@@ -24,7 +20,7 @@ const Skill = ({ id }: { id: string }) => (
 );
 
 const LevelPage = () => (
-  <Page id="levelPage">
+  <SheetPage id="levelPage" visible={false}>
     <list id="attrList" layout={{ kind: 'grid', columns: 2, cellWidth: 200, gapX: 6 }} left={4} top={0} />
     <row right={4} top={4} gap={space.near}>
       <Skill id="skill1" />
@@ -44,33 +40,33 @@ const LevelPage = () => (
       </row>
     </column>
     <AtTheEnd />
-  </Page>
+  </SheetPage>
 );
 
 const StarPage = () => (
-  <Page id="starPage">
+  <SheetPage id="starPage" visible={false}>
     <Steps />
     <Line id="bonusLbl" bottom={90} />
     <Price label="升星">
       <Material />
     </Price>
     <AtTheEnd />
-  </Page>
+  </SheetPage>
 );
 
 const BreakPage = () => (
-  <Page id="breakPage">
+  <SheetPage id="breakPage" visible={false}>
     <Steps />
     <Line id="bonusLbl" bottom={90} />
     <Price label="突破">
       <Material />
     </Price>
     <AtTheEnd />
-  </Page>
+  </SheetPage>
 );
 
 const AwakeningPage = () => (
-  <Page id="awakeningPage">
+  <SheetPage id="awakeningPage" visible={false}>
     <Steps top={-8} />
     <Line id="needLbl" bottom={112} />
     <Line id="bonusLbl" bottom={86} color={colour.soft} />
@@ -80,7 +76,7 @@ const AwakeningPage = () => (
       <list id="resetList" />
     </row>
     <AtTheEnd />
-  </Page>
+  </SheetPage>
 );
 
 /** Tabs and pages, for the class `GrowthPages` of any window that is a `GrowthHost`. It is 424 points high or more. */

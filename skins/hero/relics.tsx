@@ -2,54 +2,39 @@
 import { ItemIcon } from '../common/cells.tsx';
 import { ProcessBar } from '../common/controls.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
-import { LineupPage } from '../common/lineup.tsx';
+import { LineupPage, SheetPage } from '../common/lineup.tsx';
 import { Divider, Ground, Panel } from '../common/panels.tsx';
 import { PickWindow } from '../common/picks.tsx';
 import { space, text } from '../common/theme.ts';
 import { Answers, FlowDialog, Window } from '../common/windows.tsx';
-import type { Children } from '../elements/elements.ts';
-import { Floating, SkillSheet } from './companions.tsx';
+import { Attributes, Floating, SkillSheet, Wake } from './companions.tsx';
 import { Costs } from './scene.tsx';
 import { BookSlot } from './slots.tsx';
 
-const Page = ({ id, children }: { id: string; children?: Children }) => (
-  <group id={id} left={0} right={0} top={0} bottom={0}>
-    {children}
-  </group>
-);
-
 const InfoPage = () => (
-  <Page id="infoGrp">
+  <SheetPage id="infoGrp">
     <SkillSheet lines={2} />
     <richLabel id="starSkillLbl" {...text.note} left={4} right={4} top={150} maxLines={2} />
     <Divider top={212} />
-    <list
-      id="attrList"
-      layout={{ kind: 'grid', columns: 2, cellWidth: 280, gapX: 10, gapY: -6 }}
-      left={24}
-      top={222}
-    />
-    <row id="wakeGrp" centerX={0} bottom={0} height={84} gap={space.section} alignY="center">
-      <Costs />
-      <button id="wakeBtn" skin="GoldButton" label="激活" minWidth={190} />
-    </row>
-  </Page>
+    <Attributes top={222} />
+    <Wake label="激活" />
+  </SheetPage>
 );
 
 const SkillPage = () => (
-  <Page id="skillGrp">
+  <SheetPage id="skillGrp">
     <SkillSheet lines={2} />
     <richLabel id="nextLbl" {...text.body} left={4} right={4} top={156} maxLines={2} />
     <label id="rateLbl" {...text.note} centerX={0} bottom={142} />
     <Costs centerX={0} bottom={94} />
     <button id="goBtn" skin="GoldButton" label="参悟" centerX={0} bottom={0} minWidth={190} />
     <label id="maxLbl" {...text.heading} text="已达最高" centerX={0} bottom={26} />
-  </Page>
+  </SheetPage>
 );
 
 /** Left the book to put in, right the draw of a place. */
 const BooksPage = () => (
-  <Page id="booksGrp">
+  <SheetPage id="booksGrp">
     <Panel ground="note" left={0} top={0} bottom={96} width={300}>
       <ItemIcon id="bookGrp" centerX={0} top={22} />
       <label id="bookLbl" {...text.name} size={26} centerX={0} top={154} />
@@ -66,15 +51,15 @@ const BooksPage = () => (
       <button id="putBtn" skin="SmallGoldButton" label="放入" />
     </row>
     <button id="drawBtn" skin="GoldButton" label="推演" x={357} bottom={0} minWidth={190} />
-  </Page>
+  </SheetPage>
 );
 
 const StarPage = () => (
-  <Page id="starGrp">
+  <SheetPage id="starGrp">
     <GrowthPanel id="growthGrp" step="升星" />
     <button id="skillsBtn" skin="SmallQuietButton" label="星级技能" left={0} bottom={6} />
     <button id="bonusBtn" skin="SmallQuietButton" label="星级加成" right={0} bottom={6} />
-  </Page>
+  </SheetPage>
 );
 
 export const HeroRelicsSkin = () => (

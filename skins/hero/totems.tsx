@@ -1,33 +1,24 @@
 /** Totems: the window in which they are woken and grow, the bonds between them, and their training. */
 import { ItemIcon } from '../common/cells.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
-import { LineupPage } from '../common/lineup.tsx';
+import { LineupPage, SheetPage } from '../common/lineup.tsx';
 import { Divider, Ground, GrowthStars, Panel } from '../common/panels.tsx';
 import { PICK_WIDTH } from '../common/picks.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
-import { SkillSheet } from './companions.tsx';
-import { Costs } from './scene.tsx';
+import { Attributes, SkillSheet, Wake } from './companions.tsx';
 
 const MOST_STAGES = 6;
 
 const InfoPage = () => (
-  <group id="infoGrp" left={0} right={0} top={0} bottom={0}>
+  <SheetPage id="infoGrp">
     <SkillSheet lines={2} />
     <label id="useLbl" {...text.note} left={4} top={152} />
     <Divider top={190} />
-    <list
-      id="attrList"
-      layout={{ kind: 'grid', columns: 2, cellWidth: 280, gapX: 10, gapY: -4 }}
-      left={24}
-      top={204}
-    />
-    <row id="wakeGrp" centerX={0} bottom={0} height={84} gap={space.section} alignY="center">
-      <Costs />
-      <button id="wakeBtn" skin="GoldButton" label="激活" minWidth={190} />
-    </row>
+    <Attributes top={204} />
+    <Wake label="激活" />
     <button id="useBtn" skin="JadeButton" centerX={0} bottom={0} minWidth={190} />
-  </group>
+  </SheetPage>
 );
 
 export const HeroTotemSkin = () => (

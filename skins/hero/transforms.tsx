@@ -1,5 +1,7 @@
 /** Shapes that the own character can take: all of them as cards, the window of one, its stars, the suits and the sums. */
+
 import { AttrColumn, GrowthPanel } from '../common/growth.tsx';
+import { SheetPage } from '../common/lineup.tsx';
 import { Divider, Ground, GrowthStars, Heading, Panel } from '../common/panels.tsx';
 import { PICK_WIDTH } from '../common/picks.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -65,7 +67,7 @@ const Skill = ({ id }: { id: string }) => (
 );
 
 const OverviewPage = () => (
-  <group id="totalGrp" left={0} right={0} top={0} bottom={0}>
+  <SheetPage id="totalGrp">
     <group left={0} right={0} top={0} bottom={186}>
       <row centerX={0} centerY={0} gap={20}>
         <AttrColumn id="wornGrp" />
@@ -79,7 +81,7 @@ const OverviewPage = () => (
       <button id="wearBtn" skin="GoldButton" minWidth={190} />
       <button id="wakeBtn" skin="GoldButton" label="激活" minWidth={190} />
     </row>
-  </group>
+  </SheetPage>
 );
 
 export const TransformSkin = () => (
@@ -108,14 +110,14 @@ export const TransformSkin = () => (
       <PageTabs id="tabBar" />
       <group id="pagesGrp" left={16} right={16} top={98} bottom={18}>
         <OverviewPage />
-        <group id="levelGrp" left={0} right={0} top={0} bottom={0}>
+        <SheetPage id="levelGrp">
           <GrowthPanel id="growthGrp" step="升级" many="升{1}级" />
           <button id="milestonesBtn" skin="HelpButton" right={0} bottom={140} />
-        </group>
-        <group id="starGrp" left={0} right={0} top={0} bottom={0}>
+        </SheetPage>
+        <SheetPage id="starGrp">
           <GrowthPanel id="growthGrp" step="升星" />
           <button id="starsBtn" skin="SmallQuietButton" label="星级一览" right={0} bottom={6} />
-        </group>
+        </SheetPage>
       </group>
     </group>
   </Window>
