@@ -93,8 +93,12 @@ function chooseRivals(role: Role): void {
   role.state.arena.rivals = [...ranks].flatMap(rank => entries[rank - 1]?.role ?? []);
 }
 
+const isPlayed = (role: Role) => isOpen(role, SystemConst.FEATURE_ID.ARENA);
+
 function tellArena(role: Role): void {
   const { state, world } = role;
+  // Newcomers begin at the end.
+  if (isPlayed(role) && !ladder.rankOf(role)) ladder.set(role, 0);
   if (state.arena.rivals.length === 0) chooseRivals(role);
   role.send(ID.SC_CARBON_ARENA_DATA, {
     rank: ladder.rankOf(role),
@@ -125,20 +129,15 @@ function rise(role: Role, before: number, now: number): void {
   showGains(role, [[RANK, before], ...reward], SOURCE_LADDER_RANK);
 }
 
-const isPlayed = (role: Role) => isOpen(role, SystemConst.FEATURE_ID.ARENA);
+function tellIfPlayed(role: Role): void {
+  if (isPlayed(role)) tellArena(role);
+}
 
 export const arena = {
   beginner: { arena: { best: 0, rivals: [], paid: 0 } },
 
-  /** Newcomers begin at the end. */
-  enter(role) {
-    if (!isPlayed(role)) return;
-    if (!ladder.rankOf(role)) ladder.set(role, 0);
-    tellArena(role);
-  },
-  newDay(role) {
-    if (isPlayed(role)) tellArena(role);
-  },
+  enter: tellIfPlayed,
+  newDay: tellIfPlayed,
   regularly: [
     {
       when: daily(`0:0:${SETTLED_AT}`),

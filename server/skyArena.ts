@@ -158,7 +158,11 @@ export const skyArena = {
   }),
 
   enter: join,
-  newDay: join,
+  /** Others wait every day. */
+  newDay(role) {
+    role.state.skyArena.rivals = [];
+    join(role);
+  },
   regularly: [{ when: weekly([LAST_DAY], `0:0:${ENDS_AT}`), happens: endSeason }],
   habits: [{ interval: HOUR, act: resident => void gain(resident, VICTORY) }],
 

@@ -208,8 +208,8 @@ describe('a challenge from a window', () => {
   test('is refused: the windows and the opponent of the last battle count again', () => {
     battleCtrl().reopenWindows = ['SHOP_WIN'];
     battleCtrl().model.lastBattleExtra = '云中君';
-    for (const opponent of ['孤鸿', '踏雪'])
-      expect(battleCtrl().challenge(Arena, 9, { back: 'CARBON_WIN', opponent })).toBe(true);
+    for (const [i, opponent] of ['孤鸿', '踏雪'].entries())
+      expect(battleCtrl().challenge(Arena, 9 + i, { back: 'CARBON_WIN', opponent })).toBe(true);
     expect([battleCtrl().reopenWindows, battleCtrl().model.lastBattleExtra]).toEqual([
       ['CARBON_WIN'],
       '踏雪',
@@ -230,6 +230,15 @@ describe('a challenge from a window', () => {
     game.reply(ID.SC_BATTLE_DATA, started(Arena));
     refuse(ID.CS_BATTLE_BOSS);
     expect(battleCtrl().reopenWindows).toEqual(['CARBON_WIN']);
+  });
+
+  test('is asked for once by two quick taps, and anew after a refusal', () => {
+    const ask = () => battleCtrl().challenge(Arena, 9);
+    expect([ask(), ask()]).toEqual([true, false]);
+    refuse(ID.CS_BATTLE_CAMPAIGN);
+    expect(ask()).toBe(true);
+    game.wait(2100);
+    expect(ask()).toBe(true);
   });
 
   test('waits for the end of another battle', () => {

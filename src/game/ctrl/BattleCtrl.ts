@@ -12,6 +12,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { Replies, Requests } from '#data/messages/Messages';
+import { clock } from '#engine';
 import { BattleModel } from '../model/BattleModel.ts';
 import type { CombatantRecord } from '../model/battle/BattleRecord.ts';
 import { buildMonsterRecord } from '../model/battle/buildBattleRecord.ts';
@@ -34,6 +35,9 @@ const { Campaign } = BattleConst.BATTLE_TYPE;
 /** Seconds in which a player can still stop the automatic challenge. */
 const CHALLENGE_PAUSE = 3;
 
+/** Milliseconds in which the same battle is not asked for again. */
+const PATIENCE = 2000;
+
 /** Of a battle that a window begins. */
 interface Challenge {
   /** The windows that come back after it, a page of the main screen first. */
@@ -47,6 +51,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   reopenWindows: readonly ViewId[] | null = null;
   /** A battle was asked for and has not begun: what its refusal brings back. */
   private asked: { readonly request: number; readonly undo: () => void } | null = null;
+  /** The last challenge of a window. */
+  private lastAsked = { question: '', until: 0 };
   /** Those that have left the screen, to be used again. */
   private readonly heroViews: BattleHeroUI[] = [];
   private readonly headBuffItems: HeadBuffItem[] = [];
@@ -82,6 +88,10 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
       GameGlobal.tips.tipLang('BATTLE_FIGHTING');
       return false;
     }
+    // A second tap costs no second attempt.
+    const question = `${id} ${JSON.stringify(request)}`;
+    if (this.lastAsked.question === question && clock.now < this.lastAsked.until) return false;
+    this.lastAsked = { question, until: clock.now + PATIENCE };
     this.expectBattle(id, how.back ?? [], how.opponent ?? null);
     GameGlobal.socket.send(id, request);
     return true;
@@ -105,6 +115,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     if (code === 0 || request !== this.asked?.request) return;
     this.asked.undo();
     this.asked = null;
+    this.lastAsked.until = 0;
   }
 
   /** `extra` is kept for whoever starts it; `reopen` are the windows that come back afterwards. */

@@ -115,7 +115,10 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
 }
 
 /** The ladder ends with somebody whom the player has passed. */
-const isLastBelow = (rank: number): boolean => rank > arena().arenaRank && rank === arena().arenaLastTierRank;
+function isLastBelow(rank: number): boolean {
+  const { arenaLastTierRank, arenaRank } = arena();
+  return arenaRank > 0 && rank > arenaRank && rank === arenaLastTierRank;
+}
 
 function showName({ nameLbl }: Slot, name: string, level: number, color: number): void {
   nameLbl.elements = [
