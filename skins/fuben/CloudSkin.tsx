@@ -85,6 +85,8 @@ export const FubenSkin = () => (
 
 /** In points of the cells, which are shown larger. */
 const GRID = { width: 560, height: 712, scale: 1.34 };
+/** Whoever stands on a cell leaves the names on the one above it free. */
+const small = { scaleX: 0.82, scaleY: 0.82 };
 
 export const CloudPanelSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
@@ -106,7 +108,7 @@ export const CloudPanelSkin = () => (
       scaleY={GRID.scale}
     >
       <group id="cellGrp" width={GRID.width} height={GRID.height} touchable={false} />
-      <group id="walkerGrp" width={1} height={1} touchable={false} />
+      <group id="walkerGrp" width={1} height={1} {...small} touchable={false} />
     </group>
     <group id="idleGrp" left={0} right={0} centerY={0} height={60} touchable={false}>
       <image source="band_ink_png" left={100} right={100} centerY={0} />
@@ -130,7 +132,7 @@ export const CloudGridItemSkin = () => (
     <Mark id="findImg" source="cloud_find_png" x={39} y={24} />
     <Mark id="storyImg" source="cloud_story_png" x={37} y={22} />
     <Mark id="prizeImg" source="cloud_prize_png" x={62} y={8} />
-    <group id="figureGrp" width={1} height={1} x={84} y={76} touchable={false} />
+    <group id="figureGrp" width={1} height={1} x={84} y={76} {...small} touchable={false} />
     <Mark id="fightImg" source="cloud_fight_png" x={44} y={-34} />
     <group id="healthGrp" x={24} y={87} width={80} height={14} touchable={false}>
       <image source="bar_thin_track_png" left={0} right={0} />

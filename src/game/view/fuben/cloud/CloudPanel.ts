@@ -23,8 +23,9 @@ const { SC_CARBON_CLOUD_GRID_POS } = ServerConst.MESSAGE_ID;
 
 /** Milliseconds for each point of the way. */
 const PACE = 5;
-/** Where a figure stands on a cell; a monster, or what it has left, takes its room. */
-const [FOOT, ALONE, BESIDE] = [78, 64, 34];
+/** Where a figure stands on a cell; a monster takes its room, and its name stays free. */
+const ALONE = { x: 64, y: 84 };
+const BESIDE = { x: 26, y: 67 };
 const BANNER_TIME = 2500;
 const MOVING = 1205;
 const STORY = 1;
@@ -167,8 +168,8 @@ export class CloudPanel extends Component {
   private footOf(place: Place): { x: number; y: number } {
     const { x, y } = cornerOf(place);
     const { monsterId = 0, finished } = carbon().cloudCell(place) ?? {};
-    const isBeside = monsterId > 0 && !finished;
-    return { x: x + (isBeside ? BESIDE : ALONE), y: y + FOOT };
+    const foot = monsterId > 0 && !finished ? BESIDE : ALONE;
+    return { x: x + foot.x, y: y + foot.y };
   }
 
   /** Shows everything as the server has told it last, and lets the player go on. */
