@@ -30,7 +30,6 @@ describe('the server', () => {
 
   const begin = (chapter_id: number, heros1 = team(1, 2, 3), heros2 = team(4, 5, 6)) =>
     player.send(ID.CS_CHAOTIC_SEND_BATTLE, { chapter_id, heros1, heros2 });
-  const refusal = async () => (await player.next(ID.SC_SYS_ERROR)).code;
   const watch = async () => {
     const { attacker, battleKey } = await player.next(ID.SC_BATTLE_DATA);
     await player.send(ID.CS_BATTLE_END_RESULT, { result: 0, battleKey, round: 0, time: 0 });
@@ -54,8 +53,8 @@ describe('the server', () => {
       [2, team(1), team(2)],
       [0, [], []],
     ] as const) {
-      await begin(chapter, [...first], [...second]);
-      expect(await refusal()).toBe(4150);
+      const request = { chapter_id: chapter, heros1: [...first], heros2: [...second] };
+      expect(await player.refusal(ID.CS_CHAOTIC_SEND_BATTLE, request)).toBe(4150);
     }
   });
 
@@ -73,18 +72,13 @@ describe('the server', () => {
   });
 
   test('stars pay once, and a new week takes all but the right to skip', async () => {
-    const claim = (chapter_id: number, index: number) =>
-      player.send(ID.CS_CHAOTIC_GET_STAR_REW, { chapter_id, index });
-    await claim(1, 1);
-    await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
-    for (const [chapter, index] of [
+    await player.gains(ID.CS_CHAOTIC_GET_STAR_REW, { chapter_id: 1, index: 1 });
+    for (const [chapter_id, index] of [
       [1, 1],
       [0, 1],
       [1, 9],
-    ] as const) {
-      await claim(chapter, index);
-      expect(await refusal()).toBe(4103);
-    }
+    ] as const)
+      expect(await player.refusal(ID.CS_CHAOTIC_GET_STAR_REW, { chapter_id, index })).toBe(4103);
     role.state.chaotic.chapters = Object.fromEntries(
       [1, 2, 3, 4, 5, 6, 7].map(chapter => [
         chapter,
@@ -97,10 +91,8 @@ describe('the server', () => {
         },
       ]),
     );
-    await player.send(ID.CS_CHAOTIC_GET_REWARD, {});
-    await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
-    await player.send(ID.CS_CHAOTIC_GET_REWARD, {});
-    expect(await refusal()).toBe(4103);
+    expect(await player.gains(ID.CS_CHAOTIC_GET_REWARD, {})).toHaveLength(1);
+    expect(await player.refusal(ID.CS_CHAOTIC_GET_REWARD, {})).toBe(4103);
 
     server.switches.clock({ weekday: 1, time: '00:01' });
     const { chapters, everWon, isBoxOpen } = role.state.chaotic;

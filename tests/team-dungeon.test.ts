@@ -30,7 +30,10 @@ describe('the server', () => {
     player.send(ID.CS_ASK_TEAM_FUBEN_INFO, { chapter, chapterLevel, kind, room });
   const act = (room: number, kind: number, arg1 = 0, arg2 = 0, arg3 = 0) =>
     player.send(ID.CS_TEAM_FUBEN_OPERATION, { room, kind, arg1, arg2, arg3 });
-  const refusal = async () => (await player.next(ID.SC_SYS_ERROR)).code;
+  const refused = (kind: number, chapter: number, chapterLevel: number, room = 0) =>
+    player.refusal(ID.CS_ASK_TEAM_FUBEN_INFO, { chapter, chapterLevel, kind, room });
+  const actRefused = (room: number, kind: number, arg1 = 0, arg2 = 0, arg3 = 0) =>
+    player.refusal(ID.CS_TEAM_FUBEN_OPERATION, { room, kind, arg1, arg2, arg3 });
   const state = () => player.next(ID.SC_TEAM_FUBEN_STATE_INFO);
   /** Time passes, and with it residents come and go. */
   const untilFull = async () => {
@@ -57,8 +60,7 @@ describe('the server', () => {
     expect(await player.next(ID.SC_TEAM_FUBEN_BASE_INFO)).toMatchObject({ chapter: 4, level: 3, counter: 2 });
     expect((await player.next(ID.SC_BATTLE_RESULT)).rewards.length).toBeGreaterThan(3);
 
-    await act(room, REMOVE, 0, 0, 1);
-    expect(await refusal()).toBe(4155);
+    expect(await actRefused(room, REMOVE, 0, 0, 1)).toBe(4155);
     await act(room, REMOVE, 0, 0, 2);
     expect((await state()).members).toHaveLength(2);
     await act(room, LEAVE);
@@ -77,8 +79,7 @@ describe('the server', () => {
       [front, 2],
       [1, 1],
     ] as const) {
-      await act(room, HERO, hero, slot);
-      expect(await refusal()).toBe(4112);
+      expect(await actRefused(room, HERO, hero, slot)).toBe(4112);
     }
     await act(room, LEAVE);
     await state();
@@ -91,23 +92,48 @@ describe('the server', () => {
     await ask(JOIN, 2, 5, teams[0]?.room);
     const { members, room } = await state();
     expect(members.at(-1)?.roleId).toBe(role.state.id);
-    await act(room, START);
-    expect(await refusal()).toBe(4155);
+    expect(await actRefused(room, START)).toBe(4155);
     await act(room, LEAVE);
     await state();
-    await ask(ANY, 9, 9);
-    expect(await refusal()).toBe(4155);
-    await ask(JOIN, 2, 5, 9_999);
-    expect(await refusal()).toBe(4156);
+    expect(await refused(ANY, 9, 9)).toBe(4155);
+    expect(await refused(JOIN, 2, 5, 9_999)).toBe(4156);
+  });
+
+  test('players fight the same battle, and the next one leads when the leader leaves', async () => {
+    const friend = new GameClient(server);
+    await friend.login('friend', 8);
+    await friend.send(ID.CS_CREATE_ROLE, { name: '萧炎', sex: 1, camp: 1, zhenying: 1 });
+    await friend.next(ID.SC_CREATE_ROLE);
+    await friend.enter('friend', 8);
+    friend.state.features.open.push(SystemConst.FEATURE_ID.TEAM_FUBEN);
+    await ask(OPEN, 1, 1);
+    const { room } = await state();
+    const request = { chapter: 1, chapterLevel: 1, kind: JOIN, room };
+    await friend.send(ID.CS_ASK_TEAM_FUBEN_INFO, request);
+    expect((await state()).members).toHaveLength(2);
+
+    await act(room, START);
+    const battles = [await player.next(ID.SC_BATTLE_DATA), await friend.next(ID.SC_BATTLE_DATA)];
+    expect(battles[0]?.seed).toBe(battles[1]?.seed);
+    expect(battles[0]?.attacker).toEqual(battles[1]?.attacker);
+    for (const [i, client] of [player, friend].entries()) {
+      const end = { result: 0, battleKey: battles[i]?.battleKey ?? 0, round: 0, time: 0 };
+      await client.send(ID.CS_BATTLE_END_RESULT, end);
+      expect((await client.next(ID.SC_BATTLE_RESULT)).rewards.length).toBeGreaterThan(0);
+    }
+    // The friend has now come as far, and so the team goes on.
+    expect(friend.state.team).toMatchObject({ chapter: 1, level: 1 });
+    await act(room, LEAVE);
+    await friend.send(ID.CS_TEAM_FUBEN_OPERATION, { room, kind: START, arg1: 0, arg2: 0, arg3: 0 });
+    expect((await friend.next(ID.SC_BATTLE_DATA)).attacker.roleId).toBe(friend.state.id);
+    friend.close();
   });
 
   test('a sweep takes all victories that are left of the day', async () => {
-    const left = 2;
-    await player.send(ID.CS_ONE_KEY_PASS_TEAM_INFO, {});
-    const { groups } = await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
-    expect(groups[0]?.items[0]?.count).toBe(left * (20_000 + 1000 * 33));
-    await player.send(ID.CS_ONE_KEY_PASS_TEAM_INFO, {});
-    expect(await refusal()).toBe(100);
+    const [[, coins] = []] = await player.gains(ID.CS_ONE_KEY_PASS_TEAM_INFO, {});
+    // Two of the three have been fought for above.
+    expect(coins).toBe(20_000 + 1000 * 33);
+    expect(await player.refusal(ID.CS_ONE_KEY_PASS_TEAM_INFO, {})).toBe(100);
   });
 });
 
