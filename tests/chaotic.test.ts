@@ -1,18 +1,23 @@
 /** The chaotic battle: two teams fight for a chapter one after the other, and what they achieve is worth stars. */
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { carbon, game as gameModel } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { DisplayNode } from '#engine';
+import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import type { RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
 import type { ChaoticBattleItemRender } from '#game/view/fuben/chaotic/ChaoticBattleItemRender';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
 import { type GameServer, startServer } from '../server/GameServer.ts';
+import { lineupEntry, newHero } from '../server/HeroRoster.ts';
 import type { Role } from '../server/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const { CHAOTIC_BATTLE } = BattleConst.BATTLE_TYPE;
 const team = (...ids: number[]) => ids.map((id, i) => ({ id, pos: i + 1 }));
 
 describe('the server', () => {
@@ -132,6 +137,45 @@ describe('the windows', () => {
     expect(carbon().chaoticData).toBe(data);
     const second = view.mapScroller.chapterList.cellAt(0) as ChaoticBattleItemRender;
     expect(second.nodeGrp.starLbl.text).toBe('5/6');
+  });
+
+  test('heroes go into one team each, three at most, and the second team follows by itself', () => {
+    tell();
+    const lineup = [52_011, 121, 122, 123, 124, 125].map((hero, i) =>
+      lineupEntry(newHero(i + 1, hero), i + 1),
+    );
+    game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: lineup });
+    const view = game.open('CHAOTIC_TEAM_CHOOSE_VIEW', 1);
+    const choose = (...places: number[]) => {
+      for (const place of places) game.tap(view.heroList.cellAt(place - 1) as DisplayNode);
+    };
+    choose(1, 2, 3, 4);
+    game.tap(view.fightBtn);
+    expect(game.tips()).toEqual(['每队最多三名英雄', '两队都需要有英雄出战']);
+    choose(2);
+    view.tabBar.selectedIndex = 1;
+    view.tabBar.emit('change');
+    choose(2, 5);
+    game.tap(view.fightBtn);
+    const begun = {
+      chapter_id: 1,
+      heros1: [
+        { id: 1, pos: 1 },
+        { id: 3, pos: 3 },
+      ],
+      heros2: [
+        { id: 2, pos: 1 },
+        { id: 5, pos: 2 },
+      ],
+    };
+    expect(game.sent(ID.CS_CHAOTIC_SEND_BATTLE)).toEqual([begun]);
+
+    const result = { type: CHAOTIC_BATTLE, target: 1, won: false, rewards: [] };
+    battlePlan(CHAOTIC_BATTLE).closed?.({ ...result, values: [1, 0] });
+    battlePlan(CHAOTIC_BATTLE).closed?.({ ...result, values: [1, 1] });
+    expect(game.sent(ID.CS_CHAOTIC_SEND_BATTLE).slice(1)).toEqual([
+      { chapter_id: 0, heros1: [], heros2: [] },
+    ]);
   });
 
   test('a lost chapter stays, a won one leads to the next that is open', () => {
