@@ -4,11 +4,12 @@
  * them has won twice. What is due is played when somebody first asks for it.
  */
 import { BattleConst } from '#core/const/BattleConst';
+import { playing } from './Audience.ts';
 import { fight } from './Battlefield.ts';
 import type { BattleSide } from './BattleKind.ts';
 import { heroSide } from './BattleSides.ts';
+import { FINALS, MATCHES, type Moment, momentAfter, STAGES, startBefore } from './ContestCalendar.ts';
 import { powerOf } from './HeroRoster.ts';
-import { setTime } from './Recurrence.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
 
@@ -20,31 +21,7 @@ declare module './World.ts' {
 }
 
 const { Arena_HuiFang } = BattleConst.BATTLE_TYPE;
-
-type Moment = readonly [weekday: number, time: string];
-
-/** Each stage is open for two days; the next contest begins on the Monday after. */
-export const STAGES = [
-  { id: 1011, from: [1, '10:00'], to: [2, '22:00'] },
-  { id: 1012, from: [3, '10:00'], to: [4, '22:00'] },
-  { id: 1013, from: [5, '10:00'], to: [6, '22:00'] },
-] as const satisfies readonly { id: number; from: Moment; to: Moment }[];
-const [SEATS_STAGE, , FINAL_STAGE] = STAGES;
-
-const MATCHES: readonly Moment[] = [
-  [3, '14:00'],
-  [3, '20:00'],
-  [4, '14:00'],
-];
-const FINALS: readonly Moment[] = [
-  [5, '14:00'],
-  [5, '20:00'],
-  [6, '14:00'],
-  [6, '20:00'],
-];
-
-/** When games come due. */
-export const GAME_TIMES = [...MATCHES, ...FINALS];
+const [SEATS_STAGE, MATCHES_STAGE, FINAL_STAGE] = STAGES;
 
 export const SEATS = 8;
 /** At first. */
@@ -105,26 +82,9 @@ export const zoneOf = (server: number): number =>
 export const byLevel = (roles: readonly Role[]): Role[] =>
   roles.toSorted((a, b) => b.state.player.level - a.state.player.level);
 
-/** The moment of that weekday in the week of another one. */
-function momentAfter(startedAt: number, [weekday, time]: Moment): number {
-  const moment = new Date(startedAt);
-  moment.setDate(moment.getDate() + weekday - 1);
-  setTime(moment, time);
-  return moment.getTime();
-}
-
 /** Whether all pairs of the last round have played. */
 const isComplete = (rounds: readonly (readonly number[])[]): boolean =>
   rounds.length < 2 || 2 * (rounds.at(-1)?.length ?? 0) === rounds.at(-2)?.length;
-
-/** The contest that is held now began then; it lasts until the next one. */
-function startBefore(now: number): number {
-  const monday = new Date(now);
-  monday.setDate(monday.getDate() - ((monday.getDay() + 6) % 7));
-  setTime(monday, SEATS_STAGE.from[1]);
-  if (monday.getTime() > now) monday.setDate(monday.getDate() - 7);
-  return monday.getTime();
-}
 
 export class Contest {
   readonly world: World;
@@ -211,6 +171,18 @@ export class Contest {
     return this;
   }
 
+  /** Likewise, for requests: the server does other things between the games. */
+  whenPlayed(next: () => void): void {
+    let isMore = false;
+    try {
+      isMore = this.step();
+    } catch (error) {
+      this.world.log(`${(error as Error).stack}`);
+    }
+    if (isMore) setImmediate(() => this.whenPlayed(next));
+    else next();
+  }
+
   /** The next of all that has come due: a match, a pair of a bracket. Tells whether there may be more. */
   step(): boolean {
     const { brackets, entrants, matchesPlayed } = this.state;
@@ -219,7 +191,7 @@ export class Contest {
     if (!isPast(SEATS_STAGE.to)) return false;
     if (entrants.length === 0) this.enlist();
     else if (isPast(MATCHES[matchesPlayed])) this.playMatch();
-    else if (!isPast(STAGES[1].to)) return false;
+    else if (!isPast(MATCHES_STAGE.to)) return false;
     else if (brackets.length === 0) this.drawBrackets();
     else {
       const open = brackets.find(rounds => rounds.length <= FINALS.length || !isComplete(rounds));
@@ -315,7 +287,7 @@ export class Contest {
   }
 
   private sideOf(role: number, bracket: number): BattleSide {
-    const key = `${bracket ? FINAL_STAGE.id : STAGES[1].id}_${role}`;
+    const key = `${bracket ? FINAL_STAGE.id : MATCHES_STAGE.id}_${role}`;
     this.state.sides[key] ??= heroSide(this.world.findRole(role));
     return this.state.sides[key];
   }
@@ -357,4 +329,10 @@ export class Contest {
     const [first = []] = this.state.brackets;
     return first.length === FINALS.length + 1 && isComplete(first);
   }
+}
+
+/** Players who take part do not have to wait for the games later. */
+export function playAhead(world: World, takesPart: (role: Role) => boolean): void {
+  const servers = new Set(playing(world).flatMap(role => (takesPart(role) ? role.state.server : [])));
+  for (const server of servers) Contest.of(world, server).whenPlayed(() => world.saveSoon());
 }

@@ -1,17 +1,16 @@
-/** The contest across the servers, as its players see it: seats, matches, replays, homage to the champion, and bets. */
+/** The contest across the servers, as its players see it: seats, matches, replays, and homage to the champion. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import type { RecordOf } from '#data/messages/Messages';
-import { DAILY_HOMAGE, GUESS_TICKET, tables } from '../data/tables/contest.ts';
-import type { ItemCount } from '../data/tables/Tables.ts';
+import { DAILY_HOMAGE, tables } from '../data/tables/contest.ts';
 import { playing } from './Audience.ts';
 import { heroSide } from './BattleSides.ts';
 import { rewardOfRank } from './Board.ts';
-import { earn, pay, showGains } from './bag.ts';
+import { earn, showGains } from './bag.ts';
 import { begin, replay } from './battle.ts';
-import { BRACKETS, byLevel, Contest, GAME_TIMES, type Game, SEATS, SLOTS, STAGES } from './Contest.ts';
+import { BRACKETS, byLevel, Contest, type Game, playAhead, SEATS } from './Contest.ts';
+import { GAME_TIMES, STAGES } from './ContestCalendar.ts';
 import { DayCount } from './DayCount.ts';
 import type { Feature } from './Feature.ts';
 import { powerOf } from './HeroRoster.ts';
@@ -19,24 +18,13 @@ import { sendMail } from './mail.ts';
 import { isOpen } from './openFeatures.ts';
 import { fullName, looksOf, seconds } from './People.ts';
 import { weekly } from './Recurrence.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from './Refusal.ts';
+import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
-import { readRow } from './TableRows.ts';
 import type { World } from './World.ts';
-
-declare module './Role.ts' {
-  interface RoleParts {
-    crossArena: { guesses: Guess[] };
-  }
-}
-
-type Guess = RecordOf<
-  typeof import('#data/messages/crossArena')['crossArena']['SC_CROSS_MATCHGUESSINFO']
->['guesses'][number];
 
 const ID = ServerConst.MESSAGE_ID;
 const { Arena_ZhenBa } = BattleConst.BATTLE_TYPE;
-const { SOURCE_CROSS_ARENA_BOX, SOURCE_CROSS_GUESS } = CommonConst.ITEM_SOURCE;
+const { SOURCE_CROSS_ARENA_BOX } = CommonConst.ITEM_SOURCE;
 const [SEATS_STAGE, MATCHES_STAGE, FINAL_STAGE] = STAGES;
 
 const HOUR = 3_600_000;
@@ -45,22 +33,13 @@ const HOUR = 3_600_000;
 const HOMAGE = 101;
 const homage = new DayCount('homage', 1);
 
-/** Nobody may change a bet, or make one at another time. */
-const NO_BETS_NOW = 326;
-
 const isPlayed = (role: Role) => isOpen(role, SystemConst.FEATURE_ID.CROSS_ARENA);
 const contestOf = ({ world, state }: Role) => Contest.of(world, state.server);
-
-/** Many games may have come due; the server does other things between them. */
-function whenPlayed(contest: Contest, next: () => void): void {
-  if (contest.step()) setImmediate(() => whenPlayed(contest, next));
-  else next();
-}
 
 /** Answers once all games that are due have their results. */
 const afterGames = (answer: (role: Role, contest: Contest) => void) => (role: Role) => {
   const contest = contestOf(role);
-  whenPlayed(contest, () => {
+  contest.whenPlayed(() => {
     answer(role, contest);
     role.world.saveSoon();
   });
@@ -96,9 +75,6 @@ function tellStage(role: Role): void {
 
 const tellHomage = (role: Role) =>
   role.send(ID.SC_CROSS_WORSHIPSTATUS, { flags: [homage.left(role) > 0 ? 0 : HOMAGE] });
-
-const tellGuesses = (role: Role) =>
-  role.send(ID.SC_CROSS_MATCHGUESSINFO, { guesses: role.state.crossArena.guesses });
 
 function tellSeats(role: Role): void {
   const players = contestOf(role)
@@ -165,104 +141,24 @@ function tellGames(role: Role, kind: 1 | 2): void {
   role.send(ID.SC_CROSS_BTLRESULTMSG, { kind, appendFlag: 0, entries });
 }
 
-// ---- bets
-
-/** The answer, or nothing as long as it is open. */
-function answerTo(contest: Contest, server: number, question: number): number | undefined {
-  const { brackets, entrants, games } = contest.state;
-  const isOwn = (role: number) => contest.world.findRole(role).state.server === server;
-  const yes = (is: boolean) => (is ? 0 : 1);
-  const length = (game: Game | undefined) => {
-    const [[, last] = []] = readRow('CROSS_GUESS_FIG', question)?.options ?? [];
-    return yes(game !== undefined && last !== undefined && game.rounds <= last);
-  };
-  const final = () => {
-    const [champion = 0] = brackets[0]?.at(-1) ?? [];
-    return { champion, other: brackets[0]?.at(-2)?.find(role => role !== champion) ?? 0 };
-  };
-  const isFirstGroup = readRow('CROSS_GUESS_FIG', question)?.group === 1;
-  if (isFirstGroup ? brackets.length === 0 : !contest.isDecided) return undefined;
-  switch (question) {
-    case 101:
-      return yes(entrants.slice(0, SLOTS).some(({ role }) => isOwn(role)));
-    case 102:
-      return yes(entrants.some(({ role, losses }) => losses === 0 && isOwn(role)));
-    case 103:
-      return length(games.find(({ bracket }) => bracket === 0));
-    case 104:
-      return yes(isOwn(entrants[0]?.role ?? 0));
-    case 201:
-      return final().champion;
-    case 202:
-      return final().other;
-    case 203:
-      return length(games.findLast(({ bracket }) => bracket === 1));
-    case 204:
-      return yes(isOwn(final().champion));
-    default:
-      return undefined;
-  }
-}
-
-const prize = (readRow('SYSTEM_PARAM_FIG', 202)?.value ?? []) as readonly ItemCount[];
-const [CONSOLATION = 0] = (readRow('SYSTEM_PARAM_FIG', 203)?.value ?? []) as readonly number[];
-
-function prizeOf({ result, stake }: Guess): ItemCount[] {
-  const share = result === 1 ? 1 : CONSOLATION / 10_000;
-  return prize.map(([item, count]) => [item, Math.round(count * stake * share)] as const);
-}
-
-function checkBet(role: Role, { questionId, choice, stake }: Guess): void {
-  const row = readRow('CROSS_GUESS_FIG', questionId);
-  const contest = contestOf(role);
-  const { id, isOpen } = contest.stage();
-  const isTime = row?.group === 1 ? id === SEATS_STAGE.id : id === MATCHES_STAGE.id && !isOpen;
-  const isNew = !role.state.crossArena.guesses.some(guess => guess.questionId === questionId);
-  if (!row || !isTime || !isNew || stake !== 1) throw new Refusal(NO_BETS_NOW);
-  const players = contest.state.brackets[0]?.[0] ?? [];
-  if (row.type === 3 ? !players.includes(choice) || !choice : choice !== 0 && choice !== 1)
-    throw new Refusal(NO_BETS_NOW);
-}
-
 // ---- how stages begin and end
 
 function beginStage(world: World): void {
   for (const role of playing(world)) if (isPlayed(role)) tellStage(role);
 }
 
-/** Nobody loses what was won by the bets of the last time. */
-function beginContest(world: World): void {
-  for (const role of world.players) {
-    const { crossArena } = role.state;
-    const unpaid = crossArena.guesses.filter(({ result, rewardFetched }) => result >= 0 && !rewardFetched);
-    const prizes = unpaid.flatMap(prizeOf);
-    if (prizes.length > 0) sendMail(role, '竞猜奖励', '上届争霸的竞猜奖励尚未领取，现已为您补发。', prizes);
-    crossArena.guesses = [];
-    if (isPlayed(role)) tellGuesses(role);
-  }
-  beginStage(world);
-}
-
 const LETTERS = { 1: '海选', 2: '晋级赛', 3: '总决赛' } as const;
 
-const takesPart = (role: Role): boolean =>
-  contestOf(role).seatsOf(role.state.server).includes(role.state.id) ||
-  role.state.crossArena.guesses.length > 0;
-
-/** Who takes part does not have to wait for the games later. */
-function playGames(world: World): void {
-  const servers = new Set(playing(world).flatMap(role => (takesPart(role) ? role.state.server : [])));
-  for (const server of servers) whenPlayed(Contest.of(world, server), () => world.saveSoon());
-}
+const seatOf = (role: Role): number => contestOf(role).seatsOf(role.state.server).indexOf(role.state.id) + 1;
 
 /** Only matches that concern a player are played now. */
 function endStage(world: World, kind: 1 | 2 | 3): void {
   for (const role of world.players.filter(isPlayed)) {
     const contest = contestOf(role);
-    const { id, server } = role.state;
-    const seat = contest.seatsOf(server).indexOf(id) + 1;
-    const { guesses } = role.state.crossArena;
-    if (takesPart(role)) contest.play();
+    const { id } = role.state;
+    const seat = seatOf(role);
+    if (seat === 0) continue;
+    contest.play();
     const { bracket, place } = contest.finalPlaceOf(id);
     const rank = { 1: seat, 2: contest.placeOf(id), 3: place }[kind];
     const rows = Object.values(tables.CROSS_REWARD_FIG).filter(
@@ -273,11 +169,6 @@ function endStage(world: World, kind: 1 | 2 | 3): void {
       const text = `您在本届跨服争霸${LETTERS[kind]}中位列第${rank}名，特奉上奖励，请查收。`;
       sendMail(role, `争霸${LETTERS[kind]}奖励`, text, row.rewards);
     }
-    for (const guess of guesses) {
-      const answer = answerTo(contest, server, guess.questionId);
-      if (guess.result < 0 && answer !== undefined) guess.result = Number(guess.choice === answer);
-    }
-    tellGuesses(role);
   }
   beginStage(world);
 }
@@ -302,25 +193,25 @@ const guardOf = ({ world, state }: Role): Role | undefined => byLevel(world.resi
 const at = ([day, time]: readonly [number, string]) => weekly([day], time);
 
 export const crossArena = {
-  beginner: { crossArena: { guesses: [] } },
-
   enter(role) {
     if (!isPlayed(role)) return;
     tellStage(role);
     tellHomage(role);
-    tellGuesses(role);
   },
   newDay(role) {
     if (isPlayed(role)) tellHomage(role);
   },
   regularly: [
-    { when: at(SEATS_STAGE.from), happens: beginContest },
+    { when: at(SEATS_STAGE.from), happens: beginStage },
     { when: at(SEATS_STAGE.to), happens: world => endStage(world, 1) },
     { when: at(MATCHES_STAGE.from), happens: beginStage },
     { when: at(MATCHES_STAGE.to), happens: world => endStage(world, 2) },
     { when: at(FINAL_STAGE.from), happens: beginStage },
     { when: at(FINAL_STAGE.to), happens: world => endStage(world, 3) },
-    ...GAME_TIMES.map(moment => ({ when: at(moment), happens: playGames })),
+    ...GAME_TIMES.map(moment => ({
+      when: at(moment),
+      happens: (world: World) => playAhead(world, role => seatOf(role) > 0),
+    })),
   ],
   habits: [{ interval: 3 * HOUR, act: fightForSeat }],
 
@@ -374,26 +265,6 @@ export const crossArena = {
       const game = /^\d+$/.test(id) ? contest.state.games[Number(id)] : undefined;
       if (!game || game.seed < 0) throw new Refusal(NOT_NOW);
       replay(role, contest.again(game));
-    },
-
-    /** One at a time. */
-    [ID.CS_CROSS_MATCHGUESS](role, { infos }) {
-      const [guess] = infos;
-      if (!guess || infos.length > 1 || !isPlayed(role)) throw new Refusal(NO_BETS_NOW);
-      checkBet(role, guess);
-      const { questionId, choice, stake } = guess;
-      pay(role, [[GUESS_TICKET, stake]], SOURCE_CROSS_GUESS);
-      role.state.crossArena.guesses.push({ questionId, choice, stake, result: -1, rewardFetched: false });
-      tellGuesses(role);
-    },
-
-    [ID.CS_CROSS_GETGUESSAWARD](role, { id }) {
-      const guess = role.state.crossArena.guesses.find(({ questionId }) => questionId === id);
-      if (!guess || guess.result < 0 || guess.rewardFetched) throw new Refusal(CANNOT_BE_CLAIMED);
-      guess.rewardFetched = true;
-      earn(role, prizeOf(guess), SOURCE_CROSS_GUESS);
-      showGains(role, prizeOf(guess), SOURCE_CROSS_GUESS);
-      tellGuesses(role);
     },
   },
 

@@ -5,21 +5,15 @@ import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battles, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
-import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock, type TextElement } from '#engine';
 import type { CrossStateId } from '#game/model/arena/CrossArenaState';
-import type { CrossMatchData } from '#game/model/arena/records';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
-import { RoleStand } from '../../common/parts/RoleStand.ts';
-import { ArenaCrossFinalItem } from './ArenaCrossFinalItem.ts';
-import { ArenaCrossFinalVedio } from './ArenaCrossFinalVedio.ts';
 import { ArenaCrossStageItem } from './ArenaCrossStageItem.ts';
 import { ArenaCrossTopItem } from './ArenaCrossTopItem.ts';
-import { drawBracket, drawElbow, jointsOf } from './bracketLines.ts';
 import { CrossLogItemRender } from './CrossLogItemRender.ts';
-import { GroupPager } from './GroupPager.ts';
+import { FinalBracket } from './FinalBracket.ts';
 
 const { REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaConst.CROSS_STATE;
 
@@ -30,18 +24,7 @@ const [SHOP, TOKEN] = [1, 1037];
 /** What the homage of a day is asked for with, and told by once it is paid. */
 const HOMAGE = 101;
 const OWN_GAMES = 1;
-const BRACKETS = [
-  'ARENA_CROSS_CHAMPION_DES8',
-  'ARENA_CROSS_CHAMPION_DES9',
-  'ARENA_CROSS_CHAMPION_DES10',
-] as const;
-
-/** Points from a slot to each of its joints. */
-const STEPS = [80, 120, 160];
-/** The level of the middle. */
-const TOP = 5;
-const LINE = { width: 3, color: 0xf8e7c1 };
-const WON_LINE = { width: 4, color: 0x96fc55 };
+const SEATS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
 const ORANGE = 0xff7e00;
 
 export interface ArenaCrossView extends Skin<'ArenaCrossSkin'> {}
@@ -49,26 +32,15 @@ export class ArenaCrossView extends DungeonView {
   private readonly stageItems: readonly ArenaCrossStageItem[];
   private readonly groupItems: readonly ArenaCrossTopItem[];
   private readonly topItems: readonly ArenaCrossTopItem[];
-  private readonly finalItems: readonly ArenaCrossFinalItem[];
-  private readonly champion: RoleStand;
-  private readonly pager: GroupPager;
-  private readonly joints: ReturnType<typeof jointsOf>;
+  private readonly bracket: FinalBracket;
   private shownState: CrossStateId | null = null;
 
   constructor() {
     super('ArenaCrossSkin', RULES);
-    const { bracketGrp } = this.finalGrp;
-    this.stageItems = this.seats.map((part, i) => new ArenaCrossStageItem(part, i + 1));
+    this.stageItems = SEATS.map(seat => new ArenaCrossStageItem(this.seatsGrp[`seatGrp${seat}`], seat));
     this.groupItems = standsOf(this.matchesGrp.podiumGrp);
     this.topItems = standsOf(this.finalGrp.podiumGrp);
-    this.finalItems = this.slots.map(part => new ArenaCrossFinalItem(part));
-    this.joints = jointsOf(this.slots, STEPS);
-    this.champion = new RoleStand(bracketGrp.championGrp, ({ role, server }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server ?? 0),
-    );
-    this.pager = new GroupPager(bracketGrp.pagerGrp, { names: BRACKETS, isRound: true }, () =>
-      this.showBracket(),
-    );
+    this.bracket = new FinalBracket(this.finalGrp.bracketGrp);
     this.matchesGrp.logScroller.logList.itemRenderer = CrossLogItemRender;
 
     const { viewer } = GameGlobal;
@@ -93,24 +65,6 @@ export class ArenaCrossView extends DungeonView {
   /** Its slots stand where the chat's button would be. */
   override get isFramed(): boolean {
     return true;
-  }
-
-  private get seats() {
-    const { seatsGrp: all } = this;
-    return [
-      ...[all.seatGrp1, all.seatGrp2, all.seatGrp3, all.seatGrp4],
-      ...[all.seatGrp5, all.seatGrp6, all.seatGrp7, all.seatGrp8],
-    ];
-  }
-
-  private get slots() {
-    const { bracketGrp: all } = this.finalGrp;
-    return [
-      ...[all.slotGrp1, all.slotGrp2, all.slotGrp3, all.slotGrp4],
-      ...[all.slotGrp5, all.slotGrp6, all.slotGrp7, all.slotGrp8],
-      ...[all.slotGrp9, all.slotGrp10, all.slotGrp11, all.slotGrp12],
-      ...[all.slotGrp13, all.slotGrp14, all.slotGrp15, all.slotGrp16],
-    ];
   }
 
   override onOpen(): void {
@@ -198,46 +152,11 @@ export class ArenaCrossView extends DungeonView {
     });
   }
 
-  // ---- the final
-
   private showBracket(): void {
     this.showHead();
     if (!this.finalGrp.visible) return;
-    const { lineGrp, markerGrp, noticeGrp } = this.finalGrp.bracketGrp;
-    const players = arena().crossMatchPlayers.filter(({ group }) => group === this.pager.group);
-    for (const [i, item] of this.finalItems.entries()) item.parseRecord(players[i]);
-    lineGrp.removeChildren();
-    markerGrp.removeChildren();
-    drawBracket(lineGrp, this.joints, LINE);
-    for (const [i, player] of players.entries()) this.drawWay(player, i, reachOf(player, players));
-    this.showChampion(players);
-    noticeGrp.visible = this.shownState === FINAL_WAIT;
-  }
-
-  /** The won rounds shine; a marker stands where the player has lost. */
-  private drawWay({ pairResults = [] }: CrossMatchData, slot: number, reach: number): void {
-    const { lineGrp, markerGrp } = this.finalGrp.bracketGrp;
-    let index = slot;
-    for (let level = 1; level <= reach; level++) {
-      const from = this.joints[level - 1]?.[index];
-      index = Math.floor(index / 2);
-      const to = this.joints[level]?.[index];
-      if (!from || !to) return;
-      if (level < reach) drawElbow(lineGrp, from, to, WON_LINE);
-      const results = pairResults.filter(({ round }) => round === level);
-      if (results.length === 0) continue;
-      const marker = new ArenaCrossFinalVedio(results);
-      marker.x = to.x - marker.width / 2;
-      marker.y = to.y - marker.height / 2;
-      markerGrp.addChild(marker);
-    }
-  }
-
-  private showChampion(players: readonly CrossMatchData[]): void {
-    const champion = arena().crossChampion?.name ? players.find(({ rank }) => rank === 1) : undefined;
-    const { name = '', roleId = 0 } = champion ?? {};
-    const server = Number(ToolUtil.serverPart(name));
-    this.champion.show(roleId ? { role: roleId, server, name } : null);
+    this.bracket.show();
+    this.finalGrp.bracketGrp.noticeGrp.visible = this.shownState === FINAL_WAIT;
   }
 
   private showDaily(): void {
@@ -250,14 +169,6 @@ export class ArenaCrossView extends DungeonView {
     );
     UIUtil.setRedDot(this.dailyBtn, !isDone);
   }
-}
-
-/** The round in which the player has lost, or which is to come. */
-function reachOf({ outRound, roleId, wins }: CrossMatchData, players: readonly CrossMatchData[]): number {
-  if (outRound) return outRound;
-  if (wins > 0) return TOP;
-  const beaten = players.filter(({ beatenBy }) => beatenBy === roleId);
-  return Math.max(0, ...beaten.map(player => player.outRound ?? 0)) + 1;
 }
 
 const standsOf = ({ firstGrp, secondGrp, thirdGrp }: Skins['ArenaCrossSkin']['finalGrp']['podiumGrp']) =>

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { drawBracket, jointsOf } from './bracketLines.ts';
+import { drawBracket, jointsOf, SLOTS } from './bracketLines.ts';
 import { CrossGuessPlayerSkin } from './CrossGuessPlayerSkin.ts';
 
 const BRACKET = 1;
@@ -21,22 +21,13 @@ export class CrossGuessPlayerView extends BaseView {
   constructor() {
     super();
     this.skinName = 'CrossGuessPlayerViewSkin';
-    const { lineGrp } = this.bracketGrp;
-    this.slots = this.parts.map(part => new CrossGuessPlayerSkin(part));
-    for (const [i, part] of this.parts.entries()) UIUtil.onTap(part, () => this.choose(i));
-    const ends = this.parts.map(({ height, width, x, y }) => ({ x: x > 0 ? x : width, y: y + height / 2 }));
-    drawBracket(lineGrp, jointsOf(ends, STEPS), LINE);
+    const { bracketGrp } = this;
+    const parts = SLOTS.map(slot => bracketGrp[`slotGrp${slot}`]);
+    this.slots = parts.map(part => new CrossGuessPlayerSkin(part));
+    for (const [i, part] of parts.entries()) UIUtil.onTap(part, () => this.choose(i));
+    const ends = parts.map(({ height, width, x, y }) => ({ x: x > 0 ? x : width, y: y + height / 2 }));
+    drawBracket(bracketGrp.lineGrp, jointsOf(ends, STEPS), LINE);
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
-  }
-
-  private get parts() {
-    const { bracketGrp: all } = this;
-    return [
-      ...[all.slotGrp1, all.slotGrp2, all.slotGrp3, all.slotGrp4],
-      ...[all.slotGrp5, all.slotGrp6, all.slotGrp7, all.slotGrp8],
-      ...[all.slotGrp9, all.slotGrp10, all.slotGrp11, all.slotGrp12],
-      ...[all.slotGrp13, all.slotGrp14, all.slotGrp15, all.slotGrp16],
-    ];
   }
 
   private get players() {

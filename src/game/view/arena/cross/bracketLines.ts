@@ -1,6 +1,9 @@
 /** The lines of a bracket: from sixteen slots, eight on each side, over their joints to the middle. */
 import { type Group, Rect } from '#engine';
 
+/** Those on the left come first, from top to bottom. */
+export const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16] as const;
+
 export interface Point {
   readonly x: number;
   readonly y: number;
