@@ -26,7 +26,11 @@ const FIGHT_TIME = 15 * SECOND;
 /** Of a guild's members, those who take part. */
 const EAGER = 0.7;
 /** So often a resident looks for a better field, and attacks a player who is there, each time that they act. */
-const [RESTLESS, BOLD] = [0.3, 0.06];
+/** They leave players alone who are so many times weaker. */
+const OVERWHELMING = 2;
+const [RESTLESS, BOLD] = [0.3, 0.15];
+/** So often somebody attacks; most of them must stand for players to fight. */
+const PUGNACIOUS = 0.4;
 
 const oneOf = <Entry>(entries: readonly Entry[]): Entry | undefined =>
   entries[Math.floor(entries.length * Math.random())];
@@ -61,7 +65,10 @@ function letFight(world: World, war: War, present: readonly Role[]): void {
     role => warriorOf(role).field === field && role.state.fame.guild !== attacker.state.fame.guild,
   );
   const player = rivals.find(({ isResident }) => !isResident);
-  const isBold = player && Math.random() < BOLD && player.state.battle.fought === null;
+  const isBold =
+    player?.state.battle.fought === null &&
+    strengthOf(attacker) < OVERWHELMING * strengthOf(player) &&
+    Math.random() < BOLD;
   const rival = isBold ? player : oneOf(rivals.filter(({ isResident }) => isResident));
   if (rival) attack(attacker, rival, war);
 }
@@ -86,7 +93,7 @@ function live(world: World, server: number): void {
   for (const newcomer of away.slice(0, Math.ceil(missing / 8))) goSomewhere(newcomer, war);
   const restless = Math.random() < RESTLESS ? oneOf(residents.filter(isThere)) : undefined;
   if (restless && statusOf(world, war, restless.state.id) === READY) goSomewhere(restless, war);
-  letFight(world, war, members.filter(isThere));
+  if (Math.random() < PUGNACIOUS) letFight(world, war, members.filter(isThere));
   tellChanges(world, war);
 }
 

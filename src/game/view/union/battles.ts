@@ -11,7 +11,11 @@ const { BATTLE_TYPE } = BattleConst;
 const rebelAt = (target: number) => union().rebelData.rebels[target - 1];
 
 export const battles: BattlePlans = {
-  [BATTLE_TYPE.Union_Fight]: { heading: ({ targetId }) => [union().battleMemberLabel(targetId), ''] },
+  /** Others attack the player, too, so the name is not that of a challenge. */
+  [BATTLE_TYPE.Union_Fight]: {
+    heading: ({ targetId }) => [union().battleMemberLabel(targetId), ''],
+    enemyName: target => union().battleMemberLabel(target),
+  },
   [BATTLE_TYPE.Union_Mijing]: {
     title({ targetId }) {
       const rebel = rebelAt(targetId);
