@@ -156,3 +156,24 @@ test('the map leads to open fields, and a fight back to the same one', () => {
   game.reply(ID.SC_BATTLE_ACT_INFO, { active: false });
   expect(union().challengeFieldId).toBe(null);
 });
+
+test('the map tells who leads, and until when', () => {
+  const game = startPlay({ role: { unionId: 1 }, now: '2024-05-20T13:10' });
+  const ranks = [2, 1].map(rank => ({ rank, name: `第${rank}盟`, score: 30 - rank, marked: true }));
+  game.reply(ID.SC_RECEIVE_THREE_BATTLE_INFO, { ranks });
+  game.reply(ID.SC_BATTLE_ACT_INFO, { active: true });
+  const map = game.open('UNION_BATTLE_VIEW');
+  const leaders = [map.leaderLbl1, map.leaderLbl2, map.leaderLbl3].map(({ text }) => text);
+  expect(leaders).toEqual(['1　第1盟　29分', '2　第2盟　28分', '3　虚位以待']);
+  expect(map.countdownLbl.text).toBe('距离结束 20:00');
+});
+
+test.each([
+  [0, '战力不变'],
+  [250, '战力+3%'],
+  [-150, '战力-1%'],
+])('a change of %i is told as %s', (change, told) => {
+  startPlay();
+  Object.assign(union().battleData, { change });
+  expect(union().battleData.changeText.text).toBe(told);
+});
