@@ -107,6 +107,7 @@ export function linesFor(role: Role, channel: number): Line[] {
 
 /** Tells what was said there before; also for whoever comes to a channel later, such as that of a new guild. */
 export function joinChannel(role: Role, channel: Channel): void {
+  catchUp(role, channel);
   role.send(ID.SC_CHAT_DATA, { lines: linesFor(role, channel) });
 }
 
@@ -117,11 +118,19 @@ export const remarkFor = (resident: Role, channel: number): string =>
 const chatter = (resident: Role, channel: Channel): void =>
   say(resident, channel, remarkFor(resident, channel));
 
-/** A server on which nobody has listened yet has talked all the same. */
+/** Residents who hear the channel, other than the role. */
+function neighboursOf({ state: { fame, server }, world }: Role, channel: number): Role[] {
+  const residents = world.residentsOn(server);
+  return channel === CHANNEL_UNION
+    ? residents.filter(({ state }) => state.fame.guild === fame.guild)
+    : residents;
+}
+
+/** A server or a guild where nobody has listened yet has talked all the same. */
 export function catchUp(role: Role, channel: number): void {
-  const { world, state } = role;
+  const { world } = role;
   if (world.state.talk?.[roomOf(role, channel)]) return;
-  const residents = world.residentsOn(state.server);
+  const residents = neighboursOf(role, channel);
   const count = Math.min(8, residents.length);
   for (let i = 0; i < count; i++) {
     const speaker = residents[Math.floor(((i + Math.random()) * residents.length) / count)] as Role;
@@ -140,18 +149,8 @@ function checkSpeaker(role: Role, channel: number): void {
   if (channel === CHANNEL_UNION && !state.fame.guild) throw new Refusal(NO_GUILD);
 }
 
-/** Somebody of those who hear the channel, other than the role. */
-function neighbourOf(role: Role, channel: Channel): Role | undefined {
-  const { fame, server } = role.state;
-  const others = role.world
-    .residentsOn(server)
-    .filter(({ state }) => channel !== CHANNEL_UNION || state.fame.guild === fame.guild);
-  return others[Math.floor(others.length * Math.random())];
-}
-
 export const chat = {
   enter(role) {
-    catchUp(role, CHANNEL_WORLD);
     catchUp(role, CHANNEL_CROSS);
     joinChannel(role, CHANNEL_WORLD);
     if (role.state.fame.guild) joinChannel(role, CHANNEL_UNION);
@@ -166,7 +165,8 @@ export const chat = {
   ],
   due: {
     answerIsDue(world, { to, channel, content }) {
-      const resident = neighbourOf(world.findRole(to), channel);
+      const others = neighboursOf(world.findRole(to), channel);
+      const resident = others[Math.floor(others.length * Math.random())];
       if (resident) say(resident, channel, answerTo(content));
     },
   },

@@ -71,7 +71,7 @@ test('a guild takes somebody in some seconds after the question, and tells what 
 
   letPass(10 * SECOND);
   expect(await client.next(ID.SC_UNION_ID_CHANGE)).toEqual({ id: second.id });
-  expect((await client.next(ID.SC_CHAT_DATA)).lines).toEqual([]);
+  expect((await client.next(ID.SC_CHAT_DATA)).lines).not.toEqual([]);
   expect((await ownGuild()).union).toMatchObject({ name: second.name, memberCount: second.memberCount + 1 });
   expect((await guilds()).appliedUnionIds).toEqual([]);
   expect(await client.refusal(ID.CS_REQUEST_JOIN_UNION, { unionList: [first.id] })).toBe(
