@@ -8,6 +8,7 @@ import { isOpen } from './openFeatures.ts';
 import { looksOf } from './People.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
+import type { TeamLevel } from './TeamProgress.ts';
 import type { World } from './World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -22,11 +23,9 @@ export interface Member {
   heroes: [number, number];
 }
 
-export interface Room {
+export interface Room extends TeamLevel {
   id: number;
   server: number;
-  chapter: number;
-  level: number;
   /** The first one leads. */
   members: Member[];
   /** They fight, and how it will end. */
@@ -65,9 +64,11 @@ function memberOf(role: Role): Member {
   return { role: role.state.id, heroes: [first ?? 0, second ?? 0] };
 }
 
-export function openRoom(leader: Role, chapter: number, level: number): Room {
-  const { id, server } = { id: ++lastId, server: leader.state.server };
-  const room: Room = { id, server, chapter, level, members: [memberOf(leader)], fight: null, changedAt: 0 };
+export function openRoom(leader: Role, { chapter, level }: TeamLevel): Room {
+  const room: Room = {
+    ...{ id: ++lastId, server: leader.state.server, chapter, level },
+    ...{ members: [memberOf(leader)], fight: null, changedAt: leader.world.clock.now },
+  };
   roomsOf(leader.world).push(room);
   return room;
 }
