@@ -318,7 +318,7 @@ export const unionBattle = {
       const { world } = role;
       const warrior = warriorOf(role);
       const rest = restOf(world, warrior);
-      if (rest === 0) throw new Refusal(NOT_NOW);
+      if (rest === 0 || !warOf(role).isOn) throw new Refusal(NOT_NOW);
       pay(role, [[JADE, PRICE * Math.ceil(rest / 1000)]], SOURCE_SHOP_BUY);
       standUp(world, warrior);
       tellChanges(world, warOf(role));

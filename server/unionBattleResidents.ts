@@ -25,6 +25,8 @@ const PACE = 3 * SECOND;
 const FIGHT_TIME = 15 * SECOND;
 /** Of a guild's members, those who take part. */
 const EAGER = 0.7;
+/** Of those who are still missing, every eighth comes at once. */
+const NEWCOMERS = 8;
 /** So often a resident looks for a better field, and attacks a player who is there, each time that they act. */
 /** They leave players alone who are so many times weaker. */
 const OVERWHELMING = 2;
@@ -78,22 +80,22 @@ function live(world: World, server: number): void {
   const { now } = world.clock;
   for (const fight of [...war.fights]) if (fight.endsAt <= now) settle(world, war, fight);
 
-  const members = world.roles.filter(role => role.state.server === server && guildOf(role));
+  const roles = world.roles.filter(({ state }) => state.server === server);
   const isThere = (role: Role) => (war.warriors[role.state.id]?.field ?? 0) > 0;
-  for (const role of members.filter(isThere)) {
+  for (const role of roles.filter(isThere)) {
     const hasGained = countStay(world, warriorOf(role));
-    if (role.isResident) continue;
-    if (!role.client) move(role, 0);
+    const stays = guildOf(role) && (role.isResident || role.client);
+    if (!stays) move(role, 0);
     else if (hasGained) tellOwn(role);
   }
 
-  const residents = members.filter(({ isResident }) => isResident);
+  const residents = roles.filter(role => role.isResident && guildOf(role));
   const away = residents.filter(resident => !isThere(resident));
   const missing = Math.max(0, away.length - (1 - EAGER) * residents.length);
-  for (const newcomer of away.slice(0, Math.ceil(missing / 8))) goSomewhere(newcomer, war);
+  for (let i = 0; i < missing / NEWCOMERS; i++) goSomewhere(oneOf(away) as Role, war);
   const restless = Math.random() < RESTLESS ? oneOf(residents.filter(isThere)) : undefined;
   if (restless && statusOf(world, war, restless.state.id) === READY) goSomewhere(restless, war);
-  if (Math.random() < PUGNACIOUS) letFight(world, war, members.filter(isThere));
+  if (Math.random() < PUGNACIOUS) letFight(world, war, roles.filter(isThere));
   tellChanges(world, war);
 }
 

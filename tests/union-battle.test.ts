@@ -9,6 +9,7 @@ import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
 import { type GameServer, startServer } from '../server/GameServer.ts';
+import { NOT_NOW } from '../server/Refusal.ts';
 import { warOn, warriorOf } from '../server/UnionWar.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -89,6 +90,8 @@ test('at its hour members fight on the fields, rise and fall, and are paid by ra
 
   letPass(30 * MINUTE);
   expect(war().isOn).toBe(false);
+  Object.assign(own() ?? {}, { fellAt: server.world.clock.now });
+  expect(await client.refusal(ID.CS_REQUEST_FAST_ALIVE, {})).toBe(NOT_NOW);
   expect(own()?.score).toBeGreaterThan(100);
   expect(letters()).toContain('仙盟争霸排名奖励');
   expect(war().best.name).not.toBe('');
