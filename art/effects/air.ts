@@ -126,6 +126,8 @@ const late: Record<string, readonly Flow[]> = {
   dungeon: [mist(900, 0.18), rising('spark', 18, [0.5, 1.5])],
   contest: [mist(980, 0.4), rising('ember', 12, [0.5, 1.2])],
   guild: [mist(950, 0.25), rising('lantern', 8, [0.6, 1.3], 600)],
+  guild_grounds: [mist(1120, 0.35), cranes(470), falling('petal', 10, [0.8, 1.6])],
+  guild_battle: [mist(1080, 0.2), rising('ember', 26, [0.5, 1.5], 700)],
   armoury: [mist(1080, 0.15), rising('ember', 22, [0.5, 1.5])],
   stable: [mist(1060, 0.4), cranes(520), falling('petal', 12, [0.9, 1.7])],
   star_map: [mist(1100, 0.16), rising('spark', 14, [0.4, 1.1], 500)],

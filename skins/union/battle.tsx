@@ -63,11 +63,14 @@ export const UnionBattleSkin = () => (
       </Panel>
     }
     foot={
-      <row right={10} bottom={12} gap={space.near}>
-        <button id="bestBtn" skin="FeatureButton" icon="act_vip_png" label="天下第一盟" />
-        <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="争霸排行" />
-        <button id="rewardBtn" skin="FeatureButton" icon="act_online_reward_png" label="争霸奖励" />
-      </row>
+      <>
+        <custom is="Air" of="bg_guild_battle_png" centerX={0} centerY={0} />
+        <row right={10} bottom={12} gap={space.near}>
+          <button id="bestBtn" skin="FeatureButton" icon="act_vip_png" label="天下第一盟" />
+          <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="争霸排行" />
+          <button id="rewardBtn" skin="FeatureButton" icon="act_online_reward_png" label="争霸奖励" />
+        </row>
+      </>
     }
   >
     <group left={0} right={0} top={166} bottom={110} touchable={false}>

@@ -1,5 +1,6 @@
 /** The guild's grounds: islands with all that members come for. */
 import { TOP_BAR } from '../common/dungeons.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
@@ -41,7 +42,7 @@ const Light = (image: Elements['image']) => <image source="place_light_png" touc
 
 export const UnionNewSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
-    <image id="groundImg" source="bg_guild_grounds_png" centerX={0} centerY={0} touchable={false} />
+    <Scenery source="bg_guild_grounds_png" touchable={false} />
     <group id="placeGrp" width={750} height={1040} centerX={0} top={TOP_BAR} touchable={false}>
       <image
         id="haloImg"

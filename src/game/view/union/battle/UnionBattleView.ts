@@ -7,6 +7,8 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { tween } from '#engine';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { swellWhilePressed } from '../swellWhilePressed.ts';
 import { endOfBattle, scheduleText } from './schedule.ts';
@@ -29,6 +31,8 @@ const [NEEDED, FIELDS] = [254, 446];
 const FIELD_IS_CLOSED = 231;
 /** In ticks. */
 const POLL = 5;
+/** How the swords over open fields move, in points and milliseconds. */
+const BOB = { by: 10, time: 600 };
 /** Minutes and seconds at the end of a countdown. */
 const MINUTES = -5;
 const NUMBER = { textColor: 0xb6f48e };
@@ -79,6 +83,15 @@ export class UnionBattleView extends DungeonView {
   private get slots() {
     const { fieldGrp1, fieldGrp2, fieldGrp3, fieldGrp4, fieldGrp5, fieldGrp6 } = this.fieldsGrp;
     return [fieldGrp1, fieldGrp2, fieldGrp3, fieldGrp4, fieldGrp5, fieldGrp6];
+  }
+
+  override onEnter(): void {
+    for (const { openImg } of this.slots) {
+      const top = openImg.top ?? 0;
+      tween(openImg, { loop: true })
+        .to({ top: top - BOB.by }, BOB.time)
+        .to({ top }, BOB.time);
+    }
   }
 
   override onOpen(): void {
@@ -149,7 +162,7 @@ export class UnionBattleView extends DungeonView {
     const now = Util.serverNow();
     const end = endOfBattle(now);
     this.stateLbl.text = battleActive ? '争霸进行中' : '争霸尚未开始';
-    this.countdownLbl.visible = battleActive;
+    setShown(this.countdownLbl, battleActive);
     this.countdownLbl.text = end ? `距离结束 ${Util.formatCountdown(end - now).slice(MINUTES)}` : '即将结束';
   }
 
