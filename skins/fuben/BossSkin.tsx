@@ -60,6 +60,7 @@ export const BossPanelSkin = () => (
             </group>
             <button id="inspireBtn" skin="JadeButton" label="鼓舞" width={220} />
           </column>
+          <label id="awayLbl" {...text.value} centerX={0} top={56} />
           <Attempts id="timesGrp" right={52} top={40} />
           <button id="challengeBtn" skin="GoldButton" label="挑战" width={240} bottom={26} />
         </Panel>
@@ -99,7 +100,7 @@ export const CarbonMonsterItemSkin = () => (
     <image source="general_card_png" />
     <group id="figureGrp" width={1} height={1} x={126} y={206} touchable={false} />
     <column left={250} top={16} gap={4} touchable={false}>
-      <label id="nameLbl" {...text.sceneName} />
+      <label id="nameLbl" {...text.sceneName} strokeColor={colour.cream} stroke={3} />
       <label id="hpLbl" {...text.caption} />
     </column>
     <row id="attackersGrp" left={456} top={22} height={32} touchable={false}>

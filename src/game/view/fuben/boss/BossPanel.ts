@@ -123,6 +123,9 @@ export class BossPanel extends DungeonView {
     setShown(this.hoursLbl, !isThere);
     setShown(this.inspireGrp, isThere);
     setShown(this.timesGrp, isThere);
+    setShown(this.awayLbl, !isThere);
+    const reason = state === BEATEN ? TEXT.BEATEN : TEXT.AWAY;
+    this.awayLbl.text = ConfigUtil.getField('LANGUAGE_FIG', reason, 'language', '');
     this.challengeBtn.centerX = isThere ? null : 0;
     this.challengeBtn.right = isThere ? CHALLENGE_RIGHT : null;
     if (isThere) this.showInspire();
