@@ -52,6 +52,7 @@ export class HolyTrainUI extends BaseView {
     listen(this, {
       [MessageConst.WEST_TRAIN_INFO_CHANGE]: this.refreshUnit,
       [MessageConst.WEST_TRAIN_TIMES_CHANGE]: this.showTimes,
+      [MessageConst.WEST_TRAIN_DATA_INIT]: this.showTimes,
       [MessageConst.WEST_TRAIN_MAX_FAVOR]: rewards => {
         this.pendingRewards = rewards;
       },
