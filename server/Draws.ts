@@ -1,4 +1,4 @@
-/** Draws with the odds that players are shown. */
+/** Draws: with the odds that players are shown, and plain ones. */
 import type { RateGroup } from '#game/model/common/rateGroups';
 import type { ItemCount } from '../data/tables/Tables.ts';
 
@@ -19,3 +19,7 @@ export function draw(groups: readonly RateGroup[], whole = WHOLE): ItemCount {
   const { reward } = group ?? (groups.findLast(({ rate }) => rate > 0) as RateGroup);
   return reward[Math.floor(reward.length * Math.random())] as ItemCount;
 }
+
+/** All are equally likely. */
+export const oneOf = <Entry>(entries: readonly Entry[]): Entry | undefined =>
+  entries[Math.floor(entries.length * Math.random())];

@@ -4,6 +4,7 @@ import { GameConst } from '#core/const/GameConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { DayCount } from './DayCount.ts';
+import { oneOf } from './Draws.ts';
 import { powerOf } from './HeroRoster.ts';
 import { hasRisen, playersOnMap, settings } from './MapInfo.ts';
 import { fullName, looksOf, seconds } from './People.ts';
@@ -46,8 +47,6 @@ const FIGHT_TIME = MINUTE;
 
 /** After so many attacks on one day, others leave somebody alone. */
 export const sufferings = new DayCount('mapSufferings', 5);
-
-const oneOf = <Entry>(entries: readonly Entry[]) => entries[Math.floor(entries.length * Math.random())];
 
 function shuffled<Entry>(entries: readonly Entry[]): Entry[] {
   const left = [...entries];

@@ -7,6 +7,7 @@ import type { ItemCount } from '../data/tables/Tables.ts';
 import { playersOn } from './Audience.ts';
 import { earn, pay, showGains } from './bag.ts';
 import { DayCount } from './DayCount.ts';
+import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
 import { isOpen } from './openFeatures.ts';
 import { Refill } from './Refill.ts';
@@ -254,7 +255,6 @@ function tellLog(role: Role): void {
 
 // ---- residents
 
-const oneOf = <Entry>(entries: readonly Entry[]) => entries[Math.floor(entries.length * Math.random())];
 const KINDS = Object.keys(tables.BOAT_FIG).map(Number);
 
 function sendOff(resident: Role): void {

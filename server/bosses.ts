@@ -15,6 +15,7 @@ import { Board } from './Board.ts';
 import { pay } from './bag.ts';
 import { begin } from './battle.ts';
 import { DayCount } from './DayCount.ts';
+import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
 import { powerOf } from './HeroRoster.ts';
 import { sendMail } from './mail.ts';
@@ -239,8 +240,6 @@ const FIGHT_TIME = 40 * SECOND;
 /** Nobody watches them, so their fights need no battle: about what players of their power do. */
 const DAMAGE_OF_POWER = 1;
 const dealtBy = (resident: Role) => powerOf(resident) * DAMAGE_OF_POWER * (0.7 + 0.6 * Math.random());
-
-const oneOf = <Entry>(entries: readonly Entry[]) => entries[Math.floor(entries.length * Math.random())];
 
 function strikeWorldBoss(resident: Role): void {
   const { state, world } = resident;

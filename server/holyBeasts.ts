@@ -13,6 +13,7 @@ import { monsterSide } from './BattleSides.ts';
 import { Board } from './Board.ts';
 import { earn, pay, showGains } from './bag.ts';
 import { DayCount } from './DayCount.ts';
+import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
 import { isOpen } from './openFeatures.ts';
 import { weekly } from './Recurrence.ts';
@@ -86,8 +87,6 @@ const [trainings, fights] = [attempts[1].count, attempts[2].count];
 const highest = new Board('holyLands', {
   scoreOf: ({ state }) => Math.min(HIGHEST_HOLY_LEVEL - 1, Math.floor((state.player.level - 20) / 12)),
 });
-
-const oneOf = <Entry>(entries: readonly Entry[]) => entries[Math.floor(entries.length * Math.random())];
 
 // ---- beasts
 

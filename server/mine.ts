@@ -12,6 +12,7 @@ import { playersOn } from './Audience.ts';
 import { fight } from './Battlefield.ts';
 import { heroSide } from './BattleSides.ts';
 import { earn, pay, showGains } from './bag.ts';
+import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
 import { powerOf } from './HeroRoster.ts';
 import { isOpen } from './openFeatures.ts';
@@ -242,8 +243,6 @@ function settle(challenger: Role, holder: Role, won: boolean): void {
 }
 
 // ---- residents
-
-const oneOf = <Entry>(entries: readonly Entry[]) => entries[Math.floor(entries.length * Math.random())];
 
 /** Nobody watches these fights, so they need no battle: the strong win more often. */
 const luck = () => 0.6 + 0.8 * Math.random();

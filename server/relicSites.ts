@@ -10,6 +10,7 @@ import { playersOn } from './Audience.ts';
 import { heroSide } from './BattleSides.ts';
 import { earn, pay, showGains } from './bag.ts';
 import { DayCount } from './DayCount.ts';
+import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
 import { powerOf } from './HeroRoster.ts';
 import { isOpen } from './openFeatures.ts';
@@ -223,7 +224,6 @@ function tellReward(role: Role, site: Site): void {
 
 // ---- residents
 
-const oneOf = <Entry>(entries: readonly Entry[]) => entries[Math.floor(entries.length * Math.random())];
 const KINDS = Object.keys(tables.GOLD_MINE_FIG).map(Number);
 
 /** Nobody watches these fights, so they need no battle: the strong win more often. */

@@ -11,6 +11,7 @@ import { inWaves, monsterSide } from './BattleSides.ts';
 import { Board } from './Board.ts';
 import { earn, pay, showGains } from './bag.ts';
 import { DayCount } from './DayCount.ts';
+import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
 import { isOpen } from './openFeatures.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from './Refusal.ts';
@@ -163,7 +164,7 @@ const battles: BattleKind = {
 
 /** Residents try to be quicker than they were. */
 function tryAgain(resident: Role): void {
-  const id = IDS[Math.floor(IDS.length * Math.random())] ?? 1;
+  const id = oneOf(IDS) ?? 1;
   const score = boardOf(id).scoreOf(resident);
   if (score === 0) return;
   const { round, time } = runOf(score);

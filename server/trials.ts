@@ -10,6 +10,7 @@ import { playing } from './Audience.ts';
 import { monsterSide } from './BattleSides.ts';
 import { earn, pay, showGains, times } from './bag.ts';
 import { DayCount } from './DayCount.ts';
+import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
 import { hasRisen } from './MapInfo.ts';
 import { sendMail } from './mail.ts';
@@ -53,8 +54,6 @@ const MINUTE = 60 * SECOND;
 const pairOf = (parameter: number): ItemCount =>
   ((readRow('SYSTEM_PARAM_FIG', parameter)?.value ?? []) as unknown as ItemCount[])[0] ?? [0, 0];
 const [helpPrice, askingPrice, thanks] = [1871, 1872, 1873].map(pairOf) as [ItemCount, ItemCount, ItemCount];
-
-const oneOf = <Entry>(entries: readonly Entry[]) => entries[Math.floor(entries.length * Math.random())];
 
 // ---- the trials
 

@@ -1,5 +1,6 @@
 /** Residents live through the guild battle like players: they come to the fields, attack each other and players, and fall. */
 import { UnionConst } from '#core/const/UnionConst';
+import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
 import { powerOf } from './HeroRoster.ts';
 import type { Role } from './Role.ts';
@@ -33,9 +34,6 @@ const OVERWHELMING = 2;
 const [RESTLESS, BOLD] = [0.3, 0.15];
 /** So often somebody attacks; most of them must stand for players to fight. */
 const PUGNACIOUS = 0.4;
-
-const oneOf = <Entry>(entries: readonly Entry[]): Entry | undefined =>
-  entries[Math.floor(entries.length * Math.random())];
 
 const strengthOf = (role: Role) => powerOf(role) * (1 + changeOf(warriorOf(role)) / 10_000);
 
