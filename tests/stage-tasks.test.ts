@@ -43,10 +43,13 @@ test('up to the cap there are the early rewards; beyond it the others follow onc
   // Stages 3, 6 and 10 are won.
   const game = play(11, [1]);
   expect(tasks().claimableIds).toEqual([2]);
-  carbon().getStageCap = () => 10;
+  Object.assign(carbon(), { getStageCap: () => 10, isStageCapLifted: () => false });
   const win = game.open('TASK_AWARD_WIN');
   const shown = () => (win.taskList.items as Row[]).map(({ id }) => id);
   expect(shown()).toEqual([2, 1]);
+  const claimBtn = win.taskList.cellAt(0)?.find('claimBtn');
+  for (const _ of [1, 2]) game.tap(claimBtn as never);
+  expect(game.sent(ID.CS_REQUEST_TASK_AWARD)).toEqual([{ id: 2 }]);
   game.reply(ID.SC_TASK_GETTED_LIST_UPDATE, { id: 2 });
   expect([shown(), tasks().hasClaimable()]).toEqual([[1, 2], true]);
   carbon().isStageCapLifted = () => true;

@@ -1,8 +1,10 @@
 /** The daily dungeons of one kind of material: what is fought for now, what it brings, and how often still. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -16,6 +18,7 @@ type Kinds = typeof CarbonConst.MATERIAL_KIND;
 type MaterialKind = Kinds[keyof Kinds];
 
 const { CaiLiao } = BattleConst.BATTLE_TYPE;
+const { SC_CARBON_MATERIAL } = ServerConst.MESSAGE_ID;
 
 /** Rows of the parameters. */
 const [ATTEMPTS, PRICES, SWEEP_LEVEL] = [152, 155, 291];
@@ -102,7 +105,12 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     const { tips } = GameGlobal;
     if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
     else if (player().level < level) tips.tip(`境界达到${realmOf(level)}后可扫荡`);
-    else carbonCtrl().sweepDungeon(CaiLiao, this.kind, 0);
+    else
+      ask(this, {
+        button: this.sweepBtn,
+        send: () => carbonCtrl().sweepDungeon(CaiLiao, this.kind, 0),
+        answer: SC_CARBON_MATERIAL,
+      });
   }
 
   private onBuyTap(): void {

@@ -1,13 +1,17 @@
 /** The reward of a stage: it is taken here, or the player goes on fighting for it. */
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { login, taskCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock } from '#engine';
 import { stageLabel } from '../battle/screen/headings.ts';
 import { claimState } from '../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../common/rows/RewardRow.ts';
+
+const { SC_TASK_GETTED_LIST_UPDATE } = ServerConst.MESSAGE_ID;
 
 export interface StageTask {
   readonly id: number;
@@ -42,7 +46,11 @@ export class TaskItemRenderer extends RewardRow<StageTask> {
   }
 
   protected claim({ id }: StageTask): void {
-    taskCtrl().claim(id);
+    ask(this, {
+      button: this.claimBtn,
+      send: () => taskCtrl().claim(id),
+      answer: SC_TASK_GETTED_LIST_UPDATE,
+    });
     if (login().guideMarker === GUIDED) goOn();
     tell(MessageConst.JUMP_GUIDE, 'TASK_AWARD_WIN');
   }

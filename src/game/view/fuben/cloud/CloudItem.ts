@@ -1,7 +1,9 @@
 /** A layer of the cloud dungeon in the list. */
+import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -11,6 +13,8 @@ import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { realmOf } from '#game/view/hero/realmOf';
 import { hasStamina } from './stamina.ts';
+
+const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
 
 /** Row of the parameters: the player's level from which on layers can be swept. */
 const SWEEP_LEVEL = 1624;
@@ -76,7 +80,12 @@ export class CloudItem extends ItemRenderer<number> {
 
   private sweepLayer(): void {
     if (player().level < ConfigUtil.getParam(SWEEP_LEVEL, 0)) GameGlobal.tips.tip(sweepHint());
-    else if (hasStamina(SWEEP_COST)) carbonCtrl().sweepCloudLayer(this.data);
+    else if (hasStamina(SWEEP_COST))
+      ask(this, {
+        button: this.sweepBtn,
+        send: () => carbonCtrl().sweepCloudLayer(this.data),
+        answer: SC_BAG_SHOW_GETTED_ITEMS,
+      });
   }
 
   private showRewards(): void {
