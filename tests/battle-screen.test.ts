@@ -6,7 +6,7 @@ import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst } from '#core/const/ViewConst';
-import { arena, battleCtrl } from '#core/features';
+import { arena, battleCtrl, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { battle as messages } from '#data/messages/battle';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
@@ -428,9 +428,9 @@ describe('the way into the universe', () => {
 
   test.each([
     ['after a defeat', 3, 'lost'],
-    ['after its last level', 6, 'won'],
+    ['after its last level', undefined, 'won'],
   ])('shows how far it went %s', (_, level, state) => {
-    win(level, false);
+    win(level ?? carbon().universeLevelCount, false);
     expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state).toBe(state);
     game.wait(7000);
     expect([levels(), screen().battleData]).toEqual([[], null]);
