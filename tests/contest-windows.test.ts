@@ -93,6 +93,23 @@ test('joints lie between the two that they join, and the last one in the middle'
   ]);
 });
 
+test('only the final is paid by brackets, which have a first and a last one', () => {
+  const { listScroller, pagerGrp, tabBar } = game.open('CROSS_REWARD');
+  const best = () => (listScroller.rewardList.items[0] as { rewards: number[][] }).rewards[0]?.[1];
+  expect([pagerGrp.visible, best()]).toEqual([false, 200]);
+  game.tap(tabBar.cellAt(2) as never);
+  const seen = [1, 2, 3].map(() => {
+    const now = [pagerGrp.prevGrp.visible, pagerGrp.nextGrp.visible, best()];
+    pagerGrp.nextGrp.emit('tap');
+    return now;
+  });
+  expect(seen).toEqual([
+    [false, true, 1200],
+    [true, true, 1100],
+    [true, false, 1000],
+  ]);
+});
+
 describe('bets', () => {
   function openQuestions() {
     const { listScroller, tabBar } = game.open('CROSS_ALERT_GUESS');

@@ -55,6 +55,13 @@ describe('the server', () => {
     expect(opponents.filter(({ roleId }) => old.includes(roleId))).toEqual([]);
     expect(before - jade()).toBe(5 * 50 + 20);
   });
+
+  test('the next day, others wait', async () => {
+    const { skyArena } = player.state;
+    for (const rival of skyArena.rivals) rival.state = 0;
+    server.switches.clock({ weekday: 1, time: '00:00' });
+    expect(skyArena.rivals.map(({ state }) => state)).toEqual([1, 1, 1, 1, 1, 1]);
+  });
 });
 
 test('a rise after a fight is celebrated once', () => {

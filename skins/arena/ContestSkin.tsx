@@ -1,7 +1,7 @@
 /** The contest across the servers: seats to fight for, matches, and the brackets of the final. */
 import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
-import { Divider, Empty, Heading, Panel, SceneHint } from '../common/panels.tsx';
+import { Divider, Empty, Heading, MoreBelow, Panel, SceneHint } from '../common/panels.tsx';
 import { Podium, Stand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
@@ -185,6 +185,7 @@ export const ArenaCrossSkin = () => (
         </group>
       </column>
     </scroller>
+    <MoreBelow id="moreImg" bottom={FOOT - 4} />
   </DungeonPage>
 );
 

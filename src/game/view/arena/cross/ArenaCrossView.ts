@@ -25,6 +25,8 @@ const [SHOP, TOKEN] = [1, 1037];
 const HOMAGE = 101;
 const OWN_GAMES = 1;
 const SEATS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
+/** Points that nobody would scroll for. */
+const NEARLY = 40;
 const ORANGE = 0xff7e00;
 
 export interface ArenaCrossView extends Skin<'ArenaCrossSkin'> {}
@@ -42,6 +44,8 @@ export class ArenaCrossView extends DungeonView {
     this.topItems = standsOf(this.finalGrp.podiumGrp);
     this.bracket = new FinalBracket(this.finalGrp.bracketGrp);
     this.matchesGrp.logScroller.logList.itemRenderer = CrossLogItemRender;
+
+    this.finalGrp.on('scroll', this.showMore, this);
 
     const { viewer } = GameGlobal;
     UIUtil.onTap(this.rankBtn, () => {
@@ -154,9 +158,17 @@ export class ArenaCrossView extends DungeonView {
 
   private showBracket(): void {
     this.showHead();
+    // Once the page has its height.
+    clock.later(() => this.showMore());
     if (!this.finalGrp.visible) return;
     this.bracket.show();
     this.finalGrp.bracketGrp.noticeGrp.visible = this.shownState === FINAL_WAIT;
+  }
+
+  /** The best three stand below the bracket. */
+  private showMore(): void {
+    const { contentHeight, height, scrollY, visible } = this.finalGrp;
+    this.moreImg.visible = visible && scrollY + height < contentHeight - NEARLY;
   }
 
   private showDaily(): void {
