@@ -15,6 +15,8 @@ export class Refusal extends Error {
 /** Codes that several features refuse with. */
 /** There is no role of that id. */
 export const NOBODY = 4104;
+/** The name of what there is too little of fills its text. */
+export const LACKING = 28;
 export const NONE_LEFT = 100;
 export const CANNOT_BE_CLAIMED = 4103;
 export const NOT_POSSIBLE = 4112;

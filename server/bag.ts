@@ -19,7 +19,7 @@ import {
 } from './BagChange.ts';
 import type { Feature } from './Feature.ts';
 import { isHero, plainHeroes } from './HeroRoster.ts';
-import { HAS_BEEN_WORKED_ON, NOT_POSSIBLE, Refusal } from './Refusal.ts';
+import { HAS_BEEN_WORKED_ON, LACKING, NOT_POSSIBLE, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
 import { veteranPieces } from './VeteranPieces.ts';
@@ -41,7 +41,6 @@ const PLENTY: Partial<Record<number, number>> = {
 const COLLECTED: readonly number[] = [TYPE_EQUIP, TYPE_HERO];
 
 /** Names the item. */
-const LACKING = 28;
 const IS_GONE = 4113;
 
 /** It has a cap. */

@@ -1,4 +1,4 @@
-/** Everything that is fought for: the campaign, dungeons, mines, the rogue-like run. */
+/** What the dungeons share, and the campaign. */
 import type { Descriptions } from './Messages.ts';
 
 export const dungeon = {
@@ -33,8 +33,6 @@ export const dungeon = {
   /** `dupType` is a battle type; what the others stand for is up to its dungeon. */
   CS_CARBON_BUY_DUP_TIMES: { dupType: 'int32', childType: 'int32', times: 'int32' },
   CS_CARBON_SWEEP_DUP: { dupType: 'int32', id: 'int32', time: 'int32', param: 'int32' },
-
-  CS_MEAT_PIGEON_HERO_OP: { opType: 'int32', opParam: 'int32', chapterId: 'int32' },
 } as const satisfies Descriptions;
 
 type Dungeon = typeof dungeon;

@@ -60,18 +60,6 @@ declare module './Tables.ts' {
   interface Tables {
     BATTLE_FIG: BattleTypeRow;
     ATTACK_EFFECTS_FIG: AttackEffectRow;
-    /** Keyed by stage of the rogue-like run. */
-    ROUGE_FIG: Row & {
-      /** One of `CarbonConst.STAGE_KIND`. */
-      kind: number;
-    };
-    ROUGE_HERO_FIG: Row & {
-      hero: number;
-      /** What the blessings of the run go by. */
-      tagA: number;
-      tagB: number;
-      passive?: number;
-    };
     /** Keyed by beast and grade. */
     MYTHICAL_MONSTER_LVUP_FIG: Row & {
       /** The first list is for battles. */

@@ -7,6 +7,7 @@ import { talismanSkills } from './charms.ts';
 import { godBuffs } from './gods.ts';
 import { talentBuffs } from './passives.ts';
 import { petBuffs } from './pet.ts';
+import { rogueBuffs } from './rogue.ts';
 import type { BuffRow, TableData } from './Tables.ts';
 import { totemBuffs } from './totems.ts';
 
@@ -165,5 +166,6 @@ export const tables = {
     ...beastBuffs,
     ...petBuffs,
     ...totemBuffs,
+    ...rogueBuffs,
   },
 } satisfies TableData;

@@ -18,6 +18,7 @@ import { mineParameters } from './mine.ts';
 import { wishes } from './recruits.ts';
 import { relicSiteParameters } from './relicSites.ts';
 import { relicParameters } from './relics.ts';
+import { rogueParameters } from './rogue.ts';
 import { invasionParameters } from './stagedInvasion.ts';
 import type { TableData } from './Tables.ts';
 import { unionParameters } from './union.ts';
@@ -45,6 +46,7 @@ export const tables = {
     ...lineupParameters,
     ...relicParameters,
     ...mineParameters,
+    ...rogueParameters,
     ...relicSiteParameters,
     ...unionParameters,
     ...universeParameters,

@@ -53,3 +53,26 @@ export const FormationSlotSkin = () => (
     <group id="figureGrp" x={SLOT.width / 2} y={FEET} width={0} height={0} touchable={false} />
   </skin>
 );
+
+/** For windows with more than a formation. */
+export const SMALL_FIELD = { width: WIDTH, height: 500 };
+const SCALE = 0.72;
+const SMALL_ROWS = [206, 432];
+
+/** Parts `slot0` to `slot5`, each for a `FormationItem`. */
+export const SmallFormation = ({ id }: { id: string }) => (
+  <group id={id} {...SMALL_FIELD} touchable={false}>
+    {SMALL_ROWS.flatMap((feet, row) =>
+      COLUMNS.map((middle, column) => (
+        <component
+          id={`slot${3 * row + column}`}
+          skin="FormationSlotSkin"
+          scaleX={SCALE}
+          scaleY={SCALE}
+          x={middle - (SCALE * SLOT.width) / 2}
+          y={feet - SCALE * FEET}
+        />
+      )),
+    )}
+  </group>
+);

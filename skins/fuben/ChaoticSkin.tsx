@@ -1,4 +1,5 @@
 /** The chaotic battle: the map of its chapters, a chapter, the two teams that fight for it, and the box. */
+import { SMALL_FIELD, SmallFormation } from '../battle/formation.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Panel, Seal } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
@@ -143,33 +144,10 @@ export const ChaoticChallengeSkin = () => (
 
 // ---- the teams
 
-const FIELD = { width: 642, height: 500 };
-const SLOT = { width: 196, height: 300 };
-const SCALE = 0.72;
-const FEET = 230;
 /** So far is the middle of the battleground from that of the field. */
 const GROUND = -160;
 /** Six heroes have room beside each other. */
 const STRIP = 0.88;
-const ROWS = [206, 432];
-const COLUMNS = [116, 321, 526];
-
-const Team = ({ id }: { id: string }) => (
-  <group id={id} {...FIELD} touchable={false}>
-    {ROWS.flatMap((feet, row) =>
-      COLUMNS.map((middle, column) => (
-        <component
-          id={`slot${3 * row + column}`}
-          skin="FormationSlotSkin"
-          scaleX={SCALE}
-          scaleY={SCALE}
-          x={middle - (SCALE * SLOT.width) / 2}
-          y={feet - SCALE * FEET}
-        />
-      )),
-    )}
-  </group>
-);
 
 /** A hero of the line-up, and the team that it fights in. */
 export const ChaoticHeroSkin = () => (
@@ -191,12 +169,12 @@ const Task = ({ number }: { number: number }) => (
 export const ChaoticTeamSkin = () => (
   <Window title="编队" height={1170}>
     <PageTabs id="tabBar" />
-    <group left={0} top={84} {...FIELD} clipped clipRadius={14}>
+    <group left={0} top={84} {...SMALL_FIELD} clipped clipRadius={14}>
       <image source="bg_arena_chaos_png" centerX={0} centerY={GROUND} />
     </group>
-    <group left={0} top={84} {...FIELD} touchable={false}>
-      <Team id="teamGrp1" />
-      <Team id="teamGrp2" />
+    <group left={0} top={84} {...SMALL_FIELD} touchable={false}>
+      <SmallFormation id="teamGrp1" />
+      <SmallFormation id="teamGrp2" />
     </group>
     <Panel ground="ink" left={0} right={0} top={592} height={122}>
       <label id="chapterLbl" {...text.lightName} size={26} left={20} top={14} />

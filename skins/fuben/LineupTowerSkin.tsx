@@ -7,6 +7,7 @@ import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
+import { RowList } from '../game-common/rows.tsx';
 
 /** Left of the foot there is room for the chat's button. */
 const SIDE = 100;
@@ -119,13 +120,7 @@ export const LineupTowerRankSkin = () => (
   </Window>
 );
 
-export const LineupTowerRewardSkin = () => (
-  <Window title="进度奖励" height={980}>
-    <scroller id="rewardScroller" left={0} right={0} top={0} bottom={0}>
-      <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
-    </scroller>
-  </Window>
-);
+export const LineupTowerRewardSkin = () => <RowList title="进度奖励" />;
 
 /** A level and what it brings. */
 export const LineupPassRewardRowSkin = () => (

@@ -194,3 +194,12 @@ export const LogWindow = ({ title }: { title: string }) => (
     <label id="emptyLbl" {...text.note} text="还没有记录" centerX={0} centerY={20} />
   </Window>
 );
+
+/** A window of nothing but such rows: part `rewardScroller.rewardList`. */
+export const RowList = ({ title }: { title: string }) => (
+  <Window title={title} height={980}>
+    <scroller id="rewardScroller" left={0} right={0} top={0} bottom={0}>
+      <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
+);

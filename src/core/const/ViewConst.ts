@@ -90,6 +90,8 @@ const LAYER_WINDOWS: [LayerId, readonly ViewId[]][] = [
       'CARBON_DAILY',
       'HOLY_VIEW',
       'INVASION_PANEL',
+      'MEAT_PIGEON_MAIN_VIEW',
+      'MEAT_PIGEON_PLAY_MAIN_VIEW',
       'MONSTER_VIEW',
       'RELIC_VIEW',
       'TOWER_VIEW',

@@ -79,7 +79,6 @@ export class CarbonModel extends BaseModel<CarbonCtrl> {
 
   // ---- what waits in the dungeons, which are still to come
 
-  dungeonNoticeC = no;
   dungeonNoticeD = no;
 
   // ---- a new day

@@ -1,14 +1,113 @@
-/** The rogue-like run: chapters, heroes, blessings, talents. */
+/** The rogue-like run: chapters, heroes, the shop, blessings, talents. */
 import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { Requests } from '#data/messages/Messages';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
-const { CS_MEAT_PIGEON_HERO_OP } = ServerConst.MESSAGE_ID;
+const ID = ServerConst.MESSAGE_ID;
+const ASK = 3;
 
 export class RogueMessages extends MessageFamily<CarbonModel> {
-  /** Begins a chapter (1), takes its first hero (2) or asks how the run stands (3). */
+  constructor(ctrl: CarbonCtrl) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_MEAT_PIGEON_INFO, this.onRogueRun, this);
+    socket.addListener(ID.SC_MEAT_PIGEON_HERO_OP, this.onRogueArtifact, this);
+    socket.addListener(ID.SC_MEAT_PIGEON_ZHUFU, this.onRogueRunOp, this);
+    socket.addListener(ID.SC_MEAT_PIGEON_TIANFU, this.onRogueHeroOp, this);
+    socket.addListener(ID.SC_MEAT_PIGEON_SHOP_OP, this.onRogueCoin, this);
+    socket.addListener(ID.SC_MEAT_PIGEON_RANK, this.onRogueRank, this);
+  }
+
+  /** Begins a chapter (1), takes its first hero (2) or asks what the run has (3). */
   sendRogueChapterOp(opType: number, opParam: number, chapterId: number): void {
-    GameGlobal.socket.send(CS_MEAT_PIGEON_HERO_OP, { opType, opParam, chapterId });
+    GameGlobal.socket.send(ID.CS_MEAT_PIGEON_HERO_OP, { opType, opParam, chapterId });
+  }
+
+  /** Asks (1), draws a blessing (2), takes an artifact on offer (3) or the blessing that waits (4). */
+  sendRogueRunOp(opType: number, opParam: number): void {
+    GameGlobal.socket.send(ID.CS_MEAT_PIGEON_ZHUFU, { opType, opParam });
+  }
+
+  /** Asks for the talents (1), forgets them (2) or learns one (3). */
+  sendRogueHeroOp(opType: number, opParam: number): void {
+    GameGlobal.socket.send(ID.CS_MEAT_PIGEON_TIANFU, { opType, opParam });
+  }
+
+  /** Asks (1), buys (2), sells (3), locks or unlocks (4), or brings others (5). */
+  sendRogueShopOp(
+    opType: number,
+    opParam: number,
+    heroList: Requests[typeof ID.CS_MEAT_PIGEON_SHOP_OP]['heroList'] = [],
+  ): void {
+    GameGlobal.socket.send(ID.CS_MEAT_PIGEON_SHOP_OP, { opType, opParam, heroList });
+  }
+
+  /** Tells whether the battle was asked for. */
+  startRogueBattle(
+    curChapter: number,
+    curLevel: number,
+    heros: Requests[typeof ID.CS_MEAT_PIGEON_CHALLENGE]['heros'],
+  ): boolean {
+    const back = ['CARBON_WIN', 'MEAT_PIGEON_MAIN_VIEW', 'MEAT_PIGEON_PLAY_MAIN_VIEW'] as const;
+    return battleCtrl().challengeBy(ID.CS_MEAT_PIGEON_CHALLENGE, { curChapter, curLevel, heros }, { back });
+  }
+
+  endRogueChapter(): void {
+    GameGlobal.socket.send(ID.CS_MEAT_PIGEON_GIVEUP, {});
+  }
+
+  /** How the run stands comes with them. */
+  requestRogueAchievements(): void {
+    GameGlobal.socket.send(ID.CS_MEAT_PIGEON_INFO, {});
+  }
+
+  claimRogueAchievement(taskId: number): void {
+    GameGlobal.socket.send(ID.CS_MEAT_PIGEON_GET_REAWRD, { taskId });
+  }
+
+  claimRoguePassReward(): void {
+    GameGlobal.socket.send(ID.CS_MEAT_PIGEON_PASS_REWARD, {});
+  }
+
+  requestRogueRank(): void {
+    GameGlobal.socket.send(ID.CS_MEAT_PIGEON_RANK, {});
+  }
+
+  onRogueRun(reply: Reply<'SC_MEAT_PIGEON_INFO'>): void {
+    this.model.onRogueRun(reply);
+    tell(MessageConst.MEAT_PIGEON_INFO_UPDATE);
+    tell(MessageConst.CARBON_CHECK_SHINE);
+  }
+
+  onRogueArtifact(reply: Reply<'SC_MEAT_PIGEON_HERO_OP'>): void {
+    this.model.onRogueArtifact(reply);
+    if (reply.op === ASK) tell(MessageConst.MEAT_PIGEON_HERO_UPDATE);
+    else tell(MessageConst.MEAT_PIGEON_INIT_HERO, reply);
+  }
+
+  onRogueRunOp(reply: Reply<'SC_MEAT_PIGEON_ZHUFU'>): void {
+    this.model.onRogueRunOp(reply);
+    tell(MessageConst.MEAT_PIGEON_ZHUFU_UPDATE, reply);
+  }
+
+  onRogueHeroOp(reply: Reply<'SC_MEAT_PIGEON_TIANFU'>): void {
+    this.model.onRogueHeroOp(reply);
+    tell(MessageConst.MEAT_PIGEON_TIANFU_UPDATE, reply);
+  }
+
+  onRogueCoin(reply: Reply<'SC_MEAT_PIGEON_SHOP_OP'>): void {
+    this.model.rogueCoin = reply.shopCoin;
+    tell(MessageConst.MEAT_PIGEON_SHOP_UPDATE, reply);
+  }
+
+  onRogueRank(reply: Reply<'SC_MEAT_PIGEON_RANK'>): void {
+    tell(MessageConst.MEAT_RANK_UPDATE, reply);
   }
 }

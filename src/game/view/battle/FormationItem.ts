@@ -16,24 +16,33 @@ const HELD = 0.95;
 const MARGIN = 10;
 
 type Slot = Component & Skin<'FormationSlotSkin'>;
-/** Who stands on a place, from 1. */
-export type HeroAt = (position: number) => FightHeroData | undefined;
-export type OnDropped = (stageX: number, stageY: number, dragged: FormationItem) => void;
+/** Heroes of the player, and those of a run. */
+export interface Standing {
+  readonly heroData: Pick<FightHeroData['heroData'], 'configId' | 'name' | 'quality' | 'shownModelId'>;
+}
 
-export class FormationItem {
+/** Who stands on a place, from 1. */
+export type HeroAt<Hero extends Standing = FightHeroData> = (position: number) => Hero | undefined;
+export type OnDropped<Hero extends Standing = FightHeroData> = (
+  stageX: number,
+  stageY: number,
+  dragged: FormationItem<Hero>,
+) => void;
+
+export class FormationItem<Hero extends Standing = FightHeroData> {
   /** Of the formation, 1 to 6. */
   readonly lineupPosition: number;
-  hero: FightHeroData | undefined;
+  hero: Hero | undefined;
 
   private readonly slot: Slot;
-  private readonly onDropped: OnDropped;
-  private readonly heroAt: HeroAt;
+  private readonly onDropped: OnDropped<Hero>;
+  private readonly heroAt: HeroAt<Hero>;
   private readonly figure = new HeroAnim();
   /** Where the touch began, in points of the place, as which it may be shown smaller. */
   private grip = { x: 0, y: 0 };
   private readonly home: { readonly x: number; readonly y: number };
 
-  constructor(slot: Slot, lineupPosition: number, onDropped: OnDropped, heroAt: HeroAt) {
+  constructor(slot: Slot, lineupPosition: number, onDropped: OnDropped<Hero>, heroAt: HeroAt<Hero>) {
     this.slot = slot;
     this.lineupPosition = lineupPosition;
     this.onDropped = onDropped;

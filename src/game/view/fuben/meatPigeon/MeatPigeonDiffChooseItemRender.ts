@@ -1,0 +1,47 @@
+/** A difficulty of the rogue-like run. */
+import { CarbonConst } from '#core/const/CarbonConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer } from '#engine';
+
+interface Difficulty {
+  readonly type: number;
+  readonly isLock: boolean;
+}
+
+const [LOCKED, OPEN] = [0x8a6f4a, 0x3b2414];
+const CLOSED = '通过上一难度的全部章节后开启';
+
+export interface MeatPigeonDiffChooseItemRender
+  extends Skin<'RogueDifficultyRowSkin'>,
+    ItemRenderer<Difficulty> {}
+export class MeatPigeonDiffChooseItemRender extends ItemRenderer<Difficulty> {
+  constructor() {
+    super();
+    this.skinName = 'RogueDifficultyRowSkin';
+    UIUtil.onTap(this, this.choose, this);
+  }
+
+  protected override onData(): void {
+    const { isLock, type } = this.data;
+    this.pictureImg.source = `rogue_difficulty_${type}_png`;
+    this.lockImg.visible = isLock;
+    this.chosenImg.visible = type === carbon().rogueDifficulty;
+    this.nameLbl.text = isLock ? '尚未开启' : (CarbonConst.DIFFICULTY_NAME[type] ?? '');
+    this.nameLbl.color = isLock ? LOCKED : OPEN;
+  }
+
+  private choose(): void {
+    const { isLock, type } = this.data;
+    if (isLock) {
+      GameGlobal.tips.tip(CLOSED);
+      return;
+    }
+    carbon().rogueDifficulty = type;
+    tell(MessageConst.MEAT_PIGEON_INFO_UPDATE);
+    GameGlobal.viewer.close('MEAT_PIGEON_DIFF_CHOOSE_VIEW', true);
+  }
+}

@@ -1,0 +1,76 @@
+/** A chapter of the rogue-like run. */
+import { battles, carbon, carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { RowOf } from '#data/tables/Tables';
+import { ItemRenderer } from '#engine';
+import { chapterId } from '#game/model/Carbon/RogueState';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+
+type Chapter = RowOf<'ROUGE_REWARDS_SHOW_FIG'>;
+
+const BEGIN = 1;
+/** The first heroes have not been looked at yet. */
+const ASK = 3;
+const [START, GO_ON] = ['开始冒险', '继续冒险'];
+const LOCKED = '通过上一章后开启';
+const ON_THE_WAY = '已有一场冒险正在进行';
+const GIVE_UP = '确定放弃本次冒险吗？途中获得的英雄与奇物都将消失。';
+const FIGHTING = '请先结束正在进行的战斗';
+
+export interface MeatPigeonMainItemRender extends Skin<'RogueChapterSkin'>, ItemRenderer<Chapter> {}
+export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
+  private chapter = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'RogueChapterSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    UIUtil.onTap(this.mainBtn, this.onMainButton, this);
+    UIUtil.onTap(this.quitBtn, this.quit, this);
+  }
+
+  protected override onData(): void {
+    const { rogueRun } = carbon();
+    if (!rogueRun) return;
+    const { difficulty, index, name, picture, rewards } = this.data;
+    this.chapter = chapterId(difficulty, index);
+    const isCurrent = this.chapter === rogueRun.currentChapterId;
+    const grade = rogueRun.chapterGrades[this.chapter - 1] ?? 0;
+    this.nameLbl.text = `第${index}章　${name}`;
+    this.pictureImg.source = `${picture}_png`;
+    this.rewardList.items = rewards;
+    this.mainBtn.label = isCurrent ? GO_ON : START;
+    setShown(this.quitBtn, isCurrent);
+    setShown(this.lockImg, this.isLocked);
+    UIUtil.setGray(this.mainBtn, this.isLocked);
+    setShown(this.gradeImg, grade);
+    this.gradeImg.source = grade ? `rogue_grade_${grade}_png` : '';
+  }
+
+  private get isLocked(): boolean {
+    return this.chapter > (carbon().rogueRun?.maxPassedChapterId ?? 0) + 1;
+  }
+
+  private onMainButton(): void {
+    const { rogueHeroes, rogueRun } = carbon();
+    const { tips, viewer } = GameGlobal;
+    if (!rogueRun) return;
+    const { currentChapterId, passedLevels } = rogueRun;
+    if (this.isLocked) tips.tip(LOCKED);
+    else if (this.chapter === currentChapterId) {
+      // Whoever left before choosing the first hero chooses now.
+      if (passedLevels === 0 && rogueHeroes.length === 0)
+        carbonCtrl().sendRogueChapterOp(ASK, 0, this.chapter);
+      viewer.show('MEAT_PIGEON_PLAY_MAIN_VIEW');
+    } else if (currentChapterId) tips.tip(ON_THE_WAY);
+    else carbonCtrl().sendRogueChapterOp(BEGIN, 0, this.chapter);
+  }
+
+  private quit(): void {
+    const { tips, viewer } = GameGlobal;
+    if (battles().isIdleBattle) viewer.show('ALERT_UI', GIVE_UP, () => carbonCtrl().endRogueChapter());
+    else tips.tip(FIGHTING);
+  }
+}

@@ -1,0 +1,100 @@
+/** Between runs, blessings bring artifacts for the next one. */
+import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl, items } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { stopTweens, tween } from '#engine';
+import { chapterPlace } from '#game/model/Carbon/RogueState';
+import type { Reply } from '#game/model/Reply';
+import { CostItem3Renderer } from '../../../common/cells/CostItem3Renderer.ts';
+import { ItemIconRenderer } from '../../../common/cells/ItemIconRenderer.ts';
+import { MeatPigeonArtifactItemRender } from './MeatPigeonArtifactItemRender.ts';
+
+const { CURRENCY_2: BLESSING } = CarbonConst;
+/** Row of the parameters. */
+const PRICE = 1949;
+const [ASK, DRAW, CLAIM] = [1, 2, 4];
+const [IN_A_ROW, GAP] = [3, 14];
+const [TAKE, NONE] = ['领取赐福', '通过章节可得'];
+
+export interface MeatPigeonBlessingView extends Skin<'RogueBlessingSkin'> {}
+export class MeatPigeonBlessingView extends BaseView {
+  private readonly price = ConfigUtil.getParam(PRICE, 0);
+
+  constructor() {
+    super();
+    this.skinName = 'RogueBlessingSkin';
+    this.poolScroller.poolList.itemRenderer = MeatPigeonArtifactItemRender;
+    this.priceList.itemRenderer = CostItem3Renderer;
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    UIUtil.onTap(this.drawBtn, () => {
+      if (items().hasEnough(BLESSING, this.price, true)) carbonCtrl().sendRogueRunOp(DRAW, 0);
+    });
+    UIUtil.onTap(this.claimBtn, () => {
+      if (this.isBlessed) carbonCtrl().sendRogueRunOp(CLAIM, 0);
+      else Util.showItemInfo(BLESSING);
+    });
+    listen(this, {
+      [MessageConst.MEAT_PIGEON_ZHUFU_UPDATE]: this.onDrawn,
+      [MessageConst.MEAT_PIGEON_INFO_UPDATE]: this.refresh,
+    });
+  }
+
+  override onOpen(): void {
+    const { rogueRun } = carbon();
+    if (!rogueRun) return;
+    const { difficulty, index } = chapterPlace(rogueRun.maxPassedChapterId);
+    const nodes = Object.values(ConfigUtil.getTable('ROUGE_FIG') ?? {});
+    const pool = nodes.find(node => node.difficulty === difficulty && node.chapter === index)?.blessingPool;
+    const rows = Object.values(ConfigUtil.getTable('ROUGE_ARTIFACT_POOL_FIG') ?? {});
+    this.poolScroller.poolList.items = rows.filter(row => row.pool === pool).map(({ artifact }) => artifact);
+    carbonCtrl().sendRogueRunOp(ASK, 0);
+    this.priceList.items = [[BLESSING, this.price]];
+    this.refresh();
+    const isFree = rogueRun.currentChapterId === 0;
+    setShown(this.drawBtn, isFree);
+    setShown(this.priceList, isFree);
+    setShown(this.runningLbl, !isFree);
+  }
+
+  override onExit(): void {
+    stopTweens(this.haloImg);
+  }
+
+  private get isBlessed(): boolean {
+    return carbon().rogueRun?.blessingState === 1;
+  }
+
+  private refresh(): void {
+    const { haloImg, isBlessed } = this;
+    const chapter = Math.max(1, carbon().rogueRun?.maxPassedChapterId ?? 0);
+    this.rewardList.items = [
+      [BLESSING, ConfigUtil.getField('ROUGE_REWARDS_SHOW_FIG', chapter, 'blessing', 0)],
+    ];
+    this.claimBtn.label = isBlessed ? TAKE : NONE;
+    UIUtil.setGray(this.claimBtn, !isBlessed);
+    UIUtil.setRedDot(this.claimBtn, isBlessed);
+    stopTweens(haloImg);
+    haloImg.visible = isBlessed;
+    if (isBlessed) tween(haloImg, { loop: true }).to({ alpha: 0.4 }, 700).to({ alpha: 1 }, 700);
+  }
+
+  /** The artifact that was drawn is marked, and in sight. */
+  private onDrawn({ artifact }: Reply<'SC_MEAT_PIGEON_ZHUFU'>): void {
+    const { poolScroller } = this;
+    const { poolList } = poolScroller;
+    this.priceList.items = [[BLESSING, this.price]];
+    const place = poolList.items.indexOf(artifact);
+    for (const i of poolList.items.keys())
+      (poolList.cellAt(i) as MeatPigeonArtifactItemRender | undefined)?.setSelected(i === place);
+    const height = poolList.cellAt(0)?.height ?? 0;
+    const row = Math.max(0, Math.floor(place / IN_A_ROW));
+    const wanted = height * row + GAP * (row - 1);
+    poolScroller.scrollY = Math.max(0, Math.min(wanted, poolList.height - poolScroller.height));
+  }
+}

@@ -1,0 +1,34 @@
+/** What the battles of the rogue-like run do with the game around them. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { carbon } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
+import { chapterId } from '#game/model/Carbon/RogueState';
+
+const GRADES = ['', '通过', '优秀', '完美'];
+
+const nodeOf = (target: number) => ConfigUtil.getRow('ROUGE_FIG', target);
+
+export const battles: BattlePlans = {
+  [BattleConst.BATTLE_TYPE.ROUGE]: {
+    title({ targetId }) {
+      const { chapter = 0, difficulty = 0 } = nodeOf(targetId) ?? {};
+      return ConfigUtil.getField('ROUGE_REWARDS_SHOW_FIG', chapterId(difficulty, chapter), 'name', '');
+    },
+    heading({ targetId }) {
+      const { difficulty = 0, level = 0 } = nodeOf(targetId) ?? {};
+      return [`第 ${level} 关`, CarbonConst.DIFFICULTY_NAME[difficulty] ?? ''];
+    },
+    boss({ targetId }) {
+      const { group = 0, kind } = nodeOf(targetId) ?? {};
+      return kind === CarbonConst.STAGE_KIND.BOSS
+        ? ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0)
+        : 0;
+    },
+    hint: ({ values: [value = 0], won }) =>
+      won ? `评价：${GRADES[value] ?? ''}` : `斗志剩余 ${value}/100，耗尽时冒险结束`,
+    /** The run is over: its window does not come back. */
+    back: () => (carbon().rogueRun?.currentChapterId ? undefined : ['CARBON_WIN', 'MEAT_PIGEON_MAIN_VIEW']),
+  },
+};

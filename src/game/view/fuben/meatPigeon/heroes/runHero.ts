@@ -1,0 +1,42 @@
+/** What windows of the run ask about its heroes, bonds and artifacts. */
+import { LocalDataConst } from '#core/const/LocalDataConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { RowOf } from '#data/tables/Tables';
+
+export type RunHero = RowOf<'ROUGE_HERO_FIG'>;
+export type Bond = RowOf<'ROUGE_TRAM_FIG'>;
+
+const { MEAT_FORMATION_HERO } = LocalDataConst.ROLE;
+
+export const runHeroRow = (id: number): RunHero | undefined => ConfigUtil.getRow('ROUGE_HERO_FIG', id);
+export const runHeroName = (id: number): string =>
+  ConfigUtil.getField('HERO', runHeroRow(id)?.hero ?? 0, 'name', '');
+
+/** The best first. */
+export const byStrength = (a: RunHero, b: RunHero): number =>
+  b.quality - a.quality || b.star - a.star || b.hero - a.hero;
+
+/** By place, from 1. */
+export type Lineup = (number | null)[];
+export const keptLineup = (): Lineup => [...LocalDataUtil.getRoleValue<Lineup>(MEAT_FORMATION_HERO, [])];
+export const keepLineup = (lineup: Lineup): void =>
+  LocalDataUtil.setRoleValue(MEAT_FORMATION_HERO, [...lineup]);
+export const standing = (lineup: Lineup): number[] => lineup.filter(id => id !== null && id !== undefined);
+
+export const bondRows = (bond: number): Bond[] =>
+  Object.values(ConfigUtil.getTable('ROUGE_TRAM_FIG') ?? {}).filter(({ bondId }) => bondId === bond);
+/** The highest level of each bond, by rising number. */
+export function topBonds(): Bond[] {
+  const top = new Map<number, Bond>();
+  for (const row of Object.values(ConfigUtil.getTable('ROUGE_TRAM_FIG') ?? {}))
+    if (row.level > (top.get(row.bondId)?.level ?? 0)) top.set(row.bondId, row);
+  return [...top.values()].sort((a, b) => a.bondId - b.bondId);
+}
+
+/** Bonds of a hero, as lists of their signs take them. The one hero of its kind has only one. */
+export const bondsOf = (hero: RunHero | undefined): number[] =>
+  hero ? [hero.tagA, hero.tagB].filter(bond => bondRows(bond).length > 0) : [];
+
+export const runIcon = (icon: string): string => UIUtil.itemIconPath(icon);

@@ -1,0 +1,27 @@
+/** Tasks of the rogue-like run. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl } from '#core/features';
+import { listen } from '#core/news';
+import { byClaim, taskClaimState } from '../../../common/rows/claims.ts';
+import { MeatPigeonAchRewardItemRender } from './MeatPigeonAchRewardItemRender.ts';
+
+export interface MeatPigeonAchRewardView extends Skin<'RogueTasksSkin'> {}
+export class MeatPigeonAchRewardView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'RogueTasksSkin';
+    this.rewardScroller.rewardList.itemRenderer = MeatPigeonAchRewardItemRender;
+    listen(this, { [MessageConst.MEAT_PIGEON_INFO_UPDATE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.refresh();
+    if (carbon().rogueRun) carbonCtrl().requestRogueAchievements();
+  }
+
+  private refresh(): void {
+    const tasks = carbon().rogueRun?.tasks ?? [];
+    this.rewardScroller.rewardList.items = byClaim(tasks, ({ status }) => taskClaimState(status));
+  }
+}

@@ -1,0 +1,21 @@
+/** A place on the board of the rogue-like run. */
+import { GameGlobal } from '#core/GameGlobal';
+import type { Reply } from '#game/model/Reply';
+import { type RankRecord, RankRow } from '../../../common/rows/RankRow.ts';
+
+export type RogueRank = Reply<'SC_MEAT_PIGEON_RANK'>['list'][number] & {
+  readonly rank: number;
+  readonly isOwn?: boolean;
+};
+
+export const scoreText = (score: number): string => `${score}分`;
+
+export class MeatPigeonRankRender extends RankRow<RogueRank> {
+  protected describe({ head: face, isOwn = false, name, rank, score }: RogueRank): RankRecord {
+    return { rank, name, value: scoreText(score), isOwn, head: { face, kind: 1, figureClass: 1 } };
+  }
+
+  protected override choose({ roleId }: RogueRank): void {
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, 0);
+  }
+}

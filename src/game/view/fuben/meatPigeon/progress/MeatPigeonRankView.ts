@@ -1,0 +1,49 @@
+/** Who has come furthest in the rogue-like run. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl, heroes, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { Reply } from '#game/model/Reply';
+import { RankBoard } from '../../../common/parts/RankBoard.ts';
+import { MeatPigeonRankRender, type RogueRank, scoreText } from './MeatPigeonRankRender.ts';
+
+export interface MeatPigeonRankView extends Skin<'RogueRankSkin'> {}
+export class MeatPigeonRankView extends BaseView {
+  private readonly places: RankBoard<RogueRank>;
+
+  constructor() {
+    super();
+    this.skinName = 'RogueRankSkin';
+    this.places = new RankBoard<RogueRank>(
+      this.board,
+      MeatPigeonRankRender,
+      ({ name, roleId: role, score }) => ({ role, name, value: scoreText(score) }),
+      ({ role }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, 0),
+    );
+    UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('MEAT_PIGEON_PASS_REWARD_VIEW'));
+    listen(this, {
+      [MessageConst.MEAT_RANK_UPDATE]: this.onRank,
+      [MessageConst.MEAT_PIGEON_INFO_UPDATE]: this.refreshRedDot,
+    });
+  }
+
+  override onOpen(): void {
+    this.places.show([], undefined);
+    this.refreshRedDot();
+    carbonCtrl().requestRogueRank();
+  }
+
+  private refreshRedDot(): void {
+    UIUtil.setRedDot(this.rewardBtn, carbon().hasRogueRankRedDot());
+  }
+
+  private onRank({ list, myRank: rank, myScore: score }: Reply<'SC_MEAT_PIGEON_RANK'>): void {
+    const { roleId, roleName: name } = player();
+    this.places.show(
+      list.map((entry, i) => ({ ...entry, rank: i + 1 })),
+      { rank, roleId, name, score, head: heroes().faceModelId, isOwn: true },
+    );
+  }
+}

@@ -1,0 +1,51 @@
+/** A hero on sale for the run. */
+import { carbon, carbonCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import type { Reply } from '#game/model/Reply';
+import { CostItem2Renderer } from '../../../common/cells/CostItem2Renderer.ts';
+import { MeatPigeonHeroItemRender } from '../heroes/MeatPigeonHeroItemRender.ts';
+import { runHeroRow } from '../heroes/runHero.ts';
+
+type Good = Reply<'SC_MEAT_PIGEON_SHOP_OP'>['goods'][number] & {
+  readonly locked: number;
+  /** The run has the hero with all its stars. */
+  readonly maxed: boolean;
+};
+
+const BUY = 2;
+
+export interface MeatPigeonShopBuyItemRender extends Skin<'RogueGoodSkin'>, ItemRenderer<Good> {}
+export class MeatPigeonShopBuyItemRender extends ItemRenderer<Good> {
+  constructor() {
+    super();
+    this.skinName = 'RogueGoodSkin';
+    this.heroList.itemRenderer = MeatPigeonHeroItemRender;
+    this.priceList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.heroList, () => GameGlobal.viewer.show('MEAT_PIGEON_HERO_INFO_VIEW', this.data.hero));
+    UIUtil.onTap(this.buyBtn, this.onBuyTap, this);
+  }
+
+  protected override onData(): void {
+    const { bought, hero, maxed } = this.data;
+    const row = runHeroRow(hero);
+    if (!row) return;
+    const isGone = maxed || bought === 1;
+    this.heroList.items = [hero];
+    this.priceList.items = [row.buyPrice];
+    setShown(this.priceList, !isGone);
+    setShown(this.buyBtn, !isGone);
+    setShown(this.goneGrp, isGone);
+    this.goneGrp.goneLbl.text = maxed ? '已满星' : '已招募';
+    setShown(this.ownLbl, !bought && carbon().ownVersionOf(hero) !== undefined);
+  }
+
+  private onBuyTap(): void {
+    const { hero, locked } = this.data;
+    const row = runHeroRow(hero);
+    if (locked !== 1 && row && items().hasAllCosts([row.buyPrice], true))
+      carbonCtrl().sendRogueShopOp(BUY, this.itemIndex + 1);
+  }
+}

@@ -1,0 +1,181 @@
+/** The shop of a run, where heroes are bought and sold. */
+import { CarbonConst } from '#core/const/CarbonConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl, heroes, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { Component } from '#engine';
+import type { Reply } from '#game/model/Reply';
+import { CostItem2Renderer } from '../../../common/cells/CostItem2Renderer.ts';
+import { byStrength, keepLineup, keptLineup, runHeroRow, standing } from '../heroes/runHero.ts';
+import { MeatPigeonShopBuyItemRender } from './MeatPigeonShopBuyItemRender.ts';
+import { MeatPigeonShopSellItemRender, type SellableHero } from './MeatPigeonShopSellItemRender.ts';
+
+const { CURRENCY_1: COIN } = CarbonConst;
+/** Row of the parameters. */
+const REFRESH_PRICE = 1943;
+const CHEAP_REFRESH = 2;
+const [BUY, SELL, LOCK, REFRESH] = [2, 3, 4, 5];
+const ASK_RUN = 3;
+const BEST_QUALITY = 7;
+const RATE_BASE = 10_000;
+const [UNLOCKED, LOCKED] = ['锁定', '已锁定'];
+const IN_LINEUP = '选中的英雄正在阵中，确定出售吗？';
+const NOTHING = '请先选择要出售的英雄';
+
+type ShopReply = Reply<'SC_MEAT_PIGEON_SHOP_OP'>;
+
+export interface MeatPigeonShopView extends Skin<'RogueShopSkin'> {}
+export class MeatPigeonShopView extends Component {
+  refreshPrice = 0;
+  /** What was ticked, by its place in the list. */
+  private selection = new Map<number, SellableHero>();
+
+  constructor() {
+    super();
+    this.skinName = 'RogueShopSkin';
+    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 });
+    this.goodsList.itemRenderer = MeatPigeonShopBuyItemRender;
+    this.sellScroller.sellList.itemRenderer = MeatPigeonShopSellItemRender;
+    for (const list of [this.priceList, this.coinList, this.totalGrp.totalList])
+      list.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.totalGrp.sellBtn, this.onSellTap, this);
+    UIUtil.onTap(this.teamBtn, () => GameGlobal.viewer.show('MEAT_PIGEON_TEAM_BATTLE_VIEW', false));
+    UIUtil.onTap(this.lockBtn, () => carbonCtrl().sendRogueShopOp(LOCK, 0));
+    UIUtil.onTap(this.refreshBtn, () => {
+      if (items().hasEnough(COIN, this.refreshPrice, true)) carbonCtrl().sendRogueShopOp(REFRESH, 0);
+    });
+    listen(this, {
+      [MessageConst.MEAT_PIGEON_SHOP_UPDATE]: this.onShopReply,
+      [MessageConst.MEAT_PIGEON_HERO_UPDATE]: this.refreshSellList,
+      [MessageConst.MEAT_SHOP_SELL_UPDATE]: this.onSellPick,
+      [MessageConst.MEAT_PIGEON_ZHUFU_UPDATE]: this.updateRefreshPrice,
+    });
+  }
+
+  onOpen(): void {
+    const { rogueRun } = carbon();
+    if (!rogueRun) return;
+    this.updateRefreshPrice();
+    this.refreshSellList();
+    carbonCtrl().sendRogueChapterOp(ASK_RUN, 0, rogueRun.currentChapterId);
+    carbonCtrl().sendRogueShopOp(1, 0);
+    carbonCtrl().sendRogueRunOp(1, 0);
+  }
+
+  /** Nothing here outlives the window. */
+  dispose(): void {}
+
+  // ---- what the server tells
+
+  private onShopReply({ goods, locked, op, shopCoin }: ShopReply): void {
+    this.updateRefreshPrice();
+    if (op === SELL) this.forgetSold();
+    if (op === BUY) this.raiseLineup();
+    this.lockBtn.label = locked ? LOCKED : UNLOCKED;
+    this.lockImg.visible = locked === 1;
+    this.coinList.items = [[COIN, shopCoin]];
+    this.goodsList.items = goods.map(good => ({ ...good, locked, maxed: isMaxed(good.hero) }));
+    this.showOdds();
+  }
+
+  private forgetSold(): void {
+    const sold = [...this.selection.values()].map(({ id }) => id);
+    keepLineup(keptLineup().map(id => (id && sold.includes(id) ? null : id)));
+    this.refreshSellList();
+  }
+
+  /** A hero who has gained a star keeps its place. */
+  private raiseLineup(): void {
+    const better = (id: number | null) => {
+      const row = runHeroRow(id ?? 0);
+      const raised = carbon().rogueHeroes.find(({ heroId }) => {
+        const other = runHeroRow(heroId);
+        return heroId !== id && other?.hero === row?.hero && (other?.star ?? 0) > (row?.star ?? 0);
+      });
+      return row && raised ? raised.heroId : id;
+    };
+    keepLineup(keptLineup().map(better));
+    this.refreshSellList();
+  }
+
+  private updateRefreshPrice(): void {
+    const effects = carbon().rogueArtifacts.map(id =>
+      ConfigUtil.getRow('ROUGE_EFFECT_FIG', ConfigUtil.getField('ROUGE_ARTIFACT_FIG', id, 'effect', 0)),
+    );
+    this.refreshPrice = effects.reduce(
+      (price, effect) => (effect?.type === CHEAP_REFRESH ? (price * effect.value) / RATE_BASE : price),
+      Number(ConfigUtil.getParam(REFRESH_PRICE, 0)),
+    );
+    this.priceList.items = [[COIN, this.refreshPrice]];
+  }
+
+  /** Of the heroes that come before the next node. */
+  private showOdds(): void {
+    const { rogueRun } = carbon();
+    const node = ConfigUtil.getRow(
+      'ROUGE_FIG',
+      100 * (rogueRun?.currentChapterId ?? 0) + (rogueRun?.passedLevels ?? 0) + 1,
+    );
+    const rates = (node?.goodsRates ?? []).filter(
+      ([quality]) => quality !== BEST_QUALITY || heroes().isQuality7Unlocked(),
+    );
+    this.oddsLbl.elements = [
+      { text: '出现几率' },
+      ...rates.map(([quality, rate]) => ({
+        text: `　${UIUtil.qualityName(quality)}${rate / 100}%`,
+        style: UIUtil.qualityStyle(quality),
+      })),
+    ];
+  }
+
+  // ---- selling
+
+  private refreshSellList(): void {
+    const inLineup = new Set(standing(keptLineup()));
+    const copies = carbon()
+      .getRogueHeroIds()
+      .flatMap(id => {
+        const data = runHeroRow(id);
+        // Of several copies, one stands in the line-up.
+        return data ? { id, data, isSz: inLineup.delete(id) } : [];
+      });
+    const sorted = copies.sort((a, b) => Number(b.isSz) - Number(a.isSz) || byStrength(a.data, b.data));
+    this.selection = new Map();
+    this.showTotal();
+    this.sellScroller.sellList.items = sorted;
+    this.sellScroller.scrollY = 0;
+  }
+
+  private onSellPick(id: number, isSz: boolean, ticked: boolean, place: number): void {
+    const data = runHeroRow(id);
+    if (ticked && data) this.selection.set(place, { id, isSz, data });
+    else this.selection.delete(place);
+    this.showTotal();
+  }
+
+  private showTotal(): void {
+    const total = [...this.selection.values()].reduce((sum, { data }) => sum + data.sellPrice[1], 0);
+    setShown(this.totalGrp, total > 0);
+    this.totalGrp.totalList.items = [[COIN, total]];
+  }
+
+  private onSellTap(): void {
+    const chosen = [...this.selection.values()];
+    const ids = [...new Set(chosen.map(({ id }) => id))].sort((a, b) => a - b);
+    const heroList = ids.map(heroId => ({
+      heroId,
+      heroNum: chosen.filter(({ id }) => id === heroId).length,
+    }));
+    const sell = () => carbonCtrl().sendRogueShopOp(SELL, 0, heroList);
+    if (heroList.length === 0) GameGlobal.tips.tip(NOTHING);
+    else if (chosen.some(({ isSz }) => isSz)) GameGlobal.viewer.show('ALERT_UI', IN_LINEUP, sell);
+    else sell();
+  }
+}
+
+/** The run has the hero with as many stars as it can have. */
+const isMaxed = (id: number): boolean => runHeroRow(carbon().ownVersionOf(id) ?? 0)?.upgrade === 0;

@@ -1,0 +1,72 @@
+/** A talent: what its levels give, and what the next one takes. */
+import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl, items } from '#core/features';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { CostItem3Renderer } from '../../../common/cells/CostItem3Renderer.ts';
+import { runIcon } from '../heroes/runHero.ts';
+import { MeatPigeonShowTalentItemRender } from './MeatPigeonShowTalentItemRender.ts';
+import { kindOf, learnedLevel, type Talent, talentRow } from './talentRows.ts';
+
+const { CURRENCY_3: POINTS } = CarbonConst;
+const LEARN = 3;
+const [REACHED, AHEAD] = [0x14703f, 0x8a6f4a];
+
+export interface TalentInfoView extends Skin<'RogueTalentInfoSkin'> {}
+export class TalentInfoView extends BaseView {
+  private kind = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'RogueTalentInfoSkin';
+    this.costList.itemRenderer = CostItem3Renderer;
+    this.neededGrp.neededList.itemRenderer = MeatPigeonShowTalentItemRender;
+    UIUtil.onTap(this.learnBtn, this.onLearnTap, this);
+    listen(this, { [MessageConst.MEAT_PIGEON_TIANFU_UPDATE]: this.refresh });
+  }
+
+  override onOpen({ data }: Talent): void {
+    this.kind = data.kind;
+    this.iconImg.source = runIcon(data.icon);
+    this.nameLbl.text = data.name;
+    this.refresh();
+  }
+
+  private get nextId(): number {
+    return 100 * this.kind + learnedLevel(this.kind) + 1;
+  }
+
+  private refresh(): void {
+    const { rogueRun } = carbon();
+    const maxLevel = talentRow(100 * this.kind + 1)?.maxLevel ?? 0;
+    const level = learnedLevel(this.kind);
+    const next = talentRow(this.nextId);
+    this.levelLbl.text = `${level}/${maxLevel}`;
+    this.levelList.items = Array.from({ length: maxLevel }, (_, i) => ({
+      text: [
+        {
+          text: `${i + 1}级　${talentRow(100 * this.kind + i + 1)?.desc ?? ''}`,
+          style: { textColor: level > i ? REACHED : AHEAD },
+        },
+      ],
+    }));
+    const isRunning = Boolean(rogueRun?.currentChapterId);
+    const isMet = next?.prerequisites.every(id => learnedLevel(kindOf(id)) >= id % 100) ?? false;
+    const canLearn = !isRunning && next !== undefined && isMet;
+    this.costList.items = next ? [[POINTS, next.cost]] : [];
+    this.neededGrp.neededList.items = next?.prerequisites ?? [];
+    setShown(this.runningLbl, isRunning);
+    setShown(this.highestLbl, !isRunning && !next);
+    setShown(this.neededGrp, !isRunning && next && !isMet);
+    setShown(this.learnBtn, canLearn);
+    setShown(this.costList, canLearn);
+  }
+
+  private onLearnTap(): void {
+    const cost = talentRow(this.nextId)?.cost ?? 0;
+    if (items().hasEnough(POINTS, cost, true)) carbonCtrl().sendRogueHeroOp(LEARN, this.nextId);
+  }
+}

@@ -1,0 +1,54 @@
+/** The tree of talents, which strengthen the heroes of all runs. */
+import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { carbon, carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { TalentItemRender } from './TalentItemRender.ts';
+import { allTalents } from './talentRows.ts';
+
+const { CURRENCY_3: POINTS } = CarbonConst;
+const [ASK, FORGET] = [1, 2];
+const NOTHING = '还没有参悟任何天赋';
+const RESET = '重置后返还全部悟道珠，确定重置天赋吗？';
+
+export interface TalentView extends Skin<'RogueTalentSkin'> {}
+export class TalentView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'RogueTalentSkin';
+    this.tierList.itemRenderer = TalentItemRender;
+    this.pointGrp.iconImg.source = UIUtil.iconById(POINTS);
+    UIUtil.onTap(this.pointGrp, () => Util.showItemInfo(POINTS));
+    UIUtil.onTap(this.resetBtn, this.onResetTap, this);
+    listen(this, { [MessageConst.MEAT_PIGEON_TIANFU_UPDATE]: this.showTree });
+  }
+
+  override onOpen(): void {
+    const { rogueRun } = carbon();
+    if (!rogueRun) return;
+    setShown(this.resetBtn, rogueRun.currentChapterId === 0);
+    this.showTree();
+    carbonCtrl().sendRogueHeroOp(ASK, 0);
+  }
+
+  private showTree(): void {
+    if (!carbon().rogueRun) return;
+    this.pointGrp.countLbl.text = String(carbon().dungeonCurrencyB);
+    const talents = allTalents();
+    const maxRank = Math.max(...talents.map(({ data }) => data.tier));
+    this.tierList.items = Array.from({ length: maxRank }, (_, i) => ({
+      data: talents.filter(({ data }) => data.tier === i + 1),
+      maxRank,
+    }));
+  }
+
+  private onResetTap(): void {
+    if (carbon().rogueTalents.length === 0) GameGlobal.tips.tip(NOTHING);
+    else GameGlobal.viewer.show('ALERT_UI', RESET, () => carbonCtrl().sendRogueHeroOp(FORGET, 0));
+  }
+}
