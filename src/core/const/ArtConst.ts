@@ -112,7 +112,7 @@ export const ArtConst = {
   AIR: 'air_',
 
   /** Around guardian beasts: a fate star, which plays the number of its quality; before a quality, the ring of equipment. */
-  FATE_STAR_CLIP: 'clip_fate_star',
+  FATE_STAR_CLIP: 'fate_stars',
   BEAST_RING: 'beast_ring_',
 
   /** The sparkle over what lies in the pet's garden, which plays `ACTION.PLAY`. */
