@@ -76,23 +76,33 @@ export class Agenda {
 
   /** Lets everything happen that has come due. */
   settle(): void {
-    const { clock, state } = this.world;
-    const { now } = clock;
+    const { world } = this;
+    const { state } = world;
+    const { now } = world.clock;
     if (now < this.nextAt) return;
-    for (;;) {
-      const moments = this.regulars.map(({ when }) => when(state.settledAt, now));
-      this.nextAt = Math.min(...moments, state.dues[0]?.at ?? Number.POSITIVE_INFINITY);
-      if (this.nextAt > now) return;
+    const moments = this.regulars.map(({ when }) => when(state.settledAt, now));
+    const findNext = () => Math.min(...moments, state.dues[0]?.at ?? Number.POSITIVE_INFINITY);
+    this.nextAt = findNext();
+    if (this.nextAt > now) return;
+    while (this.nextAt <= now) {
       const moment = Math.max(this.nextAt, state.settledAt);
       state.settledAt = moment;
-      clock.at(moment, () => {
-        for (const [i, { happens }] of this.regulars.entries()) {
-          if (moments[i] === moment) this.attempt(() => happens(this.world));
-        }
-        while (state.dues[0] && state.dues[0].at <= moment) this.meet(state.dues.shift() as Due);
-      });
-      this.world.saveSoon();
+      world.clock.at(moment, () => this.happen(moments, moment, now));
+      this.nextAt = findNext();
     }
+    world.saveSoon();
+  }
+
+  /** `moments` are the next ones of all regulars. */
+  private happen(moments: number[], moment: number, now: number): void {
+    const { world } = this;
+    const { state } = world;
+    for (const [i, { happens, when }] of this.regulars.entries()) {
+      if (moments[i] !== moment) continue;
+      moments[i] = when(moment, now);
+      this.attempt(() => happens(world));
+    }
+    while (state.dues[0] && state.dues[0].at <= moment) this.meet(state.dues.shift() as Due);
   }
 
   /** Tells the features of each day that has begun since the role was in the game. */

@@ -5,7 +5,6 @@ import type { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { DayCount } from './DayCount.ts';
 import { oneOf } from './Draws.ts';
-import { powerOf } from './HeroRoster.ts';
 import { hasRisen, playersOnMap, settings } from './MapInfo.ts';
 import { fullName, looksOf, seconds } from './People.ts';
 import type { Role } from './Role.ts';
@@ -172,9 +171,10 @@ export function expel(world: World, mapId: number, id: number): void {
 function comeAndGo(world: World, mapId: number): void {
   const people = peopleOn(world, mapId);
   const leaving = people.length >= CROWD ? oneOf(people) : undefined;
-  if (leaving) {
+  const leaver = leaving && residentOf(world, leaving);
+  if (leaver) {
     leave(world, mapId, leaving);
-    note(world, Deed.GO, world.findRole(leaving.role), { mapId });
+    note(world, Deed.GO, leaver, { mapId });
   }
   const elsewhere = new Set(MAPS.flatMap(map => peopleOn(world, map).map(({ role }) => role)));
   const newcomer = oneOf(risenResidents(world).filter(({ state }) => !elsewhere.has(state.id)));
@@ -183,16 +183,22 @@ function comeAndGo(world: World, mapId: number): void {
   note(world, Deed.COME, newcomer, { mapId });
 }
 
+/** Nothing happens to these residents that must be kept, so the world need not compare them later. */
+const residentOf = (world: World, { role }: Person): Role | undefined =>
+  world.roles.find(({ state }) => state.id === role);
+
 /** Nobody watches these fights, so they need no battle. */
 const luck = () => 0.6 + 0.8 * Math.random();
 
 function meet(world: World, mapId: number): void {
-  const [one, other] = shuffled(peopleOn(world, mapId));
-  if (!one || !other) return;
-  const [actor, target] = [world.findRole(one.role), world.findRole(other.role)];
+  const people = peopleOn(world, mapId);
+  const [one, other] = [oneOf(people), oneOf(people)];
+  if (!one || !other || one === other) return;
+  const [actor, target] = [residentOf(world, one), residentOf(world, other)];
+  if (!actor || !target) return;
   const { now } = world.clock;
   one.busyUntil = other.busyUntil = now + FIGHT_TIME;
-  const isStronger = powerOf(actor) * luck() > powerOf(target) * luck();
+  const isStronger = actor.state.player.level * luck() > target.state.player.level * luck();
   const [[, learnt = 0] = []] = settings.logRewardsA;
   const [[, robbed = 0] = []] = settings.logRewardsB;
   if (!isStronger) note(world, Deed.TALK, actor, { target, value: settings.type3Cost[1] });

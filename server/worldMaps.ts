@@ -12,18 +12,9 @@ import { heroSide, monsterSide, strengthened } from './BattleSides.ts';
 import { checkPrice, countOf, earn, pay, showGains } from './bag.ts';
 import { begin } from './battle.ts';
 import type { DayCount } from './DayCount.ts';
+import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
-import {
-  hasRisen,
-  hunts,
-  lessons,
-  playersOnMap,
-  postFights,
-  raids,
-  settings,
-  talks,
-  tellMap,
-} from './MapInfo.ts';
+import { hasRisen, hunts, lessons, postFights, raids, settings, talks, tellMap } from './MapInfo.ts';
 import {
   Deed,
   expel,
@@ -240,16 +231,13 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
 
 /** Residents drive away players whom anybody may attack; never out of a battle. */
 function chaseRobbers(world: Role['world']): void {
-  for (const mapId of MAPS) {
-    for (const role of playersOnMap(world, mapId)) {
-      const isRed = role.state.worldMap.redUntil > world.clock.now;
-      if (!isRed || role.state.battle.fought || Math.random() > 0.1) continue;
-      const people = peopleOn(world, mapId);
-      const hunter = people[Math.floor(people.length * Math.random())];
-      if (!hunter) continue;
-      note(world, Deed.EXPEL, world.findRole(hunter.role), { target: role, mapId });
-      leaveMap(role, AFTER_EXPULSION);
-    }
+  for (const role of world.players) {
+    const { mapId, redUntil: until } = role.state.worldMap;
+    if (!mapId || until <= world.clock.now || role.state.battle.fought || Math.random() > 0.1) continue;
+    const hunter = oneOf(peopleOn(world, mapId));
+    if (!hunter) continue;
+    note(world, Deed.EXPEL, world.findRole(hunter.role), { target: role, mapId });
+    leaveMap(role, AFTER_EXPULSION);
   }
 }
 
