@@ -17,6 +17,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import { type Armature, clock, ease, stopTweens, tween } from '#engine';
 import { DrawButtons } from '../common/prizes/DrawButtons.ts';
 import { endOnce } from '../common/prizes/endOnce.ts';
+import { GREAT } from './RecruitCardItem.ts';
 import { RecruitWishItem } from './RecruitWishItem.ts';
 
 const { ACTION, MOMENT, RECRUIT } = ArtConst;
@@ -24,7 +25,6 @@ const { DRAW, FREE_DRAWS, PARAM, WISHES } = RecruitConst;
 
 /** Above the middle of the screen, where the gate stands. */
 const GATE_Y = -150;
-const GREAT = 6;
 /** Longer than any summoning, in case that its pictures cannot be had. */
 const LONGEST_SHOW = 5000;
 /** Between two draws. */
