@@ -13,6 +13,7 @@ import { startPlay } from '#tests/play';
 import { itemRecord } from '../server/BagChange.ts';
 import { heroSide } from '../server/BattleSides.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
+import { pet } from '../server/pet.ts';
 import type { Role } from '../server/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -42,19 +43,17 @@ const owned = (item: number) => role.state.bag[item] ?? 0;
 const midnight = () => server.switches.clock({ time: '00:00' });
 
 test('a fountain brings a reward each day, as long as it was fed and its round is claimed', async () => {
-  const [, sun] = role.state.pet.fountains;
   await player.send(ID.CS_MAID_REQUESTACTIVATION, { type: 2 });
   expect(await player.next(ID.SC_MAID_REBATEINFO)).toEqual({ type: 2, days: 1, count: 4, claimed: [] });
-  for (let day = 0; day < 6; day++) midnight();
-  expect(sun).toMatchObject({ days: 5, count: 0 });
+  const after = (days: number, state: object = {}) => {
+    const sun = Object.assign(role.state.pet.fountains[1] ?? {}, state);
+    for (let day = 0; day < days; day++) pet.newDay(role);
+    return sun;
+  };
+  expect(after(6)).toMatchObject({ days: 5, count: 0 });
   expect(await player.refusal(ID.CS_MAID_REQUESTREBATE, { type: 2, day: 6 })).toBe(CANNOT_BE_CLAIMED);
-
-  Object.assign(role.state.pet.fountains[1] ?? {}, { count: 2 });
-  midnight();
-  expect(role.state.pet.fountains[1]).toMatchObject({ days: 5, count: 2 });
-  Object.assign(role.state.pet.fountains[1] ?? {}, { claimed: [1, 2, 3, 4, 5] });
-  midnight();
-  expect(role.state.pet.fountains[1]).toEqual({ days: 1, count: 1, claimed: [] });
+  expect(after(1, { count: 2 })).toMatchObject({ days: 5, count: 2 });
+  expect(after(1, { claimed: [1, 2, 3, 4, 5] })).toEqual({ days: 1, count: 1, claimed: [] });
 });
 
 test('what lies in the grass is found once, and anew on the next day', async () => {

@@ -1,5 +1,4 @@
 /** The player goes along the guardian beasts, wakes them, and makes them stronger for the heroes whom they guard. */
-import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
@@ -9,23 +8,23 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
-import { type Button, type Component, FrameClip, type Group, tween } from '#engine';
-import { type BeastSkill, GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { Button, Component, Group } from '#engine';
+import type { BeastSkill, GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { HeroAnim } from '../HeroAnim.ts';
 import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import { BeastEquip } from './BeastEquip.ts';
 import { BeastSkillComp } from './BeastSkillComp.ts';
 import { BeastTabRender } from './BeastTabRender.ts';
-import { levelName, nameTexts, qualityTexts, rankTexts } from './beastTexts.ts';
+import { equipGrowth, needTexts, starGrowth } from './beastGrowth.ts';
+import { nameTexts, rankTexts } from './beastTexts.ts';
+import { FateStars } from './FateStars.ts';
 
 const { SC_PROTECTOR_BEAST_INFO } = ServerConst.MESSAGE_ID;
-const { SlotKind } = GuardMonsterData;
 
 const Tab = { INFO: 1, UPGRADE: 2, SKILL: 3, STAR: 4 } as const;
 type TabType = (typeof Tab)[keyof typeof Tab];
@@ -42,11 +41,6 @@ const RESET_PRICE = 1920;
 const ASLEEP = '请先唤醒这只神兽';
 const NOTHING_TO_RESET = '这件装备还没有强化过';
 
-/** Milliseconds of the marker's pulse, for each way. */
-const PULSE = 600;
-/** Fate stars stand this far from the corner of their part; the chosen one is larger. */
-const STAR_MIDDLE = { x: 65, y: 52 };
-const STAR_SCALE = { chosen: 1, other: 0.7 };
 /** Of a red dot, from the corner of a slot. */
 const DOT = [0, 8] as const;
 
@@ -56,8 +50,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
 
   private readonly figure = new HeroAnim();
   private readonly equips: readonly BeastEquip[];
-  private readonly stars: readonly Skin<'HeroBeastSkin'>['fateGrp']['fate1'][];
-  private readonly starClips: readonly FrameClip[];
+  private readonly stars = new FateStars(this.fateGrp, slot => this.chooseStar(slot));
   private readonly equipPanel = new GrowthPanel(this.pagesGrp.equipGrp, (steps, button) =>
     this.upgrade(steps, button),
   );
@@ -72,9 +65,6 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     super('HeroBeastSkin', BeastTabRender);
     const { equip1, equip2, equip3, equip4, equip5, equip6 } = this;
     this.equips = [equip1, equip2, equip3, equip4, equip5, equip6].map(part => new BeastEquip(part));
-    const { fate1, fate2, fate3, fate4 } = this.fateGrp;
-    this.stars = [fate1, fate2, fate3, fate4];
-    this.starClips = this.stars.map(({ clipGrp }) => clipGrp.addChild(new FrameClip()));
     this.figureGrp.addChild(this.figure);
 
     const { infoGrp, skillGrp } = this.pagesGrp;
@@ -84,7 +74,6 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     skillGrp.skillList.itemRenderer = BeastSkillComp;
 
     for (const [slot, { part }] of this.equips.entries()) UIUtil.onTap(part, () => this.onEquipTap(slot));
-    for (const [slot, part] of this.stars.entries()) UIUtil.onTap(part, () => this.chooseStar(slot));
     UIUtil.onTap(infoGrp.wakeGrp.fullBtn, () => this.openWith('HERO_BEAST_INFO_VIEW', false, true));
     UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, this.wake, this);
     UIUtil.onTap(skillGrp.goBtn, this.levelUp, this);
@@ -100,12 +89,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   }
 
   override onEnter(): void {
-    for (const clip of this.starClips) {
-      Util.loadMovieClip(this, clip, ArtConst.FATE_STAR_CLIP, () => this.showStars());
-    }
-    tween(this.fateGrp.markerImg, { loop: true })
-      .to({ scaleX: 0.8, scaleY: 0.8 }, PULSE)
-      .to({ scaleX: 1, scaleY: 1 }, PULSE);
+    this.stars.enter(() => this.showStars());
   }
 
   override onOpen(id = 0): void {
@@ -115,7 +99,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   override onExit(): void {
     this.figure.release();
     for (const equip of this.equips) equip.destroy();
-    for (const clip of this.starClips) Util.removeMovieClip(clip);
+    this.stars.leave();
   }
 
   // ---- the beasts
@@ -150,11 +134,6 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     this.figure.playFigure(config?.model ?? '', null, true);
     UIUtil.setGray(this.figure, !beast.owned);
     for (const [slot, equip] of this.equips.entries()) equip.show(beast, slot);
-    for (const [slot, part] of this.stars.entries()) {
-      const [x, y] = config?.fatePlaces[slot] ?? [0, 0];
-      part.x = x - STAR_MIDDLE.x;
-      part.y = -y - STAR_MIDDLE.y;
-    }
   }
 
   private forgetSlots(): void {
@@ -222,22 +201,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   }
 
   private showStars(): void {
-    const { hero: beast } = this;
-    if (!beast) return;
-    const { markerImg } = this.fateGrp;
-    for (const [slot, part] of this.stars.entries()) {
-      const level = beast.fateLevels[slot] ?? 0;
-      const isChosen = slot === this.chosenStar;
-      const clip = this.starClips[slot];
-      const quality = String(beast.fateEntry(level, slot)?.quality);
-      if (clip?.data) clip.play(quality, -1);
-      part.clipGrp.scaleX = part.clipGrp.scaleY = isChosen ? STAR_SCALE.chosen : STAR_SCALE.other;
-      part.nameLbl.elements = [{ text: `${beast.config?.fateNames[slot] ?? ''} ${levelName(level)}` }];
-      if (isChosen) {
-        markerImg.x = part.x + STAR_MIDDLE.x;
-        markerImg.y = part.y + STAR_MIDDLE.y;
-      }
-    }
+    if (this.hero) this.stars.show(this.hero, this.chosenStar);
   }
 
   // ---- taps
@@ -307,7 +271,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
 
   private lightStar(button: Button): void {
     const { awake: beast, chosenStar: slot } = this;
-    const part = this.stars[slot];
+    const part = this.stars.partOf(slot);
     if (!beast || !part) return;
     this.request(
       button,
@@ -375,37 +339,4 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
       heroCtrl().sendBeastConfirmAction(beast.id, slot),
     );
   }
-}
-
-const needTexts = ({ count, quality }: { count: number; quality: number }) => [
-  { text: '需四颗命星都达到' },
-  { text: `${count}级（` },
-  ...qualityTexts(quality),
-  { text: '）' },
-];
-
-function equipGrowth(beast: GuardMonsterData, slot: number): Growth {
-  const from = beast.equipLevels[slot] ?? 0;
-  const name = beast.config?.equipNames[slot] ?? '';
-  const step = (level: number) => ({
-    name: `${name} ${levelName(level)}`,
-    attrs: beast.equipShownAttrs(level, slot),
-  });
-  const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.EQUIP);
-  return { now: step(from), next: isMaxed ? null : step(from + 1), from, costOf: beast.equipCost(slot) };
-}
-
-function starGrowth(beast: GuardMonsterData, slot: number): Growth {
-  const from = beast.fateLevels[slot] ?? 0;
-  const name = beast.config?.fateNames[slot] ?? '';
-  const step = (level: number) => ({
-    name: `${name} ${levelName(beast.fateEntry(level, slot)?.shown ?? level)}`,
-    attrs: beast.fateAttrs(level, slot),
-  });
-  const next = beast.nextFateQuality(slot);
-  const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.FATE);
-  return {
-    ...{ now: step(from), next: isMaxed ? null : step(from + 1), from, costOf: beast.fateCost(slot) },
-    note: next?.count ? [{ text: `再升${next.count}级，成为` }, ...qualityTexts(next.quality)] : [],
-  };
 }

@@ -1,0 +1,41 @@
+/** What the pages of the beasts' window say of each way to grow. */
+
+import { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { Growth } from '#game/view/common/parts/GrowthPanel';
+import { levelName, qualityTexts } from './beastTexts.ts';
+
+const { SlotKind } = GuardMonsterData;
+
+/** What the fate stars must have reached. */
+export const needTexts = ({ count, quality }: { count: number; quality: number }) => [
+  { text: '需四颗命星都达到' },
+  { text: `${count}级（` },
+  ...qualityTexts(quality),
+  { text: '）' },
+];
+
+export function equipGrowth(beast: GuardMonsterData, slot: number): Growth {
+  const from = beast.equipLevels[slot] ?? 0;
+  const name = beast.config?.equipNames[slot] ?? '';
+  const step = (level: number) => ({
+    name: `${name} ${levelName(level)}`,
+    attrs: beast.equipShownAttrs(level, slot),
+  });
+  const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.EQUIP);
+  return { now: step(from), next: isMaxed ? null : step(from + 1), from, costOf: beast.equipCost(slot) };
+}
+
+export function starGrowth(beast: GuardMonsterData, slot: number): Growth {
+  const from = beast.fateLevels[slot] ?? 0;
+  const name = beast.config?.fateNames[slot] ?? '';
+  const step = (level: number) => ({
+    name: `${name} ${levelName(beast.fateEntry(level, slot)?.shown ?? level)}`,
+    attrs: beast.fateAttrs(level, slot),
+  });
+  const next = beast.nextFateQuality(slot);
+  const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.FATE);
+  return {
+    ...{ now: step(from), next: isMaxed ? null : step(from + 1), from, costOf: beast.fateCost(slot) },
+    note: next?.count ? [{ text: `再升${next.count}级，成为` }, ...qualityTexts(next.quality)] : [],
+  };
+}
