@@ -4,6 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { linksIn, readLink } from '#game/model/chat/links';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { type GameServer, startServer } from '../server/GameServer.ts';
@@ -143,11 +144,11 @@ describe('the windows', () => {
     game = startPlay({ open: [SystemConst.FEATURE_ID.TEAM_FUBEN] });
     game.reply(ID.SC_TEAM_FUBEN_BASE_INFO, { chapter: 4, level: 2, action: 0, counter: 3 });
   });
-  const tellTeam = (state: number, leader = OWN_ROLE, tier = 2, chapter = 4) =>
+  const tellTeam = (state: number, leader = OWN_ROLE, tier = 2, chapter = 4, name = '叶凡') =>
     game.reply(ID.SC_TEAM_FUBEN_STATE_INFO, {
       ...{ state, chapter, chapterLevel: 3, room: state * 7 },
       members: [
-        { roleId: leader, name: '叶凡', tier: 2 },
+        { roleId: leader, name, tier: 2 },
         { roleId: 9, name: '云游', tier },
       ],
     });
@@ -179,6 +180,17 @@ describe('the windows', () => {
     if (room) game.tap(room.startBtn);
     const starts = game.sent(ID.CS_TEAM_FUBEN_OPERATION).filter(({ kind }) => kind === START);
     expect([starts.length, game.tips()]).toEqual(tip ? [0, [tip]] : [1, []]);
+  });
+
+  test('an invitation in the chat leads into the room, whatever the leader is called', () => {
+    tellTeam(1, 9, 2, 4, '云 游');
+    game.frames(2);
+    const room = GameGlobal.viewer.getView('TEAM_FUBEN_ROOM_UI');
+    for (let taps = 0; taps < 2; taps++) if (room) game.tap(room.recruitBtn);
+    const [line, ...more] = game.sent(ID.CS_CHAT);
+    const [link] = linksIn(line?.content ?? '');
+    expect([readLink(link?.href ?? '')?.params, more]).toEqual([[4, 3, 7, 9], []]);
+    expect(link?.text).toContain('云·游的队伍');
   });
 
   test('the next level is chosen, and locked ones can not be', () => {

@@ -11,7 +11,9 @@ import type { Brush, Picture, Pictures } from '../Picture.ts';
 const { CHAOTIC_NODE: NODE } = CarbonConst;
 const PIECES: readonly Readonly<Record<'x' | 'y' | 'height', number>>[] = CarbonConst.CHAOTIC_PIECES;
 
-/** Its islands hang so far down into the next piece. */
+/** So far below the middle of a node is the ground on which it stands. */
+const GROUND = 46;
+/** Islands hang so far down into the next piece. */
 const BELOW = 60;
 const [ROCK, MOSS, LIGHT] = ['#5a4a7a', '#8a78b8', '#c8a8ff'];
 
@@ -69,8 +71,8 @@ function steps(brush: Brush, from: Point, to: Point, height: number): void {
   const count = Math.max(3, Math.round(length / 38));
   for (let step = 1; step < count; step++) {
     const share = step / count;
-    const [x, y] = [from[0] + (to[0] - from[0]) * share, from[1] + (to[1] - from[1]) * share + 46];
-    if (y < 46 || y >= height + 46) continue;
+    const [x, y] = [from[0] + (to[0] - from[0]) * share, from[1] + (to[1] - from[1]) * share + GROUND];
+    if (y < GROUND || y >= height + GROUND) continue;
     shape(brush, `M${x - 17} ${y} l5 13 h20 l9 -13 Z`, darken(ROCK, 0.35), '#17102c', 2.4);
     brush.save();
     brush.translate(x, y);
@@ -102,7 +104,7 @@ const piece = (position: number): Picture => {
       if (position !== 8)
         steps(brush, [nodeOf(above)[0], nodeOf(above)[1] - above.height], [x, y], own.height);
       steps(brush, [x, y], [nodeOf(below)[0], nodeOf(below)[1] + own.height], own.height);
-      island(brush, x, y + 46, 88, position);
+      island(brush, x, y + GROUND, 88, position);
     },
   };
 };

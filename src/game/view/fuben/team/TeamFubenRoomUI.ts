@@ -11,7 +11,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { ROOM_OPERATION, TEAM_RANK } from '#game/ctrl/carbon/TeamMessages';
-import { linkMarker } from '#game/model/chat/links';
+import { linkMarker, SEPARATOR } from '#game/model/chat/links';
 import { TeamLeaderItemRender } from './TeamLeaderItemRender.ts';
 import { TeamUpItemRender } from './TeamUpItemRender.ts';
 import { winsLeft } from './winsLeft.ts';
@@ -111,7 +111,9 @@ export class TeamFubenRoomUI extends BaseView {
       return;
     }
     this.lastInvitation = clock.now;
-    const shown = `「${chapterName(chapter)}」第${chapterLevel}关，队伍招募队友，点此加入！`;
+    // The shown part of a link holds no blanks, which names may have.
+    const name = leader.name.replaceAll(SEPARATOR, '·');
+    const shown = `${name}的队伍正在挑战「${chapterName(chapter)}」第${chapterLevel}关，点此加入！`;
     const line = linkMarker(TEAM_FUEBN_JOIN, shown, chapter, chapterLevel, room, leader.roleId);
     chatCtrl().sendChatLine(ChatConst.CHANNEL.CHANNEL_WORLD, line);
     tips.tip(SENT);
