@@ -206,9 +206,13 @@ export class HuaShenInfoView extends BaseView {
       name: `${star}星`,
       attrs: toldAttrs(transformStarRow(ConfigUtil.getRow, this.id, star)?.boosts),
     });
+    const next = costOf(from) && transformStarRow(ConfigUtil.getRow, this.id, from + 1);
+    const { name = '', param: [ratio = 0] = [] } = ConfigUtil.getRow('SKILL_FIG', next?.skillId2 ?? 0) ?? {};
     this.starPanel.show({
-      ...{ now: step(from), next: costOf(from) ? step(from + 1) : null, from, costOf },
-      barrier: this.barrier,
+      ...{ now: step(from), next: next ? step(from + 1) : null, from, costOf },
+      ...(this.barrier
+        ? { barrier: this.barrier }
+        : { note: next ? [{ text: `${from + 1}星　${name}伤害提升至${ratio / 100}%` }] : [] }),
     });
   }
 
