@@ -2,11 +2,14 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
 import { heroes } from '#core/features';
 import type { Requests } from '#data/messages/Messages';
+import type { DisplayNode } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
+import { itemRecord } from '../server/BagChange.ts';
 import { heroSide } from '../server/BattleSides.ts';
 import { newBeast } from '../server/beasts.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
@@ -107,4 +110,26 @@ test('six pieces count as much as the weakest of them, and fate stars raise all 
   expect(suited - almost).toBeGreaterThan(suit);
   expect(healthAt([20, 20, 20, 20, 20, 20], 5)).toBeCloseTo(suited * 1.1);
   expect(one.totalAttrs()?.some(([attr]) => attr === ATTR.ATT_M)).toBe(false);
+});
+
+test('a beast is raised by its window, up to the end of the way, and its stars in turn', () => {
+  const game = startPlay({ open: Object.values(SystemConst.FEATURE_ID) });
+  const materials = [STONE, 366_103].map(id => itemRecord(id, 999));
+  game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind: 1, items: materials }] });
+  const grown = { equipLevels: [0, 47, 0, 0, 0, 0], fateLevels: [3, 2, 2, 5] };
+  game.reply(ID.SC_PROTECTOR_BEAST_INFO, { guardMonsters: [record(grown)] });
+  const win = game.open('HERO_BEAST_VIEW', 1);
+  const turnTo = (page: number) => game.tap(win.pageBar.cellAt(page) as DisplayNode);
+  turnTo(1);
+  game.tap(win.equip2);
+  game.tap(win.pagesGrp.equipGrp.buttonsGrp.manyBtn);
+  expect(game.sent(ID.CS_PROTECTOR_BEAST_UPGRADE)).toEqual([{ id: 1, pos: 1, count: 10 }]);
+  turnTo(3);
+  game.tap(win.pagesGrp.fateGrp.buttonsGrp.goBtn);
+  game.reply(ID.SC_PROTECTOR_BEAST_INFO, { guardMonsters: [record({ ...grown, fateLevels: [3, 3, 2, 5] })] });
+  game.tap(win.pagesGrp.fateGrp.buttonsGrp.goBtn);
+  expect(game.sent(ID.CS_PROTECTOR_BEAST_STAR)).toEqual([
+    { id: 1, pos: 1 },
+    { id: 1, pos: 2 },
+  ]);
 });

@@ -11,7 +11,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, Component, Group } from '#engine';
-import type { BeastSkill, GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { type BeastSkill, GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
@@ -25,6 +25,7 @@ import { nameTexts, rankTexts } from './beastTexts.ts';
 import { FateStars } from './FateStars.ts';
 
 const { SC_PROTECTOR_BEAST_INFO } = ServerConst.MESSAGE_ID;
+const { SlotKind } = GuardMonsterData;
 
 const Tab = { INFO: 1, UPGRADE: 2, SKILL: 3, STAR: 4 } as const;
 type TabType = (typeof Tab)[keyof typeof Tab];
@@ -35,6 +36,8 @@ const TABS: readonly PageTab<TabType>[] = [
   { type: Tab.STAR, name: '命宫' },
 ];
 
+/** Steps at once. */
+const MANY = 10;
 /** Row of the parameters: the price of beginning anew with a piece. */
 const RESET_PRICE = 1920;
 
@@ -261,9 +264,13 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     const { awake: beast, equipSlot: slot } = this;
     const part = this.equips[slot]?.part;
     if (!beast || !part) return;
+    // Whoever can pay for all that are left asks for ten, and gets what there is.
+    const isMany = button === this.pagesGrp.equipGrp.buttonsGrp.manyBtn;
+    const left = beast.maxSlotLevel(slot, SlotKind.EQUIP) - (beast.equipLevels[slot] ?? 0);
+    const count = isMany && steps === Math.min(MANY, left) ? MANY : steps;
     this.request(
       button,
-      () => heroCtrl().sendBeastUpgrade(beast.id, slot, steps),
+      () => heroCtrl().sendBeastUpgrade(beast.id, slot, count),
       () => beast.equipLevels[slot] ?? 0,
       part,
     );
