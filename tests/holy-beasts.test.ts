@@ -129,6 +129,16 @@ describe('in the windows', () => {
     expect(GameGlobal.viewer.getView('CARBON_HOLY_REWARD_UI') !== undefined).toBe(!isReached);
   });
 
+  test('a button that is tapped twice pays once', () => {
+    tell({ bossClearedLevel: 3, bossTimesLeft: 2, units: [] });
+    const panel = game.open('HOLY_VIEW');
+    for (let tap = 0; tap < 2; tap++) game.tap(panel.beastsGrp.resetBtn);
+    expect(game.sent(ID.CS_CARBON_HOLY_REFRESH)).toHaveLength(1);
+    game.tap(panel.tabBar.cellAt(1) as never);
+    for (let tap = 0; tap < 2; tap++) game.tap(panel.poachersGrp.sweepBtn);
+    expect(game.sent(ID.CS_CARBON_SWEEP_DUP)).toHaveLength(1);
+  });
+
   /** The areas are 22, 20, 16, 20 and 22 per cent wide; the pointer needs half a second for 528 of 536 points. */
   test.each([
     [50, 1],

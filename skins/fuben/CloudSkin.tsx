@@ -181,13 +181,3 @@ export const CloudBossSkin = () => (
     <button id="fightBtn" skin="GoldButton" label="挑战" centerX={0} bottom={0} />
   </Dialog>
 );
-
-export const CloudRewardSkin = () => (
-  <FlowDialog title="奇遇">
-    <label id="textLbl" {...text.body} width={540} />
-    <group id="rewardGrp" width={570} height={150}>
-      <image source="panel_sunken_png" left={0} right={0} top={0} bottom={0} />
-      <list id="rewardList" centerX={0} centerY={0} height={120} layout={{ kind: 'row', gap: 30 }} />
-    </group>
-  </FlowDialog>
-);

@@ -1,6 +1,9 @@
 /** A kind of boat: its cargo, its price, and how often it can be robbed. */
+
+import { ServerConst } from '#core/const/ServerConst';
 import { carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -44,7 +47,12 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
   private charter(): void {
     const { cost = FREE, id } = this.data;
     const [item, count] = cost;
-    const send = () => carbonCtrl().charterBoat(id);
+    const send = () =>
+      ask(this, {
+        send: () => carbonCtrl().charterBoat(id),
+        answer: ServerConst.MESSAGE_ID.SC_BOAT_DATA,
+        button: this.charterBtn,
+      });
     if (count <= 0) send();
     else if (ownedOf(item) < count) tipShortage(item);
     else {

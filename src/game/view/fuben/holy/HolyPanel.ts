@@ -1,15 +1,19 @@
 /** The forbidden land: the beasts in it, the poachers who come for them, and what its levels bring. */
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { Replies } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
+import type { Component } from '#engine';
 import type { HolyData } from '#game/model/Carbon/HolyData';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
@@ -19,6 +23,7 @@ import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { HolyItemRenderer } from './HolyItemRenderer.ts';
 import { attemptsOf, parameters } from './holyAttempts.ts';
 
+const ID = ServerConst.MESSAGE_ID;
 const { ShenShou_3 } = BattleConst.BATTLE_TYPE;
 const RULES = 117;
 const FIGURE_SCALE = 1.7;
@@ -163,6 +168,11 @@ export class HolyPanel extends DungeonView {
 
   // ---- what the player can do
 
+  /** A second tap before the answer would pay twice. */
+  private askOnce(button: Component, answer: keyof Replies, send: () => void): void {
+    ask(this, { answer, button, send });
+  }
+
   private buyTimes(type: 1 | 2, soldOut?: number): void {
     const { land } = this;
     if (!land) return;
@@ -175,7 +185,8 @@ export class HolyPanel extends DungeonView {
     const { land } = this;
     const [item = 0, price = 0] = parameters(398);
     if (!land) return;
-    const reset = () => carbonCtrl().resetHolyEntries();
+    const reset = () =>
+      this.askOnce(this.beastsGrp.resetBtn, ID.SC_CARBON_HOLY_DATA, () => carbonCtrl().resetHolyEntries());
     const isUnderWay = land.units.some(({ isTamed, progress }) => progress > 0 && !isTamed);
     if (!items().hasEnough(item, price, true)) return;
     if (isUnderWay)
@@ -186,7 +197,8 @@ export class HolyPanel extends DungeonView {
   private onBox(): void {
     const box = this.land?.nextBox();
     const { language, viewer } = GameGlobal;
-    if (box?.isReached) carbonCtrl().selectHolyBox(box.id);
+    if (box?.isReached)
+      this.askOnce(this.boxBtn, ID.SC_CARBON_HOLY_DATA, () => carbonCtrl().selectHolyBox(box.id));
     else if (box) {
       const { rewards } = ConfigUtil.getRow('WEST_LAYER_FIG', box.id) ?? { rewards: [] };
       const text = language.getText('CARBON_HOLY_REWARD', box.id);
@@ -198,7 +210,7 @@ export class HolyPanel extends DungeonView {
     const { land } = this;
     if (!land) return;
     if (land.state === CLAIMABLE) {
-      carbonCtrl().sendHolyStateAction();
+      this.askOnce(this.stateBtn, ID.SC_CARBON_HOLY_DATA_UPDATE, () => carbonCtrl().sendHolyStateAction());
       return;
     }
     const rewards = parameters<ItemCount[]>(392);
@@ -212,7 +224,10 @@ export class HolyPanel extends DungeonView {
     if (!land?.boss) return;
     if (!battles().isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
     else if (land.bossTimesLeft <= 0) this.buyTimes(2, NONE_LEFT);
-    else if (sweeps) carbonCtrl().sweepDungeon(ShenShou_3, 0, 0, 1);
+    else if (sweeps)
+      this.askOnce(this.poachersGrp.sweepBtn, ID.SC_BAG_SHOW_GETTED_ITEMS, () =>
+        carbonCtrl().sweepDungeon(ShenShou_3, 0, 0, 1),
+      );
     else battleCtrl().challenge(ShenShou_3, land.bossId, { back: ['CARBON_WIN', 'HOLY_VIEW'] });
   }
 }
