@@ -131,6 +131,10 @@ export function weaknesses(name: string, { animations }: Pick<ArmatureData, 'ani
   });
 }
 
+/** Some look different for each quality, and play that. */
+const canPlay = ({ labels }: ClipData): boolean =>
+  ACTION.PLAY in labels || Object.keys(labels).every(label => Number(label) > 0);
+
 export async function missingArt({ atlases, files }: ArtIndex): Promise<string[]> {
   const drawn = new Set([
     ...atlases.flatMap(({ pictures }) => Object.keys(pictures)),
@@ -147,7 +151,7 @@ export async function missingArt({ atlases, files }: ArtIndex): Promise<string[]
   const read = <T>(file: string): T => JSON.parse(readFileSync(join(ART_FOLDER, file), 'utf8'));
   for (const { name, file } of files) {
     if (name.endsWith(ArtConst.SKELETON_DATA)) complaints.push(...weaknesses(name, read<ArmatureData>(file)));
-    else if (/^(clip|hit|buff)_\w+_json$/.test(name) && !(ACTION.PLAY in read<ClipData>(file).labels)) {
+    else if (/^(clip|hit|buff)_\w+_json$/.test(name) && !canPlay(read<ClipData>(file))) {
       complaints.push(`${name} cannot ${ACTION.PLAY}`);
     }
   }
