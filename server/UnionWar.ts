@@ -177,6 +177,15 @@ export const isFieldOpen = (war: War, role: Role, field: number): boolean =>
 export const fieldsOpenTo = (war: War, role: Role): number[] =>
   [...needed.keys()].filter(field => isFieldOpen(war, role, field));
 
+/** Those of about the same power as the role first. */
+export function byLikeness(role: Role, others: readonly Role[]): Role[] {
+  const power = powerOf(role);
+  return others
+    .map(other => ({ other, distance: Math.abs(Math.log((1 + powerOf(other)) / (1 + power))) }))
+    .sort((a, b) => a.distance - b.distance)
+    .map(({ other }) => other);
+}
+
 // ---- fights
 
 const NO_POINTS = { victory: 0, streak: 0 };

@@ -10,7 +10,6 @@ import { heroSide, strengthened } from './BattleSides.ts';
 import { earn, pay, showGains } from './bag.ts';
 import { begin } from './battle.ts';
 import type { Feature } from './Feature.ts';
-import { powerOf } from './HeroRoster.ts';
 import { sendMail } from './mail.ts';
 import { fullName, looksOf } from './People.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from './Refusal.ts';
@@ -19,6 +18,7 @@ import { readRow } from './TableRows.ts';
 import { openDay } from './time.ts';
 import { guildOf, guildsOn, memberRecord, membersOf, ownGuild } from './Unions.ts';
 import {
+  byLikeness,
   changeOf,
   closeWar,
   guildScores,
@@ -295,16 +295,18 @@ export const unionBattle = {
       const war = warOf(role);
       if (!isFieldOpen(war, role, field)) throw new Refusal(FIELD_IS_CLOSED);
       move(role, field);
-      // Those whom the player can beat, or not quite, come first.
-      const distance = (other: Role) =>
-        other.state.fame.guild === state.fame.guild
-          ? Number.POSITIVE_INFINITY
-          : Math.abs(Math.log(powerOf(other) / powerOf(role)));
-      const there = world.roles
-        .filter(other => other.state.server === state.server && war.warriors[other.state.id]?.field === field)
-        .map(other => ({ other, away: distance(other) }))
-        .sort((a, b) => (a.away === b.away ? 0 : a.away - b.away))
-        .map(({ other }) => other);
+      const there = byLikeness(
+        role,
+        world.roles.filter(
+          other => other.state.server === state.server && war.warriors[other.state.id]?.field === field,
+        ),
+      );
+      // Whoever can be challenged now is on top, and the guild's own members stand last.
+      const delay = (other: Role) => {
+        if (other.state.fame.guild === state.fame.guild) return 2;
+        return statusOf(world, war, other.state.id) === READY ? 0 : 1;
+      };
+      there.sort((a, b) => delay(a) - delay(b));
       role.send(ID.SC_RECEIVE_BTL_FIELD_INFO, { field: { fieldId: field, infos: there.map(attackerOf) } });
       role.send(ID.SC_UNION_BATTLE_JION_SUCCED, {});
     },

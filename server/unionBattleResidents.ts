@@ -6,6 +6,7 @@ import { powerOf } from './HeroRoster.ts';
 import type { Role } from './Role.ts';
 import { guildOf } from './Unions.ts';
 import {
+  byLikeness,
   changeOf,
   countStay,
   fieldsOpenTo,
@@ -29,6 +30,8 @@ const EAGER = 0.7;
 /** Of those who are still missing, every eighth comes at once. */
 const NEWCOMERS = 8;
 /** So often a resident looks for a better field, and attacks a player who is there, each time that they act. */
+/** Out of so many of about their own power they choose whom they attack. */
+const EQUALS = 4;
 /** They leave players alone who are so many times weaker. */
 const OVERWHELMING = 2;
 const [RESTLESS, BOLD] = [0.3, 0.15];
@@ -69,7 +72,11 @@ function letFight(world: World, war: War, present: readonly Role[]): void {
     player?.state.battle.fought === null &&
     strengthOf(attacker) < OVERWHELMING * strengthOf(player) &&
     Math.random() < BOLD;
-  const rival = isBold ? player : oneOf(rivals.filter(({ isResident }) => isResident));
+  const equals = byLikeness(
+    attacker,
+    rivals.filter(({ isResident }) => isResident),
+  ).slice(0, EQUALS);
+  const rival = isBold ? player : oneOf(equals);
   if (rival) attack(attacker, rival, war);
 }
 

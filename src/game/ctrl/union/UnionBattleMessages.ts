@@ -3,7 +3,6 @@ import { MessageFamily } from '#core/base/Family';
 import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import type { ViewId } from '#core/const/ViewConst';
 import { battleCtrl, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -65,9 +64,9 @@ export class UnionBattleMessages extends MessageFamily<UnionModel> {
     GameGlobal.socket.send(ID.CS_EXIT_BATTLE, {});
   }
 
-  /** `back` are the windows that come back after the fight. Tells whether it was asked for. */
-  challengeFieldMember(id: number, back: readonly ViewId[]): boolean {
-    return battleCtrl().challengeBy(ID.CS_CHALLENGE_PLAYER, { id }, { back });
+  /** Tells whether the fight was asked for. */
+  challengeFieldMember(id: number): boolean {
+    return battleCtrl().challengeBy(ID.CS_CHALLENGE_PLAYER, { id });
   }
 
   fastRevive(): void {

@@ -1,14 +1,14 @@
 /** What battles do with the game around them, as far as their features have no folder of their own yet. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
-import { arena, battles as battlesModel, carbonCtrl } from '#core/features';
+import { arena, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
 import { ascent } from './plans/ascent.ts';
-import { hidePoints, pointsLine } from './plans/scoreLines.ts';
+import { hidePoints } from './plans/scoreLines.ts';
 import { stages } from './plans/stages.ts';
 import { countedTime } from './screen/stepping.ts';
 
@@ -52,11 +52,6 @@ export const battles: BattlePlans = {
   },
 
   [BATTLE_TYPE.MengZhan_34]: { scoreLine: hidePoints },
-  [BATTLE_TYPE.Union_Fight]: {
-    scoreLine: pointsLine,
-    serverOf: roleId => battlesModel().guildMemberServer(roleId),
-    windows: () => ['UNION_NEW_VIEW', 'UNION_BATTLE_VIEW', 'UNION_BATTLE_CHALLENGE_WIN'],
-  },
   [BATTLE_TYPE.PALACE_PVP]: {
     serverOf: roleId => arena().palaceUnitValue(roleId),
     windows: () => ['DEVIL_PALACE_UI'],

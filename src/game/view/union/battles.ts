@@ -1,11 +1,13 @@
 /** What the battles of the guild do with the game around them. */
 import { BattleConst } from '#core/const/BattleConst';
-import { union } from '#core/features';
+import { battles as battlesModel, union } from '#core/features';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
+import { pointsLine } from '../battle/plans/scoreLines.ts';
 import { rebelRow } from './works/unionMJItemRenderer.ts';
 
 const { BATTLE_TYPE } = BattleConst;
+const BATTLE_WINDOWS = ['UNION_NEW_VIEW', 'UNION_BATTLE_VIEW', 'UNION_BATTLE_CHALLENGE_WIN'] as const;
 
 /** The target is the rebel's place in the order of the server, from 1. */
 const rebelAt = (target: number) => union().rebelData.rebels[target - 1];
@@ -15,6 +17,9 @@ export const battles: BattlePlans = {
   [BATTLE_TYPE.Union_Fight]: {
     heading: ({ targetId }) => [union().battleMemberLabel(targetId), ''],
     enemyName: target => union().battleMemberLabel(target),
+    serverOf: roleId => battlesModel().guildMemberServer(roleId),
+    scoreLine: pointsLine,
+    windows: () => BATTLE_WINDOWS,
   },
   [BATTLE_TYPE.Union_Mijing]: {
     title({ targetId }) {

@@ -16,13 +16,7 @@ export class UnionBattleChallengeItemRenderer extends ItemRenderer<Attacker> {
     super();
     this.skinName = 'UnionBattleChallengeItemSkin';
     this.head = new HeadCircleItem(this.headGrp);
-    UIUtil.onTap(this.challengeBtn, () =>
-      unionCtrl().challengeFieldMember(this.data.playerId, [
-        'UNION_NEW_VIEW',
-        'UNION_BATTLE_VIEW',
-        'UNION_BATTLE_CHALLENGE_WIN',
-      ]),
-    );
+    UIUtil.onTap(this.challengeBtn, () => unionCtrl().challengeFieldMember(this.data.playerId));
   }
 
   protected override onData(): void {
