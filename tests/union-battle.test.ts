@@ -47,10 +47,11 @@ async function enterField(id: number) {
   return (await client.next(ID.SC_RECEIVE_BTL_FIELD_INFO)).field.infos;
 }
 
-/** Somebody of another guild who is ready; the others stay out of it. */
+/** The weakest of other guilds, who is ready; nobody else fights. */
 async function rivalOn(field: number): Promise<number> {
   const others = (await enterField(field)).filter(({ playerUnionName }) => playerUnionName !== '凌霄阁');
-  const id = others[0]?.playerId ?? 0;
+  const levelOf = (id: number) => server.world.findRole(id).state.player.level;
+  const [id = 0] = others.map(({ playerId }) => playerId).sort((a, b) => levelOf(a) - levelOf(b));
   war().fights = [];
   Object.assign(war().warriors[id] ?? {}, { fellAt: 0, safeUntil: 0 });
   return id;
