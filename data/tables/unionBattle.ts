@@ -79,7 +79,7 @@ export const tables = {
     RANKS.map((rank, i) => ({
       ...{ rank, days: ALWAYS },
       rewards: [
-        [JADE, 300 - 28 * i],
+        [JADE, 300 - 30 * i],
         [MERIT, 600 - 50 * i],
         [STAR_IRON, 11 - i],
       ],
