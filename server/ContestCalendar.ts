@@ -1,5 +1,5 @@
 /** The hours of the contest across the servers: when its stages are open, and when its games are played. */
-import { setTime } from './Recurrence.ts';
+import { type Recurrence, setTime, weekly } from './Recurrence.ts';
 
 export type Moment = readonly [weekday: number, time: string];
 
@@ -40,4 +40,15 @@ export function startBefore(now: number): number {
   setTime(monday, STAGES[0].from[1]);
   if (monday.getTime() > now) monday.setDate(monday.getDate() - 7);
   return monday.getTime();
+}
+
+/** Those of the same hour are one thing to wait for. */
+export function recurrencesOf(moments: readonly Moment[]): Recurrence[] {
+  const times = new Set(moments.map(([, time]) => time));
+  return [...times].map(time =>
+    weekly(
+      moments.flatMap(([day, at]) => (at === time ? day : [])),
+      time,
+    ),
+  );
 }

@@ -10,14 +10,14 @@ import { rewardOfRank } from './Board.ts';
 import { earn, showGains } from './bag.ts';
 import { begin, replay } from './battle.ts';
 import { BRACKETS, byLevel, Contest, type Game, playAhead, SEATS } from './Contest.ts';
-import { GAME_TIMES, STAGES } from './ContestCalendar.ts';
+import { GAME_TIMES, recurrencesOf, STAGES } from './ContestCalendar.ts';
+import { hasBet } from './crossGuesses.ts';
 import { DayCount } from './DayCount.ts';
 import type { Feature } from './Feature.ts';
 import { powerOf } from './HeroRoster.ts';
 import { sendMail } from './mail.ts';
 import { isOpen } from './openFeatures.ts';
 import { fullName, looksOf, seconds } from './People.ts';
-import { weekly } from './Recurrence.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
@@ -25,7 +25,7 @@ import type { World } from './World.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { Arena_ZhenBa } = BattleConst.BATTLE_TYPE;
 const { SOURCE_CROSS_ARENA_BOX } = CommonConst.ITEM_SOURCE;
-const [SEATS_STAGE, MATCHES_STAGE, FINAL_STAGE] = STAGES;
+const [SEATS_STAGE] = STAGES;
 
 const HOUR = 3_600_000;
 
@@ -143,16 +143,17 @@ function tellGames(role: Role, kind: 1 | 2): void {
 
 // ---- how stages begin and end
 
-function beginStage(world: World): void {
+function tellStages(world: World): void {
   for (const role of playing(world)) if (isPlayed(role)) tellStage(role);
 }
 
-const LETTERS = { 1: '海选', 2: '晋级赛', 3: '总决赛' } as const;
+/** By stage. */
+const NAMES = ['', '海选', '晋级赛', '总决赛'];
 
 const seatOf = (role: Role): number => contestOf(role).seatsOf(role.state.server).indexOf(role.state.id) + 1;
 
 /** Only matches that concern a player are played now. */
-function endStage(world: World, kind: 1 | 2 | 3): void {
+function endStage(world: World): void {
   for (const role of world.players.filter(isPlayed)) {
     const contest = contestOf(role);
     const { id } = role.state;
@@ -160,17 +161,18 @@ function endStage(world: World, kind: 1 | 2 | 3): void {
     if (seat === 0) continue;
     contest.play();
     const { bracket, place } = contest.finalPlaceOf(id);
-    const rank = { 1: seat, 2: contest.placeOf(id), 3: place }[kind];
+    const kind = STAGES.findIndex(stage => stage.id === contest.stage().id) + 1;
+    const rank = [0, seat, contest.placeOf(id), place][kind] ?? 0;
     const rows = Object.values(tables.CROSS_REWARD_FIG).filter(
       row => row.kind === kind && (!('group' in row) || row.group === bracket),
     );
     const row = rewardOfRank(rows, rank);
     if (row) {
-      const text = `您在本届跨服争霸${LETTERS[kind]}中位列第${rank}名，特奉上奖励，请查收。`;
-      sendMail(role, `争霸${LETTERS[kind]}奖励`, text, row.rewards);
+      const text = `您在本届跨服争霸${NAMES[kind]}中位列第${rank}名，特奉上奖励，请查收。`;
+      sendMail(role, `争霸${NAMES[kind]}奖励`, text, row.rewards);
     }
   }
-  beginStage(world);
+  tellStages(world);
 }
 
 /** Nobody watches residents fight for seats, so luck stands in for the battle. */
@@ -190,8 +192,6 @@ function fightForSeat(resident: Role): void {
 /** A free seat is guarded by a puppet, which fights like the weakest of the server. */
 const guardOf = ({ world, state }: Role): Role | undefined => byLevel(world.residentsOn(state.server)).at(-1);
 
-const at = ([day, time]: readonly [number, string]) => weekly([day], time);
-
 export const crossArena = {
   enter(role) {
     if (!isPlayed(role)) return;
@@ -202,15 +202,11 @@ export const crossArena = {
     if (isPlayed(role)) tellHomage(role);
   },
   regularly: [
-    { when: at(SEATS_STAGE.from), happens: beginStage },
-    { when: at(SEATS_STAGE.to), happens: world => endStage(world, 1) },
-    { when: at(MATCHES_STAGE.from), happens: beginStage },
-    { when: at(MATCHES_STAGE.to), happens: world => endStage(world, 2) },
-    { when: at(FINAL_STAGE.from), happens: beginStage },
-    { when: at(FINAL_STAGE.to), happens: world => endStage(world, 3) },
-    ...GAME_TIMES.map(moment => ({
-      when: at(moment),
-      happens: (world: World) => playAhead(world, role => seatOf(role) > 0),
+    ...recurrencesOf(STAGES.map(({ from }) => from)).map(when => ({ when, happens: tellStages })),
+    ...recurrencesOf(STAGES.map(({ to }) => to)).map(when => ({ when, happens: endStage })),
+    ...recurrencesOf(GAME_TIMES).map(when => ({
+      when,
+      happens: (world: World) => playAhead(world, role => seatOf(role) > 0 || hasBet(role)),
     })),
   ],
   habits: [{ interval: 3 * HOUR, act: fightForSeat }],

@@ -6,12 +6,11 @@ import type { RecordOf } from '#data/messages/Messages';
 import { GUESS_TICKET } from '../data/tables/contest.ts';
 import type { ItemCount } from '../data/tables/Tables.ts';
 import { earn, pay, showGains } from './bag.ts';
-import { Contest, type Game, playAhead, SLOTS } from './Contest.ts';
-import { GAME_TIMES, STAGES } from './ContestCalendar.ts';
+import { Contest, type Game, SLOTS } from './Contest.ts';
+import { recurrencesOf, STAGES } from './ContestCalendar.ts';
 import type { Feature } from './Feature.ts';
 import { sendMail } from './mail.ts';
 import { isOpen } from './openFeatures.ts';
-import { weekly } from './Recurrence.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
@@ -36,6 +35,7 @@ const NO_BETS_NOW = 326;
 
 const contestOf = ({ world, state }: Role) => Contest.of(world, state.server);
 const guessesOf = ({ state }: Role) => state.crossGuesses.guesses;
+export const hasBet = (role: Role): boolean => guessesOf(role).length > 0;
 
 const tellGuesses = (role: Role) => role.send(ID.SC_CROSS_MATCHGUESSINFO, { guesses: guessesOf(role) });
 
@@ -121,19 +121,12 @@ function decide(world: World): void {
   }
 }
 
-const at = ([day, time]: readonly [number, string]) => weekly([day], time);
-
 export const crossGuesses = {
   beginner: { crossGuesses: { guesses: [] } },
   enter: tellGuesses,
   regularly: [
-    { when: at(SEATS_STAGE.from), happens: beginContest },
-    { when: at(MATCHES_STAGE.to), happens: decide },
-    { when: at(FINAL_STAGE.to), happens: decide },
-    ...GAME_TIMES.map(moment => ({
-      when: at(moment),
-      happens: (world: World) => playAhead(world, role => guessesOf(role).length > 0),
-    })),
+    ...recurrencesOf([SEATS_STAGE.from]).map(when => ({ when, happens: beginContest })),
+    ...recurrencesOf([MATCHES_STAGE.to, FINAL_STAGE.to]).map(when => ({ when, happens: decide })),
   ],
 
   requests: {
