@@ -69,8 +69,9 @@ const openRoomsAt = ({ world, state }: Role, level: TeamLevel): Room[] =>
 
 // ---- residents
 
-/** Of all levels of the first ten chapters. */
-const reachAt = (level: number): number => Math.max(0, Math.min(99, Math.floor((level - 20) * 0.65)));
+/** Of all levels. The strongest are near the end, so that players find company everywhere. */
+const reachAt = (level: number): number =>
+  level >= 140 ? 199 : Math.max(0, Math.floor((level - 20) * 0.65));
 
 const atLeisure = (world: World, server: number, level: TeamLevel): Role[] =>
   world

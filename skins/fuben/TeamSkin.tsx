@@ -49,21 +49,17 @@ export const TeamMainSkin = () => (
     title="组队副本"
     ground="bg_team_png"
     foot={
-      <>
-        <button id="toLeftBtn" skin="BackButton" left={8} centerY={60} />
-        <group right={8} centerY={60} width={80} height={80}>
-          <button id="toRightBtn" skin="BackButton" scaleX={-1} pivotX={40} x={40} y={0} />
-        </group>
-        <row right={14} bottom={BAR + 8} gap={space.near} alignY="center" touchable={false}>
-          <button id="sweepBtn" skin="GoldButton" label="一键扫荡" minWidth={200} />
-          <row id="doneGrp" height={48} paddingX={20} alignY="center">
-            <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-            <label {...text.lightNote} text="今日奖励已领完" />
-          </row>
-          <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="首通榜" />
-          <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" />
+      <row right={14} bottom={BAR + 8} gap={space.near} alignY="center" touchable={false}>
+        <button id="toLeftBtn" skin="SmallQuietButton" label="前十章" width={144} />
+        <button id="toRightBtn" skin="SmallQuietButton" label="高阶章节" width={144} />
+        <button id="sweepBtn" skin="GoldButton" label="一键扫荡" minWidth={200} />
+        <row id="doneGrp" height={48} paddingX={20} alignY="center">
+          <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+          <label {...text.lightNote} text="今日奖励已领完" />
         </row>
-      </>
+        <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="首通榜" />
+        <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" />
+      </row>
     }
   >
     <Chapters id="leftPage" first={1} />

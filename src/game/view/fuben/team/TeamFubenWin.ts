@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -91,11 +90,6 @@ export class TeamFubenWin extends BaseView {
   private onTeamRoomClosed(chapter: number, level: number): void {
     if (chapter > 0) this.showChapter(chapter, level);
     else this.ask();
-  }
-
-  override onShow(): void {
-    if (GameGlobal.viewer.getView('TEAM_FUBEN_ROOM_UI')) return;
-    this.countLbl.elements = winsLeft();
   }
 }
 
