@@ -33,7 +33,7 @@ const role = () => server.world.findRole(client.state.id);
 const guild = () => ownGuild(role());
 
 test('gifts let the guild and the merit of the giver grow, up to ten a day', async () => {
-  guild().level = 1;
+  Object.assign(guild(), { level: 1, exp: 0 });
   const [jade = 0, merit = 0] = [JADE, MERIT].map(item => client.state.bag[item]);
   await client.send(ID.CS_DONATE_TO_UNION, { id: 2, num: 9 });
   expect(await client.next(ID.SC_DONATE_RET)).toEqual({ result: 1 });
