@@ -135,7 +135,7 @@ export function unitsFor(role: Role, changes: boolean, postOf: (role: Role) => n
 
 const MOTTOS = ['', '剑在人在', '一壶浊酒喜相逢', '欲与天公试比高', '', '只问耕耘，不问收获', '闲云野鹤', ''];
 
-function unitOf(role: Role, mapId: number, postOf: (role: Role) => number): MapUnit {
+export function unitOf(role: Role, mapId: number, postOf: (role: Role) => number): MapUnit {
   const { state, world } = role;
   const { figureClass, figureKind, head, level, lookId } = looksOf(role);
   return {

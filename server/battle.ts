@@ -65,6 +65,12 @@ function leave({ state }: Role): void {
   state.battle.fought = null;
 }
 
+/** Of a battle of that type, which is over before the player has seen its end. It brings what it would have brought. */
+export function endEarly(role: Role, type: BattleType): void {
+  const { fought } = role.state.battle;
+  if (fought?.type === type) end(role, fought.key);
+}
+
 /** Once for each battle, whatever the client has seen. */
 function end(role: Role, battleKey: number): void {
   const { battle } = role.state;

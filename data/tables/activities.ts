@@ -9,7 +9,6 @@ declare module './Tables.ts' {
     ACTIVITY_TIME_FIG: ActivityRow;
     POPUP_GIFT_FIG: SpecialGiftRow;
     PUB_ZOM_BASE_FIG: ScheduleRow;
-    XUKONG_BOSS_FIG: ScheduleRow;
     CROSS_INVADE_FIG: ScheduleRow;
   }
   interface ActivityRow extends Row {
@@ -58,8 +57,6 @@ export const tables = {
   },
   /** The palace of silence. */
   PUB_ZOM_BASE_FIG: { 1: { days: [6], moreDays: [7], hours: ['19:00:00', '20:00:00'] } },
-  /** The devils come. */
-  XUKONG_BOSS_FIG: { 1: { days: [1, 3, 5], hours: ['20:00:00', '21:00:00'] } },
   /** The invasion from other worlds. */
   CROSS_INVADE_FIG: { 1: { days: [2, 4, 6], hours: ['20:00:00', '21:00:00'] } },
 } satisfies TableData;

@@ -2,6 +2,7 @@
 import { CarbonConst } from '#core/const/CarbonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { monsterStrengthAt } from './campaign.ts';
+import { devilLevels } from './devilComes.ts';
 import { energySkill, normalSkill, strengthOf } from './heroes.ts';
 import { byLevel, range } from './Rows.ts';
 import type { ItemCount, ParamRow, RewardRow, RowOf, TableData } from './Tables.ts';
@@ -194,11 +195,14 @@ export const tables = {
       },
     ]),
   ),
-  BOSS_LEV_FIG: byLevel(IDS, LEVELS, (id, level) => ({
-    rewardId: fightRewardOf(id, level),
-    mapId: 1001,
-    battleId: monsterOf(id, level),
-  })),
+  BOSS_LEV_FIG: {
+    ...byLevel(IDS, LEVELS, (id, level) => ({
+      rewardId: fightRewardOf(id, level),
+      mapId: 1001,
+      battleId: monsterOf(id, level),
+    })),
+    ...devilLevels,
+  },
   BOSS_RANK_FIG: Object.fromEntries(
     IDS.flatMap(id =>
       LEVELS.flatMap(level =>

@@ -7,6 +7,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { beastItems } from './beasts.ts';
 import { bossRewards } from './bosses.ts';
 import { speedUpItems } from './buildings.ts';
+import { devilRewards } from './devilComes.ts';
 import { formationItems } from './formations.ts';
 import { equipmentId, gear } from './gear.ts';
 import { godItems } from './gods.ts';
@@ -194,6 +195,7 @@ export const tables = {
 
   DROP_FIG: {
     ...bossRewards,
+    ...devilRewards,
     ...towerRewards,
     ...rebelRewards,
     ...taskRewards,

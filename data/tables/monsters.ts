@@ -2,6 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { bossGroups, bossMonsters } from './bosses.ts';
+import { devilGroups, devilMonsters } from './devilComes.ts';
 import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from './heroes.ts';
 import { numbered, range } from './Rows.ts';
 import { lordGroups, lordMonsters } from './stagedInvasion.ts';
@@ -120,6 +121,7 @@ export const tables = {
     ...Object.fromEntries(monsters.map((monster, i) => [monster.id, monsterRow(monster, i)])),
     ...bossMonsters,
     ...lordMonsters,
+    ...devilMonsters,
     600001: nameless('奇遇', 3),
     610070: nameless('守关首领', 6),
   },
@@ -128,5 +130,6 @@ export const tables = {
     ...bossGroups,
     ...rebelGroups,
     ...lordGroups,
+    ...devilGroups,
   },
 } satisfies TableData;

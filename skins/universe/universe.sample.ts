@@ -17,6 +17,7 @@ const unit = {
 const IN_A_WHILE = 4_000_000_000;
 
 export const args = {
+  DEVIL_COMES_CHOOSE_ALETR: ['确定要加入紫霄阵营吗？本次来袭期间不能更换。', 3],
   ARENA_OFFCIAL_ITEM_INFO_VIEW: [60],
   FIND_HELP_VIEW: [true],
   TRIAL_FINDINFO_VIEW: [

@@ -11,11 +11,16 @@ import type { MapUnit } from './WorldMapState.ts';
 export type DevilComesInfo = Reply<'SC_DEVIL_COMES_DATAS'>;
 type Logs = Reply<'SC_DEVIL_COMES_LOGS'>;
 
+/** Of a task: its reward can be claimed. */
+const READY = 1;
+
 /** Players around the boss, besides the own one. */
 const MOST_PLAYERS = 10;
 
 export class DevilComesState extends Family {
   devilComesInfo: DevilComesInfo | null = null;
+  /** When the next devil comes, or all of them leave: seconds of the server. */
+  devilPhaseEnd = 0;
   /** The best of each side. */
   devilComesBosses: DevilComesInfo['sideChampions'] = [];
   devilTaskFlagsA: readonly number[] = [];
@@ -27,6 +32,7 @@ export class DevilComesState extends Family {
 
   setDevilComesInfo(info: DevilComesInfo): void {
     this.devilComesInfo = info;
+    this.setPhase(info);
     this.devilComesBosses = info.sideChampions;
     this.devilTaskFlagsA = info.taskFlagsA;
     this.devilTaskFlagsB = info.taskFlagsB;
@@ -37,8 +43,18 @@ export class DevilComesState extends Family {
   updateDevilComes(boss: Reply<'SC_DEVIL_COMES_BOSSINFO'>): void {
     if (!this.devilComesInfo) return;
     Object.assign(this.devilComesInfo, boss);
+    this.setPhase(boss);
     tell(MessageConst.DEVIL_COMES_BOSS_UPDATE);
     if (boss.hp <= 0) tell(MessageConst.DEVIL_COMES_BATTLE_END, boss.bossId);
+  }
+
+  private setPhase({ secondsLeft }: { secondsLeft: number }): void {
+    this.devilPhaseEnd = Math.round(Util.serverNow() / 1000) + secondsLeft;
+  }
+
+  /** A task waits for its reward. */
+  hasDevilReward(): boolean {
+    return [...this.devilTaskFlagsA, ...this.devilTaskFlagsB].includes(READY);
   }
 
   /** The first list is kept whole; later ones begin with what is new. */

@@ -135,6 +135,7 @@ const rows: Record<BattleType | Unlisted, BattleTypeRow> = {
     against: PLAIN,
     ground: 'beast',
     boss: 'shared',
+    endsEarly: true,
     isScored: true,
     rewardsLoss: true,
     locks: 'map',

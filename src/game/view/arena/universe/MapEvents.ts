@@ -8,11 +8,11 @@ import { SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type DisplayNode, FrameClip, type Group, type Image, type Label, stopTweens, tween } from '#engine';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { figureOf } from '../devils/devils.ts';
 
 const { ALIEN_CROSS, DEVIL_COMES } = SystemConst.FEATURE_ID;
 const { PLANES } = GameConst.REALM;
@@ -25,12 +25,6 @@ const NOT_NOW = '异界之门尚未开启';
 
 type BossPart = Group & { readonly figureGrp: Group; readonly levelLbl: Label };
 type GatePart = Group & { readonly ringImg: Image; readonly clipGrp: Group };
-
-function figureOf(boss: number, level: number): number {
-  const group = ConfigUtil.getField('BOSS_LEV_FIG', `${boss}_${level}`, 'battleId', 0);
-  const monster = ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
-  return ConfigUtil.getField('MONSTER_FIG', monster, 'model', 0);
-}
 
 export class MapEvents {
   private readonly boss: BossPart;

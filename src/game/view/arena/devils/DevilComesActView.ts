@@ -1,0 +1,96 @@
+/** What the devils' coming is about, while it is not on: when they come, what it brings, and who did best last time. */
+import { BaseView } from '#core/base/BaseView';
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { arena, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Component } from '#engine';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { RoleStand } from '#game/view/common/parts/RoleStand';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { figureOf, nameOf, RULES, settings } from './devils.ts';
+
+const DAYS = ['周一', '周二', '周三', '周四', '周五', '周六', '周日'];
+/** Around the names, by side. */
+const STROKES = [0x40538b, 0xbf7830, 0x4a2b50, 0x27591d, 0x9d4d31];
+
+export interface DevilComesActView extends Skin<'DevilComesActSkin'> {}
+export class DevilComesActView extends BaseView {
+  private readonly boss = new HeroAnim();
+  private readonly champions: readonly RoleStand[];
+
+  constructor() {
+    super();
+    this.skinName = 'DevilComesActSkin';
+    const { buttonGrp, championGrp } = this;
+    const { viewer } = GameGlobal;
+    this.bossGrp.figureGrp.addChild(this.boss);
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    const { side1, side2, side3, side4, side5 } = championGrp;
+    const slots = [side1, side2, side3, side4, side5].map(({ standGrp }) => standGrp);
+    this.champions = slots.map((part, i) => {
+      part.nameLbl.strokeColor = STROKES[i] ?? 0;
+      return new RoleStand(part, ({ role, server = 0 }) =>
+        viewer.open('PERSONAL_NEW_VIEW', role, false, server),
+      );
+    });
+    const windows: readonly (readonly [Component, ViewId])[] = [
+      [buttonGrp.logBtn, 'DEVIL_COMES_LOGUI'],
+      [buttonGrp.rewardBtn, 'DEVIL_COMES_REWARDUI'],
+      [buttonGrp.taskBtn, 'DEVIL_COMES_TASKUI'],
+      [buttonGrp.rankBtn, 'DEVIL_COMES_RANKUI'],
+    ];
+    for (const [button, window] of windows) UIUtil.onTap(button, () => viewer.show(window));
+    UIUtil.onTap(buttonGrp.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DEVIL));
+    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
+    listen(this, { [MessageConst.DEVIL_TASK_UPDATE]: this.refreshTaskDot });
+  }
+
+  override onOpen(): void {
+    const row = settings();
+    const [from = '', to = ''] = row?.hours ?? [];
+    const days = (row?.days ?? []).map(day => DAYS[day - 1]).join('、');
+    this.timeLbl.text = `每${days} ${from.slice(0, 5)}至${to.slice(0, 5)}，天魔来袭`;
+    this.rewardList.items = (row?.show ?? []).map(item => [item, 0] as const);
+    const hasChampions = arena().devilComesBosses.length > 0;
+    setShown(this.championGrp, hasChampions);
+    setShown(this.bossGrp, !hasChampions);
+    if (hasChampions) this.showSideChampions();
+    else this.showBossPreview();
+    this.refreshTaskDot();
+  }
+
+  override onExit(): void {
+    this.boss.release();
+  }
+
+  /** Whoever did best for each of the sides last time. */
+  private showSideChampions(): void {
+    this.champions.forEach((stand, i) => {
+      const best = arena().devilComesBosses.find(({ side }) => side === i + 1);
+      stand.show(
+        best && {
+          ...{ role: best.roleId, server: best.serverId, name: best.name },
+          value: Util.formatDecimalUnits(best.value),
+        },
+      );
+    });
+  }
+
+  private showBossPreview(): void {
+    const boss = settings()?.bossId;
+    if (!boss) return;
+    const level = arena().devilComesInfo?.level ?? 1;
+    this.boss.playFigure(figureOf(boss, level));
+    this.bossGrp.nameLbl.text = nameOf(boss, level);
+  }
+
+  private refreshTaskDot(): void {
+    UIUtil.setRedDot(this.buttonGrp.taskBtn, arena().hasDevilReward(), 15, 25);
+  }
+}

@@ -1,0 +1,280 @@
+/** The ground on which the devil stands: the player walks among those who fight it as well, and attacks it. */
+import { BaseView } from '#core/base/BaseView';
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { arena, arenaCtrl, battleCtrl, battles, jumpCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { countDown } from '#core/utils/ui/countDown';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Component, TextElement } from '#engine';
+import { WalkingMap } from '#game/view/common/map/WalkingMap';
+import { buyAttempts } from '#game/view/common/parts/buyAttempts';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { barInsets } from '#game/view/main/barInsets';
+import { lifeShare } from '../lifeShare.ts';
+import { realmOf } from '../universe/realms.ts';
+import { UniverseItem } from '../universe/UniverseItem.ts';
+import { figureOf, nameOf, RULES, settings, sideName, sidePicture } from './devils.ts';
+
+/** Of the event. */
+const [CLOSED, PAUSED] = [0, 2];
+const FIGURE_SCALE = 1.7;
+/** Others keep away from the devil. */
+const WANDER = { width: 1080, height: 1734 };
+const ABOVE_ANCHOR = 60;
+
+const [LEVEL, VALUE, SHORT] = [0xb6f48e, 0xff7e00, 0xff8a7a].map(textColor => ({ textColor }));
+const TIPS = {
+  closed: '天魔尚未来袭',
+  paused: '天魔已退，下一只天魔即将现身',
+  full: '讨伐次数已满',
+  soldOut: '今日购买次数已用完',
+};
+
+const line = (caption: string, value: string | number, style = VALUE): TextElement[] => [
+  { text: caption },
+  { text: String(value), style },
+];
+
+export interface DevilComesMainView extends Skin<'DevilComesMainSkin'> {}
+export class DevilComesMainView extends BaseView {
+  static readonly PLAYER_LIST_KIND = { ALL: 4, NEW: 5 } as const;
+
+  override hasMask = false;
+  override outlastsBattles = true;
+
+  private readonly map: WalkingMap<UniverseItem>;
+  private readonly others: UniverseItem[] = [];
+  private readonly boss = new HeroAnim();
+
+  constructor() {
+    super();
+    this.skinName = 'DevilComesMainSkin';
+    const { bossPanel, bottomGrp, mapGrp, sideGrp } = this;
+    const { viewer } = GameGlobal;
+    this.map = new WalkingMap(mapGrp);
+    mapGrp.bossGrp.figureGrp.addChild(this.boss);
+    this.boss.scaleX = this.boss.scaleY = FIGURE_SCALE;
+    const windows: readonly (readonly [Component, ViewId])[] = [
+      [sideGrp.logBtn, 'DEVIL_COMES_LOGUI'],
+      [sideGrp.rewardBtn, 'DEVIL_COMES_REWARDUI'],
+      [sideGrp.taskBtn, 'DEVIL_COMES_TASKUI'],
+      [sideGrp.rankBtn, 'DEVIL_COMES_RANKUI'],
+    ];
+    for (const [button, window] of windows) UIUtil.onTap(button, () => viewer.show(window));
+    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
+    UIUtil.onTap(sideGrp.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DEVIL));
+    UIUtil.onTap(bottomGrp.returnBtn, this.onReturn, this);
+    for (const button of [bottomGrp.buyBtn, bossPanel.buyBtn]) UIUtil.onTap(button, this.onBuyAttacks, this);
+    UIUtil.onTap(mapGrp.bossGrp, event => {
+      // The map below would take it for a place to walk to.
+      event.stopPropagation();
+      this.openPanel();
+    });
+    UIUtil.onTap(bossPanel.closeBtn, () => setShown(bossPanel, false));
+    UIUtil.onTap(bossPanel.attackBtn, this.onAttack, this);
+    listen(this, {
+      [MessageConst.DEVIL_PLAYER_UPDATE]: this.refreshPlayers,
+      [MessageConst.SHIKONG_STOP_MOVE]: this.stopMove,
+      [MessageConst.DEVIL_COMES_LOGS_UPDATE]: this.refreshRecentDamage,
+      [MessageConst.DEVIL_COMES_BOSS_UPDATE]: this.refreshBoss,
+      [MessageConst.DEVIL_COMES_INFO]: this.refreshBoss,
+    });
+  }
+
+  override applySafeArea(): void {
+    const { bottom, top } = barInsets();
+    this.topGrp.top = (this.topGrp.top ?? 0) + top;
+    this.sideGrp.top = (this.sideGrp.top ?? 0) + top;
+    this.bottomGrp.bottom = (this.bottomGrp.bottom ?? 0) + bottom;
+    this.bossPanel.bottom = (this.bossPanel.bottom ?? 0) + bottom;
+  }
+
+  override onEnter(): void {
+    this.fitStage();
+    this.refreshPlayers(DevilComesMainView.PLAYER_LIST_KIND.ALL);
+    arenaCtrl().requestDevilComesInfo();
+  }
+
+  override onOpen(): void {
+    setShown(this.bossPanel, false);
+    this.refreshBoss();
+    this.refreshRecentDamage();
+  }
+
+  override onExit(): void {
+    this.boss.release();
+    for (const item of [...this.others, this.map.own]) item?.destroy();
+  }
+
+  // ---- the devil
+
+  refreshBoss(): void {
+    const { devilComesInfo: info } = arena();
+    if (!info?.side) return;
+    const { bossPanel, bottomGrp, topGrp } = this;
+    const most = settings()?.attacks ?? 0;
+    const left = `${info.attacksLeft}/${most}`;
+    topGrp.sideImg.source = sidePicture(info.side);
+    topGrp.sideLbl.elements = line('阵营 ', sideName(info.side));
+    topGrp.valueLbl.elements = line('我的伤害 ', Util.formatDecimalUnits(info.value));
+    topGrp.countLbl.elements = line('来袭天魔 ', `第${info.bossCount}只`);
+    bottomGrp.attacksLbl.elements = line('讨伐次数 ', left);
+    bossPanel.attacksLbl.text = left;
+    bossPanel.nameLbl.text = nameOf(info.bossId, info.level);
+    this.mapGrp.bossGrp.levelLbl.elements = line('天魔 ', `${info.level}级`, LEVEL);
+    this.boss.playFigure(figureOf(info.bossId, info.level));
+    UIUtil.setGray(this.boss, info.state === PAUSED);
+    this.setHp(info.hp);
+    this.showPhase();
+    this.showStart();
+    UIUtil.setRedDot(this.sideGrp.taskBtn, arena().hasDevilReward(), 15, 25);
+  }
+
+  setHp(hp: number): void {
+    const { devilComesInfo: info } = arena();
+    if (!info || hp < 0) return;
+    for (const { hpBar } of [this.mapGrp.bossGrp, this.bossPanel]) {
+      hpBar.max = info.maxHp;
+      hpBar.labelFunction = () => lifeShare(hp, info.maxHp);
+      hpBar.value = hp;
+    }
+  }
+
+  /** Until the next devil comes, or all of them leave. */
+  private showPhase(): void {
+    const { devilComesInfo: info, devilPhaseEnd } = arena();
+    const caption = info?.state === PAUSED ? '下一只天魔 ' : '天魔离去 ';
+    const text = (left: number) => (left > 0 ? caption + Util.formatCountdown(left) : '天魔已经离去');
+    countDown(this.topGrp.phaseLbl, devilPhaseEnd, { text });
+  }
+
+  private showStart(): void {
+    const start = Util.serverNow() / 1000 + arena().secondsToDevilStart();
+    const isOver = arena().devilComesInfo?.state === CLOSED;
+    const text = (left: number) => {
+      if (left > 0) return `开启 ${Util.formatCountdown(left)}`;
+      return isOver ? '' : '天魔来袭中';
+    };
+    countDown(this.topGrp.startLbl, start, { text });
+  }
+
+  /** When the next attack comes back. */
+  override tick(): void {
+    const { devilComesInfo: info } = arena();
+    const isMissing = info !== null && info.attacksLeft < (settings()?.attacks ?? 0);
+    this.bottomGrp.restoreLbl.elements = isMissing
+      ? line(`${Util.formatDuration(info.nextAttackTime)}`, ' 后恢复', SHORT)
+      : [];
+  }
+
+  /** The last three blows of the player. */
+  refreshRecentDamage(): void {
+    const latest = [...arena().devilComesLogB].sort((a, b) => b.time - a.time);
+    const { damageGrp } = this.bottomGrp;
+    [damageGrp.damageLbl1, damageGrp.damageLbl2, damageGrp.damageLbl3].forEach((label, i) => {
+      const entry = latest[i];
+      if (entry) label.elements = this.damageLine(entry.value);
+    });
+    setShown(damageGrp, latest.length > 0);
+  }
+
+  private damageLine(value: number): TextElement[] {
+    return [
+      { text: player().roleName, style: VALUE },
+      { text: ' 对天魔造成 ' },
+      { text: Util.formatDecimalUnits(value), style: VALUE },
+      { text: ' 伤害' },
+    ];
+  }
+
+  private openPanel(): void {
+    if (this.bossPanel.visible) return;
+    setShown(this.bossPanel, true);
+    this.stopMove();
+  }
+
+  // ---- who is there
+
+  refreshPlayers(kind: number): void {
+    if (kind === DevilComesMainView.PLAYER_LIST_KIND.ALL) this.createSelf();
+    const { anchorGrp, unitGrp } = this.mapGrp;
+    const y = anchorGrp.y - anchorGrp.height - ABOVE_ANCHOR;
+    const people = arena().devilComesPlayers;
+    people.forEach((unit, i) => {
+      let item = this.others[i];
+      if (!item) {
+        item = unitGrp.addChild(new UniverseItem());
+        item.setWanderBounds({ x: 0, y, width: WANDER.width, height: WANDER.height - y });
+        this.others.push(item);
+      }
+      item.setStaticUnit(unit, kind);
+      item.show();
+    });
+    for (const item of this.others.slice(people.length)) item.hide();
+  }
+
+  private createSelf(): void {
+    const { devilComesSelf: unit } = arena();
+    if (!unit || this.map.own) return;
+    const own = new UniverseItem();
+    const { anchorGrp } = this.mapGrp;
+    own.setUnit(unit, true);
+    this.map.enter(own, anchorGrp.x, anchorGrp.y);
+  }
+
+  override update(): void {
+    if (this.visible) for (const item of this.others) item.updateWander();
+  }
+
+  stopMove(): void {
+    this.map.stop();
+  }
+
+  // ---- buttons
+
+  private onAttack(): void {
+    const { devilComesInfo: info } = arena();
+    const { tips } = GameGlobal;
+    if (!battles().isIdleBattle) tips.tipLangAlt('BATTLE_FIGHTING');
+    else if (!info || info.state === CLOSED) tips.tip(TIPS.closed);
+    else {
+      this.stopMove();
+      if (info.state === PAUSED) tips.tip(TIPS.paused);
+      else if (info.attacksLeft > 0) {
+        setShown(this.bossPanel, false);
+        battleCtrl().reopenWindows = ['DEVIL_COMES_MAIN'];
+        arenaCtrl().requestDevilAttack(info.bossId);
+      } else this.offerAttacks(count => arenaCtrl().requestDevilBuyAttacks(count));
+    }
+  }
+
+  /** More than the player can have at once are not bought here. */
+  private onBuyAttacks(): void {
+    const room = () => (settings()?.attacks ?? 0) - (arena().devilComesInfo?.attacksLeft ?? 0);
+    if (room() <= 0) {
+      GameGlobal.tips.tip(TIPS.full);
+      return;
+    }
+    this.offerAttacks(count => {
+      if (count > room()) GameGlobal.tips.tip(TIPS.full);
+      if (room() > 0) arenaCtrl().requestDevilBuyAttacks(Math.min(count, room()));
+    });
+  }
+
+  private offerAttacks(buy: (count: number) => void): void {
+    const [item, price, limit] = settings()?.buy ?? [0, 0, 0];
+    const bought = arena().devilComesInfo?.attacksBought ?? 0;
+    buyAttempts({ bought, item, limit, price, soldOut: TIPS.soldOut }, buy);
+  }
+
+  private onReturn(): void {
+    const isOnMap = realmOf(arena().mapInfo?.mapId ?? 0);
+    tell(MessageConst.CHANGE_MODULE, isOnMap ? 'UNIVERSE_WIN' : 'UNIVERSE_MAIN_WIN');
+    this.close();
+  }
+}

@@ -1,0 +1,33 @@
+/** Something to do against the devils. */
+import { ServerConst } from '#core/const/ServerConst';
+import { arena, arenaCtrl } from '#core/features';
+import { ask } from '#core/network/ask';
+import type { RowOf } from '#data/tables/Tables';
+import type { ClaimState } from '#game/view/common/rows/claims';
+import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
+
+export interface DevilTask {
+  readonly row: RowOf<'XUKONG_TASK_FIG'>;
+  readonly state: ClaimState;
+}
+
+const OWN = 1;
+
+export class DevilComesTaskRender extends RewardRow<DevilTask> {
+  protected describe({ row, state }: DevilTask): RewardRecord {
+    const done = arena().devilComesInfo?.taskProgress ?? 0;
+    return {
+      ...{ title: row.text, rewards: row.rewards, state },
+      // What all do together is not counted for the player.
+      ...(row.kind === OWN && { progress: [Math.min(done, row.target), row.target] as const }),
+    };
+  }
+
+  protected claim({ row: { id, kind } }: DevilTask): void {
+    ask(this, {
+      button: this.claimBtn,
+      send: () => arenaCtrl().requestDevilTaskReward(kind, Number(id)),
+      answer: ServerConst.MESSAGE_ID.SC_DEVIL_COMES_DATAS,
+    });
+  }
+}

@@ -1,0 +1,20 @@
+/** A side whose ranks can be looked at. */
+import { ItemRenderer } from '#engine';
+import { sideName, sidePicture } from './devils.ts';
+
+export interface SideTab {
+  readonly type: number;
+}
+
+export interface DevilComesTypeTab extends Skin<'DevilSideTabSkin'> {}
+export class DevilComesTypeTab extends ItemRenderer<SideTab> {
+  constructor() {
+    super();
+    this.skinName = 'DevilSideTabSkin';
+  }
+
+  protected override onData(): void {
+    this.sideImg.source = sidePicture(this.data.type);
+    this.nameLbl.text = sideName(this.data.type);
+  }
+}

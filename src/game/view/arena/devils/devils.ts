@@ -1,0 +1,24 @@
+/** What the windows of the devils' coming know of the devils and of the five sides. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+
+const SIDES = ['沧海', '金乌', '紫霄', '青木', '赤焰'];
+
+export const RULES = 237;
+
+export const settings = () => ConfigUtil.getRow('XUKONG_BOSS_FIG', 1);
+
+/** Sides are counted from 1. */
+export const sideName = (side: number): string => SIDES[side - 1] ?? '';
+export const sidePicture = (side: number): string => `devil_side_${side}_png`;
+
+function monsterOf(boss: number, level: number): number {
+  const group = ConfigUtil.getField('BOSS_LEV_FIG', `${boss}_${level}`, 'battleId', 0);
+  return ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
+}
+
+/** The figure of a boss, which changes with its level. */
+export const figureOf = (boss: number, level: number): number =>
+  ConfigUtil.getField('MONSTER_FIG', monsterOf(boss, level), 'model', 0);
+
+export const nameOf = (boss: number, level: number): string =>
+  ConfigUtil.getField('MONSTER_FIG', monsterOf(boss, level), 'name', '');
