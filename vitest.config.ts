@@ -11,7 +11,8 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'unit',
-          include: ['tests/*.test.ts'],
+          include: ['tests/**/*.test.ts'],
+          exclude: ['tests/browser/**'],
           setupFiles: ['tests/support/headless.ts'],
           // Whole battles and servers take their time on a busy machine.
           testTimeout: 30_000,

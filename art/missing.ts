@@ -6,6 +6,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { ArtConst } from '#core/const/ArtConst';
+import { featureFiles } from '../data/featureFiles.ts';
 import type { Tables } from '../data/tables/Tables.ts';
 import type { ArmatureData } from '../engine/motion/ArmatureData.ts';
 import type { ClipData } from '../engine/motion/ClipData.ts';
@@ -101,8 +102,10 @@ function* wishesInFiles(): Generator<Wish> {
 
 async function wishesInTables(): Promise<Wish[]> {
   const wishes: Wish[] = [];
-  for (const file of filesBelow('data/tables', /^[a-z]\w*\.ts$/)) {
-    const { tables } = (await import(pathToFileURL(join(HOME, file)).href)) as { tables: Partial<Tables> };
+  for (const file of featureFiles(join(HOME, 'data/tables')).values()) {
+    const { tables } = (await import(pathToFileURL(join(HOME, 'data/tables', file)).href)) as {
+      tables: Partial<Tables>;
+    };
     for (const [name, rows] of Object.entries(tables)) {
       const names = shown[name as keyof Tables] as ((row: unknown, key: string) => string[]) | undefined;
       for (const [key, row] of Object.entries(names ? rows : {})) {

@@ -1,5 +1,7 @@
-/** All features of this folder; each is a file that begins with a small letter. */
-import { readdirSync } from 'node:fs';
+/** All features of the server; each is a file that begins with a small letter. */
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { featureFiles } from '../data/featureFiles.ts';
 import type { AttrPair } from '../data/tables/Tables.ts';
 import type { Habit, Regular } from './Agenda.ts';
 import type { BattleKinds } from './BattleKind.ts';
@@ -19,6 +21,7 @@ type Beginning = Pick<RoleState, 'account' | 'veteran'> & {
 
 /** The client needs the time and the role itself before it can take anything else. */
 const FIRST = ['time', 'player'];
+const HOME = import.meta.dirname;
 
 export class Features {
   readonly requests: Answers<Role>;
@@ -43,11 +46,12 @@ export class Features {
     this.habits = all.flatMap(({ habits = [] }) => habits);
   }
 
-  /** `more` are features that stand in no file of this folder. */
+  /** `more` are features that stand in no file of the server's. */
   static async load(more: readonly Feature[] = []): Promise<Features> {
-    const files = readdirSync(import.meta.dirname).filter(file => /^[a-z]\w*\.ts$/.test(file));
-    const names = new Set([...FIRST, ...files.map(file => file.replace('.ts', '')).sort()]);
-    return new Features([...(await Promise.all([...names].map(loadFeature))), ...more]);
+    const files = featureFiles(HOME);
+    const names = new Set([...FIRST, ...[...files.keys()].sort()]);
+    const all = [...names].map(name => loadFeature(name, files.get(name) ?? ''));
+    return new Features([...(await Promise.all(all)), ...more]);
   }
 
   /** What a role begins with. Nobody plays residents, so they have it all from here. */
@@ -95,9 +99,9 @@ export class Features {
   }
 }
 
-async function loadFeature(name: string): Promise<Feature> {
-  const exported: Record<string, Feature> = await import(new URL(`${name}.ts`, import.meta.url).href);
+async function loadFeature(name: string, file: string): Promise<Feature> {
+  const exported: Record<string, Feature> = await import(pathToFileURL(join(HOME, file)).href);
   const feature = exported[name];
-  if (!feature) throw new Error(`server/${name}.ts does not export "${name}"`);
+  if (!feature) throw new Error(`server/${file} does not export "${name}"`);
   return feature;
 }

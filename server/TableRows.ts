@@ -1,15 +1,15 @@
 /** The rows of the configuration tables, all of `data/tables/`; client and server count with the same ones. */
-import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
 import type { ReadRow } from '#game/model/battle/heroGrowth';
+import { featureFiles } from '../data/featureFiles.ts';
 
 type Rows = Record<number | string, unknown>;
 
-const FOLDER = new URL('../data/tables/', import.meta.url);
+const FOLDER = join(import.meta.dirname, '../data/tables');
 
-/** Those that begin with a capital letter help to write the others. */
-const files = readdirSync(FOLDER).filter(file => /^[a-z]\w*\.ts$/.test(file));
 const modules: { tables?: Record<string, Rows> }[] = await Promise.all(
-  files.map(file => import(new URL(file, FOLDER).href)),
+  [...featureFiles(FOLDER).values()].map(file => import(pathToFileURL(join(FOLDER, file)).href)),
 );
 const all: Partial<Record<string, Rows>> = Object.assign({}, ...modules.map(({ tables }) => tables));
 

@@ -1,8 +1,9 @@
 /** Reads what the game is fed with out of `data/`, and refuses what two files claim. */
-import { existsSync, readdirSync } from 'node:fs';
+import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { ConfigNameConst } from '#core/const/ConfigNameConst';
 import type { ConfigTable, NameConfig } from '#core/GameConfig';
+import { featureFiles } from '../../data/featureFiles.ts';
 import { runFiles } from '../runFiles.ts';
 
 type Texts = Record<string, string>;
@@ -44,14 +45,9 @@ export async function readData(home: string): Promise<GameData> {
   };
 }
 
-/** Files that begin with a capital letter hold types and tools. */
 function filesIn(home: string, folder: string): string[] {
   const path = join(home, folder);
-  const names = existsSync(path) ? readdirSync(path) : [];
-  return names
-    .filter(name => /^[a-z].*\.ts$/.test(name))
-    .sort()
-    .map(name => `${folder}/${name}`);
+  return existsSync(path) ? [...featureFiles(path).values()].map(file => `${folder}/${file}`) : [];
 }
 
 function merge<Value>(
