@@ -87,8 +87,11 @@ export interface Outcome {
 }
 
 export interface BattleKind {
-  /** For battles that begin with `CS_BATTLE_CAMPAIGN`. The own line-up attacks. To refuse, throw a `Refusal`. */
-  challenge?(role: Role, request: BattleRequest): Omit<BattlePlan, 'type' | 'attacker'>;
+  /**
+   * For battles that begin with `CS_BATTLE_CAMPAIGN`. The own line-up attacks unless another side does. To refuse, throw a
+   * `Refusal`.
+   */
+  challenge?(role: Role, request: BattleRequest): Omit<BattlePlan, 'type' | 'attacker'> & Partial<BattlePlan>;
   /** Once the player has seen the end; not if the player has left before. */
   end?(role: Role, fought: Fought): Outcome | undefined;
   /** Gives what a battle that was won before would bring, without one. */

@@ -8,7 +8,6 @@ declare module './Tables.ts' {
   interface Tables {
     ACTIVITY_TIME_FIG: ActivityRow;
     POPUP_GIFT_FIG: SpecialGiftRow;
-    PUB_ZOM_BASE_FIG: ScheduleRow;
     CROSS_INVADE_FIG: ScheduleRow;
   }
   interface ActivityRow extends Row {
@@ -55,8 +54,6 @@ export const tables = {
     },
     2011: unionBattleHours,
   },
-  /** The palace of silence. */
-  PUB_ZOM_BASE_FIG: { 1: { days: [6], moreDays: [7], hours: ['19:00:00', '20:00:00'] } },
   /** The invasion from other worlds. */
   CROSS_INVADE_FIG: { 1: { days: [2, 4, 6], hours: ['20:00:00', '21:00:00'] } },
 } satisfies TableData;

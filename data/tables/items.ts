@@ -8,6 +8,7 @@ import { beastItems } from './beasts.ts';
 import { bossRewards } from './bosses.ts';
 import { speedUpItems } from './buildings.ts';
 import { devilRewards } from './devilComes.ts';
+import { palaceItems, palaceRewards } from './devilPalace.ts';
 import { formationItems } from './formations.ts';
 import { equipmentId, gear } from './gear.ts';
 import { godItems } from './gods.ts';
@@ -105,6 +106,7 @@ export const tables = {
       speedUpItems,
       techniqueItems,
       formationItems,
+      palaceItems,
     ),
 
     340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄'),
@@ -200,6 +202,7 @@ export const tables = {
     ...rebelRewards,
     ...taskRewards,
     ...universeRewards,
+    ...palaceRewards,
     /** What the treasure chest offers. */
     1: {
       rewards: [

@@ -3,6 +3,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import type { SkillIcon } from '../../art/skillIcons.ts';
 import { bossGroups, bossMonsters } from './bosses.ts';
 import { devilGroups, devilMonsters } from './devilComes.ts';
+import { palaceGroups, palaceMonsters } from './devilPalace.ts';
 import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from './heroes.ts';
 import { numbered, range } from './Rows.ts';
 import { lordGroups, lordMonsters } from './stagedInvasion.ts';
@@ -122,6 +123,7 @@ export const tables = {
     ...bossMonsters,
     ...lordMonsters,
     ...devilMonsters,
+    ...palaceMonsters,
     600001: nameless('奇遇', 3),
     610070: nameless('守关首领', 6),
   },
@@ -131,5 +133,6 @@ export const tables = {
     ...rebelGroups,
     ...lordGroups,
     ...devilGroups,
+    ...palaceGroups,
   },
 } satisfies TableData;

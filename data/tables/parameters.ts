@@ -9,6 +9,7 @@ import { speedUpItems } from './buildings.ts';
 import { cloudParameters } from './cloud.ts';
 import { contestParameters } from './contest.ts';
 import { dailyParameters } from './dailyDungeons.ts';
+import { palaceParameters } from './devilPalace.ts';
 import { gearParameters } from './gear.ts';
 import { godParameters } from './gods.ts';
 import { holyParameters } from './holyBeasts.ts';
@@ -46,6 +47,7 @@ export const tables = {
     ...lineupParameters,
     ...relicParameters,
     ...mineParameters,
+    ...palaceParameters,
     ...rogueParameters,
     ...relicSiteParameters,
     ...unionParameters,

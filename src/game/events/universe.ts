@@ -11,6 +11,14 @@ declare module '#core/GameMessager' {
     DEVIL_PLAYER_UPDATE: [type: number];
     DEVIL_PALACE_FIND_DATA: [found: Reply<'SC_UNIVERSE_FINDINFO'>];
 
+    /** To a point of the ground, and there a battle against this target. */
+    DEVIL_PALACE_FIGHT: [
+      point: { readonly x: number; readonly y: number },
+      target: number,
+      battleType: number,
+    ];
+    /** A monster was chosen; 0 for none. */
+    DEVIL_PALACE_TOUCH: [monster: number];
     DEVIL_PALACE_OTHERS_MOVE: [moves: Reply<'SC_MAP_OTHER_MOVE'>['moves']];
     DEVIL_PALACE_OTHERS_ENTER_DATA: [unit: Reply<'SC_MAP_OTHER_ENTER'>['unit']];
     DEVIL_PALACE_OTHERS_LEAVE_DATA: [role: number];

@@ -87,6 +87,8 @@ export class DevilPalaceMessages extends MessageFamily<ArenaModel> {
     const units = this.model.palaceUnitsOn(mapId);
     if (!units) return;
     delete units[roleId];
+    // The player himself has left.
+    if (roleId === this.model.palaceUnits?.self.roleId) this.model.palaceUnits = null;
     tell(MessageConst.DEVIL_PALACE_OTHERS_LEAVE_DATA, roleId);
   }
 

@@ -20,6 +20,10 @@ export class DevilPalaceState extends Family {
   palaceRank2: Reply<'SC_PALACE_LAST_RANK_INFO'> | null = null;
   palaceRank3: Reply<'SC_PALACE_GROUP_RANK_INFO'> | null = null;
 
+  get isInPalace(): boolean {
+    return this.palaceUnits !== null;
+  }
+
   /** The units of that map, if the player is on it. */
   palaceUnitsOn(mapId: number): PalaceUnits['units'] | undefined {
     return this.palaceUnits?.mapId === mapId ? this.palaceUnits.units : undefined;

@@ -1,7 +1,7 @@
 /** What battles do with the game around them, as far as their features have no folder of their own yet. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
-import { arena, carbonCtrl } from '#core/features';
+import { carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -52,8 +52,4 @@ export const battles: BattlePlans = {
   },
 
   [BATTLE_TYPE.MengZhan_34]: { scoreLine: hidePoints },
-  [BATTLE_TYPE.PALACE_PVP]: {
-    serverOf: roleId => arena().palaceUnitValue(roleId),
-    windows: () => ['DEVIL_PALACE_UI'],
-  },
 };

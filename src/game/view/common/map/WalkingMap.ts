@@ -4,7 +4,7 @@
  */
 import { clock, type NodeEvent, type Touch } from '#engine';
 import { MapCamera } from './MapCamera.ts';
-import { type MapLayer, type Point, stepTowards, type Walker, within } from './steps.ts';
+import { type MapLayer, type Point, sortByDepth, stepTowards, type Walker, within } from './steps.ts';
 import { TapMarker } from './TapMarker.ts';
 
 /** Points a ms. */
@@ -85,7 +85,7 @@ export class WalkingMap<Own extends Walker = Walker> {
   }
 
   private onFrame(): void {
-    this.sortByDepth();
+    sortByDepth(this.layer.unitGrp);
     const { own, target } = this;
     if (!own || !target) return;
     stepTowards(own, target, SPEED * (clock.now - this.lastStep));
@@ -94,14 +94,5 @@ export class WalkingMap<Own extends Walker = Walker> {
     if (Math.abs(own.x - target.x) > NEAR || Math.abs(own.y - target.y) > NEAR) return;
     this.stop();
     this.onArrival?.();
-  }
-
-  /** Who stands lower on the map stands before the others. */
-  private sortByDepth(): void {
-    const { unitGrp } = this.layer;
-    const units = [...unitGrp.children].sort((a, b) => a.y - b.y);
-    units.forEach((unit, index) => {
-      if (unitGrp.childAt(index) !== unit) unitGrp.setIndex(unit, index);
-    });
   }
 }

@@ -37,3 +37,12 @@ export const randomPoint = ({ x, y, width, height }: Area): Point => ({
   x: x + Math.random() * width,
   y: y + Math.random() * height,
 });
+
+/** Who stands lower on the map stands before the others. */
+export function sortByDepth(unitGrp: Group): void {
+  const foot = (unit: DisplayNode) => unit.y + unit.height;
+  const units = [...unitGrp.children].sort((a, b) => foot(a) - foot(b));
+  units.forEach((unit, index) => {
+    if (unitGrp.childAt(index) !== unit) unitGrp.setIndex(unit, index);
+  });
+}

@@ -1,0 +1,164 @@
+/** Residents in the palace of silence: they come, hunt, climb, strike the boss, carry boxes and take them from others. */
+import { BattleConst } from '#core/const/BattleConst';
+import { fight } from '../Battlefield.ts';
+import { heroSide } from '../BattleSides.ts';
+import { oneOf } from '../Draws.ts';
+import { powerOf } from '../HeroRoster.ts';
+import { risenResidents } from '../MapPeople.ts';
+import type { World } from '../World.ts';
+import { beatMonster, defeat, fall, findMonster, goUp, hurtBoss, roleOf, takeBox } from './PalaceDeeds.ts';
+import {
+  type Guest,
+  goOut,
+  goTo,
+  guestsOn,
+  isFree,
+  LOWER,
+  palaceOf,
+  somewhere,
+  tellMonsters,
+  tellState,
+  UPPER,
+  walk,
+} from './PalaceFloors.ts';
+
+const { PALACE_PVP } = BattleConst.BATTLE_TYPE;
+const SECOND = 1000;
+const FIGHT_TIME = 9 * SECOND;
+const [FIRST_GUESTS, MOST_GUESTS] = [16, 34];
+
+/** Points between two who fight. */
+const BESIDE = 130;
+
+/** What they are busy with, in place of the number of a monster or a role. */
+const BOSS = -1;
+
+export const newGuest = (role: number): Guest => ({
+  ...{ role, floor: 0, lastFloor: LOWER, x: 0, y: 0, points: 0, wins: 0, reborns: 0 },
+  ...{ busyUntil: 0, reviveAt: 0, sparedUntil: 0, boxes: [], claimed: [], target: 0 },
+});
+
+const isResident = (world: World, guest: Guest): boolean => roleOf(world, guest).isResident;
+
+function letIn(world: World): void {
+  const { guests } = palaceOf(world);
+  const newcomer = oneOf(risenResidents(world).filter(({ state }) => !guests[state.id]?.floor));
+  if (!newcomer) return;
+  const { id } = newcomer.state;
+  // They have hunted before the player comes.
+  guests[id] ??= { ...newGuest(id), points: 10 * Math.floor(4 * Math.random()) };
+  goTo(world, guests[id], guests[id].lastFloor);
+  Object.assign(guests[id], somewhere());
+}
+
+export function letFirstIn(world: World): void {
+  for (let i = 0; i < FIRST_GUESTS; i++) letIn(world);
+}
+
+// ---- what one of them begins
+
+function beginFight(world: World, guest: Guest, target: number): void {
+  Object.assign(guest, { target, busyUntil: world.clock.now + FIGHT_TIME });
+  tellState(world, guest);
+}
+
+function hunt(world: World, guest: Guest): void {
+  const { now } = world.clock;
+  const monsters = palaceOf(world).monsters.filter(
+    ({ busyUntil, floor, returnsAt }) => floor === guest.floor && busyUntil <= now && returnsAt === 0,
+  );
+  const monster = oneOf(monsters);
+  if (!monster) return;
+  walk(world, guest, monster.x + BESIDE, monster.y + 10);
+  monster.busyUntil = now + FIGHT_TIME;
+  tellMonsters(world, guest.floor);
+  beginFight(world, guest, monster.id);
+}
+
+/** They leave some for the players. */
+const LEFT_ALONE = 4;
+
+function fetchBox(world: World, guest: Guest): void {
+  const { boxes } = palaceOf(world);
+  const box = oneOf(boxes);
+  if (!box || boxes.length <= LEFT_ALONE) return;
+  walk(world, guest, box.x, box.y);
+  takeBox(world, guest, box.id);
+}
+
+/** Of those who carry something; players are left alone while they fight, and for a while after a fall. */
+function rob(world: World, guest: Guest): void {
+  const { now } = world.clock;
+  const holders = guestsOn(world, UPPER).filter(
+    other => other !== guest && other.boxes.length > 0 && isFree(world, other) && other.sparedUntil <= now,
+  );
+  const victim = oneOf(holders);
+  if (!victim) return;
+  walk(world, guest, victim.x - BESIDE, victim.y + 10);
+  beginFight(world, guest, victim.role);
+}
+
+const stroll = (world: World, guest: Guest): void => {
+  const { x, y } = somewhere();
+  walk(world, guest, x, y);
+};
+
+type Act = (world: World, guest: Guest) => void;
+
+/** The more often it stands there, the more often it is done. */
+const ACTS: Readonly<Record<number, readonly Act[]>> = {
+  [LOWER]: [hunt, stroll, stroll],
+  [UPPER]: [
+    ...[hunt, rob, fetchBox, stroll, stroll],
+    (world, guest) => {
+      if (palaceOf(world).boss.health > 0) beginFight(world, guest, BOSS);
+    },
+  ],
+};
+
+// ---- how it ends
+
+const WINS = 0.85;
+/** Nobody watches these fights, so they need no battle: about what players of their power do. */
+const DAMAGE_OF_POWER = 1;
+const luck = () => 0.6 + 0.8 * Math.random();
+
+function meet(world: World, guest: Guest, id: number): void {
+  const victim = palaceOf(world).guests[id];
+  // He has gone, has fallen, or fights somebody else by now.
+  if (!victim || victim.floor !== guest.floor || !isFree(world, victim)) return;
+  const [robber, other] = [roleOf(world, guest), roleOf(world, victim)];
+  const wins = other.isResident
+    ? robber.state.player.level * luck() > other.state.player.level * luck()
+    : fight({ type: PALACE_PVP, id, attacker: heroSide(robber), defender: heroSide(other) }).report.won;
+  if (wins) defeat(robber, other);
+  else fall(world, guest);
+}
+
+function endFight(world: World, guest: Guest): void {
+  const { target } = guest;
+  const role = roleOf(world, guest);
+  guest.target = 0;
+  if (target === BOSS) {
+    hurtBoss(role, powerOf(role) * DAMAGE_OF_POWER * luck());
+    if (Math.random() < 0.5) fall(world, guest);
+  } else if (palaceOf(world).guests[target]) meet(world, guest, target);
+  else if (findMonster(world, target) && Math.random() < WINS) beatMonster(role, guest, target);
+  else fall(world, guest);
+  if (!guest.reviveAt) tellState(world, guest);
+}
+
+/** Every few seconds. */
+export function stirResidents(world: World): void {
+  const { now } = world.clock;
+  const guests = Object.values(palaceOf(world).guests).filter(({ floor }) => floor > 0);
+  const residents = guests.filter(guest => isResident(world, guest));
+  for (const guest of residents) if (guest.target && guest.busyUntil <= now) endFight(world, guest);
+  if (residents.length < MOST_GUESTS && Math.random() < 0.15) letIn(world);
+  const idle = residents.filter(guest => isFree(world, guest));
+  for (const guest of new Set([oneOf(idle), oneOf(idle)])) {
+    if (!guest || goUp(world, guest)) continue;
+    if (Math.random() < 0.01 && guest.boxes.length === 0) goOut(world, guest);
+    else oneOf(ACTS[guest.floor] ?? [])?.(world, guest);
+  }
+}

@@ -1,0 +1,27 @@
+/** Somebody who carries boxes through the palace of silence, and how many; he can be attacked from here. */
+import { arena } from '#core/features';
+import { ItemRenderer } from '#engine';
+import type { Reply } from '#game/model/Reply';
+import { challenge } from './DevilPalacePlayer.ts';
+import { fullName } from './palace.ts';
+
+export type PalaceHolder = Reply<'SC_PALACE_BOX_RANK_INFO'>['entries'][number];
+
+export interface DevilPalaceAttackItemRenderer extends Skin<'PalaceHolderSkin'> {}
+export class DevilPalaceAttackItemRenderer extends ItemRenderer<PalaceHolder> {
+  constructor() {
+    super();
+    this.skinName = 'PalaceHolderSkin';
+    this.attackBtn.on('touchBegin', this.attack, this);
+  }
+
+  protected override onData(): void {
+    this.nameLbl.text = fullName(this.data);
+    this.valueLbl.text = `宝匣 ${this.data.value}`;
+  }
+
+  private attack(): void {
+    const { name, roleId, serverId } = this.data;
+    challenge(roleId, serverId, name, arena().palaceUnits?.units[roleId]?.status ?? 0);
+  }
+}

@@ -1,0 +1,14 @@
+/** A place on a ranking of the palace of silence, with the points that were made. */
+import type { Reply } from '#game/model/Reply';
+import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
+import { fullName } from './palace.ts';
+
+export type PalaceRanking = Reply<'SC_PALACE_RANK_INFO'>;
+export type PalaceRank = PalaceRanking['entries'][number] & { readonly isOwn?: boolean };
+
+export class DevilPalaceRankItemRenderer extends RankRow<PalaceRank> {
+  protected describe(entry: PalaceRank): RankRecord {
+    const { isOwn = false, note, rank, value } = entry;
+    return { ...{ rank, note, isOwn }, name: fullName(entry), value: `积分 ${value}` };
+  }
+}

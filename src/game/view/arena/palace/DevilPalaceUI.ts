@@ -1,0 +1,333 @@
+/** A floor of the palace of silence: the player walks among others, hunts monsters, and carries boxes out of it. */
+import { BaseView } from '#core/base/BaseView';
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl, battleCtrl, battles, carbon, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { TextElement } from '#engine';
+import type { Reply } from '#game/model/Reply';
+import { MapPopup } from '#game/view/common/map/MapPopup';
+import type { Point } from '#game/view/common/map/steps';
+import { UnitPool } from '#game/view/common/map/UnitPool';
+import { barInsets } from '#game/view/main/barInsets';
+import { DevilPalaceAttackItemRenderer, type PalaceHolder } from './DevilPalaceAttackItemRenderer.ts';
+import { DevilPalaceBox } from './DevilPalaceBox.ts';
+import { DevilPalaceMonster, type PalaceMonster } from './DevilPalaceMonster.ts';
+import { DevilPalacePlayer, FREE } from './DevilPalacePlayer.ts';
+import { PalaceCarriedRender } from './PalaceCarriedRender.ts';
+import { PalaceCrowd } from './PalaceCrowd.ts';
+import { PalaceWalk } from './PalaceWalk.ts';
+import { dayKind, PALACE_MAP, pointsNeeded, settings, UPPER_FLOOR } from './palace.ts';
+
+const { Campaign } = BattleConst.BATTLE_TYPE;
+
+type Box = Reply<'SC_PALACE_BARRIER_BOX_INFO'>['boxes'][number];
+type Self = Reply<'SC_PALACE_SELF_INFO'>;
+
+const [VALUE, TIME] = [0xff8d49, 0xb6f48e].map(textColor => ({ textColor }));
+const OVER = '寂灭宫已经关闭';
+const CALM = '尚无战意';
+const NAMES = ['寂灭宫·外殿', '寂灭宫·魔主殿'];
+
+/** Seconds from one report of where the player goes to the next. */
+const REPORT_PAUSE = 3;
+const ALIVE = 1;
+/** Of a buff, in per cent. */
+const SPIRIT = 5;
+const SLOTS = 4;
+/** Of the list of those who carry boxes, in points: at most, each row, and the frame around them. */
+const [HOLDERS_HEIGHT, HOLDER_HEIGHT, HOLDERS_FRAME] = [482, 96, 54];
+
+const line = (caption: string, value: string | number, style = VALUE): TextElement[] => [
+  { text: caption },
+  { text: String(value), style },
+];
+
+export interface DevilPalaceUI extends Skin<'DevilPalaceSkin'> {}
+export class DevilPalaceUI extends BaseView {
+  override hasMask = false;
+  override outlastsBattles = true;
+
+  private readonly popup: MapPopup;
+  private readonly walk: PalaceWalk;
+  private readonly crowd: PalaceCrowd;
+  private readonly monsters: UnitPool<number, PalaceMonster, DevilPalaceMonster>;
+  private readonly boxes: UnitPool<number, Box, DevilPalaceBox>;
+  private readonly boss: DevilPalaceMonster;
+  private own: DevilPalacePlayer | null = null;
+
+  private floor = 0;
+  private selected = 0;
+  private reportPause = 0;
+  private reported: Point | null = null;
+  /** Whoever waits for his rebirth is told so once. */
+  private reviveTime = ALIVE;
+
+  constructor() {
+    super();
+    this.skinName = 'DevilPalaceSkin';
+    const { mapGrp } = this;
+    this.walk = new PalaceWalk(mapGrp);
+    this.popup = new MapPopup(mapGrp);
+    this.crowd = new PalaceCrowd(mapGrp.unitGrp, this.popup);
+    this.monsters = new UnitPool(mapGrp.unitGrp, {
+      idOf: (monster: PalaceMonster) => monster.id,
+      make: () => new DevilPalaceMonster(this.popup),
+      draw: (figure, monster) => figure.setMonster(monster, this.selected),
+    });
+    this.boxes = new UnitPool(mapGrp.unitGrp, {
+      idOf: (box: Box) => box.id,
+      make: () => new DevilPalaceBox(),
+      draw: (figure, box) => figure.setBox(box),
+    });
+    this.boss = new DevilPalaceMonster(this.popup, true);
+    this.boss.visible = false;
+    mapGrp.unitGrp.addChild(this.boss);
+    this.attackGrp.attackList.itemRenderer = DevilPalaceAttackItemRenderer;
+    this.bottomGrp.carriedList.itemRenderer = PalaceCarriedRender;
+    this.bindButtons();
+    listen(this, {
+      [MessageConst.DEVIL_PALACE_BARRIER_DATA]: this.refreshFloor,
+      [MessageConst.DEVIL_PALACE_OTHERS_DATA]: this.refreshPlayers,
+      [MessageConst.DEVIL_PALACE_OTHERS_ENTER_DATA]: unit => this.crowd.join(unit),
+      [MessageConst.DEVIL_PALACE_OTHERS_LEAVE_DATA]: this.onPlayerLeft,
+      [MessageConst.DEVIL_PALACE_OTHERS_UPDATE_DATA]: change => this.crowd.update(change),
+      [MessageConst.DEVIL_PALACE_OTHERS_MOVE]: moves => this.crowd.move(moves, this.floor),
+      [MessageConst.DEVIL_PALACE_BOSS_DATA]: this.refreshBoss,
+      [MessageConst.DEVIL_PALACE_BARRIER_BOX_DATA]: this.refreshBoxes,
+      [MessageConst.DEVIL_PALACE_SELF_DATA]: this.refreshSelf,
+      [MessageConst.DEVIL_PALACE_BOX_RANK_DATA]: this.refreshHolders,
+      [MessageConst.DEVIL_PALACE_FIGHT]: this.goToFight,
+      [MessageConst.DEVIL_PALACE_TOUCH]: this.select,
+      [MessageConst.DEVIL_PALACE_OUT]: this.leavePalace,
+      [MessageConst.SOCKET_CLOSE]: this.close,
+    });
+  }
+
+  private bindButtons(): void {
+    const { buffGrp, sideGrp } = this;
+    const { viewer } = GameGlobal;
+    UIUtil.onTap(this.nextBtn, this.goUp, this);
+    UIUtil.onTap(this.leaveBtn, () => viewer.open('MAP_OUT_TIP_VIEW'));
+    UIUtil.onTap(sideGrp.scoreBtn, () => viewer.show('DEVIL_SCORE_REWAED_VIEW', dayKind()));
+    UIUtil.onTap(sideGrp.rankBtn, () => {
+      arenaCtrl().requestPalaceRank(1);
+      viewer.open('DEVIL_PALACE_RANK_VIEW2');
+    });
+    sideGrp.buffBtn.on('touchBegin', () => (buffGrp.visible = true));
+    for (const end of ['touchEnd', 'releaseOutside', 'touchCancel'] as const)
+      sideGrp.buffBtn.on(end, () => (buffGrp.visible = false));
+  }
+
+  override applySafeArea(): void {
+    const { bottom, top } = barInsets();
+    for (const part of [this.topGrp, this.sideGrp, this.buffGrp, this.attackGrp])
+      part.top = (part.top ?? 0) + top;
+    for (const part of [this.pointsGrp, this.bottomGrp, this.leaveBtn, this.nextBtn])
+      part.bottom = (part.bottom ?? 0) + bottom;
+  }
+
+  override onEnter(): void {
+    this.fitStage();
+    this.buffGrp.visible = false;
+    this.crowd.begin();
+    tell(MessageConst.DEVIL_PALACE_CHAT_UPDATA);
+  }
+
+  override onOpen(): void {
+    this.refreshFloor();
+    this.refreshBoxes();
+    this.refreshSelf();
+    GameGlobal.viewer.getView('CHAT_BUTTON_VIEW')?.refreshPalaceChatDot();
+  }
+
+  override onExit(): void {
+    this.crowd.end();
+    this.walk.stop();
+    tell(MessageConst.FRIEND_CHECK_TIP);
+    tell(MessageConst.CHAT_CHECK_TIP);
+  }
+
+  // ---- the floor
+
+  refreshFloor(): void {
+    const { palaceFloor } = arena();
+    const floor = palaceFloor?.floor ?? 1;
+    const isOther = floor !== this.floor;
+    this.floor = floor;
+    this.reportPause = 0;
+    if (isOther) this.showLand();
+    this.monsters.show(palaceFloor?.monsters ?? []);
+    this.refreshPlayers();
+    if (isOther) this.placeSelf();
+    this.refreshBoss();
+    this.refreshHolders();
+  }
+
+  /** The lower floor, where nobody fights another player. */
+  private get isLower(): boolean {
+    return arena().palaceUnits?.mapId === PALACE_MAP && this.floor < UPPER_FLOOR;
+  }
+
+  private showLand(): void {
+    const { isLower, mapGrp } = this;
+    const floor = isLower ? 1 : UPPER_FLOOR;
+    this.topGrp.titleLbl.text = NAMES[floor - 1] ?? '';
+    mapGrp.upperImg.source = `palace_${floor}_1_png`;
+    mapGrp.lowerImg.source = `palace_${floor}_2_png`;
+    for (const image of [mapGrp.upperImg, mapGrp.lowerImg]) {
+      const name = String(image.source);
+      if (!this.resources.includes(name)) this.resources.push(name);
+    }
+    setShown(this.nextBtn, isLower);
+    setShown(this.pointsGrp, isLower);
+    setShown(this.bottomGrp, !isLower);
+    if (isLower) this.boxes.show([]);
+    this.crowd.isHostile = !isLower;
+  }
+
+  refreshPlayers(): void {
+    this.crowd.show();
+    if (!this.own) this.placeSelf();
+  }
+
+  /** Where the server knows him to be. */
+  private placeSelf(): void {
+    const { palaceUnits } = arena();
+    if (!palaceUnits) return;
+    this.own ??= new DevilPalacePlayer();
+    this.own.setUnit(palaceUnits.self, false);
+    this.own.setTouchable(false);
+    this.walk.enter(this.own, palaceUnits.self);
+  }
+
+  refreshBoss(): void {
+    const { palaceBoss } = arena();
+    const isThere = this.floor === UPPER_FLOOR && palaceBoss !== null && palaceBoss.hp > 0;
+    this.boss.visible = isThere;
+    if (!isThere) return;
+    const [x = 0, y = 0] = settings()?.bossPosition ?? [];
+    const { bossId: id } = palaceBoss;
+    this.boss.setMonster({ id, monsterId: id, x, y, status: FREE }, this.selected);
+    this.boss.setHp(palaceBoss.hp);
+  }
+
+  refreshBoxes(): void {
+    if (!this.isLower) this.boxes.show(arena().palaceBoxes?.boxes ?? []);
+  }
+
+  private select(monster: number): void {
+    this.selected = monster;
+    for (const figure of [...this.monsters.all, this.boss]) figure.showSelected(monster);
+  }
+
+  /** Those who carry boxes. The list is no longer than it has to be. */
+  refreshHolders(): void {
+    const { attackGrp, floor } = this;
+    const own = arena().palaceUnits?.self.roleId;
+    const holders = (arena().palaceAttackList?.entries ?? []).filter(
+      ({ roleId, value }: PalaceHolder) => value > 0 && roleId !== own,
+    );
+    setShown(attackGrp, floor === UPPER_FLOOR && holders.length > 0);
+    attackGrp.attackList.items = holders;
+    attackGrp.height = Math.min(HOLDERS_HEIGHT, HOLDER_HEIGHT * holders.length) + HOLDERS_FRAME;
+  }
+
+  // ---- the player himself
+
+  refreshSelf(): void {
+    const { palaceSelf: self } = arena();
+    const { pointsGrp, sideGrp, topGrp } = this;
+    const points = self?.floorPoints ?? 0;
+    topGrp.scoreLbl.elements = line('积分 ', self?.score ?? 0);
+    topGrp.winsLbl.elements = line('战胜修士 ', self?.secondScore ?? 0);
+    pointsGrp.pointsLbl.text = `${points}/${pointsNeeded()}`;
+    pointsGrp.pointsBar.max = pointsNeeded();
+    pointsGrp.pointsBar.value = Math.min(points, pointsNeeded());
+    UIUtil.setRedDot(this.nextBtn, points >= pointsNeeded(), 15, 25);
+    UIUtil.setRedDot(sideGrp.scoreBtn, self !== null && hasScoreReward(self), 15, 25);
+    const buffs = self?.buffIds.length ?? 0;
+    this.buffGrp.buffLbl.text = buffs > 0 ? `攻击提升 ${SPIRIT * buffs}%` : CALM;
+    this.bottomGrp.carriedList.items = Array.from({ length: SLOTS }, (_, i) => self?.items[i] ?? null);
+    if (self) this.showEnd(self.endTime);
+    this.tellOfDeath(self);
+  }
+
+  private tellOfDeath(self: Self | null): void {
+    const reviveTime = self?.reviveTime ?? ALIVE;
+    const isNew = reviveTime !== ALIVE && reviveTime !== this.reviveTime;
+    this.reviveTime = reviveTime;
+    if (!isNew || !self) return;
+    this.walk.stop();
+    this.popup.close();
+    battles().afterBattle(() =>
+      GameGlobal.viewer.open('DEVIL_PALACE_REBORN_VIEW', reviveTime, self.rebornCount),
+    );
+  }
+
+  // ---- as time passes
+
+  override tick(): void {
+    const { palaceSelf: self } = arena();
+    if (self) this.showEnd(self.endTime);
+    this.reportPosition();
+  }
+
+  private showEnd(end: number): void {
+    const { endLbl } = this.topGrp;
+    const isOver = Util.remainingMs(end) === 0;
+    endLbl.elements = isOver ? [{ text: OVER }] : line('宫门关闭 ', Util.formatDuration(end), TIME);
+  }
+
+  /** Others see him go where he wants to get, which changes often. */
+  private reportPosition(): void {
+    const { reported, walk } = this;
+    const { target } = walk;
+    if (this.reportPause > 0) this.reportPause--;
+    else if (target && (walk.isWalking || target !== reported)) {
+      const { x, y } = target;
+      arenaCtrl().requestPalacePosition(arena().palaceUnits?.mapId ?? 0, Math.round(x), Math.round(y));
+      this.reported = target;
+      this.reportPause = REPORT_PAUSE;
+    }
+  }
+
+  // ---- what the player does
+
+  private goToFight({ x, y }: Point, target: number, battleType: number): void {
+    this.walk.walkTo(x, y, () => battleCtrl().challenge(battleType, target, { back: 'DEVIL_PALACE_UI' }));
+  }
+
+  private goUp(): void {
+    if ((arena().palaceSelf?.floorPoints ?? 0) >= pointsNeeded()) arenaCtrl().requestPalaceNextFloor();
+    else GameGlobal.tips.tipLang('DEVIL_PALACE_SCROCE_LESS');
+  }
+
+  private onPlayerLeft(role: number): void {
+    if (role === player().roleId) this.leavePalace();
+    else this.crowd.leave(role);
+  }
+
+  /** A battle is seen to its end first; its plan knows that there is no way back. */
+  leavePalace(): void {
+    if (!battles().isIdleBattle) return;
+    const end = arena().palaceSelf?.endTime ?? 0;
+    this.close();
+    tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
+    const id = carbon().getCurrentStageId();
+    if (id > 0) battleCtrl().sendStart({ type: Campaign, id, bossFlag: 0, autoFlag: 0 });
+    if (end > 0 && Util.remainingMs(end) === 0) GameGlobal.tips.tipLang('DEVIL_PALACE_OVER');
+  }
+}
+
+/** Reached, and not claimed yet. */
+const hasScoreReward = ({ claimedRewards, score }: Self): boolean =>
+  Object.entries(ConfigUtil.getTable('PUB_ZOM_SCORE_REACH_FIG') ?? {}).some(
+    ([id, { kind, threshold }]) =>
+      kind === dayKind() && threshold <= score && !claimedRewards.includes(Number(id)),
+  );

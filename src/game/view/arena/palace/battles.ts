@@ -1,0 +1,45 @@
+/** What the battles in the palace of silence do with the game around them. */
+import { BattleConst } from '#core/const/BattleConst';
+import { arena, battles as battlesModel } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
+
+const { PALACE_BOSS, PALACE_MON, PALACE_PVP } = BattleConst.BATTLE_TYPE;
+
+const nameOf = (monster: number) => ConfigUtil.getField('MONSTER_FIG', monster, 'name', '');
+const lordOf = (group: number) => ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
+
+/** The palace may have closed, or the player may have been led out, while he fought. */
+const back: BattlePlan['back'] = () => {
+  if (arena().isInPalace) return undefined;
+  GameGlobal.tips.tipLang('DEVIL_PALACE_OVER');
+  return ['UNIVERSE_MAIN_WIN'];
+};
+
+const title = () => '寂灭宫';
+
+export const battles = {
+  [PALACE_MON]: {
+    ...{ title, back },
+    heading({ targetId }) {
+      const monster = arena().palaceFloor?.monsters.find(({ id }) => id === targetId);
+      return [monster ? nameOf(lordOf(monster.monsterId)) : '', ''];
+    },
+    hint: ({ won, values: [points = 0] }) => (won ? `获得积分 ${points}` : ''),
+  },
+  [PALACE_BOSS]: {
+    ...{ title, back },
+    heading: ({ targetId }) => [nameOf(lordOf(targetId)), ''],
+    boss: ({ targetId }) => lordOf(targetId),
+    hint: ({ values: [points = 0, damage = 0] }) =>
+      `造成伤害 ${Util.formatDecimalUnits(damage)}，获得积分 ${points}`,
+  },
+  [PALACE_PVP]: {
+    ...{ title, back },
+    heading: () => [String(battlesModel().lastBattleExtra ?? ''), ''],
+    serverOf: roleId => arena().palaceUnitValue(roleId),
+    windows: () => ['DEVIL_PALACE_UI'],
+  },
+} satisfies BattlePlans;

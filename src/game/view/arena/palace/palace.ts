@@ -1,0 +1,26 @@
+/** What the windows of the palace of silence know of it. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+
+export const RULES = 209;
+
+/** Where there are boxes, and players fight each other. */
+export const UPPER_FLOOR = 2;
+/** On whose first floor nobody fights another player. */
+export const PALACE_MAP = 100_103;
+const NEEDED = 50;
+
+export const settings = () => ConfigUtil.getRow('PUB_ZOM_BASE_FIG', 1);
+
+/** Points for the way up. */
+export const pointsNeeded = (): number => settings()?.needed || NEEDED;
+
+/** 1 for days of the first list, 2 for all others. */
+export function dayKind(): 1 | 2 {
+  const weekday = new Date(Util.serverNow()).getDay() || 7;
+  return settings()?.days.includes(weekday) ? 1 : 2;
+}
+
+/** Players of several servers meet here. */
+export const fullName = ({ name, serverId }: { name: string; serverId: number }): string =>
+  `[${serverId}服]${name}`;
