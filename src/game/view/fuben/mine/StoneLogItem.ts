@@ -40,7 +40,8 @@ export class StoneLogItem extends ItemRenderer<Encounter> {
       part.nameLbl.text = ToolUtil.namePart(side.name);
       part.vigourLbl.text = `${side.stoneA}/${most}`;
       part.resultImg.source = hasWon ? WON : LOST;
-      Object.assign(part.vigourBar, { maximum: Math.max(1, most), value: side.stoneA });
+      part.vigourBar.max = Math.max(1, most);
+      part.vigourBar.value = side.stoneA;
     }
     this.timeLbl.text = Util.formatDateTime(time);
   }

@@ -54,7 +54,8 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     this.nameLbl.text = ToolUtil.namePart(name);
     this.guildLbl.text = guildName || NO_GUILD;
     this.vigourLbl.text = `精力 ${stoneA}/${most}`;
-    Object.assign(this.vigourBar, { maximum: Math.max(1, most), value: stoneA });
+    this.vigourBar.max = Math.max(1, most);
+    this.vigourBar.value = stoneA;
   }
 
   private get onceBtn() {
