@@ -32,7 +32,7 @@ type Relic = RecordOf<typeof relicRecord>;
 
 const AT_THE_END = 4121;
 const HAS_FAILED = 4128;
-const NO_ROOM = 4129;
+const NO_ROOM = 3056;
 /** Parameters: the prices of draws, and the books that open places. */
 const DRAWS = 1904;
 const OPENINGS = 1913;

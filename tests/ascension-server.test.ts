@@ -10,7 +10,7 @@ import { powerOf } from '../server/HeroRoster.ts';
 import type { Role } from '../server/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const [LACKING, AT_THE_END, NO_ROOM, NOT_NOW] = [28, 4121, 4129, 4155];
+const [LACKING, AT_THE_END, NO_ROOM, NOT_NOW] = [28, 4121, 3056, 4155];
 
 let server: GameServer;
 let player: GameClient;

@@ -144,6 +144,21 @@ test('a new star is celebrated with what it has changed', () => {
     { type: 2, isNew: true },
     { type: 3, isNew: false },
   ]);
+  game.tapAt(375, 667);
+  expect(GameGlobal.viewer.getView('HERO_GODS_STAR_SUCCESS_VIEW')).toBeUndefined();
+});
+
+test('another god begins with what it is, and one that is absent shows how it would grow', () => {
+  own([INCENSE, 99]);
+  tellGods(god(1, 1, 1));
+  const win = game.open('HERO_GODS_CULTIVATE_VIEW', 1);
+  tapCell(win.pageBar, 1);
+  tapCell(win.heroList, 1);
+  expect(win.pagesGrp.infoGrp.visible).toBe(true);
+  tapCell(win.pageBar, 1);
+  expect(win.pagesGrp.levelGrp.visible).toBe(true);
+  game.tap(win.pagesGrp.levelGrp.growthGrp.buttonsGrp.goBtn);
+  expect([game.tips(), game.sent(ID.CS_GODS_LV_UP)]).toEqual([['请先请来这位神灵'], []]);
 });
 
 test('a god that was seen before stands in the temple, too', async () => {

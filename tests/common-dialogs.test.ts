@@ -335,8 +335,10 @@ test('when the reward window closes, what waited for it goes on in order', () =>
   messager.addListener('TASK_BOX_GUIDE', hear('closed'), null);
   vi.spyOn(activities(), 'popPendingGift').mockImplementation(() => Boolean(told.push('gift')));
 
-  open(game, 'GET_REWARDS', [[1001, 5]], 0, hear('callback'));
-  game.tapAt(375, 1300);
+  const { captionLbl } = open(game, 'GET_REWARDS', [[1001, 5]], 0, hear('callback')).contentGrp;
+  game.wait(300);
+  const { x, y } = captionLbl.toStage(10, 10);
+  game.tapAt(x, y);
   expect([told, viewer.getView('GET_REWARDS')]).toEqual([[100_000, 'closed', 'callback', 'gift'], undefined]);
   expect(guide().hasPendingGuide()).toBe(false);
 });

@@ -69,26 +69,34 @@ export const PrizeSkin = () => (
   </FlowDialog>
 );
 
-/** Five in a line. More than four lines are scrolled. */
+/** Five in a line. More than four lines are scrolled. All but the rewards lets a tap through, which closes it. */
 export const GetRewardsSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <column id="contentGrp" width={750} centerX={0} centerY={-40} gap={20} alignX="center">
-      <group inFlow={false} centerX={0} top={-134} width={400} height={400} touchable={false}>
+    <column id="contentGrp" width={750} centerX={0} centerY={-40} gap={20} alignX="center" touchable={false}>
+      <group
+        inFlow={false}
+        centerX={0}
+        top={-134}
+        width={400}
+        height={400}
+        touchable={false}
+        childrenTouchable={false}
+      >
         <image id="raysImg" source="img_reward_rays_png" centerX={0} centerY={0} scaleX={2} scaleY={2} />
       </group>
-      <group width={750} height={132}>
+      <group width={750} height={132} touchable={false} childrenTouchable={false}>
         <image source="img_reward_band_png" />
         <group id="markGrp" right={70} top={6}>
           <Badge text="额外奖励" />
         </group>
       </group>
-      <column width={750} paddingY={28} alignX="center">
-        <image source="band_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <column width={750} paddingY={28} alignX="center" touchable={false}>
+        <image source="band_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} touchable={false} />
         <scroller maxHeight={561}>
           <list id="rewardList" layout={{ kind: 'grid', columns: 5, gapX: 20, gapY: 27 }} />
         </scroller>
       </column>
-      <label id="captionLbl" {...text.caption} text="点击空白处关闭" />
+      <label id="captionLbl" {...text.caption} text="点击空白处关闭" touchable={false} />
     </column>
   </skin>
 );

@@ -242,7 +242,15 @@ const StarSide = ({ id }: { id: string }) => (
 
 export const GodStarUpSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <column width={750} centerX={0} centerY={0} gap={space.row} alignX="center" touchable={false}>
+    <column
+      width={750}
+      centerX={0}
+      centerY={0}
+      gap={space.row}
+      alignX="center"
+      touchable={false}
+      childrenTouchable={false}
+    >
       <label id="titleLbl" {...text.blow} size={64} text="升星成功" />
       <group width={500} height={420}>
         <image id="lightImg" source="img_reward_rays_png" centerX={0} centerY={0} width={760} height={760} />

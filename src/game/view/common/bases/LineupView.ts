@@ -38,8 +38,9 @@ export abstract class LineupView<
 
   private readonly parts = this as unknown as LineupParts<Hero, PageTab<Tab>>;
 
-  /** Stays when another hero is chosen. */
   protected tab: Tab | undefined;
+  /** It stays when another hero is chosen; else the first one comes. */
+  protected readonly keepsTab: boolean = true;
   private heroId = 0;
   private readonly chosenMark = filled(new Image('cell_chosen_png'), {
     inFlow: false,
@@ -144,7 +145,9 @@ export abstract class LineupView<
   // ---- taps
 
   private onHeroTap(): void {
-    this.heroId = this.hero?.id ?? 0;
+    const { id = 0 } = this.hero ?? {};
+    if (id !== this.heroId && !this.keepsTab) this.tab = undefined;
+    this.heroId = id;
     this.refresh();
     centreChosen(this.parts.heroList);
   }

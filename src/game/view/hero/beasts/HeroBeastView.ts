@@ -59,7 +59,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   );
   private readonly starPanel = new GrowthPanel(this.pagesGrp.fateGrp, (_, button) => this.lightStar(button));
 
-  private shownId = 0;
+  protected override readonly keepsTab = false;
   private equipSlot = 0;
   /** The lowest one until the player has chosen. */
   private starSlot: number | null = null;
@@ -126,15 +126,8 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   }
 
   protected showHero(beast: GuardMonsterData): void {
-    const { config, id } = beast;
-    if (id !== this.shownId) {
-      // Another beast begins with what it is.
-      if (this.shownId) this.tab = Tab.INFO;
-      this.shownId = id;
-      this.forgetSlots();
-    }
     this.nameLbl.elements = nameTexts(beast);
-    this.figure.playFigure(config?.model ?? '', null, true);
+    this.figure.playFigure(beast.config?.model ?? '', null, true);
     UIUtil.setGray(this.figure, !beast.owned);
     for (const [slot, equip] of this.equips.entries()) equip.show(beast, slot);
   }
@@ -162,10 +155,10 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
       this.equips[slot]?.setSelected(tab === Tab.UPGRADE && slot === this.equipSlot);
     }
     if (tab === Tab.INFO) this.showInfo(beast);
-    else if (tab === Tab.UPGRADE) this.equipPanel.show(equipGrowth(beast, this.equipSlot));
+    else if (tab === Tab.UPGRADE) this.equipPanel.show(equipGrowth(beast, this.equipSlot), beast.owned);
     else if (tab === Tab.SKILL) this.showLevels(beast);
     else {
-      this.starPanel.show(starGrowth(beast, this.chosenStar));
+      this.starPanel.show(starGrowth(beast, this.chosenStar), beast.owned);
       this.showStars();
     }
     return true;

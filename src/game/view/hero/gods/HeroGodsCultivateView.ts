@@ -30,13 +30,14 @@ const TABS: readonly PageTab<TabType>[] = [
 
 const RULE = 242;
 const TITLE = '神灵';
-const ASLEEP = '请先请来这位神灵';
+const ABSENT = '请先请来这位神灵';
 const BOOST = { textColor: 0x14703f, bold: true };
 /** Of the figure, from its feet. */
 const WAIST = -150;
 
 export interface HeroGodsCultivateView extends Skin<'GodsGrowthSkin'> {}
 export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
+  protected override readonly keepsTab = false;
   /** They keep their places while the window is open. */
   private sortedGods: readonly GodsData[] = [];
   private readonly figure = new GodFigure(this.figureGrp);
@@ -88,14 +89,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     return tab === Tab.LEVEL ? god.canLevelUp() : tab === Tab.STAR && god.canStarUp();
   }
 
-  protected override canChoose(tab: TabType): boolean {
-    const isThere = tab === Tab.INFO || this.hero?.owned === true;
-    if (!isThere) GameGlobal.tips.tipAlt(ASLEEP);
-    return isThere;
-  }
-
   protected showHero(god: GodsData): void {
-    if (!god.owned) this.tab = Tab.INFO;
     this.nameLbl.elements = god.owned ? nameOf(god) : nameOf(god).slice(0, 1);
     this.figure.show(god.id);
     UIUtil.setGray(this.figure, !god.owned);
@@ -135,10 +129,11 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
       return cost && [cost];
     };
     const { level } = god;
-    const star = god.starNeededForNextLevel();
+    const star = god.owned ? god.starNeededForNextLevel() : 0;
+    const needsStar = star > 0 ? `升到${star}星后可以继续升级` : undefined;
     this.levelPanel.show({
       ...{ now: step(level), next: costOf(level) ? step(level + 1) : null },
-      ...{ from: level, costOf, barrier: star > 0 ? `升到${star}星后可以继续升级` : undefined },
+      ...{ from: level, costOf, barrier: god.owned ? needsStar : ABSENT },
     });
     toStarBtn.visible = star > 0;
     growthGrp.buttonsGrp.goBtn.visible = star === 0;
@@ -161,7 +156,10 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
       part.skillList.itemRenderer = GodsSkillItemRender;
       part.skillList.items = skills.filter(skill => skill !== undefined);
     }
-    this.starPanel.show({ now: step(star), next, from: star, costOf });
+    this.starPanel.show({
+      ...{ now: step(star), next, from: star, costOf },
+      barrier: god.owned ? undefined : ABSENT,
+    });
   }
 
   // ---- what can be done

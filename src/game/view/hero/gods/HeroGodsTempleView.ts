@@ -90,7 +90,7 @@ export class HeroGodsTempleView extends BaseView {
     const losing = heroes().getGodsByIds(ids) ?? [];
     const names = losing.map(({ config }) => config?.name).join('、');
     const question: TextElement[] = [
-      { text: '重置后，神灵将回到初始状态，并返还以下材料。' },
+      { text: '重置后神灵回到初始状态，返还以下材料。' },
       ...(names ? [{ text: `\n守护席位将会减少，${names}会离开所守护的英雄。`, style: WARNING }] : []),
     ];
     const returns = sumCosts(picked.flatMap(god => god.investedItems()));
