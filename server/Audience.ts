@@ -8,6 +8,8 @@ type Channels = typeof ChatConst.CHANNEL;
 export type Channel = Channels[keyof Channels];
 
 const { CHANNEL_UNION, CHANNEL_CROSS, CHANNEL_UNIVERSE } = ChatConst.CHANNEL;
+/** Channels that reach over all servers. Clients show only those that have opened. */
+export const FOR_ALL: readonly number[] = [CHANNEL_CROSS, CHANNEL_UNIVERSE, ChatConst.PALACE_CHANNEL];
 
 export function tell<Id extends keyof Replies>(roles: Iterable<Role>, id: Id, record: Replies[Id]): void {
   for (const role of roles) role.send(id, record);
@@ -27,7 +29,6 @@ export function guildMates({ world, state }: Role): Role[] {
 export function listeners(role: Role, channel: Channel): Role[] {
   const { world, state } = role;
   if (channel === CHANNEL_UNION) return guildMates(role);
-  if (channel === CHANNEL_CROSS) return playing(world);
-  if (channel === CHANNEL_UNIVERSE) return playing(world).filter(other => other.state.universe.state === 1);
+  if (FOR_ALL.includes(channel)) return playing(world);
   return playersOn(world, state.server);
 }

@@ -4,7 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { chatLine } from '#data/messages/chat';
 import type { RecordOf } from '#data/messages/Messages';
-import { type Channel, listeners, playersOn, tell } from './Audience.ts';
+import { type Channel, FOR_ALL, listeners, playersOn, tell } from './Audience.ts';
 import type { Feature } from './Feature.ts';
 import { isOpen } from './openFeatures.ts';
 import { fullName, looksOf, seconds } from './People.ts';
@@ -42,9 +42,6 @@ const OPEN_TO_PLAYERS: Partial<Record<number, FeatureId>> = {
   [CHANNEL_CROSS]: FEATURE_ID.CHAT_CROSS,
   [CHANNEL_UNIVERSE]: FEATURE_ID.CHAT_UNIVERSE,
 };
-
-/** These reach over all servers. */
-const FOR_ALL: readonly number[] = [CHANNEL_CROSS, CHANNEL_UNIVERSE, ChatConst.PALACE_CHANNEL];
 
 /** The parameter with the level that it takes, and the text that tells it. */
 const SPEAKING_LEVEL = 146;
@@ -85,6 +82,7 @@ const lineOf = (role: Role, channel: number, content: string): Line => ({
 
 /** All who hear the channel get the line, unless they have blocked the role. */
 export function say(role: Role, channel: Channel, content: string): void {
+  catchUp(role, channel);
   const line = keepLine(role, channel, content);
   const audience = listeners(role, channel).filter(
     ({ state }) => !state.friends.blocked.includes(role.state.id),
@@ -151,13 +149,14 @@ function checkSpeaker(role: Role, channel: number): void {
 
 export const chat = {
   enter(role) {
-    catchUp(role, CHANNEL_CROSS);
+    for (const channel of [CHANNEL_CROSS, CHANNEL_UNIVERSE]) catchUp(role, channel);
     joinChannel(role, CHANNEL_WORLD);
     if (role.state.fame.guild) joinChannel(role, CHANNEL_UNION);
   },
   habits: [
     { interval: 2 * MINUTE, act: resident => chatter(resident, CHANNEL_WORLD) },
     { interval: 5 * MINUTE, act: resident => chatter(resident, CHANNEL_CROSS) },
+    { interval: 6 * MINUTE, act: resident => chatter(resident, CHANNEL_UNIVERSE) },
     {
       interval: 3 * MINUTE,
       act: resident => resident.state.fame.guild && chatter(resident, CHANNEL_UNION),

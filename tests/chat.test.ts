@@ -355,4 +355,13 @@ test('only envelopes that are open can be grabbed, and those of the guild by its
   expect(game.sent(ID.CS_SNATCH_REDBAG).map(({ index }) => index)).toEqual([3, 2]);
   game.tap(cell(view.tabBar, 1));
   expect([game.tips().length, view.tabBar.selectedIndex]).toEqual([3, 0]);
+
+  // Two shares that come at once are shown for as long as one.
+  for (const amount of [5, 8]) {
+    game.reply(ID.SC_RED_SNATCH_REDBAG, { senderName: '[8]云中君', amount });
+    game.wait(600);
+  }
+  const share = GameGlobal.viewer.getView('REDBAG_RECIEVE_ALERT');
+  game.wait(3000);
+  expect(share?.contentGrp.timeLbl.text).toBe('2秒后自动关闭');
 });

@@ -82,20 +82,19 @@ test.each<[string, Channel, string[]]>([
   ['the world', CHANNEL_WORLD, ['own', 'mate', 'neighbour']],
   ['the guild', CHANNEL_UNION, ['own', 'mate']],
   ['all servers', CHANNEL_CROSS, ['own', 'mate', 'neighbour', 'far']],
-  ['the universe', CHANNEL_UNIVERSE, ['own', 'far']],
+  ['the universe', CHANNEL_UNIVERSE, ['own', 'mate', 'neighbour', 'far']],
 ])('what is said to %s reaches those who are there', (_, channel, expected) => {
   const world = worldOf();
-  const join = (name: string, server: number, guild: string, state: number): Role => {
+  const join = (name: string, server: number, guild: string): Role => {
     const role = world.createRole({ account: name, server, name, sex: 1, camp: 1, faction: 1 });
     role.state.fame.guild = guild;
-    role.state.universe.state = state;
     world.clients.add({ role } as never);
     return role;
   };
-  const own = join('own', HOME, '凌霄阁', 1);
-  join('mate', HOME, '凌霄阁', 0);
-  join('neighbour', HOME, '', 0);
-  join('far', 3, '凌霄阁', 1);
+  const own = join('own', HOME, '凌霄阁');
+  join('mate', HOME, '凌霄阁');
+  join('neighbour', HOME, '');
+  join('far', 3, '凌霄阁');
   expect(listeners(own, channel).map(({ state }) => state.name)).toEqual(expected);
 });
 

@@ -6,6 +6,7 @@ import type { Replies } from '#data/messages/Messages';
 import { linkMarker } from '#game/model/chat/links';
 import { GameClient } from '#tests/GameClient';
 import { countOf } from '../server/bag.ts';
+import { say } from '../server/chat.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
 import type { Role } from '../server/Role.ts';
 
@@ -25,6 +26,7 @@ beforeEach(async () => {
   const { clock, state } = server.world;
   clock.set({ time: '10:07' });
   state.settledAt = clock.now;
+  say(server.world.residentsOn(HOME)[0] as Role, CHANNEL_WORLD, '早上好');
   client = new GameClient(server);
   told = await client.enter('veteran', HOME);
 });
@@ -67,6 +69,7 @@ test('who comes reads what was said before, speaks, and is answered', async () =
 test.each<[string, number, string]>([
   ['markup', CHANNEL_WORLD, '<font size="90">看我</font>'],
   ["a link that only the server's lines have", CHANNEL_WORLD, linkMarker(RED_BAG, '抢', 1, 9_999_999_999)],
+  ['markup within a link', CHANNEL_WORLD, linkMarker(BUZHEN_INFO, '<font size="90">看我</font>')],
   ['nothing', CHANNEL_WORLD, '  '],
   ['a forbidden word', CHANNEL_WORLD, '加我领 内部.福利'],
   ['an endless line', CHANNEL_WORLD, '长'.repeat(401)],

@@ -52,8 +52,8 @@ export function readLink(href: string): Link | null {
 
 /** Whether a player may say it: no markup, and of the links only those of players. */
 export function isPlayersText(content: string): boolean {
-  const plain = content.replace(MARKER, (marker, kind) =>
-    PLAYERS_LINKS.includes(Number(kind)) ? '' : marker,
+  const plain = content.replace(MARKER, (marker, kind, rest) =>
+    PLAYERS_LINKS.includes(Number(kind)) ? rest : marker,
   );
   return !plain.includes('<') && !plain.includes('?link %');
 }

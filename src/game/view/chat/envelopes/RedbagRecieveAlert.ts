@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { clock, tween } from '#engine';
+import { clock, stopTweens, tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
 
 /** Seconds. */
@@ -23,8 +23,12 @@ export class RedbagRecieveAlert extends BaseView {
     UIUtil.onTap(this.contentGrp.closeBtn, this.close, this);
   }
 
+  /** A second envelope may be grabbed before the first one has closed. */
   override onOpen({ senderName, amount }: Reply<'SC_RED_SNATCH_REDBAG'>): void {
     const { contentGrp } = this;
+    this.secondsLeft = SHOWN;
+    clock.cancel(this.timer);
+    stopTweens(contentGrp);
     contentGrp.nameLbl.text = `${ToolUtil.namePart(senderName)}的红包`;
     contentGrp.amountLbl.text = `仙玉 ×${ToolUtil.formatUnit(amount)}`;
     this.showTime();

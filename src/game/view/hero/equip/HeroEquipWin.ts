@@ -100,8 +100,10 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     this.large.setSlot(this.slot);
     this.large.refresh(hero);
     this.large.setMarksVisible(false);
-    const { name = '', quality } = this.large.getWornItem() ?? {};
-    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
+    // An empty place says what belongs there.
+    const { text } = this.large.part.nameLbl;
+    const { quality } = this.large.getWornItem() ?? {};
+    this.nameLbl.elements = [{ text, style: quality ? UIUtil.qualityStyle(quality) : {} }];
   }
 
   private selectSlot(slot: number): void {
