@@ -23,3 +23,8 @@ export function draw(groups: readonly RateGroup[], whole = WHOLE): ItemCount {
 /** All are equally likely. */
 export const oneOf = <Entry>(entries: readonly Entry[]): Entry | undefined =>
   entries[Math.floor(entries.length * Math.random())];
+
+export function shuffled<Entry>(entries: readonly Entry[]): Entry[] {
+  const left = [...entries];
+  return entries.map(() => left.splice(Math.floor(left.length * Math.random()), 1)[0] as Entry);
+}

@@ -54,12 +54,13 @@ export const hasRisen = ({ state }: Role): boolean => state.universe.state === 1
 export const playersOnMap = (world: World, mapId: number): Role[] =>
   world.players.filter(({ state }) => state.worldMap.mapId === mapId);
 
-/** Of all maps, held by players of the role's centre. */
-export function centrePosts({ state, world }: Role): number {
+/** Of all maps, held by players of that centre. */
+export function postsOfCentre(world: World, centre: number): number {
   const holders = Object.values(world.state.mapPosts ?? {}).flatMap(posts => Object.values(posts));
-  const own = centreOf(state.server);
-  return holders.filter(id => centreOf(world.findRole(id).state.server) === own).length;
+  return holders.filter(id => centreOf(world.findRole(id).state.server) === centre).length;
 }
+
+export const centrePosts = ({ state, world }: Role): number => postsOfCentre(world, centreOf(state.server));
 
 export function tellMap(role: Role): void {
   if (!hasRisen(role)) return;

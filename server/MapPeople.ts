@@ -4,7 +4,7 @@ import { GameConst } from '#core/const/GameConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { DayCount } from './DayCount.ts';
-import { oneOf } from './Draws.ts';
+import { oneOf, shuffled } from './Draws.ts';
 import { hasRisen, playersOnMap, settings } from './MapInfo.ts';
 import { fullName, looksOf, seconds } from './People.ts';
 import type { Role } from './Role.ts';
@@ -46,11 +46,6 @@ const FIGHT_TIME = MINUTE;
 
 /** After so many attacks on one day, others leave somebody alone. */
 export const sufferings = new DayCount('mapSufferings', 5);
-
-function shuffled<Entry>(entries: readonly Entry[]): Entry[] {
-  const left = [...entries];
-  return entries.map(() => left.splice(Math.floor(left.length * Math.random()), 1)[0] as Entry);
-}
 
 export const risenResidents = (world: World): Role[] =>
   world.roles.filter(role => role.isResident && hasRisen(role));
@@ -176,7 +171,9 @@ function comeAndGo(world: World, mapId: number): void {
     leave(world, mapId, leaving);
     note(world, Deed.GO, leaver, { mapId });
   }
-  const elsewhere = new Set(MAPS.flatMap(map => peopleOn(world, map).map(({ role }) => role)));
+  const { fighters = [] } = world.state.invasion ?? {};
+  const away = [...MAPS.flatMap(map => peopleOn(world, map)), ...fighters];
+  const elsewhere = new Set(away.map(({ role }) => role));
   const newcomer = oneOf(risenResidents(world).filter(({ state }) => !elsewhere.has(state.id)));
   if (!newcomer) return;
   people.push({ role: newcomer.state.id, redUntil: 0, busyUntil: 0 });

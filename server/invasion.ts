@@ -1,26 +1,230 @@
-/** The invasion from other worlds: when it comes, and which of the four centres is the player's own. */
+/** The invasion from other worlds: for an hour, players of four centres carry off each other's cores. */
+import { ArenaConst } from '#core/const/ArenaConst';
+import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { tables as schedules } from '../data/tables/activities.ts';
-import { centreOf, tables } from '../data/tables/invasion.ts';
-import { ActivityHours } from './ActivityHours.ts';
+import { tables } from '../data/tables/invasion.ts';
+import { earn, showGains } from './bag.ts';
 import type { Feature } from './Feature.ts';
-import { seconds } from './People.ts';
+import {
+  centres,
+  fieldOf,
+  fighterOf,
+  fightersAt,
+  hearers,
+  homeCores,
+  hours,
+  isInvader,
+  knowsInvasion,
+  OTHERS,
+  ownCentre,
+  PLANES,
+  planesOf,
+  roleOf,
+} from './InvasionField.ts';
+import { battles, endDuel } from './InvasionFights.ts';
+import { heal, logsFor, recover, tellPosition, tellWound } from './InvasionOutcome.ts';
+import { setOut, stirInvasion } from './InvasionPeople.ts';
+import { boards, centreMerit, centreRanks, clearRanks, holdCore, merits, payRanks } from './InvasionRanks.ts';
+import { endStay, enterAbroad, goHome, joinCentre, leaveAbroad } from './InvasionStay.ts';
+import { hasRisen, postsOfCentre } from './MapInfo.ts';
+import { tellUnits } from './MapVisits.ts';
+import { sendMail } from './mail.ts';
+import { looksOf, seconds } from './People.ts';
+import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from './Refusal.ts';
+import type { Role, RoleParts } from './Role.ts';
+import type { World } from './World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const hours = new ActivityHours(schedules.CROSS_INVADE_FIG[1]);
+const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
+const { PLANES: BY_CENTRE } = ArenaConst.INVASION_RANK;
+const ENTER = 1;
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+
+const nothingDone = (): RoleParts['invasion'] => ({
+  ...{ stayEnd: 0, isFresh: false, coreAt: 0, calmUntil: 0, cameFrom: 0 },
+  ...{ wounds: 0, woundedBy: '', merit: 0, deeds: {}, claimed: [], log: [], duel: null },
+  stay: { wounds: 0, kills: 0, cores: 0, losses: 0, merit: 0 },
+});
+
+// ---- what players are told
+
+const bestOf = (world: World) =>
+  Object.entries(boards).flatMap(([kind, board]) => {
+    const [best] = board.entries(world, 0);
+    if (!best) return [];
+    const { state } = roleOf(world, best.role);
+    return [
+      {
+        ...{ roleId: state.id, serverId: state.server, name: state.name, value: best.score },
+        ...{ rankKind: Number(kind), haloId: 0, appearanceId: looksOf(roleOf(world, best.role)).lookId },
+      },
+    ];
+  });
+
+function tellInfo(role: Role): void {
+  const { world } = role;
+  const { end, start } = hours.next(world);
+  const [best] = centreRanks(world);
+  role.send(ID.SC_ALIEN_CROSS_INFO, {
+    ...{ startTime: seconds(start), endTime: seconds(end), ownCentreId: ownCentre(role) },
+    centres: centres.map(centreId => ({ centreId, score: centreMerit(world, centreId) })),
+    planes: planesOf(fieldOf(world).cores),
+    ...{ summaryNumber1: merits.scoreOf(role), summaryNumber2: merits.rankOf(role) },
+    bestPlayers: hours.isOn(world) ? [] : bestOf(world),
+    ...{ bestCentreId: best?.centreId ?? 0, bestCentreScore: best?.value ?? 0 },
+  });
+}
+
+const SHOWN = 50;
+
+function tellRank(role: Role, type: number): void {
+  const { world } = role;
+  if (type === BY_CENTRE) {
+    role.send(ID.SC_ALIEN_CROSS_RANK, { type, centres: centreRanks(world), players: [] });
+    return;
+  }
+  const board = boards[type];
+  if (!board) throw new Refusal(NOT_NOW);
+  const players = board
+    .entries(world, 0)
+    .slice(0, SHOWN)
+    .map(({ role: id, score: value }) => {
+      const other = roleOf(world, id);
+      const { figureClass, figureKind, head: headId, headFrame } = looksOf(other);
+      const { name, server: serverId } = other.state;
+      const centreId = ownCentre(other);
+      return { roleId: id, serverId, name, centreId, value, figureKind, figureClass, headId, headFrame };
+    });
+  role.send(ID.SC_ALIEN_CROSS_RANK, { type, centres: [], players });
+}
+
+const BEST = 3;
+
+/** Its officials, those who defend it, and the most experienced who live there. */
+function tellCentre(role: Role, centre: number): void {
+  const { world } = role;
+  const best = world.roles
+    .filter(other => hasRisen(other) && ownCentre(other) === centre)
+    .sort((a, b) => b.state.player.level - a.state.player.level);
+  const defenders = fightersAt(world, centre, PLANES).filter(
+    fighter => !isInvader(roleOf(world, fighter.role), fighter),
+  );
+  role.send(ID.SC_YJRQ_OFFICIAL_POWER, {
+    ...{ number1: postsOfCentre(world, centre), number2: defenders.length },
+    players: best
+      .slice(0, BEST)
+      .map(({ state }) => ({ roleId: state.id, serverId: state.server, name: state.name })),
+  });
+}
+
+// ---- tasks
+
+const [RUNNING, READY, CLAIMED] = [0, 1, 2];
+const tasks = Object.entries(tables.CROSS_INVADE_TASK_FIG).map(([id, row]) => ({ ...row, id: Number(id) }));
+
+function taskState({ state: { invasion } }: Role, { deed, id, target }: (typeof tasks)[number]): number {
+  const done = deed === 'merit' ? invasion.merit : (invasion.deeds[deed] ?? 0);
+  if (invasion.claimed.includes(id)) return CLAIMED;
+  return done >= target ? READY : RUNNING;
+}
+
+const flagsOf = (role: Role): number[] => tasks.map(task => taskState(role, task));
+const tellTasks = (role: Role): void => role.send(ID.SC_ALIEN_TASK_INFO, { flags: flagsOf(role) });
+
+// ---- the event
+
+/** What was reached last time and not fetched comes by mail. */
+function forget(role: Role): void {
+  const left = tasks.filter(task => taskState(role, task) === READY).flatMap(({ rewards }) => rewards);
+  if (left.length > 0) sendMail(role, '异界入侵奖励', '上次异界入侵时您还有任务奖励未领取，请查收。', left);
+  role.state.invasion = nothingDone();
+}
+
+function open(world: World): void {
+  for (const role of world.players) forget(role);
+  clearRanks(world);
+  world.state.invasion = { cores: homeCores(), fighters: [], log: [] };
+  setOut(world);
+  for (const role of hearers(world)) {
+    tellInfo(role);
+    tellTasks(role);
+  }
+}
+
+/** Everybody is led home. */
+function close(world: World): void {
+  payRanks(world);
+  for (const role of world.players) goHome(role);
+  fieldOf(world).fighters = [];
+  for (const role of hearers(world)) tellInfo(role);
+}
+
+const FOR_HOLDING = 10;
+
+function passMinute(world: World): void {
+  recover(world);
+  for (const { at } of fieldOf(world).cores) holdCore(world, at, FOR_HOLDING);
+}
 
 export const invasion = {
+  beginner: { invasion: nothingDone() },
+
+  enter(role) {
+    if (!knowsInvasion(role)) return;
+    tellInfo(role);
+    tellTasks(role);
+    const fighter = fighterOf(role);
+    if (!fighter) return;
+    if (!isInvader(role, fighter)) tellWound(role, fighter);
+    else {
+      tellPosition(role);
+      if (fighter.mapId) tellUnits(role, OTHERS);
+    }
+  },
+
+  /** Whatever the player has done may have brought a task on. */
+  answered(role, request) {
+    if (request === ID.CS_BATTLE_END_RESULT || request === ID.CS_UNIVERSE_OPERATE) {
+      if (knowsInvasion(role) && hours.isOn(role.world)) tellTasks(role);
+    }
+  },
+
+  regularly: [
+    ...hours.inWorld(open, close),
+    { when: hours.every(3 * SECOND), happens: stirInvasion },
+    { when: hours.every(MINUTE), happens: passMinute },
+  ],
+  due: {
+    woundHeals: heal,
+    duelEnds: endDuel,
+    stayEnds: (world, { role }) => endStay(world.findRole(role)),
+  },
+
+  battles,
+
   requests: {
-    [ID.CS_ALIEN_CROSS_INFO](role) {
-      const { end, start } = hours.next(role.world);
-      role.send(ID.SC_ALIEN_CROSS_INFO, {
-        startTime: seconds(start),
-        endTime: seconds(end),
-        ownCentreId: centreOf(role.state.server),
-        centres: Object.keys(tables.CROSS_INVADE_NAME_FIG).map(id => ({ centreId: Number(id), score: 0 })),
-        ...{ planes: [], summaryNumber1: 0, summaryNumber2: 0 },
-        ...{ bestPlayers: [], bestCentreId: 0, bestCentreScore: 0 },
-      });
+    [ID.CS_ALIEN_CROSS_INFO]: tellInfo,
+    [ID.CS_OFFICIAL_INFO]: (role, { center_id }) => tellCentre(role, center_id),
+    [ID.CS_ALIEN_CROSS_RANK]: (role, { type }) => tellRank(role, type),
+    [ID.CS_GETAILEN_LOGS]: role => role.send(ID.SC_ALIEN_LOGS, logsFor(role)),
+
+    [ID.CS_ALIEN_CROSS_PLENAS](role, { center_id }) {
+      joinCentre(role, center_id);
+      tellTasks(role);
+    },
+    [ID.CS_ALIEN_CROSS_MAP](role, { mapId, type }) {
+      if (type === ENTER) enterAbroad(role, mapId);
+      else leaveAbroad(role, mapId);
+    },
+
+    [ID.CS_ALIEN_GETREWARD_TASK](role, { id }) {
+      const task = tasks.find(one => one.id === id);
+      if (!task || taskState(role, task) !== READY) throw new Refusal(CANNOT_BE_CLAIMED);
+      role.state.invasion.claimed.push(id);
+      earn(role, task.rewards, SOURCE_TARGET);
+      showGains(role, task.rewards, SOURCE_TARGET);
+      tellTasks(role);
     },
   },
 } satisfies Feature;

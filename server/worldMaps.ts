@@ -14,6 +14,10 @@ import { begin } from './battle.ts';
 import type { DayCount } from './DayCount.ts';
 import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
+import { fighterOf, NEWS, OTHERS, PLANES } from './InvasionField.ts';
+import { fightInInvasion, isOfInvasion } from './InvasionFights.ts';
+import { defendCores, leaveCores } from './InvasionStay.ts';
+import { Answer, Denial } from './MapDenial.ts';
 import { hasRisen, hunts, lessons, postFights, raids, settings, talks, tellMap } from './MapInfo.ts';
 import {
   Deed,
@@ -28,9 +32,9 @@ import {
   redUntil,
   stirMaps,
   sufferings,
-  unitsFor,
 } from './MapPeople.ts';
-import { holdsPost, postOf, tellPosts, winPost } from './mapPosts.ts';
+import { goTo, tellUnits } from './MapVisits.ts';
+import { holdsPost, winPost } from './mapPosts.ts';
 import { every } from './Recurrence.ts';
 import { NOT_NOW, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
@@ -43,9 +47,6 @@ const { SHEN_JIE, YAO_JIE, MO_JIE } = GameConst.REALM;
 const MINUTE = 60_000;
 
 const [ENTER, LEAVE] = [1, 2];
-/** Of a refresh: others come into sight, or those who are there are told anew. */
-const [OTHERS, NEWS] = [1, 2];
-
 const Operation = { TALK: 3, LESSON: 5, RAID: 6, EXPEL: 7, POST: 8, HUNT: 9 } as const;
 
 /** Until the calmer maps let somebody in again who has left, or was driven away. */
@@ -55,38 +56,15 @@ const AFTER_EXPULSION = 30 * MINUTE;
 const CRYSTAL = 210_238;
 const FOR_A_TALK: readonly ItemCount[] = [[CRYSTAL, 10]];
 
-/** Why an operation does not take place; the client has a text for each. */
-const Answer = { DONE: 0, BUSY: 1, GONE: 2, NONE_LEFT: 3, SPARED: 4, TAKEN: 6, NOT_ALLOWED: 9 } as const;
-
-class Denial extends Error {
-  readonly answer: number;
-  constructor(answer: number) {
-    super(`Denied with ${answer}`);
-    this.answer = answer;
-  }
-}
-
-function tellUnits(role: Role, type: number): void {
-  const units = unitsFor(role, type === OTHERS, postOf);
-  role.send(ID.SC_UNIVERSE_PLAYER_UPDATE, { type, units });
-}
-
 // ---- coming and going
-
-function goTo(role: Role, mapId: number): void {
-  const { worldMap } = role.state;
-  Object.assign(worldMap, { mapId, seen: [] });
-  tellMap(role);
-  tellPosts(role);
-  if (mapId) tellUnits(role, OTHERS);
-}
 
 function enterMap(role: Role, mapId: number): void {
   const { state, world } = role;
   const { worldMap } = state;
   const row = readRow('UNIVERSE_CONDITION_FIG', mapId);
   const mustWait = mapId !== MO_JIE && worldMap.reentryAt > world.clock.now;
-  if (!(hasRisen(role) && row) || worldMap.mapId !== 0 || mustWait) throw new Refusal(NOT_NOW);
+  const isElsewhere = worldMap.mapId !== 0 || fighterOf(role) !== undefined;
+  if (!(hasRisen(role) && row) || isElsewhere || mustWait) throw new Refusal(NOT_NOW);
   if (row.holding) checkPrice(role, [row.holding]);
   if (row.cost) pay(role, [row.cost], SOURCE_TARGET);
   goTo(role, mapId);
@@ -183,8 +161,10 @@ function challenge(role: Role, operation: number, id: number): void {
 
 function operate(role: Role, { type, id }: Request): void {
   const { state } = role;
-  if (!hasRisen(role) || state.worldMap.mapId === 0) throw new Refusal(NOT_NOW);
-  if (type === Operation.TALK) talk(role, id);
+  if (!hasRisen(role)) throw new Refusal(NOT_NOW);
+  if (isOfInvasion(type)) fightInInvasion(role, type, id);
+  else if (state.worldMap.mapId === 0) throw new Refusal(NOT_NOW);
+  else if (type === Operation.TALK) talk(role, id);
   else if (type === Operation.HUNT) hunt(role, id);
   else if (FIGHTS[type]) challenge(role, type, id);
   else throw new Refusal(NOT_NOW);
@@ -233,7 +213,8 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
 function chaseRobbers(world: Role['world']): void {
   for (const role of world.players) {
     const { mapId, redUntil: until } = role.state.worldMap;
-    if (!mapId || until <= world.clock.now || role.state.battle.fought || Math.random() > 0.1) continue;
+    if (!MAPS.includes(mapId) || until <= world.clock.now || role.state.battle.fought || Math.random() > 0.1)
+      continue;
     const hunter = oneOf(peopleOn(world, mapId));
     if (!hunter) continue;
     note(world, Deed.EXPEL, world.findRole(hunter.role), { target: role, mapId });
@@ -268,14 +249,15 @@ export const worldMaps = {
 
   requests: {
     [ID.CS_UNIVERSE_ENTER_QUIT](role, { mapId, type }) {
-      if (type === ENTER) enterMap(role, mapId);
+      if (mapId === PLANES) type === ENTER ? defendCores(role) : leaveCores(role);
+      else if (type === ENTER) enterMap(role, mapId);
       else if (type === LEAVE && mapId && mapId === role.state.worldMap.mapId) leaveMap(role, AFTER_LEAVING);
       else throw new Refusal(NOT_NOW);
     },
 
     /** The posts must not come with it: their window asks for this after each of their news. */
     [ID.CS_UNIVERSE_PLAYER_CHANGE](role, { type }) {
-      if (!role.state.worldMap.mapId) return;
+      if (!(role.state.worldMap.mapId || fighterOf(role))) return;
       tellUnits(role, type === OTHERS ? OTHERS : NEWS);
       tellMap(role);
     },
@@ -287,7 +269,7 @@ export const worldMaps = {
         if (type === Operation.TALK) role.send(ID.SC_UNIVERSE_TIP, { type, result: Answer.DONE, seconds: 0 });
       } catch (error) {
         if (!(error instanceof Denial)) throw error;
-        role.send(ID.SC_UNIVERSE_TIP, { type, result: error.answer, seconds: 0 });
+        role.send(ID.SC_UNIVERSE_TIP, { type, result: error.answer, seconds: error.seconds });
       }
       tellMap(role);
     },

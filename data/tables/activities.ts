@@ -8,7 +8,6 @@ declare module './Tables.ts' {
   interface Tables {
     ACTIVITY_TIME_FIG: ActivityRow;
     POPUP_GIFT_FIG: SpecialGiftRow;
-    CROSS_INVADE_FIG: ScheduleRow;
   }
   interface ActivityRow extends Row {
     /** Of its button: the middle of the picture's name. */
@@ -54,6 +53,4 @@ export const tables = {
     },
     2011: unionBattleHours,
   },
-  /** The invasion from other worlds. */
-  CROSS_INVADE_FIG: { 1: { days: [2, 4, 6], hours: ['20:00:00', '21:00:00'] } },
 } satisfies TableData;

@@ -5,6 +5,7 @@ import { bossGroups, bossMonsters } from './bosses.ts';
 import { devilGroups, devilMonsters } from './devilComes.ts';
 import { palaceGroups, palaceMonsters } from './devilPalace.ts';
 import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from './heroes.ts';
+import { guardianGroups, guardianMonsters } from './invasion.ts';
 import { numbered, range } from './Rows.ts';
 import { lordGroups, lordMonsters } from './stagedInvasion.ts';
 import type { AttrPair, Row, TableData } from './Tables.ts';
@@ -124,6 +125,7 @@ export const tables = {
     ...lordMonsters,
     ...devilMonsters,
     ...palaceMonsters,
+    ...guardianMonsters,
     600001: nameless('奇遇', 3),
     610070: nameless('守关首领', 6),
   },
@@ -134,5 +136,6 @@ export const tables = {
     ...lordGroups,
     ...devilGroups,
     ...palaceGroups,
+    ...guardianGroups,
   },
 } satisfies TableData;

@@ -112,7 +112,19 @@ export const UniverseMainSkin = () => (
           touchable={false}
         />
       </group>
-      <image id="blinkImg" source="place_halo_png" x={520} y={860} touchable={false} />
+      <row
+        id="blinkImg"
+        height={48}
+        paddingX={28}
+        centerX={0}
+        y={930}
+        alignY="center"
+        touchable={false}
+        childrenTouchable={false}
+      >
+        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <label {...text.lightValue} color={colour.shortLight} text="身处异界" />
+      </row>
     </group>
 
     <group id="topGrp" left={0} right={0} top={0} height={760} touchable={false}>

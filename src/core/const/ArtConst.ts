@@ -107,6 +107,8 @@ export const ArtConst = {
   HEAVEN_GATE_CLIP: 'clip_heaven_gate',
   /** Before 1 to 4: what shines in the sky of the universe. */
   UNIVERSE_CLIP: 'clip_universe_',
+  /** Around the cores of the invasion. */
+  CORE_CLIP: 'clip_core',
 
   /** Before the name of a painting, `home` for `bg_home_png`: the skeleton of what moves in it, which plays `ACTION.PLAY`. */
   AIR: 'air_',

@@ -13,7 +13,8 @@ export type InvasionPosition = Reply<'SC_ALIEN_INVASION_INFO'>;
 
 const { PLANES } = GameConst.REALM;
 
-const windowOf = (mapId: number) => (mapId === PLANES ? 'PLANES_INVASION_MAP_VIEW' : 'UNIVERSE_WIN');
+export const windowOfMap = (mapId: number) =>
+  mapId === PLANES ? 'PLANES_INVASION_MAP_VIEW' : 'UNIVERSE_WIN';
 
 export class InvasionState extends Family {
   invasionInfo: AlienInvasionInfo | null = null;
@@ -53,7 +54,7 @@ export class InvasionState extends Family {
     this.invasionPosition = position;
     const { mapId, centreId, woundEnd } = position;
     if (mapId !== 0) {
-      if (mapId !== mapBefore) tell(MessageConst.CHANGE_MODULE, windowOf(mapId));
+      if (mapId !== mapBefore) tell(MessageConst.CHANGE_MODULE, windowOfMap(mapId));
     } else if (centreId !== 0) tell(MessageConst.CHANGE_MODULE, 'ALIEN_INVASION_MAIN_VIEW');
     if (woundEnd > Math.floor(Util.serverNow() / 1000)) tell(MessageConst.ATTACK_WOUND_UPDATE);
     if (!arena().mapInfo?.mapId) tell(MessageConst.ALIEN_INVASION_MAPINFO);
@@ -67,7 +68,7 @@ export class InvasionState extends Family {
     if (hasMoved && !arena().inInvasionBattle) {
       arena().forgetMapUnits();
       if (mapId !== PLANES) GameGlobal.viewer.close('PLANES_INVASION_MAP_VIEW');
-      tell(MessageConst.CHANGE_MODULE, windowOf(mapId));
+      tell(MessageConst.CHANGE_MODULE, windowOfMap(mapId));
     }
     tell(MessageConst.ALIEN_INVASION_MAPINFO);
   }

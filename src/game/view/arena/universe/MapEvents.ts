@@ -67,8 +67,8 @@ export class MapEvents {
       part.x = x;
       part.y = y;
     }
-    // Not in each other's place.
-    this.gate.x += 2 * this.gate.width;
+    // Beside the player, who comes in there.
+    this.gate.x += this.gate.width;
   }
 
   private showDevil(): void {
@@ -103,10 +103,10 @@ export class MapEvents {
     Util.loadMovieClip(this, clip, `${ArtConst.UNIVERSE_CLIP}4`, () => clip.play(ArtConst.ACTION.PLAY, -1));
   }
 
-  /** Invaders go on as they have come. */
+  /** To the cores that the centre holds: those at home defend them, invaders go on as they have come. */
   private enterGate(): void {
     if (!this.isInvasionOn) GameGlobal.tips.tip(NOT_NOW);
-    else if (arena().ownMapUnit?.side === ArenaConst.ORIGIN.FOREIGNER)
+    else if (arena().ownMapUnit?.side === ArenaConst.ORIGIN.LOCAL)
       arenaCtrl().requestMapSwitch(PLANES, ENTER);
     else arenaCtrl().requestInvasionMapSwitch(PLANES, ENTER);
   }

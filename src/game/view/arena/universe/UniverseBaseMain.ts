@@ -1,15 +1,22 @@
 /** The sky of the universe and the islands in it, which the player's hub and that of an invader share. */
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import { type DisplayNode, FrameClip, stopTweens, tween } from '#engine';
 import { barInsets } from '#game/view/main/barInsets';
+import { centreName, centrePicture } from '../invasion/centres.ts';
+import { realms } from './realms.ts';
 
 type Leg = readonly [place: { readonly x?: number; readonly y?: number }, time: number];
 
 /** Of the four lights of the sky. */
 const CLIP_SCALES = [1.6, 1.74, 1.74, 2];
+const ENOUGH = 0xffe5b4;
+const SHORT = 0xff4e4e;
 
 export interface UniverseBaseMain extends Skin<'UniverseMainSkin'> {}
 export class UniverseBaseMain extends BaseView {
@@ -26,6 +33,31 @@ export class UniverseBaseMain extends BaseView {
   /** Tells an invader where he is. */
   protected get blinkMarker() {
     return this.blinkImg;
+  }
+
+  /** The ways to the maps, in their order. */
+  protected get islands() {
+    return [this.pieceGrp3, this.pieceGrp2, this.pieceGrp10];
+  }
+
+  /** What must be owned to be let in. */
+  protected showNeeds(): void {
+    for (const [i, { mapId }] of realms.entries()) {
+      const island = this.islands[i];
+      const [item, count] = ConfigUtil.getRow('UNIVERSE_CONDITION_FIG', mapId)?.holding ?? [0, 0];
+      if (!island) continue;
+      const owned = item ? player().getResourceAmount(item) : 0;
+      const name = ConfigUtil.getItem(item)?.name ?? '';
+      island.needLbl.text = item ? `${name} ${Util.formatUnitsB(owned)}/${Util.formatUnitsB(count)}` : '';
+      island.needLbl.color = owned >= count ? ENOUGH : SHORT;
+    }
+  }
+
+  protected showCentre(centre: number): void {
+    const { centreGrp } = this.topGrp;
+    setShown(centreGrp, centreName(centre));
+    centreGrp.nameLbl.text = centreName(centre);
+    centreGrp.iconImg.source = centrePicture(centre);
   }
 
   override applySafeArea(): void {

@@ -1,9 +1,8 @@
 /** The hub of the universe: the ways to its maps, trials and great events, and when these begin. */
-import { ArtConst } from '#core/const/ArtConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { arena, arenaCtrl, carbon, common, player } from '#core/features';
+import { arena, arenaCtrl, carbon, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -24,8 +23,6 @@ const { ALIEN_CROSS, DEVILPALACE, TEAM_FUBEN } = SystemConst.FEATURE_ID;
 const { TYPE } = JumpConst;
 
 const RULES = 207;
-const ENOUGH = 0xffe5b4;
-const SHORT = 0xff4e4e;
 const TURN_TIME = 5000;
 /** Kind of condition: days since the server opened. */
 const BY_DAY = 4;
@@ -67,11 +64,6 @@ export class UniverseMainWin extends UniverseBaseMain {
       [MessageConst.ALIEN_INVASION_RESULT]: this.showInvadeReport,
       [MessageConst.UNIVERSE_JOB_UPDATE]: this.refreshOfficialBadge,
     });
-  }
-
-  /** In the order of the maps. */
-  private get islands() {
-    return [this.pieceGrp3, this.pieceGrp2, this.pieceGrp10];
   }
 
   override onEnter(): void {
@@ -163,13 +155,7 @@ export class UniverseMainWin extends UniverseBaseMain {
 
   /** The own one. */
   private refreshCentre(): void {
-    const centre = arena().invasionInfo?.ownCentreId ?? 0;
-    const row = ConfigUtil.getRow('CROSS_INVADE_NAME_FIG', centre);
-    const { centreGrp } = this.topGrp;
-    setShown(centreGrp, row);
-    if (!row) return;
-    centreGrp.nameLbl.text = row.name;
-    centreGrp.iconImg.source = ArtConst.ICON + row.icon + ArtConst.IMAGE;
+    this.showCentre(arena().invasionInfo?.ownCentreId ?? 0);
   }
 
   private fillPlaneAttribute(): void {
@@ -208,19 +194,6 @@ export class UniverseMainWin extends UniverseBaseMain {
     const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', TEAM_FUBEN, 'conditions', []);
     UIUtil.setGray(this.teamGrp.enterBtn, !isOpen);
     this.teamGrp.statusLbl.text = !isOpen && condition?.[0] === BY_DAY ? `开服第${condition[1]}天开启` : '';
-  }
-
-  /** What must be owned to be let in. */
-  private showNeeds(): void {
-    for (const [i, { mapId }] of realms.entries()) {
-      const island = this.islands[i];
-      const [item, count] = ConfigUtil.getRow('UNIVERSE_CONDITION_FIG', mapId)?.holding ?? [0, 0];
-      if (!island) continue;
-      const owned = item ? player().getResourceAmount(item) : 0;
-      const name = ConfigUtil.getItem(item)?.name ?? '';
-      island.needLbl.text = item ? `${name} ${Util.formatUnitsB(owned)}/${Util.formatUnitsB(count)}` : '';
-      island.needLbl.color = owned >= count ? ENOUGH : SHORT;
-    }
   }
 
   private enterMap(mapId: number): void {

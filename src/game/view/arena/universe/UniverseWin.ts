@@ -283,6 +283,7 @@ export class UniverseWin extends BaseView {
       ...[topGrp.planesBtn, topGrp.devilGrp, topGrp.chargeBtn, topGrp.countLbl1, topGrp.countLbl2],
     ];
     if (isInInvasion) for (const part of atHome) setShown(part, false);
+    this.bottomGrp.leaveBtn.label = isInInvasion ? '离开' : '返回天界';
     topGrp.woundGrp.visible = topGrp.attrList.visible = isInInvasion;
     this.refreshInvasionPanel();
     this.refreshOfficialBadge();

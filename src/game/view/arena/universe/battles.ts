@@ -8,7 +8,7 @@ import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { trialMonster } from './ascent/UniverseTrialView.ts';
 import { realmName } from './realms.ts';
 
-const { ALIEN_INVASION, UNIVERSE_TRIAL, Universe } = BattleConst.BATTLE_TYPE;
+const { UNIVERSE_TRIAL, Universe } = BattleConst.BATTLE_TYPE;
 
 /** Players have ids above it. */
 const LAST_MAP_MONSTER = 20_000;
@@ -47,7 +47,6 @@ export const battles = {
     },
     back,
   },
-  [ALIEN_INVASION]: { back },
   [UNIVERSE_TRIAL]: {
     title: () => '飞升试炼',
     heading: ({ targetId }) => [

@@ -17,6 +17,12 @@ function kindOf(id: number, monster: number): Kind[] {
   return row ? [{ id, name: row.name, model: row.model, sjqModelId: row.model }] : [];
 }
 
+/** Against whom invaders can prove themselves. */
+function kindsAbroad(mapId: number): Kind[] {
+  const rows = Object.entries(ConfigUtil.getTable('CROSS_INVADE_MONSTER_FIG') ?? {});
+  return rows.flatMap(([id, row]) => (row.mapId === mapId ? kindOf(Number(id), row.monsterId) : []));
+}
+
 /** What lives on the map where the player is. */
 function kindsOn(mapId: number): { kind: Kind; range: readonly [number, number] }[] {
   const rows = Object.entries(ConfigUtil.getTable('SHIKONG_MONSTER') ?? {}).filter(
@@ -30,11 +36,12 @@ function kindsOn(mapId: number): { kind: Kind; range: readonly [number, number] 
 const numbered = (kinds: readonly Kind[]): MapMonster[] => kinds.map((kind, index) => ({ ...kind, index }));
 
 export function monstersOn(mapId: number): MapMonster[] {
-  const kinds = kindsOn(mapId);
   if (arena().isInInvasion) {
-    const count = kinds.length > 0 ? LEAST_INVADERS + draw(MORE_INVADERS) : 0;
-    return numbered(Array.from({ length: count }, (_, i) => kinds[i % kinds.length]?.kind as Kind));
+    const abroad = kindsAbroad(mapId);
+    const count = abroad.length > 0 ? LEAST_INVADERS + draw(MORE_INVADERS) : 0;
+    return numbered(Array.from({ length: count }, (_, i) => abroad[i % abroad.length] as Kind));
   }
+  const kinds = kindsOn(mapId);
   while (kinds.length > MOST_GROUPS) kinds.splice(draw(kinds.length), 1);
   return numbered(
     kinds.flatMap(({ kind, range: [least, most] }) =>

@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, battleCtrl, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { Reply } from '#game/model/Reply';
 import type { BattleUI } from '../BattleUI.ts';
 
 const { Boss, North, Union_Fight, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
@@ -92,7 +93,7 @@ export const forcedEnds = {
   },
 
   /** The player reads it after the battle. */
-  keepInvadeReport(this: BattleUI, report: unknown): void {
+  keepInvadeReport(this: BattleUI, report: Reply<'SC_ALIEN_SINGLE_RESULT'>): void {
     this.invadeLogOpener = () => GameGlobal.viewer.show('INVADE_LOG_VIEW', report);
   },
 };

@@ -1,0 +1,209 @@
+/** Where the invasion is fought: who stands in which centre, how everybody fares there, and who holds the cores. */
+import { ArenaConst } from '#core/const/ArenaConst';
+import { GameConst } from '#core/const/GameConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { Replies } from '#data/messages/Messages';
+import { CORE_HEALTH, centreOf, type InvasionDeed, tables } from '../data/tables/invasion.ts';
+import { ActivityHours } from './ActivityHours.ts';
+import { playing } from './Audience.ts';
+import { playersOnMap } from './MapInfo.ts';
+import { MAPS, peopleOn, unitOf } from './MapPeople.ts';
+import { postOf } from './mapPosts.ts';
+import { isOpen } from './openFeatures.ts';
+import { NOBODY, Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
+import type { World } from './World.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { INTRUDER_BATTLE, INTRUDER_DIE, INTRUDER_NORMAL } = ArenaConst.INTRUDER_STATE;
+const { FOREIGNER, LOCAL } = ArenaConst.ORIGIN;
+export const { PLANES } = GameConst.REALM;
+
+type MapUnit = Replies[typeof ID.SC_UNIVERSE_PLAYER_UPDATE]['units'][number];
+export type LogLine = Replies[typeof ID.SC_ALIEN_LOGS]['logA'][number];
+
+/** A player or a resident who invades another centre, or defends the own one where its cores are. */
+export interface Fighter {
+  role: number;
+  /** Whose land it is. */
+  centre: number;
+  /** 0 for the hub of the centre. */
+  mapId: number;
+  /** Per cent. */
+  life: number;
+  woundedUntil: number;
+  busyUntil: number;
+  /** Won in a row. */
+  streak: number;
+}
+
+export interface Core {
+  /** Whose it is, and who holds it. */
+  centre: number;
+  at: number;
+  health: number;
+}
+
+declare module './World.ts' {
+  interface WorldState {
+    invasion?: { cores: Core[]; fighters: Fighter[]; log: LogLine[] };
+  }
+}
+
+declare module './Role.ts' {
+  interface RoleParts {
+    /** All of this event, or of the last one. */
+    invasion: {
+      /** Until then the player may stay in another centre. */
+      stayEnd: number;
+      /** Has not fought since he came. */
+      isFresh: boolean;
+      /** When a core can be attacked again, and residents attack the player again. */
+      coreAt: number;
+      calmUntil: number;
+      /** The map from which he has gone to defend the cores. */
+      cameFrom: number;
+      wounds: number;
+      woundedBy: string;
+      merit: number;
+      deeds: Partial<Record<InvasionDeed, number>>;
+      /** Tasks. */
+      claimed: number[];
+      log: LogLine[];
+      /** Against whom the battle is that runs. */
+      duel: { key: number; target: number } | null;
+      /** Of this stay in another centre. */
+      stay: { wounds: number; kills: number; cores: number; losses: number; merit: number };
+    };
+  }
+}
+
+export const settings = tables.CROSS_INVADE_FIG[1];
+export const hours = new ActivityHours(settings);
+export const centres = Object.keys(tables.CROSS_INVADE_NAME_FIG).map(Number);
+
+const { ALIEN_CROSS } = SystemConst.FEATURE_ID;
+export const knowsInvasion = (role: Role): boolean => isOpen(role, ALIEN_CROSS);
+export const hearers = (world: World): Role[] => playing(world).filter(knowsInvasion);
+
+export const homeCores = (): Core[] => centres.map(centre => ({ centre, at: centre, health: CORE_HEALTH }));
+
+export function fieldOf({ state }: World) {
+  state.invasion ??= { cores: homeCores(), fighters: [], log: [] };
+  return state.invasion;
+}
+
+export const ownCentre = ({ state }: Role): number => centreOf(state.server);
+
+/** Nothing for those who take no part now. */
+export const fighterOf = ({ state, world }: Role): Fighter | undefined =>
+  fieldOf(world).fighters.find(({ role }) => role === state.id);
+
+export const isInvader = (role: Role, { centre }: Fighter): boolean => centre !== ownCentre(role);
+export const isWounded = ({ clock }: World, { woundedUntil }: Fighter): boolean => woundedUntil > clock.now;
+export const isFree = (world: World, fighter: Fighter): boolean =>
+  !isWounded(world, fighter) && fighter.busyUntil <= world.clock.now;
+
+export const fightersAt = (world: World, centre: number, mapId: number): Fighter[] =>
+  fieldOf(world).fighters.filter(fighter => fighter.centre === centre && fighter.mapId === mapId);
+
+export function addFighter(role: Role, centre: number, mapId: number): Fighter {
+  const start = { life: 100, woundedUntil: 0, busyUntil: 0, streak: 0 };
+  const fighter = { role: role.state.id, centre, mapId, ...start };
+  fieldOf(role.world).fighters.push(fighter);
+  return fighter;
+}
+
+export function removeFighter(role: Role): void {
+  const field = fieldOf(role.world);
+  field.fighters = field.fighters.filter(fighter => fighter.role !== role.state.id);
+}
+
+/** Nothing changes about residents here that must be kept, so the world need not compare them later. */
+export function roleOf(world: World, id: number): Role {
+  const role = world.roles.find(({ state }) => state.id === id);
+  if (!role) throw new Refusal(NOBODY);
+  return role;
+}
+
+// ---- who sees whom
+
+interface Place {
+  readonly centre: number;
+  readonly mapId: number;
+}
+
+const placeOf = (role: Role): Place =>
+  fighterOf(role) ?? { centre: ownCentre(role), mapId: role.state.worldMap.mapId };
+
+/** Whoever stands there and is in the game. */
+const viewersAt = (world: World, { centre, mapId }: Place): Role[] =>
+  mapId === 0
+    ? []
+    : playing(world).filter(role => {
+        const place = placeOf(role);
+        return place.centre === centre && place.mapId === mapId;
+      });
+
+const stateOf = (world: World, fighter: Fighter): number =>
+  isWounded(world, fighter) ? INTRUDER_DIE : isFree(world, fighter) ? INTRUDER_NORMAL : INTRUDER_BATTLE;
+
+/** Camps of centres are others than those of the world maps, where no centre counts. */
+const FIRST_CAMP = 10;
+
+/** How players see somebody who takes part, and whoever happens to be on a map of the centre. */
+function warUnit(role: Role, mapId: number): MapUnit {
+  const fighter = fighterOf(role);
+  const isForeign = fighter !== undefined && isInvader(role, fighter);
+  return {
+    ...unitOf(role, mapId, postOf),
+    ...{ camp: FIRST_CAMP + ownCentre(role), redUntil: 0 },
+    side: isForeign ? FOREIGNER : LOCAL,
+    ...(fighter && { state: stateOf(role.world, fighter), hp: fighter.life }),
+  };
+}
+
+const SHOWN = 20;
+
+/** Those from other centres who are on a map of this one. */
+export const invadersOn = (world: World, place: Place): MapUnit[] =>
+  fightersAt(world, place.centre, place.mapId).map(({ role }) => warUnit(roleOf(world, role), place.mapId));
+
+/** Who lives in the centre and is on one of its maps. */
+export function localsOn(world: World, { centre, mapId }: Place): Role[] {
+  if (!MAPS.includes(mapId)) return [];
+  const people = peopleOn(world, mapId).map(({ role }) => roleOf(world, role));
+  return [...playersOnMap(world, mapId), ...people].filter(role => ownCentre(role) === centre);
+}
+
+/** What a fighter sees, himself included. */
+export function unitsAround(role: Role): MapUnit[] {
+  const { world } = role;
+  const place = placeOf(role);
+  const others = invadersOn(world, place).filter(({ roleId }) => roleId !== role.state.id);
+  const locals = localsOn(world, place).map(local => warUnit(local, place.mapId));
+  return [warUnit(role, place.mapId), ...others, ...locals].slice(0, SHOWN);
+}
+
+/** Others come into sight, or those who are there are told anew. */
+export const [OTHERS, NEWS] = [1, 2];
+
+/** For fighters; those on the world maps ask for it themselves. */
+export function tellAround(world: World, place: Place): void {
+  for (const role of viewersAt(world, place))
+    if (fighterOf(role)) role.send(ID.SC_UNIVERSE_PLAYER_UPDATE, { type: NEWS, units: unitsAround(role) });
+}
+
+/** How fighters fare who have just fought, or are well again. */
+export function tellStates(world: World, fighters: readonly Fighter[]): void {
+  for (const fighter of fighters) {
+    const units = [{ id: fighter.role, state: stateOf(world, fighter), hp: fighter.life }];
+    for (const role of viewersAt(world, fighter)) role.send(ID.SC_INVASION_PLAYER_UPDATE, { units });
+  }
+}
+
+export const planesOf = (cores: readonly Core[]) =>
+  cores.map(({ at, centre, health }) => ({
+    ...{ planeKey: centre, targetCentreId: at, hp: health, maxHp: CORE_HEALTH },
+  }));

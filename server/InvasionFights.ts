@@ -1,0 +1,190 @@
+/** Whom players fight in the invasion: the guardians of the cores, people of other centres, and what lives there. */
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { monsterStrengthAt } from '../data/tables/campaign.ts';
+import { CORE_HEALTH, guardianOf } from '../data/tables/invasion.ts';
+import type { ItemCount } from '../data/tables/Tables.ts';
+import type { BattleKinds, BattleSide } from './BattleKind.ts';
+import { heroSide, monsterSide, strengthened, withHealth } from './BattleSides.ts';
+import { begin } from './battle.ts';
+import { DayCount } from './DayCount.ts';
+import {
+  type Fighter,
+  fieldOf,
+  fighterOf,
+  fightersAt,
+  hours,
+  isFree,
+  isInvader,
+  isWounded,
+  localsOn,
+  ownCentre,
+  PLANES,
+  roleOf,
+  tellStates,
+} from './InvasionField.ts';
+import { Buff, buffsOf, decide, strikeCore } from './InvasionOutcome.ts';
+import { credit } from './InvasionRanks.ts';
+import { Answer, Denial } from './MapDenial.ts';
+import { postsOfCentre } from './MapInfo.ts';
+import { NOT_NOW, Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
+import type { World } from './World.ts';
+
+declare module './Agenda.ts' {
+  interface Dues {
+    /** Of the invasion: a fight is over whose end the player has not waited for. */
+    duelEnds: { role: number; key: number; won: boolean };
+  }
+}
+
+const { ALIEN_INVASION, ALIEN_PLANES } = BattleConst.BATTLE_TYPE;
+const { ATT_M, ATT_P, HP } = HeroConst.ATTR;
+const SECOND = 1000;
+const WAR_MERIT = 1007;
+const merit = (count: number): readonly ItemCount[] => [[WAR_MERIT, count]];
+
+const Operation = { CORE: 10, INVADER: 11, MONSTER: 12, FIGHTER: 13 } as const;
+export const isOfInvasion = (operation: number): boolean =>
+  (Object.values(Operation) as number[]).includes(operation);
+
+const hunts = new DayCount('invasionHunts', 10);
+
+// ---- sides
+
+const MOST_OF_POSTS = 0.3;
+
+/** With buffs, and as weary as former fights have left it. */
+function sideOf(role: Role, fighter: Fighter | undefined, againstCore = false): BattleSide {
+  const side = heroSide(role);
+  if (!fighter) return side;
+  const buffs = buffsOf(role, fighter);
+  const has = (buff: number) => Number(buffs.includes(buff));
+  const byPosts =
+    has(Buff.POSTS) * Math.min(MOST_OF_POSTS, 0.05 * postsOfCentre(role.world, ownCentre(role)));
+  const both = 1 + byPosts + 0.08 * has(Buff.LONE_ARMY);
+  const attack = both + 0.1 * has(Buff.VANGUARD) + 0.15 * Number(againstCore) * has(Buff.BREAKER);
+  const health = (both + 0.1 * has(Buff.WALL)) * (fighter.life / 100);
+  return strengthened(strengthened(side, attack, [ATT_P, ATT_M]), health, [HP]);
+}
+
+/** These battles are long, and the event is short: everybody has less to lose. */
+const brief = (side: BattleSide): BattleSide => strengthened(side, 0.1, [HP]);
+
+// ---- cores
+
+const CORE_FIGHT = 40;
+const CORE_PAUSE = 30 * SECOND;
+
+function attackCore(role: Role, own: Fighter, id: number): void {
+  const { state, world } = role;
+  const { invasion } = state;
+  const { now } = world.clock;
+  if (!isInvader(role, own) || own.mapId !== PLANES) throw new Denial(Answer.NOT_ALLOWED);
+  const core = fieldOf(world).cores.find(({ at, centre }) => centre === id && at === own.centre);
+  if (!core) throw new Denial(Answer.GONE);
+  if (invasion.coreAt > now) throw new Denial(Answer.CORE_PAUSE, Math.ceil((invasion.coreAt - now) / SECOND));
+  const guardian = guardianOf(id);
+  const defender = withHealth(monsterSide(guardian, 1), { [guardian]: core.health });
+  const attacker = sideOf(role, own, true);
+  const plan = { type: ALIEN_PLANES, id, attacker, defender, timeLimit: CORE_FIGHT };
+  const { defender: rest, time } = begin(role, plan);
+  own.busyUntil = now + time;
+  Object.assign(invasion, { coreAt: own.busyUntil + CORE_PAUSE, isFresh: false });
+  invasion.stay.cores++;
+  strikeCore(role, core, core.health - (rest.survivors[0]?.health ?? 0));
+  tellStates(world, [own]);
+}
+
+// ---- people
+
+/** Of another centre, on the same map, and neither fighting nor wounded. */
+function findFoe(role: Role, own: Fighter | undefined, id: number): Role {
+  const { state, world } = role;
+  const place = own ?? { centre: ownCentre(role), mapId: state.worldMap.mapId };
+  const fighter = fightersAt(world, place.centre, place.mapId).find(other => other.role === id);
+  const foe = fighter ? roleOf(world, id) : localsOn(world, place).find(local => local.state.id === id);
+  if (!foe || (fighter && isWounded(world, fighter))) throw new Denial(Answer.GONE);
+  if (ownCentre(foe) === ownCentre(role)) throw new Denial(Answer.NOT_ALLOWED);
+  if (foe.state.battle.fought || (fighter && !isFree(world, fighter))) throw new Denial(Answer.BUSY);
+  return foe;
+}
+
+/** Until then a player has seen the end, or has left before it. */
+const UNTIL_SEEN = 30 * SECOND;
+
+function duel(role: Role, own: Fighter | undefined, id: number): void {
+  const { state, world } = role;
+  const foe = findFoe(role, own, id);
+  const other = fighterOf(foe);
+  const attacker = brief(sideOf(role, own));
+  const defender = brief(sideOf(foe, other));
+  const { key, time, won } = begin(role, { type: ALIEN_INVASION, id, attacker, defender });
+  const until = world.clock.now + time;
+  const fighters = [own, other].flatMap(fighter => fighter ?? []);
+  for (const fighter of fighters) fighter.busyUntil = until;
+  Object.assign(state.invasion, { isFresh: false, duel: { key, target: id } });
+  world.agenda.add('duelEnds', until + UNTIL_SEEN, { role: state.id, key, won });
+  tellStates(world, fighters);
+}
+
+/** Once, whether or not the player has waited for the end. */
+export function endDuel(
+  world: World,
+  { key, role: id, won }: { role: number; key: number; won: boolean },
+): void {
+  const role = roleOf(world, id);
+  const { invasion } = role.state;
+  if (invasion.duel?.key !== key) return;
+  const foe = roleOf(world, invasion.duel.target);
+  invasion.duel = null;
+  if (won) {
+    invasion.stay.kills++;
+    decide(role, foe);
+  } else {
+    invasion.stay.losses++;
+    decide(foe, role);
+  }
+}
+
+function hunt(role: Role, own: Fighter, id: number): void {
+  const row = readRow('CROSS_INVADE_MONSTER_FIG', id);
+  if (!row || row.mapId !== own.mapId || !isInvader(role, own)) throw new Denial(Answer.GONE);
+  if (hunts.left(role) === 0) throw new Denial(Answer.NONE_LEFT);
+  hunts.use(role);
+  const defender = brief(monsterSide(row.battleId, 0.8 * monsterStrengthAt(role.state.campaign.stage)));
+  begin(role, { type: ALIEN_INVASION, id, attacker: brief(sideOf(role, own)), defender });
+  role.state.invasion.isFresh = false;
+}
+
+/** An operation on a map. */
+export function fightInInvasion(role: Role, operation: number, id: number): void {
+  const { world } = role;
+  if (!hours.isOn(world)) throw new Refusal(NOT_NOW);
+  const own = fighterOf(role);
+  if (own && isWounded(world, own)) throw new Denial(Answer.NOT_ALLOWED);
+  if (operation === Operation.INVADER || operation === Operation.FIGHTER) duel(role, own, id);
+  else if (!own) throw new Denial(Answer.NOT_ALLOWED);
+  else if (operation === Operation.CORE) attackCore(role, own, id);
+  else hunt(role, own, id);
+}
+
+export const battles: BattleKinds = {
+  /** The blow has counted as the fight began. */
+  [ALIEN_PLANES]: {
+    end: (_, { attacker: { damage } }) => ({
+      won: true,
+      gains: merit(20 + Math.round((400 * damage) / CORE_HEALTH)),
+      extraValues: [damage],
+    }),
+  },
+  [ALIEN_INVASION]: {
+    end(role, { id, key, won }) {
+      const monster = readRow('CROSS_INVADE_MONSTER_FIG', id);
+      if (!monster) endDuel(role.world, { role: role.state.id, key, won });
+      else if (won && hours.isOn(role.world)) credit(role, 'hunt', 5);
+      return { gains: won ? (monster?.rewards ?? merit(30)) : [] };
+    },
+  },
+};

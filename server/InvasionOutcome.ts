@@ -1,0 +1,207 @@
+/** What fights of the invasion change: wounds and merits, cores that are carried off, and what the log tells of it. */
+import { ServerConst } from '#core/const/ServerConst';
+import { CORE_HEALTH, tables } from '../data/tables/invasion.ts';
+import { tell } from './Audience.ts';
+import {
+  type Core,
+  type Fighter,
+  fieldOf,
+  fighterOf,
+  fightersAt,
+  hearers,
+  hours,
+  isInvader,
+  isWounded,
+  type LogLine,
+  ownCentre,
+  PLANES,
+  planesOf,
+  roleOf,
+  tellStates,
+} from './InvasionField.ts';
+import { credit } from './InvasionRanks.ts';
+import { postOf } from './mapPosts.ts';
+import { seconds } from './People.ts';
+import type { Role } from './Role.ts';
+import type { World } from './World.ts';
+
+declare module './Agenda.ts' {
+  interface Dues {
+    /** Of the invasion. */
+    woundHeals: { role: number };
+  }
+}
+
+const ID = ServerConst.MESSAGE_ID;
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+
+// ---- the log
+
+/** Kinds of lines: a streak, the player wounded at home or abroad, a core in danger, an official beaten. */
+const Line = { STREAK: 1, HURT_AT_HOME: 2, HURT_ABROAD: 3, CORE_HALVED: 4, OFFICIAL: 5 } as const;
+const LONGEST_LOG = 40;
+const NOTHING: LogLine = {
+  ...{ time: 0, kind: 0, centreId: 0, name: '', count: 0, secondName: '', secondCentreId: 0 },
+};
+
+/** In the log of all, or of one player. */
+function note({ clock }: World, log: LogLine[], line: Partial<LogLine>): void {
+  log.push({ ...NOTHING, time: seconds(clock.now), ...line });
+  log.splice(0, log.length - LONGEST_LOG);
+}
+
+const who = (role: Role) => ({ centreId: ownCentre(role), name: role.state.name });
+
+/** That a core is in danger only concerns those who hold it. */
+export function logsFor(role: Role) {
+  const { log } = fieldOf(role.world);
+  const own = ownCentre(role);
+  return {
+    logA: log.filter(({ centreId, kind }) => kind !== Line.CORE_HALVED || centreId === own),
+    logB: role.state.invasion.log,
+  };
+}
+
+// ---- buffs
+
+/** Rows of the buffs. */
+export const Buff = { POSTS: 1, VANGUARD: 2, WALL: 3, BREAKER: 4, SPRING: 5, LONE_ARMY: 6 } as const;
+const SPRING_STAGE = 3;
+
+export function buffsOf(role: Role, fighter: Fighter): number[] {
+  const { invasion, plane } = role.state;
+  const springs = plane.stage >= SPRING_STAGE ? [Buff.SPRING] : [];
+  if (!isInvader(role, fighter)) return [Buff.POSTS, Buff.WALL, ...springs];
+  const held = fieldOf(role.world).cores.filter(({ at }) => at === fighter.centre);
+  return [
+    ...(invasion.isFresh ? [Buff.VANGUARD] : []),
+    Buff.BREAKER,
+    ...springs,
+    ...(held.length > 1 ? [Buff.LONE_ARMY] : []),
+  ];
+}
+
+// ---- where the player stands
+
+/** As an invader. Told of the hub of a centre, the client goes there. */
+export function tellPosition(role: Role): void {
+  const { invasion } = role.state;
+  const fighter = fighterOf(role);
+  const own = fighter && isInvader(role, fighter) ? fighter : undefined;
+  role.send(ID.SC_ALIEN_INVASION_INFO, {
+    ...{ centreId: own?.centre ?? 0, mapId: own?.mapId ?? 0 },
+    stayEnd: own ? seconds(invasion.stayEnd) : 0,
+    woundEnd: own ? Math.ceil(own.woundedUntil / SECOND) : 0,
+    score: invasion.merit,
+    buffIds: own ? buffsOf(role, own) : [],
+    ...{ woundNumber: invasion.wounds, woundName: invasion.woundedBy },
+  });
+}
+
+export function tellWound(role: Role, { woundedUntil }: Fighter): void {
+  const endTime = Math.ceil(woundedUntil / SECOND);
+  role.send(ID.SC_DEFANSE_UPDATE, { endTime, name: role.state.invasion.woundedBy });
+}
+
+// ---- people
+
+const LEAST_LIFE = 30;
+/** Of a fight that was won; so much comes back each minute. */
+const WEARINESS = 10;
+const STREAK = 5;
+const FOR_A_FIGHT = 20;
+
+/** The first wounds heal sooner. */
+function healingTime({ isResident, state: { invasion, plane } }: Role): number {
+  const minutes = isResident ? 2 : 1 + Math.min(3, invasion.wounds);
+  return minutes * MINUTE * (plane.stage >= SPRING_STAGE ? 0.7 : 1);
+}
+
+function wound(loser: Role, fighter: Fighter, victor: Role): void {
+  const { isResident, state, world } = loser;
+  const { invasion } = state;
+  if (!isResident) invasion.wounds++;
+  const until = world.clock.now + healingTime(loser);
+  Object.assign(fighter, { woundedUntil: until, busyUntil: 0, streak: 0 });
+  world.agenda.add('woundHeals', until, { role: state.id });
+  tellStates(world, [fighter]);
+  if (isResident) return;
+  invasion.woundedBy = victor.state.name;
+  invasion.calmUntil = until + MINUTE;
+  const isAbroad = isInvader(loser, fighter);
+  const kind = isAbroad ? Line.HURT_ABROAD : Line.HURT_AT_HOME;
+  note(world, invasion.log, { kind, ...who(victor) });
+  if (isAbroad) {
+    invasion.stay.wounds++;
+    tellPosition(loser);
+  } else tellWound(loser, fighter);
+}
+
+export function heal(world: World, { role: id }: { role: number }): void {
+  const fighter = fieldOf(world).fighters.find(({ role }) => role === id);
+  if (!fighter || isWounded(world, fighter)) return;
+  fighter.life = 100;
+  tellStates(world, [fighter]);
+}
+
+export function recover(world: World): void {
+  const weary = fieldOf(world).fighters.filter(({ life }) => life < 100);
+  for (const fighter of weary) fighter.life = Math.min(100, fighter.life + WEARINESS);
+  tellStates(world, weary);
+}
+
+/** Between players, residents, or one of each. Whoever has gone home meanwhile is spared. */
+export function decide(victor: Role, loser: Role): void {
+  const { world } = victor;
+  if (!hours.isOn(world)) return;
+  const { log } = fieldOf(world);
+  const winning = fighterOf(victor);
+  const losing = fighterOf(loser);
+  credit(victor, winning && isInvader(victor, winning) ? 'kill' : 'defence', FOR_A_FIGHT);
+  if (winning) {
+    winning.life = Math.max(LEAST_LIFE, winning.life - WEARINESS);
+    winning.streak++;
+    if (winning.streak % STREAK === 0)
+      note(world, log, { kind: Line.STREAK, ...who(victor), count: winning.streak });
+    tellStates(world, [winning]);
+  }
+  if (postOf(loser)) {
+    const { centreId: secondCentreId, name: secondName } = who(loser);
+    note(world, log, { kind: Line.OFFICIAL, ...who(victor), secondCentreId, secondName });
+  }
+  if (losing) wound(loser, losing, victor);
+}
+
+// ---- cores
+
+const FOR_A_CORE = 100;
+/** Each attack brings its share of what the whole life of a core is worth, and a little for the effort. */
+const FOR_ALL_LIFE = 400;
+const FOR_THE_EFFORT = 5;
+
+function tellCore(world: World, core: Core): void {
+  tell(hearers(world), ID.SC_CORE_UPDATE, { planes: planesOf([core]) });
+}
+
+/** Whoever breaks it carries it home. */
+export function strikeCore(role: Role, core: Core, dealt: number): void {
+  const { world } = role;
+  const damage = Math.min(core.health, Math.round(dealt));
+  const half = CORE_HEALTH / 2;
+  if (core.health > half && core.health - damage <= half) {
+    const secondName = tables.CROSS_INVADE_NAME_FIG[core.centre]?.name ?? '';
+    note(world, fieldOf(world).log, { kind: Line.CORE_HALVED, centreId: core.at, secondName });
+  }
+  core.health -= damage;
+  const isBroken = core.health <= 0;
+  const share = Math.round((FOR_ALL_LIFE * damage) / CORE_HEALTH);
+  credit(role, 'core', FOR_THE_EFFORT + share + (isBroken ? FOR_A_CORE : 0));
+  if (isBroken) {
+    // For the others who fight for it, the battle is over.
+    for (const { role: id } of fightersAt(world, core.at, PLANES))
+      if (id !== role.state.id) roleOf(world, id).send(ID.SC_INVASION_PLANES_DIE, { battleId: core.centre });
+    Object.assign(core, { at: ownCentre(role), health: CORE_HEALTH });
+  }
+  tellCore(world, core);
+}

@@ -1,0 +1,103 @@
+/** The plane that each player owns: it grows by so many upgrades a day, and each day its stage has a present. */
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { planeLevelGains, planeStageGains } from '#game/model/battle/planeGains';
+import { HIGHEST_LEVEL, HIGHEST_STAGE } from '../data/tables/planes.ts';
+import type { ItemCount } from '../data/tables/Tables.ts';
+import { earn, pay, showGains } from './bag.ts';
+import { DayCount } from './DayCount.ts';
+import type { Feature } from './Feature.ts';
+import { tellStrength } from './HeroRoster.ts';
+import { knowsInvasion, settings } from './InvasionField.ts';
+import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from './Refusal.ts';
+import type { Role } from './Role.ts';
+import { readRow } from './TableRows.ts';
+
+declare module './Role.ts' {
+  interface RoleParts {
+    /** `steps` are upgrades on the way to the next stage. */
+    plane: { level: number; exp: number; stage: number; steps: number; energy: number };
+  }
+}
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
+/** Ways to upgrade, and what else the request can mean. */
+const [BY_JADE, BY_ITEM, DAY_REWARD] = [1, 2, 3];
+const IS_GROWN = 4121;
+
+const [EXP, ENERGY] = [20, 10];
+
+const upgrades = new DayCount('planeUpgrades', settings.upgradeLimit);
+const presents = new DayCount('planePresents', 1);
+
+/** The last price goes on. */
+const at = (list: readonly ItemCount[], index: number): ItemCount =>
+  list[Math.min(index, list.length - 1)] as ItemCount;
+
+function tellPlane(role: Role): void {
+  const { steps, ...plane } = role.state.plane;
+  role.send(ID.SC_PLANES_INFO, {
+    ...{ ...plane, stageProgress: steps, upgradesToday: upgrades.used(role) },
+    dayRewardState: presents.used(role),
+  });
+}
+
+function upgrade(role: Role, type: number): void {
+  const { plane } = role.state;
+  const done = upgrades.used(role);
+  if (plane.level === HIGHEST_LEVEL && plane.stage === HIGHEST_STAGE) throw new Refusal(IS_GROWN);
+  upgrades.check(role);
+  pay(role, [at(type === BY_JADE ? settings.gemCosts : settings.itemCosts, done)], SOURCE_TARGET);
+  upgrades.use(role);
+  plane.energy += ENERGY;
+  const isFull = plane.energy >= settings.energyCap;
+  if (isFull) plane.energy = 0;
+  gainExp(role, isFull ? 2 * EXP : EXP);
+  plane.steps++;
+  const { upgrades: needed } = readRow('CORE_STARUP_FIG', plane.stage) ?? {};
+  if (needed && plane.steps >= needed) Object.assign(plane, { stage: plane.stage + 1, steps: 0 });
+  const gains = [at(settings.upgradeRewards, done)];
+  earn(role, gains, SOURCE_TARGET);
+  showGains(role, gains, SOURCE_TARGET);
+  tellStrength(role);
+}
+
+function gainExp({ state: { plane } }: Role, exp: number): void {
+  const needed = () => readRow('CORE_LVUP_FIG', plane.level)?.exp ?? 0;
+  plane.exp += exp;
+  while (plane.level < HIGHEST_LEVEL && plane.exp >= needed()) {
+    plane.exp -= needed();
+    plane.level++;
+  }
+  plane.exp = Math.min(plane.exp, needed());
+}
+
+export const planes = {
+  beginner: { plane: { level: 1, exp: 0, stage: 0, steps: 0, energy: 0 } },
+  veteran: { plane: { level: 12, exp: 40, stage: 2, steps: 18, energy: 70 } },
+
+  /** Who does not know the invasion has no plane yet. */
+  strength: role => {
+    if (!knowsInvasion(role)) return [];
+    const { level, stage } = role.state.plane;
+    return [...planeLevelGains(readRow, level), ...planeStageGains(readRow, stage)];
+  },
+  newDay: tellPlane,
+
+  requests: {
+    [ID.CS_PLANES_INFO]: tellPlane,
+    [ID.CS_PLANES_UPGRADE](role, { type }) {
+      if (!knowsInvasion(role)) throw new Refusal(NOT_NOW);
+      if (type === BY_JADE || type === BY_ITEM) upgrade(role, type);
+      else if (type === DAY_REWARD) {
+        if (presents.left(role) === 0) throw new Refusal(CANNOT_BE_CLAIMED);
+        presents.use(role);
+        const rewards = readRow('CORE_STARUP_FIG', role.state.plane.stage)?.rewards ?? [];
+        earn(role, rewards, SOURCE_TARGET);
+        showGains(role, rewards, SOURCE_TARGET);
+      } else throw new Refusal(NOT_NOW);
+      tellPlane(role);
+    },
+  },
+} satisfies Feature;

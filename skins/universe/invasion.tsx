@@ -1,0 +1,374 @@
+/** The invasion from other worlds: the centres, the ground of their cores, the windows around them, and the own plane. */
+import { TOP_BAR } from '../common/dungeons.tsx';
+import { TopShade } from '../common/main.tsx';
+import { MapLayer } from '../common/map.tsx';
+import { Empty, Panel } from '../common/panels.tsx';
+import { RankBoard, Stand } from '../common/stands.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Dialog, Window } from '../common/windows.tsx';
+import type { Elements } from '../elements/elements.ts';
+import { RowList } from '../game-common/rows.tsx';
+
+const BOTTOM_BAR = 146;
+const TABS = 92;
+const PLACES = [1, 2, 3, 4];
+const COLUMN = { kind: 'column', gap: space.near } as const;
+
+const Opener = ({ id, icon, label }: { id: string; icon: string; label: string }) => (
+  <button id={id} skin="FeatureButton" icon={`act_${icon}_png`} label={label} />
+);
+
+const Openers = () => (
+  <row id="buttonGrp" left={0} right={0} bottom={0} gap={14} alignX="center" touchable={false}>
+    <Opener id="taskBtn" icon="daily_task" label="任务" />
+    <Opener id="rankBtn" icon="rank" label="排行" />
+    <Opener id="rewardBtn" icon="treasure" label="奖励" />
+    <Opener id="logBtn" icon="log" label="战报" />
+    <Opener id="shopBtn" icon="shop" label="异界商店" />
+  </row>
+);
+
+const Official = (row: Elements['row']) => (
+  <row id="officialGrp" height={56} paddingLeft={8} paddingRight={20} gap={8} alignY="center" {...row}>
+    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <image source="post_1001_1_png" width={48} height={48} />
+    <label id="numberLbl" {...text.lightValue} />
+  </row>
+);
+
+/** Lies flat under a core and turns. */
+const Ring = ({ size, ...group }: { size: number } & Elements['group']) => (
+  <group width={1} height={1} scaleX={size} scaleY={0.4 * size} touchable={false} {...group}>
+    <image id="ringImg" source="place_ring_png" pivotX={95} pivotY={95} touchable={false} />
+  </group>
+);
+
+// ---- the centres
+
+const Core = ({ id }: { id: string }) => (
+  <group id={id} width={72} height={140} touchable={false} childrenTouchable={false}>
+    <Ring size={0.42} x={36} y={78} />
+    <image id="coreImg" source="core_dragon_soul_png" width={72} height={90} />
+    <group id="clipGrp" x={36} y={46} width={1} height={1} scaleX={0.42} scaleY={0.42} />
+    <progress id="hpBar" skin="ThinRedBar" width={72} top={94} />
+    <label id="shareLbl" {...text.lightNote} centerX={0} top={110} />
+  </group>
+);
+
+const Cores = (row: Elements['row']) => (
+  <row id="coreGrp" gap={2} alignX="center" touchable={false} {...row}>
+    {PLACES.map(place => (
+      <Core id={`core${place}`} />
+    ))}
+  </row>
+);
+
+const Card = ({ id }: { id: string }) => (
+  <group id={id} width={314} height={392}>
+    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <image id="centreImg" source="centre_dragon_soul_png" width={150} height={150} centerX={0} top={8} />
+    <richLabel id="nameLbl" {...text.lightName} width={300} alignX="center" centerX={0} top={160} />
+    <Cores centerX={0} top={240} />
+  </group>
+);
+
+export const AlienInvasionActSkin = () => (
+  <Window title="异界入侵" height={1150}>
+    <richLabel id="meritLbl" {...text.value} left={4} top={0} />
+    <richLabel id="rankLbl" {...text.value} left={250} top={0} />
+    <button id="ruleBtn" skin="HelpButton" right={0} top={-14} />
+    <grid id="centreGrp" left={0} top={52} columns={2} gapX={14} gapY={14} touchable={false}>
+      {PLACES.map(place => (
+        <Card id={`card${place}`} />
+      ))}
+    </grid>
+    <Official left={0} bottom={122} />
+    <row height={48} paddingX={24} centerX={0} bottom={128} alignY="center">
+      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <label id="timeLbl" {...text.lightBody} color={0xb6f48e} />
+    </row>
+    <Openers />
+  </Window>
+);
+
+export const AlienInvasionEntranceSkin = () => (
+  <Window title="攻入异界" height={840}>
+    <Panel ground="ink" left={0} right={0} top={0} height={560}>
+      <image id="centreImg" source="centre_dragon_soul_png" width={130} height={130} left={24} top={14} />
+      <label {...text.lightName} text="此界强者" left={180} top={36} />
+      <richLabel id="infoLbl" {...text.lightBody} left={180} top={84} />
+      <row id="bestGrp" centerX={0} top={176} touchable={false}>
+        {[1, 2, 3].map(place => (
+          <Stand id={`best${place}`} />
+        ))}
+      </row>
+    </Panel>
+    <row centerX={0} bottom={94} height={56} paddingX={24} gap={space.near} alignY="center">
+      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <label {...text.lightBody} text="攻入需要" />
+      <list id="costList" layout={{ kind: 'row' }} />
+    </row>
+    <button id="joinBtn" skin="GoldButton" label="攻入" minWidth={240} centerX={0} bottom={0} />
+  </Window>
+);
+
+const Best = ({ id, title }: { id: string; title: string }) => (
+  <group id={id} width={314} height={436}>
+    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Stand id="standGrp" centerX={0} top={34} />
+    <column id="centreGrp" left={0} right={0} top={90} gap={space.near} alignX="center" touchable={false}>
+      <image id="centreImg" source="centre_dragon_soul_png" />
+      <richLabel id="nameLbl" {...text.lightName} width={300} alignX="center" />
+    </column>
+    <row height={44} paddingX={26} centerX={0} top={8} alignY="center" touchable={false}>
+      <image source="badge_red_png" inFlow={false} left={0} right={0} />
+      <label {...text.count} size={22} text={title} />
+    </row>
+  </group>
+);
+
+export const AlienInvasionTopSkin = () => (
+  <Window title="异界入侵" height={1190}>
+    <row height={48} paddingX={24} left={0} top={-6} alignY="center">
+      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <richLabel id="stateLbl" {...text.lightBody} />
+    </row>
+    <button id="ruleBtn" skin="HelpButton" right={0} top={-14} />
+    <grid id="bestGrp" left={0} top={54} columns={2} gapX={14} gapY={14} touchable={false}>
+      <Best id="card1" title="战功第一" />
+      <Best id="card2" title="破敌第一" />
+      <Best id="card3" title="守土第一" />
+      <Best id="card4" title="最强位面" />
+    </grid>
+    <Official right={70} top={-10} />
+    <Openers />
+  </Window>
+);
+
+// ---- where the cores are kept
+
+/** As the ground is painted. */
+const TERRACES = [
+  [560, 900],
+  [1060, 760],
+  [420, 480],
+  [1040, 1290],
+] as const;
+
+const GreatCore = ({ id, x, y }: { id: string; x: number; y: number }) => (
+  <group id={id} x={x - 110} y={y - 250} width={220} height={340} childrenTouchable={false}>
+    <Ring size={1.2} x={110} y={250} />
+    <image id="coreImg" source="core_dragon_soul_png" centerX={0} top={10} />
+    <group id="clipGrp" x={110} y={150} width={1} height={1} />
+    <richLabel id="nameLbl" {...text.caption} size={24} centerX={0} top={272} />
+    <progress id="hpBar" skin="ThinRedBar" width={150} centerX={0} top={306} />
+    <label id="shareLbl" {...text.caption} size={20} centerX={0} top={318} />
+  </group>
+);
+
+export const PlanesInvasionMapSkin = () => (
+  <skin percentWidth={100} percentHeight={100}>
+    <MapLayer id="mapGrp" width={1450} height={1680}>
+      <image source="bg_cores_png" />
+      {TERRACES.map(([x, y], i) => (
+        <GreatCore id={`core${i + 1}`} x={x} y={y} />
+      ))}
+    </MapLayer>
+
+    <group id="topGrp" left={0} right={0} top={0} height={700} touchable={false}>
+      <TopShade top={-100} height={TOP_BAR + 190} touchable={false} />
+      <label {...text.sceneName} size={36} text="位面战场" left={20} top={TOP_BAR + 12} touchable={false} />
+      <column
+        id="invaderGrp"
+        left={20}
+        top={TOP_BAR + 64}
+        gap={4}
+        touchable={false}
+        childrenTouchable={false}
+      >
+        <richLabel id="stayLbl" {...text.caption} />
+        <richLabel id="meritLbl" {...text.caption} />
+      </column>
+      <list id="attrList" left={12} top={TOP_BAR + 140} layout={{ kind: 'column', gap: space.tight }} />
+      <column right={8} top={TOP_BAR + 12} gap={4} touchable={false}>
+        <Opener id="logBtn" icon="log" label="战报" />
+      </column>
+      <Official centerX={0} top={TOP_BAR + 12} />
+    </group>
+    <group id="bottomGrp" left={0} right={0} bottom={BOTTOM_BAR} height={130} touchable={false}>
+      <button id="leaveBtn" skin="FeatureButton" icon="act_leave_png" label="离开" right={8} bottom={10} />
+      <row id="blinkImg" height={48} paddingX={28} centerX={0} bottom={24} alignY="center" touchable={false}>
+        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <label {...text.lightValue} color={colour.shortLight} text="身处异界" />
+      </row>
+    </group>
+  </skin>
+);
+
+export const SevereWoundSkin = () => (
+  <skin percentWidth={100} percentHeight={100} touchable={false}>
+    <Panel ground="ink" width={560} height={236} centerX={0} centerY={-40}>
+      <image source="map_dead_png" centerX={0} top={-30} />
+      <richLabel id="textLbl" {...text.lightBody} width={520} alignX="center" centerX={0} top={36} />
+      <button id="leaveBtn" skin="SmallRedButton" label="离开位面" centerX={0} bottom={14} minWidth={160} />
+    </Panel>
+  </skin>
+);
+
+export const InvadeLogSkin = () => (
+  <Dialog title="异界战报" height={720}>
+    <image id="centreImg" source="centre_dragon_soul_png" centerX={0} top={-6} />
+    <Panel ground="sunken" left={0} right={0} top={206} bottom={0}>
+      <richLabel id="textLbl" {...text.body} size={26} width={500} lineSpacing={8} centerX={0} top={20} />
+    </Panel>
+  </Dialog>
+);
+
+// ---- ranks, rewards, tasks, log
+
+const CentrePlace = ({ id, medal }: { id: string; medal: number }) => (
+  <group id={id} width={314} height={400}>
+    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <image id="centreImg" source="" centerX={0} top={40} />
+    <label id="emptyLbl" {...text.lightNote} text="虚位以待" centerX={0} centerY={0} />
+    <richLabel id="nameLbl" {...text.lightName} width={300} alignX="center" centerX={0} top={280} />
+    {medal <= 3 ? (
+      <image source={`img_medal_${medal}_png`} width={54} height={64} left={12} top={10} />
+    ) : (
+      <label {...text.lightName} size={40} text={String(medal)} left={28} top={18} />
+    )}
+  </group>
+);
+
+export const AlienInvasionRankSkin = () => (
+  <Window title="异界入侵排行" height={1120}>
+    <PageTabs id="tabBar" />
+    <RankBoard id="playerBoard" top={TABS} />
+    <grid id="centreGrp" left={0} top={TABS} columns={2} gapX={14} gapY={14} childrenTouchable={false}>
+      {PLACES.map(place => (
+        <CentrePlace id={`place${place}`} medal={place} />
+      ))}
+    </grid>
+  </Window>
+);
+
+export const AlienInvasionRewardSkin = () => (
+  <Window title="异界入侵奖励" height={980}>
+    <PageTabs id="tabBar" />
+    <scroller id="rewardScroller" left={0} right={0} top={TABS} bottom={44}>
+      <list id="rewardList" percentWidth={100} layout={COLUMN} />
+    </scroller>
+    <label {...text.note} text="入侵结束之后，奖励通过邮件发放" centerX={0} bottom={0} />
+  </Window>
+);
+
+export const AlienInvasionTaskSkin = () => <RowList title="异界入侵任务" />;
+
+export const AlienInvasionLogSkin = () => (
+  <Window title="异界入侵战报" height={980}>
+    <scroller id="logScroller" left={0} right={0} top={0} bottom={0}>
+      <list id="logList" percentWidth={100} layout={COLUMN} />
+    </scroller>
+    <Empty text="还没有战报" />
+  </Window>
+);
+
+// ---- the own plane
+
+const ATTRS = { kind: 'grid', columns: 2, gapX: 40, gapY: 8 } as const;
+
+const Price = ({
+  listId,
+  buttonId,
+  label,
+  skin,
+}: {
+  listId: string;
+  buttonId: string;
+  label: string;
+  skin: string;
+}) => (
+  <column gap={space.tight} alignX="center" touchable={false}>
+    <row height={48} paddingX={24} alignY="center">
+      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <list id={listId} layout={{ kind: 'row' }} />
+    </row>
+    <button id={buttonId} skin={skin} label={label} minWidth={230} />
+  </column>
+);
+
+export const PlanesSkin = () => (
+  <Window title="我的位面" height={1130}>
+    <Panel ground="ink" left={0} right={0} top={0} height={440} clipped>
+      <group width={1} height={1} centerX={0} top={230} scaleX={2.1} scaleY={0.9} touchable={false}>
+        <image id="ringImg" source="place_ring_png" pivotX={95} pivotY={95} />
+      </group>
+      <group id="planeGrp" x={111} y={70} width={420} height={330} touchable={false}>
+        <image source="my_plane_png" />
+        <group id="clipGrp" x={210} y={120} width={1} height={1} />
+      </group>
+      <richLabel id="levelLbl" {...text.lightValue} left={20} top={18} />
+      <row id="starGrp" centerX={0} bottom={16} gap={4}>
+        {[1, 2, 3, 4, 5].map(star => (
+          <image id={`star${star}`} source="star_off_png" />
+        ))}
+      </row>
+    </Panel>
+    <button id="ruleBtn" skin="HelpButton" right={12} top={12} />
+    <button
+      id="dayBtn"
+      skin="FeatureButton"
+      icon="act_online_reward_png"
+      label="每日馈赠"
+      right={10}
+      top={320}
+    />
+    <group left={0} right={0} top={456} bottom={0} touchable={false}>
+      <PageTabs id="tabBar" />
+      <group id="growGrp" left={0} right={0} top={94} bottom={0} touchable={false}>
+        <row left={0} right={0} top={0} gap={space.near} alignY="center">
+          <label {...text.body} text="经验" />
+          <progress id="expBar" skin="GoldBar" percentWidth={100} />
+        </row>
+        <row left={0} right={0} top={44} gap={space.near} alignY="center">
+          <label {...text.body} text="灵能" />
+          <progress id="energyBar" skin="JadeBar" percentWidth={100} />
+        </row>
+        <Panel ground="sunken" left={0} right={0} top={92} height={120}>
+          <list id="attrList" left={24} top={12} layout={ATTRS} />
+        </Panel>
+        <row left={0} right={0} top={222} height={100} gap={space.near} alignX="center" alignY="center">
+          <row height={44} paddingX={20} alignY="center">
+            <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+            <richLabel id="leftLbl" {...text.lightNote} />
+          </row>
+          <label {...text.note} text="本次可得" />
+          <list id="rewardList" layout={{ kind: 'row' }} />
+        </row>
+        <row left={0} right={0} bottom={0} gap={60} alignX="center" touchable={false}>
+          <Price listId="itemList" buttonId="itemBtn" label="天晶培养" skin="JadeButton" />
+          <Price listId="gemList" buttonId="gemBtn" label="仙玉培养" skin="GoldButton" />
+        </row>
+      </group>
+      <group id="stageGrp" left={0} right={0} top={94} bottom={0} touchable={false}>
+        <Panel ground="sunken" left={0} right={0} top={0} height={150}>
+          <label {...text.note} text="星阶为所有英雄提升" left={24} top={12} />
+          <list id="attrList" left={24} top={46} layout={ATTRS} />
+        </Panel>
+        <row height={48} paddingX={24} centerX={0} top={174} alignY="center">
+          <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+          <richLabel id="needLbl" {...text.lightBody} />
+        </row>
+      </group>
+    </group>
+  </Window>
+);
+
+export const PlanesDayRewardSkin = () => (
+  <Dialog title="每日馈赠" height={420}>
+    <list id="rewardList" centerX={0} top={20} layout={{ kind: 'row', gap: space.row }} />
+    <button id="claimBtn" skin="GoldButton" label="领取" minWidth={220} centerX={0} bottom={0} />
+    <label id="doneLbl" {...text.note} text="今日已领取，明日再来" centerX={0} bottom={24} />
+  </Dialog>
+);

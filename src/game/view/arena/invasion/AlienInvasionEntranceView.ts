@@ -1,0 +1,70 @@
+/** The way into another centre: who is strong there, and what it costs to invade it. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { arenaCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import type { Reply } from '#game/model/Reply';
+import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+import { RoleStand } from '#game/view/common/parts/RoleStand';
+import type { Centre } from './AlienCrossComp.ts';
+import { centreName, centrePicture } from './centres.ts';
+
+const VALUE = { textColor: 0xb6f48e };
+
+export interface AlienInvasionEntranceView extends Skin<'AlienInvasionEntranceSkin'> {}
+export class AlienInvasionEntranceView extends BaseView {
+  private readonly stands: readonly RoleStand[];
+  private centre = 0;
+  private cost: ItemCount | undefined;
+
+  constructor() {
+    super();
+    this.skinName = 'AlienInvasionEntranceSkin';
+    this.costList.itemRenderer = CostItem2Renderer;
+    const { best1, best2, best3 } = this.bestGrp;
+    this.stands = [best1, best2, best3].map(
+      part =>
+        new RoleStand(part, ({ role, server = 0 }) =>
+          GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server),
+        ),
+    );
+    UIUtil.onTap(this.joinBtn, this.join, this);
+    listen(this, { [MessageConst.INVASION_OFFCIAL_INFO]: this.showCentre });
+  }
+
+  override onOpen({ centreId }: Centre): void {
+    this.centre = centreId;
+    this.cost = ConfigUtil.getRow('CROSS_INVADE_FIG', 1)?.joinCost;
+    this.costList.items = this.cost ? [this.cost] : [];
+    this.titleLbl.text = centreName(centreId) || this.titleLbl.text;
+    this.centreImg.source = centrePicture(centreId);
+    this.infoLbl.elements = [];
+    for (const stand of this.stands) stand.show(null);
+    arenaCtrl().requestCentreInfo(centreId);
+  }
+
+  private showCentre({ number1, number2, players }: Reply<'SC_YJRQ_OFFICIAL_POWER'>): void {
+    this.infoLbl.elements = [
+      { text: '在任官职 ' },
+      { text: String(number1), style: VALUE },
+      { text: '　　驻守修士 ' },
+      { text: String(number2), style: VALUE },
+    ];
+    this.stands.forEach((stand, i) => {
+      const best = players[i];
+      stand.show(best?.roleId ? { role: best.roleId, server: best.serverId, name: best.name } : null);
+    });
+  }
+
+  private join(): void {
+    const [item, count] = this.cost ?? [0, 0];
+    if (count > 0 && !items().hasEnough(item, count, true)) return;
+    arenaCtrl().requestJoinCentre(this.centre);
+    GameGlobal.viewer.close('ALIEN_INVASION_ACT_VIEW', true);
+    this.close();
+  }
+}

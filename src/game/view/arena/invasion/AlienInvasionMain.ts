@@ -1,0 +1,72 @@
+/** The hub of another centre, in which an invader stands: from here he goes on to its maps, or home. */
+import { GameConst } from '#core/const/GameConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena, arenaCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { stopTweens, tween } from '#engine';
+import { openRules } from '#game/view/common/bases/DungeonView';
+import { realms } from '../universe/realms.ts';
+import { UniverseBaseMain } from '../universe/UniverseBaseMain.ts';
+import { RULES } from './centres.ts';
+
+const { PLANES } = GameConst.REALM;
+const LEAVE = 2;
+const BLINK_TIME = 1000;
+const TITLE = '异界入侵';
+
+export class AlienInvasionMain extends UniverseBaseMain {
+  constructor() {
+    super();
+    const { bottomGrp, topGrp } = this;
+    // These belong to the hub at home.
+    const atHome = [
+      ...[topGrp.trialBtn, topGrp.replayBtn, topGrp.resetBtn, topGrp.attrList, topGrp.officialGrp],
+      ...[this.alienGrp, this.clipGrp4, this.teamGrp, this.pieceGrp9, this.glowImg, bottomGrp.reentryLbl],
+    ];
+    for (const part of atHome) setShown(part, false);
+    setShown(topGrp.centreGrp, false);
+    topGrp.titleLbl.text = TITLE;
+    topGrp.logBtn.label = '战报';
+    realms.forEach(({ mapId }, i) => {
+      UIUtil.onTapScale(this.islands[i]?.enterBtn, () =>
+        GameGlobal.viewer.open('UNIVERSE_ENTER_VIEW', mapId),
+      );
+    });
+    UIUtil.onTap(topGrp.logBtn, () => GameGlobal.viewer.show('ALIEN_INVASION_LOG_VIEW'));
+    UIUtil.onTap(topGrp.ruleBtn, () => openRules(RULES, TITLE));
+    UIUtil.onTap(bottomGrp.backBtn, this.onLeaveTap, this);
+    listen(this, { [MessageConst.ALIEN_INVASION_MAPINFO]: this.checkCentre });
+  }
+
+  override onOpen(): void {
+    this.showNeeds();
+    this.refreshCentre();
+    const { blinkMarker } = this;
+    stopTweens(blinkMarker);
+    blinkMarker.visible = true;
+    tween(blinkMarker, { loop: true }).to({ alpha: 0.3 }, BLINK_TIME).to({ alpha: 1 }, BLINK_TIME);
+  }
+
+  override onExit(): void {
+    stopTweens(this.blinkMarker);
+    super.onExit();
+  }
+
+  refreshCentre(): void {
+    this.showCentre(arena().invasionPosition?.centreId ?? 0);
+  }
+
+  /** The stay is over, or the invasion is. */
+  private checkCentre(): void {
+    if (arena().isInInvasion) this.refreshCentre();
+    else tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
+  }
+
+  private onLeaveTap(): void {
+    arenaCtrl().requestInvasionMapSwitch(PLANES, LEAVE);
+    tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
+  }
+}

@@ -1,0 +1,29 @@
+/** Something to do in the invasion, and what it brings. */
+import { ServerConst } from '#core/const/ServerConst';
+import { arenaCtrl } from '#core/features';
+import { ask } from '#core/network/ask';
+import type { ItemCount } from '#data/tables/Tables';
+import type { ClaimState } from '#game/view/common/rows/claims';
+import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
+
+export interface AlienTask {
+  readonly id: number;
+  readonly des: string;
+  readonly num: number;
+  readonly reward: readonly ItemCount[];
+  readonly statu: ClaimState;
+}
+
+export class AlienInvasionTaskRender extends RewardRow<AlienTask> {
+  protected describe({ des: title, reward: rewards, statu: state }: AlienTask): RewardRecord {
+    return { title, rewards, state };
+  }
+
+  protected claim({ id }: AlienTask): void {
+    ask(this, {
+      button: this.claimBtn,
+      send: () => arenaCtrl().requestAlienTaskReward(id),
+      answer: ServerConst.MESSAGE_ID.SC_ALIEN_TASK_INFO,
+    });
+  }
+}

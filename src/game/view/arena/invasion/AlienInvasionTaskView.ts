@@ -1,0 +1,37 @@
+/** The tasks of the invasion: what can be claimed first. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { arena } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { byClaim, claimState } from '#game/view/common/rows/claims';
+import { AlienInvasionTaskRender, type AlienTask } from './AlienInvasionTaskRender.ts';
+
+const [OPEN, READY, CLAIMED] = [0, 1, 2];
+
+export interface AlienInvasionTaskView extends Skin<'AlienInvasionTaskSkin'> {}
+export class AlienInvasionTaskView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'AlienInvasionTaskSkin';
+    this.rewardScroller.rewardList.itemRenderer = AlienInvasionTaskRender;
+    listen(this, { [MessageConst.ALIEN_TASK_UPDATE]: this.refreshTasks });
+  }
+
+  override onOpen(): void {
+    this.refreshTasks();
+  }
+
+  refreshTasks(): void {
+    const { alienTasks } = arena();
+    if (!alienTasks) return;
+    const rows = Object.entries(ConfigUtil.getTable('CROSS_INVADE_TASK_FIG') ?? {});
+    const tasks = rows.flatMap(([id, { rewards: reward, target: num, text: des }], i): AlienTask[] => {
+      const flag = alienTasks[i] ?? OPEN;
+      if (![OPEN, READY, CLAIMED].includes(flag)) return [];
+      const statu = claimState(flag === READY, flag === CLAIMED);
+      return [{ id: Number(id), des, num, reward, statu }];
+    });
+    this.rewardScroller.rewardList.items = byClaim(tasks, ({ statu }) => statu);
+  }
+}

@@ -1,0 +1,47 @@
+/** The invasion while it is not on: when it comes, and who did best last time. */
+import { BaseView } from '#core/base/BaseView';
+import { arena } from '#core/features';
+import { Util } from '#core/utils/Util';
+import { AlienTopShowComp } from './AlienTopShowComp.ts';
+import { rankKinds } from './centres.ts';
+import { InvasionButtons } from './InvasionButtons.ts';
+
+const VALUE = { textColor: 0xb6f48e };
+
+export interface AlienInvasionTopShowView extends Skin<'AlienInvasionTopSkin'> {}
+export class AlienInvasionTopShowView extends BaseView {
+  private readonly cards: readonly AlienTopShowComp[];
+  private readonly buttons: InvasionButtons;
+
+  constructor() {
+    super();
+    this.skinName = 'AlienInvasionTopSkin';
+    const { card1, card2, card3, card4 } = this.bestGrp;
+    this.cards = [card1, card2, card3, card4].map(part => new AlienTopShowComp(part));
+    this.buttons = new InvasionButtons(this);
+    this.buttonGrp.logBtn.visible = this.buttonGrp.logBtn.inFlow = false;
+  }
+
+  override onOpen(): void {
+    const { invasionInfo } = arena();
+    this.tick();
+    this.buttons.refresh();
+    if (!invasionInfo) return;
+    const { bestCentreId, bestCentreScore, bestPlayers } = invasionInfo;
+    this.cards.forEach((card, i) => {
+      const kind = rankKinds[i];
+      const best = bestPlayers.find(({ rankKind }) => rankKind === kind?.type);
+      if (i < this.cards.length - 1) card.showPlayer(best, kind?.unit ?? '');
+      else card.showCentre(bestCentreId, bestCentreScore);
+    });
+  }
+
+  override tick(): void {
+    const { endTime = 0, startTime = 0 } = arena().invasionInfo ?? {};
+    const now = Util.serverNow();
+    this.stateLbl.elements =
+      1000 * startTime < now && now < 1000 * endTime
+        ? [{ text: '异界入侵进行中' }]
+        : [{ text: '距下次入侵 ' }, { text: Util.formatDuration(startTime), style: VALUE }];
+  }
+}

@@ -1,0 +1,28 @@
+/** A player on one of the boards of the invasion. */
+import { GameGlobal } from '#core/GameGlobal';
+import type { Reply } from '#game/model/Reply';
+import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
+import { centreName } from './centres.ts';
+
+export type AlienRank = Omit<Reply<'SC_ALIEN_CROSS_RANK'>['players'][number], 'value'> & {
+  readonly rank: number;
+  readonly value: number | string;
+  readonly isOwn?: boolean;
+};
+
+const NO_CENTRE = '未知位面';
+const SCALE = 0.1;
+
+export class AlienRankRender extends RankRow<AlienRank> {
+  protected describe({ centreId, isOwn = false, name, rank, value, ...looks }: AlienRank): RankRecord {
+    const { figureClass, figureKind, headFrame, headId } = looks;
+    return {
+      ...{ isOwn, name, rank, value, note: centreName(centreId) || NO_CENTRE },
+      head: { face: headId, kind: figureKind, figureClass, frame: headFrame },
+    };
+  }
+
+  protected override choose({ roleId, serverId }: AlienRank): void {
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, SCALE);
+  }
+}

@@ -1,0 +1,29 @@
+/** What the stage of the own plane brings today. */
+import { BaseView } from '#core/base/BaseView';
+import { arenaCtrl } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+
+export interface PlanesDayRewardView extends Skin<'PlanesDayRewardSkin'> {}
+export class PlanesDayRewardView extends BaseView {
+  /** What the request for an upgrade means then. */
+  static readonly GET = 3;
+
+  constructor() {
+    super();
+    this.skinName = 'PlanesDayRewardSkin';
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    UIUtil.onTap(this.claimBtn, () => {
+      arenaCtrl().requestPlanesUpgrade(PlanesDayRewardView.GET);
+      this.close();
+    });
+  }
+
+  override onOpen(rewards: readonly ItemCount[], state: number): void {
+    this.rewardList.items = rewards;
+    setShown(this.claimBtn, state === 0);
+    setShown(this.doneLbl, state !== 0);
+  }
+}

@@ -1,0 +1,140 @@
+/** The player's own plane: how far it is, what it gives to all heroes, and what raises it. */
+import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { arenaCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { AttrPair, ItemCount } from '#data/tables/Tables';
+import { FrameClip, type ProgressBar } from '#engine';
+import { planeLevelGains, planeStageGains } from '#game/model/battle/planeGains';
+import type { Reply } from '#game/model/Reply';
+import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
+
+type PlanesInfo = Reply<'SC_PLANES_INFO'>;
+
+const RULES = 239;
+const TABS = ['培养', '星阶'];
+const FLOAT_TIME = 500;
+const LIMIT_REACHED = '今日培养次数已用完';
+const VALUE = { textColor: 0xb6f48e };
+/** Both attacks grow alike, so one line tells of them. */
+const [LAST_SHOWN, OTHER_ATTACK] = [5, 2];
+
+const shown = (pairs: readonly AttrPair[]) =>
+  pairs.filter(([attr]) => attr <= LAST_SHOWN && attr !== OTHER_ATTACK);
+
+/** The last one goes on. */
+const at = (list: readonly ItemCount[], index: number): ItemCount | undefined =>
+  list[Math.min(index, list.length - 1)];
+
+const settings = () => ConfigUtil.getRow('CROSS_INVADE_FIG', 1);
+
+export interface PlanesView extends Skin<'PlanesSkin'> {}
+export class PlanesView extends BaseView {
+  static readonly GEM_TYPE = 1;
+  static readonly ITEM_TYPE = 2;
+
+  private info: PlanesInfo | null = null;
+  private gemCost: ItemCount | undefined;
+  private itemCost: ItemCount | undefined;
+  private clip: FrameClip | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'PlanesSkin';
+    const { growGrp, stageGrp } = this;
+    this.tabBar.items = TABS.map(name => ({ name }));
+    growGrp.gemList.itemRenderer = growGrp.itemList.itemRenderer = CostItem2Renderer;
+    growGrp.rewardList.itemRenderer = ItemIconRenderer;
+    growGrp.attrList.itemRenderer = stageGrp.attrList.itemRenderer = HeroAttrItemRenderer;
+    UIUtil.onTap(growGrp.gemBtn, () => this.upgrade(PlanesView.GEM_TYPE));
+    UIUtil.onTap(growGrp.itemBtn, () => this.upgrade(PlanesView.ITEM_TYPE));
+    UIUtil.onTap(this.dayBtn, this.openDayReward, this);
+    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
+    UIUtil.onChange(this.tabBar, this.applyTab, this);
+    listen(this, { [MessageConst.PLANES_INFO_UPDATE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.tabBar.selectedIndex = 0;
+    this.applyTab();
+    arenaCtrl().requestPlanesInfo();
+    if (this.clip) return;
+    const clip = this.planeGrp.clipGrp.addChild(new FrameClip());
+    this.clip = clip;
+    Util.loadMovieClip(this, clip, ArtConst.CORE_CLIP, () => clip.play(ArtConst.ACTION.PLAY, -1));
+    UIUtil.spinAndFloat(this.ringImg, FLOAT_TIME, this.planeGrp);
+  }
+
+  override onExit(): void {
+    this.clip = Util.removeMovieClip(this.clip);
+  }
+
+  private applyTab(): void {
+    this.growGrp.visible = this.tabBar.selectedIndex === 0;
+    this.stageGrp.visible = this.tabBar.selectedIndex === 1;
+  }
+
+  refresh(info: PlanesInfo): void {
+    this.info = info;
+    const { dayRewardState, energy, exp, level, stage, stageProgress } = info;
+    const { growGrp, stageGrp, starGrp } = this;
+    const stars = [starGrp.star1, starGrp.star2, starGrp.star3, starGrp.star4, starGrp.star5];
+    for (const [i, star] of stars.entries()) star.source = i < stage ? 'star_png' : 'star_off_png';
+    this.levelLbl.elements = [{ text: '位面 ' }, { text: `Lv.${level}`, style: { ...VALUE, size: 22 } }];
+    this.showBar(growGrp.expBar, exp, ConfigUtil.getField('CORE_LVUP_FIG', level, 'exp', 1));
+    this.showBar(growGrp.energyBar, energy, settings()?.energyCap ?? 1);
+    growGrp.attrList.items = shown(planeLevelGains(ConfigUtil.getRow, level));
+    stageGrp.attrList.items = shown(planeStageGains(ConfigUtil.getRow, stage));
+    const needed = ConfigUtil.getRow('CORE_STARUP_FIG', stage)?.upgrades ?? 0;
+    stageGrp.needLbl.elements = needed
+      ? [
+          { text: '再培养 ' },
+          { text: String(needed - stageProgress), style: VALUE },
+          { text: ' 次，可升至下一星' },
+        ]
+      : [];
+    this.showPrices(info);
+    UIUtil.setRedDot(this.dayBtn, dayRewardState === 0, 15, 25);
+  }
+
+  private showBar(bar: ProgressBar, value: number, most: number): void {
+    bar.max = most;
+    bar.value = value;
+  }
+
+  private showPrices({ upgradesToday: done }: PlanesInfo): void {
+    const row = settings();
+    if (!row) return;
+    const { growGrp } = this;
+    const list = (cost: ItemCount | undefined) => (cost ? [cost] : []);
+    this.gemCost = at(row.gemCosts, done);
+    this.itemCost = at(row.itemCosts, done);
+    growGrp.gemList.items = list(this.gemCost);
+    growGrp.itemList.items = list(this.itemCost);
+    growGrp.rewardList.items = list(at(row.upgradeRewards, done));
+    const left = `${row.upgrades - done}/${row.upgrades}`;
+    growGrp.leftLbl.elements = [{ text: '今日可培养 ' }, { text: left, style: VALUE }];
+  }
+
+  private upgrade(way: number): void {
+    const cost = way === PlanesView.GEM_TYPE ? this.gemCost : this.itemCost;
+    if (cost && !items().hasEnough(cost[0], cost[1], true)) return;
+    const limit = settings()?.upgradeLimit ?? 0;
+    if (this.info && this.info.upgradesToday >= limit) GameGlobal.tips.tip(LIMIT_REACHED);
+    else arenaCtrl().requestPlanesUpgrade(way);
+  }
+
+  private openDayReward(): void {
+    if (!this.info) return;
+    const { dayRewardState, stage } = this.info;
+    const rewards = ConfigUtil.getRow('CORE_STARUP_FIG', stage)?.rewards ?? [];
+    GameGlobal.viewer.show('PLANES_DAY_REWARD_VIEW', rewards, dayRewardState);
+  }
+}

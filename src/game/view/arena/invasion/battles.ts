@@ -1,0 +1,38 @@
+/** What the battles of the invasion do with the game around them. */
+import { BattleConst } from '#core/const/BattleConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { arena, battles as battlesModel } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
+import { centreName } from './centres.ts';
+
+const { ALIEN_INVASION, ALIEN_PLANES } = BattleConst.BATTLE_TYPE;
+const MAPS: readonly ViewId[] = ['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW'];
+const TITLE = '异界入侵';
+
+/** Whoever has been led home meanwhile is at home. */
+const back: BattlePlan['back'] = () =>
+  arena().isInInvasion || arena().mapInfo?.mapId ? undefined : ['UNIVERSE_MAIN_WIN'];
+
+const monsterName = (target: number): string | undefined => {
+  const monster = ConfigUtil.getRow('CROSS_INVADE_MONSTER_FIG', target)?.monsterId ?? 0;
+  return ConfigUtil.getRow('MONSTER_FIG', monster)?.name;
+};
+
+export const battles = {
+  [ALIEN_PLANES]: {
+    title: () => TITLE,
+    heading: ({ targetId }) => [`${centreName(targetId)}之核`, ''],
+    hint: ({ values: [damage = 0] }) => `造成伤害 ${Util.formatDecimalUnits(damage)}`,
+    back,
+  },
+  [ALIEN_INVASION]: {
+    title: () => TITLE,
+    heading: ({ targetId }) => [monsterName(targetId) ?? String(battlesModel().lastBattleExtra ?? ''), ''],
+    serverOf: roleId => arena().mapUnitValue(roleId) || undefined,
+    windows: () => MAPS.filter(id => GameGlobal.viewer.getView(id)).slice(0, 1),
+    back,
+  },
+} satisfies BattlePlans;

@@ -1,0 +1,15 @@
+/** The wounded may give up and go home. */
+import { arenaCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+
+const LEAVE = 2;
+const NOWHERE = 0;
+
+/** From the map to the hub of the centre, and from there home: two steps. */
+export function confirmGoingHome(done?: () => void): void {
+  GameGlobal.viewer.open('ALERT_UI', '确定要离开这个位面吗？再次攻入需要重新付出代价。', () => {
+    arenaCtrl().requestInvasionMapSwitch(NOWHERE, LEAVE);
+    arenaCtrl().requestInvasionMapSwitch(NOWHERE, LEAVE);
+    done?.();
+  });
+}
