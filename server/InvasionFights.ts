@@ -23,7 +23,7 @@ import {
   roleOf,
   tellStates,
 } from './InvasionField.ts';
-import { Buff, buffsOf, decide, strikeCore } from './InvasionOutcome.ts';
+import { Buff, buffsOf, decide, strikeCore, tellPosition } from './InvasionOutcome.ts';
 import { credit } from './InvasionRanks.ts';
 import { Answer, Denial } from './MapDenial.ts';
 import { postsOfCentre } from './MapInfo.ts';
@@ -170,20 +170,30 @@ export function fightInInvasion(role: Role, operation: number, id: number): void
   else hunt(role, own, id);
 }
 
+/** He has seen the end: others can attack him again, and he reads what he has gained. */
+function comeBack(role: Role): void {
+  const own = fighterOf(role);
+  if (!own) return;
+  own.busyUntil = 0;
+  tellStates(role.world, [own]);
+  if (isInvader(role, own) && own.mapId) tellPosition(role);
+}
+
 export const battles: BattleKinds = {
   /** The blow has counted as the fight began. */
   [ALIEN_PLANES]: {
-    end: (_, { attacker: { damage } }) => ({
-      won: true,
-      gains: merit(20 + Math.round((400 * damage) / CORE_HEALTH)),
-      extraValues: [damage],
-    }),
+    end(role, { attacker: { damage } }) {
+      comeBack(role);
+      const gains = merit(20 + Math.round((400 * damage) / CORE_HEALTH));
+      return { won: true, gains, extraValues: [damage] };
+    },
   },
   [ALIEN_INVASION]: {
     end(role, { id, key, won }) {
       const monster = readRow('CROSS_INVADE_MONSTER_FIG', id);
       if (!monster) endDuel(role.world, { role: role.state.id, key, won });
       else if (won && hours.isOn(role.world)) credit(role, 'hunt', 5);
+      comeBack(role);
       return { gains: won ? (monster?.rewards ?? merit(30)) : [] };
     },
   },

@@ -78,8 +78,17 @@ function moveOn(role: Role, own: Fighter): void {
   tellAround(world, own);
 }
 
+/** Whose fight is over can be seen. */
+function endFights(world: World): void {
+  const { now } = world.clock;
+  const done = fieldOf(world).fighters.filter(({ busyUntil }) => busyUntil > 0 && busyUntil <= now);
+  for (const fighter of done) fighter.busyUntil = 0;
+  tellStates(world, done);
+}
+
 /** One of them does something. */
 export function stirInvasion(world: World): void {
+  endFights(world);
   const players = new Set(world.players.map(({ state }) => state.id));
   const residents = () => fieldOf(world).fighters.filter(({ role }) => !players.has(role));
   if (residents().length === 0) setOut(world);

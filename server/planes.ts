@@ -75,7 +75,7 @@ function gainExp({ state: { plane } }: Role, exp: number): void {
 
 export const planes = {
   beginner: { plane: { level: 1, exp: 0, stage: 0, steps: 0, energy: 0 } },
-  veteran: { plane: { level: 12, exp: 40, stage: 2, steps: 18, energy: 70 } },
+  veteran: { plane: { level: 12, exp: 100, stage: 2, steps: 18, energy: 70 } },
 
   /** Who does not know the invasion has no plane yet. */
   strength: role => {

@@ -146,7 +146,7 @@ const ownPlane: Picture = {
 const [WIDTH, HEIGHT] = [1450, 1680];
 /** Their places on the map, by which the skin puts them. */
 const PLACES = [
-  [560, 900],
+  [450, 900],
   [1060, 760],
   [420, 480],
   [1040, 1290],

@@ -9,7 +9,7 @@ export const MapLayer = ({
 }: { id: string; width: number; height: number; children: Children } & Elements['group']) => (
   <group {...group}>
     {children}
-    <group id="unitGrp" left={0} right={0} top={0} bottom={0} />
+    <group id="unitGrp" left={0} right={0} top={0} bottom={0} touchable={false} />
   </group>
 );
 

@@ -150,7 +150,7 @@ export const AlienInvasionTopSkin = () => (
 
 /** As the ground is painted. */
 const TERRACES = [
-  [560, 900],
+  [450, 900],
   [1060, 760],
   [420, 480],
   [1040, 1290],
@@ -195,13 +195,21 @@ export const PlanesInvasionMapSkin = () => (
         <Opener id="logBtn" icon="log" label="战报" />
       </column>
       <Official centerX={0} top={TOP_BAR + 12} />
-    </group>
-    <group id="bottomGrp" left={0} right={0} bottom={BOTTOM_BAR} height={130} touchable={false}>
-      <button id="leaveBtn" skin="FeatureButton" icon="act_leave_png" label="离开" right={8} bottom={10} />
-      <row id="blinkImg" height={48} paddingX={28} centerX={0} bottom={24} alignY="center" touchable={false}>
+      <row
+        id="blinkImg"
+        height={48}
+        paddingX={28}
+        centerX={0}
+        top={TOP_BAR + 76}
+        alignY="center"
+        touchable={false}
+      >
         <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
         <label {...text.lightValue} color={colour.shortLight} text="身处异界" />
       </row>
+    </group>
+    <group id="bottomGrp" left={0} right={0} bottom={BOTTOM_BAR} height={130} touchable={false}>
+      <button id="leaveBtn" skin="FeatureButton" icon="act_leave_png" label="离开" right={8} bottom={10} />
     </group>
   </skin>
 );

@@ -54,7 +54,7 @@ export const UniverseSkin = () => (
         <group id="figureGrp" x={100} y={180} width={1} height={1} />
         <label id="levelLbl" {...text.caption} color={0xb6f48e} centerX={0} top={196} touchable={false} />
       </group>
-      <group id="gateGrp" width={200} height={200} touchable={false}>
+      <group id="gateGrp" width={200} height={200} childrenTouchable={false}>
         <image
           id="ringImg"
           source="place_ring_png"

@@ -125,7 +125,7 @@ export class PlanesInvasionMapView extends BaseView {
   }
 
   override onExit(): void {
-    stopTweens(this.bottomGrp.blinkImg);
+    stopTweens(this.topGrp.blinkImg);
     for (const item of [...this.others.all, this.map.own]) item?.destroy();
   }
 
@@ -150,12 +150,10 @@ export class PlanesInvasionMapView extends BaseView {
     const { isInInvasion } = arena();
     this.map.enter(own, START.x, START.y);
     setShown(this.topGrp.invaderGrp, isInInvasion);
-    this.topGrp.attrList.visible = this.bottomGrp.blinkImg.visible = isInInvasion;
-    stopTweens(this.bottomGrp.blinkImg);
+    this.topGrp.attrList.visible = this.topGrp.blinkImg.visible = isInInvasion;
+    stopTweens(this.topGrp.blinkImg);
     if (isInInvasion)
-      tween(this.bottomGrp.blinkImg, { loop: true })
-        .to({ alpha: 0.3 }, BLINK_TIME)
-        .to({ alpha: 1 }, BLINK_TIME);
+      tween(this.topGrp.blinkImg, { loop: true }).to({ alpha: 0.3 }, BLINK_TIME).to({ alpha: 1 }, BLINK_TIME);
     this.refreshOfficialBadge();
     this.refreshPosition();
     this.refreshPlanes();

@@ -41,7 +41,8 @@ export class SevereWoundView extends BaseView {
 
   override tick(): void {
     const wound = this.woundSide === FOREIGNER ? this.woundAbroad() : this.woundAtHome();
-    if (!wound || Util.remainingMs(wound.end) <= 0) {
+    if (!wound) return;
+    if (Util.remainingMs(wound.end) <= 0) {
       this.close();
       return;
     }
@@ -65,12 +66,13 @@ export class SevereWoundView extends BaseView {
   /** Over with the stay, at the latest. */
   private woundAbroad(): Wound | null {
     const { invasionPosition } = arena();
-    if (!invasionPosition || Util.remainingMs(invasionPosition.stayEnd) <= 0) return null;
-    const { score, stayEnd, woundEnd: end, woundName: name, woundNumber } = invasionPosition;
+    if (!invasionPosition) return null;
+    const { score, stayEnd, woundEnd, woundName: name, woundNumber } = invasionPosition;
+    const end = Math.min(stayEnd, woundEnd);
     return {
       ...{ end, name },
       middle: `\n已得战功 ${score}，还可停留 ${Util.formatDuration(stayEnd)}`,
-      last: `\n第 ${woundNumber} 次重伤，${Util.formatDuration(end)} 后恢复`,
+      last: `\n第 ${woundNumber} 次重伤，${Util.formatDuration(woundEnd)} 后恢复`,
     };
   }
 
