@@ -11,7 +11,6 @@ import type { Feature } from './Feature.ts';
 import { tidyName } from './PlayerNames.ts';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
-import { checkText } from './Speech.ts';
 import { readRow } from './TableRows.ts';
 import { enterGuild, leaveGuild, tellLeaving, tellResult } from './UnionMembers.ts';
 import {
@@ -25,7 +24,7 @@ import {
   tellOwnGuild,
 } from './Unions.ts';
 import { checkMayAsk, guildsAskedBy, seekMembers } from './unionApplications.ts';
-import { checkFlag, checkJoinLevel } from './unionOffices.ts';
+import { checkFlag, checkJoinLevel, checkNotice } from './unionOffices.ts';
 import { isForbidden } from './words.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -72,10 +71,10 @@ export const union = {
         unions: guildsOn(role.world, role.state.server).map(guild => recordOf(role.world, guild)),
       }),
 
-    [ID.CS_REQUEST_CREATE_UNION](role, { name: typed, announcement: notice, settings, ...request }) {
+    [ID.CS_REQUEST_CREATE_UNION](role, { name: typed, announcement, settings, ...request }) {
       checkMayAsk(role);
       const name = checkName(role, typed);
-      if (notice !== '') checkText(notice);
+      const notice = checkNotice(announcement);
       const flag = checkFlag(request.flagModelId);
       const joinLevel = checkJoinLevel(request.limitParam);
       const price = readRow('SYSTEM_PARAM_FIG', PRICE)?.value as unknown as ItemCount;

@@ -28,6 +28,12 @@ export const checkFlag = (flag: number): number => checked(flag, flag >= 1 && fl
 export const checkJoinLevel = (level: number): number =>
   checked(level, level % 10 === 0 && level >= 10 && level <= 90);
 
+/** A guild may be without a notice. */
+export function checkNotice(notice: string): string {
+  if (notice !== '') checkText(notice);
+  return notice;
+}
+
 // ---- positions
 
 /** Another member of the same guild, who stands below the role. */
@@ -97,8 +103,7 @@ export const unionOffices = {
 
     [ID.CS_MODIFY_ANNOUNCEMENT](role, { announcement }) {
       const guild = guildLedBy(role, LEGION_CAPTAIN_ASSITANT);
-      checkText(announcement);
-      guild.notice = announcement;
+      guild.notice = checkNotice(announcement);
       tellMembers(role.world, guild);
       tellResult(role, RESULT.LANG_LEGION_ANNOUNCEMENT_SUCCEED);
     },

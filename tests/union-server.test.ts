@@ -111,6 +111,9 @@ test('a founder takes in whoever asks, and shares the work', async () => {
   expect((await members()).map(member => member.id)).toEqual(expect.arrayContaining([friend]));
   expect((await members()).map(member => member.id)).not.toContain(stranger);
 
+  await client.send(ID.CS_MODIFY_ANNOUNCEMENT, { announcement: '' });
+  expect(await result()).toBe(RESULT.LANG_LEGION_ANNOUNCEMENT_SUCCEED);
+
   const positionOfFriend = async () => (await members()).find(member => member.id === friend)?.position;
   await client.send(ID.CS_APPOINT_SOMEONE, { type: 1, id: friend, official: LEGION_CAPTAIN_ASSITANT });
   expect(await positionOfFriend()).toBe(LEGION_CAPTAIN_ASSITANT);

@@ -124,6 +124,10 @@ test('a notice is shown as it was typed, and news do not take the pen from who w
   game.tap(window.saveBtn);
   const [sent] = game.sent(ID.CS_MODIFY_ANNOUNCEMENT);
   expect(sent?.announcement).not.toContain('<');
+  const settings = game.open('UNION_UPDATELIMIT_VIEW', 2);
+  settings.noticeGrp.noticeInput.type('');
+  game.tap(settings.saveBtn);
+  expect(game.sent(ID.CS_MODIFY_ANNOUNCEMENT).at(-1)).toEqual({ announcement: '' });
 });
 
 test('settings that were not changed are not sent', () => {

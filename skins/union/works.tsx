@@ -126,18 +126,18 @@ export const UnionRebelSkin = () => (
       <Tab id="tabGrp2" />
       <Tab id="tabGrp3" />
     </row>
-    <group left={0} right={0} top={178} bottom={350} clipped clipRadius={14}>
+    <group left={0} right={0} top={174} bottom={316} clipped clipRadius={14}>
       <image source="bg_arena_beast_png" centerX={0} centerY={-120} touchable={false} />
-      <group id="figureGrp" width={1} height={1} centerX={0} bottom={84} touchable={false} />
+      <group id="figureGrp" width={1} height={1} centerX={0} bottom={76} touchable={false} />
       <progress id="healthBar" skin="RedBar" left={40} right={40} bottom={18} />
       <Seal id="awayGrp" text="重整中" centerX={0} centerY={0} />
       <richLabel id="countdownLbl" {...text.sceneValue} centerX={0} top={18} />
     </group>
-    <column left={0} right={0} bottom={170} height={166} gap={space.tight} alignX="center">
+    <column left={0} right={0} bottom={142} height={162} gap={space.tight} alignX="center">
       <label {...text.note} text="击败叛军可得" />
       <list id="rewardList" layout={{ kind: 'row', gap: space.near }} />
     </column>
-    <row left={0} right={0} bottom={104} height={50} gap={space.edge} alignX="center" alignY="center">
+    <row left={0} right={0} bottom={92} height={44} gap={space.edge} alignX="center" alignY="center">
       <label id="todayLbl" {...text.body} />
       <label id="everLbl" {...text.body} />
     </row>

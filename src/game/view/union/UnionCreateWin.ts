@@ -8,10 +8,9 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { passTypedText } from '#game/model/common/typedText';
 import { JADE } from '../common/cells/amounts.ts';
 import { JoinLimitForm } from './JoinLimitForm.ts';
-import { flagTabs } from './looks.ts';
+import { flagTabs, passNotice } from './looks.ts';
 
 const PRICE = 145;
 const NO_JADE = '仙玉不足，是否前往充值？';
@@ -47,12 +46,7 @@ export class UnionCreateWin extends BaseView {
       viewer.open('ALERT_UI', NO_JADE, () => viewer.show('CHARGE_WIN'));
     else if (TextUtil.hasSensitive(name) || TextUtil.hasSensitive(notice))
       tips.tipLang('UNION_CREATE_NAME_SENSITIVE_WARNING');
-    else GameGlobal.platform.checkText(name, () => this.passNotice(name, notice));
-  }
-
-  private passNotice(name: string, notice: string): void {
-    if (notice.trim() === '') this.create(name, '');
-    else passTypedText(notice, text => this.create(name, text));
+    else GameGlobal.platform.checkText(name, () => passNotice(notice, text => this.create(name, text)));
   }
 
   private create(name: string, notice: string): void {

@@ -1,6 +1,8 @@
-/** How windows show a guild: its flag, its name with the realm of its captain, and its notice. */
+/** How windows show a guild: its flag, its name with the realm of its captain, and its notice, also as it is written. */
 import { ArtConst } from '#core/const/ArtConst';
 import { TextUtil } from '#core/utils/TextUtil';
+import { isBlankText } from '#game/model/chat/isBlankText';
+import { passTypedText } from '#game/model/common/typedText';
 import type { UnionBaseData } from '#game/model/union/UnionBaseData';
 
 const FLAGS = [1, 2, 3, 4];
@@ -20,5 +22,11 @@ export const noticeText = ({ announcement }: Pick<UnionBaseData, 'announcement'>
   TextUtil.parseRichText(announcement)
     .map(({ text }) => text)
     .join('');
+
+/** Gives a typed notice as `passTypedText` does. A guild may also be without one. */
+export function passNotice(typed: string, use: (notice: string) => void): void {
+  if (isBlankText(typed)) use('');
+  else passTypedText(typed, use);
+}
 
 export const NO_NOTICE = '盟主还没有写下公告';

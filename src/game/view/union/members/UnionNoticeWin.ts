@@ -6,8 +6,7 @@ import { union, unionCtrl } from '#core/features';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { passTypedText } from '#game/model/common/typedText';
-import { noticeText } from '../looks.ts';
+import { noticeText, passNotice } from '../looks.ts';
 
 export interface UnionNoticeWin extends Skin<'UnionNoticeSkin'> {}
 export class UnionNoticeWin extends BaseView {
@@ -49,7 +48,7 @@ export class UnionNoticeWin extends BaseView {
   }
 
   private save(): void {
-    passTypedText(this.noticeInput.text, text => {
+    passNotice(this.noticeInput.text, text => {
       unionCtrl().setAnnouncement(text);
       this.setEditing(false);
     });

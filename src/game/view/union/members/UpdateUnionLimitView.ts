@@ -5,9 +5,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { passTypedText } from '#game/model/common/typedText';
 import { JoinLimitForm } from '../JoinLimitForm.ts';
-import { flagTabs, noticeText } from '../looks.ts';
+import { flagTabs, noticeText, passNotice } from '../looks.ts';
 
 type Mode = 1 | 2 | 3;
 const TITLES: Record<Mode, string> = { 1: '更换盟旗', 2: '修改公告', 3: '入盟条件' };
@@ -63,7 +62,7 @@ export class UpdateUnionLimitView extends BaseView {
     if (text === noticeText(union().ownUnion)) this.close();
     else if (TextUtil.hasSensitive(text)) GameGlobal.tips.tip(SENSITIVE);
     else
-      passTypedText(text, notice => {
+      passNotice(text, notice => {
         unionCtrl().setAnnouncement(notice);
         this.close();
       });
