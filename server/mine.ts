@@ -15,6 +15,7 @@ import { earn, pay, showGains } from './bag.ts';
 import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
 import { powerOf } from './HeroRoster.ts';
+import { sendMail } from './mail.ts';
 import { isOpen } from './openFeatures.ts';
 import { personOf } from './People.ts';
 import { every } from './Recurrence.ts';
@@ -223,7 +224,26 @@ function tellLog(role: Role): void {
 
 // ---- encounters
 
+/** Whoever challenges five times must be able to lose them all. */
+const AT_ONCE = 5;
+const CHALLENGES = [1, AT_ONCE];
 const LOG_LENGTH = 30;
+
+const areMates = ({ state: { fame } }: Role, { state: { fame: other } }: Role): boolean =>
+  fame.guild !== '' && fame.guild === other.guild;
+
+/** Without a station nobody can claim, so what it had given comes by mail. */
+function driveOut(loser: Role): void {
+  const { mine: own } = loser.state;
+  const { name } = rowOf(own.station);
+  move(loser, 0);
+  if (loser.isResident) return;
+  const { income } = own;
+  own.income = [];
+  tellIncome(loser);
+  const reward = income.length > 0 ? '驻守所得随信奉上，请查收。' : '';
+  sendMail(loser, '灵脉失守', `您在${name}耗尽精力，只得撤离。${reward}`, income);
+}
 
 /** Whoever has lost all strength leaves. */
 function settle(challenger: Role, holder: Role, won: boolean): void {
@@ -239,7 +259,7 @@ function settle(challenger: Role, holder: Role, won: boolean): void {
       role.state.mine.log = [encounter, ...role.state.mine.log].slice(0, LOG_LENGTH);
       tellVigour(role);
     }
-  if (vigour.left(loser) === 0) move(loser, 0);
+  if (vigour.left(loser) === 0) driveOut(loser);
 }
 
 // ---- residents
@@ -247,28 +267,35 @@ function settle(challenger: Role, holder: Role, won: boolean): void {
 /** Nobody watches these fights, so they need no battle: the strong win more often. */
 const luck = () => 0.6 + 0.8 * Math.random();
 
-const hasRoom = ({ world, state }: Role, station: number) =>
-  holdersOf(world, state.server, station).length < rowOf(station).capacity;
+const roomAt = ({ world, state }: Role, station: number): number =>
+  rowOf(station).capacity - holdersOf(world, state.server, station).length;
 
-/** Some come, some leave, and others fight for more room. */
+/** How many of those who hold a station have had enough. */
+const LEAVING = 0.3;
+
+/** Some come, some leave, and others fight for more room. The last place is left to players. */
 function stir(resident: Role): void {
   const { state, world } = resident;
   const { station } = state.mine;
   if (!station) {
-    const free = oneOf(STATIONS.filter(id => hasRoom(resident, id)));
+    const free = oneOf(STATIONS.filter(id => roomAt(resident, id) > 1));
     if (free) move(resident, free);
     return;
   }
-  const others = holdersOf(world, state.server, station).filter(
-    holder => holder.state.id !== state.id && holder.state.fame.guild !== state.fame.guild,
-  );
-  const rival = oneOf(others);
-  if (!rival || station === PEACEFUL_STATION) {
-    if (Math.random() < 0.3) move(resident, 0);
+  if (Math.random() < LEAVING) {
+    move(resident, 0);
     return;
   }
+  const rival = oneOf(
+    holdersOf(world, state.server, station).filter(
+      holder => holder.state.id !== state.id && !areMates(holder, resident),
+    ),
+  );
+  if (!rival || station === PEACEFUL_STATION) return;
   const holder = world.findRole(rival.state.id);
-  settle(resident, holder, powerOf(resident) * luck() > powerOf(holder) * luck());
+  const count = vigour.left(resident) < AT_ONCE * LOSS ? 1 : AT_ONCE;
+  for (let i = 0; i < count && state.mine.station && holder.state.mine.station; i++)
+    settle(resident, holder, powerOf(resident) * luck() > powerOf(holder) * luck());
 }
 
 /** There is somebody at most stations, also when a server has just opened. */
@@ -286,14 +313,11 @@ function peopleMine(world: World, server: number): void {
 }
 
 const isCount = (count: number): boolean => Number.isSafeInteger(count) && count > 0;
-const CHALLENGES = [1, 5];
-/** Whoever challenges five times must be able to lose them all. */
-const AT_ONCE = 5;
 
 export const mine = {
   beginner: { mine: { station: 0, since: 0, income: [], log: [] } },
 
-  habits: [{ interval: 4 * MINUTE, act: stir }],
+  habits: [{ interval: 2 * MINUTE, act: stir }],
   regularly: [
     {
       when: every(SPAN),
@@ -322,7 +346,7 @@ export const mine = {
       const isThere = role.state.mine.station === cityId;
       if (isThere || !isOpen(role, SystemConst.FEATURE_ID.BATTLE_FIELD)) throw new Refusal(NOT_NOW);
       if (incomeOf(role).length > 0 || vigour.left(role) < requiredStoneA) throw new Refusal(NOT_NOW);
-      if (!hasRoom(role, cityId)) throw new Refusal(IS_FULL);
+      if (roomAt(role, cityId) < 1) throw new Refusal(IS_FULL);
       forage.use(role, occupyPrice);
       tellForage(role);
       move(role, cityId);
@@ -358,11 +382,10 @@ export const mine = {
       const { state, world } = role;
       const holder = world.findRole(stationId);
       const isThere = [role, holder].every(({ state: { mine: own } }) => own.station === stationKind);
-      const isMate = state.fame.guild !== '' && state.fame.guild === holder.state.fame.guild;
       const isOnServer = holder.state.server === state.server && stationId !== state.id;
       if (
         !isThere ||
-        isMate ||
+        areMates(role, holder) ||
         !isOnServer ||
         stationKind === PEACEFUL_STATION ||
         !CHALLENGES.includes(count)

@@ -60,6 +60,7 @@ const [mostAttacks = 0] = parameter(78);
 const [, searchPrice = 0] = parameter(82);
 const [finishPrice = 0] = parameter(408);
 const JADE = 1001;
+const HOLDS_ONE = 4251;
 
 const occupations = new DayCount(
   'relicOccupations',
@@ -82,7 +83,9 @@ const canBeRobbed = (site: Site): boolean => robberiesOf(site) < (rowOf(site.kin
 /** Of all that a site brings, a robber takes so much. */
 const SHARE = 0.1;
 const shareOf = (kind: number, share: number): ItemCount[] =>
-  rowOf(kind).rewards.map(([item, count]) => [item, Math.trunc(count * share)]);
+  rowOf(kind)
+    .rewards.map(([item, count]): ItemCount => [item, Math.trunc(count * share)])
+    .filter(([, count]) => count > 0);
 
 const MERIT = 1005;
 const MERIT_A_DEFENCE = 30;
@@ -152,18 +155,19 @@ function peopleSites(world: World, server: number): void {
   }
 }
 
-/** Others than those in sight, as far as there are any. */
-function lookAround(role: Role): void {
+/** Those about as strong as the player come first, and those in sight last. */
+function othersFor(role: Role): Role[] {
   const { state, world } = role;
   peopleSites(world, state.server);
-  const { seen } = state.relicSites;
-  const others = holders(world, state.server)
+  const orderOf = (holder: Role) =>
+    (state.relicSites.seen.includes(holder.state.id) ? 100 : 0) +
+    Math.abs(Math.log2(powerOf(holder) / powerOf(role))) +
+    Math.random();
+  return holders(world, state.server)
     .filter(({ state: { id } }) => id !== state.id)
-    .map(({ state: { id } }) => ({ id, order: Math.random() + (seen.includes(id) ? 1 : 0) }));
-  state.relicSites.seen = others
+    .map(holder => ({ holder, order: orderOf(holder) }))
     .sort((a, b) => a.order - b.order)
-    .slice(0, IN_SIGHT)
-    .map(({ id }) => id);
+    .map(({ holder }) => holder);
 }
 
 function tellSites(role: Role): void {
@@ -173,12 +177,19 @@ function tellSites(role: Role): void {
   role.send(ID.SC_CARBON_RELIC_DATA, { sites: sites.filter(({ playerId }) => playerId !== id || own.site) });
 }
 
-/** The holder, and whoever has the site in sight. */
-function tellWatchers({ state, world }: Role): void {
+/** The holder, and whoever has the site in sight: where it has ended, they see another. */
+function tellWatchers(holder: Role): void {
+  const { state, world } = holder;
+  const { site } = state.relicSites;
+  const hasEnded = site === null || isOver(world, site);
   for (const player of playersOn(world, state.server)) {
-    const place = player.state.id === state.id ? 0 : player.state.relicSites.seen.indexOf(state.id) + 1;
-    if (place > 0 || player.state.id === state.id)
-      player.send(ID.SC_CARBON_RELIC_DELETE, { site: recordOf(world.findRole(state.id), place) });
+    const { id, relicSites: own } = player.state;
+    const place = id === state.id ? 0 : own.seen.indexOf(state.id) + 1;
+    if (place === 0 && id !== state.id) continue;
+    const isFresh = ({ state: other }: Role) => !own.seen.includes(other.id);
+    const next = place > 0 && hasEnded ? othersFor(player).find(isFresh) : undefined;
+    if (next) own.seen[place - 1] = next.state.id;
+    player.send(ID.SC_CARBON_RELIC_DELETE, { site: recordOf(next ?? holder, place) });
   }
 }
 
@@ -258,7 +269,8 @@ function occupy(role: Role, kind: number): void {
 }
 
 function checkFree(role: Role): void {
-  if (role.state.relicSites.site || !isOpen(role, SystemConst.FEATURE_ID.ORE)) throw new Refusal(NOT_NOW);
+  if (!isOpen(role, SystemConst.FEATURE_ID.ORE)) throw new Refusal(NOT_NOW);
+  if (role.state.relicSites.site) throw new Refusal(HOLDS_ONE);
   occupations.check(role);
 }
 
@@ -302,7 +314,9 @@ export const relicSites = {
 
   requests: {
     [ID.CS_CARBON_RELIC_REFRESH](role) {
-      lookAround(role);
+      role.state.relicSites.seen = othersFor(role)
+        .slice(0, IN_SIGHT)
+        .map(({ state: { id } }) => id);
       tellSites(role);
     },
 
@@ -352,6 +366,7 @@ export const relicSites = {
       if (!own.site || !isOver(role.world, own.site)) throw new Refusal(CANNOT_BE_CLAIMED);
       const gains = [...cargoOf(own.site), ...defenceBonus(own.site)];
       own.site = null;
+      tellWatchers(role);
       earn(role, gains, SOURCE_CARBON_RELIC);
       showGains(role, gains, SOURCE_CARBON_RELIC);
       tellToday(role);

@@ -80,6 +80,28 @@ describe('on the server', () => {
     expect(await look()).toMatchObject({ stoneA: 100, stoneB: 0 });
   });
 
+  test('what a station had given comes by mail to those who are driven out, who may then hold another', async () => {
+    const novice = new GameClient(server);
+    const { userId } = await novice.login('novice', 8);
+    await novice.send(ID.CS_CREATE_ROLE, { name: '叶凡', sex: 1, camp: 1, zhenying: 1 });
+    await novice.next(ID.SC_ROLE_LIST);
+    await novice.select(userId);
+    server.switches.progress({ account: 'novice', level: 40 });
+    player.state.mine.station = RIDGE;
+    const { now } = server.world.clock;
+    novice.state.mine = { station: RIDGE, since: now - HOUR, income: [], log: [] };
+    novice.state.refills.mineVigour = { left: 10, since: now };
+    await novice.send(ID.CS_CARBON_STONE_FIGHT, fight(player.state.id, RIDGE, 1));
+    const { mail } = await novice.next(ID.SC_MIAL_RECEIVE);
+    expect(mail.attachments[0]?.itemId).toBe(COIN);
+    expect(novice.state.mine).toMatchObject({ station: 0, income: [] });
+
+    novice.state.refills = {};
+    await novice.send(ID.CS_CARBON_STONE_STATION_ENTER, { cityId: PEACEFUL });
+    expect((await novice.next(ID.SC_CARBON_STONE_OWNER_CHANGE)).stationKind).toBe(PEACEFUL);
+    novice.close();
+  });
+
   test('nobody fights in the peaceful station, elsewhere, or too often', async () => {
     const peaceful = meet(PEACEFUL).state.id;
     expect(await player.refusal(ID.CS_CARBON_STONE_FIGHT, fight(peaceful, PEACEFUL, 1))).toBeGreaterThan(0);

@@ -75,6 +75,7 @@ describe('on the server', () => {
 
     const coins = item(COIN);
     await player.send(ID.CS_CARBON_RELIC_GET_REWARD, {});
+    expect((await player.next(ID.SC_CARBON_RELIC_DELETE)).site).toMatchObject({ index: 0, relicType: 0 });
     await sites();
     expect(item(COIN)).toBe(coins + 24_000);
     expect(await player.refusal(ID.CS_CARBON_RELIC_GET_REWARD, {})).toBeGreaterThan(0);
@@ -94,6 +95,19 @@ describe('on the server', () => {
     await player.send(ID.CS_CARBON_RELIC_GET_REWARD, {});
     await sites();
     expect(own().site).toBeNull();
+  });
+
+  test('where a site in sight ends, the player sees another', async () => {
+    const [, ended] = await sites();
+    const holder = server.world.findRole(ended?.playerId ?? 0);
+    const { now } = server.world.clock;
+    if (holder.state.relicSites.site) holder.state.relicSites.site.endsAt = now;
+    server.world.agenda.add('relicSiteEnds', now, { role: holder.state.id });
+    const { site } = await player.next(ID.SC_CARBON_RELIC_DELETE);
+    expect(site.index).toBe(ended?.index);
+    expect(site.relicType).toBeGreaterThan(0);
+    expect(own().seen).toHaveLength(new Set(own().seen).size);
+    expect(own().seen).not.toContain(holder.state.id);
   });
 
   test('others are robbed in battle, five times a day, unless nobody can', async () => {

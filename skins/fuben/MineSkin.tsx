@@ -37,9 +37,9 @@ export const StonePanelSkin = () => (
     foot={
       <Panel ground="ink" left={SIDE} right={8} bottom={16} height={164}>
         <Attempts id="purseGrp0" caption="精力" left={18} top={20} />
-        <Attempts id="purseGrp1" caption="夺矿令" left={240} top={20} />
+        <Attempts id="purseGrp1" caption="夺矿令" left={254} top={20} />
         <Attempts id="purseGrp2" caption="灵石" left={18} bottom={20} />
-        <label id="timeLbl" {...text.lightBody} left={264} bottom={28} />
+        <label id="timeLbl" {...text.lightBody} left={268} bottom={28} />
         <button id="logBtn" skin="SmallQuietButton" label="日志" width={130} right={20} top={18} />
       </Panel>
     }

@@ -24,7 +24,7 @@ export const RelicPanelSkin = () => (
           right={10}
           bottom={268}
         />
-        <Panel left={SIDE} right={8} bottom={16} height={220}>
+        <Panel left={SIDE} right={8} bottom={16} height={232}>
           <column left={20} top={20} gap={space.tight}>
             <richLabel id="occupyLbl" {...text.body} />
             <richLabel id="attackLbl" {...text.body} />
@@ -62,9 +62,13 @@ export const RelicSiteSkin = () => (
   </skin>
 );
 
-export const RelicAttackSkin = () => <PreyDialog title="抢夺遗迹" caption="遗迹收获" action="抢夺" />;
+export const RelicAttackSkin = () => (
+  <PreyDialog title="抢夺遗迹" caption="遗迹收获，胜者可夺一成" action="抢夺" />
+);
 
-const KindPicture = () => <image id="kindImg" source="relic_site_1_png" width={150} height={125} />;
+const KindPicture = ({ width = 150 }) => (
+  <image id="kindImg" source="relic_site_1_png" width={width} height={width / 1.2} />
+);
 
 export const RelicRandomSkin = () => (
   <Window title="搜寻遗迹" height={1080}>
@@ -113,7 +117,7 @@ export const RelicTypeSkin = () => (
 
 export const RelicTypeItemSkin = () => (
   <Row height={200}>
-    <KindPicture />
+    <KindPicture width={120} />
     <Content>
       <Title id="nameLbl" />
       <Things id="rewardList" />

@@ -58,7 +58,7 @@ export const HaulDialog = ({ title, caption }: { title: string; caption: string 
 );
 
 export const HaulLogCell = () => (
-  <skin percentWidth={100} height={36}>
-    <label {...text.body} text={field('text')} centerX={0} centerY={0} />
+  <skin percentWidth={100}>
+    <label {...text.body} text={field('text')} alignX="center" left={0} right={0} />
   </skin>
 );
