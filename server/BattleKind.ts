@@ -83,6 +83,8 @@ export interface Outcome {
   won?: true;
   gains?: readonly ItemCount[];
   extraRewards?: readonly ItemCount[];
+  /** Shown beside the gains, and given by the feature: it lies in no bag. */
+  shown?: readonly ItemCount[];
   extraValues?: readonly number[];
 }
 

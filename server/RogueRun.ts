@@ -114,17 +114,6 @@ export function stock(role: Role, run: RogueRun): void {
   run.goods = Array.from({ length: GOODS }, () => ({ hero: draw(), bought: 0 }));
 }
 
-/** What other heroes cost to look at, in coins of the run. */
-export function refreshPrice({ artifacts }: RogueRun): number {
-  const [price = 0] = (readRow('SYSTEM_PARAM_FIG', 1943)?.value ?? []) as readonly number[];
-  return artifacts
-    .map(id => readRow('ROUGE_EFFECT_FIG', readRow('ROUGE_ARTIFACT_FIG', id)?.effect ?? 0))
-    .reduce(
-      (sum, effect) => (effect?.type === EFFECT.CHEAP_REFRESH ? (sum * effect.value) / 10_000 : sum),
-      price,
-    );
-}
-
 // ---- artifacts
 
 const CHOICES = 3;

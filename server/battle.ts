@@ -79,7 +79,7 @@ function end(role: Role, battleKey: number): void {
   battle.fought = null;
   const { type, bossFlag, won, isReplay } = fought;
   const outcome = isReplay ? undefined : kindOf(role, type)?.end?.(role, fought);
-  const { gains = [], extraRewards = [], extraValues = [], won: hasWon = won } = outcome ?? {};
+  const { gains = [], extraRewards = [], extraValues = [], shown = [], won: hasWon = won } = outcome ?? {};
   // Ids up to 0 stand for points and ranks, which the result only shows.
   const goods = [...gains, ...extraRewards].filter(([item]) => item > 0);
   earn(role, goods, CommonConst.ITEM_SOURCE.SOURCE_BATTLE_RESULT_DROP);
@@ -88,7 +88,7 @@ function end(role: Role, battleKey: number): void {
     type,
     bossFlag,
     extraValues: [...extraValues],
-    rewards: gains.map(([itemId, count]) => ({ itemId, count })),
+    rewards: [...gains, ...shown].map(([itemId, count]) => ({ itemId, count })),
     extraRewards: extraRewards.map(([itemId, count]) => ({ itemId, count })),
   });
 }

@@ -4,9 +4,10 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { refreshPrice } from '#game/model/battle/runHeroes';
 import { TASK, tables } from '../data/tables/rogue.ts';
 import type { ItemCount } from '../data/tables/Tables.ts';
-import type { BattleKind } from './BattleKind.ts';
+import type { BattleKind, Outcome } from './BattleKind.ts';
 import { monsterSide } from './BattleSides.ts';
 import { Board } from './Board.ts';
 import { earn, showGains } from './bag.ts';
@@ -25,7 +26,6 @@ import {
   oneOf,
   poolOf,
   type RogueRun,
-  refreshPrice,
   rogueBuffsOf,
   runOf,
   runSide,
@@ -120,16 +120,19 @@ function tellTalents(role: Role): void {
 const board = new Board('rogue', { scoreOf: ({ state }) => Math.max(0, state.player.level - 40) * 5 });
 
 /** Talent points and blessings lie in no bag. */
+const isKeptHere = ([item]: ItemCount): boolean => item === TALENT || item === BLESSING;
+
+/** Gives what the run itself keeps, and leaves the rest to the bag. */
 function give(role: Role, rewards: readonly ItemCount[]): ItemCount[] {
   const { rogue } = role.state;
   for (const [item, count] of rewards) {
     if (item === TALENT) rogue.talentPoints += count;
     if (item === BLESSING) rogue.blessings += count;
   }
-  return rewards.filter(([item]) => item !== TALENT && item !== BLESSING);
+  return rewards.filter(reward => !isKeptHere(reward));
 }
 
-function finish(role: Role, run: RogueRun): ItemCount[] {
+function finish(role: Role, run: RogueRun): Pick<Outcome, 'gains' | 'shown'> {
   const { rogue } = role.state;
   const { chapter, grades } = run;
   const grade = Math.max(1, Math.round(grades.reduce((sum, one) => sum + one, 0) / grades.length));
@@ -139,7 +142,8 @@ function finish(role: Role, run: RogueRun): ItemCount[] {
   rogue.isBlessed = true;
   rogue.run = null;
   board.add(role, chapter * (isFirst ? 20 : 5) + 5 * grade);
-  return give(role, readRow('ROUGE_REWARDS_SHOW_FIG', chapter)?.rewards ?? []);
+  const { rewards = [] } = readRow('ROUGE_REWARDS_SHOW_FIG', chapter) ?? {};
+  return { gains: give(role, rewards), shown: rewards.filter(isKeptHere) };
 }
 
 const gradeOf = (losses: number): number => (losses === 0 ? 3 : losses <= 2 ? 2 : 1);
@@ -163,9 +167,9 @@ const node: BattleKind = {
     run.coins += row.coins;
     rogue.wins++;
     if (row.kind === STAGE_KIND.BOSS) {
-      const gains = finish(role, run);
+      const outcome = finish(role, run);
       tellRun(role);
-      return { gains, extraValues: [grade] };
+      return { ...outcome, extraValues: [grade] };
     }
     if (!run.isLocked) stock(role, run);
     if (row.kind !== STAGE_KIND.NORMAL) offerArtifacts(run);
@@ -205,13 +209,17 @@ function canLearn(talents: readonly number[], id: number): boolean {
   );
 }
 
+/** The run has the hero with all its stars. */
+const isWhole = ({ heroes }: RogueRun, base: number): boolean =>
+  heroes.some(id => heroRow(id)?.hero === base && heroRow(id)?.upgrade === 0);
+
 const isCount = (count: number) => Number.isSafeInteger(count) && count > 0;
 
 const trade: Readonly<Record<number, (role: Role, run: RogueRun, request: Trade) => void>> = {
   [BUY](_, run, { opParam }) {
     const good = run.goods[opParam - 1];
     const row = heroRow(good?.hero ?? 0);
-    if (!good || !row || good.bought || run.isLocked) throw new Refusal(NOT_NOW);
+    if (!good || !row || good.bought || run.isLocked || isWhole(run, row.hero)) throw new Refusal(NOT_NOW);
     run.coins = spend(run.coins, COIN, row.buyPrice[1]);
     good.bought = 1;
     join(run, good.hero);
@@ -233,7 +241,8 @@ const trade: Readonly<Record<number, (role: Role, run: RogueRun, request: Trade)
     run.isLocked = !run.isLocked;
   },
   [REFRESH](role, run) {
-    run.coins = spend(run.coins, COIN, refreshPrice(run));
+    if (run.isLocked) throw new Refusal(NOT_NOW);
+    run.coins = spend(run.coins, COIN, refreshPrice(readRow, run.artifacts));
     stock(role, run);
   },
 };
@@ -298,12 +307,12 @@ export const rogue = {
       const isNext = curChapter === run.chapter && curLevel === run.passed + 1;
       if (!row || !isNext || run.offers.length > 0) throw new Refusal(CANNOT_BE_FOUGHT);
       checkLineup(run, heros);
-      run.choices = [];
       begin(role, {
         ...{ type: ROUGE, id, attacker: runSide(role, run, heros) },
         defender: monsterSide(row.group, row.strength),
         rogueBuffs: rogueBuffsOf(run),
       });
+      run.choices = [];
     },
 
     [ID.CS_MEAT_PIGEON_ZHUFU](role, { opParam, opType }) {

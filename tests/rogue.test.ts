@@ -8,6 +8,7 @@ import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { bondBonus, bondCounts, runAttrs } from '#game/model/battle/runHeroes';
+import { keptLineup, standing } from '#game/view/fuben/meatPigeon/heroes/runHero';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
@@ -127,9 +128,11 @@ describe('on the server', () => {
     });
     for (const count of [2, 0, -1])
       expect(await player.refusal(ID.CS_MEAT_PIGEON_SHOP_OP, sale(count))).toBeGreaterThan(0);
-    expect((await shopOp(SELL, 0, sale(1).heroList)).shopCoin).toBe(5);
-    run().artifacts = [9];
-    expect((await shopOp(REFRESH)).shopCoin).toBe(4);
+    expect((await shopOp(SELL, 0, sale(1).heroList)).shopCoin).toBe(4);
+    run().artifacts = [8, 9];
+    expect((await shopOp(REFRESH)).shopCoin).toBe(3);
+    Object.assign(run(), { heroes: [HEALER + 2], goods: [{ hero: HEALER, bought: 0 }] });
+    expect(await player.refusal(ID.CS_MEAT_PIGEON_SHOP_OP, request)).toBeGreaterThan(0);
   });
 
   test('an artifact on offer is taken once, and blessings bring others between runs', async () => {
@@ -243,7 +246,37 @@ describe('in the windows', () => {
         ],
       },
     ]);
-    expect(GameGlobal.viewer.getView('MEAT_PIGEON_PLAY_MAIN_VIEW')?.openShopOnShow).toBe(true);
+    // The window has closed for the battle.
+    GameGlobal.viewer.close('MEAT_PIGEON_PLAY_MAIN_VIEW', true);
+    tell({ currentChapterId: 1, passedLevels: 1, gauge: 100 });
+    const run = game.open('MEAT_PIGEON_PLAY_MAIN_VIEW');
+    game.wait(100);
+    expect(run.tabBar.selectedIndex).toBe(1);
+  });
+
+  test('whoever left before choosing the first hero chooses when going on', () => {
+    tell({ currentChapterId: 1, gauge: 100 });
+    const options = [{ heroId: HEALER }, { heroId: GUARD }];
+    const reply = blank(messages.SC_MEAT_PIGEON_HERO_OP, { op: ASK, chapterId: 1, options });
+    game.reply(ID.SC_MEAT_PIGEON_HERO_OP, reply);
+    const view = game.open('MEAT_PIGEON_MAIN_VIEW');
+    (view.chapterScroller.chapterList.cellAt(0) as unknown as { onMainButton(): void }).onMainButton();
+    const choice = GameGlobal.viewer.getView('MEAT_PIGEON_INIT_CHOOSE_VIEW');
+    expect(choice?.optionList.items).toEqual(options.map(({ heroId }) => ({ heroId, chapterId: 1 })));
+  });
+
+  test('a hero leaves the line-up with its last copy', () => {
+    tell({ currentChapterId: 1, passedLevels: 1, gauge: 100 });
+    have(HEALER, GUARD);
+    const view = game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', false);
+    for (const i of [0, 1]) game.tap(view.heroScroller.heroList.cellAt(i) as never);
+    view.close();
+    const run = game.open('MEAT_PIGEON_PLAY_MAIN_VIEW');
+    run.tabBar.selectedIndex = 1;
+    run.tabBar.emit('change');
+    have(GUARD);
+    game.reply(ID.SC_MEAT_PIGEON_SHOP_OP, blank(messages.SC_MEAT_PIGEON_SHOP_OP, { op: SELL }));
+    expect(standing(keptLineup())).toEqual([GUARD]);
   });
 
   test('artifacts on offer wait until the run is on the screen again', () => {

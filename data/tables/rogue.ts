@@ -151,7 +151,8 @@ const STRENGTH = 3;
 
 const heroRows = heroes.flatMap((hero, index) =>
   range(1, STARS).map(star => {
-    const price = (hero.quality - 3) * 3 ** (star - 1);
+    // As many copies as are joined for it: nobody wins by selling.
+    const price = (hero.quality - 3) * 2 ** (star - 1);
     const attrs = strengthOf(hero.role, hero.quality, STRENGTH * 1.8 ** (star - 1));
     const row = {
       ...{ hero: hero.id, star, quality: hero.quality, ...bondsOf(hero) },

@@ -3,11 +3,11 @@ import { SMALL_FIELD, SmallFormation } from '../battle/formation.tsx';
 import { Head } from '../common/cells.tsx';
 import { DungeonPage, TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
-import { Panel } from '../common/panels.tsx';
+import { Badge, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
-import { Content, Row, Things } from '../game-common/rows.tsx';
+import { Content, Row } from '../game-common/rows.tsx';
 
 const COLUMN = { kind: 'column', gap: space.near } as const;
 const ROW = { kind: 'row', gap: space.near } as const;
@@ -49,10 +49,8 @@ export const RogueChapterSkin = () => (
     <image id="pictureImg" source="rogue_chapter_1_png" left={12} centerY={0} />
     <image id="gradeImg" left={24} top={18} />
     <image id="lockImg" source="lock_png" left={96} centerY={0} />
-    <column left={226} top={20} gap={space.near} width={310}>
-      <label id="nameLbl" {...text.name} size={28} />
-      <Things id="rewardList" />
-    </column>
+    <label id="nameLbl" {...text.name} size={28} left={226} top={20} />
+    <list id="rewardList" left={226} top={80} scaleX={0.78} scaleY={0.78} layout={{ kind: 'row', gap: 6 }} />
     <column right={18} centerY={0} gap={space.near}>
       <button id="mainBtn" skin="SmallGoldButton" width={160} />
       <button id="quitBtn" skin="SmallQuietButton" label="放弃" width={160} />
@@ -116,17 +114,23 @@ const Purse = ({ id }: { id: string }) => (
   </row>
 );
 
+/** Points by which the map can be pulled out from under the tabs and the panel at its foot. */
+const [OVER_MAP, UNDER_MAP] = [180, 150];
+
 export const RogueMapSkin = () => (
   <skin>
+    <image id="backImg" source="bg_rogue_1_png" left={0} top={0} />
     <scroller id="mapScroller" left={0} right={0} top={0} bottom={0}>
-      <group id="mapGrp" width={750} height={1734}>
-        <image id="groundImg" source="bg_rogue_1_png" />
-        <group id="nodeGrp" left={0} right={0} top={0} bottom={0} touchable={false} />
-        <group id="bossGrp" width={150} height={150}>
-          <image source="rogue_boss_png" centerX={0} centerY={0} />
-          <image id="headImg" width={96} height={96} centerX={0} centerY={-4} />
+      <column paddingTop={OVER_MAP} paddingBottom={UNDER_MAP}>
+        <group id="mapGrp" width={750} height={1734}>
+          <image id="groundImg" source="bg_rogue_1_png" />
+          <group id="nodeGrp" left={0} right={0} top={0} bottom={0} touchable={false} />
+          <group id="bossGrp" width={150} height={150}>
+            <image source="rogue_boss_png" centerX={0} centerY={0} />
+            <image id="headImg" width={96} height={96} centerX={0} centerY={-4} />
+          </group>
         </group>
-      </group>
+      </column>
     </scroller>
     <group id="markerGrp" width={116} height={130} touchable={false}>
       <Head id="headGrp" />
@@ -141,7 +145,6 @@ export const RogueMapSkin = () => (
         <row gap={space.near} alignY="center">
           <label {...text.lightBody} text="斗志" />
           <progress id="gaugeBar" skin="JadeBar" width={213} />
-          <label id="gaugeLbl" {...text.lightValue} size={22} />
         </row>
         <row gap={space.row} alignY="center">
           <Purse id="coinBtn" />
@@ -202,7 +205,7 @@ export const RogueShopSkin = () => (
         <button id="lockBtn" skin="SmallQuietButton" width={140} />
         <image id="lockImg" source="lock_png" width={36} height={40} visible={false} />
       </row>
-      <row right={20} top={400} gap={space.near} alignY="center">
+      <row id="refreshGrp" right={20} top={400} gap={space.near} alignY="center">
         <list id="priceList" minHeight={40} />
         <button id="refreshBtn" skin="SmallJadeButton" label="换一批" width={140} />
       </row>
@@ -232,12 +235,15 @@ export const RogueGoodSkin = () => (
         <label id="goneLbl" {...text.value} color={colour.heading} centerX={0} centerY={0} />
       </group>
     </column>
-    <label id="ownLbl" {...text.caption} text="已有" color={colour.enoughLight} left={10} top={8} />
+    <group id="ownGrp" left={2} top={2}>
+      <Badge text="已有" colour="jade" />
+    </group>
   </skin>
 );
 
 export const RogueSellSkin = () => (
   <skin width={126} height={210}>
+    <list id="heroList" left={3} top={3} />
     <image
       id="chosenImg"
       source="cell_chosen_png"
@@ -247,9 +253,8 @@ export const RogueSellSkin = () => (
       height={126}
       visible={false}
     />
-    <list id="heroList" left={3} top={3} />
-    <group id="lineupGrp" left={6} top={4}>
-      <label {...text.caption} text="上阵" color={colour.enoughLight} />
+    <group id="lineupGrp" left={0} top={0}>
+      <Badge text="上阵" colour="jade" />
     </group>
     <row centerX={0} bottom={0} gap={4} alignY="center">
       <image id="coinImg" width={30} height={30} />

@@ -33,8 +33,12 @@ export class RogueState extends Family {
   /** Those on offer. */
   rogueArtifactChoices: readonly number[] = [];
   rogueTalents: readonly number[] = [];
+  /** Those with one of whom the run begins, until one was taken. */
+  rogueFirstHeroes: ChapterReply | null = null;
   /** Waits for the window of the run to come back. */
   pendingRogueCallback: (() => void) | null = null;
+  /** After a battle, the window of the run shows its shop. */
+  isRogueShopNext = false;
   /** Coins, blessings and talent points of the run, and the points of its leaderboard. */
   rogueCoin = 0;
   dungeonCurrencyA = 0;
@@ -47,7 +51,10 @@ export class RogueState extends Family {
     const chapter = reply.currentChapterId || Math.min(25, reply.maxPassedChapterId + 1);
     if (reply.currentChapterId || !this.rogueDifficulty)
       this.rogueDifficulty = chapterPlace(chapter).difficulty;
-    if (!reply.currentChapterId) this.rogueHeroes = [];
+    if (reply.currentChapterId) return;
+    this.rogueHeroes = [];
+    this.isRogueShopNext = false;
+    this.pendingRogueCallback = null;
   }
 
   onRogueArtifact(reply: ChapterReply): void {
@@ -56,6 +63,7 @@ export class RogueState extends Family {
     this.dungeonCurrencyA = coin;
     this.rogueArtifactChoices = choices;
     this.rogueHeroes = heroes;
+    this.rogueFirstHeroes = reply.options.length > 0 ? reply : null;
     const owned = newArtifact && !artifacts.includes(newArtifact) ? [...artifacts, newArtifact] : artifacts;
     if (op === OFFERED && choices.length > 0) {
       this.pendingRogueCallback = () => {
@@ -71,10 +79,12 @@ export class RogueState extends Family {
     this.rogueArtifacts = owned;
   }
 
-  onRogueRunOp({ artifacts, coin, op }: Reply<'SC_MEAT_PIGEON_ZHUFU'>): void {
+  onRogueRunOp({ artifact, artifacts, coin, op }: Reply<'SC_MEAT_PIGEON_ZHUFU'>): void {
     this.dungeonCurrencyA = coin;
     this.rogueArtifacts = artifacts;
-    if (op === PICK) this.rogueArtifactChoices = [];
+    if (op !== PICK) return;
+    this.rogueArtifactChoices = [];
+    GameGlobal.viewer.open('MEAT_PIGEON_ARTIFACT_GET_VIEW', artifact);
   }
 
   onRogueHeroOp({ points, talents }: Reply<'SC_MEAT_PIGEON_TIANFU'>): void {

@@ -1,4 +1,4 @@
-/** How strong the heroes of a rogue-like run are, with their bonds and what the player has learned for the run. */
+/** What client and server count alike on a rogue-like run: the strength of its heroes, their bonds, and what artifacts do. */
 import { HeroConst } from '#core/const/HeroConst';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
 import type { ReadRow } from './heroGrowth.ts';
@@ -18,14 +18,28 @@ const BOOSTS: Readonly<Record<number, number>> = {
 };
 const isBoost = (attr: number) => Object.values(BOOSTS).includes(attr);
 const WHOLE = 10_000;
-/** The effect of an artifact that counts as a member of a bond. */
-const COUNTS_FOR_BOND = 4;
+/** Effects of artifacts: cheaper refreshing of the shop, and one more member for a bond. */
+const [CHEAP_REFRESH, COUNTS_FOR_BOND] = [2, 4];
+/** Row of the parameters. */
+const REFRESH_PRICE = 1943;
 
 function sum(pairs: readonly AttrPair[]): Map<number, number> {
   const total = new Map<number, number>();
   for (const [attr, value] of pairs)
     if (!UNCOUNTED.includes(attr)) total.set(attr, (total.get(attr) ?? 0) + value);
   return total;
+}
+
+const effectOf = (read: ReadRow, artifact: number) =>
+  read('ROUGE_EFFECT_FIG', read('ROUGE_ARTIFACT_FIG', artifact)?.effect ?? 0);
+
+/** What it costs to look at other heroes in the shop, in whole coins of the run. */
+export function refreshPrice(read: ReadRow, artifacts: readonly number[]): number {
+  const [whole = 0] = (read('SYSTEM_PARAM_FIG', REFRESH_PRICE)?.value ?? []) as readonly number[];
+  const price = artifacts
+    .map(artifact => effectOf(read, artifact))
+    .reduce((left, effect) => (effect?.type === CHEAP_REFRESH ? (left * effect.value) / WHOLE : left), whole);
+  return Math.ceil(price);
 }
 
 /** Members by bond: the heroes of a line-up, and artifacts that count as one. */
@@ -37,7 +51,7 @@ export function bondCounts(
   const counts = new Map<number, number>();
   const count = (bond: number) => counts.set(bond, (counts.get(bond) ?? 0) + 1);
   for (const artifact of artifacts) {
-    const effect = read('ROUGE_EFFECT_FIG', read('ROUGE_ARTIFACT_FIG', artifact)?.effect ?? 0);
+    const effect = effectOf(read, artifact);
     if (effect?.type === COUNTS_FOR_BOND) count(effect.bondId);
   }
   for (const id of lineup) {

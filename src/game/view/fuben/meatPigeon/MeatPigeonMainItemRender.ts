@@ -11,8 +11,6 @@ import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 type Chapter = RowOf<'ROUGE_REWARDS_SHOW_FIG'>;
 
 const BEGIN = 1;
-/** The first heroes have not been looked at yet. */
-const ASK = 3;
 const [START, GO_ON] = ['开始冒险', '继续冒险'];
 const LOCKED = '通过上一章后开启';
 const ON_THE_WAY = '已有一场冒险正在进行';
@@ -54,16 +52,15 @@ export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
   }
 
   private onMainButton(): void {
-    const { rogueHeroes, rogueRun } = carbon();
+    const { rogueFirstHeroes, rogueRun } = carbon();
     const { tips, viewer } = GameGlobal;
     if (!rogueRun) return;
-    const { currentChapterId, passedLevels } = rogueRun;
+    const { currentChapterId } = rogueRun;
     if (this.isLocked) tips.tip(LOCKED);
     else if (this.chapter === currentChapterId) {
       // Whoever left before choosing the first hero chooses now.
-      if (passedLevels === 0 && rogueHeroes.length === 0)
-        carbonCtrl().sendRogueChapterOp(ASK, 0, this.chapter);
-      viewer.show('MEAT_PIGEON_PLAY_MAIN_VIEW');
+      if (rogueFirstHeroes) viewer.show('MEAT_PIGEON_INIT_CHOOSE_VIEW', rogueFirstHeroes);
+      else viewer.show('MEAT_PIGEON_PLAY_MAIN_VIEW');
     } else if (currentChapterId) tips.tip(ON_THE_WAY);
     else carbonCtrl().sendRogueChapterOp(BEGIN, 0, this.chapter);
   }

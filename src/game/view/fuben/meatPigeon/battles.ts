@@ -6,7 +6,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { chapterId } from '#game/model/Carbon/RogueState';
 
-const GRADES = ['', '通过', '优秀', '完美'];
+/** As on the signs of the map. */
+const GRADES = ['', '可', '良', '优'];
 
 const nodeOf = (target: number) => ConfigUtil.getRow('ROUGE_FIG', target);
 
@@ -26,8 +27,10 @@ export const battles: BattlePlans = {
         ? ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0)
         : 0;
     },
-    hint: ({ values: [value = 0], won }) =>
-      won ? `评价：${GRADES[value] ?? ''}` : `斗志剩余 ${value}/100，耗尽时冒险结束`,
+    hint({ values: [value = 0], won }) {
+      if (won) return `评价：${GRADES[value] ?? ''}`;
+      return value > 0 ? `斗志剩余 ${value}/100，耗尽时冒险结束` : '斗志耗尽，本次冒险结束';
+    },
     /** The run is over: its window does not come back. */
     back: () => (carbon().rogueRun?.currentChapterId ? undefined : ['CARBON_WIN', 'MEAT_PIGEON_MAIN_VIEW']),
   },

@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { Component, stopTweens, tween } from '#engine';
+import { Component, clock, stopTweens, tween } from '#engine';
 import { chapterPlace } from '#game/model/Carbon/RogueState';
 import { HeadCircleItem } from '../../../common/parts/HeadCircleItem.ts';
 import { MeatPigeonBattleFlagItemRender, type RunNode } from './MeatPigeonBattleFlagItemRender.ts';
@@ -17,8 +17,8 @@ const { CURRENCY_1: COIN, STAGE_KIND } = CarbonConst;
 const RULES = 249;
 const BEST_GRADE = 3;
 const WHOLE_GAUGE = 100;
-/** Points of the map's picture, and from the lower edge to where the player stands. */
-const [MAP_HEIGHT, BELOW] = [1734, 420];
+/** Points from the lower edge of the screen to where the player stands. */
+const BELOW = 450;
 
 export interface MeatPigeonBattleMapView extends Skin<'RogueMapSkin'> {}
 export class MeatPigeonBattleMapView extends Component {
@@ -83,7 +83,7 @@ export class MeatPigeonBattleMapView extends Component {
       node => node.difficulty === difficulty && node.chapter === index,
     );
     for (const flag of this.flags) flag.removeFromParent();
-    map.groundImg.source = `bg_rogue_${index}_png`;
+    this.backImg.source = map.groundImg.source = `bg_rogue_${index}_png`;
     this.boss = nodes.find(({ kind }) => kind === STAGE_KIND.BOSS);
     this.flags = nodes
       .filter(node => node !== this.boss)
@@ -100,12 +100,17 @@ export class MeatPigeonBattleMapView extends Component {
       Object.assign(map.bossGrp, { x: x - map.bossGrp.width / 2, y: y - map.bossGrp.height });
       map.bossGrp.headImg.source = UIUtil.itemIconPath(figure);
     }
-    this.countLbl.text = `完美通过　${levelGrades.filter(grade => grade === BEST_GRADE).length}`;
+    this.countLbl.text = `优评　${levelGrades.filter(grade => grade === BEST_GRADE).length}`;
     const left = gauge === 0 && passedLevels === 0 ? WHOLE_GAUGE : gauge;
-    this.gaugeLbl.text = `${left}/${WHOLE_GAUGE}`;
     Object.assign(this.gaugeBar, { max: WHOLE_GAUGE, value: left });
     this.coinBtn.countLbl.text = String(rogueCoin);
     this.placeMarker();
+  }
+
+  private scrollTo(y: number): void {
+    const { height, viewport } = this.mapScroller;
+    const wanted = this.map.y + y - height + BELOW;
+    this.mapScroller.scrollY = Math.max(0, Math.min(wanted, (viewport?.contentHeight ?? 0) - height));
   }
 
   /** On the next node; the player's eyes follow. */
@@ -126,7 +131,7 @@ export class MeatPigeonBattleMapView extends Component {
       .to({ y: at }, 300)
       .to({ y: at - 10 }, 300)
       .to({ y: at }, 300);
-    const { height: seen } = this.mapScroller;
-    this.mapScroller.scrollY = Math.max(0, Math.min(y - seen + BELOW, MAP_HEIGHT - seen));
+    // The map is laid out with the next frame.
+    clock.later(() => this.scrollTo(y));
   }
 }

@@ -17,8 +17,6 @@ type Panel = MeatPigeonBattleMapView | MeatPigeonShopView;
 export interface MeatPigeonPlayMainView extends Skin<'RogueRunSkin'> {}
 export class MeatPigeonPlayMainView extends BaseView {
   override hasMask = false;
-  /** After a battle, the shop comes first. */
-  openShopOnShow = false;
   /** By tab, once they have been looked at. */
   private panels: Panel[] = [];
 
@@ -46,8 +44,8 @@ export class MeatPigeonPlayMainView extends BaseView {
   /** Also when it comes back after a battle. */
   override onShow(): void {
     carbon().pendingRogueCallback?.();
-    if (!this.openShopOnShow) return;
-    this.openShopOnShow = false;
+    if (!carbon().isRogueShopNext) return;
+    carbon().isRogueShopNext = false;
     this.tabBar.selectedIndex = SHOP;
     this.showTab();
   }

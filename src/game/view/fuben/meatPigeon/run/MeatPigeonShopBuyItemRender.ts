@@ -16,6 +16,7 @@ type Good = Reply<'SC_MEAT_PIGEON_SHOP_OP'>['goods'][number] & {
 };
 
 const BUY = 2;
+const LOCKED = '集市已锁定，解锁后才能招募';
 
 export interface MeatPigeonShopBuyItemRender extends Skin<'RogueGoodSkin'>, ItemRenderer<Good> {}
 export class MeatPigeonShopBuyItemRender extends ItemRenderer<Good> {
@@ -29,7 +30,7 @@ export class MeatPigeonShopBuyItemRender extends ItemRenderer<Good> {
   }
 
   protected override onData(): void {
-    const { bought, hero, maxed } = this.data;
+    const { bought, hero, locked, maxed } = this.data;
     const row = runHeroRow(hero);
     if (!row) return;
     const isGone = maxed || bought === 1;
@@ -37,15 +38,17 @@ export class MeatPigeonShopBuyItemRender extends ItemRenderer<Good> {
     this.priceList.items = [row.buyPrice];
     setShown(this.priceList, !isGone);
     setShown(this.buyBtn, !isGone);
+    UIUtil.setGray(this.buyBtn, locked === 1);
     setShown(this.goneGrp, isGone);
     this.goneGrp.goneLbl.text = maxed ? '已满星' : '已招募';
-    setShown(this.ownLbl, !bought && carbon().ownVersionOf(hero) !== undefined);
+    setShown(this.ownGrp, !bought && carbon().ownVersionOf(hero) !== undefined);
   }
 
   private onBuyTap(): void {
     const { hero, locked } = this.data;
     const row = runHeroRow(hero);
-    if (locked !== 1 && row && items().hasAllCosts([row.buyPrice], true))
+    if (locked === 1) GameGlobal.tips.tip(LOCKED);
+    else if (row && items().hasAllCosts([row.buyPrice], true))
       carbonCtrl().sendRogueShopOp(BUY, this.itemIndex + 1);
   }
 }

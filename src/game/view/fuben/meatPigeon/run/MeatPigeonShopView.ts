@@ -8,6 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component } from '#engine';
+import { refreshPrice } from '#game/model/battle/runHeroes';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '../../../common/cells/CostItem2Renderer.ts';
 import { byStrength, keepLineup, keptLineup, runHeroRow, standing } from '../heroes/runHero.ts';
@@ -15,13 +16,9 @@ import { MeatPigeonShopBuyItemRender } from './MeatPigeonShopBuyItemRender.ts';
 import { MeatPigeonShopSellItemRender, type SellableHero } from './MeatPigeonShopSellItemRender.ts';
 
 const { CURRENCY_1: COIN } = CarbonConst;
-/** Row of the parameters. */
-const REFRESH_PRICE = 1943;
-const CHEAP_REFRESH = 2;
 const [BUY, SELL, LOCK, REFRESH] = [2, 3, 4, 5];
 const ASK_RUN = 3;
 const BEST_QUALITY = 7;
-const RATE_BASE = 10_000;
 const [UNLOCKED, LOCKED] = ['锁定', '已锁定'];
 const IN_LINEUP = '选中的英雄正在阵中，确定出售吗？';
 const NOTHING = '请先选择要出售的英雄';
@@ -40,12 +37,12 @@ export class MeatPigeonShopView extends Component {
     Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 });
     this.goodsList.itemRenderer = MeatPigeonShopBuyItemRender;
     this.sellScroller.sellList.itemRenderer = MeatPigeonShopSellItemRender;
-    for (const list of [this.priceList, this.coinList, this.totalGrp.totalList])
+    for (const list of [this.refreshGrp.priceList, this.coinList, this.totalGrp.totalList])
       list.itemRenderer = CostItem2Renderer;
     UIUtil.onTap(this.totalGrp.sellBtn, this.onSellTap, this);
     UIUtil.onTap(this.teamBtn, () => GameGlobal.viewer.show('MEAT_PIGEON_TEAM_BATTLE_VIEW', false));
     UIUtil.onTap(this.lockBtn, () => carbonCtrl().sendRogueShopOp(LOCK, 0));
-    UIUtil.onTap(this.refreshBtn, () => {
+    UIUtil.onTap(this.refreshGrp.refreshBtn, () => {
       if (items().hasEnough(COIN, this.refreshPrice, true)) carbonCtrl().sendRogueShopOp(REFRESH, 0);
     });
     listen(this, {
@@ -77,14 +74,16 @@ export class MeatPigeonShopView extends Component {
     if (op === BUY) this.raiseLineup();
     this.lockBtn.label = locked ? LOCKED : UNLOCKED;
     this.lockImg.visible = locked === 1;
+    setShown(this.refreshGrp, locked !== 1);
     this.coinList.items = [[COIN, shopCoin]];
     this.goodsList.items = goods.map(good => ({ ...good, locked, maxed: isMaxed(good.hero) }));
     this.showOdds();
   }
 
+  /** Of several equal heroes, the last one leaves the line-up. */
   private forgetSold(): void {
-    const sold = [...this.selection.values()].map(({ id }) => id);
-    keepLineup(keptLineup().map(id => (id && sold.includes(id) ? null : id)));
+    const left = carbon().getRogueHeroIds();
+    keepLineup(keptLineup().map(id => (id && left.includes(id) ? id : null)));
     this.refreshSellList();
   }
 
@@ -103,14 +102,8 @@ export class MeatPigeonShopView extends Component {
   }
 
   private updateRefreshPrice(): void {
-    const effects = carbon().rogueArtifacts.map(id =>
-      ConfigUtil.getRow('ROUGE_EFFECT_FIG', ConfigUtil.getField('ROUGE_ARTIFACT_FIG', id, 'effect', 0)),
-    );
-    this.refreshPrice = effects.reduce(
-      (price, effect) => (effect?.type === CHEAP_REFRESH ? (price * effect.value) / RATE_BASE : price),
-      Number(ConfigUtil.getParam(REFRESH_PRICE, 0)),
-    );
-    this.priceList.items = [[COIN, this.refreshPrice]];
+    this.refreshPrice = refreshPrice(ConfigUtil.getRow, carbon().rogueArtifacts);
+    this.refreshGrp.priceList.items = [[COIN, this.refreshPrice]];
   }
 
   /** Of the heroes that come before the next node. */

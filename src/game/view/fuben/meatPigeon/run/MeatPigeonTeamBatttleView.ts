@@ -167,8 +167,7 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     });
     const { currentChapterId, passedLevels } = rogueRun;
     if (!carbonCtrl().startRogueBattle(currentChapterId, passedLevels + 1, heros)) return;
-    const run = GameGlobal.viewer.getView('MEAT_PIGEON_PLAY_MAIN_VIEW');
-    if (run) run.openShopOnShow = true;
+    carbon().isRogueShopNext = true;
     carbon().rogueArtifactChoices = [];
     this.close();
   }
