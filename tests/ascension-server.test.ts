@@ -151,7 +151,11 @@ test('a god strengthens the hero at its side, and comes along into battles', asy
 
 test('there are as many places as gods of a level open', async () => {
   for (const { id } of role.state.companions.gods) god(id).level = 10;
+  god(3).templeSlot = 0;
   expect(await player.refusal(ID.CS_GODS_WARE, { id: LONELY, pos: 4 })).toBe(4130);
+  await player.send(ID.CS_GODS_WARE, { id: LONELY, pos: 2 });
+  await player.next(ID.SC_GODS_INFO);
+  expect([god(LONELY).templeSlot, god(2).templeSlot]).toEqual([2, 0]);
 });
 
 test('gods who begin anew give everything back, and others may lose their place', async () => {
@@ -258,6 +262,9 @@ test('many levels are as many as can be paid, and all of it comes back', async (
   expect([shape(THUNDER)?.level, owned(PILL)]).toEqual([3, 1]);
   await operate(THUNDER, OP.HUASHEN_REBORN);
   expect([shape(THUNDER), owned(PILL)]).toEqual([{ id: THUNDER, level: 0, star: 0 }, 7]);
+  role.state.bag[PILL] = 9999;
+  await operate(THUNDER, OP.HUASHEN_ONEKEYLV);
+  expect(shape(THUNDER)?.level).toBe(10);
 });
 
 test.each<[string, id: number, operation: number, code: number]>([

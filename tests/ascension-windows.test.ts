@@ -110,6 +110,19 @@ test('a book takes the place of another one only when the player agrees', () => 
   expect(game.sent(ID.CS_DEMON_WEAPON_ENCHANT)).toEqual([{ id: 1, Enchant: 3 }]);
 });
 
+test('a relic is put beside the hero of the place, or taken away from there', () => {
+  tellRelics(newRelic(1, { formationPos: 1 }), newRelic(4));
+  for (const name of ['卸下', '上阵']) {
+    const { pickList } = game.open('HERO_RELICS_SELECT', 2) as unknown as Skin<'RelicSelectSkin'>;
+    const cells = pickList.children as unknown as Skin<'PickCellSkin'>[];
+    game.tap(cells.find(({ pickBtn }) => pickBtn.label === name)?.pickBtn as DisplayNode);
+  }
+  expect(game.sent(ID.CS_DEMON_WEAPON_JOIN_OUT_TEAM)).toEqual([
+    { id: 1, Formation: 0 },
+    { id: 4, Formation: 2 },
+  ]);
+});
+
 // ---- gods
 
 const [TOKEN, INCENSE] = [362_001, 362_101];
@@ -159,6 +172,20 @@ test('another god begins with what it is, and one that is absent shows how it wo
   expect(win.pagesGrp.levelGrp.visible).toBe(true);
   game.tap(win.pagesGrp.levelGrp.growthGrp.buttonsGrp.goBtn);
   expect([game.tips(), game.sent(ID.CS_GODS_LV_UP)]).toEqual([['请先请来这位神灵'], []]);
+});
+
+test('a god who stands by somebody else only leaves when the player means it', () => {
+  tellGods(god(1, 1, 1, 1), god(2, 1, 1, 3));
+  game.tap(game.open('HERO_GODS_INFO_VIEW', heroes().gods[1], false, true).actionsGrp.replaceBtn);
+  game.frames();
+  const cells = GameGlobal.viewer.getView('HERO_GODS_REPLACE_VIEW')?.pickList.children ?? [];
+  const [first, second] = cells as unknown as Skin<'GodPlaceItemSkin'>[];
+  expect([first?.takeOffBtn.visible, second?.takeOffBtn.visible]).toEqual([false, true]);
+  game.tap(first?.placeBtn as DisplayNode);
+  expect(game.sent(ID.CS_GODS_WARE)).toEqual([]);
+  game.tap(GameGlobal.viewer.getView('REPLACE_BEAST_INFO_VIEW')?.yesBtn as DisplayNode);
+  game.frames();
+  expect(game.sent(ID.CS_GODS_WARE)).toEqual([{ id: 1, pos: 3 }]);
 });
 
 test('a god that was seen before stands in the temple, too', async () => {
@@ -223,6 +250,11 @@ test('a totem that sleeps can only be woken, one in use is let go of', () => {
   expect([game.tips(), infoGrp.visible]).toEqual([Array(2).fill('请先激活这座图腾'), true]);
   game.tap(infoGrp.wakeGrp.wakeBtn);
   expect(game.sent(ID.CS_HERO_STAGE_ACTIVE)).toEqual([{ jtId: TIGER }]);
+  tellTotems([
+    [TORTOISE, 1, 1],
+    [TIGER, 0, 1],
+  ]);
+  expect([infoGrp.wakeGrp.visible, infoGrp.useBtn.label]).toEqual([false, '上阵']);
 });
 
 test.each<[string, stages: readonly number[], bond: number, tip?: string]>([

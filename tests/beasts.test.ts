@@ -90,6 +90,8 @@ test('a beast strengthens the hero whom it guards, and who stood there steps asi
   expect(attackOf(2)).toBeGreaterThan(before[0] as number);
   expect(attackOf(3)).toBe(before[1]);
   expect(heroSide(role)).toMatchObject({ beastId: 1, beastGrade: 1 });
+  Object.assign(beast(2) ?? {}, { position: 4, level: 5 });
+  expect(heroSide(role)).toMatchObject({ beastId: 2, beastGrade: 5 });
 });
 
 // ---- in the client

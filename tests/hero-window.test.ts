@@ -15,6 +15,7 @@ import type { HeroWin } from '#game/view/hero/HeroWin';
 import { leftSince, living } from '#tests/leftovers';
 import { startPlay } from '#tests/play';
 import { itemRecord } from '../server/BagChange.ts';
+import { newBeast } from '../server/beasts.ts';
 import { type HeroRecord, lineupEntry, newHero } from '../server/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -514,6 +515,15 @@ test('beasts and gods have their places some days after the server has opened', 
     return openPage().beastSlot.stage !== null;
   };
   expect([place(1), place(2)]).toEqual([false, true]);
+});
+
+test('whoever comes to stand by the chosen hero shows there', () => {
+  game.reply(ID.SC_SERVER_OPEN_TIME, { openTime: 1, mergeTime: 0 });
+  lineUp([1, OWN]);
+  const { beastSlot, godSlot } = openPage();
+  game.reply(ID.SC_GODS_INFO, { gods: [{ id: 1, level: 1, star: 1, templeSlot: 1 }] });
+  game.reply(ID.SC_PROTECTOR_BEAST_INFO, { guardMonsters: [newBeast(1, { position: 1 })] });
+  expect([godSlot.nameLbl.text, beastSlot.nameLbl.text]).toEqual(['风伯', '青龙']);
 });
 
 test('who has no beast is shown once where they are found', () => {
