@@ -57,7 +57,7 @@ export const BuildGongfaItemSkin = () => (
 );
 
 export const BuildJuLingSkin = () => (
-  <Window title="聚灵阵" height={1020}>
+  <Window title="聚灵阵" height={1020} grows={false}>
     <BuildingHead />
     <group left={0} right={0} top={152} height={64}>
       <richLabel id="heldLbl" {...text.value} left={10} centerY={0} />
@@ -84,7 +84,7 @@ export const BuildJuLingStepSkin = () => (
 );
 
 export const FormationSkin = () => (
-  <Window title="演阵台" height={1020}>
+  <Window title="演阵台" height={1020} grows={false}>
     <BuildingHead />
     <list id="formationList" layout={{ kind: 'grid', columns: 4, gapX: 6, gapY: 6 }} centerX={0} top={156} />
     <Panel id="detailGrp" left={0} right={0} top={448} height={340}>

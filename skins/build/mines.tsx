@@ -4,7 +4,7 @@ import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
 export const BuildMineSkin = () => (
-  <Window title="灵矿" height={1010}>
+  <Window title="灵矿" height={1010} grows={false}>
     <button id="helpBtn" skin="HelpButton" right={-6} top={-10} />
     <Panel ground="ink" left={0} right={76} top={0} height={56}>
       <richLabel id="totalLbl" {...text.lightBody} left={18} centerY={0} />

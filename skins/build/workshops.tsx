@@ -30,7 +30,7 @@ const Workshop = ({ id, top, scene }: { id: string; top: number; scene: string }
 );
 
 export const BuildWorkshopSkin = () => (
-  <Window title="工坊" height={1020}>
+  <Window title="工坊" height={1020} grows={false}>
     <button id="helpBtn" skin="HelpButton" left={-10} top={-62} />
     <Workshop id="workshop1" top={14} scene="workshop_1_png" />
     <Workshop id="workshop2" top={466} scene="workshop_2_png" />
