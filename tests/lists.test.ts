@@ -349,10 +349,11 @@ test('code may stop a glide by writing the position, and scrollers tell of it', 
   lift();
   frame();
   const told: number[] = [];
-  scroller.on('scroll', () => told.push(list.scrollY));
-  list.scrollY = 5000;
+  scroller.on('scroll', () => told.push(scroller.scrollY));
+  scroller.scrollY = 5000;
   frame(10);
   expect([list.scrollY, told]).toEqual([5000, [5000]]);
+  expect([list.toStage(0, 0).y, list.cellAt(50)?.toStage(0, 0).y]).toEqual([0, 0]);
 });
 
 test('a row inside a column scrolls sideways, the column up and down', () => {

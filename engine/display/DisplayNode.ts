@@ -190,15 +190,15 @@ export class DisplayNode extends SizedNode {
     const y = (point.y - pivot.y) * scale.y;
     const cos = Math.cos(rotation);
     const sin = Math.sin(rotation);
-    point.x = x * cos - y * sin + position.x - (this.parent?.scrollX ?? 0);
-    point.y = x * sin + y * cos + position.y - (this.parent?.scrollY ?? 0);
+    point.x = x * cos - y * sin + position.x - (this.parent?.pushedX ?? 0);
+    point.y = x * sin + y * cos + position.y - (this.parent?.pushedY ?? 0);
   }
 
   /** Engine: carries a point of the parent's space over to this node's. */
   fromParent(point: Place): void {
     const { position, pivot, scale, rotation } = this.display;
-    const x = point.x - position.x + (this.parent?.scrollX ?? 0);
-    const y = point.y - position.y + (this.parent?.scrollY ?? 0);
+    const x = point.x - position.x + (this.parent?.pushedX ?? 0);
+    const y = point.y - position.y + (this.parent?.pushedY ?? 0);
     const cos = Math.cos(rotation);
     const sin = Math.sin(rotation);
     point.x = (x * cos + y * sin) / scale.x + pivot.x;

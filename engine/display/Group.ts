@@ -262,6 +262,15 @@ export class Group extends DisplayNode {
     this.scrolled();
   }
 
+  /** Engine: what the children's places need to be told on the stage. */
+  get pushedX(): number {
+    return this.#scrollX;
+  }
+
+  get pushedY(): number {
+    return this.#scrollY;
+  }
+
   /** The content has been pushed to another place. */
   protected scrolled(): void {
     this.redraw();

@@ -28,7 +28,7 @@ interface Grip {
 
 /**
  * The first child is what scrolls: a list or a group, as large as the scroller. Its `scrollX` and `scrollY` are the
- * position; code may read, write and tween them. Scrollers can stand in each other: a drag moves the innermost one
+ * position, and so are the scroller's own; code may read, write and tween them. Scrollers can stand in each other: a drag moves the innermost one
  * whose content is too large in that direction.
  *
  * `resize` tells also that the content has another size.
@@ -60,6 +60,20 @@ export class Scroller extends Group {
   set viewport(value: Group | null) {
     this.viewport?.removeFromParent();
     if (value) this.addChild(value, 0);
+  }
+
+  override get scrollX(): number {
+    return this.viewport?.scrollX ?? 0;
+  }
+  override set scrollX(value: number) {
+    if (this.viewport) this.viewport.scrollX = value;
+  }
+
+  override get scrollY(): number {
+    return this.viewport?.scrollY ?? 0;
+  }
+  override set scrollY(value: number) {
+    if (this.viewport) this.viewport.scrollY = value;
   }
 
   override addChild<Child extends DisplayNode>(child: Child, index?: number): Child {

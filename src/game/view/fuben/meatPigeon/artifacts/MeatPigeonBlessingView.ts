@@ -95,6 +95,6 @@ export class MeatPigeonBlessingView extends BaseView {
     const height = poolList.cellAt(0)?.height ?? 0;
     const row = Math.max(0, Math.floor(place / IN_A_ROW));
     const wanted = height * row + GAP * (row - 1);
-    poolScroller.scrollY = Math.max(0, Math.min(wanted, poolList.height - poolScroller.height));
+    poolScroller.scrollY = Math.max(0, Math.min(wanted, poolList.contentHeight - poolScroller.height));
   }
 }
