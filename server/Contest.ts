@@ -108,8 +108,10 @@ export class Contest {
       ...{ matchesPlayed: 0, matchPlaces: 0, brackets: [], games: [], sides: {} },
     };
     const contest = new Contest(world, zone, state);
-    // Where nobody has followed the last one, the strongest has won it.
-    state.champion = last?.brackets[0]?.[FINALS.length]?.[0] ?? contest.strongest();
+    // Where nobody has followed the last one to its end, the strongest of those who were left has won it.
+    const finalists = last?.brackets[0]?.at(-1)?.filter(role => role > 0) ?? [];
+    const [champion = contest.strongest()] = byLevel(finalists.map(role => world.findRole(role)));
+    state.champion = champion?.state.id ?? 0;
     for (const server of contest.servers) state.seats[server] = contest.firstHolders(server);
     world.state.contests = { ...world.state.contests, [zone]: state };
     return contest;
@@ -158,9 +160,8 @@ export class Contest {
     );
   }
 
-  private strongest(): number {
-    const people = this.servers.flatMap(server => this.world.residentsOn(server));
-    return byLevel(people)[0]?.state.id ?? 0;
+  private strongest(): Role | undefined {
+    return byLevel(this.servers.flatMap(server => this.world.residentsOn(server)))[0];
   }
 
   // ---- matches

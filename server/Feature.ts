@@ -1,4 +1,5 @@
 /** What a feature's file tells the server, in an export named like the file. */
+import type { FeatureId } from '#core/const/SystemConst';
 import type { Requests } from '#data/messages/Messages';
 import type { AttrPair } from '../data/tables/Tables.ts';
 import type { Orders, Questions } from '../sdk/services.ts';
@@ -35,6 +36,8 @@ export interface Feature {
   readonly answered?: (role: Role, request: number) => void;
   /** Sends what the role has of this feature; it happens at every entry into the game. */
   readonly enter?: (role: Role) => void;
+  /** Sends the same as soon as a feature of the game has opened to the role, by its id. */
+  readonly opened?: { readonly [Id in FeatureId]?: (role: Role) => void };
   /**
    * Counts anew what is counted by the day, and tells it. It happens at midnight while the role plays, and otherwise
    * before its next entry, once for each day that has begun since.

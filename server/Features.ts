@@ -1,6 +1,7 @@
 /** All features of the server; each is a file that begins with a small letter. */
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import type { FeatureId } from '#core/const/SystemConst';
 import { featureFiles } from '../data/featureFiles.ts';
 import type { AttrPair } from '../data/tables/Tables.ts';
 import type { Habit, Regular } from './Agenda.ts';
@@ -85,6 +86,11 @@ export class Features {
 
   enter(role: Role): void {
     for (const feature of this.all) feature.enter?.(role);
+  }
+
+  /** By the ids of what has opened. */
+  opened(role: Role, ids: readonly FeatureId[]): void {
+    for (const { opened } of this.all) for (const id of ids) opened?.[id]?.(role);
   }
 
   /** `attempt` keeps the failure of one feature from the others. */

@@ -137,6 +137,7 @@ export const arena = {
   beginner: { arena: { best: 0, rivals: [], paid: 0 } },
 
   enter: tellIfPlayed,
+  opened: { [SystemConst.FEATURE_ID.ARENA]: tellArena },
   newDay: tellIfPlayed,
   regularly: [
     {

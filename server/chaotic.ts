@@ -220,6 +220,7 @@ export const chaotic = {
     role.state.chaotic.run = null;
     beginWeek(role);
   },
+  opened: { [SystemConst.FEATURE_ID.CHAOTIC_BATTLE]: beginWeek },
   newDay: beginWeek,
   battles: { [CHAOTIC_BATTLE]: battle },
 

@@ -33,6 +33,9 @@ const HOUR = 3_600_000;
 const HOMAGE = 101;
 const homage = new DayCount('homage', 1);
 
+/** Players may fight for seats as often as they like; so many of these fights a day bring something. */
+const paidFights = new DayCount('seatFights', 5);
+
 const isPlayed = (role: Role) => isOpen(role, SystemConst.FEATURE_ID.CROSS_ARENA);
 const contestOf = ({ world, state }: Role) => Contest.of(world, state.server);
 
@@ -75,6 +78,11 @@ function tellStage(role: Role): void {
 
 const tellHomage = (role: Role) =>
   role.send(ID.SC_CROSS_WORSHIPSTATUS, { flags: [homage.left(role) > 0 ? 0 : HOMAGE] });
+
+function tellContest(role: Role): void {
+  tellStage(role);
+  tellHomage(role);
+}
 
 function tellSeats(role: Role): void {
   const players = contestOf(role)
@@ -194,10 +202,9 @@ const guardOf = ({ world, state }: Role): Role | undefined => byLevel(world.resi
 
 export const crossArena = {
   enter(role) {
-    if (!isPlayed(role)) return;
-    tellStage(role);
-    tellHomage(role);
+    if (isPlayed(role)) tellContest(role);
   },
+  opened: { [SystemConst.FEATURE_ID.CROSS_ARENA]: tellContest },
   newDay(role) {
     if (isPlayed(role)) tellHomage(role);
   },
@@ -272,6 +279,8 @@ export const crossArena = {
         const stage = contest.stage();
         if (won && stage.id === SEATS_STAGE.id && stage.isOpen) contest.take(role, id);
         tellSeats(role);
+        if (paidFights.left(role) === 0) return {};
+        paidFights.use(role);
         return { gains: [[1037, won ? 10 : 4]] };
       },
     },

@@ -129,6 +129,7 @@ function tellIfPlayed(role: Role): void {
 export const crossWar = {
   beginner: { crossWar: { match: 0 } },
   enter: tellIfPlayed,
+  opened: { [SystemConst.FEATURE_ID.SGZC]: tellWar },
   newDay: tellIfPlayed,
   regularly: [
     { when: weekly([7], '21:00'), happens: endWeek },

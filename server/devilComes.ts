@@ -436,15 +436,19 @@ function tellRank(role: Role, type: number): void {
   role.send(ID.SC_DEVIL_COMES_RANK, { type, players, guilds: [], ...place });
 }
 
+function tellAll(role: Role): void {
+  role.send(ID.SC_DEVIL_COMES_LOGS, { logA: devilsOf(role.world).log, logB: role.state.devils.log });
+  tellInfo(role);
+}
+
 export const devilComes = {
   beginner: { devils: { side: 0, attacks: 0, claimed: [], log: [] } },
 
   /** The client adds to the log what comes later, line by line. */
   enter(role) {
-    if (!isOpen(role, FEATURE)) return;
-    role.send(ID.SC_DEVIL_COMES_LOGS, { logA: devilsOf(role.world).log, logB: role.state.devils.log });
-    tellInfo(role);
+    if (isOpen(role, FEATURE)) tellAll(role);
   },
+  opened: { [FEATURE]: tellAll },
 
   regularly: [...hours.inWorld(open, close), { when: hours.every(STRIKES), happens: strikeAsResident }],
   due: { devilReturns: comeBack },

@@ -143,6 +143,7 @@ export const lineupTower = {
       if (board.scoreOf(role) < passedOf(role, map)) board.set(role, passedOf(role, map));
     tellMaps(role);
   },
+  opened: { [SystemConst.FEATURE_ID.LINEUP_TOWER]: tellMaps },
   newDay: tellMaps,
   habits: [{ interval: HOUR, act: climbOn }],
   battles: { [LINEUP_TOWER]: climb },

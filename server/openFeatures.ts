@@ -44,11 +44,11 @@ function isReached(role: Role, { conditions = [] }: Omit<FeatureRow, 'id'>): boo
 }
 
 /** What a role can use now and could not before. It stays open whatever happens. */
-function takeOpened(role: Role): number[] {
+function takeOpened(role: Role): FeatureId[] {
   const { open } = role.state.features;
   const opened = Object.entries(tables.SYSTEM_OPEN_FIG)
     .filter(([id, feature]) => !open.includes(Number(id)) && isReached(role, feature))
-    .map(([id]) => Number(id));
+    .map(([id]) => Number(id) as FeatureId);
   open.push(...opened);
   return opened;
 }
@@ -58,7 +58,9 @@ export const isOpen = ({ state }: Role, feature: FeatureId): boolean => state.fe
 /** To be called when a role has reached a level or a stage. */
 export function openMore(role: Role): void {
   const ids = takeOpened(role);
-  if (ids.length > 0) role.send(SC_SYSTEM_OPEN_LIST_UPDATE, { ids });
+  if (ids.length === 0) return;
+  role.send(SC_SYSTEM_OPEN_LIST_UPDATE, { ids });
+  role.world.features.opened(role, ids);
 }
 
 export const openFeatures = {

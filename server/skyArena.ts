@@ -158,6 +158,7 @@ export const skyArena = {
   }),
 
   enter: join,
+  opened: { [SystemConst.FEATURE_ID.ARENA_TIANTI]: join },
   /** Others wait every day. */
   newDay(role) {
     role.state.skyArena.rivals = [];

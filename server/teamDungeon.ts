@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
 import type { BattleKind } from './BattleKind.ts';
 import { monsterSide } from './BattleSides.ts';
 import { earn, showGains } from './bag.ts';
@@ -202,6 +203,7 @@ export const teamDungeon = {
     if (room) leave(role, room);
     tellProgress(role);
   },
+  opened: { [SystemConst.FEATURE_ID.TEAM_FUBEN]: tellProgress },
   newDay: tellProgress,
   due: {
     teamStirs(world, { room: id }) {

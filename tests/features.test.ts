@@ -137,6 +137,9 @@ test('features open for a new player as it levels and wins stages, and stay open
   );
   server.switches.progress({ stage: 3 });
   expect((await client.next(ID.SC_SYSTEM_OPEN_LIST_UPDATE)).ids).toEqual([F.SHOP, F.BUILD]);
+  // The sky arena has no request for it.
+  server.switches.progress({ level: 32 });
+  expect((await client.next(ID.SC_ARENA_PANELINFO)).opponents).toHaveLength(6);
 
   client.close();
   const told = await new GameClient(server).enter('newcomer', NEWEST);
