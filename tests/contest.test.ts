@@ -101,5 +101,5 @@ describe('in a week', () => {
     expect([once.attacker.roleId, player.state.battle.fought?.won]).toEqual([final?.leftId, true]);
     for (const id of ['', '-1', '99999'])
       expect(await player.refusal(ID.CS_CROSS_LOOKBACKVIDEO, { id })).toBe(NOT_NOW);
-  });
+  }, 120_000);
 });

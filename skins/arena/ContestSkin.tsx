@@ -36,7 +36,7 @@ const Seat = ({ seat, column, line }: { seat: number; column: number; line: numb
       height={250}
       visible={false}
     />
-    <image source="arena_stage_png" centerX={0} y={146} width={234} height={117} />
+    <image id="groundImg" source="arena_stage_png" centerX={0} y={146} width={234} height={117} />
     <group
       id="figureGrp"
       width={1}

@@ -93,6 +93,7 @@ export class ArenaMainView extends DungeonView {
       [MessageConst.ARENA_CHALLENGE_TIMES]: this.refreshTabs,
       [MessageConst.ANCIENTBATTLE_INFO]: this.refreshTabs,
       [MessageConst.CROSS_TESTMATCH_DATA_CHANGE]: this.refreshTabs,
+      [MessageConst.CROSS_MATCH_STATE_CHANGE]: this.refreshTabs,
     });
   }
 

@@ -46,9 +46,10 @@ export class ArenaCrossStageItem {
   }
 
   parseRecord(record: CrossTestMatchData | undefined): void {
-    const { emptyLbl, nameLbl } = this.part;
+    const { emptyLbl, groundImg, nameLbl } = this.part;
     if (record?.roleId !== this.record?.roleId) this.figure.release();
     this.record = record;
+    groundImg.source = this.isOwn ? 'arena_stage_own_png' : 'arena_stage_png';
     const { language } = GameGlobal;
     emptyLbl.visible = this.isFree;
     emptyLbl.text = language.getText(
@@ -74,13 +75,16 @@ export class ArenaCrossStageItem {
     return !this.record?.roleId;
   }
 
+  private get isOwn(): boolean {
+    return this.record?.roleId === player().roleId;
+  }
+
   private onTap(): void {
     if (this.isFree) {
       if (arena().isCrossFirstStageOpen()) this.challenge();
       return;
     }
-    const isOwn = this.record?.roleId === player().roleId;
-    tell(MessageConst.ARENA_CROSS_SELECT_POS, isOwn ? 0 : this.seat);
+    tell(MessageConst.ARENA_CROSS_SELECT_POS, this.isOwn ? 0 : this.seat);
   }
 
   private onSelect(seat: number): void {

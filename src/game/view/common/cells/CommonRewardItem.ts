@@ -14,8 +14,8 @@ export interface GroupRankReward {
 }
 
 const FINAL = 3;
-/** Whoever ends from here on has lost the quarter-final. */
-const QUARTER_FINAL = 5;
+/** By the best place that the losers of a round can have. */
+const ROUNDS: Partial<Record<number, string>> = { 3: '四强', 5: '八强', 9: '十六强' };
 
 export interface CommonRewardItem extends Skin<'RankRewardSkin'> {}
 export class CommonRewardItem extends ItemRenderer<GroupRankReward> {
@@ -36,5 +36,5 @@ function textOf({ rank, reward_house, group = 0 }: GroupRankReward): string {
   const groupText = `${Util.numeralText(group)}组`;
   if (from === to) return group > 1 ? `${groupText} ${from}` : String(from);
   if (reward_house !== FINAL) return rankText(rank);
-  return groupText + (from === QUARTER_FINAL ? '八强' : '四强');
+  return groupText + (ROUNDS[from] ?? ` ${rankText(rank)}`);
 }

@@ -26,7 +26,7 @@ const PRESTIGE = 1009;
 /** Points by which rows overlap, above the first and below the last one: the stages go down in a zigzag. */
 const GAP = -180;
 const ABOVE = 400;
-const BELOW = { even: -280, odd: -55 };
+const BELOW = { even: -228, odd: -3 };
 /** Between two questions for players' looks, in ms. */
 const CARD_PAUSE = 5;
 
@@ -40,10 +40,17 @@ export class ArenaView extends DungeonView {
     this.ladderList.itemRenderer = CarbonArenaPlayerRender;
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.goodsLbl.on('link', ({ data }) => Util.showItemInfo(Number.parseInt(data, 10)));
-    UIUtil.onTap(this.timesGrp.addBtn, buyArenaChallenges);
+    UIUtil.onTap(this.timesGrp.addBtn, () =>
+      buyArenaChallenges(GameGlobal.language.getText('CARBON_ARENA_NO_TIME')),
+    );
     UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('NEW_ARENA_REWARD'));
     UIUtil.onTap(this.shopBtn, this.onShopTap, this);
     listen(this, { [MessageConst.CARBON_ARENA_DATA_UPDATE]: this.onArenaInfo });
+  }
+
+  /** Its stages come to stand where the chat's button would be. */
+  override get isFramed(): boolean {
+    return true;
   }
 
   override onOpen(): void {

@@ -23,6 +23,8 @@ const LAST_BESIDE_TOP = 100;
 const TOP = 3;
 /** Kind of a challenge to the last one of the ladder. */
 const BELOW = 4;
+/** Code of the text. */
+const NONE_LEFT = 100;
 const ROBOT = '守擂傀儡，没有仙友资料';
 
 export interface CarbonArenaPlayerRender extends Skin<'CarbonArenaPlayerSkin'>, ItemRenderer<LadderRow> {}
@@ -100,7 +102,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
   private challenge(entry: LadderEntry | null | undefined): void {
     if (!entry) return;
     if (arena().arenaChallengesLeft <= 0) {
-      buyArenaChallenges();
+      buyArenaChallenges(NONE_LEFT);
       return;
     }
     const { name, rank, roleId } = entry;
