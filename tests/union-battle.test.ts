@@ -4,6 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
 import { attacker } from '#data/messages/unionBattle';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
@@ -180,4 +181,15 @@ test.each([
   startPlay();
   Object.assign(union().battleData, { change });
   expect(union().battleData.changeText.text).toBe(told);
+});
+
+test.each([
+  ['too few points', 29, [], false],
+  ['enough points', 30, [], true],
+  ['enough points, which were rewarded', 30, [1], false],
+])('%s for the first reward', (_, score, claimed, calls) => {
+  const game = startPlay();
+  game.reply(ID.SC_SERVER_OPEN_TIME, { openTime: Math.floor(Util.serverNow() / 1000), mergeTime: 0 });
+  game.reply(ID.SC_UNION_SCORE_REWARD_INDEX, { claimed, score });
+  expect(union().battleData.hasScoreRewardRedDot()).toBe(calls);
 });

@@ -153,13 +153,16 @@ test.each<[string, number, number, number]>([
     LEGION_CAPTAIN_ASSITANT,
     RESULT.LANG_LEGION_NO_PRI,
   ],
-])('%s gets rid of nobody', async (_, own, others, code) => {
+])('%s gets rid of nobody, and appoints no deputies', async (_, own, others, code) => {
   await client.enter('veteran', HOME);
   client.state.fame.position = own;
-  const mate = residents().find(
-    ({ state: { fame } }) => fame.guild === client.state.fame.guild && fame.position === others,
-  );
-  expect(await client.refusal(ID.CS_KICK_UNION_MEMBER, { id: mate?.state.id ?? 0 })).toBe(code);
+  const mateAt = (position: number) =>
+    residents().find(
+      ({ state: { fame } }) => fame.guild === client.state.fame.guild && fame.position === position,
+    )?.state.id ?? 0;
+  expect(await client.refusal(ID.CS_KICK_UNION_MEMBER, { id: mateAt(others) })).toBe(code);
+  const office = { type: 1, id: mateAt(LEGION_NORMAL), official: LEGION_CAPTAIN_ASSITANT };
+  expect(await client.refusal(ID.CS_APPOINT_SOMEONE, office)).toBe(code);
 });
 
 test('a captain who stays away for days is voted out', async () => {

@@ -4,6 +4,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { union } from '#core/features';
 import { unionRecord } from '#data/messages/union';
+import { battles } from '#game/view/union/battles';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
@@ -127,4 +128,33 @@ test('the guild calls as long as there is something to do', () => {
   tell(4, 0);
   game.reply(ID.SC_RECEIVE_REBEL_INFO, { challengesUsed: 2, ...fights });
   expect(union().hasRedDot()).toBe(true);
+});
+
+test('rebels stand by their ranks, and the fight bears the name of the one who was chosen', () => {
+  const game = startPlay({ role: { unionId: 3 } });
+  const rebels = [1, 2, 3].map(rebelId => ({ rebelId, killTime: 0, hpRate: 50 }));
+  const counts = { challengesUsed: 0, rebelCountA: 0, rebelCountB: 0 };
+  const { challengeBtn, healthBar, tabsGrp } = game.open('UNION_REBEL_VIEW');
+  game.reply(ID.SC_RECEIVE_REBEL_INFO, { ...counts, rebels });
+  const { tabGrp1, tabGrp2, tabGrp3 } = tabsGrp;
+  expect([tabGrp1, tabGrp2, tabGrp3].map(({ kindLbl }) => kindLbl.text)).toEqual([
+    '魁首',
+    '大头目',
+    '小头目',
+  ]);
+  // Half a per cent.
+  expect(healthBar.labelFunction?.(0, 0)).toBe('1%');
+  game.tap(tabGrp2);
+  game.tap(challengeBtn);
+  expect(game.sent(ID.CS_BATTLE_CAMPAIGN)).toMatchObject([{ type: Union_Mijing, id: 2 }]);
+  const name = tabGrp2.nameLbl.elements.map(({ text }) => text).join('');
+  expect(battles[Union_Mijing]?.title?.({ targetId: 2 } as never)).toBe(name);
+});
+
+test('a skill that was learnt shows its new level', () => {
+  const game = startPlay({ role: { unionId: 3 } });
+  game.reply(ID.SC_RECEIVE_SKILL_INFO, { skillIds: [300, 100, 400, 200] });
+  const { titleLbl2 } = game.open('UNION_SKILL_VIEW');
+  game.reply(ID.SC_RECEIVE_SKILL_INFO, { skillIds: [300, 101, 400, 200] });
+  expect(titleLbl2.text).toContain('1级');
 });

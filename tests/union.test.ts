@@ -67,6 +67,16 @@ test('whoever is taken in goes on to the hall, and comes back when the guild is 
   expect([player().unionId, Boolean(GameGlobal.viewer.getView('UNION_WIN'))]).toEqual([0, true]);
 });
 
+test('the founder of a guild says who may join', () => {
+  const game = startPlay({ role: { resource1001: 300 } });
+  const { createBtn, nameInput, plusBtn } = game.open('UNION_CREATE_WIN');
+  nameInput.type('云深处');
+  game.tap(plusBtn);
+  game.tap(createBtn);
+  const form = { name: '云深处', announcement: '', flagModelId: 1, limitParam: 20, settings: 1 };
+  expect(game.sent(ID.CS_REQUEST_CREATE_UNION)).toEqual([form]);
+});
+
 // ---- members
 
 const labelOf = (action: keyof typeof MEMBER_ACTION_TEXT | null) =>
@@ -90,6 +100,10 @@ test.each([
       const { firstBtn } = window.memberList.cellAt(i) as never as Skin<'PersonRowSkin'>;
       return [id, firstBtn.visible ? firstBtn.label : ''];
     });
+  const positions = union()
+    .sortedMembers()
+    .map(({ position }) => position);
+  expect(positions).toEqual([...positions].sort());
   const expected = [OWN_ROLE, 1, 2, 3].map((id, i) => [id, labelOf(actions[i] ?? null)]);
   expect(Object.fromEntries(shown)).toEqual(Object.fromEntries(expected));
 });

@@ -38,13 +38,15 @@ export const BuildWorkshopSkin = () => (
 );
 
 const Term = ({ id, name }: { id: string; name: string }) => (
-  <column id={id} width={270} gap={space.near} paddingY={18} alignX="center">
+  <group id={id} left={0} right={0} height={140}>
     <Ground />
-    <label {...text.name} size={28} text={name} />
-    <label id="infoLbl" {...text.note} />
-    <list id="costList" />
-    <button id="buyBtn" skin="SmallGoldButton" label="开始" />
-  </column>
+    <label {...text.name} size={28} text={name} left={20} top={30} />
+    <label id="infoLbl" {...text.note} left={20} bottom={32} />
+    <column right={14} width={290} top={0} bottom={0} gap={space.tight} alignX="center" alignY="center">
+      <list id="costList" />
+      <button id="buyBtn" skin="SmallGoldButton" label="开始" />
+    </column>
+  </group>
 );
 
 export const BuildWorkshopUpgradeSkin = () => (
@@ -53,14 +55,14 @@ export const BuildWorkshopUpgradeSkin = () => (
     <label {...text.heading} size={26} text="下一级可制作" />
     <group left={0} right={0} height={128}>
       <scroller direction="horizontal" left={0} right={0} top={0} bottom={0}>
-        <list id="nextList" layout={{ kind: 'row', gap: 8 }} />
+        <list id="nextList" minWidth={550} layout={{ kind: 'row', gap: 8, alignX: 'center' }} />
       </scroller>
       <label id="emptyLbl" {...text.note} text="没有新的物品" centerX={0} centerY={0} />
     </group>
-    <row id="buyGrp" gap={space.near}>
+    <column id="buyGrp" left={0} right={0} gap={space.near}>
       <Term id="shortGrp" name="潜修一年" />
       <Term id="longGrp" name="潜修两年" />
-    </row>
+    </column>
     <column id="termGrp" left={0} right={0} gap={space.near} paddingY={18} alignX="center">
       <Ground />
       <richLabel id="timeLbl" {...text.body} />
