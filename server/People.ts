@@ -25,7 +25,17 @@ function lastSeen({ client, isResident, state, world }: Role): number {
   return seconds((turn + 1) * TURN);
 }
 
-export function looksOf({ state }: Role) {
+/** 100 × the world map + the official post that the role holds there; 0 for none. */
+function postBadgeOf({ state, world }: Role): number {
+  for (const [map, holders] of Object.entries(world.state.mapPosts ?? {})) {
+    const held = Object.entries(holders).find(([, holder]) => holder === state.id);
+    if (held) return 100 * Number(map) + Number(held[0]);
+  }
+  return 0;
+}
+
+export function looksOf(role: Role) {
+  const { state } = role;
   const { worn } = state.looks;
   return {
     level: state.player.level,
@@ -34,7 +44,7 @@ export function looksOf({ state }: Role) {
     figureClass: state.camp,
     headFrame: worn[7] ?? 0,
     lookId: worn[1] ?? 0,
-    postBadge: 0,
+    postBadge: postBadgeOf(role),
   };
 }
 

@@ -22,7 +22,7 @@ const Speech = ({ own = false, ...row }: { id: string; own?: boolean } & Element
   const head = <Head id="headGrp" level="1" />;
   const time = <label id="timeLbl" {...text.note} />;
   const names = [
-    <image id="postImg" />,
+    <image id="postImg" width={40} height={40} />,
     <label id="nameLbl" {...text.value} size={24} />,
     <Title id="lookImg" />,
     <Title id="titleImg" />,

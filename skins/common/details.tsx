@@ -27,10 +27,13 @@ export const Attributes = (p: { id: string }) => (
   </Sheet>
 );
 
-/** The thing's picture and name; `children` stand at the end of the line. */
+/** The thing's picture, with room for the light that runs over golden ones, and its name; `children` stand at the end of the line. */
 export const DetailHead = ({ children }: { children?: Children }) => (
   <row left={0} right={0} gap={space.row} alignY="center">
-    <ItemIcon />
+    <group width={120} height={120}>
+      <ItemIcon />
+      <group id="effectGrp" width={120} height={120} touchable={false} childrenTouchable={false} />
+    </group>
     <column percentWidth={100} gap={space.tight}>
       <label id="nameLbl" {...text.name} size={34} maxLines={1} left={0} right={0} />
       <richLabel id="noteLbl" {...text.note} maxLines={2} left={0} right={0} />

@@ -33,7 +33,7 @@ export const ArtConst = {
   /** Before the number of a sticker. */
   STICKER: 'sticker_',
   /** Before the numbers of a map and of a post there, joined by `_`. */
-  POST: 'img_post_',
+  POST: 'post_',
   /** Before the quality of the hero whose shape another one has taken. */
   TRANSFORM: 'transform_',
   /** Before a quality, 1 to 7: the frame around an item or a hero. */

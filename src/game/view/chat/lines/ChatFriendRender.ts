@@ -1,5 +1,5 @@
 /** What friends have said to each other: the player's own lines stand at the right. */
-import { chat, heroes, login, player } from '#core/features';
+import { arena, chat, heroes, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
@@ -20,7 +20,9 @@ function ownSpeaker(): Speaker {
   const { faceModelId, lookPartId, chModelId } = heroes();
   const { figureClass, figureKind, level, roleId, roleName } = player();
   const head = { face: faceModelId, kind: figureKind, figureClass, frame: lookPartId };
-  return { id: roleId, name: roleName, level, head, lookId: chModelId, postBadge: 0 };
+  const { mapInfo, ownMapUnit } = arena();
+  const postBadge = mapInfo && ownMapUnit ? 100 * mapInfo.mapId + ownMapUnit.post : 0;
+  return { id: roleId, name: roleName, level, head, lookId: chModelId, postBadge };
 }
 
 const speakerOf = ({ id, name, level, lookId, postBadge, ...look }: PlayerRecord): Speaker => ({

@@ -4,11 +4,16 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { DisplayNode, Group, Image, Label, List, RichLabel, TextElement } from '#engine';
+import { Shine } from '#game/view/hero/Shine';
 import { type DetailSection, DetailSectionCell } from '../cells/DetailSectionCell.ts';
 import { type BuyPanelPart, type Goods, ShopBuyNewView } from '../parts/ShopBuyNewView.ts';
 import type { SkinWith } from './SkinWith.ts';
 
+/** From this quality on, a light runs over the thing. */
+const SHINING = 7;
+
 interface DetailParts {
+  readonly effectGrp: Group;
   readonly frameImg: Image;
   readonly iconImg: Image;
   readonly nameLbl: Label;
@@ -21,11 +26,14 @@ interface DetailParts {
 export abstract class DetailView extends BaseView {
   private readonly parts = this as unknown as DetailParts;
   private readonly shop: ShopBuyNewView;
+  private readonly shine: Shine;
 
   constructor(skin: SkinWith<DetailParts>) {
     super();
     this.skinName = skin;
     this.shop = new ShopBuyNewView(this.parts.buyGrp);
+    this.shine = new Shine(this.parts.effectGrp);
+    this.on('removed', this.shine.stop, this.shine);
     this.parts.sectionList.itemRenderer = DetailSectionCell;
     setShown(this.parts.buyGrp, false);
   }
@@ -39,6 +47,8 @@ export abstract class DetailView extends BaseView {
     this.parts.nameLbl.color = UIUtil.qualityStyle(item?.quality).textColor ?? 0;
     this.parts.noteLbl.elements = note;
     setShown(this.parts.noteLbl, note.length > 0);
+    if ((item?.quality ?? 0) >= SHINING) this.shine.start();
+    else this.shine.stop();
   }
 
   /** Those that have nothing to tell are left out, until they have. */

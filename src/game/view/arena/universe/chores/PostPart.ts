@@ -1,5 +1,6 @@
 /** A post on a card: its seal while nobody holds it, else whoever does. */
 
+import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
@@ -26,7 +27,8 @@ type Card = Group & {
 const MEDALS = 3;
 const VACANT = '虚位以待';
 
-export const postPicture = ({ mapId, postId }: PostSlot['row']): string => `post_${mapId}_${postId}_png`;
+export const postPicture = ({ mapId, postId }: PostSlot['row']): string =>
+  `${ArtConst.POST}${mapId}_${postId}${ArtConst.IMAGE}`;
 
 /** What a stand shows of somebody in office. */
 export const standOf = (holder: PostHolder | undefined) =>
