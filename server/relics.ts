@@ -90,21 +90,22 @@ const GROWTH: Record<Exclude<RelicOp, typeof RELIC_OP.WAKE>, (role: Role, relic:
     }
   },
 
-  /** Chooses one of the places that are not guarded. */
+  /** Chooses one of the places that are not guarded, or of all when nothing else is left. */
   [RELIC_OP.DRAW](role, relic) {
     const open = relic.slotStates.filter(state => state !== SEALED).length;
     const price = readRow('SYSTEM_PARAM_FIG', DRAWS)?.value as readonly ItemCount[] | undefined;
     const free = relic.slotStates.flatMap((state, i) => (state === GUARDED ? [] : i + 1));
-    if (open === 0 || free.length === 0) throw new Refusal(NOT_NOW);
+    if (open === 0) throw new Refusal(NOT_NOW);
     payStep(role, price?.slice(open - 1, open));
-    relic.lockIndex = free[Math.floor(Math.random() * free.length)] ?? 0;
+    const places = free.length > 0 ? free : relic.slotStates.map((_, i) => i + 1);
+    relic.lockIndex = places[Math.floor(Math.random() * places.length)] ?? 0;
   },
 
-  /** Opens the chosen place, or keeps others from taking the place of its book. */
+  /** Opens the chosen place, or keeps others from taking the place of its book. A guarded one is given free again. */
   [RELIC_OP.USE_SLOT](_role, relic) {
     const slot = relic.lockIndex - 1;
     if (slot < 0) throw new Refusal(NOT_NOW);
-    relic.slotStates[slot] = relic.slotStates[slot] === SEALED ? OPEN : GUARDED;
+    relic.slotStates[slot] = relic.slotStates[slot] === OPEN ? GUARDED : OPEN;
     relic.lockIndex = 0;
   },
 };

@@ -74,6 +74,11 @@ test('draws choose among places that are not guarded, which are opened and then 
   expect([relic(PLACED).lockIndex, before - owned(LOT)]).toEqual([6, 5]);
   await act(PLACED, RELIC_OP.USE_SLOT);
   expect(relic(PLACED)).toMatchObject({ lockIndex: 0, slotStates: [2, 2, 2, 2, 2, 1] });
+  // When all of them are, one is given free.
+  relic(PLACED).slotStates = Array(6).fill(2);
+  await act(PLACED, RELIC_OP.DRAW);
+  await act(PLACED, RELIC_OP.USE_SLOT);
+  expect(relic(PLACED).slotStates.toSorted()).toEqual([1, 2, 2, 2, 2, 2]);
 });
 
 test('books open places, go into free ones, and replace another only where that was drawn', async () => {

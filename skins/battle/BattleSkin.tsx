@@ -124,11 +124,13 @@ export const BattleSkin = () => (
     <group id="skillShowOverlay" left={0} right={0} top={0} bottom={0} visible={false}>
       <rect color={0x060a10} fillAlpha={0.6} left={0} right={0} top={0} bottom={0} />
       {['firstGrp', 'secondGrp'].map(id => (
-        <group id={id} width={300} height={300} centerX={0} centerY={-80}>
+        <group id={id} width={300} height={300} centerX={0} centerY={-52}>
           <image id="portraitImg" centerX={0} centerY={0} scaleX={2.6} scaleY={2.6} />
         </group>
       ))}
-      <label id="skillNameText" {...text.title} size={64} centerX={0} centerY={110} />
+      {/* Portraits end behind it. */}
+      <image source="band_ink_png" left={-40} right={-40} height={110} centerY={118} />
+      <label id="skillNameText" {...text.title} size={64} centerX={0} centerY={118} />
     </group>
   </skin>
 );

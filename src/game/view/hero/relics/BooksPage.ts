@@ -22,7 +22,10 @@ import { SlotRoulette } from './SlotRoulette.ts';
 type Part = Skin<'HeroRelicsSkin'>['pagesGrp']['booksGrp'];
 
 const { SC_DEMON_WEAPON_DATA_UPDATE } = ServerConst.MESSAGE_ID;
-const { GUARDED, SEALED } = SLOT_STATE;
+const { GUARDED, OPEN, SEALED } = SLOT_STATE;
+
+/** What the player can do with the place that was drawn, by its state. */
+const ACTIONS: Readonly<Record<number, string>> = { [SEALED]: '开启', [OPEN]: '守护', [GUARDED]: '解除守护' };
 
 /** Parameters: the prices of draws by how many places are open, and the books that open the second place and the others. */
 const DRAWS = 1904;
@@ -30,7 +33,6 @@ const OPENINGS = 1913;
 
 const BUSY = '推演尚未结束';
 const NONE_OPEN = '先放入一本秘典，开启第一个槽位';
-const ALL_GUARDED = '所有槽位都已守护';
 const NO_BOOK = '未选择秘典';
 const NOT_DRAWN = '推演可选出一个槽位，将其开启或守护';
 const WARNING = { textColor: 0xb3261a };
@@ -88,10 +90,9 @@ export class BooksPage {
     setShown(putBtn, book);
 
     const drawn = this.isDrawing ? undefined : relic.getSlots()[relic.lockIndex - 1];
-    const action = drawn?.statu === SEALED ? '开启' : '守护';
     slotLbl.elements = [{ text: drawn ? `选中了第${relic.lockIndex}个槽位` : NOT_DRAWN }];
     slotBtn.visible = drawn !== undefined;
-    slotBtn.label = action;
+    slotBtn.label = ACTIONS[drawn?.statu ?? OPEN] ?? '';
     costList.items = this.drawCost;
   }
 
@@ -118,7 +119,6 @@ export class BooksPage {
     const { lockIndex, slotStates } = relic;
     if (this.isDrawing) tips.tipAlt(BUSY);
     else if (slotStates.every(state => state === SEALED)) tips.tipAlt(NONE_OPEN);
-    else if (slotStates.every(state => state === GUARDED)) tips.tipAlt(ALL_GUARDED);
     else if (items().hasAllCosts(this.drawCost, true)) {
       if (lockIndex === 0 || slotStates[lockIndex - 1] !== SEALED) this.draw(relic);
       else {
