@@ -182,6 +182,7 @@ export function defeat(winner: Role, loser: Role): void {
     }
     tellHolders(world);
   }
+  tellSelf(winner);
   fall(world, other);
 }
 

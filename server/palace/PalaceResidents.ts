@@ -25,6 +25,7 @@ import {
 const { PALACE_PVP } = BattleConst.BATTLE_TYPE;
 const SECOND = 1000;
 const FIGHT_TIME = 9 * SECOND;
+const SPARED = 60 * SECOND;
 const [FIRST_GUESTS, MOST_GUESTS] = [16, 34];
 
 /** Points between two who fight. */
@@ -86,14 +87,22 @@ function fetchBox(world: World, guest: Guest): void {
   takeBox(world, guest, box.id);
 }
 
-/** Of those who carry something; players are left alone while they fight, and for a while after a fall. */
+/** Nobody robs players who are much weaker. */
+const MATCH = 1.2;
+function isMatch(world: World, robber: Guest, victim: Guest): boolean {
+  const role = roleOf(world, victim);
+  return role.isResident || powerOf(roleOf(world, robber)) < MATCH * powerOf(role);
+}
+
+/** Of those who carry something; they are left alone while they fight, and for a while after an attack or a fall. */
 function rob(world: World, guest: Guest): void {
   const { now } = world.clock;
   const holders = guestsOn(world, UPPER).filter(
     other => other !== guest && other.boxes.length > 0 && isFree(world, other) && other.sparedUntil <= now,
   );
   const victim = oneOf(holders);
-  if (!victim) return;
+  if (!victim || !isMatch(world, guest, victim)) return;
+  victim.sparedUntil = now + SPARED;
   walk(world, guest, victim.x - BESIDE, victim.y + 10);
   beginFight(world, guest, victim.role);
 }
@@ -132,7 +141,7 @@ function meet(world: World, guest: Guest, id: number): void {
     ? robber.state.player.level * luck() > other.state.player.level * luck()
     : fight({ type: PALACE_PVP, id, attacker: heroSide(robber), defender: heroSide(other) }).report.won;
   if (wins) defeat(robber, other);
-  else fall(world, guest);
+  else defeat(other, robber);
 }
 
 function endFight(world: World, guest: Guest): void {

@@ -12,6 +12,8 @@ const SIDE = 2048;
 const BOTTOM_BAR = 146;
 /** Room for the chat's button. */
 const CHAT = 100;
+/** What stands on the left keeps out of the way of the middle. */
+const LEFT = 238;
 const COLUMN = { kind: 'column', gap: space.near } as const;
 
 // ---- who stands there
@@ -40,7 +42,7 @@ const Monster = ({ size = 1 }: { size?: number }) => (
     <label id="nameLbl" {...text.caption} centerX={0} top={160 * size + 10} touchable={false} />
     <image id="rewardImg" source="palace_prize_png" right={26} top={10} touchable={false} />
     <image id="stateImg" source="map_battle_png" centerX={0} top={-26} touchable={false} />
-    <progress id="hpBar" skin="RedBar" width={300} centerX={0} top={-44} touchable={false} />
+    <progress id="hpBar" skin="RedBar" width={300} centerX={0} top={160 * size + 42} touchable={false} />
   </skin>
 );
 export const PalaceMonsterSkin = () => <Monster />;
@@ -54,13 +56,11 @@ export const PalaceBoxSkin = () => (
 
 /** Somebody who carries boxes, and how many. */
 export const PalaceHolderSkin = () => (
-  <skin percentWidth={100} height={92}>
+  <skin percentWidth={100} height={100}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
-    <column left={14} width={156} centerY={0} gap={2} touchable={false}>
-      <label id="nameLbl" {...text.lightNote} color={colour.cream} maxLines={2} percentWidth={100} />
-      <label id="valueLbl" {...text.lightNote} color={colour.gold} />
-    </column>
-    <button id="attackBtn" skin="SmallRedButton" label="抢夺" minWidth={96} right={8} centerY={0} />
+    <label id="nameLbl" {...text.lightNote} size={20} color={colour.cream} left={12} top={8} maxWidth={206} />
+    <label id="valueLbl" {...text.lightNote} color={colour.gold} left={12} bottom={22} />
+    <button id="attackBtn" skin="SmallRedButton" label="抢夺" minWidth={92} right={6} bottom={4} />
   </skin>
 );
 
@@ -83,8 +83,13 @@ export const DevilPalaceSkin = () => (
     </MapLayer>
 
     <TopShade top={-100} height={TOP_BAR + 190} touchable={false} />
-    <column id="topGrp" left={16} top={TOP_BAR + 8} gap={4} touchable={false} childrenTouchable={false}>
-      <label id="titleLbl" {...text.sceneName} size={38} />
+    <column
+      id="topGrp"
+      {...{ left: 8, top: TOP_BAR + 6, paddingX: 16, paddingTop: 10, paddingBottom: 12, gap: 4 }}
+      {...{ minWidth: LEFT, touchable: false, childrenTouchable: false }}
+    >
+      <Ground of="ink" />
+      <label id="titleLbl" {...text.sceneName} size={34} />
       <richLabel id="scoreLbl" {...text.caption} />
       <richLabel id="winsLbl" {...text.caption} />
       <richLabel id="endLbl" {...text.caption} />
@@ -95,6 +100,14 @@ export const DevilPalaceSkin = () => (
       <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="排行" />
       <button id="buffBtn" skin="FeatureButton" icon="act_trial_png" label="战意" />
     </column>
+
+    <Panel id="attackGrp" ground="ink" left={8} top={TOP_BAR + 178} width={LEFT} height={482 + 54}>
+      <label {...text.lightValue} text="携匣修士" centerX={0} top={12} touchable={false} />
+      <scroller left={6} right={6} top={48} bottom={6}>
+        <list id="attackList" percentWidth={100} layout={{ kind: 'column', gap: 4 }} />
+      </scroller>
+    </Panel>
+
     <Panel
       id="buffGrp"
       {...{
@@ -108,13 +121,6 @@ export const DevilPalaceSkin = () => (
     >
       <label {...text.lightNote} text="每次复活，战意增长一层" left={20} top={22} />
       <label id="buffLbl" {...text.lightValue} left={20} bottom={24} />
-    </Panel>
-
-    <Panel id="attackGrp" ground="ink" left={8} top={TOP_BAR + 190} width={296} height={482 + 52}>
-      <label {...text.lightValue} text="携匣修士" centerX={0} top={12} touchable={false} />
-      <scroller left={6} right={6} top={48} bottom={6}>
-        <list id="attackList" percentWidth={100} layout={{ kind: 'column', gap: 4 }} />
-      </scroller>
     </Panel>
 
     <group id="pointsGrp" left={CHAT + 10} bottom={BOTTOM_BAR + 14} width={400} height={116}>
@@ -132,12 +138,13 @@ export const DevilPalaceSkin = () => (
     <group
       id="bottomGrp"
       left={CHAT + 10}
-      bottom={BOTTOM_BAR + 14}
-      width={380}
-      height={112}
+      bottom={BOTTOM_BAR + 12}
+      width={408}
+      height={136}
       touchable={false}
     >
-      <list id="carriedList" layout={{ kind: 'row', gap: space.near }} />
+      <Ground of="ink" />
+      <list id="carriedList" left={18} top={12} layout={{ kind: 'row', gap: space.near }} />
     </group>
     <button
       id="leaveBtn"

@@ -32,7 +32,7 @@ type Self = Reply<'SC_PALACE_SELF_INFO'>;
 const [VALUE, TIME] = [0xff8d49, 0xb6f48e].map(textColor => ({ textColor }));
 const OVER = '寂灭宫已经关闭';
 const CALM = '尚无战意';
-const NAMES = ['寂灭宫·外殿', '寂灭宫·魔主殿'];
+const NAMES = ['寂灭外殿', '魔主大殿'];
 
 /** Seconds from one report of where the player goes to the next. */
 const REPORT_PAUSE = 3;
@@ -41,7 +41,7 @@ const ALIVE = 1;
 const SPIRIT = 5;
 const SLOTS = 4;
 /** Of the list of those who carry boxes, in points: at most, each row, and the frame around them. */
-const [HOLDERS_HEIGHT, HOLDER_HEIGHT, HOLDERS_FRAME] = [482, 96, 54];
+const [HOLDERS_HEIGHT, HOLDER_HEIGHT, HOLDERS_FRAME] = [482, 104, 54];
 
 const line = (caption: string, value: string | number, style = VALUE): TextElement[] => [
   { text: caption },
@@ -144,6 +144,10 @@ export class DevilPalaceUI extends BaseView {
     this.refreshBoxes();
     this.refreshSelf();
     GameGlobal.viewer.getView('CHAT_BUTTON_VIEW')?.refreshPalaceChatDot();
+  }
+
+  override onShow(): void {
+    this.tellOfDeath(arena().palaceSelf);
   }
 
   override onExit(): void {
@@ -259,15 +263,15 @@ export class DevilPalaceUI extends BaseView {
   }
 
   private tellOfDeath(self: Self | null): void {
+    // First he sees his battle to its end; `onShow` comes back to this.
+    if (!this.visible) return;
     const reviveTime = self?.reviveTime ?? ALIVE;
     const isNew = reviveTime !== ALIVE && reviveTime !== this.reviveTime;
     this.reviveTime = reviveTime;
     if (!isNew || !self) return;
     this.walk.stop();
     this.popup.close();
-    battles().afterBattle(() =>
-      GameGlobal.viewer.open('DEVIL_PALACE_REBORN_VIEW', reviveTime, self.rebornCount),
-    );
+    GameGlobal.viewer.open('DEVIL_PALACE_REBORN_VIEW', reviveTime, self.rebornCount);
   }
 
   // ---- as time passes

@@ -12,6 +12,8 @@ export interface MapAction {
 /** The buttons spring open: to this scale, and back to their own. */
 const SPRING = 3;
 const SPRING_TIME = 100;
+/** Points of the screen: higher up lie the bar, and what maps tell of themselves. */
+const FREE_FROM = 330;
 
 export interface MapPopup extends Skin<'MapPopupSkin'> {}
 export class MapPopup extends Component {
@@ -83,6 +85,7 @@ export class MapPopup extends Component {
     }
     const x = target.x + (target.width - this.width) / 2;
     this.x = within(x, 0, (this.parent?.width ?? 0) - this.width);
-    this.y = Math.max(0, target.y - this.height);
+    const top = FREE_FROM - (this.parent?.toStage().y ?? 0);
+    this.y = Math.max(0, top, target.y - this.height);
   }
 }
