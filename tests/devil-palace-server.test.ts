@@ -1,5 +1,5 @@
 /** The palace of silence as the server keeps it: its hour, its two floors, boxes that change hands, and what it all brings. */
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
@@ -18,12 +18,17 @@ const { bossId, needed } = tables.PUB_ZOM_BASE_FIG[1];
 let server: GameServer;
 let player: GameClient;
 
+/** Residents act by the clock, which only the tests move. */
 beforeAll(async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
   server = await startServer({ root: 'tests', log: () => {} });
   player = new GameClient(server);
   await player.enter('veteran', 8);
 });
-afterAll(() => server.close());
+afterAll(async () => {
+  await server.close();
+  vi.useRealTimers();
+});
 
 const palace = () => palaceOf(server.world);
 const own = () => palace().guests[player.state.id] as ReturnType<typeof guestsOn>[number];

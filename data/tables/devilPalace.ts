@@ -45,7 +45,7 @@ const [REFINE_STONE, FINE_BREAK_STONE, RARE_BREAK_STONE] = [200_301, 350_002, 35
 
 // ---- who lives there
 
-const BOSS = 640_001;
+const BOSS = 650_001;
 const QUALITY = 7;
 /** All who take part need about twenty minutes for it. */
 const BOSS_HEALTH = 200_000_000;

@@ -6,7 +6,7 @@ import { devilGroups, devilMonsters } from './devilComes.ts';
 import { palaceGroups, palaceMonsters } from './devilPalace.ts';
 import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from './heroes.ts';
 import { guardianGroups, guardianMonsters } from './invasion.ts';
-import { numbered, range } from './Rows.ts';
+import { numbered, range, together } from './Rows.ts';
 import { lordGroups, lordMonsters } from './stagedInvasion.ts';
 import type { AttrPair, Row, TableData } from './Tables.ts';
 import { rebelGroups } from './union.ts';
@@ -119,23 +119,22 @@ const nameless = (name: string, quality: number): MonsterRow => {
 };
 
 export const tables = {
-  MONSTER_FIG: {
-    ...Object.fromEntries(monsters.map((monster, i) => [monster.id, monsterRow(monster, i)])),
-    ...bossMonsters,
-    ...lordMonsters,
-    ...devilMonsters,
-    ...palaceMonsters,
-    ...guardianMonsters,
-    600001: nameless('奇遇', 3),
-    610070: nameless('守关首领', 6),
-  },
-  MONSTER_GROUP_FIG: {
-    ...numbered(range(0, GROUPS - 1).map(groupRow)),
-    ...bossGroups,
-    ...rebelGroups,
-    ...lordGroups,
-    ...devilGroups,
-    ...palaceGroups,
-    ...guardianGroups,
-  },
+  MONSTER_FIG: together<Omit<MonsterRow, 'id'>>(
+    Object.fromEntries(monsters.map((monster, i) => [monster.id, monsterRow(monster, i)])),
+    bossMonsters,
+    lordMonsters,
+    devilMonsters,
+    palaceMonsters,
+    guardianMonsters,
+    { 600001: nameless('奇遇', 3), 610070: nameless('守关首领', 6) },
+  ),
+  MONSTER_GROUP_FIG: together<Omit<MonsterGroupRow, 'id'>>(
+    numbered(range(0, GROUPS - 1).map(groupRow)),
+    bossGroups,
+    rebelGroups,
+    lordGroups,
+    devilGroups,
+    palaceGroups,
+    guardianGroups,
+  ),
 } satisfies TableData;
