@@ -1,6 +1,13 @@
 /** A player comes to one of the maps, and hears who is there. */
 import { ServerConst } from '#core/const/ServerConst';
-import { fighterOf, invadersOn, type NEWS, OTHERS, ownCentre, unitsAround } from './InvasionField.ts';
+import {
+  fighterOf,
+  invadersOn,
+  type NEWS,
+  OTHERS,
+  ownCentre,
+  unitsAround,
+} from './invasion/InvasionField.ts';
 import { tellMap } from './MapInfo.ts';
 import { unitsFor } from './MapPeople.ts';
 import { postOf, tellPosts } from './mapPosts.ts';

@@ -14,9 +14,9 @@ import { begin } from './battle.ts';
 import type { DayCount } from './DayCount.ts';
 import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
-import { fighterOf, NEWS, OTHERS, PLANES } from './InvasionField.ts';
-import { fightInInvasion, isOfInvasion } from './InvasionFights.ts';
-import { defendCores, leaveCores } from './InvasionStay.ts';
+import { fighterOf, NEWS, OTHERS, PLANES } from './invasion/InvasionField.ts';
+import { fightInInvasion, isOfInvasion } from './invasion/InvasionFights.ts';
+import { defendCores, leaveCores } from './invasion/InvasionStay.ts';
 import { Answer, Denial } from './MapDenial.ts';
 import { hasRisen, hunts, lessons, postFights, raids, settings, talks, tellMap } from './MapInfo.ts';
 import {

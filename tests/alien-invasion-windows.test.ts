@@ -1,9 +1,11 @@
 /** The windows of the invasion: who gets where, what is refused before it is asked, and how they end. */
 import { beforeEach, expect, test } from 'vitest';
 import { ArenaConst } from '#core/const/ArenaConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { invasion } from '#data/messages/invasion';
 import { universe } from '#data/messages/universe';
 import type { PlanesInvasionMapView } from '#game/view/arena/invasion/PlanesInvasionMapView';
@@ -138,4 +140,16 @@ test('tasks that can be claimed come first, claimed ones last', () => {
   const { rewardList } = game.open('ALIEN_TASK_VIEW').rewardScroller;
   const ids = (rewardList.items as readonly { id: number }[]).map(({ id }) => id);
   expect(ids).toEqual([3, 2, 4, 5, 6, 1]);
+});
+
+test('a defender who has gone to another page stays there, whatever the map tells', () => {
+  const tellMap = (mapId: number) =>
+    game.reply(ID.SC_UNIVERSE_DATA, blank(universe.SC_UNIVERSE_DATA, { mapId }));
+  for (const mapId of [0, HEAVEN, CORES]) tellMap(mapId);
+  game.frames(2);
+  expect(cores()).toBeDefined();
+  tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
+  tellMap(CORES);
+  game.frames(2);
+  expect(cores()).toBeUndefined();
 });

@@ -1,6 +1,6 @@
 /** Rows of lists: rewards, tasks, offers, ranks, people. Each is as wide as its list; features make theirs of the same parts. */
 import { Head } from '../common/cells.tsx';
-import { Ground, Seal } from '../common/panels.tsx';
+import { Empty, Ground, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -201,5 +201,26 @@ export const RowList = ({ title }: { title: string }) => (
     <scroller id="rewardScroller" left={0} right={0} top={0} bottom={0}>
       <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
+  </Window>
+);
+
+/** Such rows under page tabs: parts `tabBar` and `rewardScroller.rewardList`. A `note` stands below them. */
+export const TabbedRows = ({ title, note }: { title: string; note?: string }) => (
+  <Window title={title} height={980}>
+    <PageTabs id="tabBar" />
+    <scroller id="rewardScroller" left={0} right={0} top={92} bottom={note === undefined ? 0 : 44}>
+      <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    {note !== undefined && <label {...text.note} text={note} centerX={0} bottom={0} />}
+  </Window>
+);
+
+/** One log: parts `logScroller.logList` and `emptyGrp`. */
+export const LogSheet = ({ title }: { title: string }) => (
+  <Window title={title} height={980}>
+    <scroller id="logScroller" left={0} right={0} top={0} bottom={0}>
+      <list id="logList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <Empty text="还没有战报" />
   </Window>
 );

@@ -7,6 +7,8 @@ import { RankBoard, Stand } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, Dialog, Window } from '../common/windows.tsx';
+import { LogSheet, TabbedRows } from '../game-common/rows.tsx';
+import { EventOpeners } from './pieces.tsx';
 
 const BOTTOM_BAR = 146;
 /** Room for the chat's button. */
@@ -18,20 +20,6 @@ const COLUMN = { kind: 'column', gap: space.near } as const;
 /** Where the devil stands on its ground, and where the player comes in. */
 const PIT = { x: 562, y: 760 };
 const ANCHOR = { x: 462, y: 800 };
-
-const Opener = ({ id, icon, label }: { id: string; icon: string; label: string }) => (
-  <button id={id} skin="FeatureButton" icon={`act_${icon}_png`} label={label} />
-);
-
-const Openers = () => (
-  <>
-    <Opener id="taskBtn" icon="daily_task" label="任务" />
-    <Opener id="rankBtn" icon="rank" label="排行" />
-    <Opener id="rewardBtn" icon="treasure" label="奖励" />
-    <Opener id="logBtn" icon="log" label="战报" />
-    <Opener id="shopBtn" icon="shop" label="天魔商店" />
-  </>
-);
 
 export const DevilComesMainSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
@@ -60,7 +48,7 @@ export const DevilComesMainSkin = () => (
     </column>
     <button id="ruleBtn" skin="HelpButton" right={16} top={TOP_BAR + 12} />
     <column id="sideGrp" right={8} top={TOP_BAR + 90} gap={4} touchable={false}>
-      <Openers />
+      <EventOpeners shop="天魔商店" />
     </column>
 
     <group id="bottomGrp" left={0} right={0} bottom={BOTTOM_BAR} height={200} touchable={false}>
@@ -140,7 +128,7 @@ export const DevilComesActSkin = () => (
       <list id="rewardList" layout={{ kind: 'row', gap: space.near }} />
     </scroller>
     <row id="buttonGrp" left={0} right={0} bottom={0} gap={14} alignX="center" touchable={false}>
-      <Openers />
+      <EventOpeners shop="天魔商店" />
     </row>
   </Window>
 );
@@ -233,27 +221,9 @@ export const DevilComesRankSkin = () => (
   </Window>
 );
 
-/** A list of rows under page tabs. */
-const TabbedRows = ({ title, note }: { title: string; note?: string }) => (
-  <Window title={title} height={980}>
-    <PageTabs id="tabBar" />
-    <scroller id="rewardScroller" left={0} right={0} top={TABS} bottom={note === undefined ? 0 : 44}>
-      <list id="rewardList" percentWidth={100} layout={COLUMN} />
-    </scroller>
-    {note !== undefined && <label {...text.note} text={note} centerX={0} bottom={0} />}
-  </Window>
-);
-
 export const DevilComesTaskSkin = () => <TabbedRows title="抵御天魔任务" />;
 export const DevilComesRewardSkin = () => (
   <TabbedRows title="抵御天魔奖励" note="天魔离去之后，奖励通过邮件发放" />
 );
 
-export const DevilComesLogSkin = () => (
-  <Window title="抵御天魔战报" height={980}>
-    <scroller id="logScroller" left={0} right={0} top={0} bottom={0}>
-      <list id="logList" percentWidth={100} layout={COLUMN} />
-    </scroller>
-    <Empty text="还没有战报" />
-  </Window>
-);
+export const DevilComesLogSkin = () => <LogSheet title="抵御天魔战报" />;

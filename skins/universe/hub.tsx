@@ -3,6 +3,7 @@ import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
+import { OfficialBadge } from './pieces.tsx';
 
 /** Points of the bar at the foot of the main screen. */
 const BOTTOM_BAR = 146;
@@ -152,20 +153,7 @@ export const UniverseMainSkin = () => (
         <label id="nameLbl" {...text.lightBody} />
       </row>
       <button id="ruleBtn" skin="HelpButton" right={14} top={TOP_BAR + 10} />
-      <row
-        id="officialGrp"
-        height={56}
-        paddingLeft={8}
-        paddingRight={20}
-        gap={8}
-        left={14}
-        top={TOP_BAR + 18}
-        alignY="center"
-      >
-        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-        <image source="post_1001_1_png" width={48} height={48} />
-        <label id="numberLbl" {...text.lightValue} />
-      </row>
+      <OfficialBadge left={14} top={TOP_BAR + 18} />
       <column left={10} top={TOP_BAR + 90} gap={4} touchable={false}>
         <button id="logBtn" skin="FeatureButton" icon="act_log_png" label="天界纪事" />
         <button id="trialBtn" skin="FeatureButton" icon="act_trial_png" label="飞升试炼" />

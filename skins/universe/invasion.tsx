@@ -2,38 +2,22 @@
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
-import { Empty, Panel } from '../common/panels.tsx';
+import { Panel } from '../common/panels.tsx';
 import { RankBoard, Stand } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
-import { RowList } from '../game-common/rows.tsx';
+import { LogSheet, RowList, TabbedRows } from '../game-common/rows.tsx';
+import { EventOpeners, OfficialBadge } from './pieces.tsx';
 
 const BOTTOM_BAR = 146;
 const TABS = 92;
 const PLACES = [1, 2, 3, 4];
-const COLUMN = { kind: 'column', gap: space.near } as const;
-
-const Opener = ({ id, icon, label }: { id: string; icon: string; label: string }) => (
-  <button id={id} skin="FeatureButton" icon={`act_${icon}_png`} label={label} />
-);
 
 const Openers = () => (
   <row id="buttonGrp" left={0} right={0} bottom={0} gap={14} alignX="center" touchable={false}>
-    <Opener id="taskBtn" icon="daily_task" label="任务" />
-    <Opener id="rankBtn" icon="rank" label="排行" />
-    <Opener id="rewardBtn" icon="treasure" label="奖励" />
-    <Opener id="logBtn" icon="log" label="战报" />
-    <Opener id="shopBtn" icon="shop" label="异界商店" />
-  </row>
-);
-
-const Official = (row: Elements['row']) => (
-  <row id="officialGrp" height={56} paddingLeft={8} paddingRight={20} gap={8} alignY="center" {...row}>
-    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-    <image source="post_1001_1_png" width={48} height={48} />
-    <label id="numberLbl" {...text.lightValue} />
+    <EventOpeners shop="异界商店" />
   </row>
 );
 
@@ -74,7 +58,7 @@ const Card = ({ id }: { id: string }) => (
 );
 
 export const AlienInvasionActSkin = () => (
-  <Window title="异界入侵" height={1150}>
+  <Window title="异界入侵" height={1150} grows={false}>
     <richLabel id="meritLbl" {...text.value} left={4} top={0} />
     <richLabel id="rankLbl" {...text.value} left={250} top={0} />
     <button id="ruleBtn" skin="HelpButton" right={0} top={-14} />
@@ -83,7 +67,7 @@ export const AlienInvasionActSkin = () => (
         <Card id={`card${place}`} />
       ))}
     </grid>
-    <Official left={0} bottom={122} />
+    <OfficialBadge left={0} bottom={122} />
     <row height={48} paddingX={24} centerX={0} bottom={128} alignY="center">
       <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
       <label id="timeLbl" {...text.lightBody} color={0xb6f48e} />
@@ -104,9 +88,8 @@ export const AlienInvasionEntranceSkin = () => (
         ))}
       </row>
     </Panel>
-    <row centerX={0} bottom={94} height={56} paddingX={24} gap={space.near} alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-      <label {...text.lightBody} text="攻入需要" />
+    <row centerX={0} bottom={94} height={56} gap={space.near} alignY="center">
+      <label {...text.body} text="攻入需要" />
       <list id="costList" layout={{ kind: 'row' }} />
     </row>
     <button id="joinBtn" skin="GoldButton" label="攻入" minWidth={240} centerX={0} bottom={0} />
@@ -129,7 +112,7 @@ const Best = ({ id, title }: { id: string; title: string }) => (
 );
 
 export const AlienInvasionTopSkin = () => (
-  <Window title="异界入侵" height={1190}>
+  <Window title="异界入侵" height={1190} grows={false}>
     <row height={48} paddingX={24} left={0} top={-6} alignY="center">
       <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
       <richLabel id="stateLbl" {...text.lightBody} />
@@ -141,7 +124,7 @@ export const AlienInvasionTopSkin = () => (
       <Best id="card3" title="守土第一" />
       <Best id="card4" title="最强位面" />
     </grid>
-    <Official right={70} top={-10} />
+    <OfficialBadge right={70} top={-10} />
     <Openers />
   </Window>
 );
@@ -192,9 +175,9 @@ export const PlanesInvasionMapSkin = () => (
       </column>
       <list id="attrList" left={12} top={TOP_BAR + 140} layout={{ kind: 'column', gap: space.tight }} />
       <column right={8} top={TOP_BAR + 12} gap={4} touchable={false}>
-        <Opener id="logBtn" icon="log" label="战报" />
+        <button id="logBtn" skin="FeatureButton" icon="act_log_png" label="战报" />
       </column>
-      <Official centerX={0} top={TOP_BAR + 12} />
+      <OfficialBadge centerX={0} top={TOP_BAR + 12} />
       <row
         id="blinkImg"
         height={48}
@@ -262,25 +245,10 @@ export const AlienInvasionRankSkin = () => (
 );
 
 export const AlienInvasionRewardSkin = () => (
-  <Window title="异界入侵奖励" height={980}>
-    <PageTabs id="tabBar" />
-    <scroller id="rewardScroller" left={0} right={0} top={TABS} bottom={44}>
-      <list id="rewardList" percentWidth={100} layout={COLUMN} />
-    </scroller>
-    <label {...text.note} text="入侵结束之后，奖励通过邮件发放" centerX={0} bottom={0} />
-  </Window>
+  <TabbedRows title="异界入侵奖励" note="入侵结束之后，奖励通过邮件发放" />
 );
-
 export const AlienInvasionTaskSkin = () => <RowList title="异界入侵任务" />;
-
-export const AlienInvasionLogSkin = () => (
-  <Window title="异界入侵战报" height={980}>
-    <scroller id="logScroller" left={0} right={0} top={0} bottom={0}>
-      <list id="logList" percentWidth={100} layout={COLUMN} />
-    </scroller>
-    <Empty text="还没有战报" />
-  </Window>
-);
+export const AlienInvasionLogSkin = () => <LogSheet title="异界入侵战报" />;
 
 // ---- the own plane
 
@@ -298,28 +266,25 @@ const Price = ({
   skin: string;
 }) => (
   <column gap={space.tight} alignX="center" touchable={false}>
-    <row height={48} paddingX={24} alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-      <list id={listId} layout={{ kind: 'row' }} />
-    </row>
+    <list id={listId} layout={{ kind: 'row' }} />
     <button id={buttonId} skin={skin} label={label} minWidth={230} />
   </column>
 );
 
 export const PlanesSkin = () => (
-  <Window title="我的位面" height={1130}>
-    <Panel ground="ink" left={0} right={0} top={0} height={440} clipped>
-      <group width={1} height={1} centerX={0} top={230} scaleX={2.1} scaleY={0.9} touchable={false}>
+  <Window title="我的位面" height={1150} grows={false}>
+    <Panel ground="ink" left={0} right={0} top={0} height={410} clipped>
+      <group width={1} height={1} centerX={0} top={200} scaleX={2.1} scaleY={0.9} touchable={false}>
         <image id="ringImg" source="place_ring_png" pivotX={95} pivotY={95} />
       </group>
-      <group id="planeGrp" x={111} y={70} width={420} height={330} touchable={false}>
+      <group id="planeGrp" x={111} y={40} width={420} height={330} touchable={false}>
         <image source="my_plane_png" />
         <group id="clipGrp" x={210} y={120} width={1} height={1} />
       </group>
       <richLabel id="levelLbl" {...text.lightValue} left={20} top={18} />
       <row id="starGrp" centerX={0} bottom={16} gap={4}>
         {[1, 2, 3, 4, 5].map(star => (
-          <image id={`star${star}`} source="star_off_png" />
+          <image id={`star${star}`} source="star_png" />
         ))}
       </row>
     </Panel>
@@ -330,9 +295,9 @@ export const PlanesSkin = () => (
       icon="act_online_reward_png"
       label="每日馈赠"
       right={10}
-      top={320}
+      top={290}
     />
-    <group left={0} right={0} top={456} bottom={0} touchable={false}>
+    <group left={0} right={0} top={424} bottom={0} touchable={false}>
       <PageTabs id="tabBar" />
       <group id="growGrp" left={0} right={0} top={94} bottom={0} touchable={false}>
         <row left={0} right={0} top={0} gap={space.near} alignY="center">

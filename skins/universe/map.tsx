@@ -3,6 +3,7 @@ import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer, MapUnit } from '../common/map.tsx';
 import { colour, space, text } from '../common/theme.ts';
+import { OfficialBadge } from './pieces.tsx';
 
 const SIDE = 4000;
 const HALF = SIDE / 2;
@@ -111,20 +112,7 @@ export const UniverseSkin = () => (
         </column>
         <button id="chargeBtn" skin="FeatureButton" icon="act_recharge_png" label="充值" />
       </column>
-      <row
-        id="officialGrp"
-        height={56}
-        paddingLeft={8}
-        paddingRight={20}
-        gap={8}
-        centerX={0}
-        top={TOP_BAR + 20}
-        alignY="center"
-      >
-        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-        <image source="post_1001_1_png" width={48} height={48} />
-        <label id="numberLbl" {...text.lightValue} />
-      </row>
+      <OfficialBadge centerX={0} top={TOP_BAR + 20} />
     </group>
     <group id="bottomGrp" left={0} right={0} bottom={BOTTOM_BAR} height={130} touchable={false}>
       <button

@@ -108,7 +108,7 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
     } else if (before > 0 && mapId === 0) {
       if (!model.mapLeftToastShown) GameGlobal.tips.tipLang('ARENA_UNIVERSE_GET_QUIT');
       model.mapLeftToastShown = true;
-    } else if (mapId === PLANES) tell(MessageConst.CHANGE_MODULE, 'PLANES_INVASION_MAP_VIEW');
+    } else if (isFirst && mapId === PLANES) tell(MessageConst.CHANGE_MODULE, 'PLANES_INVASION_MAP_VIEW');
     tell(MessageConst.UNIVERSE_DATA_UPDATE, before);
   }
 

@@ -21,6 +21,8 @@ type PlanesInfo = Reply<'SC_PLANES_INFO'>;
 const RULES = 239;
 const TABS = ['培养', '星阶'];
 const FLOAT_TIME = 500;
+/** Of stars that are still to come. */
+const DIM = 0.25;
 const LIMIT_REACHED = '今日培养次数已用完';
 const VALUE = { textColor: 0xb6f48e };
 /** Both attacks grow alike, so one line tells of them. */
@@ -86,7 +88,7 @@ export class PlanesView extends BaseView {
     const { dayRewardState, energy, exp, level, stage, stageProgress } = info;
     const { growGrp, stageGrp, starGrp } = this;
     const stars = [starGrp.star1, starGrp.star2, starGrp.star3, starGrp.star4, starGrp.star5];
-    for (const [i, star] of stars.entries()) star.source = i < stage ? 'star_png' : 'star_off_png';
+    for (const [i, star] of stars.entries()) star.alpha = i < stage ? 1 : DIM;
     this.levelLbl.elements = [{ text: '位面 ' }, { text: `Lv.${level}`, style: { ...VALUE, size: 22 } }];
     this.showBar(growGrp.expBar, exp, ConfigUtil.getField('CORE_LVUP_FIG', level, 'exp', 1));
     this.showBar(growGrp.energyBar, energy, settings()?.energyCap ?? 1);

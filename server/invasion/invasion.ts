@@ -2,9 +2,16 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { tables } from '../data/tables/invasion.ts';
-import { earn, showGains } from './bag.ts';
-import type { Feature } from './Feature.ts';
+import { tables } from '../../data/tables/invasion.ts';
+import { earn, showGains } from '../bag.ts';
+import type { Feature } from '../Feature.ts';
+import { hasRisen, postsOfCentre } from '../MapInfo.ts';
+import { tellUnits } from '../MapVisits.ts';
+import { sendMail } from '../mail.ts';
+import { looksOf, seconds } from '../People.ts';
+import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../Refusal.ts';
+import type { Role, RoleParts } from '../Role.ts';
+import type { World } from '../World.ts';
 import {
   centres,
   fieldOf,
@@ -26,13 +33,6 @@ import { heal, logsFor, recover, tellPosition, tellWound } from './InvasionOutco
 import { setOut, stirInvasion } from './InvasionPeople.ts';
 import { boards, centreMerit, centreRanks, clearRanks, holdCore, merits, payRanks } from './InvasionRanks.ts';
 import { endStay, enterAbroad, goHome, joinCentre, leaveAbroad } from './InvasionStay.ts';
-import { hasRisen, postsOfCentre } from './MapInfo.ts';
-import { tellUnits } from './MapVisits.ts';
-import { sendMail } from './mail.ts';
-import { looksOf, seconds } from './People.ts';
-import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from './Refusal.ts';
-import type { Role, RoleParts } from './Role.ts';
-import type { World } from './World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;

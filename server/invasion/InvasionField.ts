@@ -4,16 +4,16 @@ import { GameConst } from '#core/const/GameConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
-import { CORE_HEALTH, centreOf, type InvasionDeed, tables } from '../data/tables/invasion.ts';
-import { ActivityHours } from './ActivityHours.ts';
-import { playing } from './Audience.ts';
-import { playersOnMap } from './MapInfo.ts';
-import { MAPS, peopleOn, unitOf } from './MapPeople.ts';
-import { postOf } from './mapPosts.ts';
-import { isOpen } from './openFeatures.ts';
-import { NOBODY, Refusal } from './Refusal.ts';
-import type { Role } from './Role.ts';
-import type { World } from './World.ts';
+import { CORE_HEALTH, centreOf, type InvasionDeed, tables } from '../../data/tables/invasion.ts';
+import { ActivityHours } from '../ActivityHours.ts';
+import { playing } from '../Audience.ts';
+import { playersOnMap } from '../MapInfo.ts';
+import { MAPS, peopleOn, unitOf } from '../MapPeople.ts';
+import { postOf } from '../mapPosts.ts';
+import { isOpen } from '../openFeatures.ts';
+import { NOBODY, Refusal } from '../Refusal.ts';
+import type { Role } from '../Role.ts';
+import type { World } from '../World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { INTRUDER_BATTLE, INTRUDER_DIE, INTRUDER_NORMAL } = ArenaConst.INTRUDER_STATE;
@@ -45,13 +45,13 @@ export interface Core {
   health: number;
 }
 
-declare module './World.ts' {
+declare module '../World.ts' {
   interface WorldState {
     invasion?: { cores: Core[]; fighters: Fighter[]; log: LogLine[] };
   }
 }
 
-declare module './Role.ts' {
+declare module '../Role.ts' {
   interface RoleParts {
     /** All of this event, or of the last one. */
     invasion: {

@@ -1,7 +1,11 @@
 /** What fights of the invasion change: wounds and merits, cores that are carried off, and what the log tells of it. */
 import { ServerConst } from '#core/const/ServerConst';
-import { CORE_HEALTH, tables } from '../data/tables/invasion.ts';
-import { tell } from './Audience.ts';
+import { CORE_HEALTH, tables } from '../../data/tables/invasion.ts';
+import { tell } from '../Audience.ts';
+import { postOf } from '../mapPosts.ts';
+import { seconds } from '../People.ts';
+import type { Role } from '../Role.ts';
+import type { World } from '../World.ts';
 import {
   type Core,
   type Fighter,
@@ -20,12 +24,8 @@ import {
   tellStates,
 } from './InvasionField.ts';
 import { credit } from './InvasionRanks.ts';
-import { postOf } from './mapPosts.ts';
-import { seconds } from './People.ts';
-import type { Role } from './Role.ts';
-import type { World } from './World.ts';
 
-declare module './Agenda.ts' {
+declare module '../Agenda.ts' {
   interface Dues {
     /** Of the invasion. */
     woundHeals: { role: number };

@@ -1,6 +1,9 @@
 /** Residents in the invasion: they set out into other centres or stay to defend their own, and fight by the clock. */
-import { oneOf, shuffled } from './Draws.ts';
-import { powerOf } from './HeroRoster.ts';
+import { oneOf, shuffled } from '../Draws.ts';
+import { powerOf } from '../HeroRoster.ts';
+import { expel, MAPS, risenResidents } from '../MapPeople.ts';
+import type { Role } from '../Role.ts';
+import type { World } from '../World.ts';
 import {
   addFighter,
   centres,
@@ -16,9 +19,6 @@ import {
   tellStates,
 } from './InvasionField.ts';
 import { decide, strikeCore } from './InvasionOutcome.ts';
-import { expel, MAPS, risenResidents } from './MapPeople.ts';
-import type { Role } from './Role.ts';
-import type { World } from './World.ts';
 
 const DEFENDERS = 8;
 /** Of each centre, into each of the others. */

@@ -1,7 +1,14 @@
 /** How players come to a foreign centre, move about in it and go home, and how they come to defend their own cores. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { checkPrice, pay } from './bag.ts';
+import { checkPrice, pay } from '../bag.ts';
+import { hasRisen } from '../MapInfo.ts';
+import { MAPS } from '../MapPeople.ts';
+import { goTo, tellUnits } from '../MapVisits.ts';
+import { seconds } from '../People.ts';
+import { NOT_NOW, Refusal } from '../Refusal.ts';
+import type { Role } from '../Role.ts';
+import { readRow } from '../TableRows.ts';
 import {
   addFighter,
   centres,
@@ -20,15 +27,8 @@ import {
   tellAround,
 } from './InvasionField.ts';
 import { tellPosition } from './InvasionOutcome.ts';
-import { hasRisen } from './MapInfo.ts';
-import { MAPS } from './MapPeople.ts';
-import { goTo, tellUnits } from './MapVisits.ts';
-import { seconds } from './People.ts';
-import { NOT_NOW, Refusal } from './Refusal.ts';
-import type { Role } from './Role.ts';
-import { readRow } from './TableRows.ts';
 
-declare module './Agenda.ts' {
+declare module '../Agenda.ts' {
   interface Dues {
     /** Of an invader in another centre. */
     stayEnds: { role: number };

@@ -2,18 +2,18 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { planeLevelGains, planeStageGains } from '#game/model/battle/planeGains';
-import { HIGHEST_LEVEL, HIGHEST_STAGE } from '../data/tables/planes.ts';
-import type { ItemCount } from '../data/tables/Tables.ts';
-import { earn, pay, showGains } from './bag.ts';
-import { DayCount } from './DayCount.ts';
-import type { Feature } from './Feature.ts';
-import { tellStrength } from './HeroRoster.ts';
+import { HIGHEST_LEVEL, HIGHEST_STAGE } from '../../data/tables/planes.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { earn, pay, showGains } from '../bag.ts';
+import { DayCount } from '../DayCount.ts';
+import type { Feature } from '../Feature.ts';
+import { tellStrength } from '../HeroRoster.ts';
+import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../Refusal.ts';
+import type { Role } from '../Role.ts';
+import { readRow } from '../TableRows.ts';
 import { knowsInvasion, settings } from './InvasionField.ts';
-import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from './Refusal.ts';
-import type { Role } from './Role.ts';
-import { readRow } from './TableRows.ts';
 
-declare module './Role.ts' {
+declare module '../Role.ts' {
   interface RoleParts {
     /** `steps` are upgrades on the way to the next stage. */
     plane: { level: number; exp: number; stage: number; steps: number; energy: number };

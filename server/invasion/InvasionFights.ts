@@ -1,13 +1,19 @@
 /** Whom players fight in the invasion: the guardians of the cores, people of other centres, and what lives there. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { monsterStrengthAt } from '../data/tables/campaign.ts';
-import { CORE_HEALTH, guardianOf } from '../data/tables/invasion.ts';
-import type { ItemCount } from '../data/tables/Tables.ts';
-import type { BattleKinds, BattleSide } from './BattleKind.ts';
-import { heroSide, monsterSide, strengthened, withHealth } from './BattleSides.ts';
-import { begin } from './battle.ts';
-import { DayCount } from './DayCount.ts';
+import { monsterStrengthAt } from '../../data/tables/campaign.ts';
+import { CORE_HEALTH, guardianOf } from '../../data/tables/invasion.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import type { BattleKinds, BattleSide } from '../BattleKind.ts';
+import { heroSide, monsterSide, strengthened, withHealth } from '../BattleSides.ts';
+import { begin } from '../battle.ts';
+import { DayCount } from '../DayCount.ts';
+import { Answer, Denial } from '../MapDenial.ts';
+import { postsOfCentre } from '../MapInfo.ts';
+import { NOT_NOW, Refusal } from '../Refusal.ts';
+import type { Role } from '../Role.ts';
+import { readRow } from '../TableRows.ts';
+import type { World } from '../World.ts';
 import {
   type Fighter,
   fieldOf,
@@ -25,14 +31,8 @@ import {
 } from './InvasionField.ts';
 import { Buff, buffsOf, decide, strikeCore, tellPosition } from './InvasionOutcome.ts';
 import { credit } from './InvasionRanks.ts';
-import { Answer, Denial } from './MapDenial.ts';
-import { postsOfCentre } from './MapInfo.ts';
-import { NOT_NOW, Refusal } from './Refusal.ts';
-import type { Role } from './Role.ts';
-import { readRow } from './TableRows.ts';
-import type { World } from './World.ts';
 
-declare module './Agenda.ts' {
+declare module '../Agenda.ts' {
   interface Dues {
     /** Of the invasion: a fight is over whose end the player has not waited for. */
     duelEnds: { role: number; key: number; won: boolean };
