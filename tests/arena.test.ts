@@ -1,5 +1,6 @@
 /** The hub of the arenas, and the ladder of the player's own server. */
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { arena } from '#core/features';
@@ -15,6 +16,7 @@ import { type GameServer, startServer } from '../server/GameServer.ts';
 import type { Role } from '../server/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const { PRO_ARENA_CHALLENGE_TIMES } = PlayerConst.PROPERTY;
 const { ARENA, ARENA_TIANTI, SHOP } = SystemConst.FEATURE_ID;
 const [entry] = messages.SC_CARBON_ARENA_DATA.ladder;
 const ranked = (...ranks: number[]): LadderEntry[] =>
@@ -117,6 +119,11 @@ test('the hub shows what waits behind its open doors only', () => {
   game.tap(tabGrp2.tabBtn);
   expect(game.tips()).toEqual(['等级达到32级开启']);
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [ARENA_TIANTI] });
+  const hasDot = () => tabGrp2.children.some(({ name }) => name === 'redDot');
+  for (const value of [1, 0]) {
+    game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes: [{ id: PRO_ARENA_CHALLENGE_TIMES, value }] });
+    expect(hasDot()).toBe(value > 0);
+  }
   game.tap(tabGrp1.tabBtn);
   expect(game.sent(ID.CS_CARBON_ARENA_DATA)).toHaveLength(1);
 });

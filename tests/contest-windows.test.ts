@@ -2,7 +2,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { items } from '#core/features';
+import { battles, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { crossArena } from '#data/messages/crossArena';
 import { jointsOf } from '#game/view/arena/cross/bracketLines';
@@ -25,7 +25,11 @@ const players = Array.from({ length: 16 }, (_, i) =>
 
 test('the page follows the stages, also while it is open', () => {
   stage(1011, 1);
-  const { finalGrp, matchesGrp, seatsGrp } = game.open('ARENA_CROSS_VIEW');
+  const { dailyBtn, finalGrp, matchesGrp, seatsGrp } = game.open('ARENA_CROSS_VIEW');
+  for (const flag of [101, 0]) {
+    game.reply(ID.SC_CROSS_WORSHIPSTATUS, { flags: [flag] });
+    expect(dailyBtn.enabled).toBe(flag === 0);
+  }
   const shown = () => [seatsGrp, matchesGrp, finalGrp].map(({ visible }) => visible);
   expect(shown()).toEqual([true, false, false]);
   for (const [id, open, page] of [
@@ -74,6 +78,7 @@ test('a pair that has played leaves a marker, which leads to its games', () => {
   const { gameList } = GameGlobal.viewer.getView('CROSS_BATTLE_RESHOW') ?? {};
   gameList?.cellAt(1)?.emit('tap');
   expect(game.sent(ID.CS_CROSS_LOOKBACKVIDEO)).toEqual([{ id: '2' }]);
+  expect([battles().attackerName, battles().defenderName]).toEqual(['[1]选手1', '[1]选手0']);
 });
 
 test('joints lie between the two that they join, and the last one in the middle', () => {
