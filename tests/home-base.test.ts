@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { BuildConst } from '#core/const/BuildConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -6,10 +6,12 @@ import { house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { building, workshop } from '#data/messages/house';
 import type { RecordOf } from '#data/messages/Messages';
+import type { DisplayNode } from '#engine';
 import { startUpgrade } from '#game/view/build/upgradePath';
 import { windows } from '#game/view/build/windows';
 import { blank } from '#tests/blank';
 import { type PlayOptions, startPlay } from '#tests/play';
+import { lineupEntry, newHero } from '../server/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { ACADEMY, HIRE, MAIN, RES_1, RES_8, SHOP, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
@@ -122,4 +124,26 @@ test('a workshop shows its term, and asks for as much jade as time is left', () 
   game.wait(60_000);
   expect(workshop1.termGrp.costList.items).toEqual([[1001, 98]]);
   expect(house().canBuyWorkshopTerm(1)).toBe(false);
+});
+
+test('whoever takes over a place of the garrison is shown there', () => {
+  const game = startBase(3);
+  const guard = (...ids: number[]) =>
+    game.reply(ID.SC_ZHANZHEN_HEROLIST_DATA, {
+      heroes: ids.flatMap((id, i) => {
+        const hero = lineupEntry(newHero(id, 52_000 + id), i + 1, i + 1);
+        return id > 0 ? [{ id, pos: i + 1, heroes: [hero], artifacts: [], mounts: [] }] : [];
+      }),
+    });
+  game.reply(ID.SC_HERO_DATA_LIST, { heroes: [newHero(31, 52_031)] });
+  guard(11, 21);
+  const window = game.open('SHANG_ZHEN_HERO_VIEW', 2);
+  game.tap(window.heroGrp.replaceBtn);
+  const cell = GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pickList.cellAt(0);
+  const send = vi.spyOn(GameGlobal.socket, 'send');
+  game.tap((cell as unknown as { pickBtn: DisplayNode }).pickBtn);
+  expect(send.mock.calls.map(([id]) => id)).toEqual([ID.CS_HERO_XIAZHEN, ID.CS_HERO_SHANG_ZHEN]);
+  guard(11);
+  guard(11, 31);
+  expect(window.selectedHero?.id).toBe(31);
 });

@@ -35,7 +35,8 @@ export interface ShangZhenHeroView extends Skin<'ShangZhenHeroSkin'> {}
 export class ShangZhenHeroView extends BaseView implements GrowthHost {
   override hasMask = false;
 
-  private heroId = 0;
+  /** Of the chosen hero. Nobody is there for a moment when another one takes over. */
+  private place = 0;
   private readonly figure = new HeroAnim();
   private readonly pages: GrowthPages;
   private readonly gear: readonly HeroEquipExItem[];
@@ -66,9 +67,8 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
     });
   }
 
-  override onOpen(slot?: number): void {
-    const chosen = house().heroes.find(({ pos }) => pos === slot);
-    this.heroId = chosen?.id ?? 0;
+  override onOpen(slot = 0): void {
+    this.place = slot;
     this.refresh();
   }
 
@@ -76,8 +76,14 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
     this.figure.release();
   }
 
+  private get records(): readonly ZhanZhenHeroData[] {
+    return [...house().heroes].sort((a, b) => a.pos - b.pos);
+  }
+
+  /** An empty place leaves the choice to the first one. */
   private get record(): ZhanZhenHeroData | undefined {
-    return house().garrisonHeroById(this.heroId);
+    const { records } = this;
+    return records.find(({ pos }) => pos === this.place) ?? records[0];
   }
 
   get selectedHero(): FightHeroData | undefined {
@@ -85,20 +91,15 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
   }
 
   private onHeroSelected(): void {
-    this.heroId = (this.heroList.selectedItem as FightHeroData | undefined)?.id ?? 0;
+    this.place = (this.heroList.selectedItem as FightHeroData | undefined)?.lineupPosition ?? 0;
     this.refresh();
   }
 
-  /** Whoever has left gives the place to the first one. */
   private refresh(): void {
-    const all = [...house().heroes].sort((a, b) => a.pos - b.pos).flatMap(({ hero }) => hero ?? []);
-    const index = Math.max(
-      0,
-      all.findIndex(({ id }) => id === this.heroId),
-    );
-    this.heroId = all[index]?.id ?? 0;
+    const { records, selectedHero } = this;
+    const all = records.flatMap(({ hero }) => hero ?? []);
     this.heroList.items = all;
-    this.heroList.selectedIndex = index;
+    this.heroList.selectedIndex = selectedHero ? all.indexOf(selectedHero) : 0;
     this.heroGrp.visible = all.length > 0;
     this.refreshFigure();
     this.pages.refreshPageBar();
@@ -128,7 +129,7 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
       grows: () => house().garrisonHeroById(id)?.hero?.heroData[field],
       button,
       done: () => {
-        if (id === this.heroId)
+        if (id === this.selectedHero?.id)
           UIUtil.playEffectClip(this, this.heroGrp.figureGrp, EFFECT_SCALE, true, 0, WAIST);
       },
     });
@@ -160,7 +161,6 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
     const replace = ({ data }: PickEntry) => {
       houseCtrl().removeGarrisonHero(record.id, record.pos);
       houseCtrl().placeGarrisonHero(data.instanceId, record.pos);
-      this.heroId = data.instanceId;
     };
     GameGlobal.viewer.open('HERO_SELECT_SCROLLER', candidates, replace, this, options);
   }
