@@ -138,7 +138,7 @@ test('the way up takes 50 points', () => {
 });
 
 test('a fall is told once, until he is alive again, even when the last second was missed', () => {
-  enter(2);
+  const palace = enter(2);
   const view = () => GameGlobal.viewer.getView('DEVIL_PALACE_REBORN_VIEW');
   const reviveTime = now() + 30;
   tellSelf({ reviveTime });
@@ -147,6 +147,10 @@ test('a fall is told once, until he is alive again, even when the last second wa
   dead?.close();
   tellSelf({ reviveTime, score: 5 });
   expect(view()).toBeUndefined();
+  // Whoever wants to walk is told again.
+  palace.walk.walkTo(300, 1000);
+  expect([palace.walk.isWalking, view()?.timeLbl.text]).toEqual([false, '30 秒']);
+  view()?.close();
   const later = now() + 40;
   tellSelf({ reviveTime: later, rebornCount: 7 });
   // No row of the table tells the price of the eighth time.
@@ -158,6 +162,9 @@ test('a fall is told once, until he is alive again, even when the last second wa
   ]);
   game.wait(42_000);
   expect(view()).toBeUndefined();
+  tellSelf();
+  palace.walk.walkTo(300, 1000);
+  expect(palace.walk.isWalking).toBe(true);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 /** The gate of the palace of silence: when it opens, who waits inside, and what it may bring. */
 import { BaseView } from '#core/base/BaseView';
+import { AudioConst } from '#core/const/AudioConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, jumpCtrl } from '#core/features';
@@ -65,6 +66,7 @@ export class DevilPalaceEnterUI extends BaseView {
   private goIn(): void {
     if (!arena().palaceUnits) return;
     this.close();
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
     tell(MessageConst.CHANGE_MODULE, 'DEVIL_PALACE_UI');
   }
 }

@@ -107,7 +107,9 @@ export class DevilPalaceMonster extends Component {
     const { isBoss, record } = this;
     if (!record) return;
     if (record.status === FIGHTING) GameGlobal.tips.tip(FIGHTS_ALREADY);
-    else if (isBoss) battleCtrl().challenge(PALACE_BOSS, record.id, { isBoss, back: 'DEVIL_PALACE_UI' });
-    else tell(MessageConst.DEVIL_PALACE_FIGHT, record, record.id, PALACE_MON);
+    else if (isBoss) {
+      tell(MessageConst.DEVIL_PALACE_TOUCH, 0);
+      battleCtrl().challenge(PALACE_BOSS, record.id, { isBoss, back: 'DEVIL_PALACE_UI' });
+    } else tell(MessageConst.DEVIL_PALACE_FIGHT, record, record.id, PALACE_MON);
   }
 }

@@ -20,6 +20,7 @@ const { PALACE_PVP } = BattleConst.BATTLE_TYPE;
 /** Of a unit. */
 export const [FREE, FIGHTING, BEATEN] = [1, 2, 3];
 
+const OWN_COLOUR = 0xf4d58a;
 /** Somebody of whom nothing is known yet. */
 const STRANGER = 53_306;
 
@@ -57,6 +58,7 @@ export class DevilPalacePlayer extends Component implements Walker {
     this.isAttackable = attackable;
     this.nameLbl.text = fullName(unit);
     this.ownImg.visible = this.isOwn(unit);
+    if (this.isOwn(unit)) this.nameLbl.color = OWN_COLOUR;
     if (!stays) {
       stopTweens(this);
       this.x = unit.x - FOOT.x;
@@ -70,7 +72,11 @@ export class DevilPalacePlayer extends Component implements Walker {
   setStatus(unit: PalaceUnit): void {
     this.unit = unit;
     this.stateImg.visible = unit.status === FIGHTING;
-    UIUtil.setGray(this.figureGrp, unit.status === BEATEN);
+    this.setAlive(unit.status !== BEATEN);
+  }
+
+  setAlive(alive: boolean): void {
+    UIUtil.setGray(this.figureGrp, !alive);
   }
 
   setTouchable(flag: boolean): void {

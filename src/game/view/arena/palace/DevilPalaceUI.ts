@@ -102,7 +102,7 @@ export class DevilPalaceUI extends BaseView {
       [MessageConst.DEVIL_PALACE_BARRIER_BOX_DATA]: this.refreshBoxes,
       [MessageConst.DEVIL_PALACE_SELF_DATA]: this.refreshSelf,
       [MessageConst.DEVIL_PALACE_BOX_RANK_DATA]: this.refreshHolders,
-      [MessageConst.DEVIL_PALACE_FIGHT]: this.goToFight,
+      [MessageConst.DEVIL_PALACE_FIGHT]: this.walkTo,
       [MessageConst.DEVIL_PALACE_TOUCH]: this.select,
       [MessageConst.DEVIL_PALACE_OUT]: this.leavePalace,
       [MessageConst.SOCKET_CLOSE]: this.close,
@@ -164,11 +164,13 @@ export class DevilPalaceUI extends BaseView {
     const floor = palaceFloor?.floor ?? 1;
     const isOther = floor !== this.floor;
     this.floor = floor;
-    this.reportPause = 0;
-    if (isOther) this.showLand();
+    if (isOther) {
+      this.reportPause = 0;
+      this.showLand();
+    }
     this.monsters.show(palaceFloor?.monsters ?? []);
     this.refreshPlayers();
-    if (isOther) this.placeSelf();
+    if (isOther) this.buildOwnFigure();
     this.refreshBoss();
     this.refreshHolders();
   }
@@ -197,11 +199,11 @@ export class DevilPalaceUI extends BaseView {
 
   refreshPlayers(): void {
     this.crowd.show();
-    if (!this.own) this.placeSelf();
+    if (!this.own) this.buildOwnFigure();
   }
 
   /** Where the server knows him to be. */
-  private placeSelf(): void {
+  private buildOwnFigure(): void {
     const { palaceUnits } = arena();
     if (!palaceUnits) return;
     this.own ??= new DevilPalacePlayer();
@@ -237,7 +239,7 @@ export class DevilPalaceUI extends BaseView {
     const holders = (arena().palaceAttackList?.entries ?? []).filter(
       ({ roleId, value }: PalaceHolder) => value > 0 && roleId !== own,
     );
-    setShown(attackGrp, floor === UPPER_FLOOR && holders.length > 0);
+    setShown(attackGrp, floor === UPPER_FLOOR);
     attackGrp.attackList.items = holders;
     attackGrp.height = Math.min(HOLDERS_HEIGHT, HOLDER_HEIGHT * holders.length) + HOLDERS_FRAME;
   }
@@ -253,7 +255,7 @@ export class DevilPalaceUI extends BaseView {
     pointsGrp.pointsLbl.text = `${points}/${pointsNeeded()}`;
     pointsGrp.pointsBar.max = pointsNeeded();
     pointsGrp.pointsBar.value = Math.min(points, pointsNeeded());
-    UIUtil.setRedDot(this.nextBtn, points >= pointsNeeded(), 15, 25);
+    UIUtil.setRedDot(pointsGrp, points >= pointsNeeded());
     UIUtil.setRedDot(sideGrp.scoreBtn, self !== null && hasScoreReward(self), 15, 25);
     const buffs = self?.buffIds.length ?? 0;
     this.buffGrp.buffLbl.text = buffs > 0 ? `攻击提升 ${SPIRIT * buffs}%` : CALM;
@@ -266,12 +268,18 @@ export class DevilPalaceUI extends BaseView {
     // First he sees his battle to its end; `onShow` comes back to this.
     if (!this.visible) return;
     const reviveTime = self?.reviveTime ?? ALIVE;
-    const isNew = reviveTime !== ALIVE && reviveTime !== this.reviveTime;
+    const isDead = reviveTime !== ALIVE;
+    const isNew = reviveTime !== this.reviveTime;
     this.reviveTime = reviveTime;
-    if (!isNew || !self) return;
+    if (!isNew) return;
+    const { viewer } = GameGlobal;
+    const remind = () => viewer.open('DEVIL_PALACE_REBORN_VIEW', reviveTime, self?.rebornCount ?? 0);
+    this.own?.setAlive(!isDead);
+    this.walk.hindrance = isDead ? remind : null;
+    if (!isDead) return;
     this.walk.stop();
     this.popup.close();
-    GameGlobal.viewer.open('DEVIL_PALACE_REBORN_VIEW', reviveTime, self.rebornCount);
+    remind();
   }
 
   // ---- as time passes
@@ -303,8 +311,12 @@ export class DevilPalaceUI extends BaseView {
 
   // ---- what the player does
 
-  private goToFight({ x, y }: Point, target: number, battleType: number): void {
-    this.walk.walkTo(x, y, () => battleCtrl().challenge(battleType, target, { back: 'DEVIL_PALACE_UI' }));
+  /** To a point of the ground, and there into a battle. */
+  walkTo({ x, y }: Point, target: number, battleType: number): void {
+    this.walk.walkTo(x, y, () => {
+      this.select(0);
+      battleCtrl().challenge(battleType, target, { back: 'DEVIL_PALACE_UI' });
+    });
   }
 
   private goUp(): void {

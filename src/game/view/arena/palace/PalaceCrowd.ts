@@ -43,11 +43,11 @@ export class PalaceCrowd {
   /** All who are there. */
   show(): void {
     const units = Object.values(arena().palaceUnits?.units ?? {}).flatMap(unit => unit ?? []);
-    this.pool.show(units.slice(0, this.cap));
+    this.pool.show(units.slice(0, this.playerCap));
   }
 
   join(unit: PalaceUnit): void {
-    if (this.pool.get(unit.roleId) || this.pool.all.length < this.cap) this.pool.put(unit);
+    if (this.pool.get(unit.roleId) || this.pool.all.length < this.playerCap) this.pool.put(unit);
   }
 
   /** His place is free for whoever comes next. */
@@ -63,7 +63,7 @@ export class PalaceCrowd {
     for (const move of moves) if (move.floor === floor) this.pool.get(move.roleId)?.walkTo(move.x, move.y);
   }
 
-  private get cap(): number {
+  private get playerCap(): number {
     const [cap] = ConfigUtil.getField('SYSTEM_PARAM_FIG', CAP_PARAMETER, 'value', []);
     return Number(cap) || USUAL_CAP;
   }

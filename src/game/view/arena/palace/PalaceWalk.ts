@@ -33,6 +33,8 @@ export class PalaceWalk {
   /** Where the player is going, or stands. */
   target: Point | null = null;
   isWalking = false;
+  /** What happens in place of a walk, for those who cannot move. */
+  hindrance: (() => void) | null = null;
 
   private readonly layer: MapLayer;
   private readonly marker: TapMarker;
@@ -60,6 +62,10 @@ export class PalaceWalk {
   walkTo(x: number, y: number, onArrival?: () => void): void {
     const { layer, own } = this;
     if (!own) return;
+    if (this.hindrance) {
+      this.hindrance();
+      return;
+    }
     this.stop();
     const target = { x: within(x, GROUND.left, GROUND.right), y: within(y, GROUND.top, GROUND.bottom) };
     this.target = target;
