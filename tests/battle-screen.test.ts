@@ -276,9 +276,10 @@ test('without any result, the heroes go on their way after a while', () => {
   expect(requests().at(-1)).toEqual([STAGE, 0]);
 });
 
-test('the result of a world boss waits for the end on the screen', () => {
-  begin(Boss, { attack: 400, bossFlag: 0 });
+test('a world boss looks like one at each of its levels, and its result waits for the end on the screen', () => {
+  begin(Boss, { attack: 400, bossFlag: 0, targetId: 1 });
   game.wait(2500);
+  expect(screen().enemyHeroViews[0]?.isBossFigure).toBe(true);
   result(Boss, 1, { rewards: [{ itemId: 1002, count: 7 }] });
   game.wait(600);
   expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')).toBeUndefined();

@@ -39,7 +39,8 @@ export const BossPanelSkin = () => (
     }
     foot={
       <>
-        <group id="figureGrp" width={1} height={1} centerX={30} bottom={380} touchable={false} />
+        {/* On the rock of the ground, which stays in the middle of taller screens. */}
+        <group id="figureGrp" width={1} height={1} centerX={30} centerY={287} touchable={false} />
         <group width={560} height={44} centerX={30} bottom={286} touchable={false}>
           <image source="band_ink_png" left={0} right={0} centerY={0} />
           <label id="tipLbl" {...text.lightBody} pivotX={0} centerX={0} centerY={0} />

@@ -15,7 +15,9 @@ import { countedTime } from './screen/stepping.ts';
 const { BATTLE_TYPE } = BattleConst;
 const { SERVER_BOSS, WORLD_BOSS } = CarbonConst.BOSS_TYPE;
 
-const bossOf = ({ targetId }: Battle): number => ConfigUtil.getField('BOSS_FIG', targetId, 'monster', 0);
+/** At each level another monster, which stands alone. */
+const bossOf = ({ enemySide }: Battle): number => enemySide.waves[0]?.heros[0]?.id ?? 0;
+
 export const battles: BattlePlans = {
   [BATTLE_TYPE.Campaign]: stages,
   [BATTLE_TYPE.Immortal]: ascent,

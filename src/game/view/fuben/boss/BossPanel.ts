@@ -4,8 +4,10 @@ import { JumpConst } from '#core/const/JumpConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -236,7 +238,13 @@ export class BossPanel extends DungeonView {
     else if (!boss) return;
     else if (player().getResourceAmount(JADE) < (parameter(INSPIRE_COSTS)[count] ?? 0))
       GameGlobal.messager.dispatch(MessageConst.NOT_ENOUGH_MOENY);
-    else carbonCtrl().inspireBoss(boss.id, player().roleId);
+    // Each time costs more, so the next tap waits until its price is to be seen.
+    else
+      ask(this, {
+        send: () => carbonCtrl().inspireBoss(boss.id, player().roleId),
+        answer: ServerConst.MESSAGE_ID.SC_BOSS_GUWU_RESULT,
+        button: this.inspireGrp.inspireBtn,
+      });
   }
 
   private buyTimes(): void {
