@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { carbon, chat, recruit } from '#core/features';
+import { carbon, chat, player, recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { chatLine, chat as messages, person, privateLine } from '#data/messages/chat';
 import type { Button, DisplayNode, List } from '#engine';
@@ -72,6 +72,13 @@ test('a channel keeps its newest thirty lines, none twice and none of blocked pl
   expect([texts(CHANNEL_WORLD).length, texts(CHANNEL_WORLD).at(-1)]).toEqual([30, '39']);
   game.reply(ID.SC_CHAT_DATA, { lines: [line({ senderId: 66 })] });
   expect(texts(CHANNEL_WORLD)).toEqual([]);
+
+  hear(game, { channel: CHANNEL_UNION, unionId: 9, content: '旧盟' });
+  const readIn = (unionId: number) => {
+    player().unionId = unionId;
+    return texts(CHANNEL_UNION);
+  };
+  expect([9, 0].map(readIn)).toEqual([['旧盟'], []]);
 });
 
 test('news of the server run across the screen and are kept; the own luck waits for its show', () => {

@@ -89,13 +89,15 @@ export class ChatModel extends BaseModel {
       this.linesByChannel[line.channel]?.push(line);
       if (line.channel === CHANNEL_SYSTEM) GameGlobal.tips.marquee(line.segments);
     }
-    for (const { channel } of heard) this.linesByChannel[channel] = newest(this.getChannelLines(channel));
+    for (const { channel } of heard) {
+      this.linesByChannel[channel] = newest(this.linesByChannel[channel] ?? []);
+    }
   }
 
   addChatLine({ line: raw }: { line: RawLine }): void {
     const line = prepareChatLine(raw);
     const { channel } = line;
-    const lines = this.getChannelLines(channel);
+    const lines = this.linesByChannel[channel] ?? [];
     const last = lines.at(-1);
     const isRepeated =
       last?.senderId === line.senderId && last.time === line.time && last.content === line.content;
@@ -105,20 +107,24 @@ export class ChatModel extends BaseModel {
     if (channel === CHANNEL_SYSTEM) this.addNotice(line);
   }
 
+  /** Of guilds, only what was said in the player's own one: there may have been another before. */
   getChannelLines(channel: number): ChatLine[] {
-    return [...(this.linesByChannel[channel] ?? [])];
+    const { unionId } = player();
+    return (this.linesByChannel[channel] ?? []).filter(
+      line => channel !== CHANNEL_UNION || line.unionId === unionId,
+    );
   }
 
   channelHasNew(channel: number): boolean {
     const read = READ_TIMES[channel];
     if (!read || (read.feature && !common().isSystemOpen(read.feature))) return false;
-    const last = this.linesByChannel[channel]?.at(-1);
+    const last = this.getChannelLines(channel).at(-1);
     return last !== undefined && last.time !== LocalDataUtil.getRoleValue(read.key, 0);
   }
 
   /** The player has seen all of its lines. */
   markRead(channel: number): void {
-    const [read, last] = [READ_TIMES[channel], this.linesByChannel[channel]?.at(-1)];
+    const [read, last] = [READ_TIMES[channel], this.getChannelLines(channel).at(-1)];
     if (read && last) LocalDataUtil.setRoleValue(read.key, last.time);
   }
 
