@@ -123,10 +123,11 @@ describe('the equipment window', () => {
   ])('asks for one step or all of %s', (_, tab, part, message, sent) => {
     own({ [STONE]: 99, 200302: 99 });
     const { pagesGrp } = show({ 101: [SWORD] }, tab);
-    const { goBtn, manyBtn } = pagesGrp[part].buttonsGrp;
-    game.tap(goBtn);
+    const { buttonsGrp, stepsGrp } = pagesGrp[part];
+    game.tap(buttonsGrp.goBtn);
     improve(101, SWORD, { level: 1, refine: 1, star: 1 });
-    game.tap(manyBtn);
+    expect(stepsGrp.nowGrp.stepLbl.text).toMatch(/^1/);
+    game.tap(buttonsGrp.manyBtn);
     expect(game.sent(message as typeof ID.CS_HERO_EQUIP_REFINE)).toEqual(sent);
   });
 

@@ -6,7 +6,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { heroes, items } from '#core/features';
+import { heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Group } from '#engine';
 import { startPlay } from '#tests/play';
@@ -19,7 +19,9 @@ const { EQUIP_GEM, FATE_STAR, RIDES, SHENGBING, SOUL } = SystemConst.FEATURE_ID;
 const { TYPE_FATE_STAR, TYPE_MOUNT, TYPE_PROP, TYPE_TALISMAN, TYPE_XIANHUN } = PackageConst.BAG_KIND;
 type Bag = (typeof PackageConst.BAG_KIND)[keyof typeof PackageConst.BAG_KIND];
 
-const HORSE = 320_001;
+const [HORSE, FOX] = [320_001, 320_002];
+/** Of the horse, by its quality. */
+const LAST_LEVEL = 60;
 const [POLE_STAR, WHIRL_STAR] = [330_001, 330_002];
 const BELL = 335_021;
 const [RABBIT, TIGER, DRAGON, JADE] = [345_003, 345_009, 345_001, 390_999];
@@ -68,7 +70,13 @@ test('heroes of the garrison wear, raise and take off gear by requests of their 
   game.reply(ID.SC_ZHANZHEN_HEROLIST_DATA, {
     heroes: [{ id: 4, pos: 2, heroes: [hero], artifacts: [], mounts }],
   });
-  const { mountSlot } = game.open('SHANG_ZHEN_HERO_VIEW', 2).heroGrp;
+  const view = game.open('SHANG_ZHEN_HERO_VIEW', 2);
+  const { mountSlot } = view.heroGrp;
+  const hasDot = () => mountSlot.children.some(({ name }) => name === 'redDot');
+  expect(hasDot()).toBe(false);
+  fill(TYPE_MOUNT, piece(8, FOX));
+  view.onOpen(2);
+  expect(hasDot()).toBe(true);
   const press = (button: 'growBtn' | 'takeOffBtn') => {
     game.tap(mountSlot);
     const popup = GameGlobal.viewer.getView('EQUIPEX_INFO');
@@ -100,6 +108,13 @@ test('many steps at once are between one and what can be paid', () => {
   expect(game.sent(ID.CS_MOUNT_SEND)).toEqual([{ id: 3, pos: 101, type: 2 }]);
   game.tap(lessBtn);
   expect(countInput.text).toBe('1');
+
+  // Others than golden ones end sooner than the table.
+  fill(TYPE_PROP, itemRecord(LEVEL_ITEM, 9999));
+  Object.assign(player(), { resource1002: 9_999_999 });
+  ride({ level: LAST_LEVEL - 1 });
+  win.onOpen(1, 2, heroes().getMountAt(101));
+  expect(typed('99')).toBe('1');
 });
 
 test.each<[string, Piece['info'], unknown, string[]]>([
@@ -184,6 +199,10 @@ test('food comes before other souls, and good souls are only fed by hand', () =>
       ],
     },
   ]);
+
+  fill(TYPE_XIANHUN, tiger);
+  game.tap(autoBtn);
+  expect(picks()).toEqual([[], []]);
 });
 
 test('what has left the bag is fed to nobody', () => {
