@@ -174,6 +174,14 @@ test('another god begins with what it is, and one that is absent shows how it wo
   expect([game.tips(), game.sent(ID.CS_GODS_LV_UP)]).toEqual([['请先请来这位神灵'], []]);
 });
 
+test.each([
+  [1, false],
+  [10, true],
+])('when two gods have reached level %i, the second one can find a hero: %s', (level, isWaiting) => {
+  tellGods(god(1, level, 1, 1), god(2, level, 0));
+  expect(heroes().hasFreeGod()).toBe(isWaiting);
+});
+
 test('a god who stands by somebody else only leaves when the player means it', () => {
   tellGods(god(1, 1, 1, 1), god(2, 1, 1, 3));
   game.tap(game.open('HERO_GODS_INFO_VIEW', heroes().gods[1], false, true).actionsGrp.replaceBtn);
