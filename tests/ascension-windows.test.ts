@@ -224,6 +224,12 @@ test('whoever is ticked to begin anew is let go of when the gods change', () => 
   game.tap(temple.resetBtn);
   game.tap(temple.pickGrp.confirmBtn);
   expect(game.tips()).toEqual(['请先选择要重置的神灵']);
+  game.tap(cell().pickBox);
+  game.tap(temple.pickGrp.confirmBtn);
+  game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes: [{ id: PRO_PLAYER_GOLD, value: 500 }] });
+  game.tap(GameGlobal.viewer.getView('RETURN_DETAIL')?.yesBtn as DisplayNode);
+  game.frames();
+  expect(game.sent(ID.CS_GODS_REBIRTH)).toEqual([{ ids: [1] }]);
 });
 
 test.each([

@@ -1,9 +1,11 @@
 /** Guardian beasts: what they have, how they grow at the local server, and whom they guard. */
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { HeroConst } from '#core/const/HeroConst';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { heroes } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Requests } from '#data/messages/Messages';
 import type { DisplayNode } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
@@ -13,6 +15,7 @@ import { itemRecord } from '../server/BagChange.ts';
 import { heroSide } from '../server/BattleSides.ts';
 import { newBeast } from '../server/beasts.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
+import { lineupEntry, newHero } from '../server/HeroRoster.ts';
 import type { Role } from '../server/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -134,4 +137,61 @@ test('a beast is raised by its window, up to the end of the way, and its stars i
     { id: 1, pos: 1 },
     { id: 1, pos: 2 },
   ]);
+});
+
+test('the suit that is reached stands before the next one', () => {
+  const game = startPlay();
+  game.reply(ID.SC_PROTECTOR_BEAST_INFO, {
+    guardMonsters: [record({ equipLevels: [20, 20, 20, 20, 20, 35] })],
+  });
+  const { nextGrp, nowGrp } = game.open('BEAST_EQUIP_SUIT_VIEW', heroes().guardMonsters[0]);
+  expect([nowGrp.levelLbl.text, nextGrp.levelLbl.text]).toEqual(['当前套装 20级', '下一套装 30级']);
+});
+
+type Game = ReturnType<typeof startPlay>;
+
+test.each<[string, keyof Requests, object, (game: Game, beast: GuardMonsterData) => void]>([
+  [
+    'leaves its hero',
+    ID.CS_PROTECTOR_BEAST_GOINTO,
+    { id: 1, formation: 0 },
+    (game, beast) => game.tap(game.open('HERO_BEAST_INFO_VIEW', beast, true).actionsGrp.takeOffBtn),
+  ],
+  [
+    'goes to another hero when the player means it',
+    ID.CS_PROTECTOR_BEAST_GOINTO,
+    { id: 1, formation: 2 },
+    game => {
+      const { pickList } = game.open('HERO_BEAST_GOINT_VIEW', 2);
+      game.tap((pickList.cellAt(0) as unknown as Skin<'BeastPlaceItemSkin'>).placeBtn);
+      expect(game.sent(ID.CS_PROTECTOR_BEAST_GOINTO)).toEqual([]);
+      game.tap(GameGlobal.viewer.getView('REPLACE_BEAST_INFO_VIEW')?.yesBtn as DisplayNode);
+    },
+  ],
+  [
+    'begins anew with a piece',
+    ID.CS_BEAST_EQUIP_REBORN,
+    { id: 1, pos: 2 },
+    game => {
+      const win = game.open('HERO_BEAST_VIEW', 1);
+      game.tap(win.pageBar.cellAt(1) as DisplayNode);
+      game.tap(win.equip3);
+      game.tap(win.resetBtn);
+      game.tap(GameGlobal.viewer.getView('RETURN_DETAIL')?.yesBtn as DisplayNode);
+    },
+  ],
+])('a beast %s', (_, request, asked, act) => {
+  const game = startPlay({ open: Object.values(SystemConst.FEATURE_ID) });
+  const lineup = [newHero(1, 52_011), newHero(2, 55_006)].map((hero, i) => lineupEntry(hero, i + 1));
+  game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: lineup });
+  game.reply(ID.SC_PLAYER_ATTR, {
+    reason: 0,
+    changes: [{ id: PlayerConst.PROPERTY.PRO_PLAYER_GOLD, value: 999 }],
+  });
+  game.reply(ID.SC_PROTECTOR_BEAST_INFO, {
+    guardMonsters: [record({ position: 1, equipLevels: [0, 0, 9, 0, 0, 0] })],
+  });
+  act(game, heroes().guardMonsters[0] as GuardMonsterData);
+  game.frames();
+  expect(game.sent(request)).toEqual([asked]);
 });

@@ -74,6 +74,13 @@ test('the game knows what is awake, and calls while another one could wake', () 
   game.reply(ID.SC_GET_HORCRUX_INFO, { ids: [HEALTH, TIME, YIELD] });
   expect([horcrux().getDurationBonusMs(), horcrux().getPercentBonus()]).toEqual([4 * HOUR, 50]);
   expect(horcrux().hasActivatable()).toBe(true);
+  const last = horcrux()
+    .getSuitList()
+    .flatMap(({ list }) => list)
+    .find(({ can_act: canWake }) => canWake);
+  game.tap(game.open('HORCRUX_INFO_VIEW', last).actionsGrp.wakeBtn);
+  game.frames();
+  expect(game.sent(ID.CS_ACTIVATE_HORCRUX)).toEqual([{ hunqiId: LAST }]);
   game.reply(ID.SC_GET_HORCRUX_INFO, { ids: [LAST] });
   expect([horcrux().hasActivatable(), horcrux().isActivated(TIME)]).toEqual([false, false]);
 });

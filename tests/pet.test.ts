@@ -1,12 +1,15 @@
 /** The pet and its garden: what the server allows, what each day brings back, and what the game makes of it. */
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { HeroConst } from '#core/const/HeroConst';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { maid } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Requests } from '#data/messages/Messages';
 import { pet as messages } from '#data/messages/pet';
 import type { DisplayNode, List } from '#engine';
+import type { MaidBuyTimesView } from '#game/view/maid/MaidBuyTimesView';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
@@ -153,6 +156,8 @@ test('the days of a fountain that wait come first, and call as long as the pet i
 
 const tapCell = (game: ReturnType<typeof startPlay>, list: List<unknown>, index: number) =>
   game.tap(list.cellAt(index) as DisplayNode);
+const cellOf = <Id extends keyof Skins>(list: List<unknown>, index = 0) =>
+  list.cellAt(index) as unknown as Skin<Id>;
 
 const petGame = (fields: Parameters<typeof info>[0] = {}) => {
   const game = startPlay({ open: [SystemConst.FEATURE_ID.PET] });
@@ -191,4 +196,73 @@ test('stars of the pieces rise in turn, levels as the player likes', () => {
   game.tap(altar.pagesGrp.starGrp.buttonsGrp.goBtn);
   expect(game.sent(ID.CS_MAID_REQUESTEQUIP_THREE)).toEqual([{ pos: 1 }]);
   expect(maid().selectedSlot).toBe(3);
+});
+
+const { PRO_PLAYER_GOLD } = PlayerConst.PROPERTY;
+type Game = ReturnType<typeof startPlay>;
+
+test.each<[string, keyof Requests, object, (game: Game) => void]>([
+  [
+    'a level',
+    ID.CS_MAID_REQUESTLEVELUP,
+    { count: 1 },
+    game => game.tap(game.open('PET_INFO_VIEW').pagesGrp.levelGrp.buttonsGrp.goBtn),
+  ],
+  [
+    'a star',
+    ID.CS_MAID_REQUESTSTEPUP,
+    {},
+    game => {
+      const { pagesGrp, tabBar } = game.open('PET_INFO_VIEW');
+      tapCell(game, tabBar, 1);
+      game.tap(pagesGrp.starGrp.buttonsGrp.goBtn);
+    },
+  ],
+  [
+    'water of the second fountain',
+    ID.CS_MAID_REQUESTACTIVATION,
+    { type: 2 },
+    game => {
+      const { tabBar, useBtn } = game.open('PET_FOUNTAIN_VIEW');
+      tapCell(game, tabBar, 1);
+      game.tap(useBtn);
+    },
+  ],
+  [
+    'what a day has brought',
+    ID.CS_MAID_REQUESTREBATE,
+    { type: 1, day: 2 },
+    game => game.tap(cellOf<'RewardRowSkin'>(game.open('PET_FOUNTAIN_VIEW').dayList).claimBtn),
+  ],
+  [
+    'an errand by its place',
+    ID.CS_MAID_REQUESTTASK,
+    { id: 4 },
+    game => game.tap(cellOf<'PetErrandSkin'>(game.open('PET_GUARDIAN_VIEW').exchangeList).goBtn),
+  ],
+  [
+    'further points',
+    ID.CS_MAID_REQUESTBUYPOWER,
+    { count: 3 },
+    game => {
+      game.tap(game.open('PET_GUARDIAN_VIEW').sceneGrp.buyBtn);
+      const { buyBtn, buyNum } = GameGlobal.viewer.getView('MAID_BUYTIMES_VIEW') as MaidBuyTimesView;
+      game.tap(buyNum.maxBtn);
+      game.tap(buyBtn);
+    },
+  ],
+  [
+    'fruit of the tree',
+    ID.CS_MAID_REQUESTGIVE,
+    { id: 4 },
+    game => game.tap(cellOf<'PetErrandSkin'>(game.open('PET_TREE_VIEW').careList, 3).goBtn),
+  ],
+])('the pet is asked for %s', (_, request, record, ask) => {
+  const exchanges = [{ id: 1, pos: 4 }];
+  const game = petGame({ days1: 2, claimed1: [1], exchanges, powerBuysLeft: 3, treeTimes: 1 });
+  const things = [FRUIT, 364_002, 202_406].map(id => itemRecord(id, 999));
+  game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind: 1, items: things }] });
+  game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes: [{ id: PRO_PLAYER_GOLD, value: 999 }] });
+  ask(game);
+  expect(game.sent(request)).toEqual([record]);
 });
