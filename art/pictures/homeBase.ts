@@ -82,15 +82,15 @@ const formation = ([sign, colour]: (typeof FORMATIONS)[number]): Picture => ({
 const numbered = <Look>(prefix: string, looks: readonly Look[], draw: (look: Look) => Picture): Pictures =>
   Object.fromEntries(looks.map((look, i) => [`${prefix}${i + 1}_png`, draw(look)]));
 
-/** Where the garrison stands: a terrace of stone with the signs of eight directions. */
+/** Where the garrison stands: a terrace of stone with the signs of eight directions. It fills the window of long phones. */
 const ground: Picture = {
   width: 960,
-  height: 760,
+  height: 880,
   painting: true,
   draw(brush) {
-    shape(brush, 'M0 0 H960 V760 H0 Z', outward(brush, 480, 364, 600, '#7fa894', '#3f6f66', '#16302f'));
+    shape(brush, 'M0 0 H960 V880 H0 Z', outward(brush, 480, 424, 600, '#7fa894', '#3f6f66', '#16302f'));
     brush.save();
-    brush.translate(480, 364);
+    brush.translate(480, 424);
     brush.scale(1, 0.78);
     for (const [radius, stone] of [
       [462, '#c9c2a4'],

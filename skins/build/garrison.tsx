@@ -10,7 +10,7 @@ import { GatedSlot } from '../hero/slots.tsx';
 import { BuildingHead } from './head.tsx';
 
 /** Of the ground, which is larger than the window. */
-const [WIDTH, HEIGHT] = [960, 760];
+const [WIDTH, HEIGHT] = [960, 880];
 /** The posts stand in two rings around the middle. */
 const RINGS = [
   { count: 6, away: 190 },
