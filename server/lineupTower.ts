@@ -13,6 +13,7 @@ import { begin } from './battle.ts';
 import { DayCount } from './DayCount.ts';
 import type { Feature } from './Feature.ts';
 import { isOpen } from './openFeatures.ts';
+import { looksOf } from './People.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { readRow } from './TableRows.ts';
@@ -63,8 +64,9 @@ const climbersOf = ({ world, state }: Role, { board }: Realm, most: number) =>
     .entries(world, state.server)
     .slice(0, most)
     .map(({ role, score: value }) => {
-      const { id: roleId, name, looks } = world.findRole(role).state;
-      return { roleId, name, value, headId: looks.worn[6] ?? 0 };
+      const climber = world.findRole(role);
+      const { figureClass, figureKind, head: headId } = looksOf(climber);
+      return { roleId: role, name: climber.state.name, value, headId, figureKind, figureClass };
     });
 
 function tellMap(role: Role, realm: Realm): void {

@@ -14,6 +14,7 @@ import { earn, showGains } from './bag.ts';
 import { begin } from './battle.ts';
 import type { Feature } from './Feature.ts';
 import { isOpen } from './openFeatures.ts';
+import { looksOf } from './People.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, LACKING, NOT_NOW, Refusal } from './Refusal.ts';
 import {
   checkLineup,
@@ -397,8 +398,8 @@ export const rogue = {
       const list = board.entries(world, state.server).slice(0, ON_BOARD);
       role.send(ID.SC_MEAT_PIGEON_RANK, {
         list: list.map(({ role: roleId, score }) => {
-          const { looks, name } = world.findRole(roleId).state;
-          return { roleId, name, score, head: looks.worn[6] ?? 0 };
+          const one = world.findRole(roleId);
+          return { ...looksOf(one), roleId, name: one.state.name, score };
         }),
         ...{ myRank: board.rankOf(role), myScore: board.scoreOf(role) },
       });

@@ -18,7 +18,9 @@ export const lineupTower = {
   },
   CS_GET_LINEUP_TOWER_RANK: { mapType: 'int32' },
   /** The best first. */
-  SC_LINEUP_TOWER_RANK_INFO: { list: [{ ...climber, headId: 'int32' }] },
+  SC_LINEUP_TOWER_RANK_INFO: {
+    list: [{ ...climber, headId: 'int32', figureKind: 'int32', figureClass: 'int32' }],
+  },
   /** `opType` 1 fights for the next level, 2 sweeps the last one. */
   CS_LINEUP_TOWER_BATTLE: { opType: 'int32', mapType: 'int32' },
   /** `mapId` is the level that the reward is for. */

@@ -7,7 +7,8 @@ const good = { hero: 'int32', bought: 'uint8' } as const satisfies Fields;
 const task = { id: 'int32', status: 'uint8', progress: 'double' } as const satisfies Fields;
 
 const ranked = {
-  ...{ roleId: 'int64', name: 'string', score: 'int32', head: 'int32' },
+  ...{ roleId: 'int64', name: 'string', score: 'int32' },
+  ...{ head: 'int32', figureKind: 'int32', figureClass: 'int32' },
 } as const satisfies Fields;
 
 export const rogue = {

@@ -12,8 +12,6 @@ import { HeroItem } from '../hero/HeroItemSkin.tsx';
 const NODE = 150;
 
 const FOOT = 226;
-/** Left of the foot there is room for the chat's button. */
-const SIDE = 100;
 
 /** A chapter on its piece of the map. */
 export const ChaoticNodeSkin = () => (
@@ -40,7 +38,7 @@ export const ChaoticBattleSkin = () => (
     title="混沌战场"
     ground="bg_chaotic_png"
     foot={
-      <Panel left={SIDE} right={8} bottom={16} height={FOOT - 16}>
+      <Panel left={8} right={8} bottom={16} height={FOOT - 16}>
         <label {...text.note} text="完成任务得星，按星数领取奖励" left={22} top={18} />
         <label id="timeLbl" {...text.note} right={22} top={18} />
         <BoxBar id="starBar" icon="star_png" left={8} right={12} top={58} />

@@ -9,8 +9,6 @@ import { Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
 import { RowList } from '../game-common/rows.tsx';
 
-/** Left of the foot there is room for the chat's button. */
-const SIDE = 100;
 const FOOT = 380;
 
 export const LineupTowerTabSkin = () => (
@@ -76,7 +74,7 @@ export const LineupTowerSkin = () => (
           <button id="lineupBtn" skin="FeatureButton" icon="act_lineup_png" label="布阵" />
           <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" />
         </row>
-        <Panel left={SIDE} right={8} bottom={16} height={FOOT - 16}>
+        <Panel left={8} right={8} bottom={16} height={FOOT - 16}>
           <label id="levelLbl" {...text.heading} left={24} top={18} />
           <row right={18} top={12} gap={10}>
             <button id="ranksBtn" skin="SmallQuietButton" label="查看敌阵" width={148} />

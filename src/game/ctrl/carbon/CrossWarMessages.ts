@@ -15,7 +15,7 @@ export class CrossWarMessages extends MessageFamily<CarbonModel> {
     super(ctrl);
     const { socket } = GameGlobal;
     socket.addListener(ID.SC_CARBON_ANCIENTBATTLE_INFO, this.onCrossWarInfo, this);
-    socket.addListener(ID.SC_CARBON_ANCIENTBATTLE_RANKLIST, this.onCrossWarRanks, this);
+    socket.addListener(ID.SC_CARBON_ANCIENTBATTLE_RANKLIST, this.onCrossWarList, this);
     socket.addListener(ID.SC_CARBON_ANCIENTBATTLE_MATCHPLAYER, this.onCrossWarMatch, this);
   }
 
@@ -32,17 +32,17 @@ export class CrossWarMessages extends MessageFamily<CarbonModel> {
   }
 
   onCrossWarInfo(info: Reply<'SC_CARBON_ANCIENTBATTLE_INFO'>): void {
-    this.model.setCrossWarInfo(info);
+    this.model.onCrossWarInfo(info);
     tell(MessageConst.ANCIENTBATTLE_INFO);
   }
 
-  onCrossWarRanks({ players }: Reply<'SC_CARBON_ANCIENTBATTLE_RANKLIST'>): void {
+  onCrossWarList({ players }: Reply<'SC_CARBON_ANCIENTBATTLE_RANKLIST'>): void {
     this.model.crossWarTopList = players;
     tell(MessageConst.ANCIENTBATTLE_RANKLIST);
   }
 
   onCrossWarMatch(match: Reply<'SC_CARBON_ANCIENTBATTLE_MATCHPLAYER'>): void {
-    this.model.setCrossWarMatch(match);
+    this.model.onCrossWarMatch(match);
     tell(MessageConst.ANCIENTBATTLE_MATCHPLAYER);
   }
 }

@@ -28,7 +28,7 @@ export class CrossWarState extends Family {
   crossWarOpponentFigureKind = 0;
   crossWarOpponentFigureClass = 0;
 
-  setCrossWarInfo({ camp, points, timesLeft, buyLeft, camps }: War): void {
+  onCrossWarInfo({ camp, points, timesLeft, buyLeft, camps }: War): void {
     this.crossWarLevel = camp;
     this.crossWarPoints = points;
     this.crossWarTimesLeft = timesLeft;
@@ -36,7 +36,7 @@ export class CrossWarState extends Family {
     this.crossWarList = camps;
   }
 
-  setCrossWarMatch(match: Match): void {
+  onCrossWarMatch(match: Match): void {
     this.crossWarMatchId = match.matchId;
     this.crossWarOpponentId = match.opponentId;
     this.crossWarOpponentName = match.name;

@@ -11,8 +11,9 @@ export type LineupPlace = Reply<'SC_LINEUP_TOWER_RANK_INFO'>['list'][number] & {
 export const passedText = (levels: number): string => `${levels}阵`;
 
 export class LineupTowerRankItemRender extends RankRow<LineupPlace> {
-  protected describe({ rank, name, value, headId: face, isOwn = false }: LineupPlace): RankRecord {
-    return { rank, name, value: passedText(value), isOwn, head: { face, kind: 1, figureClass: 1 } };
+  protected describe({ figureClass, figureKind: kind, headId: face, ...place }: LineupPlace): RankRecord {
+    const { isOwn = false, name, rank, value } = place;
+    return { rank, name, value: passedText(value), isOwn, head: { face, kind, figureClass } };
   }
 
   protected override choose({ roleId }: LineupPlace): void {

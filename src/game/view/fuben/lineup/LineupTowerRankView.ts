@@ -48,10 +48,11 @@ export class LineupTowerRankView extends BaseView {
 
   private onBoard({ list }: Reply<'SC_LINEUP_TOWER_RANK_INFO'>): void {
     const places = list.map((entry, i): LineupPlace => ({ ...entry, rank: i + 1 }));
-    const { roleId, roleName: name } = player();
+    const { figureClass, figureKind, roleId, roleName: name } = player();
+    const looks = { headId: heroes().faceModelId, figureKind, figureClass };
     const value = carbon().lineupTowerMaps[this.map]?.passed ?? 0;
     const own = places.find(place => place.roleId === roleId);
-    const unranked: LineupPlace = { rank: 0, roleId, name, value, headId: heroes().faceModelId };
+    const unranked: LineupPlace = { ...looks, rank: 0, roleId, name, value };
     this.places.show(places, { ...(own ?? unranked), isOwn: true });
   }
 

@@ -11,8 +11,9 @@ export type RogueRank = Reply<'SC_MEAT_PIGEON_RANK'>['list'][number] & {
 export const scoreText = (score: number): string => `${score}分`;
 
 export class MeatPigeonRankRender extends RankRow<RogueRank> {
-  protected describe({ head: face, isOwn = false, name, rank, score }: RogueRank): RankRecord {
-    return { rank, name, value: scoreText(score), isOwn, head: { face, kind: 1, figureClass: 1 } };
+  protected describe({ figureClass, figureKind: kind, head: face, ...place }: RogueRank): RankRecord {
+    const { isOwn = false, name, rank, score } = place;
+    return { rank, name, value: scoreText(score), isOwn, head: { face, kind, figureClass } };
   }
 
   protected override choose({ roleId }: RogueRank): void {

@@ -40,10 +40,11 @@ export class MeatPigeonRankView extends BaseView {
   }
 
   private onRank({ list, myRank: rank, myScore: score }: Reply<'SC_MEAT_PIGEON_RANK'>): void {
-    const { roleId, roleName: name } = player();
+    const { figureClass, figureKind, roleId, roleName: name } = player();
+    const looks = { head: heroes().faceModelId, figureKind, figureClass };
     this.places.show(
       list.map((entry, i) => ({ ...entry, rank: i + 1 })),
-      { rank, roleId, name, score, head: heroes().faceModelId, isOwn: true },
+      { ...looks, rank, roleId, name, score, isOwn: true },
     );
   }
 }
