@@ -9,6 +9,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { bondBonus, bondCounts, runAttrs } from '#game/model/battle/runHeroes';
 import { keptLineup, standing } from '#game/view/fuben/meatPigeon/heroes/runHero';
+import { talentOf } from '#game/view/fuben/meatPigeon/talents/talentRows';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
@@ -263,6 +264,29 @@ describe('in the windows', () => {
     (view.chapterScroller.chapterList.cellAt(0) as unknown as { onMainButton(): void }).onMainButton();
     const choice = GameGlobal.viewer.getView('MEAT_PIGEON_INIT_CHOOSE_VIEW');
     expect(choice?.optionList.items).toEqual(options.map(({ heroId }) => ({ heroId, chapterId: 1 })));
+  });
+
+  test('a talent is learned level by level, and heroes of the run show what it gives', () => {
+    const learned = (...talents: number[]) => game.reply(ID.SC_MEAT_PIGEON_TIANFU, { points: 100, talents });
+    tell({ maxPassedChapterId: 1 });
+    learned(101);
+    const talent = talentOf(1);
+    if (!talent) throw new Error('There is no such talent');
+    const view = game.open('MEAT_TALENT_INFO_VIEW', talent);
+    game.tap(view.learnBtn);
+    expect(game.sent(ID.CS_MEAT_PIGEON_TIANFU)).toEqual([{ opType: LEARN, opParam: 102 }]);
+    learned(102);
+    expect(view.levelLbl.text).toBe('2/5');
+    view.close();
+
+    const attackOf = (isOwn: boolean) => {
+      const hero = game.open('MEAT_PIGEON_HERO_INFO_VIEW', HEALER, isOwn);
+      learned(102);
+      const [[, attack]] = hero.attrList.items as [[number, number]];
+      hero.close();
+      return attack;
+    };
+    expect(attackOf(true)).toBe(Math.floor(attackOf(false) * 1.08));
   });
 
   test('a hero leaves the line-up with its last copy', () => {
