@@ -1,6 +1,6 @@
 /** Why something that a player wants to do on a map does not take place; the client has a text for each answer. */
 export const Answer = {
-  ...{ DONE: 0, BUSY: 1, GONE: 2, NONE_LEFT: 3, SPARED: 4, TAKEN: 6, NOT_ALLOWED: 9 },
+  ...{ DONE: 0, BUSY: 1, GONE: 2, NONE_LEFT: 3, SPARED: 4, OWN_CAMP: 5, TAKEN: 6, NOT_ALLOWED: 9 },
   /** A core cannot be attacked again for so many seconds. */
   CORE_PAUSE: 13,
 } as const;

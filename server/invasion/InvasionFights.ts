@@ -106,7 +106,7 @@ function findFoe(role: Role, own: Fighter | undefined, id: number): Role {
   const fighter = fightersAt(world, place.centre, place.mapId).find(other => other.role === id);
   const foe = fighter ? roleOf(world, id) : localsOn(world, place).find(local => local.state.id === id);
   if (!foe || (fighter && isWounded(world, fighter))) throw new Denial(Answer.GONE);
-  if (ownCentre(foe) === ownCentre(role)) throw new Denial(Answer.NOT_ALLOWED);
+  if (ownCentre(foe) === ownCentre(role)) throw new Denial(Answer.OWN_CAMP);
   if (foe.state.battle.fought || (fighter && !isFree(world, fighter))) throw new Denial(Answer.BUSY);
   return foe;
 }
@@ -160,9 +160,11 @@ function hunt(role: Role, own: Fighter, id: number): void {
 
 /** An operation on a map. */
 export function fightInInvasion(role: Role, operation: number, id: number): void {
-  const { world } = role;
-  if (!hours.isOn(world)) throw new Refusal(NOT_NOW);
+  const { state, world } = role;
   const own = fighterOf(role);
+  // A second tap; who has left a fight early may begin another.
+  const isFighting = own !== undefined && own.busyUntil > world.clock.now && state.battle.fought !== null;
+  if (!hours.isOn(world) || isFighting) throw new Refusal(NOT_NOW);
   if (own && isWounded(world, own)) throw new Denial(Answer.NOT_ALLOWED);
   if (operation === Operation.INVADER || operation === Operation.FIGHTER) duel(role, own, id);
   else if (!own) throw new Denial(Answer.NOT_ALLOWED);

@@ -165,6 +165,8 @@ const FOR_HOLDING = 10;
 function passMinute(world: World): void {
   recover(world);
   for (const { at } of fieldOf(world).cores) holdCore(world, at, FOR_HOLDING);
+  // Merits grow by what all do, so nothing else tells of them.
+  for (const role of hearers(world)) tellInfo(role);
 }
 
 export const invasion = {
@@ -216,6 +218,7 @@ export const invasion = {
     [ID.CS_ALIEN_CROSS_MAP](role, { mapId, type }) {
       if (type === ENTER) enterAbroad(role, mapId);
       else leaveAbroad(role, mapId);
+      tellInfo(role);
     },
 
     [ID.CS_ALIEN_GETREWARD_TASK](role, { id }) {

@@ -2,7 +2,7 @@
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
-import { Panel } from '../common/panels.tsx';
+import { Heading, Panel } from '../common/panels.tsx';
 import { RankBoard, Stand } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -236,11 +236,13 @@ export const AlienInvasionRankSkin = () => (
   <Window title="异界入侵排行" height={1120}>
     <PageTabs id="tabBar" />
     <RankBoard id="playerBoard" top={TABS} />
-    <grid id="centreGrp" left={0} top={TABS} columns={2} gapX={14} gapY={14} childrenTouchable={false}>
-      {PLACES.map(place => (
-        <CentrePlace id={`place${place}`} medal={place} />
-      ))}
-    </grid>
+    <group left={0} right={0} top={TABS} bottom={0} touchable={false}>
+      <grid id="centreGrp" left={0} centerY={0} columns={2} gapX={14} gapY={14} childrenTouchable={false}>
+        {PLACES.map(place => (
+          <CentrePlace id={`place${place}`} medal={place} />
+        ))}
+      </grid>
+    </group>
   </Window>
 );
 
@@ -268,6 +270,14 @@ const Price = ({
   <column gap={space.tight} alignX="center" touchable={false}>
     <list id={listId} layout={{ kind: 'row' }} />
     <button id={buttonId} skin={skin} label={label} minWidth={230} />
+  </column>
+);
+
+/** What a stage brings each day. */
+const Presents = ({ id, caption }: { id: string; caption: string }) => (
+  <column id={id} width={290} gap={space.tight} alignX="center" touchable={false}>
+    <Heading text={caption} />
+    <list id="rewardList" layout={{ kind: 'row', gap: space.tight }} />
   </column>
 );
 
@@ -332,6 +342,10 @@ export const PlanesSkin = () => (
         <row height={48} paddingX={24} centerX={0} top={174} alignY="center">
           <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
           <richLabel id="needLbl" {...text.lightBody} />
+        </row>
+        <row left={0} right={0} top={250} gap={40} alignX="center" touchable={false}>
+          <Presents id="nowGrp" caption="每日馈赠" />
+          <Presents id="nextGrp" caption="下一星" />
         </row>
       </group>
     </group>

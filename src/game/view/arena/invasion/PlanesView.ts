@@ -8,12 +8,14 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { FrameClip, type ProgressBar } from '#engine';
 import { planeLevelGains, planeStageGains } from '#game/model/battle/planeGains';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
 
 type PlanesInfo = Reply<'SC_PLANES_INFO'>;
@@ -35,6 +37,7 @@ const shown = (pairs: readonly AttrPair[]) =>
 const at = (list: readonly ItemCount[], index: number): ItemCount | undefined =>
   list[Math.min(index, list.length - 1)];
 
+const rewardsOf = (stage: number) => ConfigUtil.getRow('CORE_STARUP_FIG', stage)?.rewards ?? [];
 const settings = () => ConfigUtil.getRow('CROSS_INVADE_FIG', 1);
 
 export interface PlanesView extends Skin<'PlanesSkin'> {}
@@ -55,6 +58,7 @@ export class PlanesView extends BaseView {
     growGrp.gemList.itemRenderer = growGrp.itemList.itemRenderer = CostItem2Renderer;
     growGrp.rewardList.itemRenderer = ItemIconRenderer;
     growGrp.attrList.itemRenderer = stageGrp.attrList.itemRenderer = HeroAttrItemRenderer;
+    for (const part of [stageGrp.nowGrp, stageGrp.nextGrp]) part.rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(growGrp.gemBtn, () => this.upgrade(PlanesView.GEM_TYPE));
     UIUtil.onTap(growGrp.itemBtn, () => this.upgrade(PlanesView.ITEM_TYPE));
     UIUtil.onTap(this.dayBtn, this.openDayReward, this);
@@ -102,6 +106,9 @@ export class PlanesView extends BaseView {
           { text: ' 次，可升至下一星' },
         ]
       : [];
+    stageGrp.nowGrp.rewardList.items = rewardsOf(stage);
+    stageGrp.nextGrp.rewardList.items = rewardsOf(stage + 1);
+    setShown(stageGrp.nextGrp, needed);
     this.showPrices(info);
     UIUtil.setRedDot(this.dayBtn, dayRewardState === 0, 15, 25);
   }
@@ -136,7 +143,6 @@ export class PlanesView extends BaseView {
   private openDayReward(): void {
     if (!this.info) return;
     const { dayRewardState, stage } = this.info;
-    const rewards = ConfigUtil.getRow('CORE_STARUP_FIG', stage)?.rewards ?? [];
-    GameGlobal.viewer.show('PLANES_DAY_REWARD_VIEW', rewards, dayRewardState);
+    GameGlobal.viewer.show('PLANES_DAY_REWARD_VIEW', rewardsOf(stage), dayRewardState);
   }
 }

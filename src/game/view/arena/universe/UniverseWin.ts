@@ -284,6 +284,7 @@ export class UniverseWin extends BaseView {
     ];
     if (isInInvasion) for (const part of atHome) setShown(part, false);
     this.bottomGrp.leaveBtn.label = isInInvasion ? '离开' : '返回天界';
+    topGrp.logBtn.label = isInInvasion ? '战报' : '纪事';
     topGrp.woundGrp.visible = topGrp.attrList.visible = isInInvasion;
     this.refreshInvasionPanel();
     this.refreshOfficialBadge();
