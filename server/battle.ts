@@ -1,5 +1,5 @@
 /** Battles that players watch. The server has fought them as they begin, and its result counts. */
-import type { BattleType } from '#core/const/BattleConst';
+import { BattleConst, type BattleType } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
@@ -59,6 +59,12 @@ function show(role: Role, data: BattleData, report: BattleReport): Fought {
   battle.fought = fought;
   role.send(ID.SC_BATTLE_DATA, { ...data, battleKey: battle.lastKey });
   return fought;
+}
+
+/** In a battle that must not be disturbed; what the heroes meet on their way is none. */
+export function isInBattle({ state }: Role): boolean {
+  const { fought } = state.battle;
+  return fought !== null && (fought.type !== BattleConst.BATTLE_TYPE.Campaign || fought.bossFlag > 0);
 }
 
 function leave({ state }: Role): void {

@@ -9,6 +9,7 @@ import { tables } from '../data/tables/trials.ts';
 import { playing } from './Audience.ts';
 import { monsterSide } from './BattleSides.ts';
 import { earn, pay, showGains, times } from './bag.ts';
+import { isInBattle } from './battle.ts';
 import { DayCount } from './DayCount.ts';
 import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
@@ -231,7 +232,7 @@ function find(role: Role, type: number, typed: string): void {
 /** Now and then one of those on their way asks a player by name. */
 function askPlayers(world: World): void {
   for (const role of playing(world)) {
-    if (!hasRisen(role) || role.state.battle.fought || Math.random() > 0.3) continue;
+    if (!hasRisen(role) || isInBattle(role) || Math.random() > 0.3) continue;
     const seeker = oneOf(
       world.roles.filter(
         other => other.isResident && isOnWay(other) && !role.state.trialHelp.helped.includes(other.state.id),

@@ -10,7 +10,7 @@ import type { ItemCount } from '../data/tables/Tables.ts';
 import type { BattleSide, Fought, Outcome } from './BattleKind.ts';
 import { heroSide, monsterSide, strengthened } from './BattleSides.ts';
 import { checkPrice, countOf, earn, pay, showGains } from './bag.ts';
-import { begin } from './battle.ts';
+import { begin, isInBattle } from './battle.ts';
 import type { DayCount } from './DayCount.ts';
 import { oneOf } from './Draws.ts';
 import type { Feature } from './Feature.ts';
@@ -213,7 +213,7 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
 function chaseRobbers(world: Role['world']): void {
   for (const role of world.players) {
     const { mapId, redUntil: until } = role.state.worldMap;
-    if (!MAPS.includes(mapId) || until <= world.clock.now || role.state.battle.fought || Math.random() > 0.1)
+    if (!MAPS.includes(mapId) || until <= world.clock.now || isInBattle(role) || Math.random() > 0.1)
       continue;
     const hunter = oneOf(peopleOn(world, mapId));
     if (!hunter) continue;

@@ -6,7 +6,7 @@ import { CORE_HEALTH, guardianOf } from '../../data/tables/invasion.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { BattleKinds, BattleSide } from '../BattleKind.ts';
 import { heroSide, monsterSide, strengthened, withHealth } from '../BattleSides.ts';
-import { begin } from '../battle.ts';
+import { begin, isInBattle } from '../battle.ts';
 import { DayCount } from '../DayCount.ts';
 import { Answer, Denial } from '../MapDenial.ts';
 import { postsOfCentre } from '../MapInfo.ts';
@@ -107,7 +107,7 @@ function findFoe(role: Role, own: Fighter | undefined, id: number): Role {
   const foe = fighter ? roleOf(world, id) : localsOn(world, place).find(local => local.state.id === id);
   if (!foe || (fighter && isWounded(world, fighter))) throw new Denial(Answer.GONE);
   if (ownCentre(foe) === ownCentre(role)) throw new Denial(Answer.OWN_CAMP);
-  if (foe.state.battle.fought || (fighter && !isFree(world, fighter))) throw new Denial(Answer.BUSY);
+  if (isInBattle(foe) || (fighter && !isFree(world, fighter))) throw new Denial(Answer.BUSY);
   return foe;
 }
 
@@ -160,11 +160,10 @@ function hunt(role: Role, own: Fighter, id: number): void {
 
 /** An operation on a map. */
 export function fightInInvasion(role: Role, operation: number, id: number): void {
-  const { state, world } = role;
+  const { world } = role;
+  // A second tap begins no second fight.
+  if (!hours.isOn(world) || isInBattle(role)) throw new Refusal(NOT_NOW);
   const own = fighterOf(role);
-  // A second tap; who has left a fight early may begin another.
-  const isFighting = own !== undefined && own.busyUntil > world.clock.now && state.battle.fought !== null;
-  if (!hours.isOn(world) || isFighting) throw new Refusal(NOT_NOW);
   if (own && isWounded(world, own)) throw new Denial(Answer.NOT_ALLOWED);
   if (operation === Operation.INVADER || operation === Operation.FIGHTER) duel(role, own, id);
   else if (!own) throw new Denial(Answer.NOT_ALLOWED);

@@ -1,4 +1,5 @@
 /** Residents in the invasion: they set out into other centres or stay to defend their own, and fight by the clock. */
+import { isInBattle } from '../battle.ts';
 import { oneOf, shuffled } from '../Draws.ts';
 import { powerOf } from '../HeroRoster.ts';
 import { expel, MAPS, risenResidents } from '../MapPeople.ts';
@@ -42,13 +43,13 @@ export function setOut(world: World): void {
 const luck = () => 0.7 + 0.6 * Math.random();
 const FIGHT_TIME = 20_000;
 
-/** They leave players in peace who fight, or were wounded lately. */
+/** They leave players in peace who are away, who fight, or who were wounded lately. */
 function isFoe(role: Role, other: Fighter): boolean {
   const { world } = role;
   const foe = roleOf(world, other.role);
   if (ownCentre(foe) === ownCentre(role) || !isFree(world, other)) return false;
-  const { battle, invasion } = foe.state;
-  return foe.isResident || (!battle.fought && invasion.calmUntil <= world.clock.now);
+  const isReady = foe.client && !isInBattle(foe) && foe.state.invasion.calmUntil <= world.clock.now;
+  return foe.isResident || Boolean(isReady);
 }
 
 const PEACE = 90_000;
