@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { powerOf as powerOfAttrs } from '#game/model/battle/strength';
 import { GameClient } from '#tests/GameClient';
 import { heroSide } from '../server/BattleSides.ts';
 import { type GameServer, startServer } from '../server/GameServer.ts';
@@ -37,6 +38,12 @@ const attackOf = (place: number) => {
 const ungrown = (state: Partial<HeroRecord>) => (role: Role) => {
   for (const hero of role.state.heroes.all) Object.assign(hero, state);
 };
+
+test('each point of an attribute has its worth, and spells count like blows', () => {
+  const { ATT_M, ATT_P, HP } = ATTR;
+  const attrs = { [ATT_P]: 100, [ATT_M]: 7, 3: 10, 4: 10, [HP]: 1010, 11: 1, 15: 1, 21: 1, 22: 1 };
+  expect(powerOfAttrs(Object.assign([], attrs))).toBe(200 + 20 + 50 + 15 + 30 + 200 + 30);
+});
 
 test.each<[string, (role: Role) => void]>([
   ['equipment', ({ state }) => Object.assign(state.equipment, { worn: {} })],

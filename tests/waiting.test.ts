@@ -23,6 +23,8 @@ test('a countdown follows the server, and tells its end once', () => {
   });
   expect(texts).toEqual(['00:00:04 0', '00:00:03 0', '00:00:02 0', '00:00:01 0', '00:00:00 1']);
   game.wait(100_000_000 / 1000);
+  label.removeFromParent();
+  game.stage.addChild(label);
   countDown(label, inSeconds(-1), { done });
   expect([done.mock.calls.length, clock.running]).toEqual([1, []]);
 });
