@@ -16,7 +16,7 @@ export const ART_FOLDER = join(HOME, '.generated/art');
 const LEDGER = join(ART_FOLDER, 'ledger.json');
 
 /** Folders whose files each give pictures, clips, figures or sounds; folders below them hold what these share. */
-const SOURCES = ['pictures', 'figures', 'effects', 'sounds'];
+const SOURCES = ['pictures', 'places', 'figures', 'effects', 'sounds'];
 
 /** Libraries that shape what is drawn. */
 const LIBRARIES = [

@@ -24,7 +24,7 @@ const wanted = positionals.map(pattern => new RegExp(`^${pattern.replaceAll('*',
 
 const pictures: Pictures = {};
 const home = dirname(fileURLToPath(import.meta.url));
-for (const folder of ['pictures', 'figures', 'effects']) {
+for (const folder of ['pictures', 'places', 'figures', 'effects']) {
   for (const file of readdirSync(join(home, folder)).filter(name => name.endsWith('.ts'))) {
     const source: Source = await import(join(home, folder, file));
     for (const [name, picture] of [...Object.entries(source.pictures ?? {}), ...filmStrips(source)]) {

@@ -9,15 +9,15 @@ import { ResConst } from '#core/const/ResConst';
 import { MessageSchema } from '#core/network/codec/MessageSchema';
 import { schemaOf } from '#core/network/codec/schemaOf';
 import { messages } from '../data/messages.ts';
-import { Client } from './Client.ts';
-import { Features } from './Features.ts';
-import type { ClockSetting } from './GameClock.ts';
-import { liveTable } from './LiveTables.ts';
-import { askPublisher, type JsonAnswer } from './Publisher.ts';
-import { SaveFile } from './SaveFile.ts';
-import { StaticFiles } from './StaticFiles.ts';
-import { TestSwitches, throwSwitch } from './TestSwitches.ts';
-import { World } from './World.ts';
+import { Client } from './world/Client.ts';
+import { Features } from './world/Features.ts';
+import type { ClockSetting } from './world/GameClock.ts';
+import { liveTable } from './world/LiveTables.ts';
+import { askPublisher, type JsonAnswer } from './world/Publisher.ts';
+import { SaveFile } from './world/SaveFile.ts';
+import { StaticFiles } from './world/StaticFiles.ts';
+import { TestSwitches, throwSwitch } from './world/TestSwitches.ts';
+import { World } from './world/World.ts';
 
 export interface ServerOptions {
   /** The folder of the build. */

@@ -17,7 +17,7 @@ const PACKAGES = {
   },
   /** Those that client and server share. */
   rules: {
-    files: /^src\/game\/model\/(battle\/|chat\/|common\/(rate|chance)Groups\.ts)/,
+    files: /^src\/game\/model\/(battle\/|rules\/|chat\/|common\/(rate|chance)Groups\.ts)/,
     may: ['constants', 'data'],
   },
   game: { files: /^src\//, may: ['engine', 'constants', 'core', 'main', 'rules'] },

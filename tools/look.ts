@@ -14,7 +14,7 @@
 import { mkdirSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import type { GameGlobal } from '#core/GameGlobal';
-import { throwSwitch } from '../server/TestSwitches.ts';
+import { throwSwitch } from '../server/world/TestSwitches.ts';
 import { samples } from '../tests/support/samples.ts';
 import { openBrowser } from './browser.ts';
 import { GamePage } from './GamePage.ts';

@@ -20,7 +20,10 @@ function front(at: number, length: number, piece: string, count: number): Play {
     const [turn, start, size] = [random() * Math.PI * 2, at + random() * 420, 0.7 + random() * 1.1];
     const end = Math.min(length, start + 620 + random() * 500);
     return {
-      ...{ name: `${piece}${i}`, piece, isLight: piece === 'spark', rest: { scaleX: size, scaleY: size } },
+      name: `${piece}${i}`,
+      piece,
+      isLight: piece === 'spark',
+      rest: { scaleX: size, scaleY: size },
       keys: {
         x: [
           [start, 0],
@@ -44,7 +47,9 @@ function front(at: number, length: number, piece: string, count: number): Play {
     };
   });
   const flash: Move = {
-    ...{ name: 'white', isLight: true, rest: { scaleX: SCREEN / 2, scaleY: SCREEN / 2 } },
+    name: 'white',
+    isLight: true,
+    rest: { scaleX: SCREEN / 2, scaleY: SCREEN / 2 },
     alpha: [
       [at - 20, 0],
       [at + 40, 0.9],
@@ -66,12 +71,10 @@ function drifting(piece: string, seed: number, rises: boolean): ArmatureData {
     const way = rises ? -520 - random() * 300 : 1150 + random() * 200;
     const x = -430 + random() * 800;
     return {
-      ...{
-        name: `leaf${i}`,
-        piece,
-        isLight: rises,
-        rest: { x, y: rises ? 420 : -720, scaleX: size, scaleY: size },
-      },
+      name: `leaf${i}`,
+      piece,
+      isLight: rises,
+      rest: { x, y: rises ? 420 : -720, scaleX: size, scaleY: size },
       keys: {
         x: [
           [start, 0],

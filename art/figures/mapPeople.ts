@@ -3,8 +3,15 @@ import { figuresOf } from './doll/figure.ts';
 import type { Look } from './doll/Look.ts';
 
 const traveller: Omit<Look, 'robe' | 'trim' | 'sash'> = {
-  ...{ hair: '#2a2430', hairBack: 'long', hairFront: 'parted', headdress: 'hat', eyes: '#3a3a48' },
-  ...{ mood: 'calm', cut: 'gown', weapon: 'sword', stance: 'low' },
+  hair: '#2a2430',
+  hairBack: 'long',
+  hairFront: 'parted',
+  headdress: 'hat',
+  eyes: '#3a3a48',
+  mood: 'calm',
+  cut: 'gown',
+  weapon: 'sword',
+  stance: 'low',
 };
 
 export const { pictures, skeletons } = figuresOf({

@@ -7,7 +7,7 @@ import { realmPainter } from '../draw/land/realm.ts';
 import { crag, leafyTree, shadow, stone } from '../draw/land/trees.ts';
 import { apart, blurred, circle, downward, glowing, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
-import { flag, gate, ice } from './scenery/landmarks.ts';
+import { flag, gate, ice } from '../places/scenery/landmarks.ts';
 
 /** By the icons of the centres. */
 const CENTRES: Readonly<Record<string, readonly [colour: string, sign: GlyphName]>> = {
@@ -122,7 +122,11 @@ const core = ([colour, sign]: (typeof CENTRES)[string]): Picture => ({
 // ---- the own plane
 
 const HALL: HallColours = {
-  ...{ tiles: '#3a6fa0', metal: '#f4d58a', pillars: '#a8442f', walls: '#f4ead0', light: '#ffe9a0' },
+  tiles: '#3a6fa0',
+  metal: '#f4d58a',
+  pillars: '#a8442f',
+  walls: '#f4ead0',
+  light: '#ffe9a0',
 };
 
 const ownPlane: Picture = {
@@ -154,15 +158,23 @@ const PLACES = [
 const NIGHT = fade('#060a1c', 0.75);
 
 const land = realmPainter({
-  ...{ ground: ['#7f94b8', '#2a3560'], mist: '#b8d0ff', stream: '#4ab8e0', shine: '#d8f6ff' },
-  ...{ road: '#9fb0cc', blade: '#8fc8e8', flower: '#ffe0a0', seed: 6067 },
+  ground: ['#7f94b8', '#2a3560'],
+  mist: '#b8d0ff',
+  stream: '#4ab8e0',
+  shine: '#d8f6ff',
+  road: '#9fb0cc',
+  blade: '#8fc8e8',
+  flower: '#ffe0a0',
+  seed: 6067,
   landmarks: [
     { count: 46, width: 300, height: 300, draw: brush => ice(brush, 0, 0, 0.42, '#6a9ad8') },
     { count: 90, width: 170, height: 190, draw: (brush, seed) => crag(brush, '#3f4f80', '#c8dcff', seed) },
     { count: 30, width: 150, height: 240, draw: brush => flag(brush, 0, 0, 0.7, '#3a5fa8') },
     { count: 10, width: 420, height: 330, draw: brush => gate(brush, 0, 0, 1.1, '#4a5f92', '#ffe9a8') },
     {
-      ...{ count: 60, width: 130, height: 150 },
+      count: 60,
+      width: 130,
+      height: 150,
       draw(brush, seed) {
         shadow(brush, 70, NIGHT);
         leafyTree(brush, '#3a3050', '#8a8ad0', seed, true);
@@ -199,7 +211,9 @@ function terrace(brush: Brush, x: number, y: number): void {
 }
 
 const ground: Picture = {
-  ...{ width: WIDTH, height: HEIGHT, painting: true },
+  width: WIDTH,
+  height: HEIGHT,
+  painting: true,
   draw(brush) {
     land(1200, 1100, HEIGHT, HEIGHT)(brush);
     blurred(brush, 50, soft => {

@@ -1,6 +1,6 @@
 /** What players wear beside their figure: frames around their heads, titles, and halos behind their feet. */
 import { ArtConst } from '#core/const/ArtConst';
-import { tables } from '../../data/tables/looks.ts';
+import { tables } from '../../data/tables/main/looks.ts';
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';

@@ -111,7 +111,13 @@ const place = scene(brush => {
   birds(brush, 520, 430, 1, '#d9e0c0');
   mist(brush, 980, '#f4dfa4', 0.55, 51);
   const near = mountains(brush, {
-    ...{ seed: 523, foot: 1150, height: 430, spread: 150, ink: '#24564f', mist: '#c4bd84', valley: 0.5 },
+    seed: 523,
+    foot: 1150,
+    height: 430,
+    spread: 150,
+    ink: '#24564f',
+    mist: '#c4bd84',
+    valley: 0.5,
   });
   pagoda(brush, 82, near(82) + 10, 1.25, '#10292b', '#ffd98a', 4);
   pagoda(brush, 680, near(680) + 10, 1.05, '#10292b', '#ffd98a', 3);

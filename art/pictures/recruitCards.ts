@@ -24,20 +24,36 @@ interface Face {
 /** By the hero's quality. */
 const faces: Record<number, Face> = {
   4: {
-    ...{ sky: ['#1c1036', '#4a2f7c', '#a07ac0'], moon: '#e8d4f8', far: '#6a4a98' },
-    ...{ near: '#2c1a50', cloud: '#c4a4e0', light: '#d0a8ff' },
+    sky: ['#1c1036', '#4a2f7c', '#a07ac0'],
+    moon: '#e8d4f8',
+    far: '#6a4a98',
+    near: '#2c1a50',
+    cloud: '#c4a4e0',
+    light: '#d0a8ff',
   },
   5: {
-    ...{ sky: ['#3a1a08', '#9a5218', '#f0b45a'], moon: '#fff0c0', far: '#a8602a' },
-    ...{ near: '#552a10', cloud: '#ffd690', light: '#ffca6a' },
+    sky: ['#3a1a08', '#9a5218', '#f0b45a'],
+    moon: '#fff0c0',
+    far: '#a8602a',
+    near: '#552a10',
+    cloud: '#ffd690',
+    light: '#ffca6a',
   },
   6: {
-    ...{ sky: ['#3a060a', '#a0201c', '#f08a5a'], moon: '#ffe0b0', far: '#a03028' },
-    ...{ near: '#500c10', cloud: '#ffb090', light: '#ff9a70' },
+    sky: ['#3a060a', '#a0201c', '#f08a5a'],
+    moon: '#ffe0b0',
+    far: '#a03028',
+    near: '#500c10',
+    cloud: '#ffb090',
+    light: '#ff9a70',
   },
   7: {
-    ...{ sky: ['#5a3a08', '#d09a24', '#fff0a8'], moon: '#ffffff', far: '#c48a2a' },
-    ...{ near: '#7a4c10', cloud: '#fff4c4', light: '#fff6b0' },
+    sky: ['#5a3a08', '#d09a24', '#fff0a8'],
+    moon: '#ffffff',
+    far: '#c48a2a',
+    near: '#7a4c10',
+    cloud: '#fff4c4',
+    light: '#fff6b0',
   },
 };
 
@@ -70,8 +86,14 @@ const face = (quality: number, look: Face): Picture => ({
         if (quality > 5) beams(brush, width / 2, 140, 230, look.moon, { count: 14, strength: 0.6 });
         moon(brush, width / 2, 136, 74, look.moon);
         mountains(brush, {
-          ...{ seed: 600 + quality, foot: 262, height: 130, spread: 62, width, valley: 0.5 },
-          ...{ ink: look.far, mist: look.cloud },
+          seed: 600 + quality,
+          foot: 262,
+          height: 130,
+          spread: 62,
+          width,
+          valley: 0.5,
+          ink: look.far,
+          mist: look.cloud,
         });
         curledCloud(brush, 50, 96, 40, fade(look.cloud, 0.45), fade(gold.light, 0.7));
         curledCloud(brush, 214, 66, 34, fade(look.cloud, 0.4), fade(gold.light, 0.65));

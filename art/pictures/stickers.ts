@@ -1,6 +1,6 @@
 /** The stickers of the chat: a small immortal in all moods, as a face alone and with a word on a scroll. */
 import { ArtConst } from '#core/const/ArtConst';
-import { tables } from '../../data/tables/chat.ts';
+import { tables } from '../../data/tables/main/chat.ts';
 import { glyph } from '../draw/glyph.ts';
 import { write } from '../draw/lettering.ts';
 import { apart, circle, downward, outward, rounded, shadowed, shape } from '../draw/paint.ts';

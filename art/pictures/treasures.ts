@@ -1,7 +1,7 @@
 /** Relics as large as life, and the light in which treasures float. */
 import { ArtConst } from '#core/const/ArtConst';
-import { tables } from '../../data/tables/items.ts';
-import { relicGoods } from '../../data/tables/relics.ts';
+import { relicGoods } from '../../data/tables/hero/relics.ts';
+import { tables } from '../../data/tables/shop/items.ts';
 import { fade } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import { apart, circle, outward, shape } from '../draw/paint.ts';

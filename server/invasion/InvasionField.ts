@@ -4,16 +4,16 @@ import { GameConst } from '#core/const/GameConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
-import { CORE_HEALTH, centreOf, type InvasionDeed, tables } from '../../data/tables/invasion.ts';
-import { ActivityHours } from '../ActivityHours.ts';
-import { playing } from '../Audience.ts';
-import { playersOnMap } from '../MapInfo.ts';
-import { MAPS, peopleOn, unitOf } from '../MapPeople.ts';
-import { postOf } from '../mapPosts.ts';
-import { isOpen } from '../openFeatures.ts';
-import { NOBODY, Refusal } from '../Refusal.ts';
-import type { Role } from '../Role.ts';
-import type { World } from '../World.ts';
+import { CORE_HEALTH, centreOf, type InvasionDeed, tables } from '../../data/tables/arena/invasion.ts';
+import { isOpen } from '../account/openFeatures.ts';
+import { playersOnMap } from '../universe/MapInfo.ts';
+import { MAPS, peopleOn, unitOf } from '../universe/MapPeople.ts';
+import { postOf } from '../universe/mapPosts.ts';
+import { ActivityHours } from '../world/ActivityHours.ts';
+import { playing } from '../world/Audience.ts';
+import { NOBODY, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { INTRUDER_BATTLE, INTRUDER_DIE, INTRUDER_NORMAL } = ArenaConst.INTRUDER_STATE;
@@ -45,13 +45,13 @@ export interface Core {
   health: number;
 }
 
-declare module '../World.ts' {
+declare module '../world/World.ts' {
   interface WorldState {
     invasion?: { cores: Core[]; fighters: Fighter[]; log: LogLine[] };
   }
 }
 
-declare module '../Role.ts' {
+declare module '../world/Role.ts' {
   interface RoleParts {
     /** All of this event, or of the last one. */
     invasion: {
@@ -158,7 +158,8 @@ function warUnit(role: Role, mapId: number): MapUnit {
   const isForeign = fighter !== undefined && isInvader(role, fighter);
   return {
     ...unitOf(role, mapId, postOf),
-    ...{ camp: FIRST_CAMP + ownCentre(role), redUntil: 0 },
+    camp: FIRST_CAMP + ownCentre(role),
+    redUntil: 0,
     side: isForeign ? FOREIGNER : LOCAL,
     ...(fighter && { state: stateOf(role.world, fighter), hp: fighter.life }),
   };
@@ -205,5 +206,8 @@ export function tellStates(world: World, fighters: readonly Fighter[]): void {
 
 export const planesOf = (cores: readonly Core[]) =>
   cores.map(({ at, centre, health }) => ({
-    ...{ planeKey: centre, targetCentreId: at, hp: health, maxHp: CORE_HEALTH },
+    planeKey: centre,
+    targetCentreId: at,
+    hp: health,
+    maxHp: CORE_HEALTH,
   }));

@@ -1,19 +1,19 @@
 /** Whom players fight in the invasion: the guardians of the cores, people of other centres, and what lives there. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { monsterStrengthAt } from '../../data/tables/campaign.ts';
-import { CORE_HEALTH, guardianOf } from '../../data/tables/invasion.ts';
+import { CORE_HEALTH, guardianOf } from '../../data/tables/arena/invasion.ts';
+import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
-import type { BattleKinds, BattleSide } from '../BattleKind.ts';
-import { heroSide, monsterSide, strengthened, withHealth } from '../BattleSides.ts';
-import { begin, isInBattle } from '../battle.ts';
-import { DayCount } from '../DayCount.ts';
-import { Answer, Denial } from '../MapDenial.ts';
-import { postsOfCentre } from '../MapInfo.ts';
-import { NOT_NOW, Refusal } from '../Refusal.ts';
-import type { Role } from '../Role.ts';
-import { readRow } from '../TableRows.ts';
-import type { World } from '../World.ts';
+import type { BattleKinds, BattleSide } from '../battle/BattleKind.ts';
+import { heroSide, monsterSide, strengthened, withHealth } from '../battle/BattleSides.ts';
+import { begin, isInBattle } from '../battle/battle.ts';
+import { Answer, Denial } from '../universe/MapDenial.ts';
+import { postsOfCentre } from '../universe/MapInfo.ts';
+import { DayCount } from '../world/DayCount.ts';
+import { NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
 import {
   type Fighter,
   fieldOf,
@@ -32,7 +32,7 @@ import {
 import { Buff, buffsOf, decide, strikeCore, tellPosition } from './InvasionOutcome.ts';
 import { credit } from './InvasionRanks.ts';
 
-declare module '../Agenda.ts' {
+declare module '../world/Agenda.ts' {
   interface Dues {
     /** Of the invasion: a fight is over whose end the player has not waited for. */
     duelEnds: { role: number; key: number; won: boolean };
@@ -91,7 +91,8 @@ function attackCore(role: Role, own: Fighter, id: number): void {
   const plan = { type: ALIEN_PLANES, id, attacker, defender, timeLimit: CORE_FIGHT };
   const { defender: rest, time } = begin(role, plan);
   own.busyUntil = now + time;
-  Object.assign(invasion, { coreAt: own.busyUntil + CORE_PAUSE, isFresh: false });
+  invasion.coreAt = own.busyUntil + CORE_PAUSE;
+  invasion.isFresh = false;
   invasion.stay.cores++;
   strikeCore(role, core, core.health - (rest.survivors[0]?.health ?? 0));
   tellStates(world, [own]);
@@ -124,7 +125,8 @@ function duel(role: Role, own: Fighter | undefined, id: number): void {
   const until = world.clock.now + time;
   const fighters = [own, other].flatMap(fighter => fighter ?? []);
   for (const fighter of fighters) fighter.busyUntil = until;
-  Object.assign(state.invasion, { isFresh: false, duel: { key, target: id } });
+  state.invasion.isFresh = false;
+  state.invasion.duel = { key, target: id };
   world.agenda.add('duelEnds', until + UNTIL_SEEN, { role: state.id, key, won });
   tellStates(world, fighters);
 }

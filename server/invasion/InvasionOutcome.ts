@@ -1,11 +1,11 @@
 /** What fights of the invasion change: wounds and merits, cores that are carried off, and what the log tells of it. */
 import { ServerConst } from '#core/const/ServerConst';
-import { CORE_HEALTH, tables } from '../../data/tables/invasion.ts';
-import { tell } from '../Audience.ts';
-import { postOf } from '../mapPosts.ts';
-import { seconds } from '../People.ts';
-import type { Role } from '../Role.ts';
-import type { World } from '../World.ts';
+import { CORE_HEALTH, tables } from '../../data/tables/arena/invasion.ts';
+import { postOf } from '../universe/mapPosts.ts';
+import { tell } from '../world/Audience.ts';
+import { seconds } from '../world/People.ts';
+import type { Role } from '../world/Role.ts';
+import type { World } from '../world/World.ts';
 import {
   type Core,
   type Fighter,
@@ -25,7 +25,7 @@ import {
 } from './InvasionField.ts';
 import { credit } from './InvasionRanks.ts';
 
-declare module '../Agenda.ts' {
+declare module '../world/Agenda.ts' {
   interface Dues {
     /** Of the invasion. */
     woundHeals: { role: number };
@@ -42,7 +42,13 @@ const MINUTE = 60 * SECOND;
 const Line = { STREAK: 1, HURT_AT_HOME: 2, HURT_ABROAD: 3, CORE_HALVED: 4, OFFICIAL: 5 } as const;
 const LONGEST_LOG = 40;
 const NOTHING: LogLine = {
-  ...{ time: 0, kind: 0, centreId: 0, name: '', count: 0, secondName: '', secondCentreId: 0 },
+  time: 0,
+  kind: 0,
+  centreId: 0,
+  name: '',
+  count: 0,
+  secondName: '',
+  secondCentreId: 0,
 };
 
 /** In the log of all, or of one player. */
@@ -90,12 +96,14 @@ export function tellPosition(role: Role): void {
   const fighter = fighterOf(role);
   const own = fighter && isInvader(role, fighter) ? fighter : undefined;
   role.send(ID.SC_ALIEN_INVASION_INFO, {
-    ...{ centreId: own?.centre ?? 0, mapId: own?.mapId ?? 0 },
+    centreId: own?.centre ?? 0,
+    mapId: own?.mapId ?? 0,
     stayEnd: own ? seconds(invasion.stayEnd) : 0,
     woundEnd: own ? Math.ceil(own.woundedUntil / SECOND) : 0,
     score: invasion.merit,
     buffIds: own ? buffsOf(role, own) : [],
-    ...{ woundNumber: invasion.wounds, woundName: invasion.woundedBy },
+    woundNumber: invasion.wounds,
+    woundName: invasion.woundedBy,
   });
 }
 
@@ -123,7 +131,9 @@ function wound(loser: Role, fighter: Fighter, victor: Role): void {
   const { invasion } = state;
   if (!isResident) invasion.wounds++;
   const until = world.clock.now + healingTime(loser);
-  Object.assign(fighter, { woundedUntil: until, busyUntil: 0, streak: 0 });
+  fighter.woundedUntil = until;
+  fighter.busyUntil = 0;
+  fighter.streak = 0;
   world.agenda.add('woundHeals', until, { role: state.id });
   tellStates(world, [fighter]);
   if (isResident) return;
@@ -201,7 +211,8 @@ export function strikeCore(role: Role, core: Core, dealt: number): void {
     // For the others who fight for it, the battle is over.
     for (const { role: id } of fightersAt(world, core.at, PLANES))
       if (id !== role.state.id) roleOf(world, id).send(ID.SC_INVASION_PLANES_DIE, { battleId: core.centre });
-    Object.assign(core, { at: ownCentre(role), health: CORE_HEALTH });
+    core.at = ownCentre(role);
+    core.health = CORE_HEALTH;
   }
   tellCore(world, core);
 }

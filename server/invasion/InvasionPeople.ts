@@ -1,10 +1,10 @@
 /** Residents in the invasion: they set out into other centres or stay to defend their own, and fight by the clock. */
-import { isInBattle } from '../battle.ts';
-import { oneOf, shuffled } from '../Draws.ts';
-import { powerOf } from '../HeroRoster.ts';
-import { expel, MAPS, risenResidents } from '../MapPeople.ts';
-import type { Role } from '../Role.ts';
-import type { World } from '../World.ts';
+import { isInBattle } from '../battle/battle.ts';
+import { powerOf } from '../hero/HeroRoster.ts';
+import { expel, MAPS, risenResidents } from '../universe/MapPeople.ts';
+import { oneOf, shuffled } from '../world/Draws.ts';
+import type { Role } from '../world/Role.ts';
+import type { World } from '../world/World.ts';
 import {
   addFighter,
   centres,

@@ -1,12 +1,12 @@
 /** What everybody has done for the own centre in the invasion, and what it brings when it is over. */
 import { ArenaConst } from '#core/const/ArenaConst';
-import type { InvasionDeed } from '../../data/tables/invasion.ts';
-import { tables } from '../../data/tables/invasion.ts';
-import { Board, type Letter, rewardOfRank } from '../Board.ts';
-import { hasRisen } from '../MapInfo.ts';
-import { sendMail } from '../mail.ts';
-import type { Role } from '../Role.ts';
-import type { World } from '../World.ts';
+import type { InvasionDeed } from '../../data/tables/arena/invasion.ts';
+import { tables } from '../../data/tables/arena/invasion.ts';
+import { sendMail } from '../chat/mail.ts';
+import { hasRisen } from '../universe/MapInfo.ts';
+import { Board, type Letter, rewardOfRank } from '../world/Board.ts';
+import type { Role } from '../world/Role.ts';
+import type { World } from '../world/World.ts';
 import { centres, ownCentre, roleOf } from './InvasionField.ts';
 
 const { ALL_SCORE, DEFANSE, KILL, PLANES } = ArenaConst.INVASION_RANK;
@@ -26,7 +26,7 @@ export const boards: Readonly<Record<number, Board>> = {
 };
 export const merits = boards[ALL_SCORE] as Board;
 
-declare module '../World.ts' {
+declare module '../world/World.ts' {
   interface WorldState {
     /** What centres have gained by the cores that they hold. */
     coreMerits?: Record<number, number>;

@@ -1,14 +1,14 @@
 /** How players come to a foreign centre, move about in it and go home, and how they come to defend their own cores. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { checkPrice, pay } from '../bag.ts';
-import { hasRisen } from '../MapInfo.ts';
-import { MAPS } from '../MapPeople.ts';
-import { goTo, tellUnits } from '../MapVisits.ts';
-import { seconds } from '../People.ts';
-import { NOT_NOW, Refusal } from '../Refusal.ts';
-import type { Role } from '../Role.ts';
-import { readRow } from '../TableRows.ts';
+import { checkPrice, pay } from '../shop/bag.ts';
+import { hasRisen } from '../universe/MapInfo.ts';
+import { MAPS } from '../universe/MapPeople.ts';
+import { goTo, tellUnits } from '../universe/MapVisits.ts';
+import { seconds } from '../world/People.ts';
+import { NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
 import {
   addFighter,
   centres,
@@ -28,7 +28,7 @@ import {
 } from './InvasionField.ts';
 import { tellPosition } from './InvasionOutcome.ts';
 
-declare module '../Agenda.ts' {
+declare module '../world/Agenda.ts' {
   interface Dues {
     /** Of an invader in another centre. */
     stayEnds: { role: number };
@@ -60,7 +60,9 @@ export function joinCentre(role: Role, centre: number): void {
   if (state.worldMap.mapId) goTo(role, 0);
   addFighter(role, centre, HUB);
   const stayEnd = Math.min(hours.next(world).end, world.clock.now + STAY);
-  Object.assign(state.invasion, { stayEnd, isFresh: true, stay: noStay() });
+  state.invasion.stayEnd = stayEnd;
+  state.invasion.isFresh = true;
+  state.invasion.stay = noStay();
   state.invasion.deeds.join = (state.invasion.deeds.join ?? 0) + 1;
   world.agenda.add('stayEnds', stayEnd, { role: state.id });
   tellPosition(role);
@@ -114,14 +116,12 @@ export function goHome(role: Role): void {
   const { cores, kills, losses, merit, wounds } = stay;
   if (cores + kills + losses + merit + wounds === 0) return;
   role.send(ID.SC_ALIEN_SINGLE_RESULT, {
-    ...{
-      centreId: fighter.centre,
-      value1: wounds,
-      value2: kills,
-      value3: cores,
-      value4: losses,
-      score: merit,
-    },
+    centreId: fighter.centre,
+    value1: wounds,
+    value2: kills,
+    value3: cores,
+    value4: losses,
+    score: merit,
   });
 }
 

@@ -2,16 +2,16 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { tables } from '../../data/tables/invasion.ts';
-import { earn, showGains } from '../bag.ts';
-import type { Feature } from '../Feature.ts';
-import { hasRisen, postsOfCentre } from '../MapInfo.ts';
-import { tellUnits } from '../MapVisits.ts';
-import { sendMail } from '../mail.ts';
-import { looksOf, seconds } from '../People.ts';
-import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../Refusal.ts';
-import type { Role, RoleParts } from '../Role.ts';
-import type { World } from '../World.ts';
+import { tables } from '../../data/tables/arena/invasion.ts';
+import { sendMail } from '../chat/mail.ts';
+import { earn, showGains } from '../shop/bag.ts';
+import { hasRisen, postsOfCentre } from '../universe/MapInfo.ts';
+import { tellUnits } from '../universe/MapVisits.ts';
+import type { Feature } from '../world/Feature.ts';
+import { looksOf, seconds } from '../world/People.ts';
+import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role, RoleParts } from '../world/Role.ts';
+import type { World } from '../world/World.ts';
 import {
   centres,
   fieldOf,
@@ -42,8 +42,18 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
 const nothingDone = (): RoleParts['invasion'] => ({
-  ...{ stayEnd: 0, isFresh: false, coreAt: 0, calmUntil: 0, cameFrom: 0 },
-  ...{ wounds: 0, woundedBy: '', merit: 0, deeds: {}, claimed: [], log: [], duel: null },
+  stayEnd: 0,
+  isFresh: false,
+  coreAt: 0,
+  calmUntil: 0,
+  cameFrom: 0,
+  wounds: 0,
+  woundedBy: '',
+  merit: 0,
+  deeds: {},
+  claimed: [],
+  log: [],
+  duel: null,
   stay: { wounds: 0, kills: 0, cores: 0, losses: 0, merit: 0 },
 });
 
@@ -56,8 +66,13 @@ const bestOf = (world: World) =>
     const { state } = roleOf(world, best.role);
     return [
       {
-        ...{ roleId: state.id, serverId: state.server, name: state.name, value: best.score },
-        ...{ rankKind: Number(kind), haloId: 0, appearanceId: looksOf(roleOf(world, best.role)).lookId },
+        roleId: state.id,
+        serverId: state.server,
+        name: state.name,
+        value: best.score,
+        rankKind: Number(kind),
+        haloId: 0,
+        appearanceId: looksOf(roleOf(world, best.role)).lookId,
       },
     ];
   });
@@ -67,12 +82,16 @@ function tellInfo(role: Role): void {
   const { end, start } = hours.next(world);
   const [best] = centreRanks(world);
   role.send(ID.SC_ALIEN_CROSS_INFO, {
-    ...{ startTime: seconds(start), endTime: seconds(end), ownCentreId: ownCentre(role) },
+    startTime: seconds(start),
+    endTime: seconds(end),
+    ownCentreId: ownCentre(role),
     centres: centres.map(centreId => ({ centreId, score: centreMerit(world, centreId) })),
     planes: planesOf(fieldOf(world).cores),
-    ...{ summaryNumber1: merits.scoreOf(role), summaryNumber2: merits.rankOf(role) },
+    summaryNumber1: merits.scoreOf(role),
+    summaryNumber2: merits.rankOf(role),
     bestPlayers: hours.isOn(world) ? [] : bestOf(world),
-    ...{ bestCentreId: best?.centreId ?? 0, bestCentreScore: best?.value ?? 0 },
+    bestCentreId: best?.centreId ?? 0,
+    bestCentreScore: best?.value ?? 0,
   });
 }
 
@@ -111,7 +130,8 @@ function tellCentre(role: Role, centre: number): void {
     fighter => !isInvader(roleOf(world, fighter.role), fighter),
   );
   role.send(ID.SC_YJRQ_OFFICIAL_POWER, {
-    ...{ number1: postsOfCentre(world, centre), number2: defenders.length },
+    number1: postsOfCentre(world, centre),
+    number2: defenders.length,
     players: best
       .slice(0, BEST)
       .map(({ state }) => ({ roleId: state.id, serverId: state.server, name: state.name })),

@@ -1,19 +1,19 @@
 /** The plane that each player owns: it grows by so many upgrades a day, and each day its stage has a present. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { planeLevelGains, planeStageGains } from '#game/model/battle/planeGains';
-import { HIGHEST_LEVEL, HIGHEST_STAGE } from '../../data/tables/planes.ts';
+import { planeLevelGains, planeStageGains } from '#game/model/rules/planeGains';
+import { HIGHEST_LEVEL, HIGHEST_STAGE } from '../../data/tables/arena/planes.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
-import { earn, pay, showGains } from '../bag.ts';
-import { DayCount } from '../DayCount.ts';
-import type { Feature } from '../Feature.ts';
-import { tellStrength } from '../HeroRoster.ts';
-import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../Refusal.ts';
-import type { Role } from '../Role.ts';
-import { readRow } from '../TableRows.ts';
+import { tellStrength } from '../hero/HeroRoster.ts';
+import { earn, pay, showGains } from '../shop/bag.ts';
+import { DayCount } from '../world/DayCount.ts';
+import type { Feature } from '../world/Feature.ts';
+import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
 import { knowsInvasion, settings } from './InvasionField.ts';
 
-declare module '../Role.ts' {
+declare module '../world/Role.ts' {
   interface RoleParts {
     /** `steps` are upgrades on the way to the next stage. */
     plane: { level: number; exp: number; stage: number; steps: number; energy: number };
@@ -38,7 +38,9 @@ const at = (list: readonly ItemCount[], index: number): ItemCount =>
 function tellPlane(role: Role): void {
   const { steps, ...plane } = role.state.plane;
   role.send(ID.SC_PLANES_INFO, {
-    ...{ ...plane, stageProgress: steps, upgradesToday: upgrades.used(role) },
+    ...plane,
+    stageProgress: steps,
+    upgradesToday: upgrades.used(role),
     dayRewardState: presents.used(role),
   });
 }
@@ -56,7 +58,10 @@ function upgrade(role: Role, type: number): void {
   gainExp(role, isFull ? 2 * EXP : EXP);
   plane.steps++;
   const { upgrades: needed } = readRow('CORE_STARUP_FIG', plane.stage) ?? {};
-  if (needed && plane.steps >= needed) Object.assign(plane, { stage: plane.stage + 1, steps: 0 });
+  if (needed && plane.steps >= needed) {
+    plane.stage = plane.stage + 1;
+    plane.steps = 0;
+  }
   const gains = [at(settings.upgradeRewards, done)];
   earn(role, gains, SOURCE_TARGET);
   showGains(role, gains, SOURCE_TARGET);

@@ -1,12 +1,12 @@
 /** What comes of the deeds in the palace of silence, whoever does them: points, boxes that change hands, falls. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { palaceBoxes } from '../../data/tables/devilPalace.ts';
-import { earn } from '../bag.ts';
-import { draw } from '../Draws.ts';
-import type { Role } from '../Role.ts';
-import { readRow } from '../TableRows.ts';
-import type { World } from '../World.ts';
+import { palaceBoxes } from '../../data/tables/arena/devilPalace.ts';
+import { earn } from '../shop/bag.ts';
+import { draw } from '../world/Draws.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
 import {
   bossHealth,
   type Guest,
@@ -73,7 +73,8 @@ export function beatMonster(role: Role, guest: Guest, id: number): number {
   const monster = findMonster(world, id);
   if (!monster) return 0;
   const { points = 0 } = readRow('PUB_ZOM_MONSTER_BORN_FIG', monster.kind) ?? {};
-  Object.assign(monster, { busyUntil: 0, returnsAt: world.clock.now + MONSTER_IS_AWAY });
+  monster.busyUntil = 0;
+  monster.returnsAt = world.clock.now + MONSTER_IS_AWAY;
   if (monster.floor === LOWER) guest.points += points;
   score(role, points);
   tellMonsters(world, monster.floor);
@@ -160,7 +161,8 @@ export function fall(world: World, guest: Guest): void {
 }
 
 export function revive(world: World, guest: Guest): void {
-  Object.assign(guest, { reviveAt: 0, sparedUntil: world.clock.now + SPARED });
+  guest.reviveAt = 0;
+  guest.sparedUntil = world.clock.now + SPARED;
   guest.reborns++;
   tellState(world, guest);
   tellSelf(roleOf(world, guest));

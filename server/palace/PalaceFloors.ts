@@ -1,14 +1,14 @@
 /** The floors of the palace of silence: who is on them, and what those who are there are told of it. */
 import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import { tables } from '../../data/tables/devilPalace.ts';
-import { ActivityHours } from '../ActivityHours.ts';
-import { playing } from '../Audience.ts';
-import { Board } from '../Board.ts';
-import { seconds } from '../People.ts';
-import type { Role } from '../Role.ts';
-import { readRow } from '../TableRows.ts';
-import type { World } from '../World.ts';
+import { tables } from '../../data/tables/arena/devilPalace.ts';
+import { ActivityHours } from '../world/ActivityHours.ts';
+import { playing } from '../world/Audience.ts';
+import { Board } from '../world/Board.ts';
+import { seconds } from '../world/People.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
@@ -61,7 +61,7 @@ interface Palace {
   boss: { health: number; returnsAt: number };
 }
 
-declare module '../World.ts' {
+declare module '../world/World.ts' {
   interface WorldState {
     palace?: Palace;
   }
@@ -127,7 +127,10 @@ function firstMonsters(): PalaceMonster[] {
 
 export function newPalace(): Palace {
   return {
-    ...{ guests: {}, monsters: firstMonsters(), boxes: [], lastBox: 0 },
+    guests: {},
+    monsters: firstMonsters(),
+    boxes: [],
+    lastBox: 0,
     boss: { health: bossHealth(), returnsAt: 0 },
   };
 }
@@ -201,7 +204,10 @@ export function tellMonsters(world: World, floor: number, to = watchersOf(world,
   const { now } = world.clock;
   const monsters = palaceOf(world).monsters.filter(monster => monster.floor === floor && !monster.returnsAt);
   const told = monsters.map(({ busyUntil, group, id, x, y }) => ({
-    ...{ id, x, y, monsterId: group },
+    id,
+    x,
+    y,
+    monsterId: group,
     status: busyUntil > now ? FIGHTING : FREE,
   }));
   for (const role of to) role.send(ID.SC_PALACE_BARRIER_INFO, { floor, monsters: told });
@@ -262,7 +268,10 @@ export function goOut(world: World, guest: Guest): void {
   const { floor } = guest;
   if (!floor) return;
   const watchers = watchersOf(world, floor);
-  Object.assign(guest, { floor: 0, lastFloor: floor, target: 0, busyUntil: 0 });
+  guest.floor = 0;
+  guest.lastFloor = floor;
+  guest.target = 0;
+  guest.busyUntil = 0;
   for (const role of watchers)
     role.send(ID.SC_MAP_OTHER_LEAVE_REQUES, { mapId: PALACE_MAP, roleId: guest.role });
   if (guest.boxes.length > 0) tellHolders(world);

@@ -1,11 +1,11 @@
 /** Residents in the palace of silence: they come, hunt, climb, strike the boss, carry boxes and take them from others. */
 import { BattleConst } from '#core/const/BattleConst';
-import { fight } from '../Battlefield.ts';
-import { heroSide } from '../BattleSides.ts';
-import { oneOf } from '../Draws.ts';
-import { powerOf } from '../HeroRoster.ts';
-import { risenResidents } from '../MapPeople.ts';
-import type { World } from '../World.ts';
+import { fight } from '../battle/Battlefield.ts';
+import { heroSide } from '../battle/BattleSides.ts';
+import { powerOf } from '../hero/HeroRoster.ts';
+import { risenResidents } from '../universe/MapPeople.ts';
+import { oneOf } from '../world/Draws.ts';
+import type { World } from '../world/World.ts';
 import { beatMonster, defeat, fall, findMonster, goUp, hurtBoss, roleOf, takeBox } from './PalaceDeeds.ts';
 import {
   type Guest,
@@ -35,8 +35,20 @@ const BESIDE = 130;
 const BOSS = -1;
 
 export const newGuest = (role: number): Guest => ({
-  ...{ role, floor: 0, lastFloor: LOWER, x: 0, y: 0, points: 0, wins: 0, reborns: 0 },
-  ...{ busyUntil: 0, reviveAt: 0, sparedUntil: 0, boxes: [], claimed: [], target: 0 },
+  role,
+  floor: 0,
+  lastFloor: LOWER,
+  x: 0,
+  y: 0,
+  points: 0,
+  wins: 0,
+  reborns: 0,
+  busyUntil: 0,
+  reviveAt: 0,
+  sparedUntil: 0,
+  boxes: [],
+  claimed: [],
+  target: 0,
 });
 
 const isResident = (world: World, guest: Guest): boolean => roleOf(world, guest).isResident;
@@ -59,7 +71,8 @@ export function letFirstIn(world: World): void {
 // ---- what one of them begins
 
 function beginFight(world: World, guest: Guest, target: number): void {
-  Object.assign(guest, { target, busyUntil: world.clock.now + FIGHT_TIME });
+  guest.target = target;
+  guest.busyUntil = world.clock.now + FIGHT_TIME;
   tellState(world, guest);
 }
 
@@ -118,7 +131,11 @@ type Act = (world: World, guest: Guest) => void;
 const ACTS: Readonly<Record<number, readonly Act[]>> = {
   [LOWER]: [hunt, stroll, stroll],
   [UPPER]: [
-    ...[hunt, rob, fetchBox, stroll, stroll],
+    hunt,
+    rob,
+    fetchBox,
+    stroll,
+    stroll,
     (world, guest) => {
       if (palaceOf(world).boss.health > 0) beginFight(world, guest, BOSS);
     },

@@ -5,22 +5,22 @@ import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
-import { monsterStrengthAt } from '../../data/tables/campaign.ts';
-import { tables } from '../../data/tables/devilPalace.ts';
-import { centreOf } from '../../data/tables/invasion.ts';
+import { tables } from '../../data/tables/arena/devilPalace.ts';
+import { centreOf } from '../../data/tables/arena/invasion.ts';
+import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
-import type { BattleKind, BattleRequest, BattleSide, Fought } from '../BattleKind.ts';
-import { heroSide, monsterSide, strengthened, withHealth } from '../BattleSides.ts';
-import type { Board, Entry } from '../Board.ts';
-import { countOf, earn, pay, showGains } from '../bag.ts';
-import type { Feature } from '../Feature.ts';
-import { hasRisen } from '../MapInfo.ts';
-import { sendMail } from '../mail.ts';
-import { isOpen } from '../openFeatures.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, NOT_POSSIBLE, Refusal } from '../Refusal.ts';
-import type { Role } from '../Role.ts';
-import { readRow } from '../TableRows.ts';
-import type { World } from '../World.ts';
+import { isOpen } from '../account/openFeatures.ts';
+import type { BattleKind, BattleRequest, BattleSide, Fought } from '../battle/BattleKind.ts';
+import { heroSide, monsterSide, strengthened, withHealth } from '../battle/BattleSides.ts';
+import { sendMail } from '../chat/mail.ts';
+import { countOf, earn, pay, showGains } from '../shop/bag.ts';
+import { hasRisen } from '../universe/MapInfo.ts';
+import type { Board, Entry } from '../world/Board.ts';
+import type { Feature } from '../world/Feature.ts';
+import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
 import {
   beatMonster,
   defeat,
@@ -312,7 +312,7 @@ function rankingOf(
   const all = board.entries(world, 0).filter(entry => fits(entry, roles.get(entry.role)?.server ?? 0));
   const entries = all.slice(0, SHOWN).map(({ role: id, score: value }, i) => {
     const { fame, name = '', server: serverId = 0 } = roles.get(id) ?? {};
-    return { ...{ rank: i + 1, serverId, name, value }, note: fame?.guild ?? '' };
+    return { rank: i + 1, serverId, name, value, note: fame?.guild ?? '' };
   });
   const ownRank = all.findIndex(entry => entry.role === role.state.id) + 1;
   return { ownRank, ownValue: board.scoreOf(role), entries };

@@ -1,8 +1,14 @@
 import type { WindowArguments } from '#core/GameViewer';
 
 const game = (times: number, isWin: boolean) => ({
-  ...{ vadioId: String(times), isWin, round: 1, times },
-  ...{ leftId: 208_001, left: '[8]素衣问剑', rightId: 208_002, right: '[8]苍狼逐月' },
+  vadioId: String(times),
+  isWin,
+  round: 1,
+  times,
+  leftId: 208_001,
+  left: '[8]素衣问剑',
+  rightId: 208_002,
+  right: '[8]苍狼逐月',
 });
 
 export const args = {

@@ -2,7 +2,12 @@ import { SystemConst } from '#core/const/SystemConst';
 import type { WindowArguments } from '#core/GameViewer';
 
 const foe = {
-  ...{ x: 3, y: 2, health: 0.64, name: '守关者·九尾蛮王', quality: 5, figureId: 61_023 },
+  x: 3,
+  y: 2,
+  health: 0.64,
+  name: '守关者·九尾蛮王',
+  quality: 5,
+  figureId: 61_023,
   dropRewards: [
     [1002, 3000],
     [1004, 300],

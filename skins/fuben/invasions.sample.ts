@@ -1,9 +1,20 @@
 import type { WindowArguments } from '#core/GameViewer';
 
 const stage = {
-  ...{ id: 3, degree: 3, name: '赤壁', text: '焚世魔尊率众来犯', icon: 'icon_64003_png', model: 64_003 },
-  ...{ quality: 4, isClose: false, isQuick: true, firstRewardState: 2, show: [], rewards: [] },
-  ...{ battleIds: [], strength: 1 },
+  id: 3,
+  degree: 3,
+  name: '赤壁',
+  text: '焚世魔尊率众来犯',
+  icon: 'icon_64003_png',
+  model: 64_003,
+  quality: 4,
+  isClose: false,
+  isQuick: true,
+  firstRewardState: 2,
+  show: [],
+  rewards: [],
+  battleIds: [],
+  strength: 1,
   firstRewards: [
     [1001, 120],
     [1005, 300],

@@ -1,7 +1,10 @@
 import type { WindowArguments } from '#core/GameViewer';
 
 const site = {
-  ...{ playerId: 1001, playerName: '素衣问剑', guildName: '听雪楼', level: 60 },
+  playerId: 1001,
+  playerName: '素衣问剑',
+  guildName: '听雪楼',
+  level: 60,
   rewards: [
     [1002, 90_000],
     [200_302, 30],

@@ -2,19 +2,45 @@ import type { WindowArguments } from '#core/GameViewer';
 
 const options = [{ heroId: 1041 }, { heroId: 1101 }, { heroId: 1131 }];
 const reply = {
-  ...{ op: 1, chapterId: 1, coin: 0, options, heroes: [], choices: [], artifacts: [], newArtifact: 0 },
+  op: 1,
+  chapterId: 1,
+  coin: 0,
+  options,
+  heroes: [],
+  choices: [],
+  artifacts: [],
+  newArtifact: 0,
 };
 const talent = {
   id: 201,
   data: {
-    ...{ id: 201, kind: 2, level: 1, maxLevel: 5, tier: 2, cost: 20, prerequisites: [102], attrs: [] },
-    ...({ icon: 'armour', name: '厚土', desc: '' } as const),
+    id: 201,
+    kind: 2,
+    level: 1,
+    maxLevel: 5,
+    tier: 2,
+    cost: 20,
+    prerequisites: [102],
+    attrs: [],
+    icon: 'armour' as const,
+    name: '厚土',
+    desc: '',
   },
 };
 
 const hero = {
-  ...{ id: 1101, hero: 55006, star: 1, quality: 6, tagA: 1, tagB: 14, skill1: 550061, skill2: 550062 },
-  ...{ attrs: [], buyPrice: [40337, 3] as const, sellPrice: [40337, 2] as const, upgrade: 1102 },
+  id: 1101,
+  hero: 55006,
+  star: 1,
+  quality: 6,
+  tagA: 1,
+  tagB: 14,
+  skill1: 550061,
+  skill2: 550062,
+  attrs: [],
+  buyPrice: [40337, 3] as const,
+  sellPrice: [40337, 2] as const,
+  upgrade: 1102,
 };
 
 export const args = {

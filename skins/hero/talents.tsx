@@ -53,8 +53,12 @@ export const ShenGeTalentItem2Skin = () => (
     width={642}
     minHeight={155}
     layout={{
-      ...{ kind: 'column', gap: space.row },
-      ...{ paddingTop: 20, paddingBottom: 20, paddingLeft: 18, paddingRight: 18 },
+      kind: 'column',
+      gap: space.row,
+      paddingTop: 20,
+      paddingBottom: 20,
+      paddingLeft: 18,
+      paddingRight: 18,
     }}
   >
     <Ground />
@@ -68,8 +72,13 @@ export const ShenGeTalentItemSkin = () => (
   <skin
     percentWidth={100}
     layout={{
-      ...{ kind: 'row', gap: space.row, alignY: 'center' },
-      ...{ paddingTop: 9, paddingBottom: 9, paddingLeft: 16, paddingRight: 12 },
+      kind: 'row',
+      gap: space.row,
+      alignY: 'center',
+      paddingTop: 9,
+      paddingBottom: 9,
+      paddingLeft: 16,
+      paddingRight: 12,
     }}
   >
     <Ground of="ink" />

@@ -96,12 +96,18 @@ const FactionSkin = ({ painting, emblem, head }: Look) => (
 
 const banner: Look['emblem'] = side => ({
   source: `img_school_${side}_png`,
-  ...{ width: 316, height: 560, centerX: side === 1 ? -180 : 180, centerY: -60 },
+  width: 316,
+  height: 560,
+  centerX: side === 1 ? -180 : 180,
+  centerY: -60,
 });
 
 const board: Look['emblem'] = side => ({
   source: `img_school_board_${side}_png`,
-  ...{ width: 660, height: 270, centerX: 0, centerY: side === 1 ? -230 : 80 },
+  width: 660,
+  height: 270,
+  centerX: 0,
+  centerY: side === 1 ? -230 : 80,
 });
 
 export const CreateRole2Skin = () => (

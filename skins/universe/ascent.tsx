@@ -35,7 +35,7 @@ export const UniverseOpenSkin = () => (
 export const GateAnswerButton = () => (
   <skin states={['up', 'down', 'disabled']} width={600} height={104}>
     <Ground />
-    <image source="panel_chosen_png" {...{ left: 0, right: 0, top: 0, bottom: 0 }} only="down" />
+    <image source="panel_chosen_png" left={0} right={0} top={0} bottom={0} only="down" />
   </skin>
 );
 
@@ -115,8 +115,14 @@ const Trial = ({ number }: { number: number }) => (
     />
     <row
       id="nameGrp"
-      {...{ height: 44, minWidth: 190, paddingX: 20, centerX: 0, bottom: 12 }}
-      {...{ alignX: 'center', alignY: 'center', touchable: false }}
+      height={44}
+      minWidth={190}
+      paddingX={20}
+      centerX={0}
+      bottom={12}
+      alignX="center"
+      alignY="center"
+      touchable={false}
     >
       <Ground of="pill" />
       <label id="nameLbl" {...text.lightValue} />

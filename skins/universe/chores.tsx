@@ -173,7 +173,9 @@ export const UniverseTurnSkin = () => (
       />
       <list
         id="prizeList"
-        {...{ centerX: 0, centerY: 0, width: 560 }}
+        centerX={0}
+        centerY={0}
+        width={560}
         layout={{ kind: 'grid', columns: 4, gapX: 24, gapY: 24 }}
       />
       <group id="clipGrp" width={1} height={1} touchable={false} />

@@ -192,7 +192,11 @@ export const DevilSideTabSkin = () => (
     <image
       id="sideImg"
       source="devil_side_1_png"
-      {...{ width: 62, height: 75, centerX: 0, top: 10, alpha: 0.55 }}
+      width={62}
+      height={75}
+      centerX={0}
+      top={10}
+      alpha={0.55}
       states={{ selected: { alpha: 1 } }}
     />
     <label id="nameLbl" {...text.note} centerX={0} bottom={10} />

@@ -71,21 +71,45 @@ export const UniverseMainSkin = () => (
       <image id="pieceImg6" source="universe_rock_1_png" x={602} y={470} touchable={false} />
       <image id="pieceImg8" source="place_mist_png" x={260} y={1050} alpha={0.7} touchable={false} />
       <MapIsland
-        {...{ id: 'pieceGrp3', x: 210, y: 344, width: 330, height: 290 }}
-        {...{ picture: 'universe_1001_png', name: '神界', foot: 206 }}
+        id="pieceGrp3"
+        x={210}
+        y={344}
+        width={330}
+        height={290}
+        picture="universe_1001_png"
+        name="神界"
+        foot={206}
       />
       <MapIsland
-        {...{ id: 'pieceGrp2', x: 20, y: 661, width: 290, height: 250 }}
-        {...{ picture: 'universe_1002_png', name: '妖界', foot: 176 }}
+        id="pieceGrp2"
+        x={20}
+        y={661}
+        width={290}
+        height={250}
+        picture="universe_1002_png"
+        name="妖界"
+        foot={176}
       />
       <MapIsland
-        {...{ id: 'pieceGrp10', x: 440, y: 584, width: 290, height: 260 }}
-        {...{ picture: 'universe_1003_png', name: '魔界', foot: 184 }}
+        id="pieceGrp10"
+        x={440}
+        y={584}
+        width={290}
+        height={260}
+        picture="universe_1003_png"
+        name="魔界"
+        foot={184}
       />
       <image id="pieceImg7" source="universe_lamp_png" x={580} y={610} touchable={false} />
       <EventIsland
-        {...{ id: 'pieceGrp9', x: 96, y: 918, width: 200, height: 190 }}
-        {...{ picture: 'universe_palace_png', name: '寂灭宫', foot: 128 }}
+        id="pieceGrp9"
+        x={96}
+        y={918}
+        width={200}
+        height={190}
+        picture="universe_palace_png"
+        name="寂灭宫"
+        foot={128}
       />
       <image
         id="glowImg"
@@ -97,8 +121,14 @@ export const UniverseMainSkin = () => (
         touchable={false}
       />
       <EventIsland
-        {...{ id: 'teamGrp', x: 296, y: 880, width: 190, height: 180 }}
-        {...{ picture: 'universe_team_png', name: '组队副本', foot: 120 }}
+        id="teamGrp"
+        x={296}
+        y={880}
+        width={190}
+        height={180}
+        picture="universe_team_png"
+        name="组队副本"
+        foot={120}
       />
       <group id="clipGrp4" x={606} y={950} width={1} height={1} touchable={false} />
       <group id="alienGrp" x={506} y={850} width={200} height={200} touchable={false}>

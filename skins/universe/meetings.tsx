@@ -47,12 +47,18 @@ export const UniverseOperateSkin = () => (
     </column>
     <list
       id="upperList"
-      {...{ left: 0, right: 0, top: 460, height: 72 }}
+      left={0}
+      right={0}
+      top={460}
+      height={72}
       layout={{ kind: 'row', gap: space.near, alignX: 'center' }}
     />
     <list
       id="lowerList"
-      {...{ left: 0, right: 0, top: 548, height: 72 }}
+      left={0}
+      right={0}
+      top={548}
+      height={72}
       layout={{ kind: 'row', gap: space.near, alignX: 'center' }}
     />
   </Window>

@@ -21,10 +21,7 @@ const COLUMN = { kind: 'column', gap: space.near } as const;
 /** A player: the own one has a light at his feet. */
 export const PalacePlayerSkin = () => (
   <skin width={200} height={200}>
-    <image
-      id="ownImg"
-      {...{ source: 'palace_own_png', x: 100, y: 160, pivotX: 60, pivotY: 30, touchable: false }}
-    />
+    <image id="ownImg" source="palace_own_png" x={100} y={160} pivotX={60} pivotY={30} touchable={false} />
     <group id="figureGrp" x={100} y={160} width={1} height={1} scaleX={0.7} scaleY={0.7} />
     <label id="nameLbl" {...text.caption} centerX={0} top={170} touchable={false} />
     <image id="stateImg" source="map_battle_png" centerX={0} top={-26} touchable={false} />
@@ -35,8 +32,14 @@ const Monster = ({ size = 1 }: { size?: number }) => (
   <skin width={200 * size} height={200 * size}>
     <image
       id="ringImg"
-      {...{ source: 'palace_ring_png', x: 100 * size, y: 160 * size, pivotX: 70, pivotY: 35 }}
-      {...{ scaleX: size, scaleY: size, touchable: false }}
+      source="palace_ring_png"
+      x={100 * size}
+      y={160 * size}
+      pivotX={70}
+      pivotY={35}
+      scaleX={size}
+      scaleY={size}
+      touchable={false}
     />
     <group id="figureGrp" x={100 * size} y={160 * size} width={1} height={1} scaleX={0.7} scaleY={0.7} />
     <label id="nameLbl" {...text.caption} centerX={0} top={160 * size + 10} touchable={false} />
@@ -85,8 +88,15 @@ export const DevilPalaceSkin = () => (
     <TopShade top={-100} height={TOP_BAR + 190} touchable={false} />
     <column
       id="topGrp"
-      {...{ left: 8, top: TOP_BAR + 6, paddingX: 16, paddingTop: 10, paddingBottom: 12, gap: 4 }}
-      {...{ minWidth: LEFT, touchable: false, childrenTouchable: false }}
+      left={8}
+      top={TOP_BAR + 6}
+      paddingX={16}
+      paddingTop={10}
+      paddingBottom={12}
+      gap={4}
+      minWidth={LEFT}
+      touchable={false}
+      childrenTouchable={false}
     >
       <Ground of="ink" />
       <label id="titleLbl" {...text.sceneName} size={34} />
@@ -110,14 +120,12 @@ export const DevilPalaceSkin = () => (
 
     <Panel
       id="buffGrp"
-      {...{
-        ground: 'ink',
-        right: 124,
-        top: TOP_BAR + 246,
-        width: 400,
-        height: 132,
-        childrenTouchable: false,
-      }}
+      ground="ink"
+      right={124}
+      top={TOP_BAR + 246}
+      width={400}
+      height={132}
+      childrenTouchable={false}
     >
       <label {...text.lightNote} text="每次复活，战意增长一层" left={20} top={22} />
       <label id="buffLbl" {...text.lightValue} left={20} bottom={24} />
@@ -131,8 +139,11 @@ export const DevilPalaceSkin = () => (
     </group>
     <button
       id="nextBtn"
-      {...{ skin: 'FeatureButton', icon: 'act_devil_palace_png', label: '登上二层' }}
-      {...{ right: 8, bottom: BOTTOM_BAR + 128 }}
+      skin="FeatureButton"
+      icon="act_devil_palace_png"
+      label="登上二层"
+      right={8}
+      bottom={BOTTOM_BAR + 128}
     />
 
     <group
@@ -148,7 +159,11 @@ export const DevilPalaceSkin = () => (
     </group>
     <button
       id="leaveBtn"
-      {...{ skin: 'FeatureButton', icon: 'act_leave_png', label: '离开', right: 8, bottom: BOTTOM_BAR + 10 }}
+      skin="FeatureButton"
+      icon="act_leave_png"
+      label="离开"
+      right={8}
+      bottom={BOTTOM_BAR + 10}
     />
   </skin>
 );
@@ -202,7 +217,10 @@ export const MapOutTipSkin = () => (
     <label
       {...text.body}
       text="离开之后可以再次进入，积分与所在楼层都会保留。确定要离开吗？"
-      {...{ left: 10, right: 10, top: 20, alignX: 'center' }}
+      left={10}
+      right={10}
+      top={20}
+      alignX="center"
     />
     <Answers no="再想想" yes="离开" />
   </Dialog>

@@ -1,17 +1,36 @@
 import type { WindowArguments } from '#core/GameViewer';
-import { tables } from '#data/tables/universe';
+import { tables } from '#data/tables/arena/universe';
 
 const peer = {
-  ...{ roleId: 208_001, serverId: 8, name: '素衣问剑', level: 168 },
-  ...{ faceId: 0, figureKind: 2, figureClass: 1, lookId: 0 },
+  roleId: 208_001,
+  serverId: 8,
+  name: '素衣问剑',
+  level: 168,
+  faceId: 0,
+  figureKind: 2,
+  figureClass: 1,
+  lookId: 0,
 };
 
 const post = Object.values(tables.UNIVERSE_JOB_FIG)[0] as never;
 
 const unit = {
-  ...{ roleId: 208_001, serverId: 8, name: '素衣问剑', motto: '剑在人在', camp: 2, post: 0, redUntil: 0 },
-  ...{ state: 0, side: 0, hp: 100, attacksLeft: 5, modelId: 0, level: 168 },
-  ...{ figureKind: 2, figureClass: 1, lookId: 0 },
+  roleId: 208_001,
+  serverId: 8,
+  name: '素衣问剑',
+  motto: '剑在人在',
+  camp: 2,
+  post: 0,
+  redUntil: 0,
+  state: 0,
+  side: 0,
+  hp: 100,
+  attacksLeft: 5,
+  modelId: 0,
+  level: 168,
+  figureKind: 2,
+  figureClass: 1,
+  lookId: 0,
 };
 
 const IN_A_WHILE = 4_000_000_000;

@@ -1,7 +1,7 @@
 /** Players and server see the same battle. */
 import { expect, test } from 'vitest';
-import type { ReadRow } from '#game/model/battle/heroGrowth';
-import { readRow } from '../../server/TableRows.ts';
+import type { ReadRow } from '#game/model/rules/heroGrowth';
+import { readRow } from '../../server/world/TableRows.ts';
 import { openBrowser, openScript } from '../../tools/browser.ts';
 import { framesBy } from '../support/battleFrames.ts';
 import { teamBattle } from '../support/teams.ts';

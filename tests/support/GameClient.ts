@@ -8,7 +8,7 @@ import { messages } from '#data/messages';
 import type { Replies, Requests } from '#data/messages/Messages';
 import type { LoginAnswer } from '../../sdk/services.ts';
 import type { GameServer } from '../../server/GameServer.ts';
-import type { RoleState } from '../../server/Role.ts';
+import type { RoleState } from '../../server/world/Role.ts';
 import { provideServices } from './services.ts';
 
 const { CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;

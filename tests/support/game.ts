@@ -19,7 +19,7 @@ import { ResUtil } from '#core/utils/ResUtil';
 import { Util } from '#core/utils/Util';
 import type { Replies, Requests } from '#data/messages/Messages';
 import { assets, Component, clock, type DisplayNode, onHandlerError, Stage } from '#engine';
-import { ServerParser } from '../../server/ServerParser.ts';
+import { ServerParser } from '../../server/world/ServerParser.ts';
 import { serveFiles } from './files.ts';
 import { ART_FOLDER, resources, schema, schemaFile, tables, texts } from './gameData.ts';
 import { openPage, type PageOptions } from './page.ts';

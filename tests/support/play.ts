@@ -2,7 +2,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import type { FeatureId } from '#core/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
-import { player } from '#data/messages/player';
+import { player } from '#data/messages/main/player';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { MainEntry } from '#game/MainEntry';

@@ -1,12 +1,12 @@
 /** Whole battles between teams of the game's own heroes, by its own tables. */
 import { BattleConst } from '#core/const/BattleConst';
 import type { BattleReply } from '#game/model/battle/buildBattleRecord';
-import { heroes } from '../../data/tables/heroes.ts';
-import type { BattleSide } from '../../server/BattleKind.ts';
-import { heroSide } from '../../server/BattleSides.ts';
-import { newHero } from '../../server/HeroRoster.ts';
-import type { Role } from '../../server/Role.ts';
-import { readRow } from '../../server/TableRows.ts';
+import { heroes } from '../../data/tables/hero/heroes.ts';
+import type { BattleSide } from '../../server/battle/BattleKind.ts';
+import { heroSide } from '../../server/battle/BattleSides.ts';
+import { newHero } from '../../server/hero/HeroRoster.ts';
+import type { Role } from '../../server/world/Role.ts';
+import { readRow } from '../../server/world/TableRows.ts';
 import { battleBy, framesBy } from './battleFrames.ts';
 
 const PLACES = [1, 2, 3, 4, 5, 6];

@@ -6,7 +6,10 @@ import { DRAWN, SCREEN } from './pieces.ts';
 export const IDLE = 24_000;
 const BREATH = 3000;
 export const halo: Move = {
-  ...{ name: 'halo', piece: 'jade', isLight: true, rest: { scaleX: 5.8, scaleY: 5.8 } },
+  name: 'halo',
+  piece: 'jade',
+  isLight: true,
+  rest: { scaleX: 5.8, scaleY: 5.8 },
   keys: both(...Array.from({ length: IDLE / BREATH + 1 }, (_, i): Key => [i * BREATH, i % 2 ? 1.05 : 0.94])),
   alpha: [
     [0, 0],
@@ -27,14 +30,15 @@ export const resting: Move[] = [
       keys: turning([0, 0], [IDLE, i % 2 ? 1080 : -1080, 'linear']),
     },
     {
-      ...{ name: `spark${i}`, parent: `arm${i}`, piece: 'spark', isLight: true },
-      ...{
-        rest: { x: 232 + (i % 3) * 20 },
-        alpha: [
-          [0, 0],
-          [1, 1],
-        ],
-      },
+      name: `spark${i}`,
+      parent: `arm${i}`,
+      piece: 'spark',
+      isLight: true,
+      rest: { x: 232 + (i % 3) * 20 },
+      alpha: [
+        [0, 0],
+        [1, 1],
+      ],
     },
   ]).flat(),
 ];
@@ -57,7 +61,11 @@ export const flights = Array.from({ length: LIGHTS }, (_, i): Move[] => {
       keys: turning([start, 0], [end, 150, 'quadIn']),
     },
     {
-      ...{ name: `comet${i}`, parent: `way${i}`, piece: 'comet', isLight: true, rest: { x: 760 } },
+      name: `comet${i}`,
+      parent: `way${i}`,
+      piece: 'comet',
+      isLight: true,
+      rest: { x: 760 },
       keys: {
         x: [
           [start, 0],
@@ -89,7 +97,9 @@ export const spinning = (end: number, isBroken: boolean): Move[] => {
     : [];
   return [
     {
-      ...{ name: 'gate', piece: null, rest: { scaleX: 1 / DRAWN, scaleY: 1 / DRAWN } },
+      name: 'gate',
+      piece: null,
+      rest: { scaleX: 1 / DRAWN, scaleY: 1 / DRAWN },
       keys: {
         ...both([0, 1], [ALL_IN, 1.12], [end, 0.96], [end + 260, 1.9, 'quadOut']),
         ...(isBroken && { x: shaken }),
@@ -102,7 +112,9 @@ export const spinning = (end: number, isBroken: boolean): Move[] => {
 };
 
 export const burst = (name: string, piece: string, at: number, size: number): Move => ({
-  ...{ name, piece, isLight: true },
+  name,
+  piece,
+  isLight: true,
   keys: both([at, 0.2 * size], [at + 520, size, 'quadOut']),
   alpha: [
     [at - 30, 0],
@@ -113,7 +125,8 @@ export const burst = (name: string, piece: string, at: number, size: number): Mo
 
 /** The scene darkens while the gate works. */
 export const nightfall = (end: number, depth: number): Move => ({
-  ...{ name: 'night', rest: { scaleX: SCREEN, scaleY: SCREEN } },
+  name: 'night',
+  rest: { scaleX: SCREEN, scaleY: SCREEN },
   alpha: [
     [0, 0],
     [400, depth],
@@ -131,7 +144,9 @@ export const plain: Play = {
     ...spinning(PLAIN_END, false),
     ...flights,
     {
-      ...{ name: 'core', piece: 'jade', isLight: true },
+      name: 'core',
+      piece: 'jade',
+      isLight: true,
       keys: both([300, 0.4], [ALL_IN, 3], [PLAIN_END, 2.2], [PLAIN_END + 160, 8, 'quadOut']),
       alpha: [
         [250, 0],
@@ -141,7 +156,10 @@ export const plain: Play = {
       ],
     },
     {
-      ...{ name: 'pillar', piece: 'jadePillar', isLight: true, rest: { y: 300, scaleX: 4.8, scaleY: 5.6 } },
+      name: 'pillar',
+      piece: 'jadePillar',
+      isLight: true,
+      rest: { y: 300, scaleX: 4.8, scaleY: 5.6 },
       keys: {
         scaleX: [
           [PLAIN_END, 0.1],

@@ -42,13 +42,11 @@ export const great: Play = {
   moves: [
     nightfall(GREAT_LENGTH, 0.8),
     {
-      ...{
-        name: 'rays',
-        isLight: true,
-        keys: {
-          ...both([BREAK, 0.4], [BREAK + 500, 5.2, 'backOut'], [GREAT_LENGTH, 6.8]),
-          ...turning([BREAK, 0], [GREAT_LENGTH, 130, 'linear']),
-        },
+      name: 'rays',
+      isLight: true,
+      keys: {
+        ...both([BREAK, 0.4], [BREAK + 500, 5.2, 'backOut'], [GREAT_LENGTH, 6.8]),
+        ...turning([BREAK, 0], [GREAT_LENGTH, 130, 'linear']),
       },
       alpha: [
         [BREAK - 10, 0],
@@ -60,7 +58,9 @@ export const great: Play = {
     ...spinning(BREAK, true),
     ...flights,
     {
-      ...{ name: 'cracks', isLight: true, parent: 'gate' },
+      name: 'cracks',
+      isLight: true,
+      parent: 'gate',
       keys: both([ALL_IN + 60, 1], [BREAK, 2.1]),
       alpha: [
         [ALL_IN + 40, 0],
@@ -74,7 +74,9 @@ export const great: Play = {
       ],
     },
     {
-      ...{ name: 'heart', piece: 'gold', isLight: true },
+      name: 'heart',
+      piece: 'gold',
+      isLight: true,
       keys: both(
         [ALL_IN, 0.8],
         [BREAK, 3],
@@ -93,7 +95,10 @@ export const great: Play = {
     { name: 'left', piece: 'wing', keys: wingKeys(-1), alpha: wingAlpha },
     { name: 'right', piece: 'wing', keys: wingKeys(1), alpha: wingAlpha },
     {
-      ...{ name: 'column', piece: 'goldPillar', isLight: true, rest: { y: 330, scaleX: 5, scaleY: 6 } },
+      name: 'column',
+      piece: 'goldPillar',
+      isLight: true,
+      rest: { y: 330, scaleX: 5, scaleY: 6 },
       keys: {
         scaleX: [
           [BREAK, 0.1],

@@ -54,8 +54,11 @@ export function armature(plays: Record<string, Play>): ArmatureData {
         return [
           action,
           {
-            ...{ duration, events, ...(times && { times }) },
-            ...{ bones: Object.fromEntries(bones), slots: Object.fromEntries(slots) },
+            duration,
+            events,
+            ...(times && { times }),
+            bones: Object.fromEntries(bones),
+            slots: Object.fromEntries(slots),
           },
         ];
       }),

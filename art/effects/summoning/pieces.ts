@@ -114,8 +114,11 @@ const pillar = (colour: string): Part => ({
         brush,
         -30,
         30,
-        ...[fade(colour, 0), [0.3, fade(colour, 0.6)] as const, '#ffffff'],
-        ...[[0.7, fade(colour, 0.6)] as const, fade(colour, 0)],
+        fade(colour, 0),
+        [0.3, fade(colour, 0.6)] as const,
+        '#ffffff',
+        [0.7, fade(colour, 0.6)] as const,
+        fade(colour, 0),
       ),
     ),
 });

@@ -82,7 +82,10 @@ export const head = (look: Look): Picture => ({
   height: 96,
   draw: brush =>
     standBehindFace(brush, look, 47, look.snout ? 58 : 60, look.snout ? 0.78 : 0.86, [
-      ...['back', 'weapon', 'offhand', 'flash'],
+      'back',
+      'weapon',
+      'offhand',
+      'flash',
       ...(look.being === 'beast' || look.being === 'bird' ? [] : ['armFront', 'armBack']),
     ]),
 });

@@ -150,7 +150,10 @@ export const ArtConst = {
    * meanwhile. `AIR` drifts through the scene, and once more with the kind of the player's figure behind its name.
    */
   RECRUIT: {
-    ...{ GATE: 'recruit_gate', FRONT: 'recruit_front', AIR: 'recruit_air' },
-    ...{ PLAIN: 'plain', GREAT: 'great' },
+    GATE: 'recruit_gate',
+    FRONT: 'recruit_front',
+    AIR: 'recruit_air',
+    PLAIN: 'plain',
+    GREAT: 'great',
   },
 } as const;

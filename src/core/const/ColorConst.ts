@@ -7,12 +7,7 @@ type Matrix = readonly number[];
 /** Multiplies each colour by its own factor and adds an offset. */
 function shade(red: number, green: number, blue: number, alpha: number, offset = [0, 0, 0]): Matrix {
   const [plusRed = 0, plusGreen = 0, plusBlue = 0] = offset;
-  return [
-    ...[red, 0, 0, 0, plusRed],
-    ...[0, green, 0, 0, plusGreen],
-    ...[0, 0, blue, 0, plusBlue],
-    ...[0, 0, 0, alpha, 0],
-  ];
+  return [red, 0, 0, 0, plusRed, 0, green, 0, 0, plusGreen, 0, 0, blue, 0, plusBlue, 0, 0, 0, alpha, 0];
 }
 
 const LIGHTEN = shade(1, 1, 1, 1, [100, 100, 100]);

@@ -42,7 +42,9 @@ export class HeroCtrl extends GearRequests {
     this.listen(
       ID.SC_HERO_UPDATE_ATTR,
       model.updateHero,
-      ...[M.OUT_FIGHT_HERO_ATTR_CHANGE, SHINE, M.HERO_JIEXIAN_UPDATE],
+      M.OUT_FIGHT_HERO_ATTR_CHANGE,
+      SHINE,
+      M.HERO_JIEXIAN_UPDATE,
     );
     this.listen(ID.SC_ARTIFACT_INFO, model.setArtifacts, M.ARTIFACT_DATA_CHANGE, SHINE);
     this.listen(ID.SC_ARTIFACT_UPDATE, model.updateArtifacts, M.ARTIFACT_DATA_CHANGE, SHINE);

@@ -2,7 +2,7 @@
 import type { ItemCount } from '#data/tables/Tables';
 import type { Gain } from '../model/package/gainRoutes.ts';
 import type { Reply } from '../model/Reply.ts';
-import type { HeroPicked } from '../view/hero/BoundChangeItem.ts';
+import type { HeroPicked } from '../view/hero/bonds/BoundChangeItem.ts';
 import type { HeadChoice } from '../view/per/HeadChangeItemRender.ts';
 
 declare module '#core/GameMessager' {

@@ -1,8 +1,8 @@
 /** What somebody has said on a channel, ready to be shown. */
 import { TextUtil } from '#core/utils/TextUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
-import type { chatLine } from '#data/messages/chat';
 import type { RecordOf } from '#data/messages/Messages';
+import type { chatLine } from '#data/messages/main/chat';
 import type { TextElement } from '#engine';
 import { type LinkSource, linksIn } from './chat/links.ts';
 

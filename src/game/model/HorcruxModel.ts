@@ -4,8 +4,8 @@ import { HorcruxConst } from '#core/const/HorcruxConst';
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemRow, RowOf } from '#data/tables/Tables';
-import { horcruxValue } from './battle/horcruxGains.ts';
 import type { Reply } from './Reply.ts';
+import { horcruxValue } from './rules/horcruxGains.ts';
 
 type HorcruxRow = RowOf<'HORCRUX'>;
 type SuitRow = RowOf<'HORCRUX_SUIT'>;
@@ -59,8 +59,11 @@ export class HorcruxModel extends BaseModel {
       suit_id: Number(key),
       suit_cfg,
       list: suit_cfg.members.map(id => ({
-        ...{ id, cfg: this.getConfig(id), item_cfg: ConfigUtil.getItem(id) },
-        ...{ is_activate: this.isActivated(id), can_act: this.canWake(id) },
+        id,
+        cfg: this.getConfig(id),
+        item_cfg: ConfigUtil.getItem(id),
+        is_activate: this.isActivated(id),
+        can_act: this.canWake(id),
       })),
     }));
   }

@@ -6,11 +6,11 @@ import { activities, carbon, common, heroes, items, player } from '#core/feature
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
-import { type AttrValues, addAttrs, pairsOf } from './battle/attrValues.ts';
-import { isUnlocked, MINES, UNLOCK_PARAMETERS } from './battle/baseBuildings.ts';
 import type { BuildInfoData } from './build/BuildInfoData.ts';
 import { HouseRecords } from './build/HouseRecords.ts';
 import type { HeroData } from './hero/HeroData.ts';
+import { type AttrValues, addAttrs, pairsOf } from './rules/attrValues.ts';
+import { isUnlocked, MINES, UNLOCK_PARAMETERS } from './rules/baseBuildings.ts';
 
 const { HIRE, MAIN, PET, RANK, RECRUIT, SHOP, TECHNOLOGY, WORLD_WAR } = BuildConst.BUILD_KIND;
 const { FEATURE_ID } = SystemConst;
@@ -47,9 +47,20 @@ export class HouseModel extends HouseRecords {
   readonly unlockLevelRows: readonly number[] = UNLOCK_PARAMETERS;
   /** By kind. */
   readonly buildingNames: readonly string[] = [
-    ...['', '主殿', '功法阁', '聚灵阵', '演阵台', '战阵'],
+    '',
+    '主殿',
+    '功法阁',
+    '聚灵阵',
+    '演阵台',
+    '战阵',
     ...MINES.map(() => '灵矿'),
-    ...['工坊', '灵兽栏', '商铺', '招贤馆', '灵脉', '封神榜', '灵宠居'],
+    '工坊',
+    '灵兽栏',
+    '商铺',
+    '招贤馆',
+    '灵脉',
+    '封神榜',
+    '灵宠居',
   ];
   /** The kinds of steps of the spirit gathering, from 1. */
   readonly spiritStepNames: readonly string[] = [

@@ -4,8 +4,8 @@ import { SystemConst } from '#core/const/SystemConst';
 import { common, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
-import { pieceLevelRow, pieceStarRow } from './battle/petGains.ts';
 import type { Reply } from './Reply.ts';
+import { pieceLevelRow, pieceStarRow } from './rules/petGains.ts';
 
 type Info = Reply<'SC_MAID_INFODATA'>;
 export type PetPiece = Info['equipment'][number];
@@ -134,8 +134,14 @@ export class MaidModel extends BaseModel {
 
   setFountain({ claimed, count, days, type }: Reply<'SC_MAID_REBATEINFO'>): void {
     if (type === 1) {
-      Object.assign(this, { fountainDays1: days, fountainCount1: count, fountainClaimed1: claimed });
-    } else Object.assign(this, { fountainDays2: days, fountainCount2: count, fountainClaimed2: claimed });
+      this.fountainDays1 = days;
+      this.fountainCount1 = count;
+      this.fountainClaimed1 = claimed;
+    } else {
+      this.fountainDays2 = days;
+      this.fountainCount2 = count;
+      this.fountainClaimed2 = claimed;
+    }
   }
 
   setPickupResult({ count, found }: Reply<'SC_MAID_INTERACTIONINFO'>): void {
@@ -198,7 +204,10 @@ export class MaidModel extends BaseModel {
       kind === 1 ? [this.fountainDays1, this.fountainClaimed1] : [this.fountainDays2, this.fountainClaimed2];
     const days = ROUND.map(
       (day): FountainDay => ({
-        ...{ day, type: kind, isCost: day <= reached, isGet: claimed.includes(day) },
+        day,
+        type: kind,
+        isCost: day <= reached,
+        isGet: claimed.includes(day),
         reward: ConfigUtil.getRow('MAID_GIFT_FIG', `${kind}_${day}`)?.rewards ?? [],
       }),
     );

@@ -7,9 +7,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
-import { drawPrice } from './battle/drawPrice.ts';
 import type { ChatLine } from './ChatLine.ts';
 import type { Reply } from './Reply.ts';
+import { drawPrice } from './rules/drawPrice.ts';
 
 type RecruitInfo = Reply<'SC_HERO_RECRUIT_INFO'>;
 export type Wish = RecruitInfo['wishList'][number];

@@ -6,8 +6,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { RowOf, ShopGoodsRow } from '#data/tables/Tables';
-import { isBoughtUp, isInSeason, isLocked } from './battle/goods.ts';
 import type { Reply } from './Reply.ts';
+import { isBoughtUp, isInSeason, isLocked } from './rules/goods.ts';
 
 /** Shop 2 has the goods that the server tells. */
 const CHANGING_SHOP = 2;

@@ -104,7 +104,10 @@ export class DevilPalaceMessages extends MessageFamily<ArenaModel> {
     if (!palaceFloor || !palaceUnits) return;
     for (const { floor, roleId, x, y } of moves) {
       const unit = palaceUnits.units[roleId];
-      if (unit && floor === palaceFloor.floor) Object.assign(unit, { x, y });
+      if (unit && floor === palaceFloor.floor) {
+        unit.x = x;
+        unit.y = y;
+      }
     }
     tell(MessageConst.DEVIL_PALACE_OTHERS_MOVE, moves);
   }

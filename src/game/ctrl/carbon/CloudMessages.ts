@@ -5,9 +5,9 @@ import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
-import type { Place } from '../../model/battle/cloudGrid.ts';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
 import type { Reply } from '../../model/Reply.ts';
+import type { Place } from '../../model/rules/cloudGrid.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;

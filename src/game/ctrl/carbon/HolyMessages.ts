@@ -69,7 +69,8 @@ export class HolyMessages extends MessageFamily<CarbonModel> {
   onHolyLeader({ level, name }: Reply<'SC_CARBON_HOLY_TOP_UPDATE'>): void {
     const { holyData } = this.model;
     if (!holyData) return;
-    Object.assign(holyData, { leaderName: name, leaderLevel: level });
+    holyData.leaderName = name;
+    holyData.leaderLevel = level;
     tell(MessageConst.WEST_TRAIN_INFO_CHANGE);
   }
 

@@ -57,7 +57,9 @@ export class BossData extends BaseClass {
   }
 
   private takeState({ level, remainSeconds, state }: Omit<BossRecord, 'id'>): void {
-    Object.assign(this, { level, remainSeconds, state });
+    this.level = level;
+    this.remainSeconds = remainSeconds;
+    this.state = state;
     const now = Util.serverNow();
     this.respawnTime = now - (now % SECOND) + SECOND * remainSeconds;
   }

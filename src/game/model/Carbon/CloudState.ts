@@ -1,7 +1,7 @@
 /** The cloud dungeon: how far it is open, and the layer on which the player walks. */
 import { Family } from '#core/base/Family';
-import { isSame, type Place, START } from '../battle/cloudGrid.ts';
 import type { Reply } from '../Reply.ts';
+import { isSame, type Place, START } from '../rules/cloudGrid.ts';
 import { GridUnit } from './GridUnit.ts';
 
 type Cells = Pick<Reply<'SC_CARBON_CLOUD_GRID'>, 'cells'>;

@@ -19,7 +19,8 @@ export class HolyState extends Family {
   onHolyTrained({ exp, id, level, progress }: Reply<'SC_CARBON_HOLY_INFO_UPDATE'>): void {
     const { holyData } = this;
     if (!holyData) return;
-    Object.assign(holyData, { exp, level });
+    holyData.exp = exp;
+    holyData.level = level;
     holyData.setUnits(holyData.units.map(unit => (unit.id === id ? { id, progress } : unit)));
   }
 

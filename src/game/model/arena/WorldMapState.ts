@@ -61,7 +61,10 @@ export class WorldMapState extends Family {
     if (!this.ownMapUnit) return;
     for (const { id, state, hp } of units) {
       const unit = id === this.ownMapUnit.roleId ? this.ownMapUnit : this.mapOthers[id];
-      if (unit) Object.assign(unit, { state, hp });
+      if (unit) {
+        unit.state = state;
+        unit.hp = hp;
+      }
     }
     tell(MessageConst.ALIEN_PLAYER_STATE_UPDATE, units);
   }
@@ -75,7 +78,10 @@ export class WorldMapState extends Family {
   setJobList({ posts, officialNumber, postChallengesLeft, postCount }: Posts): void {
     this.jobList = posts;
     this.officialNumber = officialNumber;
-    if (this.mapInfo) Object.assign(this.mapInfo, { postChallengesLeft, postCount });
+    if (this.mapInfo) {
+      this.mapInfo.postChallengesLeft = postChallengesLeft;
+      this.mapInfo.postCount = postCount;
+    }
   }
 
   setMapLog({ lines }: Reply<'SC_UNIVERSE_LOG'>): void {

@@ -24,7 +24,9 @@ export function markLosers(
       wins > losses ? [first.leftId, first.rightId, first.right] : [first.rightId, first.leftId, first.left];
     for (const player of players) {
       if (player.roleId !== loser || player.name !== name) continue;
-      Object.assign(player, { beatenBy: winner, outRound: round, pairResults: results });
+      player.beatenBy = winner;
+      player.outRound = round;
+      player.pairResults = results;
     }
   }
 }
@@ -55,8 +57,15 @@ function resultOf(
   const loser = { id: rightId, name: rightName };
   const [left, right] = isWin ? [winner, loser] : [loser, winner];
   return {
-    ...{ vadioId: replayId, isWin, round, times: gameNumber },
-    ...{ leftId: left.id, left: left.name, leftData: find(left.id) },
-    ...{ rightId: right.id, right: right.name, rightData: find(right.id) },
+    vadioId: replayId,
+    isWin,
+    round,
+    times: gameNumber,
+    leftId: left.id,
+    left: left.name,
+    leftData: find(left.id),
+    rightId: right.id,
+    right: right.name,
+    rightData: find(right.id),
   };
 }

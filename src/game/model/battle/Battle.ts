@@ -5,6 +5,9 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { exchangeSort } from '../rules/exchangeSort.ts';
+import type { ReadRow } from '../rules/heroGrowth.ts';
+import { beastBuffs, castRogueBuffs, castRoundBuffs } from '../rules/siteBuffs.ts';
 import type { BattleFrame } from './BattleFrame.ts';
 import type { BattleHero } from './BattleHero.ts';
 import { BattleHeroGroup } from './BattleHeroGroup.ts';
@@ -15,9 +18,6 @@ import { type SideStatistics, sideStatistics } from './battleStatistics.ts';
 import { battleTypeRow, Presentation } from './battleTypes.ts';
 import type { CombSkill } from './CombSkill.ts';
 import { createSeededRandom, type Draw } from './createSeededRandom.ts';
-import { exchangeSort } from './exchangeSort.ts';
-import type { ReadRow } from './heroGrowth.ts';
-import { beastBuffs, castRogueBuffs, castRoundBuffs } from './siteBuffs.ts';
 
 const { ACTION_INTERVAL, BATTLE_TYPE, STEP_TIME } = BattleConst;
 const { SPEED } = HeroConst.ATTR;

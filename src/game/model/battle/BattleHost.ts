@@ -1,7 +1,8 @@
 /** What a battle needs of the place where it is fought: the client's battle model, the local server, or a test. */
+
+import type { ReadRow } from '../rules/heroGrowth.ts';
 import type { BuffTimer } from './BattleFrame.ts';
 import type { Trace } from './createSeededRandom.ts';
-import type { ReadRow } from './heroGrowth.ts';
 
 export interface BattleHost {
   /** Of the configuration tables. */

@@ -2,9 +2,9 @@
 import { BaseClass } from '#core/base/BaseClass';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import type { building } from '#data/messages/house';
 import type { RecordOf } from '#data/messages/Messages';
-import { buildingRow, secondsUntil } from '../battle/baseBuildings.ts';
+import type { building } from '#data/messages/main/house';
+import { buildingRow, secondsUntil } from '../rules/baseBuildings.ts';
 
 export class BuildInfoData extends BaseClass {
   /** One of `BuildConst`. */

@@ -1,10 +1,10 @@
 /** A technique: what it gives by its level, and by each copy of its book that was studied. */
 import { BaseClass } from '#core/base/BaseClass';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { technique } from '#data/messages/house';
 import type { RecordOf } from '#data/messages/Messages';
+import type { technique } from '#data/messages/main/house';
 import type { AttrPair } from '#data/tables/Tables';
-import { techniqueGains, techniqueRow } from '../battle/techniques.ts';
+import { techniqueGains, techniqueRow } from '../rules/techniques.ts';
 
 export class GongfaDetailData extends BaseClass {
   itemId = 0;

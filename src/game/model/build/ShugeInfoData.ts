@@ -3,13 +3,13 @@ import { BaseClass } from '#core/base/BaseClass';
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import type { workshop } from '#data/messages/house';
 import type { RecordOf } from '#data/messages/Messages';
+import type { workshop } from '#data/messages/main/house';
+import type { ProductRow } from '#data/tables/build/workshops';
 import type { ItemCount } from '#data/tables/Tables';
-import type { ProductRow } from '#data/tables/workshops';
-import { secondsUntil } from '../battle/baseBuildings.ts';
-import { finishPrice, type Term, termOf } from '../battle/workshops.ts';
 import { rowAt } from '../package/rowAt.ts';
+import { secondsUntil } from '../rules/baseBuildings.ts';
+import { finishPrice, type Term, termOf } from '../rules/workshops.ts';
 
 const PRODUCTS = {
   1: 'DONGFU_SHUGELIANDIAN_FIG',

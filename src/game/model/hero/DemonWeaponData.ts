@@ -5,7 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { relic } from '#data/messages/Records';
 import type { AttrPair, ItemCount, RowOf } from '#data/tables/Tables';
-import { relicAttrs, relicLevelRow, relicSkillRow, relicStarRow } from '../battle/relicGains.ts';
+import { relicAttrs, relicLevelRow, relicSkillRow, relicStarRow } from '../rules/relicGains.ts';
 
 type Relic = RecordOf<typeof relic>;
 

@@ -4,7 +4,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
-import { type AttrValues, attrsOf } from '../battle/attrValues.ts';
+import { type AttrValues, attrsOf } from '../rules/attrValues.ts';
 
 export class GemInfoData extends BaseClass {
   /** The socket, 1 to 4. */

@@ -5,7 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { guardMonster } from '#data/messages/Records';
 import type { AttrPair, ItemCount, RowOf } from '#data/tables/Tables';
-import { affordableSteps, type StepCost } from '../battle/affordableSteps.ts';
+import { affordableSteps, type StepCost } from '../rules/affordableSteps.ts';
 import {
   beastAttrs,
   beastEquipRow,
@@ -15,9 +15,9 @@ import {
   EQUIP_SLOTS,
   FATE_SLOTS,
   fateBoosts,
-} from '../battle/beastGains.ts';
-import { before, sumCosts } from '../battle/growthCosts.ts';
-import { toldAttrs } from '../battle/wornAttrs.ts';
+} from '../rules/beastGains.ts';
+import { before, sumCosts } from '../rules/growthCosts.ts';
+import { toldAttrs } from '../rules/wornAttrs.ts';
 
 const SlotKind = { EQUIP: 1, FATE: 2 } as const;
 type SlotKind = (typeof SlotKind)[keyof typeof SlotKind];
@@ -129,7 +129,8 @@ export class GuardMonsterData extends BaseClass {
     if (!atMax) return this;
     const highest = (kind: SlotKind) => (_: number, slot: number) => this.maxSlotLevel(slot, kind);
     return {
-      ...{ id: this.id, level: this.maxLevel() },
+      id: this.id,
+      level: this.maxLevel(),
       equipLevels: this.equipLevels.map(highest(SlotKind.EQUIP)),
       fateLevels: this.fateLevels.map(highest(SlotKind.FATE)),
     };
@@ -161,8 +162,11 @@ export class GuardMonsterData extends BaseClass {
       const piece = this.equipEntry(level, 0);
       if (!piece) return [];
       return {
-        ...{ attrs: toldAttrs(attrs), allAttrs: toldAttrs(allAttrs) },
-        ...{ quality: piece.quality, num: count, lv: level },
+        attrs: toldAttrs(attrs),
+        allAttrs: toldAttrs(allAttrs),
+        quality: piece.quality,
+        num: count,
+        lv: level,
       };
     });
   }

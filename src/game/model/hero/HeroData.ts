@@ -7,8 +7,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero } from '#data/messages/Records';
 import type { HeroRow, ItemCount, RowOf } from '#data/tables/Tables';
-import { invested, isDeveloped, OWN_CHARACTER } from '../battle/heroGrowth.ts';
 import { rowAt } from '../package/rowAt.ts';
+import { invested, isDeveloped, OWN_CHARACTER } from '../rules/heroGrowth.ts';
 
 type HeroRecord = RecordOf<typeof hero>;
 

@@ -4,15 +4,8 @@ import { PackageConst } from '#core/const/PackageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import {
-  capOf,
-  type Growing,
-  type Growth,
-  gemCost,
-  type Leader,
-  stepCost,
-} from '../battle/equipmentSteps.ts';
 import { rowAt } from '../package/rowAt.ts';
+import { capOf, type Growing, type Growth, gemCost, type Leader, stepCost } from '../rules/equipmentSteps.ts';
 import { WornGear } from './WornGear.ts';
 
 const { FEATURE_ID } = SystemConst;

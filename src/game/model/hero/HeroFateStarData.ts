@@ -2,8 +2,8 @@
 import { PackageConst } from '#core/const/PackageConst';
 import { items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { StepCost } from '../battle/affordableSteps.ts';
-import { fateStarStepCost } from '../battle/charmSteps.ts';
+import type { StepCost } from '../rules/affordableSteps.ts';
+import { fateStarStepCost } from '../rules/charmSteps.ts';
 import { WornCharm } from './WornCharm.ts';
 
 export class HeroFateStarData extends WornCharm {

@@ -1,9 +1,9 @@
 /** The shapes of other heroes that the own character can take. */
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { TransformMilestone } from '#data/tables/transforms';
-import type { TransformRecord } from '../battle/transformGains.ts';
+import type { TransformMilestone } from '#data/tables/hero/transforms';
 import type { Reply } from '../Reply.ts';
+import type { TransformRecord } from '../rules/transformGains.ts';
 import { HeroCompanions } from './HeroCompanions.ts';
 import {
   isWhole,

@@ -1,9 +1,9 @@
 /** The pet of another player, with what it wears. */
 import { BaseClass } from '#core/base/BaseClass';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { type AttrValues, addAttrs } from '../battle/attrValues.ts';
-import { petAttrs } from '../battle/petGains.ts';
 import type { ProfileRecord } from '../player/OtherPlayerData.ts';
+import { type AttrValues, addAttrs } from '../rules/attrValues.ts';
+import { petAttrs } from '../rules/petGains.ts';
 import { MaidEquipData } from './MaidEquipData.ts';
 
 type Record = ProfileRecord['maids'][number];

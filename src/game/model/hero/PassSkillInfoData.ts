@@ -10,6 +10,8 @@ export class PassSkillInfoData extends BaseClass {
   unlocked = false;
 
   override parseRecord({ skillId, skillLevel, unlocked }: Record): void {
-    Object.assign(this, { skillId, skillLevel, unlocked: unlocked === 1 });
+    this.skillId = skillId;
+    this.skillLevel = skillLevel;
+    this.unlocked = unlocked === 1;
   }
 }

@@ -22,7 +22,9 @@ export class RuneData extends BaseClass {
   isCurrent = false;
 
   override parseRecord({ id, level }: { id: number; level: number }, kind: number): void {
-    Object.assign(this, { id, level, kind });
+    this.id = id;
+    this.level = level;
+    this.kind = kind;
     this.recompute();
   }
 

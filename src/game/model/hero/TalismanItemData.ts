@@ -3,8 +3,8 @@ import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { StepCost } from '../battle/affordableSteps.ts';
-import { talismanStepCost } from '../battle/charmSteps.ts';
+import type { StepCost } from '../rules/affordableSteps.ts';
+import { talismanStepCost } from '../rules/charmSteps.ts';
 import { WornCharm } from './WornCharm.ts';
 
 export class TalismanItemData extends WornCharm {

@@ -69,8 +69,12 @@ export function ownedBooks(): Book[] {
     .map(([key, { description, item, name, quality }]): Book => {
       const id = item[0]?.[0] ?? 0;
       return {
-        ...{ id, name, quality, des: description },
-        ...{ count: items().getItemCount(id), enchantKey: Number(key) },
+        id,
+        name,
+        quality,
+        des: description,
+        count: items().getItemCount(id),
+        enchantKey: Number(key),
       };
     })
     .filter(({ count }) => count > 0)

@@ -10,7 +10,7 @@ import {
   totemLevelCost,
   totemLevelRow,
   totemStageRow,
-} from '../battle/totemGains.ts';
+} from '../rules/totemGains.ts';
 
 type Lists = readonly [totems: readonly Totem[], bonds: readonly TotemBond[]];
 

@@ -3,8 +3,8 @@ import { CommonConst } from '#core/const/CommonConst';
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { HeroRow, RowOf } from '#data/tables/Tables';
-import { type TransformRecord, transformLevelCost, transformStarCost } from '../battle/transformGains.ts';
 import { byKeys } from '../package/byKeys.ts';
+import { type TransformRecord, transformLevelCost, transformStarCost } from '../rules/transformGains.ts';
 
 export interface TransformEntry {
   readonly id: number;
@@ -58,7 +58,10 @@ export function transformSuits(
   awake: readonly number[],
 ): TransformSuit[] {
   const suits = rowsOf('HERO_HUASHEN_SUIT').map(([id, { attrs: bonus, name, transforms: members }]) => ({
-    ...{ id, name, bonus, members },
+    id,
+    name,
+    bonus,
+    members,
     active: awake.includes(id),
   }));
   return suits.sort(

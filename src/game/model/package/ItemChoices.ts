@@ -3,7 +3,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, ItemRow } from '#data/tables/Tables';
-import { charmCosts, equipmentCosts, type GearKind, gearCosts } from '../battle/itemGrowth.ts';
+import { charmCosts, equipmentCosts, type GearKind, gearCosts } from '../rules/itemGrowth.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { byKeys } from './byKeys.ts';
 import { isPlain, OwnedItems } from './OwnedItems.ts';

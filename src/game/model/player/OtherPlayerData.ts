@@ -6,8 +6,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
 import type { RowOf } from '#data/tables/Tables';
-import { type AttrValues, addAttrs, pairsOf } from '../battle/attrValues.ts';
-import type { Totem, TotemBond } from '../battle/totemGains.ts';
 import { FormationItemData } from '../build/FormationItemData.ts';
 import { ArtifactData } from '../hero/ArtifactData.ts';
 import { BaguaInfo } from '../hero/BaguaInfo.ts';
@@ -28,6 +26,8 @@ import { ShenshouData } from '../hero/ShenshouData.ts';
 import { SpiritAnimalData } from '../hero/SpiritAnimalData.ts';
 import { TalismanItemData } from '../hero/TalismanItemData.ts';
 import { findTotem, totemState } from '../hero/totems.ts';
+import { type AttrValues, addAttrs, pairsOf } from '../rules/attrValues.ts';
+import type { Totem, TotemBond } from '../rules/totemGains.ts';
 
 export type ProfileRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_OTHER_PLAYER]['profile'];
 

@@ -2,7 +2,7 @@
 import { BaseClass } from '#core/base/BaseClass';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
-import type { unionRecord } from '#data/messages/union';
+import type { unionRecord } from '#data/messages/union/union';
 
 export class UnionBaseData extends BaseClass {
   /** 0 for none. */

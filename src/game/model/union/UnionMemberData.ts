@@ -3,7 +3,7 @@ import { BaseClass } from '#core/base/BaseClass';
 import { UnionConst } from '#core/const/UnionConst';
 import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
-import type { unionMember } from '#data/messages/union';
+import type { unionMember } from '#data/messages/union/union';
 import type { TextElement } from '#engine';
 
 const ONLINE = { text: '在线', style: { textColor: 0xb6f48e } } as const;

@@ -61,22 +61,32 @@ export class ArenaMainView extends DungeonView {
 
   private readonly tabs: readonly Tab[] = [
     {
-      ...{ openId: FEATURE_ID.ARENA, reward: 1862, window: 'CARBON_ARENA_VIEW', task: CHALLENGE_ARENA },
+      openId: FEATURE_ID.ARENA,
+      reward: 1862,
+      window: 'CARBON_ARENA_VIEW',
+      task: CHALLENGE_ARENA,
       tipsFunc: () => arena().hasArenaChallenges(),
       status: () => line('与同服仙友互换名次，每日按名次领奖'),
     },
     {
-      ...{ openId: FEATURE_ID.ARENA_TIANTI, reward: 1859, window: 'ARENA_SKY_VIEW', task: CHALLENGE_AMP },
+      openId: FEATURE_ID.ARENA_TIANTI,
+      reward: 1859,
+      window: 'ARENA_SKY_VIEW',
+      task: CHALLENGE_AMP,
       tipsFunc: () => arena().hasSkyChallenges(),
       status: seasonEnd,
     },
     {
-      ...{ openId: FEATURE_ID.CROSS_ARENA, reward: 1860, window: 'ARENA_CROSS_VIEW' },
+      openId: FEATURE_ID.CROSS_ARENA,
+      reward: 1860,
+      window: 'ARENA_CROSS_VIEW',
       tipsFunc: () => arena().hasCrossTodo(),
       status: () => CONTEST[arena().crossState()],
     },
     {
-      ...{ openId: FEATURE_ID.SGZC, reward: 1861, window: 'ARENA_CROSS_WAR_VIEW' },
+      openId: FEATURE_ID.SGZC,
+      reward: 1861,
+      window: 'ARENA_CROSS_WAR_VIEW',
       tipsFunc: () => arena().hasCrossWarChallenges(),
       status: () => line('三大阵营，一决高下'),
     },

@@ -5,7 +5,7 @@ import { activities, carbon, common, horcrux, house } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
-import { idleGains } from '#game/model/battle/idleGains';
+import { idleGains } from '#game/model/rules/idleGains';
 
 const [JADE, COIN, UNIVERSE_COIN, HERO_EXP] = [1001, 1002, 1003, 1004];
 /** Percent, by month card. */

@@ -6,8 +6,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import { type AttrValues, addAttrs } from '#game/model/battle/attrValues';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
+import { type AttrValues, addAttrs } from '#game/model/rules/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 
 const VALUE_COLOR = 0x148c4c;

@@ -13,9 +13,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { stopCountdown } from '#core/utils/ui/countDown';
 import { assets, FrameClip, type Image, stopTweens, tween } from '#engine';
-import { GROWING } from '#game/model/battle/baseBuildings';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { BUILDING_FEATURES } from '#game/model/HouseModel';
+import { GROWING } from '#game/model/rules/baseBuildings';
 import { countWork } from './countWork.ts';
 import { openSpeedUp } from './upgradePath.ts';
 

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { MINERS_TITLE, MINES, TITLE_BONUS } from '#game/model/battle/baseBuildings';
+import { MINERS_TITLE, MINES, TITLE_BONUS } from '#game/model/rules/baseBuildings';
 import { BuildMineItemRender, incomeOf } from './BuildMineItemRender.ts';
 
 const INCOME = { textColor: 0xffb04a, bold: true };

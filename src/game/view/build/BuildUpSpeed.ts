@@ -5,8 +5,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { SPEED_UP_ITEMS, speedUpSeconds } from '#game/model/battle/baseBuildings';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
+import { SPEED_UP_ITEMS, speedUpSeconds } from '#game/model/rules/baseBuildings';
 import { BuildUpSpeedItemRenderer, type HasteEntry } from './BuildUpSpeedItemRenderer.ts';
 
 const CHOOSE_FIRST = '请先选择加速道具';

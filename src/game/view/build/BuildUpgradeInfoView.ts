@@ -7,7 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
-import { buildingRow, isMine } from '#game/model/battle/baseBuildings';
+import { buildingRow, isMine } from '#game/model/rules/baseBuildings';
 import { ON_LIGHT, ownedOf, ownedOfNeeded } from '#game/view/common/cells/amounts';
 import { BuildItem } from './BuildItem.ts';
 import { levelEffect } from './levelEffects.ts';

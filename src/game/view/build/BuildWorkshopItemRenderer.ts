@@ -1,6 +1,6 @@
 /** Something that a workshop makes, or will make at a higher level. */
 import { UIUtil } from '#core/utils/UIUtil';
-import type { ProductRow } from '#data/tables/workshops';
+import type { ProductRow } from '#data/tables/build/workshops';
 import { ItemRenderer } from '#engine';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 

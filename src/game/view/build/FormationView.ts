@@ -14,7 +14,7 @@ import type { FormationItemData } from '#game/model/build/FormationItemData';
 import type { FormationSlot } from '#game/model/HouseModel';
 import { rowAt } from '#game/model/package/rowAt';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
-import { HeroAttrItemRenderer } from '../hero/HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from '../hero/info/HeroAttrItemRenderer.ts';
 import { BuildingHead } from './BuildingHead.ts';
 import { FormationItemRenderer } from './FormationItemRenderer.ts';
 

@@ -3,7 +3,7 @@ import { AudioConst } from '#core/const/AudioConst';
 import { house, houseCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
-import { isMine, MINES } from '#game/model/battle/baseBuildings';
+import { isMine, MINES } from '#game/model/rules/baseBuildings';
 
 export class MineHarvest {
   private readonly button: Button;

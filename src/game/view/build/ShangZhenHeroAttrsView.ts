@@ -12,8 +12,13 @@ const { ATTR } = HeroConst;
 
 /** The first rows are points, those from the hit rate on are rates. */
 const LEFT = [
-  ...[ATTR.ENERGY_RECOVER, ATTR.DEF_P, ATTR.HP],
-  ...[ATTR.DODGE_RATE, ATTR.TENACITY, ATTR.RES, ATTR.SKILL_ADD],
+  ATTR.ENERGY_RECOVER,
+  ATTR.DEF_P,
+  ATTR.HP,
+  ATTR.DODGE_RATE,
+  ATTR.TENACITY,
+  ATTR.RES,
+  ATTR.SKILL_ADD,
 ];
 const RIGHT = [ATTR.ATT_P, ATTR.DEF_M, ATTR.HIT_RATE, ATTR.CRIT_RATE, ATTR.DAM];
 

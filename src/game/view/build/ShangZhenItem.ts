@@ -4,7 +4,7 @@ import { house, houseCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ZhanZhenHeroData } from '#game/model/build/ZhanZhenHeroData';
-import type { PickEntry } from '../hero/HeroPickCell.ts';
+import type { PickEntry } from '../hero/picks/HeroPickCell.ts';
 
 const { HIRE_ONE } = JumpConst.GUIDE_TASK;
 /** The code for an empty list. */

@@ -11,8 +11,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
-import { type AttrValues, addAttrs, pairsOf } from '#game/model/battle/attrValues';
-import { HeroAttrItemRenderer } from '../hero/HeroAttrItemRenderer.ts';
+import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/attrValues';
+import { HeroAttrItemRenderer } from '../hero/info/HeroAttrItemRenderer.ts';
 import { BuildingHead } from './BuildingHead.ts';
 import { ShangZhenItem } from './ShangZhenItem.ts';
 
@@ -26,8 +26,18 @@ const WHOLE = 10_000;
 
 /** What is told of what the garrison lends; the first is what it is for. */
 const TOLD = [
-  ...[ATTR.ENERGY_RECOVER, ATTR.ATT_P, ATTR.DEF_P, ATTR.DEF_M, ATTR.HP, ATTR.HIT_RATE, ATTR.DODGE_RATE],
-  ...[ATTR.CRIT_RATE, ATTR.TENACITY, ATTR.DAM, ATTR.RES, ATTR.SKILL_ADD],
+  ATTR.ENERGY_RECOVER,
+  ATTR.ATT_P,
+  ATTR.DEF_P,
+  ATTR.DEF_M,
+  ATTR.HP,
+  ATTR.HIT_RATE,
+  ATTR.DODGE_RATE,
+  ATTR.CRIT_RATE,
+  ATTR.TENACITY,
+  ATTR.DAM,
+  ATTR.RES,
+  ATTR.SKILL_ADD,
 ];
 
 /** What the garrison's building lets through, as a part of 1. */

@@ -2,7 +2,7 @@
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import type { Label } from '#engine';
-import { momentOf } from '#game/model/battle/baseBuildings';
+import { momentOf } from '#game/model/rules/baseBuildings';
 
 interface Work {
   readonly endTime: number;

@@ -1,7 +1,7 @@
 /** What each level of a building gives, by name and value; nothing for a level that there is not. */
 import { BuildConst } from '#core/const/BuildConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { isMine, mineRow } from '#game/model/battle/baseBuildings';
+import { isMine, mineRow } from '#game/model/rules/baseBuildings';
 
 const { ARCHAEOLOGY, HIRE, TECHNOLOGY } = BuildConst.BUILD_KIND;
 

@@ -37,6 +37,9 @@ export class FubenWin extends BaseView {
     const Panel = panels[feature];
     if (!Panel) return;
     const panel = this.panelGrp.addChild(new Panel());
-    Object.assign(panel, { left: 0, right: 0, top: 0, bottom: 0 });
+    panel.left = 0;
+    panel.right = 0;
+    panel.top = 0;
+    panel.bottom = 0;
   }
 }

@@ -4,8 +4,8 @@ import { battles as battlesModel, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
-import { lineupLevelOf } from '#game/model/battle/lineupLevels';
 import { lineupRow } from '#game/model/Carbon/LineupTowerState';
+import { lineupLevelOf } from '#game/model/rules/lineupLevels';
 import { chaoticBattle } from './chaotic/chaoticBattle.ts';
 
 const { BATTLE_TYPE } = BattleConst;

@@ -18,15 +18,15 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair } from '#data/tables/Tables';
 import { tween } from '#engine';
-import { type AttrValues, addAttrs, pairsOf } from '#game/model/battle/attrValues';
-import { nodeCost } from '#game/model/battle/heroGrowth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import type { Gain } from '#game/model/package/gainRoutes';
+import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/attrValues';
+import { nodeCost } from '#game/model/rules/heroGrowth';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { barInsets } from '../main/barInsets.ts';
 import { HeroAnim } from './HeroAnim.ts';
-import { HeroAttrItemRenderer } from './HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from './info/HeroAttrItemRenderer.ts';
 
 const { SC_BAG_SHOW_GETTED_ITEMS, SC_HERO_UPDATE_ATTR } = ServerConst.MESSAGE_ID;
 const { JIE_XIAN_CHANGE, JIE_XIAN_EXCHANGE } = SystemConst.FEATURE_ID;

@@ -3,8 +3,8 @@ import { BaseClass } from '#core/base/BaseClass';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
-import { SLOT_STATE } from '#game/model/battle/relicGains';
 import type { RelicSlot } from '#game/model/hero/DemonWeaponData';
+import { SLOT_STATE } from '#game/model/rules/relicGains';
 
 const COUNT = { textColor: 0xb6f48e };
 

@@ -20,13 +20,13 @@ import { centreChosen, markCells } from '#game/view/common/parts/choices';
 import { barInsets } from '../main/barInsets.ts';
 import type { GearTab } from './gear/HeroEquipExWin.ts';
 import { HeroEquipExItem } from './HeroEquipExItem.ts';
-import { HeroItemRenderer } from './HeroItemRenderer.ts';
-import type { PickEntry } from './HeroPickCell.ts';
 import type { GrowthField, GrowthHost } from './heroWin/GrowthHost.ts';
 import { GrowthPages } from './heroWin/GrowthPages.ts';
 import { HeroPanel } from './heroWin/HeroPanel.ts';
 import { HeroSlots } from './heroWin/HeroSlots.ts';
 import { type PageType, tabs } from './heroWin/tabs.ts';
+import { HeroItemRenderer } from './picks/HeroItemRenderer.ts';
+import type { PickEntry } from './picks/HeroPickCell.ts';
 
 const { SC_HERO_UPDATE_ATTR } = ServerConst.MESSAGE_ID;
 const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;

@@ -33,7 +33,8 @@ export class HorcruxInfoView extends DetailView {
     this.showSections([
       { title: EFFECT, text: TextUtil.parseRichText(cfg?.effectText) },
       {
-        ...{ title: suit?.name ?? '', items: members },
+        title: suit?.name ?? '',
+        items: members,
         text: TextUtil.parseRichText(suit?.effectText).map(element => ({ ...element, style })),
       },
     ]);

@@ -2,7 +2,7 @@
 import { maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
-import { POWER_GAIN } from '#game/model/battle/petRules';
+import { POWER_GAIN } from '#game/model/rules/petRules';
 import { BuyTimesView } from '../common/bases/BuyTimesView.ts';
 import { JADE } from '../common/cells/amounts.ts';
 

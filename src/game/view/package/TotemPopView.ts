@@ -4,7 +4,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { totemAttrs, totemLevelRow, totemStageRow, trainingAttrs } from '#game/model/battle/totemGains';
+import { totemAttrs, totemLevelRow, totemStageRow, trainingAttrs } from '#game/model/rules/totemGains';
 import { showAttributes } from '#game/view/common/parts/showAttributes';
 import type { TotemEntry } from '../per/PersonalTotemItemRenderer.ts';
 

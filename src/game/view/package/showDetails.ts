@@ -4,7 +4,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { bareHero } from '../hero/heroInfo.ts';
+import { bareHero } from '../hero/info/heroInfo.ts';
 import type { Owned } from './BagEntry.ts';
 
 type Opening = readonly [view: ViewId, ...args: unknown[]];

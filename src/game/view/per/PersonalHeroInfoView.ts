@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { HeroConst } from '#core/const/HeroConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { type AttrLine, HeroAttrItemRenderer } from '../hero/HeroAttrItemRenderer.ts';
+import { type AttrLine, HeroAttrItemRenderer } from '../hero/info/HeroAttrItemRenderer.ts';
 import { figureOf } from './figureOf.ts';
 import { PersonalHeroInfoItemRenderer } from './PersonalHeroInfoItemRenderer.ts';
 import type { ProfileHero } from './ProfileHero.ts';

@@ -3,7 +3,7 @@ import type { ServerConst } from '#core/const/ServerConst';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Replies } from '#data/messages/Messages';
-import type { LookType } from '#data/tables/looks';
+import type { LookType } from '#data/tables/main/looks';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 
 type LookState = Replies[typeof ServerConst.MESSAGE_ID.SC_HERO_DECORATE_UPDATE];

@@ -9,8 +9,8 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
-import { pieceLevelRow, pieceStarRow } from '#game/model/battle/petGains';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
+import { pieceLevelRow, pieceStarRow } from '#game/model/rules/petGains';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { TabBarItemRender } from '../common/cells/TabBarItemRender.ts';
 import { markCells } from '../common/parts/choices.ts';
 import { type Growth, GrowthPanel } from '../common/parts/GrowthPanel.ts';
@@ -118,7 +118,9 @@ function levelGrowth(slot: number): Growth {
   const step = (level: number) => ({ name: `${level}级`, attrs: toldAttrs(rowAt(level)?.attrs) });
   const better = rowAt(from)?.nextQuality ?? 0;
   return {
-    ...{ from, now: step(from), next: from < cap ? step(from + 1) : null },
+    from,
+    now: step(from),
+    next: from < cap ? step(from + 1) : null,
     costOf: level => (level < cap ? rowAt(level)?.cost : undefined),
     note: better > 0 ? [{ text: `${better}级提升至` }, qualityTexts(rowAt(better)?.quality ?? 2)] : [],
   };
@@ -130,7 +132,9 @@ function starGrowth(slot: number): Growth {
   const rowAt = (star: number) => pieceStarRow(ConfigUtil.getRow, star, slot);
   const step = (star: number) => ({ name: `${star}星`, attrs: toldAttrs(rowAt(star)?.attrs) });
   return {
-    ...{ from, now: step(from), next: from < cap ? step(from + 1) : null },
+    from,
+    now: step(from),
+    next: from < cap ? step(from + 1) : null,
     costOf: star => (star < cap ? rowAt(star)?.cost : undefined),
     note: [{ text: IN_TURN, style: WARNING }],
   };

@@ -11,7 +11,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
-import { FOUNTAIN_FULL, FOUNTAIN_ITEMS } from '#game/model/battle/petRules';
+import { FOUNTAIN_FULL, FOUNTAIN_ITEMS } from '#game/model/rules/petRules';
 import { CostItem3Renderer } from '../common/cells/CostItem3Renderer.ts';
 import { TabBarItemRender } from '../common/cells/TabBarItemRender.ts';
 import { markCells } from '../common/parts/choices.ts';

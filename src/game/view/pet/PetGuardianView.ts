@@ -5,7 +5,7 @@ import { maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
-import { POWER_PRICE } from '#game/model/battle/petRules';
+import { POWER_PRICE } from '#game/model/rules/petRules';
 import { breathe } from './motion.ts';
 import { PetGuardianItemRenderer } from './PetGuardianItemRenderer.ts';
 import { VALUE } from './petTexts.ts';

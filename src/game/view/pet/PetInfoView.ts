@@ -11,7 +11,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import { type Button, type Image, stopTweens, type TextElement, tween } from '#engine';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { TabBarItemRender } from '../common/cells/TabBarItemRender.ts';
 import { markCells } from '../common/parts/choices.ts';
 import { type Growth, GrowthPanel } from '../common/parts/GrowthPanel.ts';
@@ -136,7 +136,8 @@ export class PetInfoView extends BaseView {
     ask(this, {
       send: () => (isLevel ? maidCtrl().sendLevelUp(1) : maidCtrl().sendStarUp()),
       answer: isLevel ? ID.SC_MAID_LEVELCHANGE : ID.SC_MAID_STEPCHANGE,
-      ...{ button, done: effect },
+      button,
+      done: effect,
     });
   }
 }
@@ -152,7 +153,9 @@ function growthOf(
     attrs: toldAttrs(ConfigUtil.getRow(table, at)?.attrs),
   });
   return {
-    ...{ from, now: step(from), next: from < cap ? step(from + 1) : null },
+    from,
+    now: step(from),
+    next: from < cap ? step(from + 1) : null,
     costOf: at => (at < cap ? ConfigUtil.getRow(table, at)?.cost : undefined),
   };
 }

@@ -11,7 +11,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { FrameClip, type Group, tween } from '#engine';
-import { PICKUPS } from '#game/model/battle/petRules';
+import { PICKUPS } from '#game/model/rules/petRules';
 import { DungeonView } from '#game/view/common/bases/DungeonView';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { bob, breathe } from './motion.ts';
@@ -176,7 +176,8 @@ export class PetMainView extends DungeonView {
       send: () => maidCtrl().sendPickup(spot.id),
       answer: ServerConst.MESSAGE_ID.SC_MAID_INTERACTIONINFO,
       fits: () => before-- === 0,
-      ...{ done: end, failed: end },
+      done: end,
+      failed: end,
     });
     this.refreshSpots();
   }

@@ -42,7 +42,9 @@ export class RankUI extends BaseView {
       this.unionBoard,
       UnionRankItemRenderer,
       ({ captainId: role, name, memberCount, maxMembers }) => ({
-        ...{ role, name, value: `${memberCount}/${maxMembers}` },
+        role,
+        name,
+        value: `${memberCount}/${maxMembers}`,
       }),
       openProfile,
     );
@@ -113,8 +115,13 @@ export class RankUI extends BaseView {
   private unranked(tab: RankTab | undefined): RankedPlayer {
     const { roleId, roleName: displayName, figureKind, figureClass } = player();
     return {
-      ...{ rank: 0, roleId, displayName, figureKind, figureClass },
-      ...{ headId: heroes().faceModelId, headPart: heroes().lookPartId },
+      rank: 0,
+      roleId,
+      displayName,
+      figureKind,
+      figureClass,
+      headId: heroes().faceModelId,
+      headPart: heroes().lookPartId,
       guildName: union().ownUnion.name,
       valueText: tab?.ownValue() ?? '',
     };

@@ -27,22 +27,30 @@ const text = (key: Parameters<typeof GameGlobal.language.getText>[0]) => GameGlo
 
 export const rankTabs = (): readonly RankTab[] => [
   {
-    ...{ name: text('RANK_TYPE_LEVEL'), type: LEVEL, header: text('RANK_TITLE_LEVEL') },
+    name: text('RANK_TYPE_LEVEL'),
+    type: LEVEL,
+    header: text('RANK_TITLE_LEVEL'),
     valueOf: ({ value, figureKind }) => `${realmOf(value, figureKind)} ${value}级`,
     ownValue: () => `${realmOf(player().level, player().figureKind)} ${player().level}级`,
   },
   {
-    ...{ name: text('RANK_TYPE_CAMPAIGN'), type: CAMPAIGN, header: text('RANK_TITLE_CAMPAIGN') },
+    name: text('RANK_TYPE_CAMPAIGN'),
+    type: CAMPAIGN,
+    header: text('RANK_TITLE_CAMPAIGN'),
     valueOf: ({ value }) => stageLabel(value),
     ownValue: () => String(carbon().getCurrentStageId()),
   },
   {
-    ...{ name: text('RANK_TYPE_TOWER'), type: TOWER, header: text('RANK_TITLE_TOWER') },
+    name: text('RANK_TYPE_TOWER'),
+    type: TOWER,
+    header: text('RANK_TITLE_TOWER'),
     valueOf: ({ value }) => `第 ${value} 层`,
     ownValue: () => String(carbon().getTowerFloor()),
   },
   {
-    ...{ name: text('RANK_TYPE_AREAN'), type: AREAN, header: text('RANK_TITLE_AREAN') },
+    name: text('RANK_TYPE_AREAN'),
+    type: AREAN,
+    header: text('RANK_TITLE_AREAN'),
     valueOf: ({ valueLabel = '' }) => valueLabel,
     ownValue: () => '',
   },

@@ -102,8 +102,13 @@ export class RecruitGetHeroCardView extends BaseView {
   private dealAlone(card: RecruitCardItem): void {
     const { cardGrp, lightImg } = this.singleGrp;
     cardGrp.addChild(card);
-    Object.assign(card, { x: 0, y: this.height, scaleX: 1, scaleY: 1, rotation: 0 });
-    Object.assign(lightImg, { scaleX: 0, scaleY: 0 });
+    card.x = 0;
+    card.y = this.height;
+    card.scaleX = 1;
+    card.scaleY = 1;
+    card.rotation = 0;
+    lightImg.scaleX = 0;
+    lightImg.scaleY = 0;
     tween(card)
       .to({ x: 0, y: 0 }, 300, ease.quadOut)
       .call(() => tween(lightImg).to({ scaleX: 1.3, scaleY: 1.3 }, 100));

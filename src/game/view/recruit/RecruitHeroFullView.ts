@@ -31,7 +31,10 @@ export class RecruitHeroFullView extends BaseView {
   constructor() {
     super();
     this.skinName = 'RecruitHeroFullSkin';
-    Object.assign(this.shadow, { alpha: 0.2, y: -80, scaleX: 1.5, scaleY: 1.5 });
+    this.shadow.alpha = 0.2;
+    this.shadow.y = -80;
+    this.shadow.scaleX = 1.5;
+    this.shadow.scaleY = 1.5;
     this.figureGrp.addChild(this.shadow);
     this.figureGrp.addChild(this.figure);
     UIUtil.onTap(this.leftGrp, () => this.showSkill(0));
@@ -95,7 +98,8 @@ export class RecruitHeroFullView extends BaseView {
   private showGlow(): void {
     const { glowImg } = this;
     stopTweens(glowImg);
-    Object.assign(glowImg, { alpha: 0, scaleX: 0 });
+    glowImg.alpha = 0;
+    glowImg.scaleX = 0;
     tween(glowImg).to({ scaleX: 1 }, 200);
     tween(glowImg)
       .to({ alpha: 1 }, 100)

@@ -38,7 +38,7 @@ export class UnionNewWin extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this.placeGrp, { top: (this.placeGrp.top ?? 0) + barInsets().top });
+    this.placeGrp.top = (this.placeGrp.top ?? 0) + barInsets().top;
   }
 
   override onEnter(): void {

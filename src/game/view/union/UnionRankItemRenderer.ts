@@ -8,7 +8,9 @@ export class UnionRankItemRenderer extends RankRow<UnionBaseData> {
   protected describe(guild: UnionBaseData): RankRecord {
     const { id, rank, name, level, exp, flagImageId, memberCount, maxMembers } = guild;
     return {
-      ...{ rank, name, flag: flagImage(flagImageId) },
+      rank,
+      name,
+      flag: flagImage(flagImageId),
       note: `${level}级　经验 ${exp}`,
       value: `${memberCount}/${maxMembers}`,
       isOwn: union().isOwnUnion(id),

@@ -13,8 +13,12 @@ const range = (first: number, last: number) => Array.from({ length: last - first
 
 /** Buffs add to them. The greatest health is what it is. */
 const added: readonly number[] = [
-  ...[...range(ATTR.ATT_P, ATTR.DEF_M), ...range(ATTR.HIT_RATE, ATTR.ENERGY_RECOVER), ATTR.SKILL_RESIST],
-  ...[CODE.NORMAL_SKILL_ADD, CODE.SPECIAL_SKILL_ADD, ...range(ATTR.CURE_ADD, CODE.CRIT_DAMAGE)],
+  ...range(ATTR.ATT_P, ATTR.DEF_M),
+  ...range(ATTR.HIT_RATE, ATTR.ENERGY_RECOVER),
+  ATTR.SKILL_RESIST,
+  CODE.NORMAL_SKILL_ADD,
+  CODE.SPECIAL_SKILL_ADD,
+  ...range(ATTR.CURE_ADD, CODE.CRIT_DAMAGE),
 ];
 /** Multiplies, and the attribute that it multiplies. */
 const multiplied: readonly (readonly [number, number])[] = [
@@ -24,8 +28,11 @@ const multiplied: readonly (readonly [number, number])[] = [
   [ATTR.DEF_M_PER, ATTR.DEF_M],
 ];
 const changeable: readonly number[] = [
-  ...[...range(ATTR.ATT_P, ATTR.DEF_M), ...range(ATTR.ATT_P_PER, ATTR.DEF_M_PER), ATTR.SKILL_RESIST],
-  ...[...range(ATTR.HIT_RATE, ATTR.ENERGY_RECOVER), ...range(ATTR.CURE_ADD, ATTR.SPEED_PER)],
+  ...range(ATTR.ATT_P, ATTR.DEF_M),
+  ...range(ATTR.ATT_P_PER, ATTR.DEF_M_PER),
+  ATTR.SKILL_RESIST,
+  ...range(ATTR.HIT_RATE, ATTR.ENERGY_RECOVER),
+  ...range(ATTR.CURE_ADD, ATTR.SPEED_PER),
 ];
 
 export const attributes = {

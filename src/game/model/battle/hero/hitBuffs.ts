@@ -13,7 +13,11 @@ export const HITTER = 16;
 
 /** They are part of the hit itself. */
 const ofTheHit: readonly number[] = [
-  ...[CODE.ADD_HIT_DAMAGE, CODE.IGNORE_DEF, CODE.FOLLOW_ATK, CODE.FOLLOW_ATK_2, DOUBLE_HIT],
+  CODE.ADD_HIT_DAMAGE,
+  CODE.IGNORE_DEF,
+  CODE.FOLLOW_ATK,
+  CODE.FOLLOW_ATK_2,
+  DOUBLE_HIT,
   CODE.ADD_ATTACK_ONE,
 ];
 

@@ -3,11 +3,11 @@
  * what comes back. Runs on whoever is hit. The order decides the battle's draws.
  */
 import { BattleConst } from '#core/const/BattleConst';
+import { exchangeSort } from '../../rules/exchangeSort.ts';
 import type { HitOptions } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import type { Buff } from '../Buff.ts';
 import { CODE, SHIELDS } from '../effectCodes.ts';
-import { exchangeSort } from '../exchangeSort.ts';
 import { FloatFlag, FloatSign } from '../floatTexts.ts';
 import type { Skill } from '../Skill.ts';
 import { type CarriedBuff, HITTER } from './hitBuffs.ts';

@@ -27,9 +27,7 @@ const stretched: readonly number[] = [CODE.TAUNT, CODE.DIZZINES, CODE.FROZEN, CO
 /** One of the kind on a fighter; the next one only renews it. */
 const single: readonly number[] = [...SHIELDS, CODE.NO_DEAD];
 /** Their coming is not shown, or is shown when they work. */
-const unseen: readonly number[] = [
-  ...[CODE.NO_DEAD, CODE.FOLLOW_ATK, CODE.STRIKE, CODE.REVIVE, CODE.SHARE_HURT],
-];
+const unseen: readonly number[] = [CODE.NO_DEAD, CODE.FOLLOW_ATK, CODE.STRIKE, CODE.REVIVE, CODE.SHARE_HURT];
 /** Only hits know what to do with them. */
 const ofHits: readonly number[] = [CODE.ADD_HIT_DAMAGE, CODE.IGNORE_DEF];
 const NO_CODES: readonly number[] = [];

@@ -115,6 +115,7 @@ export class ArenaCrossStageItem {
 
 function popIn(button: Button): void {
   stopTweens(button);
-  Object.assign(button, { scaleX: 0, scaleY: 0 });
+  button.scaleX = 0;
+  button.scaleY = 0;
   tween(button).to({ scaleX: 1.3, scaleY: 1.3 }, POP_TIME).to({ scaleX: 1, scaleY: 1 }, POP_TIME);
 }

@@ -108,7 +108,8 @@ export class ArenaCrossTopThreeView extends BaseView {
     likesLbl.text = Util.formatDecimalUnits(like_count);
     this.likeBusy = true;
     const { size } = likesLbl;
-    Object.assign(likesLbl, { color: COLOR.LIKED, size: size + LARGER });
+    likesLbl.color = COLOR.LIKED;
+    likesLbl.size = size + LARGER;
     tween(thumbGrp)
       .to({ scaleX: 2, scaleY: 2 }, 100)
       .to({ rotation: 20 }, 100)
@@ -116,7 +117,8 @@ export class ArenaCrossTopThreeView extends BaseView {
       .to({ scaleX: 1, scaleY: 1, rotation: 0 }, 0)
       .call(() => {
         this.likeBusy = false;
-        Object.assign(likesLbl, { color: COLOR.PLAIN, size });
+        likesLbl.color = COLOR.PLAIN;
+        likesLbl.size = size;
       });
   }
 

@@ -98,7 +98,12 @@ function questionOf(id: number, row: RowOf<'CROSS_GUESS_FIG'>, isOpen: boolean):
   const { options, question, sort, type } = row;
   const guess = arena().myGuesses.find(({ questionId }) => questionId === id);
   return {
-    ...{ id, question, sort, type, options, canGuess: isOpen },
+    id,
+    question,
+    sort,
+    type,
+    options,
+    canGuess: isOpen,
     count: guess?.stake ?? 1,
     select: guess?.choice ?? (type === 3 ? 0 : -1),
     hasGuess: guess !== undefined,

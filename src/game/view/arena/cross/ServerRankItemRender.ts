@@ -12,7 +12,9 @@ const COLOR = { ON: 0x14703f, OUT: 0x8a6f4a, AWAY: 0x875096 };
 export class ServerRankItemRender extends RankRow<CrossMatchData> {
   protected override describe(player: CrossMatchData) {
     return {
-      ...{ rank: player.rank, name: ToolUtil.namePart(player.name), head: headOf(player) },
+      rank: player.rank,
+      name: ToolUtil.namePart(player.name),
+      head: headOf(player),
       note: recordText(player),
       value: GameGlobal.language.getText(`ARENA_CROSS_SERVER_RANK_DES${statusOf(player)}`),
     };

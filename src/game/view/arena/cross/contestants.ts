@@ -4,7 +4,10 @@ import type { CrossMatchData } from '#game/model/arena/records';
 import type { HeadLook } from '../../common/rows/people.ts';
 
 export const headOf = ({ figureClass, figureKind, headFrame, headId }: CrossMatchData): HeadLook => ({
-  ...{ face: headId, frame: headFrame, kind: figureKind, figureClass },
+  face: headId,
+  frame: headFrame,
+  kind: figureKind,
+  figureClass,
 });
 
 /** Victories and defeats. */

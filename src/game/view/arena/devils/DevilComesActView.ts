@@ -75,7 +75,9 @@ export class DevilComesActView extends BaseView {
       const best = arena().devilComesBosses.find(({ side }) => side === i + 1);
       stand.show(
         best && {
-          ...{ role: best.roleId, server: best.serverId, name: best.name },
+          role: best.roleId,
+          server: best.serverId,
+          name: best.name,
           value: Util.formatDecimalUnits(best.value),
         },
       );

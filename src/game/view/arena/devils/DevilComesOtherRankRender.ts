@@ -13,7 +13,11 @@ export class DevilComesOtherRankRender extends RankRow<DevilRank> {
   protected describe({ isOwn = false, name, rank, serverId, value, ...looks }: DevilRank): RankRecord {
     const { figureClass, figureKind, headFrame, headId } = looks;
     return {
-      ...{ isOwn, name, rank, note: `${serverId}服`, value: Util.formatDecimalUnits(value) },
+      isOwn,
+      name,
+      rank,
+      note: `${serverId}服`,
+      value: Util.formatDecimalUnits(value),
       head: { face: headId, kind: figureKind, figureClass, frame: headFrame },
     };
   }

@@ -33,7 +33,10 @@ export class DevilComesRankUI extends BaseView {
       this.playerBoard,
       DevilComesOtherRankRender,
       ({ name, roleId: role, serverId: server, value }) => ({
-        ...{ role, server, name, value: Util.formatDecimalUnits(value) },
+        role,
+        server,
+        name,
+        value: Util.formatDecimalUnits(value),
       }),
       ({ role, server = 0 }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server),
     );
@@ -96,7 +99,7 @@ export class DevilComesRankUI extends BaseView {
       return;
     }
     const { figureClass, figureKind, roleId, roleName: name } = player();
-    const own = { ...{ roleId, name, serverId, value, rank }, ...{ figureKind, figureClass }, isOwn: true };
+    const own = { roleId, name, serverId, value, rank, figureKind, figureClass, isOwn: true };
     this.players.show(
       (ranks?.players ?? []).map((entry, i): DevilRank => ({ ...entry, rank: i + 1 })),
       { ...own, headId: heroes().faceModelId, headFrame: heroes().lookPartId },

@@ -17,7 +17,9 @@ export class DevilComesTaskRender extends RewardRow<DevilTask> {
   protected describe({ row, state }: DevilTask): RewardRecord {
     const done = arena().devilComesInfo?.taskProgress ?? 0;
     return {
-      ...{ title: row.text, rewards: row.rewards, state },
+      title: row.text,
+      rewards: row.rewards,
+      state,
       // What all do together is not counted for the player.
       ...(row.kind === OWN && { progress: [Math.min(done, row.target), row.target] as const }),
     };

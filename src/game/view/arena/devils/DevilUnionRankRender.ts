@@ -14,7 +14,10 @@ const NO_GUILD = '未加入仙盟';
 export class DevilUnionRankRender extends RankRow<DevilGuildRank> {
   protected describe({ flagId, isOwn = false, name, rank, serverId, value }: DevilGuildRank): RankRecord {
     return {
-      ...{ isOwn, rank, name: name || NO_GUILD, note: `${serverId}服` },
+      isOwn,
+      rank,
+      name: name || NO_GUILD,
+      note: `${serverId}服`,
       value: Util.formatDecimalUnits(value),
       ...(name && { flag: flagImage(flagId) }),
     };

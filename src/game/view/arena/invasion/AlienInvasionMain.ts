@@ -23,8 +23,17 @@ export class AlienInvasionMain extends UniverseBaseMain {
     const { bottomGrp, topGrp } = this;
     // These belong to the hub at home.
     const atHome = [
-      ...[topGrp.trialBtn, topGrp.replayBtn, topGrp.resetBtn, topGrp.attrList, topGrp.officialGrp],
-      ...[this.alienGrp, this.clipGrp4, this.teamGrp, this.pieceGrp9, this.glowImg, bottomGrp.reentryLbl],
+      topGrp.trialBtn,
+      topGrp.replayBtn,
+      topGrp.resetBtn,
+      topGrp.attrList,
+      topGrp.officialGrp,
+      this.alienGrp,
+      this.clipGrp4,
+      this.teamGrp,
+      this.pieceGrp9,
+      this.glowImg,
+      bottomGrp.reentryLbl,
     ];
     for (const part of atHome) setShown(part, false);
     setShown(topGrp.centreGrp, false);

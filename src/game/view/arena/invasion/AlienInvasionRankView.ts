@@ -29,7 +29,9 @@ export class AlienInvasionRankView extends BaseView {
       this.playerBoard,
       AlienRankRender,
       ({ centreId, name, roleId: role, serverId: server, value }) => ({
-        ...{ role, server, name: `${name}\n${centreName(centreId)}` },
+        role,
+        server,
+        name: `${name}\n${centreName(centreId)}`,
         value: `${rankKinds[this.tabBar.selectedIndex]?.unit ?? ''} ${value}`,
       }),
       ({ role, server = 0 }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server),
@@ -76,8 +78,15 @@ export class AlienInvasionRankView extends BaseView {
     const { figureClass, figureKind, roleId, roleName: name } = player();
     const { ownCentreId: centreId = 0, summaryNumber1 = 0 } = arena().invasionInfo ?? {};
     return {
-      ...{ roleId, name, centreId, figureClass, figureKind, serverId: login().getServerId() ?? 0, rank: 0 },
-      ...{ headId: heroes().faceModelId, headFrame: heroes().lookPartId },
+      roleId,
+      name,
+      centreId,
+      figureClass,
+      figureKind,
+      serverId: login().getServerId() ?? 0,
+      rank: 0,
+      headId: heroes().faceModelId,
+      headFrame: heroes().lookPartId,
       value: this.shownType === ALL_SCORE ? summaryNumber1 : UNKNOWN,
     };
   }

@@ -17,7 +17,11 @@ export class AlienRankRender extends RankRow<AlienRank> {
   protected describe({ centreId, isOwn = false, name, rank, value, ...looks }: AlienRank): RankRecord {
     const { figureClass, figureKind, headFrame, headId } = looks;
     return {
-      ...{ isOwn, name, rank, value, note: centreName(centreId) || NO_CENTRE },
+      isOwn,
+      name,
+      rank,
+      value,
+      note: centreName(centreId) || NO_CENTRE,
       head: { face: headId, kind: figureKind, figureClass, frame: headFrame },
     };
   }

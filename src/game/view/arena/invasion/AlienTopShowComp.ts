@@ -27,7 +27,9 @@ export class AlienTopShowComp {
   showPlayer(best: Best | undefined, unit: string): void {
     this.stand.show(
       best && {
-        ...{ role: best.roleId, server: best.serverId, name: best.name },
+        role: best.roleId,
+        server: best.serverId,
+        name: best.name,
         value: `${unit} ${best.value}`,
       },
     );

@@ -11,12 +11,12 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { FrameClip, type ProgressBar } from '#engine';
-import { planeLevelGains, planeStageGains } from '#game/model/battle/planeGains';
 import type { Reply } from '#game/model/Reply';
+import { planeLevelGains, planeStageGains } from '#game/model/rules/planeGains';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
-import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
+import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 
 type PlanesInfo = Reply<'SC_PLANES_INFO'>;
 

@@ -70,7 +70,8 @@ export class SevereWoundView extends BaseView {
     const { score, stayEnd, woundEnd, woundName: name, woundNumber } = invasionPosition;
     const end = Math.min(stayEnd, woundEnd);
     return {
-      ...{ end, name },
+      end,
+      name,
       middle: `\n已得战功 ${score}，还可停留 ${Util.formatDuration(stayEnd)}`,
       last: `\n第 ${woundNumber} 次重伤，${Util.formatDuration(woundEnd)} 后恢复`,
     };

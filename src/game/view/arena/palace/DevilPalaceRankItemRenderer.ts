@@ -9,6 +9,6 @@ export type PalaceRank = PalaceRanking['entries'][number] & { readonly isOwn?: b
 export class DevilPalaceRankItemRenderer extends RankRow<PalaceRank> {
   protected describe(entry: PalaceRank): RankRecord {
     const { isOwn = false, note, rank, value } = entry;
-    return { ...{ rank, note, isOwn }, name: fullName(entry), value: `积分 ${value}` };
+    return { rank, note, isOwn, name: fullName(entry), value: `积分 ${value}` };
   }
 }

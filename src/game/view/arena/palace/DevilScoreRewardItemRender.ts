@@ -30,7 +30,8 @@ export class DevilScoreRewardItemRender extends RewardRow<ScoreReward> {
         { text: `${myScore}`, style: { textColor } },
         { text: `/${pointnum}`, style: { textColor: REACHED } },
       ],
-      ...{ rewards: reward, state: stateOf(record) },
+      rewards: reward,
+      state: stateOf(record),
     };
   }
 

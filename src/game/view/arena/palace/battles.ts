@@ -22,7 +22,8 @@ const title = () => '寂灭宫';
 
 export const battles = {
   [PALACE_MON]: {
-    ...{ title, back },
+    title,
+    back,
     heading({ targetId }) {
       const monster = arena().palaceFloor?.monsters.find(({ id }) => id === targetId);
       return [monster ? nameOf(lordOf(monster.monsterId)) : '', ''];
@@ -30,14 +31,16 @@ export const battles = {
     hint: ({ won, values: [points = 0] }) => (won ? `获得积分 ${points}` : ''),
   },
   [PALACE_BOSS]: {
-    ...{ title, back },
+    title,
+    back,
     heading: ({ targetId }) => [nameOf(lordOf(targetId)), ''],
     boss: ({ targetId }) => lordOf(targetId),
     hint: ({ values: [points = 0, damage = 0] }) =>
       `造成伤害 ${Util.formatDecimalUnits(damage)}，获得积分 ${points}`,
   },
   [PALACE_PVP]: {
-    ...{ title, back },
+    title,
+    back,
     heading: () => [String(battlesModel().lastBattleExtra ?? ''), ''],
     serverOf: roleId => arena().palaceUnitValue(roleId),
     windows: () => ['DEVIL_PALACE_UI'],

@@ -15,8 +15,11 @@ export function showRanking({ emptyGrp, ownList, rankList }: Lists, ranking: Pal
   rankList.scrollY = 0;
   emptyGrp.visible = ranking?.entries.length === 0;
   const own: PalaceRank = {
-    ...{ rank: ranking?.ownRank ?? 0, value: ranking?.ownValue ?? 0, isOwn: true },
-    ...{ name: player().roleName, serverId: login().getServerId() ?? 0 },
+    rank: ranking?.ownRank ?? 0,
+    value: ranking?.ownValue ?? 0,
+    isOwn: true,
+    name: player().roleName,
+    serverId: login().getServerId() ?? 0,
     note: (player().unionId > 0 && union().ownUnion?.name) || '',
   };
   ownList.items = ranking ? [own] : [];

@@ -60,7 +60,8 @@ function topPlaces(): TopPlace[] {
     ({ value }) => value >= LOWEST_TOP_RANK,
   );
   return Object.values(ConfigUtil.getTable('LAdder_REWARD_FIG') ?? {}).map(({ rewards }, i) => ({
-    ...{ index: i + 1, rewards },
+    index: i + 1,
+    rewards,
     holder: holders[i],
   }));
 }

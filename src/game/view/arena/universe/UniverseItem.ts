@@ -113,7 +113,10 @@ export class UniverseItem extends Component implements Walker {
 
   /** For maps whose people only stand for themselves. */
   setStaticUnit(unit: MapUnit, kind = 0): void {
-    Object.assign(this, { unit, kind, isSelf: false, colourKind: UniverseItem.COLOUR.OTHER });
+    this.unit = unit;
+    this.kind = kind;
+    this.isSelf = false;
+    this.colourKind = UniverseItem.COLOUR.OTHER;
     stopCountdown(this.busyLbl);
     this.busyLbl.text = '';
     for (const part of [this.officialGrp, this.stateImg, this.hpBar]) part.visible = false;

@@ -18,8 +18,11 @@ import { Operation, type OperationId, operations } from './operations.ts';
 const { FOREIGNER } = ArenaConst.ORIGIN;
 const { MO_JIE, SHEN_JIE, YAO_JIE } = GameConst.REALM;
 const ALL: readonly OperationId[] = [
-  ...[Operation.TALK, Operation.VIEW, Operation.LEARN],
-  ...[Operation.ROB, Operation.EXPEL],
+  Operation.TALK,
+  Operation.VIEW,
+  Operation.LEARN,
+  Operation.ROB,
+  Operation.EXPEL,
 ];
 /** Of the upper row. */
 const ROOM = 3;

@@ -279,8 +279,16 @@ export class UniverseWin extends BaseView {
     const { isInInvasion } = arena();
     const { topGrp } = this;
     const atHome = [
-      ...[topGrp.taskBtn, topGrp.danBtn, topGrp.jobBtn, topGrp.turnBtn, topGrp.shopBtn],
-      ...[topGrp.planesBtn, topGrp.devilGrp, topGrp.chargeBtn, topGrp.countLbl1, topGrp.countLbl2],
+      topGrp.taskBtn,
+      topGrp.danBtn,
+      topGrp.jobBtn,
+      topGrp.turnBtn,
+      topGrp.shopBtn,
+      topGrp.planesBtn,
+      topGrp.devilGrp,
+      topGrp.chargeBtn,
+      topGrp.countLbl1,
+      topGrp.countLbl2,
     ];
     if (isInInvasion) for (const part of atHome) setShown(part, false);
     this.bottomGrp.leaveBtn.label = isInInvasion ? '离开' : '返回天界';

@@ -130,7 +130,9 @@ export class ArenaCrossWarMatchView extends BaseView {
   }
 
   private showVersus(): void {
-    Object.assign(this.versusImg, { visible: true, scaleX: 2.5, scaleY: 2.5 });
+    this.versusImg.visible = true;
+    this.versusImg.scaleX = 2.5;
+    this.versusImg.scaleY = 2.5;
     tween(this.versusImg).to({ scaleX: 0.9, scaleY: 0.9 }, 200, ease.quadOut);
     this.after(TO_BUTTON, () => {
       this.fightBtn.visible = true;
@@ -156,7 +158,10 @@ export class ArenaCrossWarMatchView extends BaseView {
 function showSide({ lookImg }: SidePart, figure: HeroAnim, lookId: number, figureId: number | string): void {
   const look = lookId ? heroes().getLookConfig(lookId) : undefined;
   lookImg.visible = look !== undefined;
-  if (look)
-    Object.assign(lookImg, { source: look.image ?? '', scaleX: look.scale ?? 1, scaleY: look.scale ?? 1 });
+  if (look) {
+    lookImg.source = look.image ?? '';
+    lookImg.scaleX = look.scale ?? 1;
+    lookImg.scaleY = look.scale ?? 1;
+  }
   figure.playFigure(figureId);
 }

@@ -25,8 +25,20 @@ const SAVED = 66;
 const words: Readonly<Partial<Record<number, number>>> = {
   ...Object.fromEntries(
     [
-      ...[ATT_P, DEF_P, CRIT_RATE, BUFF.FROZEN, BUFF.SILENCE, BUFF.TAUNT, BUFF.DISPERSE, BUFF.DIDANG],
-      ...[BUFF.POISONING, BUFF.FOLLOW_ATK, BUFF.STRIKE, CODE.REVIVE, BUFF.CONFUSION, SAVED],
+      ATT_P,
+      DEF_P,
+      CRIT_RATE,
+      BUFF.FROZEN,
+      BUFF.SILENCE,
+      BUFF.TAUNT,
+      BUFF.DISPERSE,
+      BUFF.DIDANG,
+      BUFF.POISONING,
+      BUFF.FOLLOW_ATK,
+      BUFF.STRIKE,
+      CODE.REVIVE,
+      BUFF.CONFUSION,
+      SAVED,
     ].map(code => [code, code]),
   ),
   ...Object.fromEntries(

@@ -26,7 +26,11 @@ function ownSpeaker(): Speaker {
 }
 
 const speakerOf = ({ id, name, level, lookId, postBadge, ...look }: PlayerRecord): Speaker => ({
-  ...{ id, name, level, lookId, postBadge },
+  id,
+  name,
+  level,
+  lookId,
+  postBadge,
   head: { face: look.head, kind: look.figureKind, figureClass: look.figureClass, frame: look.headFrame },
 });
 

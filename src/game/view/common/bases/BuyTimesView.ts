@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { attemptsPrice } from '#game/model/battle/prices';
+import { attemptsPrice } from '#game/model/rules/prices';
 import { JADE, ownedOf, tipShortage } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { BuyNumUI } from '../parts/BuyNumUI.ts';

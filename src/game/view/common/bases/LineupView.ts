@@ -7,7 +7,7 @@ import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Air } from '#core/viewer/Air';
 import { type CellClass, clock, type Group, Image, type List, type TabBar } from '#engine';
-import { HeroItemRenderer } from '#game/view/hero/HeroItemRenderer';
+import { HeroItemRenderer } from '#game/view/hero/picks/HeroItemRenderer';
 import { barInsets } from '#game/view/main/barInsets';
 import { TabBarItemRender } from '../cells/TabBarItemRender.ts';
 import { centreChosen, markCells } from '../parts/choices.ts';

@@ -8,7 +8,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, Group, List, RichLabel, TextElement } from '#engine';
-import { affordableSteps, type StepCost } from '#game/model/battle/affordableSteps';
+import { affordableSteps, type StepCost } from '#game/model/rules/affordableSteps';
 import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { type Step, type StepParts, showSteps } from './showSteps.ts';

@@ -1,6 +1,6 @@
 /** Offers further attempts at something, or says that no more can be bought. */
 import { GameGlobal } from '#core/GameGlobal';
-import { type AttemptPrice, attemptsPrice } from '#game/model/battle/prices';
+import { type AttemptPrice, attemptsPrice } from '#game/model/rules/prices';
 
 interface Attempts extends AttemptPrice {
   readonly bought: number;

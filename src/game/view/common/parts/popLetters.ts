@@ -13,7 +13,9 @@ export interface Popping {
 export function popLetters(title: Group, { from, step, time }: Popping): void {
   title.children.forEach((letter, i) => {
     stopTweens(letter);
-    Object.assign(letter, { visible: false, scaleX: from, scaleY: from });
+    letter.visible = false;
+    letter.scaleX = from;
+    letter.scaleY = from;
     tween(letter)
       .wait(Math.max(0, step * (i - 1)))
       .set({ visible: true })

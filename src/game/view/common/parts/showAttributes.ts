@@ -2,7 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { List, RichLabel } from '#engine';
-import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
+import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 
 interface AttributesPart {
   readonly headLbl: RichLabel;

@@ -3,7 +3,7 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Group, Label, List } from '#engine';
-import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
+import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 import { showGrowth } from './showGrowth.ts';
 
 export interface Step {

@@ -43,7 +43,9 @@ export class BoatSelf extends BoatView {
     this.isBurning = burning;
     const { fireImg } = this;
     stopTweens(fireImg);
-    Object.assign(fireImg, { visible: true, alpha: 1, top: FIRE_TOP });
+    fireImg.visible = true;
+    fireImg.alpha = 1;
+    fireImg.top = FIRE_TOP;
     if (burning) {
       tween(fireImg, { loop: true })
         .to({ top: FIRE_TOP - 2 }, 250)

@@ -52,7 +52,9 @@ export class ChaoticBattleInfoView extends BaseView {
     if (!entry) return;
     this.challengeList.items = entry.cfg.challenges.map(
       (challenge, i): ChaoticChallenge => ({
-        ...{ data: challenge, chapter: this.chapter, index: i + 1 },
+        data: challenge,
+        chapter: this.chapter,
+        index: i + 1,
         state: entry.rewState[i] ?? 0,
       }),
     );

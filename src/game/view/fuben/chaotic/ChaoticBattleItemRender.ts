@@ -28,7 +28,8 @@ export class ChaoticBattleItemRender extends ItemRenderer<ChaoticChapter> {
     const isLocked = carbon().chaoticData?.isLocked(chapter) ?? true;
     this.height = height;
     this.pieceImg.source = `chaotic_piece_${position}_png`;
-    Object.assign(this.nodeGrp, { x, y });
+    this.nodeGrp.x = x;
+    this.nodeGrp.y = y;
     nodeImg.source = `chaotic_node_${cfg.kind}_png`;
     nameLbl.text = cfg.name;
     starLbl.text = `${star}/${cfg.tasks.flat().length}`;

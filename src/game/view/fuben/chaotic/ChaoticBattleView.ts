@@ -64,7 +64,9 @@ export class ChaoticBattleView extends DungeonView {
 
   private showRewards({ starRewardList, totalStars }: ChaoticData): void {
     const boxes = starRewardList.map(({ cfg: [points, rewards], getState, index }) => ({
-      ...{ points, rewards, index },
+      points,
+      rewards,
+      index,
       taken: getState === TAKEN,
     }));
     this.stars.show(totalStars, boxes);

@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { HeroItemRenderer } from '../../hero/HeroItemRenderer.ts';
+import { HeroItemRenderer } from '../../hero/picks/HeroItemRenderer.ts';
 
 export interface ChaoticHero extends Pick<FightHeroData, 'heroData'> {
   readonly hero: FightHeroData;

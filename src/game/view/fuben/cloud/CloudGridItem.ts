@@ -4,8 +4,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Component, stopTweens, tween } from '#engine';
-import { CENTRE, isSame, type Place, START } from '#game/model/battle/cloudGrid';
 import type { GridUnit } from '#game/model/Carbon/GridUnit';
+import { CENTRE, isSame, type Place, START } from '#game/model/rules/cloudGrid';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { showHealth } from './showHealth.ts';
 
@@ -31,7 +31,8 @@ export class CloudGridItem extends Component {
     this.enter = enter;
     this.skinName = 'CloudGridItemSkin';
     // It looks the other way than the player's own.
-    Object.assign(this.figure, { scaleX: -0.5, scaleY: 0.5 });
+    this.figure.scaleX = -0.5;
+    this.figure.scaleY = 0.5;
     this.figureGrp.addChild(this.figure);
     UIUtil.onTap(this.baseImg, this.onTap, this);
     this.on('removed', this.onRemoved, this);
@@ -119,8 +120,14 @@ type Moving = CloudGridItem['emblemImg'];
 function sway(picture: Moving): void {
   const { y } = picture;
   const steps = [
-    ...[[15, 1, 50] as const, [-15, 3, 100] as const, [10, 5, 100] as const, [0, 6, 50] as const],
-    ...[[-10, 5, 50] as const, [5, 3, 100] as const, [-5, 1, 100] as const, [0, 0, 50] as const],
+    [15, 1, 50] as const,
+    [-15, 3, 100] as const,
+    [10, 5, 100] as const,
+    [0, 6, 50] as const,
+    [-10, 5, 50] as const,
+    [5, 3, 100] as const,
+    [-5, 1, 100] as const,
+    [0, 0, 50] as const,
   ];
   const swaying = tween(picture, { loop: true });
   for (const [rotation, rise, time] of steps) swaying.to({ rotation, y: y - rise }, time);

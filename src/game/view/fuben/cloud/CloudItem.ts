@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { SWEEP_COST } from '#game/model/battle/cloudGrid';
+import { SWEEP_COST } from '#game/model/rules/cloudGrid';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { realmOf } from '#game/view/hero/realmOf';

@@ -9,8 +9,8 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Component, clock, ease, stopTweens, tween } from '#engine';
-import { areNeighbours, CENTRE, GRID_SIZE, isSame, type Place } from '#game/model/battle/cloudGrid';
 import type { Gain } from '#game/model/package/gainRoutes';
+import { areNeighbours, CENTRE, GRID_SIZE, isSame, type Place } from '#game/model/rules/cloudGrid';
 import { openRules } from '#game/view/common/bases/DungeonView';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { CLOUD_RULES } from './CarbonCloudLevelView.ts';
@@ -53,7 +53,8 @@ export class CloudPanel extends Component {
     super();
     this.skinName = 'CloudPanelSkin';
     this.cells = this.buildGrid();
-    Object.assign(this.figure, { scaleX: 0.5, scaleY: 0.5 });
+    this.figure.scaleX = 0.5;
+    this.figure.scaleY = 0.5;
     this.gridGrp.walkerGrp.addChild(this.figure);
     this.sweepLbl.text = sweepHint();
     UIUtil.onTap(this.ruleBtn, () => openRules(CLOUD_RULES, GameGlobal.language.getText('FUBEN_MWXJ')));
@@ -127,7 +128,8 @@ export class CloudPanel extends Component {
     if (isIdle) return;
     const { cloudLayer: layer } = carbon();
     this.layerLbl.text = ConfigUtil.getField('NORTHING_DUP_FIG', layer, 'mapName', '');
-    Object.assign(this.stripGrp, { alpha: 0.6, x: 120 });
+    this.stripGrp.alpha = 0.6;
+    this.stripGrp.x = 120;
     tween(this.stripGrp).to({ alpha: 1, x: 8 }, 300, ease.quadOut);
     this.showLayerTitle(layer);
     this.arrangeCells();
@@ -139,7 +141,8 @@ export class CloudPanel extends Component {
     titleLbl.alpha = 0;
     if (layer < 1 || layer > 10) return;
     titleLbl.text = GameGlobal.language.getText(`CARBON_CLOUND_TIP${layer as 1}`);
-    Object.assign(titleLbl, { y: 290, alpha: 0.2 });
+    titleLbl.y = 290;
+    titleLbl.alpha = 0.2;
     tween(titleLbl).to({ alpha: 1, y: 250 }, 1000).wait(1000).to({ alpha: 0, y: 220 }, 1000);
   }
 
@@ -151,7 +154,9 @@ export class CloudPanel extends Component {
       const { x, y } = cornerOf(cell.place);
       cell.resetLook();
       stopTweens(cell);
-      Object.assign(cell, { x: x + 500, y: y + 100, alpha: 0.2 });
+      cell.x = x + 500;
+      cell.y = y + 100;
+      cell.alpha = 0.2;
       const flight = tween(cell).to({ x, y, alpha: 1 }, 30 * (i + 1), ease.quadOut);
       if (i === this.cells.length - 1) flight.call(this.onArranged, this);
     });

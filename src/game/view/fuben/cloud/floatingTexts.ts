@@ -21,7 +21,8 @@ export function floatDelta(holder: Group, delta: number, x: number, y: number): 
 /** Stays for a while in the upper middle. */
 export function floatBanner(holder: Group, text: string): void {
   const label = holder.addChild(filled(new Label(), { text, color: 0xffe27a, size: 44, ...OUTLINE }));
-  Object.assign(label, { centerX: 0, y: 300 });
+  label.centerX = 0;
+  label.y = 300;
   tween(label)
     .wait(1500)
     .to({ y: 260, alpha: 0 }, 1000)

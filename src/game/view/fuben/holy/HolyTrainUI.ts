@@ -123,7 +123,8 @@ export class HolyTrainUI extends BaseView {
     else {
       gainLbl.text = GameGlobal.language.getText('CARBON_HOLY_TRAIN_ADD') + gain;
       stopTweens(gainLbl);
-      Object.assign(gainLbl, { visible: true, y: GAIN_FROM });
+      gainLbl.visible = true;
+      gainLbl.y = GAIN_FROM;
       tween(gainLbl)
         .to({ y: GAIN_TO }, GAIN_TIME)
         .call(() => {

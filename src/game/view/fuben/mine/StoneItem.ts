@@ -76,7 +76,9 @@ export class StoneItem extends Component {
     if (waits === incomeGrp.visible) return;
     stopTweens(incomeGrp);
     if (waits) {
-      Object.assign(incomeGrp, { visible: true, alpha: 1, top: BUBBLE_TOP });
+      incomeGrp.visible = true;
+      incomeGrp.alpha = 1;
+      incomeGrp.top = BUBBLE_TOP;
       tween(incomeGrp, { loop: true }).to({ top: 4 }, 250).to({ top: -4 }, 500).to({ top: 0 }, 250);
     } else {
       tween(incomeGrp)

@@ -75,7 +75,9 @@ export class StonePanel extends DungeonView {
     this.showStations();
     for (const i of CURRENCIES.keys()) this.showPurse(i);
     for (const [i, cell] of this.cells.entries()) {
-      Object.assign(cell, { alpha: 0, scaleX: 0.5, scaleY: 0.5 });
+      cell.alpha = 0;
+      cell.scaleX = 0.5;
+      cell.scaleY = 0.5;
       tween(cell).to({ alpha: 1, scaleX: 1, scaleY: 1 }, 60 + 30 * i, ease.quadOut);
     }
   }

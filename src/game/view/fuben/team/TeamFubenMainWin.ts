@@ -108,7 +108,9 @@ export class TeamFubenMainWin extends DungeonView {
     this.page = page;
     for (const { group, isShown, x } of this.placesOf(page)) {
       stopTweens(group);
-      Object.assign(group, { x, alpha: 1, visible: isShown });
+      group.x = x;
+      group.alpha = 1;
+      group.visible = isShown;
     }
     this.showArrows();
   }

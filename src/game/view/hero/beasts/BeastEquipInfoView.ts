@@ -1,7 +1,7 @@
 /** Tells about one piece of a beast's equipment. */
 import { BaseView } from '#core/base/BaseView';
 import { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BeastEquip } from './BeastEquip.ts';
 
 export interface BeastEquipInfoView extends Skin<'BeastEquipInfoSkin'> {}

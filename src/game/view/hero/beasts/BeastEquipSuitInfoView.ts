@@ -6,7 +6,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TextElement } from '#engine';
 import type { BeastSuit, GuardMonsterData } from '#game/model/hero/GuardMonsterData';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BeastEquip } from './BeastEquip.ts';
 
 const REACHED = { textColor: 0x14703f };

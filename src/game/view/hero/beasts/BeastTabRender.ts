@@ -6,8 +6,13 @@ import { CompanionItem, type CompanionLook } from '../companions/CompanionItem.t
 export class BeastTabRender extends CompanionItem<GuardMonsterData> {
   protected lookOf({ config, level, owned, position, quality }: GuardMonsterData): CompanionLook {
     return {
-      ...{ name: config?.name ?? '', quality, icon: UIUtil.itemIconPath(config?.icon) },
-      ...{ level: owned ? level : 0, stars: 0, isOwned: owned, isPlaced: position > 0 },
+      name: config?.name ?? '',
+      quality,
+      icon: UIUtil.itemIconPath(config?.icon),
+      level: owned ? level : 0,
+      stars: 0,
+      isOwned: owned,
+      isPlaced: position > 0,
     };
   }
 }

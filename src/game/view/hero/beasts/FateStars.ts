@@ -56,7 +56,10 @@ export class FateStars {
       const isChosen = slot === chosen;
       part.clipGrp.scaleX = part.clipGrp.scaleY = isChosen ? SCALE.chosen : SCALE.other;
       part.nameLbl.elements = [{ text: `${config?.fateNames[slot] ?? ''} ${levelName(level)}` }];
-      if (isChosen) Object.assign(markerImg, { x, y: -y });
+      if (isChosen) {
+        markerImg.x = x;
+        markerImg.y = -y;
+      }
     }
   }
 }

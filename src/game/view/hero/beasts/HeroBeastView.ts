@@ -16,7 +16,7 @@ import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { HeroAnim } from '../HeroAnim.ts';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BeastEquip } from './BeastEquip.ts';
 import { BeastSkillComp } from './BeastSkillComp.ts';
 import { BeastTabRender } from './BeastTabRender.ts';
@@ -316,7 +316,10 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   ): void {
     const { hero } = this;
     ask(this, {
-      ...{ send, grows, button, answer: SC_PROTECTOR_BEAST_INFO },
+      send,
+      grows,
+      button,
+      answer: SC_PROTECTOR_BEAST_INFO,
       done: () => {
         if (hero === this.hero) {
           UIUtil.playEffectClip(this, target, 1, true, target.width / 2, target.height / 2);

@@ -35,7 +35,10 @@ export function starGrowth(beast: GuardMonsterData, slot: number): Growth {
   const next = beast.nextFateQuality(slot);
   const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.FATE);
   return {
-    ...{ now: step(from), next: isMaxed ? null : step(from + 1), from, costOf: beast.fateCost(slot) },
+    now: step(from),
+    next: isMaxed ? null : step(from + 1),
+    from,
+    costOf: beast.fateCost(slot),
     note: next?.count ? [{ text: `再升${next.count}级，成为` }, ...qualityTexts(next.quality)] : [],
   };
 }

@@ -23,5 +23,11 @@ export const qualityTexts = (quality: number): TextElement[] => [
 
 /** Equipment and fate stars begin below the qualities of items that have a name. */
 const QUALITIES: Partial<Record<number, string>> = {
-  ...{ 1: '凡品', 2: '绿品', 3: '蓝品', 4: '紫品', 5: '橙品', 6: '红品', 7: '金品' },
+  1: '凡品',
+  2: '绿品',
+  3: '蓝品',
+  4: '紫品',
+  5: '橙品',
+  6: '红品',
+  7: '金品',
 };

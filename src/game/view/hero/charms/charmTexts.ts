@@ -2,8 +2,8 @@
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
-import { toldAttrs, wornAttrs } from '#game/model/battle/wornAttrs';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { toldAttrs, wornAttrs } from '#game/model/rules/wornAttrs';
 
 export const charmAttrs = (
   { equipInfo, itemId }: BagPropItemData,

@@ -20,7 +20,7 @@ import type { FateStarRefineAttrData } from '#game/model/hero/HeroEquipInfoData'
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { HeroAttrRangeItem2Renderer } from '../HeroAttrRangeItem2Renderer.ts';
+import { HeroAttrRangeItem2Renderer } from '../info/HeroAttrRangeItem2Renderer.ts';
 import { enchantLines, enchantName, enchantRanges } from './pieceTexts.ts';
 
 const { FUMO, SAVE_FUMO } = HeroConst.EQUIP_EX_OP;

@@ -36,7 +36,10 @@ const isGuided = () =>
 /** Whether beginning anew brings anything back; what a piece was identified and imprinted for, it keeps. */
 const isInvested = ({ equipInfo }: BagPropItemData): boolean =>
   [
-    ...[equipInfo.level, equipInfo.refine, equipInfo.star, equipInfo.gems.length],
+    equipInfo.level,
+    equipInfo.refine,
+    equipInfo.star,
+    equipInfo.gems.length,
     ...equipInfo.extraValues.map(({ value }) => value),
   ].some(count => count > 0);
 

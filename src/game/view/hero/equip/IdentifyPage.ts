@@ -9,13 +9,13 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, Group, Image, Label, List } from '#engine';
-import { pairsOf } from '#game/model/battle/attrValues';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { pairsOf } from '#game/model/rules/attrValues';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
-import { HeroAttrRangeItem3Renderer } from '../HeroAttrRangeItem3Renderer.ts';
+import { HeroAttrRangeItem3Renderer } from '../info/HeroAttrRangeItem3Renderer.ts';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
 import { enchantName, enchantRanges } from './pieceTexts.ts';
 

@@ -6,14 +6,14 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
-import { pairsOf } from '#game/model/battle/attrValues';
-import { chainAttrs, SUIT_STEPS } from '#game/model/battle/outfitGains';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
+import { pairsOf } from '#game/model/rules/attrValues';
+import { chainAttrs, SUIT_STEPS } from '#game/model/rules/outfitGains';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
-import { rangeText } from '../AttrRangeCell.ts';
+import { rangeText } from '../info/AttrRangeCell.ts';
 import {
   enchantLines,
   enchantName,

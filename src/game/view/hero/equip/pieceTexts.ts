@@ -4,12 +4,12 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import type { Growth } from '#game/model/battle/equipmentSteps';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { FateStarRefineAttrData } from '#game/model/hero/HeroEquipInfoData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
-import type { AttrRange } from '../AttrRangeCell.ts';
+import type { Growth } from '#game/model/rules/equipmentSteps';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
+import type { AttrRange } from '../info/AttrRangeCell.ts';
 
 /** Of the server's codes. */
 export const textOf = (code: number): string => ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');

@@ -1,8 +1,8 @@
 /** All that a divine weapon or a mount gives together, with what its further levels will bring. */
 import { UIUtil } from '#core/utils/UIUtil';
-import { pairsOf } from '#game/model/battle/attrValues';
-import type { GearKind } from '#game/model/battle/itemGrowth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { pairsOf } from '#game/model/rules/attrValues';
+import type { GearKind } from '#game/model/rules/itemGrowth';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import { GEAR_KINDS, type Gear } from './gearKinds.ts';
 import { bondSection, milestoneSections, stepName } from './gearSections.ts';

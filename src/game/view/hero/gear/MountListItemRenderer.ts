@@ -1,5 +1,5 @@
 /** A mount in the list to pick from. */
-import { GEAR_KIND } from '#game/model/battle/itemGrowth';
+import { GEAR_KIND } from '#game/model/rules/itemGrowth';
 import { GearPickCell } from './GearPickCell.ts';
 
 export class MountListItemRenderer extends GearPickCell {

@@ -1,5 +1,5 @@
 /** All that a mount gives. */
-import { GEAR_KIND } from '#game/model/battle/itemGrowth';
+import { GEAR_KIND } from '#game/model/rules/itemGrowth';
 import { GearTotals } from './GearTotals.ts';
 
 export class MountTotalPro extends GearTotals {

@@ -5,8 +5,8 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroes, house, houseCtrl } from '#core/features';
-import { GEAR_KIND, type GearKind } from '#game/model/battle/itemGrowth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
 import { GEAR_ACT, GEAR_KINDS, type Gear, type GearAct } from './gearKinds.ts';
 
 const { NORMAL, ZHANZHENG } = CommonConst.MODE;

@@ -4,10 +4,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { bondOf, type GearStep, type Milestone, milestonesOf } from '#game/model/battle/gearSteps';
-import { GEAR } from '#game/model/battle/itemGrowth';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { HeroData } from '#game/model/hero/HeroData';
+import { bondOf, type GearStep, type Milestone, milestonesOf } from '#game/model/rules/gearSteps';
+import { GEAR } from '#game/model/rules/itemGrowth';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
 import type { Gear } from './gearKinds.ts';
 

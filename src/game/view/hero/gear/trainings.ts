@@ -2,11 +2,11 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl } from '#core/features';
-import type { StepCost } from '#game/model/battle/affordableSteps';
-import type { GearStep } from '#game/model/battle/gearSteps';
 import { HeroFateStarData } from '#game/model/hero/HeroFateStarData';
 import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import type { StepCost } from '#game/model/rules/affordableSteps';
+import type { GearStep } from '#game/model/rules/gearSteps';
 import { GEAR_ACT, GEAR_KINDS, type Gear, type GearAct } from './gearKinds.ts';
 import { WAYS } from './gearSections.ts';
 

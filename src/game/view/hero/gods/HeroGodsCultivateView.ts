@@ -12,7 +12,7 @@ import type { GodsData } from '#game/model/hero/GodsData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { GodFigure } from './GodFigure.ts';
 import { GodsSkillItemRender } from './GodsSkillItemRender.ts';
 import { nameOf, percent, showGodStars } from './godTexts.ts';
@@ -132,8 +132,11 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     const star = god.owned ? god.starNeededForNextLevel() : 0;
     const needsStar = star > 0 ? `升到${star}星后可以继续升级` : undefined;
     this.levelPanel.show({
-      ...{ now: step(level), next: costOf(level) ? step(level + 1) : null },
-      ...{ from: level, costOf, barrier: god.owned ? needsStar : ABSENT },
+      now: step(level),
+      next: costOf(level) ? step(level + 1) : null,
+      from: level,
+      costOf,
+      barrier: god.owned ? needsStar : ABSENT,
     });
     toStarBtn.visible = star > 0;
     growthGrp.buttonsGrp.goBtn.visible = star === 0;
@@ -157,7 +160,10 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
       part.skillList.items = skills.filter(skill => skill !== undefined);
     }
     this.starPanel.show({
-      ...{ now: step(star), next, from: star, costOf },
+      now: step(star),
+      next,
+      from: star,
+      costOf,
       barrier: god.owned ? undefined : ABSENT,
     });
   }

@@ -5,9 +5,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { GodsData } from '#game/model/hero/GodsData';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 interface GodImage {
   readonly cfg: RowOf<'INCARNATION_MANUAL_FIG'>;

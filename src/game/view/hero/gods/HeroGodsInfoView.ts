@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { GodsData } from '#game/model/hero/GodsData';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { GodFigure } from './GodFigure.ts';
 import { nameOf, percent, showGodStars } from './godTexts.ts';
 import { HeroGodsSkillItemRender } from './HeroGodsSkillItemRender.ts';

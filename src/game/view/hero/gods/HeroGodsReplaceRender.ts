@@ -6,7 +6,7 @@ import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { GodsData } from '#game/model/hero/GodsData';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { holderOf, nameOf, showGodStars } from './godTexts.ts';
 
 interface GodPlace {

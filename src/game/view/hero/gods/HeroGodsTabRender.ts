@@ -9,7 +9,12 @@ export class HeroGodsTabRender extends CompanionItem<GodsData> {
   protected lookOf({ config, level, owned, star, templeSlot }: GodsData): CompanionLook {
     const { icon, name = '', quality = 0 } = config ?? {};
     return {
-      ...{ name, quality, level, stars: star, isOwned: owned, isPlaced: templeSlot > 0 },
+      name,
+      quality,
+      level,
+      stars: star,
+      isOwned: owned,
+      isPlaced: templeSlot > 0,
       icon: UIUtil.itemIconPath(icon),
     };
   }

@@ -9,7 +9,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
-import { sumCosts } from '#game/model/battle/growthCosts';
+import { sumCosts } from '#game/model/rules/growthCosts';
 import { type GodCard, HeroGodsTempleRender, isResettable } from './HeroGodsTempleRender.ts';
 
 const JADE = 1001;
@@ -56,7 +56,8 @@ export class HeroGodsTempleView extends BaseView {
       .sortGodEntries(heroes().gods)
       .map(
         (god): GodCard => ({
-          ...{ god, isPicking: this.isPicking && isResettable(god) },
+          god,
+          isPicking: this.isPicking && isResettable(god),
           isPicked: this.pickedIds.has(god.id),
         }),
       );

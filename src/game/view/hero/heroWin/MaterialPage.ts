@@ -11,7 +11,7 @@ import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { ON_DARK, ownedOfNeeded } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import type { PickEntry } from '../HeroPickCell.ts';
+import type { PickEntry } from '../picks/HeroPickCell.ts';
 import type { GrowthHost } from './GrowthHost.ts';
 import { GrowthPage } from './GrowthPage.ts';
 

@@ -3,10 +3,10 @@ import { BaseView } from '#core/base/BaseView';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { type AttrValues, addAttrs, pairsOf } from '#game/model/battle/attrValues';
-import { ownedGains, transformLevelRow } from '#game/model/battle/transformGains';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/attrValues';
+import { ownedGains, transformLevelRow } from '#game/model/rules/transformGains';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 export interface HuaShenAttrView extends Skin<'TransformAttrsSkin'> {}
 export class HuaShenAttrView extends BaseView {

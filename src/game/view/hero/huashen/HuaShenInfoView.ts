@@ -20,14 +20,14 @@ import {
   transformLevelRow,
   transformStarCost,
   transformStarRow,
-} from '#game/model/battle/transformGains';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
+} from '#game/model/rules/transformGains';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { showStars } from '#game/view/per/showStars';
 import { HeroAnim } from '../HeroAnim.ts';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { milestoneLine, milestoneList } from './milestones.ts';
 
 const { SC_GET_HUASHEN_INFO } = ServerConst.MESSAGE_ID;
@@ -193,7 +193,10 @@ export class HuaShenInfoView extends BaseView {
     const costOf = (level: number) => transformLevelCost(ConfigUtil.getRow, this.id, level);
     const step = (level: number) => ({ name: `${level}级`, attrs: this.levelAttrs(level) });
     this.levelPanel.show({
-      ...{ now: step(from), next: costOf(from) ? step(from + 1) : null, from, costOf },
+      now: step(from),
+      next: costOf(from) ? step(from + 1) : null,
+      from,
+      costOf,
       ...(this.barrier ? { barrier: this.barrier } : { note: milestoneLine(this.id) }),
     });
     this.pagesGrp.levelGrp.milestonesBtn.visible = heroes().getTransformMilestones(this.id).length > 0;
@@ -209,7 +212,10 @@ export class HuaShenInfoView extends BaseView {
     const next = costOf(from) && transformStarRow(ConfigUtil.getRow, this.id, from + 1);
     const { name = '', param: [ratio = 0] = [] } = ConfigUtil.getRow('SKILL_FIG', next?.skillId2 ?? 0) ?? {};
     this.starPanel.show({
-      ...{ now: step(from), next: next ? step(from + 1) : null, from, costOf },
+      now: step(from),
+      next: next ? step(from + 1) : null,
+      from,
+      costOf,
       ...(this.barrier
         ? { barrier: this.barrier }
         : { note: next ? [{ text: `${from + 1}星　${name}伤害提升至${ratio / 100}%` }] : [] }),

@@ -6,10 +6,10 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { TransformSuit } from '#game/model/hero/transforms';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { ItemIconRenderer5 } from '#game/view/common/cells/ItemIconRenderer5';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 export interface HuaShenSuitItemRenderer extends Skin<'TransformSuitSkin'> {}
 export class HuaShenSuitItemRenderer extends ItemRenderer<TransformSuit> {

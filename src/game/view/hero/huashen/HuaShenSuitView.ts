@@ -5,9 +5,9 @@ import { heroes } from '#core/features';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair } from '#data/tables/Tables';
-import { type AttrValues, addAttrs } from '#game/model/battle/attrValues';
-import { suitGains } from '#game/model/battle/transformGains';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
+import { type AttrValues, addAttrs } from '#game/model/rules/attrValues';
+import { suitGains } from '#game/model/rules/transformGains';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { attrColumns } from './attrColumns.ts';
 import { HuaShenSuitItemRenderer } from './HuaShenSuitItemRenderer.ts';
 

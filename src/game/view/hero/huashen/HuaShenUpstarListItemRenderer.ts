@@ -2,7 +2,7 @@
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { attrColumns } from './attrColumns.ts';
 
 export interface TransformStar {

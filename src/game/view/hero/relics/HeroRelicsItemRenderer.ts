@@ -7,7 +7,12 @@ export class HeroRelicsItemRenderer extends CompanionItem<DemonWeaponData> {
   protected lookOf({ baseEntry, formationPos, level, owned, star }: DemonWeaponData): CompanionLook {
     const { cost = [], name = '', quality = 0 } = baseEntry ?? {};
     return {
-      ...{ name, quality, level, stars: star, isOwned: owned, isPlaced: formationPos > 0 },
+      name,
+      quality,
+      level,
+      stars: star,
+      isOwned: owned,
+      isPlaced: formationPos > 0,
       icon: UIUtil.iconById(cost[0]?.[0] ?? 0),
     };
   }

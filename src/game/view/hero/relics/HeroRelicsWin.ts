@@ -11,16 +11,16 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { AttrPair } from '#data/tables/Tables';
 import { type Button, tween } from '#engine';
-import { RELIC_OP, STAR_STEP } from '#game/model/battle/relicGains';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+import { RELIC_OP, STAR_STEP } from '#game/model/rules/relicGains';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { Process } from '#game/view/common/parts/Process';
 import { showStars } from '#game/view/per/showStars';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
 import { HeroRelicsSkillItem } from '../HeroRelicsSkillItem.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BooksPage } from './BooksPage.ts';
 import { HeroRelicsItemRenderer } from './HeroRelicsItemRenderer.ts';
 import { showStarBonuses, showStarSkills } from './starLadders.ts';
@@ -195,8 +195,10 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     };
     const { level } = relic;
     this.levelPanel.show({
-      ...{ now: step(level), next: costOf(level) ? step(level + 1) : null },
-      ...{ from: level, costOf },
+      now: step(level),
+      next: costOf(level) ? step(level + 1) : null,
+      from: level,
+      costOf,
     });
   }
 

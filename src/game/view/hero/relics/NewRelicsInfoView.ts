@@ -5,9 +5,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { tween } from '#engine';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 /** The texts for qualities from 4 on. */
 const QUALITY_TEXTS = 4018;

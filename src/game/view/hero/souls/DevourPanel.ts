@@ -8,8 +8,8 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
-import { raiseSoul, soulLevelRow } from '#game/model/battle/soulGrowth';
 import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
+import { raiseSoul, soulLevelRow } from '#game/model/rules/soulGrowth';
 import { Process } from '#game/view/common/parts/Process';
 import { SoulBoxItemRender } from './SoulBoxItemRender.ts';
 import {

@@ -11,8 +11,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Component } from '#engine';
-import { refineCosts } from '#game/model/battle/soulGrowth';
 import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
+import { refineCosts } from '#game/model/rules/soulGrowth';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { SoulExpItem } from './SoulExpItem.ts';
 

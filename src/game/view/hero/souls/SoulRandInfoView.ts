@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { SoulRandInfoItemRender } from './SoulRandInfoItemRender.ts';
 
 const VALUE = { textColor: 0x14703f, bold: true };

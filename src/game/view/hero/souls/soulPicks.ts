@@ -4,8 +4,8 @@ import type { ServerConst } from '#core/const/ServerConst';
 import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Requests } from '#data/messages/Messages';
-import { feedExp } from '#game/model/battle/soulGrowth';
 import type { Feed } from '#game/model/package/ItemChoices';
+import { feedExp } from '#game/model/rules/soulGrowth';
 import { FOOD } from './SoulBoxItemRender.ts';
 
 type Fodder = Requests[typeof ServerConst.MESSAGE_ID.CS_HERO_XIAN_HUN_SWALLOW]['costIds'];

@@ -3,9 +3,9 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
-import { type SoulLine, soulGains, soulLevelRow, soulLineOf } from '#game/model/battle/soulGrowth';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { type SoulLine, soulGains, soulLevelRow, soulLineOf } from '#game/model/rules/soulGrowth';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
 
 /** Nothing above the soul's last level. */

@@ -4,10 +4,10 @@ import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { bondAttrs } from '#game/model/battle/totemGains';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
 import { bondRows } from '#game/model/hero/totems';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { bondAttrs } from '#game/model/rules/totemGains';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { HeroTotemRestrainRenderer } from './HeroTotemRestrainRenderer.ts';
 
 export interface HeroTotemRestrainPop extends Skin<'TotemBondsSkin'> {}
@@ -28,7 +28,8 @@ export class HeroTotemRestrainPop extends BaseView {
     const { bonds } = heroes().totemData;
     const rows = bondRows(bonds);
     this.bondList.items = rows.map(cfg => ({
-      ...{ cfg, id: cfg.type },
+      cfg,
+      id: cfg.type,
       status: heroes().getTotemState(cfg.type, 2),
     }));
     const gained = new Map(bondAttrs(ConfigUtil.getRow, bonds));

@@ -8,8 +8,8 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
-import { TRAINING_ITEM, trainingAttrs } from '#game/model/battle/totemGains';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
+import { TRAINING_ITEM, trainingAttrs } from '#game/model/rules/totemGains';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 
 const TIMES = { textColor: 0x14703f };
@@ -43,7 +43,9 @@ export class HeroTotemTrainView extends BaseView {
     });
     this.timesLbl.elements = [{ text: '已淬炼 ' }, { text: `${trainLevel}次`, style: TIMES }];
     this.panel.show({
-      ...{ now: step('当前', trainLevel), next: step('下一次', trainLevel + 1), from: trainLevel },
+      now: step('当前', trainLevel),
+      next: step('下一次', trainLevel + 1),
+      from: trainLevel,
       costOf: () => [[TRAINING_ITEM, 1]],
     });
   }

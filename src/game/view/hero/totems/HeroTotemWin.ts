@@ -10,20 +10,20 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type Button, tween } from '#engine';
+import { totemNotices } from '#game/model/hero/totems';
 import {
   totemAttrs,
   totemLevelCost,
   totemLevelRow,
   totemStageCost,
   totemStageRow,
-} from '#game/model/battle/totemGains';
-import { toldAttrs } from '#game/model/battle/wornAttrs';
-import { totemNotices } from '#game/model/hero/totems';
+} from '#game/model/rules/totemGains';
+import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { showStars } from '#game/view/per/showStars';
-import { HeroAttrItemRenderer } from '../HeroAttrItemRenderer.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { HeroTotemItemRenderer, type TotemEntry, totemNumber } from './HeroTotemItemRenderer.ts';
 
 const { SC_HERO_STAGE_INFO_CHANGE } = ServerConst.MESSAGE_ID;
@@ -179,7 +179,9 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     const step = (stage: number) => ({ name: `${stage}阶`, attrs: toldAttrs(rowOf(stage)?.attrs) });
     const skill = rowOf(from + 1);
     this.stagePanel.show({
-      ...{ now: step(from), next: cost ? step(from + 1) : null, from },
+      now: step(from),
+      next: cost ? step(from + 1) : null,
+      from,
       costOf: stage => (stage === from ? cost : undefined),
       note: skill ? [{ text: `${from + 1}阶　${skill.name}：${skill.description}` }] : [],
     });

@@ -135,7 +135,8 @@ export class UnionBattleView extends DungeonView {
       slot.openImg.visible = isOpen && isFieldOpen;
       slot.needLbl.elements = [
         ...(isFieldOpen ? [] : [{ text: '需' }, { text: `${needed}`, style: NUMBER }, { text: '胜　' }]),
-        ...[{ text: '在场 ' }, { text: `${playerNum}`, style: NUMBER }],
+        { text: '在场 ' },
+        { text: `${playerNum}`, style: NUMBER },
       ];
     }
   }

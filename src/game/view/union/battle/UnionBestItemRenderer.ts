@@ -20,7 +20,8 @@ export class UnionBestItemRenderer extends PersonRow<Member> {
     position,
   }: Member): PersonRecord {
     return {
-      ...{ name, level },
+      name,
+      level,
       head: { face: headId, kind: figureKind, figureClass, frame: frameId },
       note: `${Util.unionPositionName(position)}　${realmOf(level)}`,
     };

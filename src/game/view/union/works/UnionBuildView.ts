@@ -63,5 +63,7 @@ const donationKinds = (): DonationKind[] =>
     id: Number(key),
     name: NAMES[i] ?? '',
     color: UIUtil.qualityStyle(LOWEST_QUALITY + i).textColor ?? 0,
-    ...{ cost, exp: exp[1], merit: merit[1] },
+    cost,
+    exp: exp[1],
+    merit: merit[1],
   }));

@@ -14,7 +14,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
 import { type TextElement, tween } from '#engine';
-import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
+import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 
 /** The first rise, one after the levels were fought again, and one that is paid for: it is sent as a whole. */
 const [FIRST, AGAIN, PAID] = [0, 2, 3];

@@ -34,7 +34,8 @@ export const postPicture = ({ mapId, postId }: PostSlot['row']): string =>
 export const standOf = (holder: PostHolder | undefined) =>
   holder && holder.holderId > 0
     ? {
-        ...{ role: holder.holderId, server: holder.holderServerId },
+        role: holder.holderId,
+        server: holder.holderServerId,
         name: `${holder.holderServerId}服 ${holder.holderName}`,
       }
     : null;

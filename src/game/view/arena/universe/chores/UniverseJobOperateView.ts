@@ -8,7 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
-import { HeroAttrItemRenderer } from '#game/view/hero/HeroAttrItemRenderer';
+import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 import { type PostHolder, type PostSlot, postPicture, standOf } from './PostPart.ts';
 import { challengesText } from './UniverseJobView.ts';
 

@@ -10,7 +10,10 @@ export class TrialBeHelpRender extends PersonRow<object> {
     const { faceModelId: face, lookPartId: frame } = heroes();
     const { figureClass, figureKind: kind, level, roleId, roleName: name } = player();
     return {
-      ...{ name, level, head: { face, kind, figureClass, frame }, note: '正在向三界求助' },
+      name,
+      level,
+      head: { face, kind, figureClass, frame },
+      note: '正在向三界求助',
       actions: [{ label: '撤回', run: () => arenaCtrl().requestTrialHelpAnswer(WITHDRAW, roleId) }],
     };
   }

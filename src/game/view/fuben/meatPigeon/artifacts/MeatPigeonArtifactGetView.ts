@@ -31,7 +31,8 @@ export class MeatPigeonArtifactGetView extends BaseView {
     contentGrp.iconImg.source = runIcon(row.icon);
     contentGrp.nameLbl.text = row.name;
     UIUtil.removeTweensDeep(this);
-    Object.assign(contentGrp, { scaleX: 0, scaleY: 0 });
+    contentGrp.scaleX = 0;
+    contentGrp.scaleY = 0;
     tween(contentGrp).to({ scaleX: 1, scaleY: 1 }, 150, ease.backOut);
     raysImg.rotation = 0;
     tween(raysImg, { loop: true }).to({ rotation: 720 }, 6000).set({ rotation: 0 });

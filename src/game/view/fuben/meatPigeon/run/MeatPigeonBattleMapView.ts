@@ -29,7 +29,10 @@ export class MeatPigeonBattleMapView extends Component {
   constructor() {
     super();
     this.skinName = 'RogueMapSkin';
-    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 });
+    this.left = 0;
+    this.right = 0;
+    this.top = 0;
+    this.bottom = 0;
     this.head = new HeadCircleItem(this.markerGrp.headGrp);
     this.coinBtn.iconImg.source = UIUtil.iconById(COIN);
     const { viewer } = GameGlobal;
@@ -97,12 +100,14 @@ export class MeatPigeonBattleMapView extends Component {
       const [x, y] = this.boss.position;
       const monster = ConfigUtil.getField('MONSTER_GROUP_FIG', this.boss.group, 'boss', 0);
       const figure = ConfigUtil.getField('MONSTER_FIG', monster, 'model', 0);
-      Object.assign(map.bossGrp, { x: x - map.bossGrp.width / 2, y: y - map.bossGrp.height });
+      map.bossGrp.x = x - map.bossGrp.width / 2;
+      map.bossGrp.y = y - map.bossGrp.height;
       map.bossGrp.headImg.source = UIUtil.itemIconPath(figure);
     }
     this.countLbl.text = `优评　${levelGrades.filter(grade => grade === BEST_GRADE).length}`;
     const left = gauge === 0 && passedLevels === 0 ? WHOLE_GAUGE : gauge;
-    Object.assign(this.gaugeBar, { max: WHOLE_GAUGE, value: left });
+    this.gaugeBar.max = WHOLE_GAUGE;
+    this.gaugeBar.value = left;
     this.coinBtn.countLbl.text = String(rogueCoin);
     this.placeMarker();
   }
@@ -124,7 +129,8 @@ export class MeatPigeonBattleMapView extends Component {
     const height = flag ? flag.height : this.map.bossGrp.height;
     this.map.nodeGrp.addChild(markerGrp);
     stopTweens(markerGrp);
-    Object.assign(markerGrp, { x: x - markerGrp.width / 2, y: y - height - markerGrp.height + 20 });
+    markerGrp.x = x - markerGrp.width / 2;
+    markerGrp.y = y - height - markerGrp.height + 20;
     const at = markerGrp.y;
     tween(markerGrp, { loop: true })
       .to({ y: at + 10 }, 300)

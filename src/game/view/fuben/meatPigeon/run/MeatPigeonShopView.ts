@@ -8,8 +8,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component } from '#engine';
-import { refreshPrice } from '#game/model/battle/runHeroes';
 import type { Reply } from '#game/model/Reply';
+import { refreshPrice } from '#game/model/rules/runHeroes';
 import { CostItem2Renderer } from '../../../common/cells/CostItem2Renderer.ts';
 import { byStrength, keepLineup, keptLineup, runHeroRow, standing } from '../heroes/runHero.ts';
 import { MeatPigeonShopBuyItemRender } from './MeatPigeonShopBuyItemRender.ts';
@@ -34,7 +34,10 @@ export class MeatPigeonShopView extends Component {
   constructor() {
     super();
     this.skinName = 'RogueShopSkin';
-    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 });
+    this.left = 0;
+    this.right = 0;
+    this.top = 0;
+    this.bottom = 0;
     this.goodsList.itemRenderer = MeatPigeonShopBuyItemRender;
     this.sellScroller.sellList.itemRenderer = MeatPigeonShopSellItemRender;
     for (const list of [this.refreshGrp.priceList, this.coinList, this.totalGrp.totalList])

@@ -101,8 +101,13 @@ export class MeatPigeonTeamBatttleView extends BaseView {
       const reached = levels.filter(({ needCount }) => needCount <= count);
       const { icon = '', name = '' } = levels[0] ?? {};
       return {
-        ...{ id, count, icon, name, quality: reached.at(-1)?.quality ?? 0 },
-        ...{ numList: levels.map(({ needCount }) => needCount), actNum: reached.length },
+        id,
+        count,
+        icon,
+        name,
+        quality: reached.at(-1)?.quality ?? 0,
+        numList: levels.map(({ needCount }) => needCount),
+        actNum: reached.length,
       };
     });
     this.bondScroller.bondList.items = bonds

@@ -1,0 +1,47 @@
+/** The four trials of the universe, which wait anew every day. */
+import { numbered } from '../Rows.ts';
+import type { ItemCount, Row, TableData } from '../Tables.ts';
+
+interface TrialRow extends Row {
+  name: string;
+  /** May hold markup. */
+  text: string;
+  rewards: readonly ItemCount[];
+  /** The group that guards it; its boss lends the trial its figure. */
+  battleId: number;
+  strength: number;
+  /** So many times the rewards for those who have helped somebody on the same day. */
+  helpMultiplier: number;
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    UNIVERSE_TRIAL: TrialRow;
+  }
+}
+
+const [INSIGHT, CRYSTAL] = [1004, 210_238] as const;
+
+export const tables = {
+  UNIVERSE_TRIAL: numbered(
+    (
+      [
+        ['风之试炼', '风无定形，剑无定势。在乱流散去之前击败守关者。', 25, 202_302],
+        ['火之试炼', '焰中有灵，遇怯则盛。唯有步步向前，方能见到火种。', 32, 202_311],
+        ['雷之试炼', '雷霆每落一次，守关者便强一分。莫要让它等得太久。', 39, 201_406],
+        ['心之试炼', '最后一关没有别人。你心里怕的是谁，站在那里的便是谁。', 46, 200_804],
+      ] as const
+    ).map(([name, text, battleId, item], i) => ({
+      name,
+      text,
+      rewards: [
+        [CRYSTAL, 20 + 10 * i],
+        [INSIGHT, 30_000 * (i + 1)],
+        [item, 3 + i],
+      ] satisfies ItemCount[],
+      battleId,
+      strength: 1 + 0.25 * i,
+      helpMultiplier: 2,
+    })),
+  ),
+} satisfies TableData;

@@ -1,0 +1,117 @@
+/** The books of the technique hall: what each level of a technique gives and takes. */
+import { HeroConst } from '#core/const/HeroConst';
+import type { ItemIcon } from '../../../art/itemIcons.ts';
+import { byLevel, prop, range, times } from '../Rows.ts';
+import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
+
+interface TechniqueRow extends Row {
+  attrs: readonly AttrPair[];
+  /** Of the next level; empty at the last. */
+  upgradeCost: readonly ItemCount[];
+  /** The level of the hall that the next one takes. */
+  needLevel: number;
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    /** Keyed by the subtype of the technique's item, and level. */
+    DONGFU_FONGFA_FIG: TechniqueRow;
+  }
+}
+
+const { ATTR } = HeroConst;
+
+/** Above the subtypes that mean something elsewhere. */
+const FIRST_SUBTYPE = 1000;
+const FIRST_ITEM = 220_000;
+const LEVELS = 10;
+const COIN = 1002;
+
+interface Group {
+  names: readonly [string, string, string, string];
+  /** What a level of the first technique gives; the others give more. */
+  attrs: readonly AttrPair[];
+  text: string;
+}
+
+/** By type, from 1, as the tabs of the hall show them. */
+const GROUPS: readonly Group[] = [
+  {
+    names: ['太虚剑诀', '焚天掌', '破军枪法', '惊雷刀诀'],
+    attrs: [
+      [ATTR.ATT_P, 12],
+      [ATTR.ATT_M, 12],
+    ],
+    text: '攻敌之法',
+  },
+  { names: ['长春功', '龟息术', '枯荣诀', '回春心经'], attrs: [[ATTR.HP, 120]], text: '养生之法' },
+  { names: ['金刚体', '玄铁功', '磐石诀', '不动明王'], attrs: [[ATTR.DEF_P, 6]], text: '炼体之法' },
+  { names: ['清心咒', '避火诀', '玄冰护体', '太清灵光'], attrs: [[ATTR.DEF_M, 6]], text: '护神之法' },
+  {
+    names: ['无名残页', '古卷残页', '星图残页', '天书残页'],
+    attrs: [
+      [ATTR.ATT_P, 5],
+      [ATTR.ATT_M, 5],
+      [ATTR.HP, 50],
+    ],
+    text: '残缺的古法',
+  },
+  {
+    names: ['一剑开天', '凌波微步', '天眼通', '不灭金身'],
+    attrs: [
+      [ATTR.ATT_P_PER, 20],
+      [ATTR.ATT_M_PER, 20],
+      [ATTR.HP_PER, 20],
+    ],
+    text: '不传之秘',
+  },
+];
+const ICONS: readonly ItemIcon[] = ['manual', 'scroll', 'manual_rare', 'secret_book'];
+const LOWEST_QUALITY = 3;
+
+const techniques = GROUPS.flatMap(({ names, attrs, text }, group) =>
+  names.map((name, i) => {
+    const number = 10 * (group + 1) + i + 1;
+    return {
+      type: group + 1,
+      item: FIRST_ITEM + number,
+      subType: FIRST_SUBTYPE + number,
+      grade: i,
+      name,
+      attrs,
+      text,
+    };
+  }),
+);
+
+/** Type of a group to the items of its techniques. */
+export const techniqueGroups: readonly { type: number; items: readonly number[] }[] = GROUPS.map((_, i) => ({
+  type: i + 1,
+  items: techniques.filter(({ type }) => type === i + 1).map(({ item }) => item),
+}));
+
+/** Each copy that is studied gives half a level more. */
+export const techniqueItems: Readonly<Record<number, ItemRow>> = Object.fromEntries(
+  techniques.map(({ attrs, grade, item, name, subType, text }) => [
+    item,
+    prop(name, LOWEST_QUALITY + grade, ICONS[grade] ?? 'manual', `${text}，可在功法阁中研习`, {
+      subType,
+      attrs: times(attrs, (grade + 1) / 2),
+    }),
+  ]),
+);
+
+const gradeOf = (subType: number): number => techniques.find(one => one.subType === subType)?.grade ?? 0;
+const attrsOf = (subType: number) => techniques.find(one => one.subType === subType)?.attrs ?? [];
+
+export const tables = {
+  DONGFU_FONGFA_FIG: byLevel(
+    techniques.map(({ subType }) => subType),
+    range(0, LEVELS),
+    (subType, level) => ({
+      attrs: times(attrsOf(subType), level * (gradeOf(subType) + 1)),
+      upgradeCost: level === LEVELS ? [] : [[COIN, 2000 * (level + 1) ** 2 * (gradeOf(subType) + 1)]],
+      needLevel: level === LEVELS ? 0 : 2 * level + 1,
+    }),
+  ),
+} satisfies TableData;

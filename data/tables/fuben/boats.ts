@@ -1,0 +1,59 @@
+/** The cloud boats that players send on their way: what they carry, how long they travel, how often they can be robbed. */
+import { numbered } from '../Rows.ts';
+import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
+
+declare module '../Tables.ts' {
+  interface BoatRow {
+    /** From 3; its picture is counted from there. */
+    quality: number;
+    /** Seconds on the way, and those that a fire burns. */
+    escortSeconds: number;
+    fireSeconds: number;
+  }
+  interface PrivilegeRow {
+    /** Boats a day, and further ones for sale. */
+    boatTimes: number;
+    boatBuyTimes: number;
+  }
+}
+
+const [JADE, COIN, MERIT, MOUNT_HERB, RECRUIT_TOKEN] = [1001, 1002, 1005, 202_321, 200_229];
+const HOUR = 3600;
+
+const boat = (
+  [name, cost, hours, maxTimes]: [name: string, cost: number, hours: number, maxTimes: number],
+  place: number,
+) => {
+  const worth = place + 1;
+  const rewards: ItemCount[] = [
+    [COIN, 24_000 * worth],
+    [MOUNT_HERB, 12 * worth],
+    worth > 3 ? [RECRUIT_TOKEN, 8 * (worth - 3)] : [MERIT, 60 * worth],
+  ];
+  const looks = { icon: `boat_${worth}`, quality: worth + 2, scale: 1 };
+  const cargo = { rewards, cost: [JADE, cost] as const, maxTimes };
+  return { name, ...looks, ...cargo, escortSeconds: hours * HOUR, fireSeconds: (hours * HOUR) / 8 };
+};
+
+export const boatParameters: Readonly<Record<number, ParamRow>> = {
+  /** Most robberies that wait for a player; one comes back after the other. */
+  405: { value: [4] },
+  /** What a further boat costs. */
+  406: { value: [1001, 60] },
+  /** What it costs in item 1001 that a boat travels twice as fast. */
+  407: { value: [50] },
+};
+
+export const tables = {
+  BOAT_FIG: numbered(
+    (
+      [
+        ['竹叶轻舟', 0, 1, 2],
+        ['青帆云舟', 20, 2, 2],
+        ['紫霞楼船', 60, 2, 2],
+        ['金鳞宝船', 120, 3, 2],
+        ['九霄龙舟', 240, 3, 0],
+      ] as [string, number, number, number][]
+    ).map(boat),
+  ),
+} satisfies TableData;

@@ -1,0 +1,229 @@
+/** The bosses that all players of a server share: the one that comes at its hours, and the generals in the field. */
+import { CarbonConst } from '#core/const/CarbonConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { devilLevels } from '../arena/devilComes.ts';
+import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
+import { byLevel, range } from '../Rows.ts';
+import type { ItemCount, ParamRow, RewardRow, RowOf, TableData } from '../Tables.ts';
+import { monsterStrengthAt } from './campaign.ts';
+
+/** 1 counts the player's level, 2 the stage of the campaign. Without an end it holds from then on. */
+type Rule = readonly [kind: 1 | 2, from: number, to?: number];
+
+declare module '../Tables.ts' {
+  interface Tables {
+    BOSS_FIG: Row & {
+      /** One of `CarbonConst.BOSS_TYPE`. */
+      kind: number;
+      /** Who the boss is. */
+      monster?: number;
+      /** Who may fight it, and who sees it in the list. */
+      unlockRule?: readonly Rule[];
+      listRule?: Rule;
+    };
+    /** Keyed by boss and level. */
+    BOSS_LEV_FIG: Row & {
+      /** For each fight; more is paid by rank. */
+      rewardId: number;
+      mapId: number;
+      /** A row of the monster groups. */
+      battleId: number;
+    };
+  }
+  interface PrivilegeRow {
+    /** Fights with the world boss: free ones a day, and those for sale. */
+    bossTimes: number;
+    bossBuyTimes: number;
+  }
+}
+
+const { SERVER_BOSS, WORLD_BOSS } = CarbonConst.BOSS_TYPE;
+const [JADE, COIN, MERIT] = [1001, 1002, 1005];
+
+interface Boss {
+  id: number;
+  kind: number;
+  name: string;
+  figure: number;
+  /** In whose skills it is versed. */
+  skilledAs: number;
+  /** The stage of the campaign from which on it can be fought, and whose monsters it equals. */
+  stage: number;
+  /** At the first level. */
+  health: number;
+}
+
+const general = (id: number, name: string, skilledAs: number, stage: number): Boss => ({
+  id,
+  name,
+  skilledAs,
+  stage,
+  kind: SERVER_BOSS,
+  figure: 62_000 + id,
+  // About ten fights of those who have come so far.
+  health: 600 * (100 + stage) * monsterStrengthAt(stage),
+});
+
+const bosses: readonly Boss[] = [
+  {
+    id: 1,
+    kind: WORLD_BOSS,
+    name: '混沌巨兽',
+    figure: 62_001,
+    skilledAs: 61_023,
+    stage: 80,
+    health: 40_000_000,
+  },
+  general(2, '玄甲虎将', 61_001, 40),
+  general(3, '赤焰刀王', 61_020, 80),
+  general(4, '沧浪枪神', 61_017, 130),
+  general(5, '碧落箭圣', 61_014, 190),
+  general(6, '金刚力士', 61_019, 260),
+  general(7, '幽影刺客', 61_015, 340),
+  general(8, '雷霆战尊', 61_006, 430),
+  general(9, '九幽魔将', 61_024, 530),
+];
+
+/** So many generals later, nobody sees the first one any more. */
+const MATCHES = 4;
+const LAST_STAGE = 9999;
+
+export const WORLD_BOSS_ID = 1;
+const IDS = bosses.map(({ id }) => id);
+const bossOf = (id: number) => bosses[id - 1] as Boss;
+
+export const HIGHEST_LEVEL = 10;
+const LEVELS = range(1, HIGHEST_LEVEL);
+/** Each level has so many times the health of the one before. */
+const HEALTH_GROWTH = 1.6;
+
+/** A boss is a monster of its own at each level, which stands alone in a group of the same number. */
+const monsterOf = (id: number, level: number) => 620_000 + 100 * id + level;
+
+const ofAllLevels = <Cells>(row: (boss: Boss, level: number) => Cells): Record<number, Cells> =>
+  Object.fromEntries(
+    bosses.flatMap(boss => LEVELS.map(level => [monsterOf(boss.id, level), row(boss, level)] as const)),
+  );
+
+const MIDDLE_OF_FRONT = 2;
+const QUALITY = 6;
+
+export const bossMonsters = ofAllLevels(
+  ({ name, figure, skilledAs, stage, health }, level): Omit<RowOf<'MONSTER_FIG'>, 'id'> => ({
+    name,
+    model: figure,
+    quality: QUALITY,
+    attackKind: 1,
+    rangeClass: 1,
+    skillId: normalSkill(skilledAs),
+    skillId2: energySkill(skilledAs),
+    attrs: [
+      ...strengthOf('fighter', QUALITY, 0.4 * monsterStrengthAt(stage) * (1 + 0.1 * level)).filter(
+        ([attr]) => attr !== HeroConst.ATTR.HP,
+      ),
+      [HeroConst.ATTR.HP, Math.round(health * HEALTH_GROWTH ** (level - 1))],
+      [HeroConst.ATTR.SPEED, 120],
+    ],
+  }),
+);
+
+export const bossGroups = ofAllLevels(({ id }, level) => {
+  const boss = monsterOf(id, level);
+  return { boss, members: [[MIDDLE_OF_FRONT, boss] as const] };
+});
+
+// ---- what they bring
+
+/** Places on the list of who has hurt the boss most, and their share of what the first gets. */
+const BRACKETS: readonly (readonly [from: number, to: number, share: number])[] = [
+  [1, 1, 1],
+  [2, 2, 0.8],
+  [3, 3, 0.65],
+  [4, 5, 0.5],
+  [6, 10, 0.4],
+  [11, 20, 0.3],
+  [21, 50, 0.2],
+  [51, 100, 0.1],
+];
+
+const FIGHTS = 71_000;
+const RANKS = 72_000;
+const fightRewardOf = (id: number, level: number) => FIGHTS + 100 * id + level;
+const rankRewardOf = (id: number, level: number, place: number) => RANKS + 1000 * id + 10 * level + place;
+
+const isWorldBoss = (id: number) => bossOf(id).kind === WORLD_BOSS;
+const fightReward = (id: number, level: number): ItemCount[] => [
+  [COIN, 4000 * (isWorldBoss(id) ? 3 : id) + 1000 * level],
+  [MERIT, (isWorldBoss(id) ? 30 : 10) + 5 * level],
+];
+const firstReward = (id: number, level: number): ItemCount[] => [
+  [JADE, (isWorldBoss(id) ? 300 : 40 + 10 * id) + 20 * level],
+  [MERIT, (isWorldBoss(id) ? 600 : 100 + 20 * id) + 50 * level],
+  [COIN, 50_000 * (isWorldBoss(id) ? 4 : 1) + 10_000 * level],
+];
+
+export const bossRewards: Readonly<Record<number, RewardRow>> = Object.fromEntries(
+  IDS.flatMap(id =>
+    LEVELS.flatMap(level => [
+      [fightRewardOf(id, level), { rewards: fightReward(id, level) }] as const,
+      ...BRACKETS.map(([, , share], place) => {
+        const rewards = firstReward(id, level).map(
+          ([item, count]) => [item, Math.round(share * count)] as const,
+        );
+        return [rankRewardOf(id, level, place), { rewards }] as const;
+      }),
+    ]),
+  ),
+);
+
+export const bracketsOf = (id: number, level: number) =>
+  BRACKETS.map(([from, to], place) => ({
+    from,
+    to,
+    rewards: bossRewards[rankRewardOf(id, level, place)]?.rewards ?? [],
+  }));
+
+export const bossParameters: Readonly<Record<number, ParamRow>> = {
+  /** Most fights with bosses in the field that wait for a player; one comes back after the other. */
+  48: { value: [5] },
+  /** How often a player can be heartened against the world boss, and the price in item 1001 each time. */
+  49: { value: [10] },
+  50: { value: [20, 20, 40, 40, 60, 60, 80, 80, 100, 100] },
+  /** The attribute that heartening raises, and by how much. */
+  51: { value: [[HeroConst.ATTR.ATT_P_PER, 500]] },
+  /** What a further fight with the world boss costs. */
+  52: { value: [1001, 50] },
+};
+
+export const tables = {
+  BOSS_FIG: Object.fromEntries(
+    bosses.map(({ id, kind, stage }, i) => [
+      id,
+      {
+        kind,
+        monster: monsterOf(id, 1),
+        unlockRule: [[2, stage]] as const,
+        // The next one shows itself before it can be fought; the first ones are no match for long.
+        listRule: [2, bosses[i - 1]?.stage ?? 0, bosses[i + MATCHES]?.stage ?? LAST_STAGE] as const,
+      },
+    ]),
+  ),
+  BOSS_LEV_FIG: {
+    ...byLevel(IDS, LEVELS, (id, level) => ({
+      rewardId: fightRewardOf(id, level),
+      mapId: 1001,
+      battleId: monsterOf(id, level),
+    })),
+    ...devilLevels,
+  },
+  BOSS_RANK_FIG: Object.fromEntries(
+    IDS.flatMap(id =>
+      LEVELS.flatMap(level =>
+        BRACKETS.map(([from, to], place) => [
+          `${id}_${level}_${from === to ? `[${from}]` : `[${from},${to}]`}`,
+          { rewardId: rankRewardOf(id, level, place) },
+        ]),
+      ),
+    ),
+  ),
+} satisfies TableData;

@@ -1,0 +1,122 @@
+/** The stages of the campaign: where they lie, who waits there and what winning brings. */
+import { equipmentId } from '../hero/gear.ts';
+import { treasuresAt } from '../hero/Treasures.ts';
+import { tables as levels } from '../main/levels.ts';
+import { numbered, range } from '../Rows.ts';
+import type { ItemCount, TableData } from '../Tables.ts';
+
+declare module '../Tables.ts' {
+  interface Tables {
+    CAMPAIGN_FIG: StageRow;
+  }
+  interface StageRow extends Row {
+    /** Where the heroes fight. */
+    place: string;
+    /** So many fights on the way before the boss can be challenged. */
+    needed: number;
+    /** Rows of the monster groups, one for each wave of the boss. */
+    bossGroups: readonly number[];
+    /** For the first victory over the boss. */
+    rewards: readonly ItemCount[];
+    /** Of the player. */
+    exp: number;
+    /** What the heroes earn in a minute on their way. */
+    idleItems: readonly ItemCount[];
+    /** Likewise, once the garden is open. */
+    idleExtra?: ItemCount;
+    /** Lines of the story before the boss and after it. */
+    story?: number;
+    storyAfter?: number;
+    /** Beyond the cap: players come here once they have gone on an expedition. */
+    expedition?: true;
+  }
+}
+
+const PLACES = [
+  '青石镇',
+  '落霞坡',
+  '听松涧',
+  '白鹭洲',
+  '蓬莱渡口',
+  '云梦泽',
+  '赤焰谷',
+  '寒星湖',
+  '万竹林',
+  '鸣沙山',
+  '流云栈道',
+  '幽冥古道',
+  '天机阁',
+  '玉虚峰',
+  '忘川河畔',
+  '不周山',
+  '瑶池',
+  '归墟',
+  '南天门',
+  '凌霄宝殿',
+];
+const STAGES_OF_PLACE = 30;
+const STAGES_OF_GROUP = 10;
+/** Up to here the server does not hear of fights on the way. */
+const LAST_EASY_STAGE = 10;
+
+/** The level that players have when they come to the stage; a little more than three stages make one. */
+const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
+
+/** How much stronger than at the first stage whoever waits there is. It grows with
+ * all that heroes gain by then, not by their levels alone. */
+export const monsterStrengthAt = (stage: number): number =>
+  1 + 0.18 * (levelAt(stage) - 1) + 0.0055 * (levelAt(stage) - 1) ** 2;
+
+/** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */
+export const STAGE_CAP = 450;
+
+const [COIN, BOUND_JADE, HERO_EXP, DEW] = [1002, 1003, 1004, 40_366];
+/** Who comes here has a garden as a rule. */
+const FIRST_GARDEN_STAGE = 150;
+const expRows: Readonly<Record<number, { exp: number }>> = levels.LEVEL_EXP_FIG;
+
+/** The first two heroes are dressed soon after equipment has opened; from then on, every fifth stage has a piece. */
+const FIRST_PIECES = { from: 4, to: 11 };
+const PIECES_EACH = 5;
+const STAGES_OF_QUALITY = 130;
+
+function pieceAt(stage: number): ItemCount[] {
+  const { from, to } = FIRST_PIECES;
+  const isEarly = stage >= from && stage <= to;
+  if (!isEarly && (stage < to || stage % PIECES_EACH !== 0)) return [];
+  const number = isEarly ? stage - from : stage / PIECES_EACH;
+  return [[equipmentId(3 + Math.floor(stage / STAGES_OF_QUALITY), 1 + (number % 4)), 1]];
+}
+
+function stageRow(stage: number, place: string) {
+  const level = Math.floor(levelAt(stage));
+  const exp = Math.ceil(0.3 * (expRows[level]?.exp ?? 0));
+  const isBeyond = stage > STAGE_CAP;
+  return {
+    place,
+    needed: stage > LAST_EASY_STAGE ? 1 : 0,
+    idleItems: [
+      [COIN, 40 + 4 * stage],
+      [HERO_EXP, Math.ceil(exp / 60)],
+      ...(isBeyond ? [[BOUND_JADE, 1] as const] : []),
+    ] as const,
+    ...(isBeyond && { expedition: true as const }),
+    ...(stage >= FIRST_GARDEN_STAGE && { idleExtra: [DEW, 1] as const }),
+    bossGroups: [Math.ceil(stage / STAGES_OF_GROUP)],
+    exp,
+    rewards: [
+      [COIN, 500 + 50 * stage],
+      [HERO_EXP, 2 * exp],
+      ...pieceAt(stage),
+      ...treasuresAt(stage).map(id => [id, 1] as const),
+    ] as const,
+  };
+}
+
+export const tables = {
+  CAMPAIGN_FIG: numbered(
+    PLACES.flatMap((place, i) =>
+      range(i * STAGES_OF_PLACE + 1, (i + 1) * STAGES_OF_PLACE).map(stage => stageRow(stage, place)),
+    ),
+  ),
+} satisfies TableData;

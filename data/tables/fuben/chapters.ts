@@ -1,0 +1,47 @@
+/** The chapters of the main-line tasks. */
+import type { ItemCount, TableData } from '../Tables.ts';
+
+declare module '../Tables.ts' {
+  interface Tables {
+    TASK_STAGE_FIG: ChapterRow;
+  }
+  /** Keyed by chapter. */
+  interface ChapterRow extends Row {
+    name: string;
+    rewards: readonly ItemCount[];
+    /** In the chest that waits beyond the chapter, if one does. */
+    chest?: readonly ItemCount[];
+  }
+}
+
+const NAMES = ['初入仙途', '青石除妖', '落霞问剑', '听松悟道', '白鹭寻踪', '蓬莱渡海', '云梦探泽'];
+const JADE = 1001;
+const COIN = 1002;
+const RECRUIT_TOKEN = 200_229;
+
+const CHESTS: Record<number, readonly ItemCount[]> = {
+  3: [
+    [JADE, 300],
+    [RECRUIT_TOKEN, 5],
+  ],
+  7: [
+    [JADE, 800],
+    [RECRUIT_TOKEN, 10],
+    [COIN, 200_000],
+  ],
+};
+
+export const tables = {
+  TASK_STAGE_FIG: Object.fromEntries(
+    NAMES.map((name, i) => {
+      const chapter = i + 1;
+      const rewards: ItemCount[] = [
+        [JADE, 50 * chapter],
+        [COIN, 10_000 * chapter],
+        [RECRUIT_TOKEN, 1],
+      ];
+      const chest = CHESTS[chapter];
+      return [chapter, { name, rewards, ...(chest && { chest }) }];
+    }),
+  ),
+} satisfies TableData;

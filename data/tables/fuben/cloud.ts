@@ -1,0 +1,171 @@
+/** The layers of the cloud dungeon: who wanders there, what may happen on the way, and what it brings. */
+
+import { numbered, range } from '../Rows.ts';
+import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
+import { monsterStrengthAt } from './campaign.ts';
+import { monsters, tables as monsterTables } from './monsters.ts';
+
+interface LayerRow extends Row {
+  mapName: string;
+  /** The player's level that it was made for. */
+  recommend: number;
+  /** The number of its picture. */
+  pic: number;
+  /** The figure of the one who guards it. */
+  model: number;
+  rewardTextA: string;
+  rewardTextB: string;
+  /** What is found on the way, and what the guard leaves. */
+  rewardsA: readonly ItemCount[];
+  rewardsB: readonly ItemCount[];
+  /** Who may stand on the cells; the last one guards the centre. */
+  monsters: readonly number[];
+  strength: number;
+}
+
+interface CloudMonsterRow extends Row {
+  name: string;
+  /** A row of the monster groups. */
+  battleId: number;
+  dropList: readonly ItemCount[];
+}
+
+interface CloudEventRow extends Row {
+  /** 1 tells a story, 2 only gives something. */
+  eventKind: 1 | 2;
+  eventName: string;
+  eventText: string;
+  /** On the first layer; more on higher ones. */
+  rewards: readonly ItemCount[];
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    NORTHING_DUP_FIG: LayerRow;
+    NORTHING_RANDOM_FIG: CloudMonsterRow;
+    NORTHING_EVENT_FIG: CloudEventRow;
+  }
+}
+
+const [JADE, COIN, HERO_EXP, CLOUD_COIN] = [1001, 1002, 1004, 1020];
+const [REFINE_STONE, FATE_DUST, ELIXIR, RECRUIT_TOKEN] = [200_301, 201_407, 201_406, 200_229];
+
+const LAYERS = [
+  '青云径',
+  '听雨林',
+  '落霞谷',
+  '寒烟渡',
+  '流火原',
+  '镜月湖',
+  '断魂崖',
+  '星陨台',
+  '归墟海',
+  '九霄殿',
+];
+const PICTURES = 5;
+const MONSTERS_OF_LAYER = 4;
+/** The stage of the campaign where players are about as strong. */
+const stageOf = (layer: number) => 55 * layer + 20;
+const levelOf = (layer: number) => Math.ceil(0.3 * stageOf(layer) + 1);
+
+/** Those of a layer follow each other; monster groups of its stages fight for them. */
+const monsterOf = (layer: number, place: number) => MONSTERS_OF_LAYER * (layer - 1) + place;
+const groupOf = (monster: number) =>
+  5 * Math.ceil(monster / MONSTERS_OF_LAYER) + ((monster - 1) % MONSTERS_OF_LAYER);
+
+/** Whoever leads the group fights for the name of all. */
+const leaderOf = (monster: number) => {
+  const { boss = 0 } = monsterTables.MONSTER_GROUP_FIG[groupOf(monster)] ?? {};
+  return { id: boss, name: monsters.find(({ id }) => id === boss)?.name ?? '' };
+};
+
+const layerRow = (name: string, i: number): LayerRow => {
+  const layer = i + 1;
+  const guard = monsterOf(layer, MONSTERS_OF_LAYER);
+  return {
+    mapName: name,
+    recommend: levelOf(layer),
+    pic: 1 + (i % PICTURES),
+    model: leaderOf(guard).id,
+    rewardTextA: '途中可得',
+    rewardTextB: '通关奖励',
+    rewardsA: [
+      [CLOUD_COIN, 20 * layer],
+      [REFINE_STONE, 4 * layer],
+    ],
+    rewardsB: [
+      [JADE, 50 + 10 * layer],
+      [CLOUD_COIN, 100 * layer],
+      [FATE_DUST, 5 * layer],
+    ],
+    monsters: range(1, MONSTERS_OF_LAYER).map(place => monsterOf(layer, place)),
+    strength: 0.8 * monsterStrengthAt(stageOf(layer)),
+  };
+};
+
+const monsterRow = (monster: number): CloudMonsterRow => {
+  const layer = Math.ceil(monster / MONSTERS_OF_LAYER);
+  const place = (monster - 1) % MONSTERS_OF_LAYER;
+  const isGuard = place === MONSTERS_OF_LAYER - 1;
+  const { name } = leaderOf(monster);
+  return {
+    name,
+    battleId: groupOf(monster),
+    dropList: [
+      [COIN, (isGuard ? 3000 : 1000) * layer],
+      [HERO_EXP, (isGuard ? 300 : 100) * layer],
+      [CLOUD_COIN, (isGuard ? 20 : 5) * layer],
+    ],
+  };
+};
+
+const story = (eventName: string, eventText: string, ...rewards: ItemCount[]): CloudEventRow => ({
+  eventKind: 1,
+  eventName,
+  eventText,
+  rewards,
+});
+const find = (eventName: string, ...rewards: ItemCount[]): CloudEventRow => ({
+  eventKind: 2,
+  eventName,
+  eventText: '',
+  rewards,
+});
+
+const events = [
+  story('古井', '井中传来清越的琴声。你投下一枚铜贝，井水竟托起一只锦盒。', [FATE_DUST, 3], [COIN, 2000]),
+  story(
+    '棋局',
+    '两位老者对弈正酣，请你落下一子。棋成和局，二人大笑而去，留下谢礼。',
+    [JADE, 20],
+    [ELIXIR, 2],
+  ),
+  story('残碑', '碑上刻着半篇心法。你静坐片刻，若有所悟。', [HERO_EXP, 500]),
+  story('受伤的仙鹤', '你为仙鹤敷药裹伤，它衔来一枝灵草，振翅没入云海。', [ELIXIR, 3]),
+  story('云中酒肆', '掌柜说今日不收钱，只收故事。你讲罢一段，他添了满满一袋云币。', [CLOUD_COIN, 30]),
+  story('迷路的书童', '你送书童回到山门，先生赠你一封荐书。', [RECRUIT_TOKEN, 1], [COIN, 1000]),
+  story('无字天书', '书页空白，迎着月光却浮出金字，转瞬即逝。', [HERO_EXP, 300], [FATE_DUST, 2]),
+  story('废弃丹炉', '炉火已冷，炉底还躺着几枚未取走的丹药。', [ELIXIR, 4]),
+  find('散落的行囊', [COIN, 3000]),
+  find('云币匣', [CLOUD_COIN, 20]),
+  find('精铁矿脉', [REFINE_STONE, 5]),
+  find('灵泉', [HERO_EXP, 400]),
+  find('星辉碎屑', [FATE_DUST, 3]),
+  find('前人遗物', [JADE, 15]),
+  find('丹药瓶', [ELIXIR, 2]),
+];
+
+export const cloudParameters: Record<number, ParamRow> = {
+  /** Most stamina of the cloud dungeon, and most purchases of it a day. */
+  372: { value: [100] },
+  /** Price of the first such purchase in item 1001, and what each further one costs more. */
+  373: { value: [50, 20] },
+  /** The player's level from which on layers can be swept. */
+  1624: { value: [40] },
+};
+
+export const tables = {
+  NORTHING_DUP_FIG: numbered(LAYERS.map(layerRow)),
+  NORTHING_RANDOM_FIG: numbered(range(1, MONSTERS_OF_LAYER * LAYERS.length).map(monsterRow)),
+  NORTHING_EVENT_FIG: numbered(events),
+} satisfies TableData;

@@ -1,0 +1,108 @@
+/** The dungeons that give materials every day: five kinds, each with ten difficulties that the campaign opens. */
+import { CarbonConst } from '#core/const/CarbonConst';
+import { range } from '../Rows.ts';
+import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
+import { monsterStrengthAt } from './campaign.ts';
+
+declare module '../Tables.ts' {
+  interface DailyDungeonRow {
+    /** From 1 within the kind. */
+    difficulty: number;
+    /** 2 for a stage of the campaign, and the one that has to be won. */
+    requirement: readonly [kind: number, stage: number];
+    /** The place, and after the dot what it is known for. */
+    dungeonName: string;
+    description: string;
+    dungeonRewards: readonly ItemCount[];
+    /** Rows of the monster groups, wave by wave. */
+    battleIds: readonly number[];
+    strength: number;
+  }
+}
+
+const { COIN, EXP, REFINE, STEP, STONE } = CarbonConst.MATERIAL_KIND;
+const KINDS = [EXP, COIN, STEP, REFINE, STONE];
+
+const STAGE_WON = 2;
+const DIFFICULTIES = range(1, 10);
+/** The first opens together with the dungeons themselves. */
+const stageOf = (difficulty: number) => 24 + 60 * (difficulty - 1);
+const STAGES_OF_GROUP = 10;
+
+const [COINS, HERO_EXP, REFINE_STONE, MOUNT_HERB, MOUNT_PILL] = [1002, 1004, 200_301, 202_321, 202_322];
+const GEMS = [200_311, 200_312, 200_313];
+
+interface Place {
+  name: string;
+  text: string;
+  rewards: (difficulty: number) => readonly ItemCount[];
+}
+
+const places: Record<(typeof KINDS)[number], Place> = {
+  [EXP]: {
+    name: '悟道石窟·经验',
+    text: '石壁上留着先贤的修行心得',
+    rewards: n => [[HERO_EXP, 1500 * n ** 2]],
+  },
+  [COIN]: {
+    name: '聚宝秘库·铜贝',
+    text: '山贼把劫来的铜贝都藏在了这里',
+    rewards: n => [[COINS, 20_000 * n]],
+  },
+  [STEP]: {
+    name: '百兽山林·坐骑',
+    text: '林中灵草遍地，最得坐骑喜爱',
+    rewards: n => [
+      [MOUNT_HERB, 10 * n],
+      [MOUNT_PILL, 2 * n],
+    ],
+  },
+  [REFINE]: {
+    name: '地火熔炉·精炼',
+    text: '地火千年不熄，炉边堆着精炼石',
+    rewards: n => [[REFINE_STONE, 12 * n]],
+  },
+  [STONE]: {
+    name: '流光矿洞·宝石',
+    text: '矿脉深处，宝石自己会发光',
+    rewards: n => GEMS.map(gem => [gem, 2 * n]),
+  },
+};
+
+/** 101 is the first difficulty of the first kind. */
+const idOf = (kind: number, difficulty: number) => 100 * kind + difficulty;
+
+export const dailyParameters: Record<number, ParamRow> = {
+  /** Attempts a day at each kind of daily dungeon. */
+  152: { value: KINDS.map(kind => [kind, 2]) },
+  /** What a further attempt costs: its kind, the item, how many of it. */
+  155: { value: KINDS.map(kind => [kind, 1001, 50]) },
+  /** The player's level from which on they can be swept. */
+  291: { value: [30] },
+};
+
+export const tables = {
+  DAILY_FIGHT_FIG: Object.fromEntries(
+    KINDS.flatMap(kind =>
+      DIFFICULTIES.map(difficulty => {
+        const { name, rewards, text } = places[kind];
+        const stage = stageOf(difficulty);
+        const group = Math.floor(stage / STAGES_OF_GROUP) - kind + 5;
+        return [
+          idOf(kind, difficulty),
+          {
+            kind,
+            difficulty,
+            dungeonName: name,
+            description: text,
+            dungeonRewards: rewards(difficulty),
+            requirement: [STAGE_WON, stage] as const,
+            battleIds: [group],
+            // Whoever has won the stage can win here.
+            strength: 0.85 * monsterStrengthAt(stage),
+          },
+        ];
+      }),
+    ),
+  ),
+} satisfies TableData;

@@ -1,0 +1,101 @@
+/** The levels of the line-up tower: who is drawn up there, and what it brings to break their ranks. */
+import { CarbonConst } from '#core/const/CarbonConst';
+import { byLevel, range } from '../Rows.ts';
+import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
+import { monsterStrengthAt } from './campaign.ts';
+import { monsters, tables as monsterTables } from './monsters.ts';
+
+interface LineupLevelRow extends Row {
+  /** Of the map, and after the dot the level's own. */
+  name: string;
+  /** Tells how the enemies stand. */
+  description: string;
+  /** A row of the monster groups, and how strong they are. */
+  group: number;
+  strength: number;
+  clearRewards: readonly ItemCount[];
+  sweepRewards: readonly ItemCount[];
+  /** On some levels, for whoever has come so far. */
+  goalRewards?: readonly ItemCount[];
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    SECRET_REALM_FIG: LineupLevelRow;
+  }
+}
+
+const { RSZL, MFZL, SKZL } = CarbonConst.LINEUP_MAP;
+
+const [JADE, COINS, MERIT, STAR_IRON] = [1001, 1002, 1005, 200_302];
+const LEVELS = range(1, 40);
+const isGoal = (level: number) => level % 5 === 0;
+
+/** What each map is known for. */
+const maps: Record<number, { name: string; treasure: number }> = {
+  [RSZL]: { name: '人神阵列', treasure: 202_321 },
+  [MFZL]: { name: '魔佛阵列', treasure: 200_301 },
+  [SKZL]: { name: '时空阵列', treasure: 200_311 },
+};
+
+/** The stage of the campaign where players are about as strong. It opens after the two hundredth. */
+const stageOf = (map: number, level: number) => 170 + 8 * level + 10 * (map - 1);
+const STAGES_OF_GROUP = 10;
+const GROUPS = 60;
+
+const FRONT = 3;
+const nameOf = (monster: number) => monsters.find(({ id }) => id === monster)?.name ?? '';
+
+function ranksOf(group: number): string {
+  const { members, boss } = monsterTables.MONSTER_GROUP_FIG[group] ?? { members: [], boss: 0 };
+  const row = (isFront: boolean) =>
+    members
+      .filter(([place]) => place <= FRONT === isFront)
+      .map(([, monster]) => nameOf(monster))
+      .join('、') || '无人';
+  return `主将　${nameOf(boss)}|前排　${row(true)}|后排　${row(false)}|先看清敌阵，再布阵迎战。`;
+}
+
+function levelRow(map: number, level: number): LineupLevelRow {
+  const { name = '', treasure = 0 } = maps[map] ?? {};
+  const group = 1 + ((Math.ceil(stageOf(map, level) / STAGES_OF_GROUP) + 7 * map) % GROUPS);
+  return {
+    name: `${name}·第${level}阵`,
+    description: ranksOf(group),
+    group,
+    strength: monsterStrengthAt(stageOf(map, level)),
+    clearRewards: [
+      [JADE, isGoal(level) ? 60 : 30],
+      [MERIT, 100 + 10 * level],
+      [treasure, 10 + level],
+    ],
+    sweepRewards: [
+      [COINS, 20_000 + 2000 * level],
+      [treasure, 5 + Math.ceil(level / 2)],
+    ],
+    ...(isGoal(level) && {
+      goalRewards: [
+        [JADE, 20 * level],
+        [MERIT, 50 * level],
+        [STAR_IRON, Math.ceil(level / 4)],
+      ] as const,
+    }),
+  };
+}
+
+export const lineupParameters: Record<number, ParamRow> = {
+  /** The days on which each map is open; 0 is Sunday. */
+  1938: {
+    value: [
+      [1, 4, 0],
+      [2, 5, 0],
+      [3, 6, 0],
+    ],
+  },
+  /** How often a map can be swept on such a day. */
+  1941: { value: [3] },
+};
+
+export const tables = {
+  SECRET_REALM_FIG: byLevel([RSZL, MFZL, SKZL], LEVELS, levelRow),
+} satisfies TableData;

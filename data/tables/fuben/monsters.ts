@@ -1,0 +1,144 @@
+/** Those whom the heroes meet in battle, and the groups in which they stand. */
+import { HeroConst } from '#core/const/HeroConst';
+import type { SkillIcon } from '../../../art/skillIcons.ts';
+import { devilGroups, devilMonsters } from '../arena/devilComes.ts';
+import { palaceGroups, palaceMonsters } from '../arena/devilPalace.ts';
+import { guardianGroups, guardianMonsters } from '../arena/invasion.ts';
+import { attackKindOf, energySkill, normalSkill, type Role, strengthOf } from '../hero/heroes.ts';
+import { numbered, range, together } from '../Rows.ts';
+import type { AttrPair, Row, TableData } from '../Tables.ts';
+import { rebelGroups } from '../union/union.ts';
+import { bossGroups, bossMonsters } from './bosses.ts';
+import { lordGroups, lordMonsters } from './stagedInvasion.ts';
+
+interface MonsterRow extends Row {
+  name: string;
+  /** The figure's id. */
+  model: number;
+  /** 1 for blows, 2 for spells. */
+  attackKind: 1 | 2;
+  rangeClass?: 1 | 2;
+  skillId: number;
+  skillId2: number;
+  startEnergy?: number;
+  passive?: number;
+  /** In whose colour its name is written. */
+  quality: number;
+  /** At the beginning of the campaign; it grows with the stages. */
+  attrs: readonly AttrPair[];
+}
+
+interface MonsterGroupRow extends Row {
+  /** Places and who stands there; the boss is one of them. */
+  members: readonly (readonly [pos: number, monster: number])[];
+  boss: number;
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    MONSTER_FIG: MonsterRow;
+    MONSTER_GROUP_FIG: MonsterGroupRow;
+  }
+}
+
+const FIRST = 61_001;
+
+/** With what they carry and wear. */
+export const monsters = (
+  [
+    ['青狐力士', 'guard', '震地锤', 'smash'],
+    ['碧面弓手', 'fighter', '连珠箭', 'arrow_rain'],
+    ['赤面锤兵', 'guard', '裂石击', 'boulder'],
+    ['青甲射手', 'fighter', '穿云箭', 'arrow_shot'],
+    ['紫角蛮妖', 'guard', '蛮力冲撞', 'fists'],
+    ['金角法将', 'helper', '落雷', 'lightning'],
+    ['灵狐猎手', 'fighter', '狐火箭', 'flame'],
+    ['玄角巫将', 'healer', '巫祝', 'halo'],
+    ['幽冥枪卫', 'fighter', '夺魂枪', 'soul_fire'],
+    ['灰狐妖师', 'helper', '迷魂术', 'charm'],
+    ['赤发方士', 'healer', '回生符', 'talisman'],
+    ['碧狐锤将', 'guard', '撼山锤', 'quake'],
+    ['银狐刀客', 'fighter', '残月斩', 'cleave'],
+    ['沧角鹿妖', 'healer', '甘霖', 'rain'],
+    ['黑甲刀兵', 'fighter', '乱刀斩', 'blade_storm'],
+    ['青角枪妖', 'fighter', '毒牙枪', 'poison'],
+    ['寒角枪妖', 'fighter', '寒冰刺', 'ice_spear'],
+    ['飞翼妖狐', 'fighter', '俯冲', 'tornado'],
+    ['石甲力士', 'guard', '石壁', 'rock_wall'],
+    ['金鹿刀将', 'fighter', '金光斩', 'slash'],
+    ['牛角弓将', 'fighter', '裂魂箭', 'arrows'],
+    ['赤角妖师', 'helper', '炎爆术', 'fire_ball'],
+    ['九尾蛮王', 'guard', '九尾横扫', 'fox'],
+    ['混世魔将', 'fighter', '天魔斩', 'ghosts'],
+  ] as const satisfies readonly (readonly [string, Role, string, SkillIcon])[]
+).map(([name, role, skill, icon], i) => ({ id: FIRST + i, name, role, skill, icon }));
+
+const QUALITY = 4;
+/** Of a hero of that quality. */
+const STRENGTH = 0.3;
+const BOSS_STRENGTH = 2.2;
+
+type Name = (typeof monsters)[number]['name'];
+
+/** They lead the others: figures that stand out among them. */
+const LEADERS: readonly Name[] = ['青甲射手', '玄角巫将', '碧狐锤将', '金鹿刀将', '九尾蛮王', '混世魔将'];
+const isLeader = (name: Name) => LEADERS.includes(name);
+
+const monsterRow = ({ id, name, role }: (typeof monsters)[number], i: number): MonsterRow => ({
+  name,
+  model: id,
+  attackKind: attackKindOf(role),
+  rangeClass: attackKindOf(role),
+  skillId: normalSkill(id),
+  skillId2: energySkill(id),
+  quality: isLeader(name) ? QUALITY + 1 : QUALITY,
+  attrs: [
+    ...strengthOf(role, QUALITY, STRENGTH * (isLeader(name) ? BOSS_STRENGTH : 1)),
+    [HeroConst.ATTR.SPEED, 90 + (i % 5) * 6],
+  ],
+});
+
+/** In front in the middle, then beside and behind it. */
+const PLACES = [2, 1, 3, 5, 4, 6];
+const GROUPS = 60;
+const MOST_FOLLOWERS = 5;
+
+/** Every tenth of the way, the leaders have one more beside them. */
+function groupRow(group: number): MonsterGroupRow {
+  const leaders = monsters.filter(({ name }) => isLeader(name));
+  const others = monsters.filter(({ name }) => !isLeader(name));
+  const boss = leaders[group % leaders.length]?.id ?? FIRST;
+  const followers = Math.min(MOST_FOLLOWERS, 1 + Math.floor(group / 6));
+  const band = Array.from(
+    { length: followers },
+    (_, i) => others[(group * 5 + i) % others.length]?.id ?? FIRST,
+  );
+  return { boss, members: [boss, ...band].map((monster, i) => [PLACES[i] ?? 1, monster] as const) };
+}
+
+/** They only lend their names and colours: to what happens in the clouds, and to the unseen guard of a layer. */
+const nameless = (name: string, quality: number): MonsterRow => {
+  const last = monsters.length - 1;
+  return { ...monsterRow(monsters[last] as (typeof monsters)[number], last), name, quality };
+};
+
+export const tables = {
+  MONSTER_FIG: together<Omit<MonsterRow, 'id'>>(
+    Object.fromEntries(monsters.map((monster, i) => [monster.id, monsterRow(monster, i)])),
+    bossMonsters,
+    lordMonsters,
+    devilMonsters,
+    palaceMonsters,
+    guardianMonsters,
+    { 600001: nameless('奇遇', 3), 610070: nameless('守关首领', 6) },
+  ),
+  MONSTER_GROUP_FIG: together<Omit<MonsterGroupRow, 'id'>>(
+    numbered(range(0, GROUPS - 1).map(groupRow)),
+    bossGroups,
+    rebelGroups,
+    lordGroups,
+    devilGroups,
+    palaceGroups,
+    guardianGroups,
+  ),
+} satisfies TableData;

@@ -1,0 +1,22 @@
+/** What players get for heroes that they can spare, and for the silk that binds heroes to each other. */
+
+import { numbered } from '../Rows.ts';
+import type { HeroTradeRow, ItemCount, TableData } from '../Tables.ts';
+import { heroes } from './heroes.ts';
+
+const DIVINE_SHARD = 200_806;
+const SILK = 200_807;
+const LOTUS = 200_804;
+
+const trades = (quality: number, type: number, gain: ItemCount): HeroTradeRow[] =>
+  heroes.filter(hero => hero.quality === quality).map(({ id }) => ({ type, cost: [[id, 1]], gain: [gain] }));
+
+const all: readonly HeroTradeRow[] = [
+  ...trades(6, 1, [DIVINE_SHARD, 10]),
+  ...trades(5, 2, [SILK, 2]),
+  { type: 3, cost: [[SILK, 5]], gain: [[LOTUS, 10]] },
+];
+
+export const tables = {
+  HERO_TRADE_FIG: numbered(all),
+} satisfies TableData;

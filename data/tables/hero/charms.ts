@@ -1,0 +1,143 @@
+/** Fate stars and talismans: what they give, how they grow, and what a talisman's skill does. */
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { byLevel, range, times } from '../Rows.ts';
+import type { AttrPair, BuffRow, GalleryRow, ItemCount, Row, TableData } from '../Tables.ts';
+import { TREASURES } from './Treasures.ts';
+
+const { ATTR } = HeroConst;
+const COIN = 1002;
+const QUALITIES = [3, 4, 5, 6, 7];
+
+interface CharmRow extends GalleryRow {
+  /** A hero wears one of each type. */
+  type: number;
+  attrs: readonly AttrPair[];
+  /** With each level above the first. */
+  growth: readonly AttrPair[];
+}
+
+interface FateStarRow extends CharmRow {
+  icon: string;
+  maxLevel: number;
+  /** Of the table of its costs. */
+  group: number;
+}
+
+interface TalismanRow extends CharmRow {
+  /** With each refinement. */
+  refineGrowth: readonly AttrPair[];
+  /** Its skill at each star of its level; a row of the buffs. */
+  skills: readonly (readonly [star: number, skill: number])[];
+  /** `{1}` stands for its first value. */
+  skillText: string;
+}
+
+/** Keyed by group and level, or by quality and level. */
+interface LevelCostRow extends Row {
+  /** Of the next level: material, then money. */
+  cost?: readonly ItemCount[];
+}
+
+interface TalismanLevelRow extends LevelCostRow {
+  /** Ten levels make a star. */
+  star: number;
+  starLevel: number;
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    LIFE_STAR_FIG: FateStarRow;
+    LIFE_STAR_LVEXP_FIG: LevelCostRow;
+    CIMELIA_FIG: TalismanRow;
+    CIMELIA_LVUP_FIG: TalismanLevelRow;
+  }
+}
+
+const TALISMAN_MATERIAL = 201_406;
+const FATE_STAR_MATERIAL = 201_407;
+const MAX_LEVEL = 100;
+
+const ATTACK: readonly AttrPair[] = [
+  [ATTR.ATT_P, 50],
+  [ATTR.ATT_M, 50],
+];
+/** By type, from 1. */
+const GIVEN: readonly (readonly AttrPair[])[] = [
+  ATTACK,
+  [[ATTR.HP, 500]],
+  [[ATTR.DEF_P, 25]],
+  [[ATTR.DEF_M, 25]],
+  [[ATTR.CRIT_RATE, 20]],
+  [[ATTR.TENACITY, 20]],
+];
+
+const charms = (kind: 'fateStar' | 'talisman') =>
+  TREASURES[kind].map(({ id, name, quality, icon, type }) => {
+    const attrs = times(GIVEN[type - 1] ?? [], 1.5 ** (quality - 4));
+    return { id, icon, row: { name, quality, show: 1 as const, type, attrs, growth: times(attrs, 0.1) } };
+  });
+
+const STARS = range(0, MAX_LEVEL / 10);
+
+const skillOf = (talisman: number, star: number) => talisman * 100 + star;
+
+const costs = (material: number, quality: number, level: number) =>
+  level < MAX_LEVEL && {
+    cost: [
+      [material, quality * level],
+      [COIN, 200 * quality * level],
+    ] as const,
+  };
+
+const { BUFF, RATE_BASE } = BattleConst;
+
+/** By type of talisman: what its skill does, and how it tells of that. */
+const SKILLS: Readonly<Record<number, readonly [code: number, text: string]>> = {
+  1: [BUFF.ADD_ATTACK_ONE, '攻击时，有{1}的几率追加一击'],
+  2: [ATTR.BACK_HURT, '受到攻击时，反弹{1}的伤害'],
+  3: [ATTR.SUCK_HP, '攻击时，将造成伤害的{1}化为生命'],
+  4: [BUFF.DIDANG, '受到攻击时，抵挡{1}的伤害'],
+};
+
+/** Rows of the buffs: each lasts as long as the battle, and its share, in ten-thousandths, rises with the stars. */
+export const talismanSkills: Record<number, BuffRow> = Object.fromEntries(
+  charms('talisman').flatMap(({ id, row }) =>
+    STARS.map(star => [
+      skillOf(id, star),
+      {
+        param: [[SKILLS[row.type]?.[0] ?? BUFF.ADD_ATTACK_ONE, 25 * row.quality * (star + 1)]],
+        time: -1,
+        rate: RATE_BASE,
+      },
+    ]),
+  ),
+);
+
+export const tables = {
+  LIFE_STAR_FIG: Object.fromEntries(
+    charms('fateStar').map(({ id, icon, row }) => [
+      id,
+      { ...row, icon, maxLevel: MAX_LEVEL, group: row.quality },
+    ]),
+  ),
+  LIFE_STAR_LVEXP_FIG: byLevel(QUALITIES, range(1, MAX_LEVEL), (quality, level) => ({
+    ...costs(FATE_STAR_MATERIAL, quality, level),
+  })),
+  CIMELIA_FIG: Object.fromEntries(
+    charms('talisman').map(({ id, row }) => [
+      id,
+      {
+        ...row,
+        refineGrowth: times(row.attrs, 0.2),
+        skills: STARS.map(star => [star, skillOf(id, star)] as const),
+        skillText: SKILLS[row.type]?.[1] ?? '',
+      },
+    ]),
+  ),
+  CIMELIA_LVUP_FIG: byLevel(QUALITIES, range(1, MAX_LEVEL), (quality, level) => ({
+    star: Math.floor(level / 10),
+    starLevel: level % 10,
+    ...costs(TALISMAN_MATERIAL, quality, level),
+  })),
+} satisfies TableData;

@@ -1,0 +1,144 @@
+/** The heroes. */
+import { HeroConst } from '#core/const/HeroConst';
+import type { SkillIcon } from '../../../art/skillIcons.ts';
+import type { AttrPair, HeroRow, TableData } from '../Tables.ts';
+import { talentOf } from './talents.ts';
+
+const { ATTR } = HeroConst;
+
+/** What a hero does in a team: the number that growth tables know it by, and its share of attack, defence and health. */
+const roles = {
+  guard: [1, 0.7, 1.4, 1.5],
+  healer: [2, 0.8, 1, 1.1],
+  helper: [3, 0.9, 1, 1],
+  fighter: [4, 1.3, 0.8, 0.85],
+} as const;
+
+export type Role = keyof typeof roles;
+export const categories = Object.entries(roles).map(([role, [category]]) => ({
+  role: role as Role,
+  category,
+}));
+
+interface Hero {
+  id: number;
+  name: string;
+  quality: number;
+  camp: 1 | 2 | 3 | 4 | 5;
+  role: Role;
+  /** The energy skill. */
+  skill: string;
+  icon: SkillIcon;
+  text: string;
+}
+
+export const heroes: readonly Hero[] = (
+  [
+    [53001, '青禾', 4, 1, 'healer', '春风化雨', 'heal', '采药为生的少女，识得百草'],
+    [53004, '石敢', 4, 1, 'guard', '不动如山', 'rock_wall', '守了十年山门的石匠'],
+    [53005, '柳七', 4, 4, 'fighter', '柳叶刀', 'flying_sword', '化形未久的柳树精，出手极快'],
+    [53007, '云袖', 4, 2, 'helper', '流云舞', 'gust', '瑶池边起舞的仙子'],
+    [54002, '燕赤霞', 5, 1, 'fighter', '御剑诀', 'sword_wave', '行走人间的剑客，专斩邪祟'],
+    [54007, '幽璃', 5, 3, 'helper', '摄魂铃', 'charm', '摇铃引路，亦能夺人心魄'],
+    [54010, '白泽', 5, 4, 'healer', '祥瑞之光', 'bless', '通晓万物的瑞兽'],
+    [54012, '玄冥', 5, 2, 'guard', '寒冰壁垒', 'ice_cage', '北海之滨的守望者'],
+    [54017, '夜叉', 5, 3, 'fighter', '裂地叉', 'quake', '巡海的魔将，力大无穷'],
+    [55005, '凌霄子', 6, 2, 'fighter', '九霄雷动', 'thunder_storm', '执掌天雷的仙君'],
+    [55006, '红绫', 6, 1, 'fighter', '凤舞九天', 'phoenix', '一袭红衣，剑出如火'],
+    [55008, '苍梧', 6, 4, 'guard', '万木逢春', 'roots', '守护群山的古树之灵'],
+    [55011, '魅影', 6, 3, 'helper', '魔音蚀骨', 'music', '以琴音乱人心神'],
+    [55013, '姑射', 6, 2, 'healer', '冰肌玉骨', 'purify', '姑射山上的神人，不食五谷'],
+    [55019, '九幽', 6, 3, 'fighter', '黄泉引', 'ghosts', '从黄泉归来的魔君'],
+    [55021, '金乌', 7, 5, 'fighter', '烈日焚天', 'sun_flare', '栖于扶桑的神鸟，振翅便是白昼'],
+  ] as const
+).map(([id, name, quality, camp, role, skill, icon, text]) => ({
+  id,
+  name,
+  quality,
+  camp,
+  role,
+  skill,
+  icon,
+  text,
+}));
+
+/** The player's own figure: men and women of the first four camps. */
+export const ownFigures: readonly Hero[] = [52_011, 52_111].flatMap(first =>
+  ([1, 2, 3, 4] as const).map(camp => ({
+    id: first + 10 * (camp - 1),
+    name: '主角',
+    quality: 5,
+    camp,
+    role: 'fighter',
+    skill: '一剑惊鸿',
+    icon: 'sword_wave',
+    text: '初入仙途的修士',
+  })),
+);
+
+export const normalSkill = (id: number) => id * 10 + 1;
+export const energySkill = (id: number) => id * 10 + 2;
+
+/** 1 for blows, 2 for spells: which attack counts, and which defence against it. */
+export const attackKindOf = (role: Role): 1 | 2 => (role === 'healer' || role === 'helper' ? 2 : 1);
+
+/** What a hero of a role and a quality begins with; growth gives shares of it. Both attacks are the same. */
+export function strengthOf(role: Role, quality: number, share = 1): AttrPair[] {
+  const [, attack, defence, health] = roles[role];
+  const part = (base: number) => Math.round(base * 1.25 ** (quality - 4) * share);
+  return [
+    [ATTR.ATT_P, part(220 * attack)],
+    [ATTR.ATT_M, part(220 * attack)],
+    [ATTR.DEF_P, part(60 * defence)],
+    [ATTR.DEF_M, part(60 * defence)],
+    [ATTR.HP, part(2400 * health)],
+  ];
+}
+
+/** Heroes of this quality have a talent, and awaken. */
+const GREAT = 6;
+const TRUE_FORM = 7;
+
+/** Awakened to the last, a great hero takes its true form, which has the same skills. */
+export const trueFormOf = (id: number) => id + 100;
+export const trueForms = heroes
+  .filter(({ quality }) => quality >= GREAT)
+  .map(hero => ({
+    ...hero,
+    id: trueFormOf(hero.id),
+    name: `${hero.name}·真身`,
+    quality: TRUE_FORM,
+    skilledAs: hero.id,
+  }));
+
+const JADE = 1001;
+
+const heroRow = (hero: Hero, rank: number, skilledAs = hero.id): HeroRow => ({
+  name: hero.name,
+  quality: hero.quality,
+  camp: hero.camp,
+  model: hero.id,
+  icon: hero.id,
+  portrait: `speaker_${hero.id}`,
+  category: roles[hero.role][0],
+  attackKind: attackKindOf(hero.role),
+  // Spells reach far.
+  rangeClass: attackKindOf(hero.role),
+  baseAttrs: [...strengthOf(hero.role, hero.quality), [ATTR.SPEED, 100 + hero.quality * 5]],
+  skillId: normalSkill(skilledAs),
+  skillId2: energySkill(skilledAs),
+  description: hero.text,
+  ...(hero.quality >= GREAT && { talent: talentOf(hero.role), nodes: 1 }),
+  ...(hero.quality === GREAT && { awakensTo: [trueFormOf(hero.id)] }),
+  resetCost: [JADE, 10 * hero.quality],
+  gallery: 1,
+  rank,
+});
+
+export const tables = {
+  HERO: Object.fromEntries([
+    ...heroes.map((hero, i) => [hero.id, heroRow(hero, i + 1)]),
+    ...ownFigures.map(hero => [hero.id, { ...heroRow(hero, 0), gallery: 0 }]),
+    ...trueForms.map(hero => [hero.id, { ...heroRow(hero, 0, hero.skilledAs), gallery: 0 }]),
+  ]),
+} satisfies TableData;

@@ -1,0 +1,290 @@
+/** The pet: how it and what it wears grow, and what altar, fountain, guardian, tree and grass of its garden bring. */
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { JumpConst } from '#core/const/JumpConst';
+import type { ItemIcon } from '../../../art/itemIcons.ts';
+import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
+import type { AttrPair, BuffRow, ItemCount, ItemRow, RewardRow, Row, TableData } from '../Tables.ts';
+
+const { ATTR } = HeroConst;
+
+/** Keyed by level or star, from 0. What it takes is the price of the next one, and empty at the end. */
+interface PetStepRow extends Row {
+  cost: readonly ItemCount[];
+  attrs: readonly AttrPair[];
+}
+
+interface PetStarRow extends PetStepRow {
+  quality: number;
+  /** Number of the bonus that comes with the star, from 1; 0 for none. */
+  bonus: number;
+  /** The star of the next bonus; 0 when there is none ahead. */
+  nextBonus: number;
+  /** All bonuses by number; only the last star has them. */
+  bonuses?: readonly (readonly AttrPair[])[];
+}
+
+interface PetPieceRow extends PetStepRow {
+  /** A row of `DIALOG`. */
+  nameId: number;
+  quality: number;
+  /** The level of the next quality; 0 when there is none ahead. */
+  nextQuality: number;
+}
+
+interface ExchangeRow extends RewardRow {
+  description: string;
+  /** Of the guardian's points. */
+  need: number;
+}
+
+interface TreeRow extends RewardRow {
+  /** 1 to 3: watering, pruning, a wish. */
+  kind: number;
+  cost: readonly ItemCount[];
+}
+
+interface PickupRow extends Row {
+  icon: ItemIcon;
+  /** Rows of `MAID_REWARD_FIG`, one of which it brings. */
+  rewards: readonly number[];
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    MAID_LEVELUP_FIG: PetStepRow;
+    MAID_STEPUP_FIG: PetStarRow;
+    /** Keyed by level and piece, 1 to 4. */
+    MAID_EQUIPSTRENGTHEN_FIG: PetPieceRow;
+    /** Keyed by star and piece. */
+    MAID_EQUIP_FIG: PetStepRow;
+    /** Keyed by fountain and day. */
+    MAID_GIFT_FIG: RewardRow;
+    MAID_HOUSEWORK_FIG: ExchangeRow;
+    MAID_GIVE_FIG: TreeRow;
+    MAID_INTERACT_FIG: PickupRow;
+    MAID_REWARD_FIG: RewardRow;
+  }
+}
+
+const [JADE, COIN, BOUND_JADE, HERO_EXP] = [1001, 1002, 1003, 1004] as const;
+const [TICKET, STAR_STONE, BREAK_STONE, STAR_DUST] = [200_229, 340_002, 350_002, 201_407] as const;
+
+/** What raises the level and the star of the pet, and of what it wears. */
+const [FRUIT, FEATHER, BEAD, CHARM] = [364_001, 364_002, 364_003, 364_004] as const;
+/** What feeds the two fountains. */
+const [MOON_PEARL, SUN_PEARL] = [202_405, 202_406] as const;
+
+const { PET_MAIN, SHOP_DIAMOND } = JumpConst.TYPE;
+const found = { sources: [PET_MAIN, SHOP_DIAMOND] };
+
+/** Rows of the item table. */
+export const petItems: Readonly<Record<number, ItemRow>> = {
+  [FRUIT]: prop('朱灵果', 4, 'fruit', '灵宠最爱的果子，用于提升灵宠等级', found),
+  [FEATHER]: prop('九色翎', 5, 'phoenix_feather', '凝着九色霞光的翎羽，用于灵宠升星', found),
+  [BEAD]: prop('祭灵珠', 4, 'amulet', '供上灵坛，用于提升灵饰等级', found),
+  [CHARM]: prop('祭灵印', 5, 'seal', '供上灵坛，用于灵饰升星', found),
+  [MOON_PEARL]: prop('月华珠', 5, 'pearl', '投入月泉，泉水涌流五日', { sources: [SHOP_DIAMOND] }),
+  [SUN_PEARL]: prop('日曜珠', 6, 'orb', '投入日泉，泉水涌流五日', { sources: [SHOP_DIAMOND] }),
+};
+
+/** What the treasury sells for it. The window of the fountains sells the first one, too. */
+export const petGoods = {
+  moonPearl: [MOON_PEARL, { id: 1018 }],
+  others: [SUN_PEARL, FRUIT, FEATHER, BEAD, CHARM],
+} as const;
+
+// ---- how it grows
+
+const MOST = { level: 100, star: 10, pieceLevel: 100, pieceStar: 10 };
+const PIECES = [1, 2, 3, 4];
+
+/** Rows of `DIALOG`. */
+const FIRST_NAME = 4201;
+export const petPieceNames = Object.fromEntries(
+  ['护心铃', '踏云环', '流霞辔', '凝露坠'].map((text, i) => [
+    FIRST_NAME + i,
+    { text, side: 1, speaker: '' } as const,
+  ]),
+);
+
+const PIECE_ATTRS: readonly (readonly [share: number, ...attrs: number[]])[] = [
+  [60, ATTR.HP],
+  [6, ATTR.ATT_P, ATTR.ATT_M],
+  [4, ATTR.DEF_P],
+  [4, ATTR.DEF_M],
+];
+const pieceAttrs = (piece: number, steps: number): AttrPair[] => {
+  const [share = 0, ...attrs] = PIECE_ATTRS[piece - 1] ?? [];
+  return attrs.map(attr => [attr, share * steps]);
+};
+
+/** In ten-thousandths, with every second star. */
+const BONUSES: readonly (readonly AttrPair[])[] = [
+  [[ATTR.HP_PER, 200]],
+  [
+    [ATTR.ATT_P_PER, 200],
+    [ATTR.ATT_M_PER, 200],
+  ],
+  [
+    [ATTR.DEF_P_PER, 300],
+    [ATTR.DEF_M_PER, 300],
+  ],
+  [[ATTR.HP_PER, 400]],
+  [
+    [ATTR.ATT_P_PER, 500],
+    [ATTR.ATT_M_PER, 500],
+  ],
+];
+const STARS_OF_BONUS = 2;
+
+/** There is none at the end of the way. */
+const price = (at: number, most: number, item: number, count: number): readonly ItemCount[] =>
+  at < most ? [[item, count]] : [];
+
+function starRow(star: number): Omit<PetStarRow, 'id'> {
+  const next = star - (star % STARS_OF_BONUS) + STARS_OF_BONUS;
+  return {
+    cost: price(star, MOST.star, FEATHER, 10 * (star + 1)),
+    attrs: allRound(25 * star),
+    quality: 2 + Math.floor(star / STARS_OF_BONUS),
+    bonus: star % STARS_OF_BONUS === 0 ? star / STARS_OF_BONUS : 0,
+    nextBonus: next <= MOST.star ? next : 0,
+    ...(star === MOST.star && { bonuses: BONUSES }),
+  };
+}
+
+const LEVELS_OF_QUALITY = 20;
+
+function pieceRow(level: number, piece: number): Omit<PetPieceRow, 'id'> {
+  const next = level - (level % LEVELS_OF_QUALITY) + LEVELS_OF_QUALITY;
+  return {
+    cost: price(level, MOST.pieceLevel, BEAD, 2 + Math.floor(level / 5)),
+    attrs: pieceAttrs(piece, level),
+    nameId: FIRST_NAME + piece - 1,
+    quality: 2 + Math.floor(level / LEVELS_OF_QUALITY),
+    nextQuality: next <= MOST.pieceLevel ? next : 0,
+  };
+}
+
+const byNumber = <Cells>(most: number, row: (at: number) => Cells): Record<number, Cells> =>
+  Object.fromEntries(range(0, most).map(at => [at, row(at)]));
+
+// ---- what it does in battles
+
+/** For all heroes of its side. */
+const OWN_SIDE = 100;
+const FIRST_BLESSING = 3000;
+
+/** By its star, from the first on. */
+export const petBlessing = (star: number): number => FIRST_BLESSING + star;
+
+/** Rows of the buffs. */
+export const petBuffs: Readonly<Record<number, BuffRow>> = Object.fromEntries(
+  range(1, MOST.star).map((star): [number, BuffRow] => [
+    petBlessing(star),
+    {
+      name: '灵鹿赐福',
+      description: '灵鹿降下的护盾，替自身抵挡伤害',
+      icon: 'shield',
+      param: [[BattleConst.BUFF.DUN_MAXHP, 300 + 100 * star]],
+      target: OWN_SIDE,
+      time: 15,
+      rate: BattleConst.RATE_BASE,
+      showTimer: 1,
+    },
+  ]),
+);
+
+// ---- what the garden brings
+
+const rounds: readonly (readonly (readonly ItemCount[])[])[] = [
+  [
+    [[FRUIT, 20]],
+    [[BEAD, 15]],
+    [
+      [FRUIT, 20],
+      [COIN, 50_000],
+    ],
+    [[BEAD, 20]],
+    [
+      [FEATHER, 8],
+      [TICKET, 2],
+    ],
+  ],
+  [
+    [[FEATHER, 10]],
+    [[CHARM, 10]],
+    [
+      [FEATHER, 10],
+      [BOUND_JADE, 100],
+    ],
+    [[CHARM, 15]],
+    [
+      [FEATHER, 20],
+      [STAR_STONE, 2],
+    ],
+  ],
+];
+
+const exchanges: readonly Omit<ExchangeRow, 'id'>[] = [
+  { description: '巡视灵田，赶走偷食的山雀', need: 10, rewards: [[FRUIT, 8]] },
+  { description: '为灵鹿梳理鬃毛', need: 10, rewards: [[BEAD, 6]] },
+  { description: '清扫灵坛前的落叶', need: 20, rewards: [[BEAD, 14]] },
+  { description: '守护泉眼，引水入渠', need: 20, rewards: [[FRUIT, 18]] },
+  { description: '护送迷途的小鹿归林', need: 20, rewards: [[COIN, 80_000]] },
+  { description: '点亮林间的石灯', need: 30, rewards: [[FEATHER, 6]] },
+  { description: '驱散山谷里的瘴气', need: 30, rewards: [[CHARM, 6]] },
+  { description: '采集崖上的九色花', need: 30, rewards: [[HERO_EXP, 150_000]] },
+  { description: '修补灵苑的结界', need: 40, rewards: [[STAR_DUST, 12]] },
+  { description: '与山君切磋武艺', need: 40, rewards: [[BREAK_STONE, 1]] },
+  { description: '镇守灵脉一夜', need: 50, rewards: [[FEATHER, 11]] },
+  { description: '寻回失落的灵印', need: 50, rewards: [[CHARM, 11]] },
+];
+
+const care: readonly Omit<TreeRow, 'id'>[] = [
+  { kind: 1, cost: [[COIN, 20_000]], rewards: [[FRUIT, 6]] },
+  { kind: 1, cost: [[COIN, 50_000]], rewards: [[FRUIT, 12]] },
+  { kind: 2, cost: [[COIN, 50_000]], rewards: [[BEAD, 8]] },
+  { kind: 2, cost: [[JADE, 20]], rewards: [[BEAD, 20]] },
+  { kind: 3, cost: [[JADE, 50]], rewards: [[FEATHER, 6]] },
+  { kind: 3, cost: [[JADE, 50]], rewards: [[CHARM, 6]] },
+];
+
+/** All are worth about the same, since the player's own game says which of them lie there. */
+const pickups: readonly (readonly [icon: ItemIcon, ...rewards: (readonly ItemCount[])[]])[] = [
+  ['fruit', [[FRUIT, 5]], [[FRUIT, 6]]],
+  ['mushroom', [[FRUIT, 5]], [[COIN, 30_000]]],
+  ['herb', [[BEAD, 5]], [[HERO_EXP, 40_000]]],
+  ['wake_lotus', [[BEAD, 5]], [[FRUIT, 6]]],
+  ['phoenix_feather', [[FEATHER, 2]], [[FRUIT, 5]]],
+  ['pearl', [[CHARM, 2]], [[BEAD, 5]]],
+  ['beast_egg', [[FEATHER, 2]], [[COIN, 30_000]]],
+  ['gift', [[BOUND_JADE, 20]], [[COIN, 30_000]]],
+];
+const finds = pickups.flatMap(([, ...rewards], i) => rewards.map(reward => ({ pickup: i, reward })));
+
+export const tables = {
+  MAID_LEVELUP_FIG: byNumber(MOST.level, level => ({
+    cost: price(level, MOST.level, FRUIT, 5 + level),
+    attrs: allRound(4 * level),
+  })),
+  MAID_STEPUP_FIG: byNumber(MOST.star, starRow),
+  MAID_EQUIPSTRENGTHEN_FIG: byLevel(range(0, MOST.pieceLevel), PIECES, pieceRow),
+  MAID_EQUIP_FIG: byLevel(range(0, MOST.pieceStar), PIECES, (star, piece) => ({
+    cost: price(star, MOST.pieceStar, CHARM, 5 * (star + 1)),
+    attrs: pieceAttrs(piece, 10 * star),
+  })),
+  MAID_GIFT_FIG: byLevel([1, 2], range(1, 5), (fountain, day) => ({
+    rewards: rounds[fountain - 1]?.[day - 1] ?? [],
+  })),
+  MAID_HOUSEWORK_FIG: numbered(exchanges),
+  MAID_GIVE_FIG: numbered(care),
+  MAID_INTERACT_FIG: numbered(
+    pickups.map(([icon], i) => ({
+      icon,
+      rewards: finds.flatMap(({ pickup }, row) => (pickup === i ? row + 1 : [])),
+    })),
+  ),
+  MAID_REWARD_FIG: numbered(finds.map(({ reward: rewards }) => ({ rewards }))),
+} satisfies TableData;

@@ -1,0 +1,133 @@
+/** When the features of the game open. */
+import { SystemConst } from '#core/const/SystemConst';
+import type { ItemIcon } from '../../../art/itemIcons.ts';
+import type { FeatureRow, TableData, UnlockCondition } from '../Tables.ts';
+
+type FeatureName = keyof typeof SystemConst.FEATURE_ID;
+
+const level = (value: number): UnlockCondition => [1, value];
+const stage = (value: number): UnlockCondition => [2, value];
+const day = (value: number): UnlockCondition => [4, value];
+
+/** From the beginning of the game to its end. */
+const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCondition]>> = {
+  FIGHT: ['战斗'],
+  PACKAGE: ['背包'],
+  HERO: ['英雄'],
+  HERO_LEVEL_UP: ['英雄升级'],
+  // Shop and recruiting stand in it.
+  BUILD: ['洞府', stage(2)],
+  SHOP: ['商店', stage(2)],
+  EMAIL: ['邮件'],
+  RECRUIT: ['招募', stage(3)],
+  EQUIP: ['装备', stage(4)],
+  EQUIP_STRENGTH: ['装备强化', stage(5)],
+  FORMATION: ['布阵', stage(5)],
+  OPEN_HERO_3: ['第三名英雄', stage(6)],
+  CHAT: ['聊天', level(5)],
+  CHAT_NEW: ['聊天', level(5)],
+  DAILY_TASK: ['每日任务', stage(6)],
+  FRIEND: ['好友', level(8)],
+  HERO_STEP_UP: ['英雄突破', stage(8)],
+  BATTLE_SPEED_2: ['二倍速', stage(10)],
+  AUTO_FIGHT: ['自动挑战', stage(10)],
+  OPEN_HERO_4: ['第四名英雄', stage(11)],
+  TOWER: ['镇妖塔', stage(12)],
+  RANK: ['排行榜', stage(12)],
+  MAIN_CITY: ['副本', stage(14)],
+  ARENA: ['竞技场', stage(16)],
+  HERO_UP_STAR: ['英雄升星', stage(18)],
+  GUILD: ['仙盟', level(15)],
+  RED_BAG: ['红包', level(15)],
+  OPEN_HERO_5: ['第五名英雄', stage(19)],
+  FORGE: ['熔炼', stage(20)],
+  EQUIP_REFINE: ['装备精炼', stage(22)],
+  PVE_DUP: ['日常副本', stage(24)],
+  BATTLE_SKIP: ['跳过战斗', stage(25)],
+  CHAT_CROSS: ['跨服聊天', level(20)],
+  ORE: ['遗迹探索', level(22)],
+  NORTHERN_EXPEDITION: ['迷雾仙境', level(23)],
+  OPEN_HERO_6: ['第六名英雄', stage(28)],
+  EQUIP_GEM: ['宝石镶嵌', stage(30)],
+  WORLD_BOSS: ['世界首领', level(25)],
+  KILL_HERO: ['名将试炼', level(26)],
+  BUILD_TECH: ['聚灵阵', stage(34)],
+  KAOGU: ['阵法', stage(36)],
+  FATE_STAR: ['命星', stage(38)],
+  BOAT: ['云舟护送', level(28)],
+  TALISMAN: ['法宝', stage(45)],
+  WEST_TRAIN: ['神兽禁地', level(30)],
+  ARENA_TIANTI: ['天梯', level(32)],
+  BATTLE_FIELD: ['灵脉争夺', level(34)],
+  SHENGBING: ['神兵', stage(55)],
+  RIDES: ['坐骑', stage(65)],
+  EQUIP_STAR: ['装备升星', stage(70)],
+  INVASION: ['魔神降临', level(36)],
+  HORCRUX: ['魂器', level(38)],
+  LOOKING: ['寻宝', level(40)],
+  LOOKING_SP: ['法宝寻宝', level(40)],
+  LOOKING_MD: ['命星寻宝', level(40)],
+  BATTLE_SPEED_3: ['三倍速', stage(80)],
+  SOUL: ['仙魂', stage(90)],
+  ADAVANCE: ['英雄觉醒', stage(100)],
+  JIE_XIAN: ['英雄通灵', stage(105)],
+  JIE_XIAN_CHANGE: ['羁绊转换', stage(110)],
+  JIE_XIAN_EXCHANGE: ['羁绊兑换', stage(110)],
+  WUDAO: ['悟道', stage(115)],
+  LOOKING_SQ: ['神兵寻宝', level(44)],
+  LOOKING_ZQ: ['坐骑寻宝', level(44)],
+  PET: ['灵宠', level(42)],
+  GARDEN: ['仙园', level(45)],
+  REMAINS: ['遗物', stage(120)],
+  CROSS_ARENA: ['跨服争霸', day(7)],
+  SGZC: ['上古战场', day(10)],
+  CHAOTIC_BATTLE: ['混沌战场', day(12)],
+  LINEUP_TOWER: ['列阵塔', day(13)],
+  EQUIP_IDENTIFY: ['装备鉴定', stage(125)],
+  MODEL_SHOUHU: ['守护神兽', stage(130)],
+  EQUIP_FUMO: ['装备附魔', stage(135)],
+  DECORATE: ['装扮', stage(140)],
+  JIANGTAI: ['图腾', stage(140)],
+  HUASHEN: ['化身', stage(150)],
+  SHEN_GE: ['神格', stage(160)],
+  MODEL_SHENLING: ['神灵', stage(180)],
+  UNIVERSE: ['天界', day(14)],
+  // The way there leads through the universe.
+  TEAM_FUBEN: ['组队副本', day(14)],
+  CHAT_UNIVERSE: ['天界聊天', day(14)],
+  UNIVER_DJ: ['飞升求助', day(14)],
+  UNIVER_ZD: ['飞升寻友', day(14)],
+  DEVILPALACE: ['寂灭宫', day(21)],
+  DEVIL_COMES: ['天魔来袭', day(22)],
+  ALIEN_CROSS: ['异界入侵', day(28)],
+  ROUGE: ['幻境历险', stage(200)],
+};
+
+/** Of those that items are found by. */
+const icons: Partial<Record<FeatureName, ItemIcon>> = {
+  SHOP: 'purse',
+  TOWER: 'pagoda',
+  ARENA: 'arena_medal',
+  WORLD_BOSS: 'halberd',
+};
+
+const told: Partial<Record<number, (value: number) => string>> = {
+  1: value => `等级达到${value}级开启`,
+  2: value => `通关第${value}关开启`,
+  4: value => `开服第${value}天开启`,
+};
+
+function featureRow([name, condition]: [name: string, condition?: UnlockCondition]): FeatureRow {
+  if (!condition) return { name, unlockText: '' };
+  const [kind, value] = condition as [number, number];
+  return { name, unlockText: told[kind]?.(value) ?? '', conditions: [condition] };
+}
+
+export const tables = {
+  SYSTEM_OPEN_FIG: Object.fromEntries(
+    Object.entries(features).map(([name, feature]) => [
+      SystemConst.FEATURE_ID[name as FeatureName],
+      { ...featureRow(feature), icon: icons[name as FeatureName] },
+    ]),
+  ),
+} satisfies TableData;

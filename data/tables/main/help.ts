@@ -1,0 +1,168 @@
+/** What the help centre tells: line-ups, ways to grow stronger, where things are found, questions with their answers. */
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import type { ItemIcon } from '../../../art/itemIcons.ts';
+import { numbered } from '../Rows.ts';
+import type { Row, TableData } from '../Tables.ts';
+
+interface LineUpRow extends Row {
+  title: string;
+  /** With markup. */
+  description: string;
+  /** Each entry begins with the hero's id. The player's own character joins up to five. */
+  heroes: readonly (readonly [hero: number])[];
+}
+
+interface AdviceRow extends Row {
+  icon: ItemIcon;
+  title: string;
+  description: string;
+  /** Rows of the jump table: where the advice can be followed, and what helps with it. */
+  jump: number;
+  more?: readonly number[];
+}
+
+interface ResourceRow extends Row {
+  item: number;
+  description: string;
+}
+
+interface QuestionRow extends Row {
+  question: string;
+  answer: string;
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    /** Keyed by camp. */
+    RECOMMENDED_LINE_UP: LineUpRow;
+    CULTIVATION_RECOMMENDATION: AdviceRow;
+    WAYOFRESOURCE_PRODUCTION: ResourceRow;
+    COMMON_QROBLEM: QuestionRow;
+  }
+}
+
+const { TYPE } = JumpConst;
+
+const lineUp = (title: string, description: string, ...heroes: number[]): LineUpRow => ({
+  title,
+  description,
+  heroes: heroes.map(hero => [hero]),
+});
+
+const advice = (
+  icon: ItemIcon,
+  title: string,
+  description: string,
+  jump: JumpType,
+  ...more: JumpType[]
+): AdviceRow => ({ icon, title, description, jump, ...(more.length > 0 && { more }) });
+
+const good = (text: string) => `<font color="#14703f">${text}</font>`;
+
+export const tables = {
+  RECOMMENDED_LINE_UP: {
+    1: lineUp(
+      '人族快攻队',
+      `开局抢攻，适合推进${good('主线关卡')}。石敢守在前排，燕赤霞与红绫趁势收割。`,
+      53004,
+      54002,
+      55006,
+      53001,
+      54010,
+    ),
+    2: lineUp(
+      '仙族雷霆队',
+      `凌霄子的天雷击中全体敌人，玄冥与姑射保全队伍，${good('镇妖塔')}中尤为稳健。`,
+      55005,
+      54012,
+      55013,
+      53007,
+      54010,
+    ),
+    3: lineUp(
+      '魔族控制队',
+      `魅影与幽璃扰乱后排，九幽伺机而动，是${good('竞技场')}的常胜之选。`,
+      55011,
+      54007,
+      55019,
+      54017,
+      55008,
+    ),
+    4: lineUp(
+      '妖族长生队',
+      `白泽与苍梧越战越稳，适合回合漫长的${good('世界首领')}。`,
+      54010,
+      55008,
+      53005,
+      53001,
+      55013,
+    ),
+  },
+
+  CULTIVATION_RECOMMENDATION: numbered([
+    advice('hero_exp', '英雄升级', '等级越高属性越强，先提升主力英雄。', TYPE.HERO_2, TYPE.ENTER_BATTLE),
+    advice(
+      'sword',
+      '装备强化',
+      '四件装备齐头并进，战力提升最快。',
+      TYPE.EQUIP_UPGRADE,
+      TYPE.TOWER,
+      TYPE.SHOP_COIN,
+    ),
+    advice('break_stone', '英雄突破', '突破提高等级上限，并带来新的能力。', TYPE.HERO_ADVANCE, TYPE.DAILY),
+    advice(
+      'star_stone',
+      '英雄升星',
+      '消耗同名英雄或升星石来提升星级。',
+      TYPE.HERO_UPSTAR,
+      TYPE.RECRUIT,
+      TYPE.SHOP_DIAMOND,
+    ),
+    advice('souls', '英雄觉醒', '红色品质的英雄觉醒后，技能随之蜕变。', TYPE.HERO_AWAKEN),
+    advice(
+      'mirror',
+      '祭炼法宝',
+      '法宝各有妙用，搭配得当便事半功倍。',
+      TYPE.HERO_ORNAMENT,
+      TYPE.ORNAMENT_FIND,
+    ),
+    advice('compass', '修炼阵法', '阵法的加成对全队有效。', TYPE.KAOGU),
+  ]),
+
+  WAYOFRESOURCE_PRODUCTION: numbered([
+    { item: 1002, description: '强化装备、修建洞府都离不开铜贝，挂机时也会不断积累。' },
+    { item: 1004, description: '用于提升英雄等级，关卡越高得到越多。' },
+    { item: 1001, description: '三界通用的美玉，完成任务与登塔都能获得。' },
+    { item: 200229, description: '凭它招募新的英雄，集满十枚一起用更划算。' },
+    { item: 1021, description: '升级洞府建筑所需，记得每天收取。' },
+    { item: 1009, description: '在竞技场切磋获得，可换取珍稀英雄。' },
+    { item: 1006, description: '为仙盟出力获得，可在仙盟商店兑换。' },
+  ]),
+
+  COMMON_QROBLEM: numbered([
+    {
+      question: '打不过当前关卡怎么办？',
+      answer: `先看看${good('快速提升')}里的建议：强化装备、提升主力等级，再调整阵型，让耐打的英雄站在前排。`,
+    },
+    {
+      question: '离线时还有收益吗？',
+      answer: '有。离线期间英雄仍在历练，再次登录即可领取，收益随关卡提高。',
+    },
+    {
+      question: '重复的英雄有什么用？',
+      answer: '可以作为升星的材料，也可以遣散换取英魂，在英雄商店兑换更好的英雄。',
+    },
+    {
+      question: '怎样加入仙盟？',
+      answer: `等级达到15级后，点击主界面下方的${good('仙盟')}，选择合适的仙盟申请即可。`,
+    },
+    {
+      question: '改名与更换职业需要什么？',
+      answer: '改名需要改名卡，更换职业需要转职卡，两者都可以在背包中使用。',
+    },
+    {
+      question: '更换手机后，角色还在吗？',
+      answer: '角色保存在服务器上。用同一账号登录，并选择原来的服务器即可。',
+    },
+  ]),
+} satisfies TableData;

@@ -1,0 +1,73 @@
+/** Levels of players and heroes: what they take, and the realms of cultivation that they are called after. */
+import type { GameConst } from '#core/const/GameConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { storiesOf } from '../arena/LevelStories.ts';
+import { numbered, range } from '../Rows.ts';
+import type { AttrPair, LevelRow, TableData } from '../Tables.ts';
+
+type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
+/** Of item 1004, what a hero of each quality pays for the next level. */
+type HeroCosts = { readonly [Column in `${QualityKey}Cost`]?: number };
+
+declare module '../Tables.ts' {
+  interface LevelRow extends HeroCosts {
+    /** Chance in per cent that a hero reaches the next level; a failure raises it by `rateGain`. */
+    baseRate: number;
+    rateGain: number;
+    /** One of them raises the chance by 5. */
+    rateItem: number;
+    /** What heroes of this level have from all realms that they have left behind. */
+    levelBonus?: readonly AttrPair[];
+  }
+}
+
+const { ATTR } = HeroConst;
+
+const REALMS = ['炼气', '筑基', '金丹', '元婴', '化神', '炼虚', '合体', '大乘', '渡劫', '真仙'];
+const STEPS = ['一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
+const LEVELS_OF_STEP = 3;
+const LEVELS_OF_REALM = STEPS.length * LEVELS_OF_STEP;
+const MAX_LEVEL = REALMS.length * LEVELS_OF_REALM;
+
+const PROMOTION_ORDER = 200_801;
+const BOOSTS = [ATTR.ATT_P_PER, ATTR.ATT_M_PER, ATTR.HP_PER];
+
+const round = (value: number) => Math.round(value / 10) * 10;
+
+function heroCosts(level: number): HeroCosts {
+  const cost = 30 + 8 * level ** 1.7;
+  return {
+    blueCost: round(cost),
+    purpleCost: round(1.2 * cost),
+    orangeCost: round(1.5 * cost),
+    redCost: round(2 * cost),
+    goldCost: round(3 * cost),
+  };
+}
+
+function levelRow(level: number): LevelRow {
+  const step = Math.floor((level - 1) / LEVELS_OF_STEP);
+  const realm = Math.floor(step / STEPS.length);
+  const name = `${REALMS[realm]}${STEPS[step % STEPS.length]}层`;
+  const isLast = level === MAX_LEVEL;
+  // The way into the next realm is the hard one.
+  const isTribulation = level % LEVELS_OF_REALM === 0 && !isLast;
+  return {
+    exp: isLast ? 0 : round(50 + 12 * level ** 1.9),
+    levelName1: name,
+    levelName2: name,
+    ...storiesOf(level),
+    ...(!isLast && heroCosts(level)),
+    baseRate: isTribulation ? 90 - 5 * realm : 100,
+    rateGain: isTribulation ? 5 : 0,
+    rateItem: PROMOTION_ORDER,
+    ...(realm > 0 && { levelBonus: BOOSTS.map((attr): AttrPair => [attr, 200 * realm]) }),
+  };
+}
+
+/** The first level of each realm but the lowest. */
+export const REALM_LEVELS = REALMS.slice(1).map((_, i) => (i + 1) * LEVELS_OF_REALM + 1);
+
+export const tables = {
+  LEVEL_EXP_FIG: numbered(range(1, MAX_LEVEL).map(levelRow)),
+} satisfies TableData;

@@ -1,0 +1,69 @@
+/** The features that players are told of beforehand, with a small reward for each once it is open. */
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ItemIcon } from '../../../art/itemIcons.ts';
+import type { FeaturePreviewRow, TableData } from '../Tables.ts';
+import { tables as opening } from './features.ts';
+
+declare module '../Tables.ts' {
+  /** `type` is the feature. */
+  interface FeaturePreviewRow {
+    /** A window of its own tells that it has opened. */
+    announce?: 1;
+    icon: ItemIcon;
+    rewards: readonly ItemCount[];
+    description: string;
+    /** What the player waits for. */
+    condition: string;
+    /** Where the player can go right away. */
+    jump?: JumpType;
+  }
+}
+
+type FeatureName = keyof typeof SystemConst.FEATURE_ID;
+const { TYPE } = JumpConst;
+
+/** In the order in which they open. */
+const previews: readonly (readonly [FeatureName, ItemIcon, JumpType, string])[] = [
+  ['RECRUIT', 'recruit_token', TYPE.RECRUIT, '广招天下英雄，组成自己的队伍'],
+  ['EQUIP', 'sword', TYPE.HERO, '为英雄穿上兵刃与衣甲，战力大增'],
+  ['FORMATION', 'compass', TYPE.HERO, '排兵布阵，让每位英雄各得其所'],
+  ['BUILD', 'cauldron', TYPE.BUILD, '在自己的洞府里修炼、炼丹、采集灵液'],
+  ['TOWER', 'pagoda', TYPE.TOWER, '逐层挑战镇妖塔，登得越高奖励越好'],
+  ['ARENA', 'arena_medal', TYPE.ARENA, '与各路修士切磋，争夺竞技场排名'],
+  ['GUILD', 'guild_merit', TYPE.GUILD, '加入仙盟，与盟友一起修炼'],
+  ['PVE_DUP', 'scroll', TYPE.DAILY, '每日挑战副本，获得修炼材料'],
+  ['ORE', 'pickaxe', TYPE.RELIC, '探索上古遗迹，占领宝地'],
+  ['WORLD_BOSS', 'halberd', TYPE.WORLD_BOSS, '与全服修士一起讨伐世界首领'],
+  ['BOAT', 'map', TYPE.BOAT, '护送云舟，也可以打劫别人的'],
+  ['WEST_TRAIN', 'tortoise', TYPE.MOUNT, '进入禁地，驯养神兽'],
+  ['TALISMAN', 'mirror', TYPE.HERO_ORNAMENT, '祭炼法宝，获得独特的技能'],
+  ['SHENGBING', 'sword_jade', TYPE.HERO_ARTIFACT, '为英雄寻得一件神兵'],
+  ['RIDES', 'horse', TYPE.HERO_MOUNT, '驾驭坐骑，驰骋三界'],
+  ['INVASION', 'lantern', TYPE.GOLD_CHALLENGE, '抵御一波又一波的魔神'],
+  ['SOUL', 'soul', TYPE.GOD_WEN, '炼化仙魂，觉醒潜能'],
+  ['PET', 'fox', TYPE.PET_MAIN, '照料灵宠，它会为你带来礼物'],
+  ['CROSS_ARENA', 'crown', TYPE.CROSS_COMPTITION, '与其他服务器的高手一较高下'],
+  ['UNIVERSE', 'wings', TYPE.FLY, '飞升天界，开启新的征程'],
+];
+
+const row = ([name, icon, jump, description]: (typeof previews)[number], rank: number): FeaturePreviewRow => {
+  const type = SystemConst.FEATURE_ID[name];
+  return {
+    type,
+    rank,
+    announce: 1,
+    icon,
+    jump,
+    description,
+    condition: opening.SYSTEM_OPEN_FIG[type]?.unlockText ?? '',
+    rewards: [
+      [1001, 50],
+      [1002, 10_000 * rank],
+    ],
+  };
+};
+
+export const tables = {
+  FEATURE_PREVIEW: Object.fromEntries(previews.map((preview, i) => [i + 1, row(preview, i + 1)])),
+} satisfies TableData;

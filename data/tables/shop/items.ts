@@ -1,0 +1,237 @@
+/** Money, materials and chests; heroes as the bag shows them. */
+
+import { HeroConst } from '#core/const/HeroConst';
+import { JumpConst } from '#core/const/JumpConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { devilRewards } from '../arena/devilComes.ts';
+import { palaceItems, palaceRewards } from '../arena/devilPalace.ts';
+import { DRAW_TICKET, universeRewards } from '../arena/universe.ts';
+import { speedUpItems } from '../build/buildings.ts';
+import { formationItems } from '../build/formations.ts';
+import { techniqueItems } from '../build/techniques.ts';
+import { bossRewards } from '../fuben/bosses.ts';
+import { towerRewards } from '../fuben/tower.ts';
+import { beastItems } from '../hero/beasts.ts';
+import { equipmentId, gear } from '../hero/gear.ts';
+import { godItems } from '../hero/gods.ts';
+import { heroes, trueForms } from '../hero/heroes.ts';
+import { growthItems } from '../hero/heroGrowth.ts';
+import { horcruxItems } from '../hero/horcrux.ts';
+import { petItems } from '../hero/pet.ts';
+import { relicItems } from '../hero/relics.ts';
+import { totemItems } from '../hero/totems.ts';
+import { transformItems } from '../hero/transforms.ts';
+import { lookItems } from '../main/looks.ts';
+import { itemsOf, prop, together } from '../Rows.ts';
+import type { ItemRow, TableData } from '../Tables.ts';
+import { rebelRewards } from '../union/union.ts';
+import { taskRewards } from './tasks.ts';
+
+const { ATTR } = HeroConst;
+const { BAG_KIND, ITEM_TYPE } = PackageConst;
+const { TYPE } = JumpConst;
+const { FEATURE_ID } = SystemConst;
+
+const currency = itemsOf(ITEM_TYPE.TYPE_CURRENCY, BAG_KIND.TYPE_PROP);
+const hero = itemsOf(ITEM_TYPE.TYPE_HERO, BAG_KIND.TYPE_HERO);
+const soul = itemsOf(ITEM_TYPE.TYPE_XIANHUN, BAG_KIND.TYPE_XIANHUN);
+const talismanPiece = itemsOf(ITEM_TYPE.TYPE_CHIP, BAG_KIND.TYPE_TALISMAN);
+
+/** So many of them make something whole. */
+const PIECES = 52;
+/** Gives all of its reward. */
+const OPENED = { useKind: 1, usable: 1 } as const;
+
+/** Where materials for equipment are sold. */
+const IN_COIN_SHOP = { sources: [TYPE.SHOP_COIN] };
+const FOR_HIGH_EQUIPMENT = { sources: [TYPE.SHOP_JINGPO, TYPE.SHOP_SKILL] };
+
+/** By the number of the enchantment. */
+const enchants = (id: number) => ({ ...FOR_HIGH_EQUIPMENT, useKind: 30, useValues: [id] });
+
+export const tables = {
+  ITEM: {
+    1001: currency('仙玉', 6, 'diamond', '天地灵气凝成的美玉，三界通用', {
+      sources: [TYPE.TOWER, TYPE.ARENA, TYPE.RECHARGE],
+    }),
+    1002: currency('铜贝', 3, 'coin', '凡间与洞府都用得上的钱币', {
+      sources: [TYPE.ENTER_BATTLE, TYPE.DAILY, TYPE.GOLD_CHALLENGE],
+    }),
+    1003: currency('绑玉', 5, 'jade_coin', '只能自用的仙玉'),
+    1004: currency('修为', 4, 'hero_exp', '用于提升英雄等级', { sources: [TYPE.ENTER_BATTLE, TYPE.DAILY] }),
+    1005: currency('功勋', 4, 'merit', '战场立功所得'),
+    1006: currency('盟贡', 4, 'guild_merit', '为仙盟出力所得，可在仙盟商店兑换', {
+      sources: [TYPE.GUILD_BUILD],
+    }),
+    1007: currency('军功', 4, 'war_token', '出征所得'),
+    1008: currency('英魂', 5, 'soul', '遣散英雄所得，可在英雄商店兑换'),
+    1009: currency('声望', 4, 'prestige', '竞技场所得，可在竞技商店兑换', {
+      sources: [TYPE.ARENA, TYPE.ARENA_TOP],
+    }),
+    1010: currency('玄铁', 4, 'iron_bar', '熔炼装备所得'),
+    1011: currency('灵箭', 4, 'bow', '演武所用的箭支'),
+    1012: currency('仙缘', 5, 'silver', '招募英雄所得，可用来结识心仪的英雄', { sources: [TYPE.RECRUIT] }),
+    1013: currency('积分', 4, 'arena_medal', '参加活动所得'),
+    1017: currency('星尘', 5, 'star_dust', '分解命星所得'),
+    1018: currency('体力', 3, 'vigour', '在迷雾仙境中行走所需'),
+    1020: currency('云币', 4, 'copper', '迷雾仙境中的钱币'),
+    1021: currency('灵液', 4, 'water', '用于升级洞府建筑', { sources: [TYPE.MINE] }),
+    1022: currency('灵气', 4, 'wind_essence', '用于修习聚灵阵'),
+    1023: currency('精力', 3, 'vigour', '占领矿脉所需，随时间恢复'),
+    1024: currency('夺矿令', 5, 'forge_hammer', '挑战矿脉占领者所需的令牌'),
+    1025: currency('灵石', 4, 'crystals', '占领矿脉所需的灵石'),
+    40336: currency('悟道珠', 5, 'orb', '参悟幻境天赋所需，通过章节可得'),
+    40337: currency('幻币', 4, 'silver', '只在幻境中流通的钱币'),
+    40351: currency('祈愿签', 5, 'fate_card', '祈求幻境奇物所需，领取赐福可得'),
+    1037: currency('争霸令', 5, 'war_token', '跨服争霸的信物，可在跨服商店兑换'),
+    210238: currency('天晶', 5, 'crystals', '天界流通的晶石，可在天界商店兑换'),
+    1501: currency('仙盟经验', 4, 'exp', '用于提升仙盟等级'),
+
+    ...Object.fromEntries(
+      [...heroes, ...trueForms].map(({ id, name, quality, text }) => [id, hero(name, quality, id, text)]),
+    ),
+
+    ...together<ItemRow>(
+      growthItems,
+      gear,
+      lookItems,
+      relicItems,
+      godItems,
+      beastItems,
+      petItems,
+      horcruxItems,
+      totemItems,
+      transformItems,
+      speedUpItems,
+      techniqueItems,
+      formationItems,
+      palaceItems,
+    ),
+
+    340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄'),
+    340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同品质英雄'),
+    340003: prop('仙品升星石', 5, 'star_stone', '橙色英雄升星时可代替同品质英雄'),
+    340004: prop('神品升星石', 6, 'star_stone', '红色英雄升星时可代替同品质英雄'),
+    350001: prop('突破石', 3, 'break_stone', '蓝色英雄突破时可代替同名英雄'),
+    350002: prop('上品突破石', 4, 'break_stone_fine', '紫色英雄突破时可代替同名英雄'),
+    350003: prop('仙品突破石', 5, 'break_stone_rare', '橙色英雄突破时可代替同名英雄'),
+    350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄'),
+    350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
+
+    32000: prop('淬金砂', 5, 'spirit_sand', '用于锻造金色装备', { ...FOR_HIGH_EQUIPMENT, useValues: [100] }),
+    200301: prop('精炼石', 4, 'refine_stone', '用于精炼装备', {
+      note: '在英雄的装备中使用',
+      sources: [TYPE.DAILY, TYPE.ARENA, TYPE.TOWER],
+    }),
+    200302: prop('升星铁', 5, 'iron_bar', '用于装备升星', IN_COIN_SHOP),
+    200303: prop('鎏金砂', 6, 'gold_ore', '用于为金色装备鎏金', FOR_HIGH_EQUIPMENT),
+    200311: prop('攻击宝石', 4, 'gem_red', '镶嵌后提升攻击', IN_COIN_SHOP),
+    200312: prop('生命宝石', 4, 'gem_green', '镶嵌后提升生命', IN_COIN_SHOP),
+    200313: prop('物防宝石', 4, 'gem_yellow', '镶嵌后提升物防', IN_COIN_SHOP),
+    200314: prop('法防宝石', 4, 'gem_blue', '镶嵌后提升法防', IN_COIN_SHOP),
+    200321: prop('鉴定符', 6, 'talisman', '用于鉴定红色以上的装备', FOR_HIGH_EQUIPMENT),
+    200322: prop('拓印卷', 6, 'scroll_sealed', '将阵营之力拓印到装备上', FOR_HIGH_EQUIPMENT),
+    200331: prop('烈焰符', 6, 'talisman_fire', '为鉴定过的装备附上烈焰之力', enchants(1)),
+    200332: prop('玄冰符', 6, 'talisman_ice', '为鉴定过的装备附上玄冰之力', enchants(2)),
+    200333: prop('惊雷符', 6, 'talisman_thunder', '为鉴定过的装备附上惊雷之力', enchants(3)),
+    200334: prop('疾风符', 6, 'talisman_wind', '为鉴定过的装备附上疾风之力', enchants(4)),
+    201406: prop('祭炼丹', 4, 'elixir', '用于祭炼法宝', { sources: [TYPE.SHOP_DECORATION] }),
+    201407: prop('星辉石', 4, 'star_dust', '用于点亮命星', { sources: [TYPE.SHOP_SECRET] }),
+    202301: prop('驯兽果', 5, 'fruit', '用于驯养坐骑', {
+      ...IN_COIN_SHOP,
+      attrs: [
+        [ATTR.HP, 100],
+        [ATTR.DEF_P, 5],
+        [ATTR.DEF_M, 5],
+      ],
+    }),
+    202302: prop('养兵露', 5, 'water', '用于温养神兵', {
+      ...IN_COIN_SHOP,
+      attrs: [
+        [ATTR.ATT_P, 10],
+        [ATTR.ATT_M, 10],
+        [ATTR.HP, 50],
+      ],
+    }),
+    202311: prop('星纹铁', 4, 'ore', '用于强化神兵', IN_COIN_SHOP),
+    202312: prop('天工锤', 5, 'forge_hammer', '用于精炼神兵', IN_COIN_SHOP),
+    202321: prop('灵兽草', 4, 'herb', '用于提升坐骑等级', IN_COIN_SHOP),
+    202322: prop('化形丹', 5, 'exp_pill_large', '用于坐骑进阶', IN_COIN_SHOP),
+    390999: soul('魂玉', 4, 'crystal', '可供仙魂吞噬', {
+      subType: 3,
+      useValues: [500],
+      sources: [TYPE.SHOP_SHENWEN],
+    }),
+    40364: prop('百花酿', 5, 'honey', '园中酿成的灵酒'),
+    40366: prop('晨露', 4, 'water', '清晨从花叶上收集的露水'),
+    40367: prop('百花瓣', 4, 'wake_flower', '园中落下的花瓣'),
+
+    200101: prop('干粮', 1, 'grain', '行路之人的口粮', { price: [1002, 10] }),
+    200102: prop('止血草', 2, 'herb', '山间常见的草药', { price: [1002, 50] }),
+    200103: prop('九转玲珑续命还魂金丹', 7, 'elixir', '传说中能起死回生的仙丹，炼成一炉需九九八十一年'),
+    200104: prop('铜贝袋', 3, 'purse', '打开后获得10000铜贝', {
+      ...OPENED,
+      batch: 1,
+      useValues: [2],
+      price: [1002, 8000],
+    }),
+    200105: prop('行囊', 4, 'chest_wood', '打开后获得行走江湖所需的物品', { ...OPENED, useValues: [3] }),
+    200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {
+      sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
+    }),
+    200918: prop('灵液', 4, 'water', '洞府灵池所出，用于升级洞府建筑'),
+    200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
+    [DRAW_TICKET]: prop('天机签', 5, 'star_whirl', '天界的机缘，一签一缘', { sources: [TYPE.SKY_ORB] }),
+    209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99, usable: 1 }),
+    209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108, usable: 1 }),
+    200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌'),
+    210559: prop('洗魂露', 5, 'wash_water', '用于洗练仙魂的词条', { sources: [TYPE.SHOP_SHENWEN] }),
+    210560: prop('祈魂签', 5, 'ticket', '祈魂时可代替铜贝', { sources: [TYPE.SHOP_SHENWEN] }),
+    210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', {
+      subType: PIECES,
+      compose: [210002, 10],
+      sources: [TYPE.WORLD_BOSS, TYPE.TREASURE],
+    }),
+    210002: prop('藏宝匣', 5, 'chest_gold', '开启后可从几件珍宝中选择一件', {
+      useKind: 13,
+      useValues: [1],
+      usable: 1,
+      batch: 1,
+      features: [FEATURE_ID.SHOP, FEATURE_ID.TOWER, FEATURE_ID.ARENA, FEATURE_ID.WORLD_BOSS],
+    }),
+    /** Its tab is that of what it becomes. */
+    210003: talismanPiece('照妖镜残片', 5, 'mirror', '集齐三十片可炼成照妖镜', {
+      subType: PIECES,
+      compose: [335002, 30],
+    }),
+  },
+
+  DROP_FIG: {
+    ...bossRewards,
+    ...devilRewards,
+    ...towerRewards,
+    ...rebelRewards,
+    ...taskRewards,
+    ...universeRewards,
+    ...palaceRewards,
+    /** What the treasure chest offers. */
+    1: {
+      rewards: [
+        [1001, 100],
+        [200229, 10],
+        [340002, 5],
+      ],
+    },
+    /** What is in a purse, and in a traveller's bag. */
+    2: { rewards: [[1002, 10_000]] },
+    3: {
+      rewards: [
+        [200101, 20],
+        [200102, 10],
+        [equipmentId(3, 1), 1],
+        [equipmentId(3, 3), 1],
+      ],
+    },
+  },
+} satisfies TableData;

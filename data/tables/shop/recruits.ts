@@ -1,0 +1,35 @@
+/** Whom recruiting brings, and how likely. */
+import { heroes } from '../hero/heroes.ts';
+import { numbered } from '../Rows.ts';
+import type { Row, TableData } from '../Tables.ts';
+
+interface PoolRow extends Row {
+  hero: number;
+  /** Of the pool; 2 is that of the recruiting window. */
+  kind: number;
+  /** 0 for heroes who do not come at present. */
+  active: number;
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    RECRUIT_HERO_FIG: PoolRow;
+  }
+}
+
+/** The pool that players draw from. */
+export const POOL = 2;
+
+/** Percent, by quality; heroes of one quality are equally likely. */
+export const RECRUIT_RATES = { 4: 62, 5: 31, 6: 6.5, 7: 0.5 } as const;
+
+const ofQuality = (wanted: number) => heroes.filter(({ quality }) => quality === wanted).map(({ id }) => id);
+
+/** Whom players may wish for: three times the lower ones, once a great one. */
+export const wishes = { low: ofQuality(5), high: ofQuality(6) };
+
+export const tables = {
+  RECRUIT_HERO_FIG: numbered(
+    heroes.map(({ id }): Omit<PoolRow, 'id'> => ({ hero: id, kind: POOL, active: 1 })),
+  ),
+} satisfies TableData;

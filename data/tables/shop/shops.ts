@@ -1,0 +1,418 @@
+/**
+ * The shops, as the tabs of the shop window. To open another one, add a row to `SHOPS`: its window tab, its goods with
+ * their prices and limits all follow from it.
+ */
+import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { DRAW_TICKET } from '../arena/universe.ts';
+import { beastGoods } from '../hero/beasts.ts';
+import { gearOf } from '../hero/gear.ts';
+import { godGoods } from '../hero/gods.ts';
+import { heroes } from '../hero/heroes.ts';
+import { horcruxIds } from '../hero/horcrux.ts';
+import { petGoods } from '../hero/pet.ts';
+import { relicGoods } from '../hero/relics.ts';
+import { totemGoods } from '../hero/totems.ts';
+import { transformGoods } from '../hero/transforms.ts';
+import type { ItemCount, Row, ShopGoodsRow, TableData } from '../Tables.ts';
+import { tables as items } from './items.ts';
+
+const FEATURE = SystemConst.FEATURE_ID;
+const { ITEM_TYPE } = PackageConst;
+
+interface ShopRow extends Row {
+  name: string;
+  /** Kind 1: the feature must be open. Kind 2: one of the activities must run. */
+  condition?: readonly [kind: 1, feature: number] | readonly [kind: 2, activities: readonly number[]];
+  /** Of `ShopGroup`; the first one when empty. */
+  group?: ShopGroup;
+  /** Its place in the group. */
+  sort?: number;
+  /** What the shop takes, one item or several. */
+  currency: number | readonly number[];
+  /** Where the currency comes from. */
+  source: string;
+  /** A row of `DIALOG` that the shop is announced with when it has something rare. */
+  words?: number;
+  /** 1: its goods change by the clock. */
+  updates?: 1;
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    /** Keyed by shop. */
+    SHOP_WIN_FIG: ShopRow;
+  }
+}
+
+/** The buttons at the side of the window. */
+export const ShopGroup = { TREASURE: 1, GROWTH: 2, CONTEST: 3, JOURNEY: 4 } as const;
+export type ShopGroup = (typeof ShopGroup)[keyof typeof ShopGroup];
+const { TREASURE, GROWTH, CONTEST, JOURNEY } = ShopGroup;
+
+const JADE = 1001;
+const COIN = 1002;
+const BOUND_JADE = 1003;
+const MERIT = 1005;
+const GUILD_MERIT = 1006;
+const WAR_MERIT = 1007;
+const SOUL = 1008;
+const PRESTIGE = 1009;
+const BOND = 1012;
+const STAR_DUST = 1017;
+const CROSS_TOKEN = 1037;
+const CRYSTAL = 210_238;
+
+/** Those that are named by the code that works with them. */
+export const CHANGING_SHOP = 2;
+export const HERO_SHOP = 8;
+/** Among its goods are those that the universe shows in a window of its own. */
+const UNIVERSE_SHOP = 21;
+
+// ---- what is sold
+
+const TICKET = 200_229;
+const PROMOTION = 200_801;
+
+/** Goods are an item, or one with whatever differs from the rules below. */
+type Goods = number | readonly [item: number, more: Partial<ShopGoodsRow> & { id?: number }];
+
+const starStones = [340_001, 340_002, 340_003, 340_004];
+const breakStones = [350_001, 350_002, 350_003, 350_004];
+const gems = [200_311, 200_312, 200_313, 200_314];
+const forging = [200_301, 200_302, 200_303, 32_000, 200_321, 200_322, 200_331, 200_332, 200_333, 200_334];
+const awakening = [200_804, 200_805, 200_806];
+const weaponCare = [202_302, 202_311, 202_312];
+const mountCare = [202_301, 202_321, 202_322];
+const relicBooks = [361_001, 361_002, 361_003, 361_004, 361_005, 361_006];
+
+const sorted = heroes.toSorted((a, b) => b.quality - a.quality || a.id - b.id);
+/** The rarest heroes are for honoured guests. */
+const heroGoods = sorted.map(
+  ({ id, quality }): Goods => [
+    id,
+    {
+      limitType: 7,
+      limit_num: quality > 5 ? 1 : 3,
+      ...(quality > 6 && { hot: 1, unlock: [3, 5] }),
+    },
+  ],
+);
+
+const ofTheUniverse = (
+  [
+    [DRAW_TICKET, 50],
+    [PROMOTION, 20],
+    [200_807, 60],
+    [201_406, 15],
+    [202_302, 25],
+    [202_322, 30],
+    [202_312, 30],
+    [200_804, 20],
+    [340_003, 240],
+    [350_003, 240],
+    [340_004, 900],
+    [350_004, 900],
+  ] as const
+).map(([item, price]): Goods => [item, { cost: [CRYSTAL, price] }]);
+
+interface Shop extends Omit<ShopRow, 'id'> {
+  id: number;
+  goods: readonly Goods[];
+}
+
+const of = (feature: number) => [1, feature] as const;
+
+const SHOPS: readonly Shop[] = [
+  {
+    id: 1,
+    name: '珍宝阁',
+    group: TREASURE,
+    currency: JADE,
+    source: '充值、竞技场与试炼塔',
+    goods: [
+      [TICKET, { limitType: 1, limit_num: 10, discount: 8000 }],
+      /** A gift for the first days of a server. */
+      [200_105, { limitType: 2, limit_num: 1, discount: 5000, days: [0, 6] }],
+      [200_104, { limitType: 1, limit_num: 20 }],
+      340_003,
+      350_003,
+      ...awakening,
+      210_560,
+      200_807,
+      [CROSS_TOKEN, { id: CROSS_TOKEN, limitType: 1, limit_num: 20 }],
+      [340_004, { unlock: [3, 3] }],
+      [350_004, { unlock: [3, 3] }],
+      209_901,
+      209_902,
+      ...relicGoods.care,
+      ...relicGoods.relics,
+      ...godGoods,
+      ...totemGoods,
+      ...transformGoods,
+      ...beastGoods,
+      petGoods.moonPearl,
+      ...petGoods.others,
+      ...horcruxIds,
+    ],
+  },
+  {
+    id: CHANGING_SHOP,
+    name: '神秘商店',
+    group: TREASURE,
+    currency: [JADE, COIN],
+    words: 4101,
+    source: '充值与挂机',
+    updates: 1,
+    goods: [
+      TICKET,
+      ...starStones,
+      ...breakStones,
+      ...awakening,
+      ...relicBooks.slice(0, 4),
+      gearOf('artifact')[0] ?? 0,
+      gearOf('mount')[0] ?? 0,
+      ...gearOf('talisman').slice(0, 3),
+      ...[...gems, ...forging].map((item): Goods => [item, { cost: [COIN, 3000] }]),
+    ].map((goods): Goods => {
+      const [item, more] = typeof goods === 'number' ? [goods, {}] : goods;
+      return [item, { limitType: 1, limit_num: 3, discount: 7000, ...more }];
+    }),
+  },
+  {
+    id: 4,
+    name: '铜贝商店',
+    group: TREASURE,
+    currency: COIN,
+    source: '挂机、日常与出售物品',
+    /** What level-ups lack is bought here by itself, as many as it takes. */
+    goods: [
+      [PROMOTION, { limitType: 0 }],
+      200_802,
+      200_803,
+      ...gems,
+      ...forging.slice(0, 2),
+      ...weaponCare,
+      ...mountCare,
+    ],
+  },
+  {
+    id: HERO_SHOP,
+    name: '结缘商店',
+    group: TREASURE,
+    currency: BOND,
+    source: '招募英雄',
+    condition: of(FEATURE.RECRUIT),
+    goods: heroGoods,
+  },
+  {
+    id: 17,
+    name: '绑玉商店',
+    group: TREASURE,
+    currency: BOUND_JADE,
+    source: '任务与活动',
+    goods: [TICKET, 200_104, 200_105, PROMOTION, ...gems, 340_002, 350_002],
+  },
+
+  {
+    id: 10,
+    name: '命星商店',
+    group: GROWTH,
+    currency: STAR_DUST,
+    source: '分解命星',
+    condition: of(FEATURE.FATE_STAR),
+    goods: [201_407, ...gearOf('fateStar'), ...starStones],
+  },
+  {
+    id: 15,
+    name: '法宝商店',
+    group: GROWTH,
+    currency: JADE,
+    source: '充值、竞技场与试炼塔',
+    condition: of(FEATURE.TALISMAN),
+    goods: [201_406, 210_003, ...gearOf('talisman'), ...forging],
+  },
+  {
+    id: UNIVERSE_SHOP,
+    name: '仙魂商店',
+    group: GROWTH,
+    currency: [SOUL, CRYSTAL],
+    condition: of(FEATURE.SOUL),
+    source: '遣散英雄与天界',
+    goods: [390_999, 210_559, 210_560, ...gearOf('soul'), ...breakStones, ...awakening, ...ofTheUniverse],
+  },
+  {
+    id: 25,
+    name: '仙盟商店',
+    group: GROWTH,
+    currency: GUILD_MERIT,
+    source: '仙盟建设',
+    condition: of(FEATURE.GUILD),
+    goods: [TICKET, ...totemGoods, ...mountCare, 200_918],
+  },
+
+  {
+    id: 3,
+    name: '竞技商店',
+    group: CONTEST,
+    currency: PRESTIGE,
+    source: '竞技场',
+    condition: of(FEATURE.ARENA),
+    goods: [PROMOTION, TICKET, ...breakStones, ...gems, 200_301, 200_302],
+  },
+  {
+    id: 9,
+    name: '跨服商店',
+    group: CONTEST,
+    currency: CROSS_TOKEN,
+    source: '跨服争霸',
+    condition: of(FEATURE.CROSS_ARENA),
+    goods: [TICKET, 200_906, ...awakening, ...relicBooks],
+  },
+  {
+    id: 20,
+    name: '战令商店',
+    group: CONTEST,
+    currency: WAR_MERIT,
+    source: '出征与跨服战场',
+    condition: of(FEATURE.CROSS_ARENA),
+    goods: [...weaponCare, ...gearOf('artifact'), ...starStones],
+  },
+  {
+    id: 24,
+    name: '首领商店',
+    group: CONTEST,
+    currency: MERIT,
+    source: '挑战首领',
+    condition: of(FEATURE.WORLD_BOSS),
+    goods: [210_001, ...forging, ...starStones],
+  },
+  {
+    id: 26,
+    name: '天魔商店',
+    group: CONTEST,
+    currency: MERIT,
+    source: '抵御天魔',
+    condition: of(FEATURE.DEVIL_COMES),
+    goods: [...awakening, ...breakStones, ...gearOf('soul')],
+  },
+  {
+    id: 27,
+    name: '异界商店',
+    group: CONTEST,
+    currency: WAR_MERIT,
+    source: '异界入侵',
+    condition: of(FEATURE.ALIEN_CROSS),
+    goods: [...relicBooks, ...starStones],
+  },
+
+  {
+    id: 5,
+    name: '云舟商店',
+    group: JOURNEY,
+    currency: MERIT,
+    source: '云舟护送',
+    condition: of(FEATURE.BOAT),
+    goods: [TICKET, ...mountCare, ...gearOf('mount'), ...gems],
+  },
+  {
+    id: 22,
+    name: '天界商店',
+    group: JOURNEY,
+    currency: WAR_MERIT,
+    source: '天界',
+    condition: of(FEATURE.UNIVERSE),
+    goods: [TICKET, ...awakening, ...totemGoods],
+  },
+  {
+    id: 23,
+    name: '寂灭宫商店',
+    group: JOURNEY,
+    currency: MERIT,
+    source: '寂灭宫',
+    condition: of(FEATURE.DEVILPALACE),
+    goods: [...forging, ...breakStones],
+  },
+  {
+    id: 29,
+    name: '组队商店',
+    group: JOURNEY,
+    currency: MERIT,
+    source: '组队副本',
+    condition: of(FEATURE.TEAM_FUBEN),
+    goods: [...totemGoods, ...starStones],
+  },
+  {
+    id: 30,
+    name: '混沌商店',
+    group: JOURNEY,
+    currency: MERIT,
+    source: '混沌之战',
+    condition: of(FEATURE.CHAOTIC_BATTLE),
+    goods: [...relicBooks, ...awakening, 32_000],
+  },
+  {
+    id: 31,
+    name: '列阵商店',
+    group: JOURNEY,
+    currency: MERIT,
+    source: '列阵塔',
+    condition: of(FEATURE.LINEUP_TOWER),
+    goods: [PROMOTION, ...weaponCare, ...mountCare, ...gems],
+  },
+];
+
+// ---- what it costs, and how many there are
+
+/** Of something purple, in jade; each quality above it is worth three times as much. */
+const PURPLE = 4;
+const WORTH: Partial<Record<number, number>> = {
+  [ITEM_TYPE.TYPE_HERO]: 300,
+  [ITEM_TYPE.TYPE_PROP]: 20,
+  [ITEM_TYPE.TYPE_CHIP]: 10,
+};
+const WORTH_OF_GEAR = 100;
+/** What is worth something else than its colour tells. */
+const SPECIAL_WORTH: Partial<Record<number, number>> = {
+  [TICKET]: 100,
+  [CROSS_TOKEN]: 10,
+  200104: 100,
+  209901: 200,
+  209902: 500,
+  390999: 30,
+};
+/** So many of a currency are worth one jade. */
+const RATES: Partial<Record<number, number>> = { [COIN]: 100, [SOUL]: 0.5, [BOND]: 2, [STAR_DUST]: 0.5 };
+
+function priceOf(item: number, currency: number): ItemCount {
+  const { type, quality } = (items.ITEM as Record<number, { type: number; quality: number }>)[item] ?? {};
+  if (type === undefined || quality === undefined)
+    throw new Error(`No shop can sell ${item}: there is no such item`);
+  const worth = SPECIAL_WORTH[item] ?? (WORTH[type] ?? WORTH_OF_GEAR) * 3 ** (quality - PURPLE);
+  return [currency, Math.max(1, Math.round(worth * (RATES[currency] ?? 1)))];
+}
+
+/** In jade: so many a day of small things, and so many a week of what is dear. */
+const DEAR = 150;
+const A_DAY = { limitType: 1, limit_num: 50 } as const;
+const A_WEEK = { limitType: 7, limit_num: 5 } as const;
+
+function goodsOf({ id: shop, currency, goods }: Shop): [id: number, row: Omit<ShopGoodsRow, 'id'>][] {
+  const money = typeof currency === 'number' ? currency : (currency[0] ?? JADE);
+  const named = goods.flatMap(its => (typeof its === 'number' ? [] : (its[1].id ?? [])));
+  /** Others make way for those that have a number of their own. */
+  const idAt = (place: number) => (named.includes(place) ? place + 500 : place);
+  return goods.map((its, i) => {
+    const [item, { id = idAt(shop * 1000 + i + 1), ...more }] = typeof its === 'number' ? [its, {}] : its;
+    const limit = priceOf(item, JADE)[1] < DEAR ? A_DAY : A_WEEK;
+    const row = { shop, item: [item, 1], cost: priceOf(item, money), sort: i + 1, ...limit } as const;
+    return [id, { ...row, ...more, ...(more.limitType === 0 && { limit_num: 0 }) }];
+  });
+}
+
+export const tables = {
+  SHOP_FIG: Object.fromEntries(SHOPS.flatMap(goodsOf)),
+  SHOP_WIN_FIG: Object.fromEntries(
+    SHOPS.map(({ id, goods: _, ...row }, i): [number, Omit<ShopRow, 'id'>] => [id, { ...row, sort: i + 1 }]),
+  ),
+} satisfies TableData;

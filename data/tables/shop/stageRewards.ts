@@ -1,0 +1,31 @@
+/** What waits along the campaign: rewards for the stages that players reach. */
+import { numbered } from '../Rows.ts';
+import type { ItemCount, ProgressRewardRow, TableData } from '../Tables.ts';
+
+const [JADE, COIN, RECRUIT_TOKEN] = [1001, 1002, 200_229];
+/** Kind of a condition: a stage is won. */
+const STAGE_WON = 2;
+
+/** Close together at first. */
+const STAGES = [
+  3, 6, 10, 15, 20, 25, 30, 40, 50, 60, 75, 90, 105, 120, 140, 160, 180, 200, 225, 250, 275, 300, 330, 360,
+  400, 440, 480, 520, 560, 590,
+];
+
+/** Two small ones, and then something to look forward to. */
+const rewardsAt = (place: number, stage: number): ItemCount[] =>
+  [
+    [[JADE, 50 + 10 * place] as const],
+    [[COIN, 2000 * stage] as const, [JADE, 50] as const],
+    [[RECRUIT_TOKEN, 3 + Math.floor(place / 6)] as const, [JADE, 100] as const],
+  ][place % 3] ?? [];
+
+const rows = STAGES.map(
+  (stage, place): ProgressRewardRow => ({
+    cost: [[STAGE_WON, stage]],
+    need: stage,
+    rewards: rewardsAt(place, stage),
+  }),
+);
+
+export const tables = { SHOW_TARGET_FIG: numbered(rows) } satisfies TableData;

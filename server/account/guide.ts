@@ -1,0 +1,18 @@
+/** How far the tutorial has led a role. */
+import { ServerConst } from '#core/const/ServerConst';
+import type { Feature } from '../world/Feature.ts';
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    guide: { step: number; control: number };
+  }
+}
+
+export const guide = {
+  beginner: { guide: { step: 0, control: 0 } },
+  requests: {
+    [ServerConst.MESSAGE_ID.CS_UPDATE_GUIDE](role, { id: step, cid: control }) {
+      role.state.guide = { step, control };
+    },
+  },
+} satisfies Feature;

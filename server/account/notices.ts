@@ -1,0 +1,30 @@
+/** What the publisher tells all players before they enter. */
+import type { Feature } from '../world/Feature.ts';
+
+/** Accounts that enter closed servers. */
+export const TESTERS = ['tester'];
+
+const notice = `<font color="#c35c17"><b>亲爱的仙友：</b></font>
+欢迎来到三界！新服【凤栖梧桐】现已开启，快来与仙友结伴，共赴仙途。
+
+<font color="#c35c17"><b>新服活动</b></font>
+一、七日登录：每日登录领取招贤令与仙玉。
+二、首领集结：周末晚八点，世界首领现身。
+三、仙盟初立：创建或加入仙盟，共享盟贡奖励。
+四、见面好礼：在设置中输入兑换码 <b>YUNDU888</b>，领取仙玉与铜贝。
+
+<font color="#c35c17"><b>温馨提示</b></font>
+请勿轻信代练、代充等信息，谨防上当受骗。`;
+
+export const notices = {
+  questions: {
+    notices: () => ({
+      version: 1,
+      title: '云渡九霄公告',
+      notice,
+      number: '玩家交流群 864209731',
+      closeNotice: '服务器正在维护，预计今日十八点开放，请仙友稍候。',
+      whitelist: TESTERS,
+    }),
+  },
+} satisfies Feature;

@@ -1,0 +1,88 @@
+/** Which features of the game a role may use, and the small rewards for each that has opened. */
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { tables } from '../../data/tables/main/features.ts';
+import type { FeatureRow } from '../../data/tables/Tables.ts';
+import { earn } from '../shop/bag.ts';
+import type { Feature } from '../world/Feature.ts';
+import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import { openDay } from './time.ts';
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** Features that have opened, and previews whose reward was taken. */
+    features: { open: number[]; claimed: number[] };
+  }
+}
+
+const { SC_SYSTEM_OPEN_LIST, SC_SYSTEM_OPEN_LIST_UPDATE } = ServerConst.MESSAGE_ID;
+const { SC_FEATURE_GET_STATUS, CS_FEATURE_GET_REWARD } = ServerConst.MESSAGE_ID;
+
+/** Kind of a condition to what it counts. */
+const COUNTS: Record<number, (role: Role) => number> = {
+  1: ({ state }) => state.player.level,
+  2: ({ state }) => state.campaign.stage - 1,
+  4: openDay,
+};
+
+/** Conditions count from left to right. */
+function isReached(role: Role, { conditions = [] }: Omit<FeatureRow, 'id'>): boolean {
+  let reached = true;
+  let isAlternative = false;
+  for (const condition of conditions) {
+    if (typeof condition === 'string') isAlternative = condition === '|';
+    else {
+      const [kind, value] = condition;
+      const holds = (COUNTS[kind]?.(role) ?? 0) >= value;
+      reached = isAlternative ? reached || holds : reached && holds;
+    }
+  }
+  return reached;
+}
+
+/** What a role can use now and could not before. It stays open whatever happens. */
+function takeOpened(role: Role): FeatureId[] {
+  const { open } = role.state.features;
+  const opened = Object.entries(tables.SYSTEM_OPEN_FIG)
+    .filter(([id, feature]) => !open.includes(Number(id)) && isReached(role, feature))
+    .map(([id]) => Number(id) as FeatureId);
+  open.push(...opened);
+  return opened;
+}
+
+export const isOpen = ({ state }: Role, feature: FeatureId): boolean => state.features.open.includes(feature);
+
+/** To be called when a role has reached a level or a stage. */
+export function openMore(role: Role): void {
+  const ids = takeOpened(role);
+  if (ids.length === 0) return;
+  role.send(SC_SYSTEM_OPEN_LIST_UPDATE, { ids });
+  role.world.features.opened(role, ids);
+}
+
+export const openFeatures = {
+  beginner: { features: { open: [], claimed: [] } },
+  veteran: { features: { open: Object.values(SystemConst.FEATURE_ID), claimed: [] } },
+
+  enter(role) {
+    takeOpened(role);
+    role.send(SC_SYSTEM_OPEN_LIST, { ids: role.state.features.open });
+    role.send(SC_FEATURE_GET_STATUS, { ids: role.state.features.claimed });
+  },
+  newDay: openMore,
+  requests: {
+    [CS_FEATURE_GET_REWARD](role, { sysId }) {
+      const { open, claimed } = role.state.features;
+      const preview = readRow('FEATURE_PREVIEW', sysId);
+      if (!preview || claimed.includes(sysId) || !open.includes(Number(preview.type))) {
+        throw new Refusal(CANNOT_BE_CLAIMED);
+      }
+      claimed.push(sysId);
+      earn(role, preview.rewards, CommonConst.ITEM_SOURCE.SOURCE_SYSTEM_OPEN);
+      role.send(SC_FEATURE_GET_STATUS, { ids: claimed });
+    },
+  },
+} satisfies Feature;

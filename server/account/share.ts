@@ -1,0 +1,40 @@
+/** The daily reward for sharing the game. */
+import { CommonConst } from '#core/const/CommonConst';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { earn } from '../shop/bag.ts';
+import type { Feature } from '../world/Feature.ts';
+import type { Role } from '../world/Role.ts';
+
+const { CS_GET_SHARE_REWARD, SC_STR_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
+const REASON = CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY;
+/** Of item 1001. */
+const REWARD = 188;
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    share: { claimedAt: number };
+  }
+}
+
+function tellClaim(role: Role): void {
+  const value = String(Math.floor(role.state.share.claimedAt / 1000));
+  const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_SHARE_REWARD, value }];
+  role.send(SC_STR_PLAYER_ATTR, { reason: REASON, changes });
+}
+
+export const share = {
+  beginner: { share: { claimedAt: 0 } },
+  enter: tellClaim,
+  newDay: tellClaim,
+  requests: {
+    [CS_GET_SHARE_REWARD](role) {
+      const { clock } = role.world;
+      // Hosts may tell twice of one share.
+      if (clock.daysSince(role.state.share.claimedAt) === 0) return;
+      role.state.share.claimedAt = clock.now;
+      earn(role, [[1001, REWARD]], REASON);
+      tellClaim(role);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,54 @@
+/** The hours of the contest across the servers: when its stages are open, and when its games are played. */
+import { type Recurrence, setTime, weekly } from '../world/Recurrence.ts';
+
+export type Moment = readonly [weekday: number, time: string];
+
+/** Each stage is open for two days; the next contest begins on the Monday after. */
+export const STAGES = [
+  { id: 1011, from: [1, '10:00'], to: [2, '22:00'] },
+  { id: 1012, from: [3, '10:00'], to: [4, '22:00'] },
+  { id: 1013, from: [5, '10:00'], to: [6, '22:00'] },
+] as const satisfies readonly { id: number; from: Moment; to: Moment }[];
+
+export const MATCHES: readonly Moment[] = [
+  [3, '14:00'],
+  [3, '20:00'],
+  [4, '14:00'],
+];
+export const FINALS: readonly Moment[] = [
+  [5, '14:00'],
+  [5, '20:00'],
+  [6, '14:00'],
+  [6, '20:00'],
+];
+
+/** When games come due. */
+export const GAME_TIMES = [...MATCHES, ...FINALS];
+
+/** The moment of that weekday in the week of another one. */
+export function momentAfter(startedAt: number, [weekday, time]: Moment): number {
+  const moment = new Date(startedAt);
+  moment.setDate(moment.getDate() + weekday - 1);
+  setTime(moment, time);
+  return moment.getTime();
+}
+
+/** The contest that is held now began then; it lasts until the next one. */
+export function startBefore(now: number): number {
+  const monday = new Date(now);
+  monday.setDate(monday.getDate() - ((monday.getDay() + 6) % 7));
+  setTime(monday, STAGES[0].from[1]);
+  if (monday.getTime() > now) monday.setDate(monday.getDate() - 7);
+  return monday.getTime();
+}
+
+/** Those of the same hour are one thing to wait for. */
+export function recurrencesOf(moments: readonly Moment[]): Recurrence[] {
+  const times = new Set(moments.map(([, time]) => time));
+  return [...times].map(time =>
+    weekly(
+      moments.flatMap(([day, at]) => (at === time ? day : [])),
+      time,
+    ),
+  );
+}

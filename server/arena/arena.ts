@@ -1,0 +1,205 @@
+/** The arena's ladder. Residents fight for its places day and night, and every evening the places are paid. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { tables } from '../../data/tables/arena/arena.ts';
+import { isOpen } from '../account/openFeatures.ts';
+import { heroSide } from '../battle/BattleSides.ts';
+import { begin } from '../battle/battle.ts';
+import { powerOf } from '../hero/HeroRoster.ts';
+import { earn, showGains } from '../shop/bag.ts';
+import { Board } from '../world/Board.ts';
+import { DayCount } from '../world/DayCount.ts';
+import type { Feature } from '../world/Feature.ts';
+import { daily } from '../world/Recurrence.ts';
+import { CANNOT_BE_FOUGHT, NONE_LEFT, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** Ranks are 0 before the first one. */
+    arena: {
+      /** The highest so far. */
+      best: number;
+      /** Whom the player was last offered to fight. */
+      rivals: number[];
+      /** The rank that was paid last. */
+      paid: number;
+    };
+  }
+}
+
+const ID = ServerConst.MESSAGE_ID;
+const { DuoQuan } = BattleConst.BATTLE_TYPE;
+const { SOURCE_LADDER_RANK } = CommonConst.ITEM_SOURCE;
+const [JADE, PRESTIGE] = [1001, 1009];
+
+/** Stands for a rank among gains. */
+const RANK = -1;
+const HAS_MOVED = 4152;
+
+/** At first, the strongest stand at its top. */
+export const ladder = new Board('arena', { scoreOf: ({ state }) => state.player.level });
+
+const privilege = ({ state }: Role) => readRow('PRIVILEGE_FIG', state.player.vipLevel);
+const challenges = new DayCount(
+  'arena',
+  role => privilege(role)?.arenaChallenges ?? 0,
+  role => privilege(role)?.arenaBuys ?? 0,
+);
+
+const MINUTE = 60_000;
+/** Places up to which a resident looks for somebody to beat. */
+const REACH = 5;
+
+/** Seconds of the day. */
+const [SETTLED_AT = 0] = (readRow('SYSTEM_PARAM_FIG', 172)?.value ?? []) as readonly number[];
+/** The item, and the price of one more challenge. */
+const [PRICE_ITEM = 0, PRICE = 0] = (readRow('SYSTEM_PARAM_FIG', 174)?.value ?? []) as readonly number[];
+
+/** Nobody watches these fights, so they need no battle: the strong win more often. */
+const luck = () => 0.6 + 0.8 * Math.random();
+
+function challenge(resident: Role): void {
+  const { world, state } = resident;
+  const entries = ladder.entries(world, state.server);
+  const place = entries.findIndex(({ role }) => role === state.id);
+  const rival = entries[place - 1 - Math.floor(REACH * Math.random())];
+  if (!rival) return;
+  const other = world.findRole(rival.role);
+  if (powerOf(resident) * luck() > powerOf(other)) ladder.overtake(resident, other);
+}
+
+// ---- whom a player can fight
+
+/** The first three, and so many above the player; the last one stands below. */
+const TOP = 3;
+const ABOVE = 5;
+/** Places beyond which nobody may fight for the first three. */
+const LAST_BESIDE_TOP = 100;
+
+/** Far below the top, they are further apart. */
+function chooseRivals(role: Role): void {
+  const entries = ladder.entries(role.world, role.state.server);
+  const own = ladder.rankOf(role) || entries.length + 1;
+  const step = Math.max(1, Math.floor(own / 10));
+  const above = Array.from(
+    { length: ABOVE },
+    (_, i) => own - step * i - 1 - Math.floor(step * Math.random()),
+  );
+  const ranks = new Set([1, 2, 3, ...above, own + 1].filter(rank => rank > 0 && rank !== own));
+  role.state.arena.rivals = [...ranks].flatMap(rank => entries[rank - 1]?.role ?? []);
+}
+
+const isPlayed = (role: Role) => isOpen(role, SystemConst.FEATURE_ID.ARENA);
+
+function tellArena(role: Role): void {
+  const { state, world } = role;
+  // Newcomers begin at the end.
+  if (isPlayed(role) && !ladder.rankOf(role)) ladder.set(role, 0);
+  if (state.arena.rivals.length === 0) chooseRivals(role);
+  role.send(ID.SC_CARBON_ARENA_DATA, {
+    rank: ladder.rankOf(role),
+    challengesLeft: challenges.left(role),
+    boughtTimes: challenges.bought(role),
+    paidRank: state.arena.paid,
+    ladder: state.arena.rivals.map(id => {
+      const rival = world.findRole(id);
+      const { name, sex, camp, player } = rival.state;
+      return {
+        roleId: id,
+        rank: ladder.rankOf(rival),
+        name,
+        level: player.level,
+        figureKind: sex,
+        figureClass: camp,
+      };
+    }),
+  });
+}
+
+/** So much jade for each place that the player has never had before. */
+const JADE_A_PLACE = 5;
+
+function rise(role: Role, before: number, now: number): void {
+  const { arena } = role.state;
+  const best = arena.best || before;
+  if (now >= best) return;
+  arena.best = now;
+  const reward = [[JADE, JADE_A_PLACE * (best - now)]] as const;
+  earn(role, reward, SOURCE_LADDER_RANK);
+  showGains(role, [[RANK, before], ...reward], SOURCE_LADDER_RANK);
+}
+
+function tellIfPlayed(role: Role): void {
+  if (isPlayed(role)) tellArena(role);
+}
+
+export const arena = {
+  beginner: { arena: { best: 0, rivals: [], paid: 0 } },
+
+  enter: tellIfPlayed,
+  opened: { [SystemConst.FEATURE_ID.ARENA]: tellArena },
+  newDay: tellIfPlayed,
+  regularly: [
+    {
+      when: daily(`0:0:${SETTLED_AT}`),
+      happens(world) {
+        ladder.reward(world, Object.values(tables.ARENA_RANK_FIG), {
+          title: '竞技场每日奖励',
+          text: rank => `今日结算时，您在竞技场中位列第${rank}名，特奉上奖励，请查收。`,
+        });
+        for (const role of world.players) role.state.arena.paid = ladder.rankOf(role);
+      },
+    },
+  ],
+  habits: [{ interval: 30 * MINUTE, act: challenge }],
+
+  requests: {
+    [ID.CS_CARBON_ARENA_DATA]: tellArena,
+    [ID.CS_CARBON_ARENA_REFRESH](role) {
+      chooseRivals(role);
+      tellArena(role);
+    },
+
+    [ID.CS_CARBON_ARENA_BUY_TIMES](role, { times }) {
+      if (!Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
+      challenges.buy(role, [[PRICE_ITEM, PRICE * times]], SOURCE_LADDER_RANK, times);
+      tellArena(role);
+    },
+
+    /** The client tells which rank it has seen; somebody may have taken it meanwhile. */
+    [ID.CS_CARBON_ARENA_FIGHT](role, { id, rank }) {
+      if (!isPlayed(role) || !role.state.arena.rivals.includes(id)) throw new Refusal(CANNOT_BE_FOUGHT);
+      const rival = role.world.findRole(id);
+      const own = ladder.rankOf(role);
+      if (ladder.rankOf(rival) !== rank) {
+        tellArena(role);
+        throw new Refusal(HAS_MOVED);
+      }
+      if (rank <= TOP && own > LAST_BESIDE_TOP) throw new Refusal(CANNOT_BE_FOUGHT);
+      challenges.check(role);
+      begin(role, { type: DuoQuan, id, defender: heroSide(rival) });
+      challenges.use(role);
+    },
+  },
+
+  battles: {
+    [DuoQuan]: {
+      end(role, { id, won }) {
+        const before = ladder.rankOf(role);
+        if (won) ladder.overtake(role, role.world.findRole(id));
+        const now = ladder.rankOf(role);
+        rise(role, before, now);
+        return {
+          gains: [
+            [RANK, now],
+            [PRESTIGE, won ? 60 : 20],
+          ],
+        };
+      },
+    },
+  },
+} satisfies Feature;

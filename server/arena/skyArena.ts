@@ -1,0 +1,228 @@
+/** The sky arena: players beat others of about their military rank, and rise. A season ends every week. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { TOP_RANK, tables } from '../../data/tables/arena/militaryRanks.ts';
+import { isOpen } from '../account/openFeatures.ts';
+import { heroSide } from '../battle/BattleSides.ts';
+import { begin } from '../battle/battle.ts';
+import { sendMail } from '../chat/mail.ts';
+import { powerOf } from '../hero/HeroRoster.ts';
+import { pay } from '../shop/bag.ts';
+import { DayCount } from '../world/DayCount.ts';
+import type { Feature } from '../world/Feature.ts';
+import { looksOf } from '../world/People.ts';
+import { weekly } from '../world/Recurrence.ts';
+import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    skyArena: {
+      /** 0 for who has never been there. */
+      rank: number;
+      /** On the way to the next rank. */
+      points: number;
+      /** Victories one after the other. */
+      streak: number;
+      rivals: { role: number; state: RivalState }[];
+    };
+  }
+}
+
+/** Whoever was fought is either beaten or too strong for now. */
+const RIVAL = { LOST_TO: 0, OPEN: 1, BEATEN: 2 } as const;
+type RivalState = (typeof RIVAL)[keyof typeof RIVAL];
+
+const ID = ServerConst.MESSAGE_ID;
+const { PRO_ARENA_CHALLENGE_TIMES, PRO_BUY_ARENA_TIMES } = PlayerConst.PROPERTY;
+const { Arena } = BattleConst.BATTLE_TYPE;
+const { SOURCE_LADDER_RANK } = CommonConst.ITEM_SOURCE;
+
+const [JADE, MERIT] = [1001, 1005];
+const REFRESH_PRICE = 20;
+const CHALLENGE_PRICE = 50;
+const FOR_SALE = 5;
+
+const HIGHEST = Object.keys(tables.ARENA_FIG).length;
+/** Ranks of one order. */
+const ORDER = 5;
+const RIVALS = 6;
+
+/** Points for a victory and a defeat, and for each victory before this one. */
+const [VICTORY, DEFEAT, STREAK, MOST_STREAK] = [30, 10, 5, 20];
+/** Stand for points among the gains of a battle: all of them, for the result itself, for the streak. */
+const POINTS = { ALL: 0, RESULT: -2, STREAK: -1 };
+
+const HOUR = 3_600_000;
+
+const challenges = new DayCount(
+  'skyArena',
+  ({ state }) => readRow('PRIVILEGE_FIG', state.player.vipLevel)?.skyChallenges ?? 0,
+  FOR_SALE,
+);
+
+/** Gives whether the role has risen. */
+function gain({ state }: Role, points: number): boolean {
+  const { skyArena } = state;
+  const before = skyArena.rank;
+  skyArena.points += points;
+  for (;;) {
+    const needed = readRow('ARENA_FIG', skyArena.rank)?.points;
+    if (!needed || skyArena.points < needed) return skyArena.rank > before;
+    skyArena.points -= needed;
+    skyArena.rank++;
+  }
+}
+
+/** Those whose ranks are next to the player's, in any order. */
+function chooseRivals({ state, world }: Role): void {
+  const { rank, rivals } = state.skyArena;
+  const last = new Set(rivals.map(({ role }) => role));
+  const distance = (other: Role) => Math.abs(other.state.skyArena.rank - rank) + 3 * Math.random();
+  const others = world
+    .residentsOn(state.server)
+    .filter(other => !last.has(other.state.id))
+    .map(other => ({ other, far: distance(other) }))
+    .sort((a, b) => a.far - b.far)
+    .slice(0, RIVALS);
+  state.skyArena.rivals = others.map(({ other }) => ({ role: other.state.id, state: RIVAL.OPEN }));
+}
+
+function tellSkyArena(role: Role): void {
+  const { skyArena } = role.state;
+  role.send(ID.SC_ARENA_PANELINFO, {
+    rank: skyArena.rank,
+    points: skyArena.points,
+    subLevel: Math.ceil(skyArena.rank / ORDER),
+    challengesLeft: challenges.left(role),
+    boughtTimes: challenges.bought(role),
+    opponents: skyArena.rivals.map(({ role: id, state: challengeState }) => {
+      const rival = role.world.findRole(id);
+      const { figureClass, figureKind, head, headFrame, level } = looksOf(rival);
+      const { name, skyArena } = rival.state;
+      return {
+        roleId: id,
+        name,
+        level,
+        militaryRank: skyArena.rank,
+        challengeState,
+        headId: head,
+        headFrame,
+        figureKind,
+        figureClass,
+      };
+    }),
+  });
+}
+
+/** The counters alone. */
+function tellChallenges(role: Role): void {
+  const changes = [
+    { id: PRO_ARENA_CHALLENGE_TIMES, value: challenges.left(role) },
+    { id: PRO_BUY_ARENA_TIMES, value: challenges.bought(role) },
+  ];
+  role.send(ID.SC_PLAYER_ATTR, { reason: SOURCE_LADDER_RANK, changes });
+}
+
+const isPlayed = (role: Role) => isOpen(role, SystemConst.FEATURE_ID.ARENA_TIANTI);
+
+/** Whoever comes for the first time begins with the lowest rank. */
+function join(role: Role): void {
+  if (!isPlayed(role)) return;
+  const { skyArena } = role.state;
+  skyArena.rank ||= 1;
+  if (skyArena.rivals.length === 0) chooseRivals(role);
+  tellSkyArena(role);
+}
+
+/** The best first; only high ranks count. */
+const bestOn = (world: World, server: number): Role[] =>
+  world.roles
+    .filter(({ state }) => state.server === server && state.skyArena.rank >= TOP_RANK)
+    .sort((a, b) => b.state.skyArena.rank - a.state.skyArena.rank || powerOf(b) - powerOf(a));
+
+function endSeason(world: World): void {
+  for (const role of world.players) {
+    const row = readRow('ARENA_FIG', role.state.skyArena.rank);
+    if (!row) continue;
+    sendMail(role, '天梯赛季奖励', `本赛季您的军衔为${row.name}，特奉上奖励，请查收。`, row.rewards);
+    const place = bestOn(world, role.state.server).indexOf(role) + 1;
+    const top = readRow('LAdder_REWARD_FIG', place);
+    if (top) sendMail(role, '天梯名次奖励', `本赛季您在天梯中位列第${place}名，特奉上奖励。`, top.rewards);
+  }
+}
+
+/** The day, 1 to 7, and its seconds. */
+const [LAST_DAY = 7, ENDS_AT = 0] = (readRow('SYSTEM_PARAM_FIG', 67)?.value ?? []) as readonly number[];
+
+export const skyArena = {
+  beginner: { skyArena: { rank: 0, points: 0, streak: 0, rivals: [] } },
+  veteran: { skyArena: { rank: 22, points: 80, streak: 0, rivals: [] } },
+  grown: level => ({
+    skyArena: { rank: Math.min(HIGHEST, Math.ceil(level / 6)), points: 0, streak: 0, rivals: [] },
+  }),
+
+  enter: join,
+  opened: { [SystemConst.FEATURE_ID.ARENA_TIANTI]: join },
+  /** Others wait every day. */
+  newDay(role) {
+    role.state.skyArena.rivals = [];
+    join(role);
+  },
+  regularly: [{ when: weekly([LAST_DAY], `0:0:${ENDS_AT}`), happens: endSeason }],
+  habits: [{ interval: HOUR, act: resident => void gain(resident, VICTORY) }],
+
+  requests: {
+    [ID.CS_ARENA_REFRESHLIST](role) {
+      if (!isPlayed(role)) throw new Refusal(NOT_NOW);
+      pay(role, [[JADE, REFRESH_PRICE]], SOURCE_LADDER_RANK);
+      chooseRivals(role);
+      tellSkyArena(role);
+    },
+
+    [ID.CS_ARENA_BUYTIMES](role, { times }) {
+      if (!Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
+      challenges.buy(role, [[JADE, CHALLENGE_PRICE * times]], SOURCE_LADDER_RANK, times);
+      tellChallenges(role);
+    },
+
+    [ID.CS_ARENA_CHALLENGE](role, { id }) {
+      const rival = role.state.skyArena.rivals.find(one => one.role === id);
+      if (!isPlayed(role) || rival?.state !== RIVAL.OPEN) throw new Refusal(CANNOT_BE_FOUGHT);
+      challenges.check(role);
+      begin(role, { type: Arena, id, defender: heroSide(role.world.findRole(id)) });
+      challenges.use(role);
+      tellChallenges(role);
+    },
+  },
+
+  battles: {
+    [Arena]: {
+      end(role, { id, won }) {
+        const { skyArena } = role.state;
+        const rival = skyArena.rivals.find(one => one.role === id);
+        if (rival) rival.state = won ? RIVAL.BEATEN : RIVAL.LOST_TO;
+        const forResult = won ? VICTORY : DEFEAT;
+        const forStreak = won ? Math.min(MOST_STREAK, STREAK * skyArena.streak) : 0;
+        skyArena.streak = won ? skyArena.streak + 1 : 0;
+        const hasRisen = gain(role, forResult + forStreak);
+        if (skyArena.rivals.every(({ state }) => state !== RIVAL.OPEN)) chooseRivals(role);
+        tellSkyArena(role);
+        if (hasRisen) role.send(ID.SC_ARENA_CHALLENGERESULT, { rank: skyArena.rank });
+        return {
+          gains: [
+            [POINTS.ALL, forResult + forStreak],
+            [POINTS.RESULT, forResult],
+            [POINTS.STREAK, forStreak],
+            [MERIT, won ? 50 : 20],
+          ],
+        };
+      },
+    },
+  },
+} satisfies Feature;

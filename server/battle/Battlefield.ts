@@ -1,0 +1,93 @@
+/** Where the server fights battles to their end, by the client's own rules. Nobody needs to watch. */
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { Battle } from '#game/model/battle/Battle';
+import type { BattleHero } from '#game/model/battle/BattleHero';
+import type { BattleHeroGroup } from '#game/model/battle/BattleHeroGroup';
+import type { BattleSideRecord, CombatantRecord } from '#game/model/battle/BattleRecord';
+import { battleTypeRow } from '#game/model/battle/battleTypes';
+import { buildBattleRecord } from '#game/model/battle/buildBattleRecord';
+import { CANNOT_BE_FOUGHT, Refusal } from '../world/Refusal.ts';
+import { readRow } from '../world/TableRows.ts';
+import type {
+  BattleData,
+  BattlePlan,
+  BattleReport,
+  DecidedBattle,
+  SideReport,
+  Survivor,
+} from './BattleKind.ts';
+
+const SEEDS = 233_280;
+
+export function fight(plan: BattlePlan): DecidedBattle {
+  const data: BattleData = {
+    battleType: plan.type,
+    targetId: plan.id ?? 0,
+    bossFlag: plan.bossFlag ?? 0,
+    battleKey: 0,
+    seed: plan.seed ?? Math.floor(Math.random() * SEEDS),
+    timeLimit: plan.timeLimit ?? 0,
+    sidesSwapped: false,
+    rogueBuffs: (plan.rogueBuffs ?? []).map(id => ({ id })),
+    attacker: plan.attacker,
+    defender: plan.defender,
+  };
+  return { data, report: reportOf(data, plan.heartened) };
+}
+
+function reportOf(data: BattleData, heartened = 0): BattleReport {
+  const record = buildBattleRecord(data);
+  if (!record) throw new Refusal(CANNOT_BE_FOUGHT);
+  const battle = new Battle(record, heartened, { getRow: readRow });
+  const { ownGroup, enemyGroup } = battle;
+  const defenders = new Set(enemyGroup.heros);
+  let rounds = 0;
+  while (!battle.isFinished) {
+    battle.step();
+    if (battle.newRound) rounds++;
+    if (battle.waveJustCleared) for (const hero of enemyGroup.heros) defenders.add(hero);
+  }
+  const { health: factor = 1 } = battleTypeRow(data.battleType);
+  return {
+    won: battle.resultCode() === 0,
+    rounds,
+    time: battle.time,
+    waves: battle.waveIndex,
+    waveTime: battle.waveClearTime,
+    attacker: sideReport(ownGroup, record.attacker, 0, ownGroup.heros, factor),
+    defender: sideReport(enemyGroup, record.defender, battle.waveIndex, [...defenders], factor),
+  };
+}
+
+const isAlive = ({ attrs }: CombatantRecord) => (attrs[HeroConst.ATTR.CUR_HP] ?? 0) > 0;
+
+function sideReport(
+  group: BattleHeroGroup,
+  { waves }: BattleSideRecord,
+  beaten: number,
+  all: readonly BattleHero[],
+  factor: number,
+): SideReport {
+  const survivor = ({ posBk: pos, runId, id }: CombatantRecord, health: number): Survivor => ({
+    pos,
+    id: runId ?? id,
+    health: Math.ceil(health / factor),
+  });
+  const waiting = [...group.heros.flatMap(({ replacement }) => replacement ?? []), ...group.standbys];
+  const survivors = [
+    ...group.heros.filter(({ dead }) => !dead).map(({ record, hp }) => survivor(record, hp)),
+    ...waiting.filter(isAlive).map(record => survivor(record, record.attrs[HeroConst.ATTR.CUR_HP] ?? 0)),
+  ];
+  const sent = waves.slice(0, beaten + 1).flatMap(({ heros, standbys }) => [...heros, ...standbys]);
+  const sum = (count: (hero: BattleHero) => number) =>
+    Math.round(all.reduce((total, hero) => total + count(hero), 0) / factor);
+  return {
+    survivors,
+    losses: sent.filter(isAlive).length - survivors.length,
+    damage: sum(({ damageRecords }) =>
+      Object.values(damageRecords).reduce((total, { damage }) => total + damage, 0),
+    ),
+    healing: sum(hero => hero.getStat(BattleConst.STAT_KIND.CURE)),
+  };
+}

@@ -1,0 +1,142 @@
+/** Battles that players watch. The server has fought them as they begin, and its result counts. */
+import { BattleConst, type BattleType } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { battleTypeRow } from '#game/model/battle/battleTypes';
+import { lineupEntries } from '../hero/HeroRoster.ts';
+import { earn } from '../shop/bag.ts';
+import type { Feature } from '../world/Feature.ts';
+import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { fight } from './Battlefield.ts';
+import type {
+  BattleData,
+  BattleKind,
+  BattlePlan,
+  BattleReport,
+  DecidedBattle,
+  Fought,
+} from './BattleKind.ts';
+import { heroSide } from './BattleSides.ts';
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** The battle that the player watches; one at a time. */
+    battle: { lastKey: number; fought: Fought | null };
+  }
+}
+
+const ID = ServerConst.MESSAGE_ID;
+
+const kindOf = ({ world }: Role, type: number): BattleKind | undefined =>
+  (world.features.battles as Partial<Record<number, BattleKind>>)[type];
+
+/**
+ * Begins a battle on the player's screen, of the own line-up unless another side attacks. What it brings, its
+ * `BattleKind` tells when the player has seen the end. Gives the result for those who need it at once.
+ */
+export function begin(
+  role: Role,
+  { attacker = heroSide(role), ...plan }: Omit<BattlePlan, 'attacker'> & Partial<BattlePlan>,
+): Fought {
+  const { data, report } = fight({ ...plan, attacker });
+  const fought = show(role, data, report);
+  const { report: told } = battleTypeRow(plan.type);
+  if (told === 'never' || told === 'awaited') end(role, fought.key);
+  return fought;
+}
+
+/** Shows a battle once more that `fight` has decided. It brings nothing. */
+export function replay(role: Role, { data, report }: DecidedBattle): void {
+  show(role, data, report).isReplay = true;
+}
+
+function show(role: Role, data: BattleData, report: BattleReport): Fought {
+  const { battle } = role.state;
+  battle.lastKey++;
+  const { battleType: type, targetId: id, bossFlag } = data;
+  const fought: Fought = { ...report, key: battle.lastKey, type: type as BattleType, id, bossFlag };
+  battle.fought = fought;
+  role.send(ID.SC_BATTLE_DATA, { ...data, battleKey: battle.lastKey });
+  return fought;
+}
+
+/** In a battle that must not be disturbed; what the heroes meet on their way is none. */
+export function isInBattle({ state }: Role): boolean {
+  const { fought } = state.battle;
+  return fought !== null && (fought.type !== BattleConst.BATTLE_TYPE.Campaign || fought.bossFlag > 0);
+}
+
+function leave({ state }: Role): void {
+  state.battle.fought = null;
+}
+
+/** Of a battle of that type, which is over before the player has seen its end. It brings what it would have brought. */
+export function endEarly(role: Role, type: BattleType): void {
+  const { fought } = role.state.battle;
+  if (fought?.type === type) end(role, fought.key);
+}
+
+/** Once for each battle, whatever the client has seen. */
+function end(role: Role, battleKey: number): void {
+  const { battle } = role.state;
+  const { fought } = battle;
+  if (fought?.key !== battleKey) return;
+  battle.fought = null;
+  const { type, bossFlag, won, isReplay } = fought;
+  const outcome = isReplay ? undefined : kindOf(role, type)?.end?.(role, fought);
+  const { gains = [], extraRewards = [], extraValues = [], shown = [], won: hasWon = won } = outcome ?? {};
+  // Ids up to 0 stand for points and ranks, which the result only shows.
+  const goods = [...gains, ...extraRewards].filter(([item]) => item > 0);
+  earn(role, goods, CommonConst.ITEM_SOURCE.SOURCE_BATTLE_RESULT_DROP);
+  role.send(ID.SC_BATTLE_RESULT, {
+    result: hasWon ? 0 : 1,
+    type,
+    bossFlag,
+    extraValues: [...extraValues],
+    rewards: [...gains, ...shown].map(([itemId, count]) => ({ itemId, count })),
+    extraRewards: extraRewards.map(([itemId, count]) => ({ itemId, count })),
+  });
+}
+
+export const battle = {
+  beginner: { battle: { lastKey: 0, fought: null } },
+
+  requests: {
+    [ID.CS_BATTLE_CAMPAIGN](role, request) {
+      const plan = kindOf(role, request.type)?.challenge?.(role, request);
+      if (!plan) throw new Refusal(CANNOT_BE_FOUGHT);
+      const { type, id, bossFlag } = request;
+      begin(role, { id, bossFlag, ...plan, type: type as BattleType });
+    },
+    [ID.CS_CARBON_SWEEP_DUP](role, request) {
+      const { sweep } = kindOf(role, request.dupType) ?? {};
+      if (!sweep) throw new Refusal(NOT_NOW);
+      sweep(role, request);
+    },
+    [ID.CS_CARBON_BUY_DUP_TIMES](role, request) {
+      const { sell } = kindOf(role, request.dupType) ?? {};
+      if (!sell) throw new Refusal(NOT_NOW);
+      sell(role, request);
+    },
+    [ID.CS_BATTLE_END_RESULT]: (role, { battleKey }) => end(role, battleKey),
+    /** It brings nothing then. */
+    [ID.CS_BATTLE_QUIT]: leave,
+    [ID.CS_BATTLE_BOSS_END]: leave,
+
+    /** Monsters have no names of their own. */
+    [ID.CS_BATTLE_GET_DEF_HERO](role, { id }) {
+      const other = role.world.roles.find(({ state }) => state.id === id);
+      if (!other) return;
+      const list = lineupEntries(other).map(({ formationSlot: pos, heroData }) => ({
+        roleId: id,
+        pos,
+        id: heroData.configId,
+        name: other.state.name,
+        extra: 0,
+        appearanceId: heroData.appearanceOn ? heroData.appearanceId : -1,
+      }));
+      role.send(ID.SC_BATTLE_DEF_HERO, { list });
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,130 @@
+/** What heroes earn while they wander about: by the stage, for half a day at most, and taken whole. */
+import { BattleConst } from '#core/const/BattleConst';
+import { BuildConst } from '#core/const/BuildConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { HorcruxConst } from '#core/const/HorcruxConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { horcruxValue } from '#game/model/rules/horcruxGains';
+import { idleGains } from '#game/model/rules/idleGains';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { isBuildingOpen, levelOf } from '../build/buildings.ts';
+import { earn, showGains, times, trade } from '../shop/bag.ts';
+import { DayCount } from '../world/DayCount.ts';
+import type { Feature } from '../world/Feature.ts';
+import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** When the earnings were last taken; 0 for never. */
+    idle: { takenAt: number };
+  }
+}
+
+const { CS_GET_GUAJI_INFO, CS_GET_GUAJI_REWARD, CS_GET_QUICK_GUAJI_REWARD, SC_GET_GUAJI_INFO } =
+  ServerConst.MESSAGE_ID;
+const { EFFECT } = HorcruxConst;
+const { ARCHAEOLOGY } = BuildConst.BUILD_KIND;
+const { SOURCE_GUAJI_REWARD } = CommonConst.ITEM_SOURCE;
+
+const MINUTE = 60_000;
+const HOUR = 60;
+const TEN_THOUSAND = 10_000;
+/** Veterans come back after a while. */
+const VETERAN_ABSENCE = 445 * MINUTE;
+
+const JADE = 1001;
+const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
+
+const parameter = (id: number): readonly number[] =>
+  (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as number[];
+
+function startOf({ state }: Role): number {
+  return state.idle.takenAt || state.createdAt - (state.veteran ? VETERAN_ABSENCE : 0);
+}
+
+/** Whole minutes. */
+function earnedTime(role: Role): number {
+  const time = role.world.clock.now - startOf(role);
+  const longest = BattleConst.IDLE_TIME_BASE + horcruxOf(role, EFFECT.GUAJI_TIME) * HOUR * MINUTE;
+  return Math.floor(Math.min(time, longest) / MINUTE);
+}
+
+/** What a horcrux does for the earnings. */
+const horcruxOf = ({ state }: Role, effect: number): number =>
+  horcruxValue(readRow, state.horcruxes.awake, effect);
+
+const stageOf = ({ state }: Role) => readRow('CAMPAIGN_FIG', state.campaign.stage);
+
+/** In a minute. Heroes who know formations learn more on their way, by `share` of what is usual. */
+function ratesOf(role: Role, share = 1): ItemCount[] {
+  const extra = isBuildingOpen(role, ARCHAEOLOGY)
+    ? (readRow('DONGFU_LIANGONGFANG_FIG', levelOf(role, ARCHAEOLOGY))?.effects ?? [])
+    : [];
+  return (stageOf(role)?.idleItems ?? []).map(([item, count]) => [
+    item,
+    count + share * (extra.find(([other]) => other === item)?.[1] ?? 0),
+  ]);
+}
+
+function earnedIn(role: Role, minutes: number): ItemCount[] {
+  const percent = role.world.features.earnings(role);
+  const share = 1 + horcruxOf(role, EFFECT.KG_OUTPUT) / TEN_THOUSAND;
+  return ratesOf(role, share).map(([item, rate]) => [item, idleGains(rate, minutes, percent)]);
+}
+
+/** Nothing raises what the garden brings. */
+function withGarden(role: Role, minutes: number): ItemCount[] {
+  const extra = stageOf(role)?.idleExtra;
+  const isOpen = role.state.features.open.includes(SystemConst.FEATURE_ID.GARDEN);
+  return [...earnedIn(role, minutes), ...(extra && isOpen ? times([extra], minutes) : [])];
+}
+
+const quickJourneys = new DayCount('quickJourneys', () => parameter(QUICK_TIMES)[0] ?? 0);
+
+function tellEarnings(role: Role): void {
+  const rates = ratesOf(role);
+  const rateOf = (wanted: number) => rates.find(([item]) => item === wanted)?.[1] ?? 0;
+  role.send(SC_GET_GUAJI_INFO, {
+    rate1002: rateOf(1002),
+    rate1004: rateOf(1004),
+    rate1003: rateOf(1003),
+    rewards: withGarden(role, earnedTime(role)).map(([itemId, count]) => ({ itemId, count })),
+    idleStart: Math.floor(startOf(role) / 1000),
+    quickIdleUsed: quickJourneys.used(role),
+  });
+}
+
+export const idle = {
+  beginner: { idle: { takenAt: 0 } },
+
+  newDay: tellEarnings,
+
+  requests: {
+    [CS_GET_GUAJI_INFO]: tellEarnings,
+
+    [CS_GET_GUAJI_REWARD](role) {
+      const minutes = earnedTime(role);
+      if (minutes < 1) throw new Refusal(CANNOT_BE_CLAIMED);
+      const gains = withGarden(role, minutes);
+      const { now } = role.world.clock;
+      // The minute that has begun goes on.
+      role.state.idle.takenAt = now - ((now - startOf(role)) % MINUTE);
+      earn(role, gains, SOURCE_GUAJI_REWARD);
+      showGains(role, gains, SOURCE_GUAJI_REWARD);
+      tellEarnings(role);
+    },
+
+    [CS_GET_QUICK_GUAJI_REWARD](role) {
+      const used = quickJourneys.used(role);
+      quickJourneys.check(role);
+      const price: ItemCount[] = [[JADE, parameter(QUICK_PRICES)[used] ?? 0]];
+      const gains = earnedIn(role, HOUR * (parameter(QUICK_HOURS)[used] ?? 0));
+      trade(role, price, gains, SOURCE_GUAJI_REWARD);
+      quickJourneys.use(role);
+      tellEarnings(role);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,29 @@
+/** What players may say, and how fast. Their client has told them before; here it counts. */
+
+import { isBlankText } from '#game/model/chat/isBlankText';
+import { isPlayersText } from '#game/model/chat/links';
+import { isForbidden } from '../account/words.ts';
+import { Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+
+const NOT_SAYABLE = 4160;
+const TOO_FAST = 4161;
+
+/** Sixty letters, with what escaping may add to them. */
+const LONGEST = 400;
+/** Milliseconds between two lines: less than the client's four seconds, since lines may be held up on their way. */
+const PACE = 2500;
+
+const lastSaid = new WeakMap<Role, number>();
+
+export function checkText(content: string): void {
+  const isSayable = !isBlankText(content) && content.length <= LONGEST && isPlayersText(content);
+  if (!isSayable || isForbidden(content)) throw new Refusal(NOT_SAYABLE);
+}
+
+/** The last of all checks: it counts. */
+export function checkPace(role: Role): void {
+  const now = Date.now();
+  if (now - (lastSaid.get(role) ?? 0) < PACE) throw new Refusal(TOO_FAST);
+  lastSaid.set(role, now);
+}

@@ -1,0 +1,186 @@
+/** The channels: who says what to whom, and what those read who come later. */
+import { ChatConst } from '#core/const/ChatConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import type { RecordOf } from '#data/messages/Messages';
+import type { chatLine } from '#data/messages/main/chat';
+import { isOpen } from '../account/openFeatures.ts';
+import { guildOf } from '../union/Unions.ts';
+import { type Channel, FOR_ALL, listeners, playersOn, tell } from '../world/Audience.ts';
+import type { Feature } from '../world/Feature.ts';
+import { fullName, looksOf, seconds } from '../world/People.ts';
+import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import { answerTo, remark } from './SmallTalk.ts';
+import { checkPace, checkText } from './Speech.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { FEATURE_ID } = SystemConst;
+const { CHANNEL_SYSTEM, CHANNEL_WORLD, CHANNEL_UNION, CHANNEL_CROSS, CHANNEL_UNIVERSE } = ChatConst.CHANNEL;
+
+type Line = RecordOf<typeof chatLine>;
+
+declare module '../world/World.ts' {
+  interface WorldState {
+    /** What was said last, by room: a channel on a server, in a guild or for all. */
+    talk?: Record<string, Line[]>;
+  }
+}
+
+declare module '../world/Agenda.ts' {
+  interface Dues {
+    /** A resident answers what was said on a channel. */
+    answerIsDue: { to: number; channel: Channel; content: string };
+  }
+}
+
+/** Where players speak, and the feature that lets them. */
+const OPEN_TO_PLAYERS: Partial<Record<number, FeatureId>> = {
+  [CHANNEL_WORLD]: FEATURE_ID.CHAT,
+  [CHANNEL_UNION]: FEATURE_ID.CHAT,
+  [CHANNEL_CROSS]: FEATURE_ID.CHAT_CROSS,
+  [CHANNEL_UNIVERSE]: FEATURE_ID.CHAT_UNIVERSE,
+};
+
+/** The parameter with the level that it takes, and the text that tells it. */
+const SPEAKING_LEVEL = 146;
+const LEVEL_IS_LOW = 290;
+const NO_GUILD = 188;
+
+const MINUTE = 60_000;
+/** What newcomers find was said over so many ms. */
+const BEFORE = 40 * MINUTE;
+
+function roomOf({ state }: Role, channel: number): string {
+  if (FOR_ALL.includes(channel)) return `${channel}`;
+  const room = `${channel}/${state.server}`;
+  return channel === CHANNEL_UNION ? `${room}/${state.fame.guild}` : room;
+}
+
+/** Makes a line, and keeps it for those who come later. The content may hold markup and links. */
+export function keepLine(role: Role, channel: number, content: string): Line {
+  const { state } = role.world;
+  const room = roomOf(role, channel);
+  const line = lineOf(role, channel, content);
+  const lines = [...(state.talk?.[room] ?? []), line].slice(-ChatConst.CROSS_LINE_CAP);
+  state.talk = { ...state.talk, [room]: lines };
+  return line;
+}
+
+const lineOf = (role: Role, channel: number, content: string): Line => ({
+  channel,
+  senderId: role.state.id,
+  name: fullName(role),
+  time: seconds(role.world.clock.now),
+  content,
+  noticeKind: 0,
+  unionId: guildOf(role)?.id ?? 0,
+  titleIds: [],
+  ...looksOf(role),
+});
+
+/** All who hear the channel get the line, unless they have blocked the role. */
+export function say(role: Role, channel: Channel, content: string): void {
+  catchUp(role, channel);
+  const line = keepLine(role, channel, content);
+  const audience = listeners(role, channel).filter(
+    ({ state }) => !state.friends.blocked.includes(role.state.id),
+  );
+  tell(audience, ID.SC_CHAT_ITEM_DATA, { line });
+}
+
+/** News about a role for its whole server; they also run across the screen. */
+export function announce(role: Role, content: string): void {
+  const line = { ...lineOf(role, CHANNEL_SYSTEM, content), senderId: 0, name: '' };
+  tell(playersOn(role.world, role.state.server), ID.SC_CHAT_ITEM_DATA, { line });
+}
+
+/** What was said there before. */
+export function linesFor(role: Role, channel: number): Line[] {
+  const { blocked } = role.state.friends;
+  const lines = role.world.state.talk?.[roomOf(role, channel)] ?? [];
+  return lines.filter(({ senderId }) => !blocked.includes(senderId));
+}
+
+/** Tells what was said there before; also for whoever comes to a channel later, such as that of a new guild. */
+export function joinChannel(role: Role, channel: Channel): void {
+  catchUp(role, channel);
+  role.send(ID.SC_CHAT_DATA, { lines: linesFor(role, channel) });
+}
+
+/** What a resident says there of its own accord. */
+export const remarkFor = (resident: Role, channel: number): string =>
+  remark((resident.world.state.talk?.[roomOf(resident, channel)] ?? []).map(({ content }) => content));
+
+const chatter = (resident: Role, channel: Channel): void =>
+  say(resident, channel, remarkFor(resident, channel));
+
+/** Residents who hear the channel, other than the role. */
+function neighboursOf({ state: { fame, server }, world }: Role, channel: number): Role[] {
+  const residents = world.residentsOn(server);
+  return channel === CHANNEL_UNION
+    ? residents.filter(({ state }) => state.fame.guild === fame.guild)
+    : residents;
+}
+
+/** A server or a guild where nobody has listened yet has talked all the same. */
+export function catchUp(role: Role, channel: number): void {
+  const { world } = role;
+  if (world.state.talk?.[roomOf(role, channel)]) return;
+  const residents = neighboursOf(role, channel);
+  const count = Math.min(8, residents.length);
+  for (let i = 0; i < count; i++) {
+    const speaker = residents[Math.floor(((i + Math.random()) * residents.length) / count)] as Role;
+    world.clock.at(world.clock.now - BEFORE * (1 - i / count), () =>
+      keepLine(speaker, channel, remarkFor(speaker, channel)),
+    );
+  }
+}
+
+function checkSpeaker(role: Role, channel: number): void {
+  const { state } = role;
+  const feature = OPEN_TO_PLAYERS[channel];
+  const [level = 0] = (readRow('SYSTEM_PARAM_FIG', SPEAKING_LEVEL)?.value ?? []) as readonly number[];
+  if (state.player.level < level) throw new Refusal(LEVEL_IS_LOW, String(level));
+  if (feature === undefined || !isOpen(role, feature)) throw new Refusal(NOT_POSSIBLE);
+  if (channel === CHANNEL_UNION && !state.fame.guild) throw new Refusal(NO_GUILD);
+}
+
+export const chat = {
+  enter(role) {
+    for (const channel of [CHANNEL_CROSS, CHANNEL_UNIVERSE]) catchUp(role, channel);
+    joinChannel(role, CHANNEL_WORLD);
+    if (role.state.fame.guild) joinChannel(role, CHANNEL_UNION);
+  },
+  habits: [
+    { interval: 2 * MINUTE, act: resident => chatter(resident, CHANNEL_WORLD) },
+    { interval: 5 * MINUTE, act: resident => chatter(resident, CHANNEL_CROSS) },
+    { interval: 6 * MINUTE, act: resident => chatter(resident, CHANNEL_UNIVERSE) },
+    {
+      interval: 3 * MINUTE,
+      act: resident => resident.state.fame.guild && chatter(resident, CHANNEL_UNION),
+    },
+  ],
+  due: {
+    answerIsDue(world, { to, channel, content }) {
+      const others = neighboursOf(world.findRole(to), channel);
+      const resident = others[Math.floor(others.length * Math.random())];
+      if (resident) say(resident, channel, answerTo(content));
+    },
+  },
+  requests: {
+    [ID.CS_CHAT](role, { channel, content }) {
+      checkSpeaker(role, channel);
+      checkText(content);
+      checkPace(role);
+      say(role, channel as Channel, content);
+      const at = role.world.clock.now + 3000 + 7000 * Math.random();
+      role.world.agenda.add('answerIsDue', at, { to: role.state.id, channel: channel as Channel, content });
+    },
+    [ID.CS_REQUEST_CROSS_CHAT]: role =>
+      role.send(ID.SC_RECEIVE_CROSS_CHAT, { lines: linesFor(role, CHANNEL_CROSS) }),
+    [ID.CS_REQUEST_UNIVERSE_CHAT]: role =>
+      role.send(ID.SC_RECEIVE_UNIVERSE_CHAT, { lines: linesFor(role, CHANNEL_UNIVERSE) }),
+  },
+} satisfies Feature;

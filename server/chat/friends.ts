@@ -1,0 +1,221 @@
+/** Whom a role likes to meet, who wants to be its friend, and whom it does not want to hear. */
+import { ServerConst } from '#core/const/ServerConst';
+import type { Feature } from '../world/Feature.ts';
+import { personOf } from '../world/People.ts';
+import { lookOfName } from '../world/PlayerNames.ts';
+import { Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import { conversationsOf } from './privateTalk.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** Role ids; `applications` of those who ask the role, `asked` of those whom it has asked. */
+    friends: { friends: number[]; blocked: number[]; applications: number[]; asked: number[] };
+  }
+}
+
+declare module '../world/Agenda.ts' {
+  interface Dues {
+    /** A resident answers a player who wants to be friends. */
+    friendIsDue: { player: number; resident: number };
+  }
+}
+
+const MINUTE = 60_000;
+const MOST_FRIENDS = 1870;
+const LIST_IS_FULL = 4162;
+const IS_BLOCKED = 4163;
+/** Of an answer to a player's question. */
+const [ANSWER, ACCEPTED] = [1, 1];
+
+const MOST_FOUND = 20;
+const RECOMMENDED = 8;
+/** So many residents may wait for a player's answer. */
+const MOST_WAITING = 3;
+
+const without = (ids: readonly number[], gone: readonly number[]) => ids.filter(id => !gone.includes(id));
+
+function checkRoom({ state }: Role, more: number): void {
+  const most = readRow('SYSTEM_PARAM_FIG', MOST_FRIENDS)?.value?.[0] as number;
+  if (state.friends.friends.length + more > most) throw new Refusal(LIST_IS_FULL);
+}
+
+/** Those with whom the role could become friends, mostly those of its own level. They stay the same for a while. */
+function recommendationsFor(role: Role) {
+  const { friends, blocked, asked } = role.state.friends;
+  const known = [role.state.id, ...friends, ...blocked];
+  const turn = Math.floor(role.world.clock.now / (10 * MINUTE));
+  const far = ({ state }: Role) =>
+    Math.abs(state.player.level - role.state.player.level) + ((7 * state.id + 11 * turn) % 30);
+  return role.world.roles
+    .filter(({ state }) => state.server === role.state.server && !known.includes(state.id))
+    .map(other => ({ other, distance: far(other) }))
+    .sort((a, b) => a.distance - b.distance)
+    .slice(0, RECOMMENDED)
+    .map(({ other }) => personOf(other, asked.includes(other.state.id)));
+}
+
+function tellFriends(role: Role): void {
+  const { friends, blocked, applications } = role.state.friends;
+  const person = (id: number) => personOf(role.world.findRole(id));
+  role.send(ID.SC_GET_FRIEND_INFO, {
+    friends: friends.map(person),
+    conversations: conversationsOf(role),
+    applications: applications.map(id => ({ player: person(id) })),
+    blacklist: blocked.map(person),
+    recommendations: recommendationsFor(role),
+  });
+}
+
+/** Each stands on the other's list from now on. */
+function befriend(one: Role, other: Role): void {
+  for (const [role, friend] of [
+    [one, other],
+    [other, one],
+  ] as const) {
+    const { id } = friend.state;
+    const { friends, blocked, applications, asked } = role.state.friends;
+    role.state.friends = {
+      friends: [...without(friends, [id]), id],
+      blocked: without(blocked, [id]),
+      applications: without(applications, [id]),
+      asked: without(asked, [id]),
+    };
+    role.send(ID.SC_UPDATE_FRIEND_INFO, { friend: personOf(friend) });
+  }
+}
+
+function part(role: Role, friend: Role): void {
+  const { friends } = role.state;
+  friends.friends = without(friends.friends, [friend.state.id]);
+  role.send(ID.SC_UPDATE_FRIEND, { id: friend.state.id });
+}
+
+function askToBeFriends(role: Role, other: Role): void {
+  const { id } = role.state;
+  const { friends } = other.state;
+  if (friends.friends.includes(id) || friends.applications.includes(id) || friends.blocked.includes(id))
+    return;
+  friends.applications.push(id);
+  other.send(ID.SC_NOTIFY_ADD_FRIEND, { player: personOf(role) });
+}
+
+function apply(role: Role, other: Role): void {
+  const { friends, applications, asked } = role.state.friends;
+  const { id } = other.state;
+  if (other === role || friends.includes(id) || asked.includes(id)) return;
+  if (applications.includes(id)) {
+    befriend(role, other);
+    return;
+  }
+  asked.push(id);
+  if (other.isResident) {
+    const at = role.world.clock.now + 4000 + 8000 * Math.random();
+    role.world.agenda.add('friendIsDue', at, { player: role.state.id, resident: id });
+  } else askToBeFriends(role, other);
+}
+
+const tellAnswer = (role: Role, by: Role, result: number): void =>
+  role.send(ID.SC_NOTIFY_FRIEND_REPLY, { kind: ANSWER, result, name: by.state.name });
+
+export const friends = {
+  beginner: { friends: { friends: [], blocked: [], applications: [], asked: [] } },
+  enter: tellFriends,
+  newDay(role) {
+    // Who has not answered by now may be asked again.
+    role.state.friends.asked = [];
+  },
+  habits: [
+    {
+      interval: 15 * MINUTE,
+      act(resident) {
+        const { id, server } = resident.state;
+        for (const player of resident.world.players) {
+          const { applications, friends } = player.state.friends;
+          const isLonely = applications.length < MOST_WAITING && friends.length < 20;
+          if (player.state.server === server && isLonely && !friends.includes(id))
+            askToBeFriends(resident, player);
+        }
+      },
+    },
+  ],
+  due: {
+    friendIsDue(world, { player, resident }) {
+      const [role, other] = [world.findRole(player), world.findRole(resident)];
+      // The player has thought better of it, or has asked twice.
+      if (!role.state.friends.asked.includes(resident)) return;
+      checkRoom(role, 1);
+      befriend(role, other);
+      tellAnswer(role, other, ACCEPTED);
+    },
+  },
+  requests: {
+    [ID.CS_REQUEST_FRIEND_INFO]: tellFriends,
+
+    [ID.CS_ADD_FRIEND](role, { ids }) {
+      const others = [...new Set(ids)].map(id => role.world.findRole(id));
+      checkRoom(role, others.length);
+      if (others.some(({ state }) => role.state.friends.blocked.includes(state.id)))
+        throw new Refusal(IS_BLOCKED);
+      for (const other of others) apply(role, other);
+    },
+
+    [ID.CS_ADD_FRIEND_REPLY](role, { ids, agree }) {
+      const waiting = [...new Set(ids)].filter(id => role.state.friends.applications.includes(id));
+      if (agree) checkRoom(role, waiting.length);
+      for (const id of waiting) {
+        const other = role.world.findRole(id);
+        if (agree) befriend(role, other);
+        else {
+          role.state.friends.applications = without(role.state.friends.applications, [id]);
+          other.state.friends.asked = without(other.state.friends.asked, [role.state.id]);
+        }
+        tellAnswer(other, role, agree);
+      }
+      role.send(ID.SC_ADD_FRIEND_APPLY_RESPONSE, { ids: waiting });
+    },
+
+    [ID.CS_DELETE_FRIEND](role, { id }) {
+      const other = role.world.findRole(id);
+      part(role, other);
+      part(other, role);
+    },
+
+    [ID.CS_FIND_PLAYER](role, { name }) {
+      const look = lookOfName(name);
+      const found = role.world.roles
+        .filter(
+          ({ state }) => state.server === role.state.server && look && lookOfName(state.name).includes(look),
+        )
+        .slice(0, MOST_FOUND);
+      const { asked } = role.state.friends;
+      role.send(ID.SC_FIND_FRIEND_REPLY, {
+        players: found.map(other => personOf(other, asked.includes(other.state.id))),
+      });
+    },
+
+    [ID.CS_REFRESH_RECOMMEND_FRIEND]: role =>
+      role.send(ID.SC_RESPON_RECOMMEND_FRIEND, { players: recommendationsFor(role) }),
+
+    [ID.CS_ADD_BLACKLIST](role, { id }) {
+      const other = role.world.findRole(id);
+      const { friends } = role.state;
+      if (friends.friends.includes(id)) {
+        part(role, other);
+        part(other, role);
+      }
+      friends.applications = without(friends.applications, [id]);
+      friends.blocked = [...without(friends.blocked, [id]), id];
+      tellFriends(role);
+    },
+
+    [ID.CS_REMOVE_BLACKLIST](role, { id }) {
+      const { friends } = role.state;
+      friends.blocked = without(friends.blocked, [id]);
+      tellFriends(role);
+    },
+  },
+} satisfies Feature;

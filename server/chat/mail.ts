@@ -1,0 +1,166 @@
+/** Letters to a role, often with something in them. */
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { RecordOf } from '#data/messages/Messages';
+import type { mail as mailRecord } from '#data/messages/Records';
+import { isMailDone, MAIL_STATE } from '#game/model/chat/mails';
+import { sumCosts } from '#game/model/rules/growthCosts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { earn, showGains } from '../shop/bag.ts';
+import type { Feature } from '../world/Feature.ts';
+import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    mail: { lastId: number; all: Letter[] };
+  }
+}
+
+interface Letter {
+  id: number;
+  state: number;
+  sentAt: number;
+  title: string;
+  text: string;
+  goods: readonly ItemCount[];
+  /** When it goes, whether or not anybody has read it. */
+  endsAt?: number;
+}
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_RECEIVE_MAIL } = CommonConst.ITEM_SOURCE;
+
+const { UNREAD, READ, CLAIMED } = MAIL_STATE;
+const DAY = 86_400_000;
+/** Days after which letters go that are done with. */
+const KEPT = 7;
+
+const isDone = ({ goods, state }: Letter): boolean => isMailDone(state, goods.length > 0);
+
+const recordOf = ({ id, state, sentAt, title, text, goods }: Letter): RecordOf<typeof mailRecord> => ({
+  id,
+  state,
+  time: Math.floor(sentAt / 1000),
+  title,
+  content: text,
+  sender: '',
+  attachments: goods.map(([itemId, count]) => ({ itemId, count })),
+});
+
+/**
+ * Title and text may hold markup. Whoever is away finds it at the next entry; residents read no mail. With `days` it goes
+ * after so many.
+ */
+export function sendMail(
+  role: Role,
+  title: string,
+  text: string,
+  goods: readonly ItemCount[] = [],
+  days = Number.POSITIVE_INFINITY,
+): void {
+  if (role.isResident) return;
+  const letter = write(role, title, text, goods, days);
+  role.send(ID.SC_MIAL_RECEIVE, { mail: recordOf(letter) });
+}
+
+function write(
+  { state: { mail }, world }: Role,
+  title: string,
+  text: string,
+  goods: readonly ItemCount[],
+  days: number,
+): Letter {
+  const sentAt = world.clock.now;
+  const letter: Letter = { id: ++mail.lastId, state: UNREAD, sentAt, title, text, goods };
+  if (Number.isFinite(days)) letter.endsAt = sentAt + days * DAY;
+  mail.all.push(letter);
+  return letter;
+}
+
+/** What every new role finds in its mail. */
+const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[], days?: number][] = [
+  [
+    '欢迎来到三界',
+    '仙友，云海已开，仙途自此始。\n招募英雄、通关斩妖，皆可壮大修为；遇有不明之处，点击右侧的提升按钮即可寻得指引。\n愿你早日名动九州！',
+    [],
+  ],
+  [
+    '入门贺礼',
+    '初入仙门，略备薄礼，助你踏出第一步。',
+    [
+      [1001, 200],
+      [1002, 20_000],
+      [200_229, 2],
+    ],
+  ],
+  [
+    '三日之约',
+    '这份补给只为新到的仙友保留三日，<font color="#a34a0e">逾期将被收回</font>，请及时领取。',
+    [[1004, 5000]],
+    3,
+  ],
+];
+
+function mark(role: Role, letters: readonly Letter[], state: number): void {
+  for (const letter of letters) letter.state = state;
+  role.send(ID.SC_MAIL_LIST_UPDATE, { changes: letters.map(({ id }) => ({ id, state })) });
+}
+
+function drop(role: Role, isGone: (letter: Letter) => boolean): void {
+  const { mail } = role.state;
+  const ids = mail.all.filter(isGone).map(({ id }) => id);
+  if (ids.length === 0) return;
+  mail.all = mail.all.filter(({ id }) => !ids.includes(id));
+  role.send(ID.SC_MAIL_LIST_DELETE, { ids });
+}
+
+const hasEnded = ({ world }: Role, { endsAt = Number.POSITIVE_INFINITY }: Letter): boolean =>
+  endsAt <= world.clock.now;
+
+export const mail = {
+  beginner: { mail: { lastId: 0, all: [] } },
+
+  enter(role) {
+    const { mail } = role.state;
+    if (mail.lastId === 0) {
+      for (const [title, text, goods, days = Number.POSITIVE_INFINITY] of WELCOME) {
+        write(role, title, text, goods, days);
+      }
+    }
+    role.send(ID.SC_GET_MAIL_LIST, { mails: mail.all.map(recordOf) });
+  },
+  newDay(role) {
+    const { clock } = role.world;
+    const isOld = (letter: Letter) => isDone(letter) && clock.daysSince(letter.sentAt) > KEPT;
+    drop(role, letter => isOld(letter) || hasEnded(role, letter));
+  },
+  requests: {
+    /** Letters with goods are done with once those are taken. */
+    [ID.CS_MAIL_READ](role, { mailId }) {
+      const letters = role.state.mail.all.filter(letter => mailId.includes(letter.id));
+      mark(
+        role,
+        letters.filter(({ goods, state }) => state === UNREAD && goods.length === 0),
+        READ,
+      );
+    },
+
+    [ID.CS_RECEIVE_MAIL_AWARD](role, { mailIdList }) {
+      const letters = role.state.mail.all.filter(
+        letter =>
+          mailIdList.includes(letter.id) &&
+          letter.goods.length > 0 &&
+          !isDone(letter) &&
+          !hasEnded(role, letter),
+      );
+      if (letters.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
+      const gains = sumCosts(letters.flatMap(({ goods }) => goods));
+      mark(role, letters, CLAIMED);
+      earn(role, gains, SOURCE_RECEIVE_MAIL);
+      showGains(role, gains, SOURCE_RECEIVE_MAIL);
+    },
+
+    [ID.CS_DELATEALL_MAIL]: role => drop(role, isDone),
+  },
+} satisfies Feature;

@@ -1,0 +1,199 @@
+/** Rooms in which teams for the dungeon gather. They last as long as the server runs, and nobody misses them then. */
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { isOpen } from '../account/openFeatures.ts';
+import type { BattleSide } from '../battle/BattleKind.ts';
+import { heroSide } from '../battle/BattleSides.ts';
+import { lineupEntries } from '../hero/HeroRoster.ts';
+import { looksOf } from '../world/People.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
+import type { TeamLevel } from './TeamProgress.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+export const MEMBERS = 3;
+/** Each member has a slot in front and the one behind it, three further on. */
+const BEHIND = 3;
+
+export interface Member {
+  role: number;
+  /** By their rows: the hero in front, and the one behind. */
+  heroes: [number, number];
+}
+
+export interface Room extends TeamLevel {
+  id: number;
+  server: number;
+  /** The first one leads. */
+  members: Member[];
+  /** They fight, and how it will end. */
+  fight: { won: boolean } | null;
+  /** When somebody has come, or they have fought: leaders who are residents leave others some time to get ready. */
+  changedAt: number;
+}
+
+const rooms = new WeakMap<World, Room[]>();
+
+export function roomsOf(world: World): Room[] {
+  const known = rooms.get(world) ?? [];
+  rooms.set(world, known);
+  return known;
+}
+
+export const roomOf = ({ world, state }: Role): Room | undefined =>
+  roomsOf(world).find(({ members }) => members.some(({ role }) => role === state.id));
+
+export const rolesIn = (world: World, { members }: Room): Role[] =>
+  members.map(({ role }) => world.findRole(role));
+
+/** Somebody who plays is there. */
+export const hasPlayers = (world: World, room: Room): boolean =>
+  rolesIn(world, room).some(({ client }) => client !== null);
+
+// ---- who comes and goes
+
+let lastId = 0;
+
+/** The strongest two of the line-up go. */
+function memberOf(role: Role): Member {
+  const [first, second] = lineupEntries(role)
+    .toSorted((a, b) => b.power - a.power)
+    .map(({ heroData }) => heroData.configId);
+  return { role: role.state.id, heroes: [first ?? 0, second ?? 0] };
+}
+
+export function openRoom(leader: Role, { chapter, level }: TeamLevel): Room {
+  const room: Room = {
+    id: ++lastId,
+    server: leader.state.server,
+    chapter,
+    level,
+    members: [memberOf(leader)],
+    fight: null,
+    changedAt: leader.world.clock.now,
+  };
+  roomsOf(leader.world).push(room);
+  return room;
+}
+
+export function join(role: Role, room: Room): void {
+  room.members.push(memberOf(role));
+  room.changedAt = role.world.clock.now;
+  tellRoom(role.world, room);
+}
+
+/** A room without players or members is none any more. */
+export function leave(role: Role, room: Room): void {
+  const { world } = role;
+  room.members = room.members.filter(member => member.role !== role.state.id);
+  tellNoRoom(role, room);
+  if (!hasPlayers(world, room)) closeRoom(world, room);
+  else tellRoom(world, room);
+}
+
+export function closeRoom(world: World, room: Room): void {
+  for (const role of rolesIn(world, room)) tellNoRoom(role, room);
+  const all = roomsOf(world);
+  all.splice(all.indexOf(room), 1);
+}
+
+// ---- what they bring into the battle
+
+/** All heroes of the team on one side; what else helps them comes from the leader. */
+export function teamSide(world: World, room: Room): BattleSide {
+  const sides = room.members.map(({ role: id, heroes }, i) => {
+    const role = world.findRole(id);
+    const entries = lineupEntries(role);
+    const team = heroes.flatMap((hero, row) => {
+      const place = entries.find(({ heroData }) => heroData.configId === hero)?.lineupPosition;
+      return place === undefined ? [] : { place, slot: 1 + i + BEHIND * row };
+    });
+    return heroSide(role, team);
+  });
+  const [leader] = sides as [BattleSide];
+  const heros = sides.flatMap(({ waves }) => waves.flatMap(wave => wave.heros));
+  return { ...leader, waves: [{ heros, standbys: [] }] };
+}
+
+// ---- what its members are told
+
+const tierOf = (role: Role): number =>
+  role.isResident || isOpen(role, SystemConst.FEATURE_ID.TEAM_FUBEN_UP) ? 2 : 1;
+
+export function cardOf(role: Role, reader?: Role, isLeader = false) {
+  const { head: headId, level, figureKind, figureClass } = looksOf(role);
+  const { id: roleId, name, server: serverId } = role.state;
+  return {
+    roleId,
+    serverId,
+    name,
+    level,
+    headId,
+    figureKind,
+    figureClass,
+    kind: isLeader ? 1 : 0,
+    mark: role === reader ? 1 : 0,
+  };
+}
+
+/** The own character is called like the player. */
+const nameOf = ({ state }: Role, { heroData, lineupPosition }: ReturnType<typeof lineupEntries>[number]) =>
+  lineupPosition === 1 ? state.name : (readRow('HERO', heroData.configId)?.name ?? '');
+
+function heroesFor(reader: Role, room: Room) {
+  const { world } = reader;
+  return room.members
+    .flatMap(({ role: id, heroes }, i) => {
+      const entries = lineupEntries(world.findRole(id));
+      return heroes.map((hero, row) => {
+        const entry = entries.find(({ heroData }) => heroData.configId === hero);
+        return {
+          slot: 1 + i + BEHIND * row,
+          heroId: entry ? hero : 0,
+          level: entry?.heroData.level ?? 0,
+          name: entry ? nameOf(world.findRole(id), entry) : '',
+          power: entry?.power ?? 0,
+          kind: id === reader.state.id ? 1 : 0,
+        };
+      });
+    })
+    .sort((a, b) => a.slot - b.slot);
+}
+
+export function tellRoom(world: World, room: Room): void {
+  const roles = rolesIn(world, room);
+  for (const reader of roles) {
+    if (!reader.client) continue;
+    reader.send(ID.SC_TEAM_FUBEN_STATE_INFO, {
+      state: 1,
+      chapter: room.chapter,
+      chapterLevel: room.level,
+      room: room.id,
+      members: roles.map(role => ({ roleId: role.state.id, name: role.state.name, tier: tierOf(role) })),
+    });
+    reader.send(ID.SC_TEAM_FUBEN_ROOM_INFO, {
+      heroes: heroesFor(reader, room),
+      members: roles.map((role, i) => cardOf(role, reader, i === 0)),
+    });
+  }
+}
+
+const tellNoRoom = (role: Role, { chapter, level: chapterLevel }: Room): void =>
+  role.send(ID.SC_TEAM_FUBEN_STATE_INFO, { state: 0, chapter, chapterLevel, room: 0, members: [] });
+
+/** Whose hero may change there. */
+export function changeHero(role: Role, room: Room, hero: number, slot: number): boolean {
+  const place = room.members.findIndex(({ role: id }) => id === role.state.id);
+  const member = room.members[place];
+  const row = [1 + place, 1 + place + BEHIND].indexOf(slot);
+  const isThere = lineupEntries(role).some(({ heroData }) => heroData.configId === hero);
+  if (!member || row < 0 || !isThere) return false;
+  const other = 1 - row;
+  // Who stands on the other slot changes places with the one here.
+  if (member.heroes[other] === hero) member.heroes[other] = member.heroes[row] ?? 0;
+  member.heroes[row] = hero;
+  tellRoom(role.world, room);
+  return true;
+}

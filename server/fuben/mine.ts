@@ -1,0 +1,421 @@
+/** The mine: everybody may hold a station with others, and drive them away. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { mineStation } from '../../data/messages/fuben/mine.ts';
+import type { RecordOf } from '../../data/messages/Messages.ts';
+import { tables } from '../../data/tables/fuben/mine.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { isOpen } from '../account/openFeatures.ts';
+import { fight } from '../battle/Battlefield.ts';
+import { heroSide } from '../battle/BattleSides.ts';
+import { sendMail } from '../chat/mail.ts';
+import { powerOf } from '../hero/HeroRoster.ts';
+import { earn, pay, showGains } from '../shop/bag.ts';
+import { guildOf } from '../union/Unions.ts';
+import { playersOn } from '../world/Audience.ts';
+import { oneOf } from '../world/Draws.ts';
+import type { Feature } from '../world/Feature.ts';
+import { personOf } from '../world/People.ts';
+import { every } from '../world/Recurrence.ts';
+import { Refill } from '../world/Refill.ts';
+import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { City_13: RAID } = BattleConst.BATTLE_TYPE;
+const { SOURCE_CITY_INCOME } = CommonConst.ITEM_SOURCE;
+const { PEACEFUL_STATION } = CarbonConst;
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+
+interface Encounter {
+  left: number;
+  leftVigour: number;
+  right: number;
+  rightVigour: number;
+  /** 1 when the left one has won. */
+  result: number;
+  at: number;
+}
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** `station` is 0 for none; `income` is what it had given until `since`. */
+    mine: { station: number; since: number; income: ItemCount[]; log: Encounter[] };
+  }
+}
+
+const parameter = (id: number) =>
+  ((readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[])[0] ?? 0;
+const [mostForage, mostOrders, mostVigour] = [parameter(1608), parameter(1609), parameter(1612)];
+const JADE = 1001;
+const IS_FULL = 4250;
+
+/** Item 1023: whoever has none left must leave. */
+const vigour = new Refill('mineVigour', { most: mostVigour, interval: 6 * MINUTE, tell: tellVigour });
+/** Item 1024: one for each challenge. */
+const orders = new Refill('mineOrders', { most: mostOrders, interval: 30 * MINUTE, tell: tellOrders });
+/** Item 1025: the price of a station. */
+const forage = new Refill('mineForage', { most: mostForage, interval: 4 * MINUTE, tell: tellForage });
+
+/** What a lost fight takes of item 1023. */
+const LOSS = 10;
+
+const STATIONS = Object.keys(tables.LODE_FIG).map(Number);
+
+function rowOf(station: number) {
+  const row = readRow('LODE_FIG', station);
+  if (!row) throw new Refusal(NOT_NOW);
+  return row;
+}
+
+const holdersOf = (world: World, server: number, station: number): Role[] =>
+  world.roles.filter(({ state }) => state.server === server && state.mine.station === station);
+
+// ---- what a station gives
+
+interface Reign {
+  guild: string;
+  guildId: number;
+  /** Percent for its members, and for all others. */
+  mates: number;
+  others: number;
+}
+
+/** The guild that most holders belong to. */
+function reignOf(holders: readonly Role[], station: number): Reign {
+  const { capacity, crowdPenalty, fullGuildBonus, ownGuildBonus } = rowOf(station);
+  const guilds = new Map<string, Role[]>();
+  for (const holder of holders) {
+    const { guild } = holder.state.fame;
+    if (guild) guilds.set(guild, [...(guilds.get(guild) ?? []), holder]);
+  }
+  const [first] = [...guilds].sort(([, a], [, b]) => b.length - a.length);
+  const others = holders.length >= capacity ? -crowdPenalty : 0;
+  if (!first) return { guild: '', guildId: 0, mates: others, others };
+  const [guild, mates] = first;
+  const bonus = ownGuildBonus + (mates.length === holders.length ? fullGuildBonus : 0);
+  const guildId = (mates[0] && guildOf(mates[0])?.id) ?? 0;
+  return { guild, guildId, mates: others + bonus, others };
+}
+
+/** The stations give something six times an hour. */
+const SPAN = 10 * MINUTE;
+const LONGEST = 24 * HOUR;
+
+function freshIncome(role: Role): ItemCount[] {
+  const { fame, mine: own, server } = role.state;
+  if (!own.station) return [];
+  const { now } = role.world.clock;
+  const since = Math.max(own.since, now - LONGEST);
+  const spans = Math.floor(now / SPAN) - Math.floor(since / SPAN);
+  if (spans <= 0) return [];
+  const { guild, mates, others } = reignOf(holdersOf(role.world, server, own.station), own.station);
+  const share = (1 + (guild !== '' && fame.guild === guild ? mates : others) / 100) * (spans / (HOUR / SPAN));
+  return rowOf(own.station).outputs.map(([item, count]) => [item, Math.trunc(count * share)]);
+}
+
+/** Of all that the player has not claimed yet. */
+function incomeOf(role: Role): ItemCount[] {
+  const total = new Map<number, number>();
+  for (const [item, count] of [...role.state.mine.income, ...freshIncome(role)])
+    total.set(item, (total.get(item) ?? 0) + count);
+  return [...total].filter(([, count]) => count > 0);
+}
+
+/** What comes later is reckoned by who is there then. */
+function bank(role: Role): void {
+  const { mine: own } = role.state;
+  own.income = incomeOf(role);
+  own.since = role.world.clock.now;
+}
+
+/** Somebody comes or goes, which changes what the others get. */
+function move(role: Role, station: number): void {
+  const { world, state } = role;
+  const left = state.mine.station;
+  for (const place of [left, station])
+    for (const holder of place ? holdersOf(world, state.server, place) : [])
+      if (!holder.isResident) bank(holder);
+  state.mine.station = station;
+  state.mine.since = world.clock.now;
+  tellStations(world, state.server, [left, station]);
+  if (role.isResident) return;
+  role.send(ID.SC_CARBON_STONE_OWNER_CHANGE, { stationKind: station });
+  tellIncome(role);
+}
+
+// ---- what players see
+
+const inSeconds = (moment: number) => Math.floor(moment / SECOND);
+const nextSpan = ({ clock }: World) => inSeconds((Math.floor(clock.now / SPAN) + 1) * SPAN);
+const gainsOf = (items: readonly ItemCount[]) => items.map(([itemId, count]) => ({ itemId, count }));
+
+function tellVigour(role: Role): void {
+  role.send(ID.SC_CARBON_STONE_SOLDIER_UPDATE, { stoneA: vigour.left(role) });
+}
+
+function tellOrders(role: Role): void {
+  role.send(ID.SC_CARBON_STONE_ATTACK_UPDATE, { stoneB: orders.left(role) });
+}
+
+function tellForage(role: Role): void {
+  role.send(ID.SC_CARBON_STONE_FORAGE_UPDATE, { stoneC: forage.left(role) });
+}
+
+function tellIncome(role: Role): void {
+  role.send(ID.SC_CARBON_STONE_REWARD, { income: gainsOf(incomeOf(role)) });
+}
+
+function stationRecord(world: World, server: number, id: number): RecordOf<typeof mineStation> {
+  const holders = holdersOf(world, server, id);
+  const { guild: guildName, guildId, mates } = reignOf(holders, id);
+  return { id, guildId, guildName, occupantCount: holders.length, outputNote: mates };
+}
+
+function tellStations(world: World, server: number, stations: readonly number[]): void {
+  const players = playersOn(world, server);
+  if (players.length === 0) return;
+  const changed = stations.filter(id => id > 0).map(id => stationRecord(world, server, id));
+  for (const player of players)
+    player.send(ID.SC_CARBON_STONE_INFO_UPDATE, { stations: changed, endTime: nextSpan(world) });
+}
+
+function tellMine(role: Role): void {
+  const { state, world } = role;
+  role.send(ID.SC_CARBON_STONE_INFO, {
+    stations: STATIONS.map(id => stationRecord(world, state.server, id)),
+    endTime: nextSpan(world),
+    stationKind: state.mine.station,
+    stoneA: vigour.left(role),
+    stoneB: orders.left(role),
+    stoneC: forage.left(role),
+    income: gainsOf(incomeOf(role)),
+  });
+}
+
+function fighterRecord(role: Role, stoneA: number) {
+  const { figureClass, figureKind, head, headFrame: frame, id: roleId, name } = personOf(role);
+  return { roleId, name: `[${role.state.server}]${name}`, head, frame, figureKind, figureClass, stoneA };
+}
+
+function tellStation(role: Role, id: number): void {
+  const { state, world } = role;
+  const holders = holdersOf(world, state.server, id).map(holder => ({
+    ...fighterRecord(holder, vigour.left(holder)),
+    guildId: guildOf(holder)?.id ?? 0,
+    guildName: holder.state.fame.guild,
+  }));
+  role.send(ID.SC_CARBON_STONE_STATION_INFO, { station: stationRecord(world, state.server, id), holders });
+}
+
+function tellLog(role: Role): void {
+  const { state, world } = role;
+  role.send(ID.SC_CARBON_STONE_LOG, {
+    log: state.mine.log.map(({ at, left, leftVigour, result, right, rightVigour }) => ({
+      left: fighterRecord(world.findRole(left), leftVigour),
+      right: fighterRecord(world.findRole(right), rightVigour),
+      result,
+      time: inSeconds(at),
+    })),
+  });
+}
+
+// ---- encounters
+
+/** Whoever challenges five times must be able to lose them all. */
+const AT_ONCE = 5;
+const CHALLENGES = [1, AT_ONCE];
+const LOG_LENGTH = 30;
+
+const areMates = ({ state: { fame } }: Role, { state: { fame: other } }: Role): boolean =>
+  fame.guild !== '' && fame.guild === other.guild;
+
+/** Without a station nobody can claim, so what it had given comes by mail. */
+function driveOut(loser: Role): void {
+  const { mine: own } = loser.state;
+  const { name } = rowOf(own.station);
+  move(loser, 0);
+  if (loser.isResident) return;
+  const { income } = own;
+  own.income = [];
+  tellIncome(loser);
+  const reward = income.length > 0 ? '驻守所得随信奉上，请查收。' : '';
+  sendMail(loser, '灵脉失守', `您在${name}耗尽精力，只得撤离。${reward}`, income);
+}
+
+/** Whoever has lost all strength leaves. */
+function settle(challenger: Role, holder: Role, won: boolean): void {
+  const loser = won ? holder : challenger;
+  vigour.add(loser, -Math.min(LOSS, vigour.left(loser)));
+  const encounter: Encounter = {
+    left: challenger.state.id,
+    leftVigour: vigour.left(challenger),
+    right: holder.state.id,
+    rightVigour: vigour.left(holder),
+    result: won ? 1 : 2,
+    at: challenger.world.clock.now,
+  };
+  for (const role of [challenger, holder])
+    if (!role.isResident) {
+      role.state.mine.log = [encounter, ...role.state.mine.log].slice(0, LOG_LENGTH);
+      tellVigour(role);
+    }
+  if (vigour.left(loser) === 0) driveOut(loser);
+}
+
+// ---- residents
+
+/** Nobody watches these fights, so they need no battle: the strong win more often. */
+const luck = () => 0.6 + 0.8 * Math.random();
+
+const roomAt = ({ world, state }: Role, station: number): number =>
+  rowOf(station).capacity - holdersOf(world, state.server, station).length;
+
+/** How many of those who hold a station have had enough. */
+const LEAVING = 0.3;
+
+/** Some come, some leave, and others fight for more room. The last place is left to players. */
+function stir(resident: Role): void {
+  const { state, world } = resident;
+  const { station } = state.mine;
+  if (!station) {
+    const free = oneOf(STATIONS.filter(id => roomAt(resident, id) > 1));
+    if (free) move(resident, free);
+    return;
+  }
+  if (Math.random() < LEAVING) {
+    move(resident, 0);
+    return;
+  }
+  const rival = oneOf(
+    holdersOf(world, state.server, station).filter(
+      holder => holder.state.id !== state.id && !areMates(holder, resident),
+    ),
+  );
+  if (!rival || station === PEACEFUL_STATION) return;
+  const holder = world.findRole(rival.state.id);
+  const count = vigour.left(resident) < AT_ONCE * LOSS ? 1 : AT_ONCE;
+  for (let i = 0; i < count && state.mine.station && holder.state.mine.station; i++)
+    settle(resident, holder, powerOf(resident) * luck() > powerOf(holder) * luck());
+}
+
+/** There is somebody at most stations, also when a server has just opened. */
+const FIRST_HOLDERS = 0.6;
+
+function peopleMine(world: World, server: number): void {
+  const isPeopled = STATIONS.some(id => holdersOf(world, server, id).length > 0);
+  if (isPeopled) return;
+  const idle = world.residentsOn(server).sort(() => Math.random() - 0.5);
+  for (const station of STATIONS) {
+    const seats = Math.ceil(rowOf(station).capacity * FIRST_HOLDERS);
+    for (const resident of idle.splice(0, Math.min(seats, idle.length / 2)))
+      world.findRole(resident.state.id).state.mine.station = station;
+  }
+}
+
+const isCount = (count: number): boolean => Number.isSafeInteger(count) && count > 0;
+
+export const mine = {
+  beginner: { mine: { station: 0, since: 0, income: [], log: [] } },
+
+  habits: [{ interval: 2 * MINUTE, act: stir }],
+  regularly: [
+    {
+      when: every(SPAN),
+      happens(world) {
+        for (const server of world.servers) {
+          tellStations(world, server, []);
+          for (const player of playersOn(world, server)) if (player.state.mine.station) tellIncome(player);
+        }
+      },
+    },
+  ],
+
+  requests: {
+    [ID.CS_CARBON_STONE_INFO](role) {
+      peopleMine(role.world, role.state.server);
+      tellMine(role);
+    },
+
+    [ID.CS_CARBON_STONE_STATION_INFO](role, { cityId }) {
+      rowOf(cityId);
+      tellStation(role, cityId);
+    },
+
+    [ID.CS_CARBON_STONE_STATION_ENTER](role, { cityId }) {
+      const { occupyPrice, requiredStoneA } = rowOf(cityId);
+      const isThere = role.state.mine.station === cityId;
+      if (isThere || !isOpen(role, SystemConst.FEATURE_ID.BATTLE_FIELD)) throw new Refusal(NOT_NOW);
+      if (incomeOf(role).length > 0 || vigour.left(role) < requiredStoneA) throw new Refusal(NOT_NOW);
+      if (roomAt(role, cityId) < 1) throw new Refusal(IS_FULL);
+      forage.use(role, occupyPrice);
+      tellForage(role);
+      move(role, cityId);
+      tellStation(role, cityId);
+    },
+
+    [ID.CS_CARBON_STONE_GET](role) {
+      const income = incomeOf(role);
+      if (income.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
+      role.state.mine.income = [];
+      role.state.mine.since = role.world.clock.now;
+      earn(role, income, SOURCE_CITY_INCOME);
+      showGains(role, income, SOURCE_CITY_INCOME);
+      tellIncome(role);
+    },
+
+    [ID.CS_CARBON_STONE_BUY_SOLDIER](role, { number, type }) {
+      const goods = [
+        { what: vigour, most: mostVigour },
+        { what: forage, most: mostForage },
+        { what: orders, most: mostOrders },
+      ][type - 1];
+      if (!goods || !isCount(number) || goods.what.left(role) + number > goods.most)
+        throw new Refusal(NONE_LEFT);
+      if (goods.what === vigour) forage.use(role, number * parameter(1613));
+      else pay(role, [[JADE, number * parameter(goods.what === forage ? 1614 : 1619)]], SOURCE_CITY_INCOME);
+      goods.what.add(role, number);
+      tellVigour(role);
+      tellOrders(role);
+      tellForage(role);
+    },
+
+    [ID.CS_CARBON_STONE_FIGHT](role, { count, stationId, stationKind }) {
+      const { state, world } = role;
+      const holder = world.findRole(stationId);
+      const isThere = [role, holder].every(({ state: { mine: own } }) => own.station === stationKind);
+      const isOnServer = holder.state.server === state.server && stationId !== state.id;
+      if (
+        !isThere ||
+        areMates(role, holder) ||
+        !isOnServer ||
+        stationKind === PEACEFUL_STATION ||
+        !CHALLENGES.includes(count)
+      )
+        throw new Refusal(CANNOT_BE_FOUGHT);
+      if (count === AT_ONCE && vigour.left(role) < AT_ONCE * LOSS) throw new Refusal(NOT_NOW);
+      orders.use(role, count);
+      tellOrders(role);
+      for (let i = 0; i < count && state.mine.station && holder.state.mine.station; i++) {
+        const { report } = fight({
+          type: RAID,
+          id: stationId,
+          attacker: heroSide(role),
+          defender: heroSide(holder),
+        });
+        settle(role, holder, report.won);
+      }
+      tellStation(role, stationKind);
+      tellLog(role);
+    },
+
+    [ID.CS_CARBON_STONE_LOG]: tellLog,
+  },
+} satisfies Feature;

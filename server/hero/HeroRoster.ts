@@ -1,0 +1,206 @@
+/** The heroes that a role has: what is kept of them, and how the client is told. */
+import type { ItemSource } from '#core/const/CommonConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { RecordOf } from '#data/messages/Messages';
+import type { hero, lineupHero } from '#data/messages/Records';
+import { isDeveloped, OWN_CHARACTER } from '#game/model/rules/heroGrowth';
+import { powerOf as powerOfAttrs, strongAttrs } from '#game/model/rules/strength';
+import type { AttrPair } from '../../data/tables/Tables.ts';
+import { Refusal } from '../world/Refusal.ts';
+import type { Role, RoleState } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    heroes: {
+      lastId: number;
+      /** The own character first. */
+      all: HeroRecord[];
+      /** Instance ids by place in the line-up, and the place of each on the battlefield. */
+      lineup: number[];
+      field: number[];
+    };
+  }
+}
+
+export type HeroRecord = RecordOf<typeof hero>;
+
+/** What is worn counts by 100 × place in the line-up + slot. */
+export const PLACE = 100;
+
+/** Men begin with the one, women with the other; the people makes the difference within. */
+const FIRST_FIGURES = [52_011, 52_111];
+
+export const figureOf = ({ sex, camp }: Pick<RoleState, 'sex' | 'camp'>) =>
+  (FIRST_FIGURES[sex - 1] ?? 0) + 10 * (camp - 1);
+
+const NODES = 6;
+const NOT_THERE = 4124;
+
+export function newHero(instanceId: number, configId: number, grown: Partial<HeroRecord> = {}): HeroRecord {
+  return {
+    instanceId,
+    configId,
+    level: 1,
+    star: 0,
+    breakLevel: 0,
+    awakeningStage: 0,
+    talentLevel: 0,
+    trackLevel: 0,
+    levelRateBonus: 0,
+    transformId: 0,
+    transformStar: 0,
+    extraValue: 0,
+    extraValue2: 0,
+    reserveFlag: 0,
+    growthList: [],
+    appearanceId: 0,
+    appearanceOn: 0,
+    nodes: Array<number>(NODES).fill(0),
+    ...grown,
+  };
+}
+
+/** The own character looks as the role does, and it alone takes other shapes. */
+export function heroesOf({ state }: Role): HeroRecord[] {
+  const { all } = state.heroes;
+  const { current, transforms } = state.transforms;
+  const { id = 0, star = 0 } = transforms.find(shape => shape.id === current) ?? {};
+  for (const hero of all) {
+    if (hero.instanceId !== OWN_CHARACTER) hero.transformId = 0;
+    else {
+      hero.configId = figureOf(state);
+      hero.transformId = id;
+      hero.transformStar = star;
+    }
+  }
+  return all;
+}
+
+export function findHero(role: Role, instanceId: number): HeroRecord {
+  const found = heroesOf(role).find(hero => hero.instanceId === instanceId);
+  if (!found) throw new Refusal(NOT_THERE);
+  return found;
+}
+
+/** In the order of their places. */
+export const lineupOf = (role: Role): HeroRecord[] => role.state.heroes.lineup.map(id => findHero(role, id));
+
+/** Neither in the line-up nor in the garrison: only they stand in the player's list of heroes. */
+export const isFree = ({ state }: Role, { instanceId }: HeroRecord): boolean =>
+  !state.heroes.lineup.includes(instanceId) &&
+  !Object.values(state.garrison).some(({ hero }) => hero === instanceId);
+
+/** Free copies that nobody has raised: only they can be used up. */
+export function plainHeroes(role: Role, fits: (hero: HeroRecord) => boolean): HeroRecord[] {
+  return heroesOf(role).filter(hero => isFree(role, hero) && !isDeveloped(hero, hero.nodes) && fits(hero));
+}
+
+// ---- how strong they are
+
+/** A hero and its place in the line-up, which counts from 1; 0 beside it. */
+export interface Standing {
+  hero: HeroRecord;
+  place: number;
+}
+
+function strengthOf(hero: HeroRecord, shares: readonly AttrPair[]) {
+  const attrs = strongAttrs(readRow, hero, shares);
+  return {
+    attributes: attrs.flatMap((value, attrId) => (value ? { attrId, value } : [])),
+    power: powerOfAttrs(attrs),
+  };
+}
+
+/** All features add their shares. */
+export const sharesOf = (role: Role, hero: HeroRecord, place: number): AttrPair[] =>
+  role.world.features.strength(role, { hero, place });
+
+/** Boards ask for residents by the hundred, who seldom change; `tellStrength` is due when they do. */
+const powersOfResidents = new WeakMap<Role, number>();
+
+/** All heroes of the line-up together. */
+export function powerOf(role: Role): number {
+  const known = powersOfResidents.get(role);
+  if (known !== undefined) return known;
+  const power = lineupOf(role).reduce(
+    (sum, hero, i) => sum + strengthOf(hero, sharesOf(role, hero, i + 1)).power,
+    0,
+  );
+  if (role.isResident) powersOfResidents.set(role, power);
+  return power;
+}
+
+// ---- what the client is told
+
+export const lineupEntry = (
+  heroData: HeroRecord,
+  place: number,
+  slot = place,
+  shares: readonly AttrPair[] = [],
+): RecordOf<typeof lineupHero> => ({
+  lineupPosition: place,
+  formationSlot: slot,
+  heroData,
+  ...strengthOf(heroData, shares),
+});
+
+export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
+  const { field } = role.state.heroes;
+  return lineupOf(role).map((hero, i) => lineupEntry(hero, i + 1, field[i], sharesOf(role, hero, i + 1)));
+}
+
+function tellPower(role: Role): void {
+  powersOfResidents.delete(role);
+  const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value: powerOf(role) }];
+  role.send(ID.SC_PLAYER_ATTR, { reason: 0, changes });
+}
+
+/** Of the line-up, those whose place or state has changed as a whole. */
+export function tellLineup(role: Role, changed: readonly number[]): void {
+  const heroes = lineupEntries(role).filter(({ heroData }) => changed.includes(heroData.instanceId));
+  role.send(ID.SC_HERO_FIGHT_UPDATE, { heroes });
+  tellPower(role);
+}
+
+/** To be called by whoever changes what all heroes gain. */
+export const tellStrength = (role: Role): void => tellLineup(role, role.state.heroes.lineup);
+
+/** What a hero of the line-up has gained, by the names that clients know. */
+export function tellGrowth(role: Role, hero: HeroRecord, changes: Record<string, number>): void {
+  role.send(ID.SC_HERO_UPDATE_ATTR, {
+    id: hero.instanceId,
+    changes: Object.entries(changes).map(([field, value]) => ({ field, value })),
+    ...strengthOf(hero, sharesOf(role, hero, role.state.heroes.lineup.indexOf(hero.instanceId) + 1)),
+  });
+  tellPower(role);
+}
+
+/** Free ones that have come or changed, and those that are so no more. */
+export function tellHeroes(
+  role: Role,
+  heroes: HeroRecord[],
+  removed: number[],
+  reason: ItemSource | 0 = 0,
+): void {
+  if (heroes.length + removed.length > 0) role.send(ID.SC_HERO_DATA_UPDATE, { heroes, removed, reason });
+}
+
+// ---- heroes as items
+
+export const isHero = (item: number): boolean =>
+  readRow('ITEM', item)?.type === PackageConst.ITEM_TYPE.TYPE_HERO;
+
+export function addHero({ state }: Role, configId: number): HeroRecord {
+  const hero = newHero(++state.heroes.lastId, configId);
+  state.heroes.all.push(hero);
+  return hero;
+}
+
+export function removeHeroes({ state }: Role, gone: readonly HeroRecord[]): void {
+  state.heroes.all = state.heroes.all.filter(hero => !gone.includes(hero));
+}

@@ -1,0 +1,93 @@
+/** Divine weapons and mounts: wearing them, their four ways to grow, and beginning anew with them. */
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { Requests } from '#data/messages/Messages';
+import { affordableSteps } from '#game/model/rules/affordableSteps';
+import { type GearStep, gearBonuses, gearStepCost } from '#game/model/rules/gearSteps';
+import { GEAR_KIND, gearCosts } from '#game/model/rules/itemGrowth';
+import type { AttrPair } from '../../data/tables/Tables.ts';
+import { improve, takeOff, wear, wornAt, wornOf } from '../account/Wardrobe.ts';
+import { BagChange, newPiece, type Piece, pieceRecord } from '../shop/BagChange.ts';
+import { findPieces, showGains } from '../shop/bag.ts';
+import type { Feature } from '../world/Feature.ts';
+import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { HeroRecord } from './HeroRoster.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_FORGE_EQUIP, SOURCE_MOUNT_HERO_EQUIP } = CommonConst.ITEM_SOURCE;
+
+type Kind = 'artifact' | 'mount';
+type Training = Requests[typeof ID.CS_MOUNT_SEND];
+
+const KINDS: Record<Kind, (typeof GEAR_KIND)[keyof typeof GEAR_KIND]> = {
+  artifact: GEAR_KIND.ARTIFACT,
+  mount: GEAR_KIND.MOUNT,
+};
+
+/** Types of the requests; all others are steps on one of the ways. */
+const WEAR = 1;
+const TAKE_OFF = 6;
+const WAYS: Partial<Record<number, GearStep>> = { 2: 'level', 3: 'refine', 4: 'train', 5: 'star' };
+
+const AT_THE_END = 4121;
+
+function act(role: Role, kind: Kind, { id, pos, type }: Training): void {
+  if (type === WEAR) {
+    wear(role, kind, [{ uid: id, key: pos }]);
+    return;
+  }
+  const piece = wornOf(role, kind)[pos];
+  if (!piece) throw new Refusal(NOT_POSSIBLE);
+  if (type === TAKE_OFF) {
+    takeOff(role, kind, [piece.uid]);
+    return;
+  }
+
+  const { costs, gained } = grow(kind, piece, type, id);
+  improve(role, kind, [{ piece, gained }], costs, SOURCE_MOUNT_HERO_EQUIP);
+}
+
+/** What so many steps make of it, and what they take; refused where its way ends. `type` is that of the requests. */
+export function grow(kind: Kind, piece: Piece, type: number, steps: number) {
+  const way = WAYS[type];
+  if (!way || !Number.isSafeInteger(steps) || steps < 1) throw new Refusal(NOT_POSSIBLE);
+  const { equipInfo } = pieceRecord(piece);
+  const costOf = gearStepCost(readRow, KINDS[kind], piece.itemId, way, equipInfo.level);
+  const { count, costs } = affordableSteps(costOf, equipInfo[way], steps);
+  if (count < steps) throw new Refusal(AT_THE_END);
+  return { gained: { [way]: equipInfo[way] + steps }, costs };
+}
+
+/** What the hero gains by it beyond its own attributes. */
+export const bonusesOf = (kind: Kind, piece: Piece, hero: HeroRecord): AttrPair[] =>
+  gearBonuses(readRow, KINDS[kind], piece.itemId, pieceRecord(piece).equipInfo, hero);
+
+/** Of one that lies in the bag: all that was put into it comes back. */
+function reset(role: Role, kind: Kind, uid: number): void {
+  const [piece] = findPieces(role, [uid]);
+  const itsKind = piece && readRow(kind === 'mount' ? 'MOUNT_FIG' : 'ARTIFACT_FIG', piece.itemId);
+  if (!piece || !itsKind) throw new Refusal(NOT_POSSIBLE);
+  const gains = gearCosts(readRow, piece.itemId, pieceRecord(piece).equipInfo, KINDS[kind]);
+  if (gains.length === 0) throw new Refusal(NOT_POSSIBLE);
+  new BagChange(role, SOURCE_FORGE_EQUIP)
+    .rework(piece, newPiece(piece.itemId, piece.uid).info)
+    .add(gains)
+    .tell();
+  showGains(role, gains, SOURCE_FORGE_EQUIP);
+}
+
+export const gearTraining = {
+  strength: (role, { hero, place }) =>
+    (Object.keys(KINDS) as Kind[]).flatMap(kind =>
+      wornAt(role.state.gear[kind], place).flatMap(piece => bonusesOf(kind, piece, hero)),
+    ),
+
+  requests: {
+    [ID.CS_ARTIFACT_SENT]: (role, request) => act(role, 'artifact', request),
+    [ID.CS_MOUNT_SEND]: (role, request) => act(role, 'mount', request),
+    [ID.CS_ARTIFACT_REBORN]: (role, { id }) => reset(role, 'artifact', id),
+    [ID.CS_MOUNT_REBORN]: (role, { id }) => reset(role, 'mount', id),
+  },
+} satisfies Feature;

@@ -1,0 +1,161 @@
+/** How totems are woken and grow, the bonds between them, and what the one in use does in battles. */
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import {
+  bondAttrs,
+  bondRow,
+  feedTotem,
+  type Totem,
+  type TotemBond,
+  TRAINING_ITEM,
+  totemAttrs,
+  totemLevelCost,
+  totemStageCost,
+  totemStageRow,
+  trainingAttrs,
+} from '#game/model/rules/totemGains';
+import { isOpen } from '../account/openFeatures.ts';
+import { countOf, pay } from '../shop/bag.ts';
+import type { Feature } from '../world/Feature.ts';
+import { NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role, RoleParts } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import { tellStrength } from './HeroRoster.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
+
+const AT_THE_END = 4121;
+const NOT_YET = 4122;
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** `selected` is the one in use; 0 for none. */
+    totems: { all: Totem[]; bonds: TotemBond[]; selected: number; trainLevel: number };
+  }
+}
+
+const FIRST = 2_000_001;
+
+/** The first comes to those who have reached a level, and one more every twenty levels. The last one is for the player. */
+function totemsAt(level: number): Pick<RoleParts, 'totems'> {
+  const count = Math.max(0, Math.min(4, Math.floor((level - 60) / 20)));
+  const all = Array.from({ length: count }, (_, i): Totem => {
+    const grown = Math.min(100, Math.floor(level / (i + 1)));
+    return { id: FIRST + i, stage: Math.min(6, i + 2), level: grown, exp: 0 };
+  });
+  const bonds = count > 1 ? [{ type: 1, level: 1 }] : [];
+  return { totems: { all, bonds, selected: all.at(-1)?.id ?? 0, trainLevel: 5 * count } };
+}
+
+function tell(role: Role): void {
+  tellTotems(role);
+  tellStrength(role);
+}
+
+export function tellTotems(role: Role): void {
+  const { all: totems, bonds, selected, trainLevel } = role.state.totems;
+  role.send(ID.SC_HERO_STAGE_INFO_CHANGE, { totems, bonds, selected, trainLevel });
+}
+
+function checkOpen(role: Role): void {
+  if (!isOpen(role, SystemConst.FEATURE_ID.JIANGTAI)) throw new Refusal(NOT_NOW);
+}
+
+function findTotem(role: Role, id: number): Totem {
+  checkOpen(role);
+  const totem = role.state.totems.all.find(one => one.id === id);
+  if (!totem) throw new Refusal(NOT_NOW);
+  return totem;
+}
+
+/** A bond holds between two totems that are there, and is raised while both are ahead of it. */
+function checkBond(role: Role, bond: TotemBond): void {
+  const row = bondRow(readRow, bond);
+  if (!row) throw new Refusal(AT_THE_END);
+  if (row.totems.some(id => findTotem(role, id).stage < bond.level)) throw new Refusal(NOT_YET);
+}
+
+export const totems = {
+  beginner: totemsAt(1),
+  veteran: totemsAt(210),
+  grown: totemsAt,
+
+  enter: tellTotems,
+
+  strength({ state }, { place }) {
+    const { all, bonds, trainLevel } = state.totems;
+    if (place === 0 || all.length === 0) return [];
+    const own = all.flatMap(totem => totemAttrs(readRow, totem));
+    return [...own, ...bondAttrs(readRow, bonds), ...trainingAttrs(readRow, trainLevel)];
+  },
+
+  company({ state }) {
+    const { all, selected } = state.totems;
+    const totem = all.find(({ id }) => id === selected);
+    return { buffs: { 0: totem ? (totemStageRow(readRow, totem)?.buffs ?? []) : [] } };
+  },
+
+  requests: {
+    [ID.CS_HERO_STAGE_ACTIVE](role, { jtId: id }) {
+      checkOpen(role);
+      const row = readRow('JT_FIG', id);
+      const { all } = role.state.totems;
+      if (!row || all.some(totem => totem.id === id)) throw new Refusal(NOT_NOW);
+      pay(role, row.cost, SOURCE_PROPUSE);
+      all.push({ id, stage: 0, level: 1, exp: 0 });
+      tell(role);
+    },
+
+    [ID.CS_HERO_STAGE_UPLEVEL](role, { jtId: id }) {
+      const totem = findTotem(role, id);
+      const cost = totemLevelCost(readRow, totem);
+      if (!cost) throw new Refusal(AT_THE_END);
+      pay(role, [cost], SOURCE_PROPUSE);
+      feedTotem(readRow, totem, cost[1]);
+      tell(role);
+    },
+
+    [ID.CS_HERO_STAGE_UPSTAR](role, { jtId: id }) {
+      const totem = findTotem(role, id);
+      const cost = totemStageCost(readRow, totem, item => countOf(role, item));
+      if (!cost) throw new Refusal(AT_THE_END);
+      pay(role, cost, SOURCE_PROPUSE);
+      totem.stage++;
+      tell(role);
+    },
+
+    [ID.CS_HERO_STAGE_DRESS](role, { jtId: id }) {
+      role.state.totems.selected = id === 0 ? 0 : findTotem(role, id).id;
+      tellTotems(role);
+    },
+
+    [ID.CS_HERO_STAGE_JB_ACTIVE](role, { jibanType: type }) {
+      const { bonds } = role.state.totems;
+      if (bonds.some(bond => bond.type === type)) throw new Refusal(NOT_NOW);
+      const bond = { type, level: 0 };
+      checkBond(role, bond);
+      bonds.push(bond);
+      tell(role);
+    },
+
+    [ID.CS_HERO_STAGE_JB_UPSTAR](role, { jibanType: type }) {
+      const bond = role.state.totems.bonds.find(one => one.type === type);
+      if (!bond) throw new Refusal(NOT_NOW);
+      checkBond(role, { type, level: bond.level + 1 });
+      bond.level++;
+      tell(role);
+    },
+
+    [ID.CS_HERO_STAGE_USE_PROP](role, { itemId, itemCount }) {
+      checkOpen(role);
+      const { totems } = role.state;
+      const isFit = itemId === TRAINING_ITEM && itemCount > 0 && totems.all.length > 0;
+      if (!isFit) throw new Refusal(NOT_NOW);
+      pay(role, [[itemId, itemCount]], SOURCE_PROPUSE);
+      totems.trainLevel += itemCount;
+      tell(role);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,29 @@
+/** News of great heroes that somebody has recruited. */
+import { recruitNews } from '#game/model/chat/recruitNews';
+import { announce } from '../chat/chat.ts';
+import type { Feature } from '../world/Feature.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+
+const MINUTE = 60_000;
+/** The lowest quality that is worth it. */
+const GREAT = 6;
+
+/** For whoever gives heroes away: tells the whole server, if the hero is great enough. */
+export function tellOfHero(role: Role, configId: number): void {
+  const hero = readRow('HERO', configId);
+  if (hero && hero.quality >= GREAT) announce(role, recruitNews(role.state.name, hero.name));
+}
+
+export const luck = {
+  habits: [
+    {
+      interval: 8 * MINUTE,
+      act(resident) {
+        const { all } = resident.state.heroes;
+        const found = all[Math.floor(all.length * Math.random())];
+        if (found) tellOfHero(resident, found.configId);
+      },
+    },
+  ],
+} satisfies Feature;

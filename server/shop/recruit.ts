@@ -1,0 +1,170 @@
+/** Recruiting heroes: draws with tickets or jade, free ones in between, a sure hero, and wishes that come true. */
+import { CommonConst } from '#core/const/CommonConst';
+import { RecruitConst } from '#core/const/RecruitConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { drawPrice } from '#game/model/rules/drawPrice';
+import { POOL, RECRUIT_RATES, tables, wishes } from '../../data/tables/shop/recruits.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { openDay } from '../account/time.ts';
+import { DayCount } from '../world/DayCount.ts';
+import { draw } from '../world/Draws.ts';
+import type { Feature } from '../world/Feature.ts';
+import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import { BagChange } from './BagChange.ts';
+import { checkPrice, countOf } from './bag.ts';
+import { tellOfHero } from './luck.ts';
+
+const { DRAW, FREE_DRAWS, PARAM, UPDATE, WISHES } = RecruitConst;
+const { CS_HERO_RECRUIT, CS_HERO_RECRUIT_INFO, CS_HERO_RECRUIT_SET_WISH } = ServerConst.MESSAGE_ID;
+const { SC_HERO_RECRUIT_GET, SC_HERO_RECRUIT_INFO, SC_HERO_RECRUIT_UPDATE } = ServerConst.MESSAGE_ID;
+const { SOURCE_RECRUIT_ONE, SOURCE_RECRUIT_TEN } = CommonConst.ITEM_SOURCE;
+
+interface Wish {
+  heroId: number;
+  /** 1 once it has come true. */
+  status: number;
+}
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    recruit: {
+      /** When the next free draw comes. */
+      freeAt: number;
+      /** Draws since the last hero that was sure to come. */
+      cycle: number;
+      /** Draws during the event. */
+      wishProgress: number;
+      wishes: Wish[];
+    };
+  }
+}
+
+const MINUTE = 60_000;
+const FREE_INTERVAL = 30 * MINUTE;
+const freeDraws = new DayCount('recruit', FREE_DRAWS);
+
+/** For each hero drawn: players choose heroes for it. */
+const BOND = 1012;
+const BONDS = 20;
+
+const parameter = <Value>(id: number): Value => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as Value;
+const [ticket] = parameter<ItemCount>(PARAM.TICKET);
+const [cycleLength = 0] = parameter<number[]>(PARAM.CYCLE);
+const [wishesAfter = 0] = parameter<number[]>(PARAM.WISH_PROGRESS);
+
+// ---- what the player is told
+
+function progressOf(role: Role) {
+  const { freeAt, cycle, wishProgress, wishes } = role.state.recruit;
+  return {
+    freeSeconds: Math.max(0, Math.ceil((freeAt - role.world.clock.now) / 1000)),
+    cycleDraws: cycle,
+    freeDrawsUsed: freeDraws.used(role),
+    wishProgress,
+    wishList: wishes,
+  };
+}
+
+const tellInfo = (role: Role): void => role.send(SC_HERO_RECRUIT_INFO, progressOf(role));
+
+// ---- drawing
+
+const QUALITIES = Object.entries(RECRUIT_RATES).map(([quality, rate]) => ({
+  rate,
+  reward: Object.values(tables.RECRUIT_HERO_FIG).flatMap(({ hero, kind, active }): ItemCount[] =>
+    active && kind === POOL && qualityOf(hero) === Number(quality) ? [[hero, 1]] : [],
+  ),
+}));
+const GREAT = 6;
+const GREAT_ONES = QUALITIES.flatMap(({ reward }) => reward.filter(([hero]) => qualityOf(hero) === GREAT));
+
+function qualityOf(hero: number): number {
+  return readRow('HERO', hero)?.quality ?? 0;
+}
+
+function isEventOn(role: Role): boolean {
+  const [first = 0, last = 0] = parameter<number[]>(PARAM.EVENT_DAYS);
+  // It ends as its last day begins.
+  return openDay(role) >= first && openDay(role) < last;
+}
+
+/** One after the other: each may end the cycle, or be the hero of the next wish. */
+function drawHero(role: Role): number {
+  const { recruit } = role.state;
+  recruit.cycle = (recruit.cycle + 1) % cycleLength;
+  const [hero] = draw(recruit.cycle === 0 ? [{ rate: 100, reward: GREAT_ONES }] : QUALITIES);
+  if (!isEventOn(role)) return hero;
+  recruit.wishProgress++;
+  const wish = recruit.wishes.find(({ status }) => status === 0);
+  if (!wish || qualityOf(wish.heroId) !== qualityOf(hero)) return hero;
+  wish.status = 1;
+  return wish.heroId;
+}
+
+function priceOf(role: Role, draws: number): ItemCount[] {
+  const price = parameter<ItemCount>(draws === 1 ? PARAM.ONE_COST : PARAM.TEN_COST);
+  return drawPrice(draws, ticket, countOf(role, ticket), price);
+}
+
+/** Only the server's own clock says whether a draw is free. */
+function takeFreeDraw(role: Role): boolean {
+  const { recruit } = role.state;
+  const { now } = role.world.clock;
+  if (now < recruit.freeAt || freeDraws.left(role) === 0) return false;
+  freeDraws.use(role);
+  recruit.freeAt = now + FREE_INTERVAL;
+  return true;
+}
+
+// ---- wishes
+
+const mayWish = (kind: number, hero: number): boolean =>
+  (kind < WISHES - 1 ? wishes.low : wishes.high).includes(hero);
+
+export const recruit = {
+  beginner: { recruit: { freeAt: 0, cycle: 0, wishProgress: 0, wishes: [] } },
+
+  newDay: tellInfo,
+  requests: {
+    [CS_HERO_RECRUIT_INFO]: tellInfo,
+
+    [CS_HERO_RECRUIT](role, { type }) {
+      if (type !== DRAW.ONE && type !== DRAW.TEN) throw new Refusal(NOT_POSSIBLE);
+      const draws = type === DRAW.TEN ? 10 : 1;
+      const price = priceOf(role, draws);
+      const isFree = draws === 1 && takeFreeDraw(role);
+      if (!isFree) checkPrice(role, price);
+      const heroes = Array.from({ length: draws }, () => drawHero(role));
+      new BagChange(role, draws === 1 ? SOURCE_RECRUIT_ONE : SOURCE_RECRUIT_TEN)
+        .take(isFree ? [] : price)
+        .add([...heroes.map((hero): ItemCount => [hero, 1]), [BOND, BONDS * draws]])
+        .tell();
+      role.send(SC_HERO_RECRUIT_UPDATE, { type: UPDATE.DRAWS, ...progressOf(role) });
+      tellOfHero(role, heroes.toSorted((a, b) => qualityOf(b) - qualityOf(a))[0] ?? 0);
+      // The heroes are shown by their cards, not by the reward window.
+      role.send(SC_HERO_RECRUIT_GET, { type, heroes });
+    },
+
+    /** What has come true stays as it is. */
+    [CS_HERO_RECRUIT_SET_WISH](role, { lowList, highHero }) {
+      const { recruit } = role.state;
+      const chosen = [...lowList, highHero];
+      const isPossible =
+        isEventOn(role) &&
+        recruit.wishProgress >= wishesAfter &&
+        chosen.length === WISHES &&
+        chosen.every((hero, place) => {
+          const before = recruit.wishes[place];
+          return before?.status ? before.heroId === hero : mayWish(place, hero);
+        });
+      if (!isPossible) throw new Refusal(NOT_POSSIBLE);
+      recruit.wishes = chosen.map((heroId, place) => ({
+        heroId,
+        status: recruit.wishes[place]?.status ?? 0,
+      }));
+      role.send(SC_HERO_RECRUIT_UPDATE, { type: UPDATE.WISHES, ...progressOf(role) });
+    },
+  },
+} satisfies Feature;

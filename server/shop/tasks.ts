@@ -1,0 +1,165 @@
+/** The main line of tasks: what a role has reached of its chapter, and what it has taken. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { Replies } from '#data/messages/Messages';
+import { tables as chapters } from '../../data/tables/fuben/chapters.ts';
+import { type TaskCount, tables } from '../../data/tables/shop/tasks.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import type { Feature } from '../world/Feature.ts';
+import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import { earn, showGains } from './bag.ts';
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    tasks: {
+      chapter: number;
+      /** Tasks of the chapter whose reward was taken; the chapter itself after the last one. */
+      claimed: number[];
+      isFinished: boolean;
+      /** The last chapter whose chest was taken. */
+      chest: number;
+      /** How often the idle earnings were taken, and quick journeys made. */
+      earnings: number;
+      journeys: number;
+    };
+  }
+}
+
+const { SC_TASK_DATA, SC_TASK_DATA_UPDATE } = ServerConst.MESSAGE_ID;
+const { CS_GET_GUAJI_REWARD, CS_GET_QUICK_GUAJI_REWARD, CS_GET_TASK_REWARD } = ServerConst.MESSAGE_ID;
+const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
+const { BOX_TASK, TASK_COUNT, TASK_KIND } = ActivityConst;
+const { SOURCE_TASK } = CommonConst.ITEM_SOURCE;
+const MAIN_LINE = 1;
+
+type Entry = Replies[typeof SC_TASK_DATA]['mainTasks'][number];
+
+const LAST_CHAPTER = Object.keys(chapters.TASK_STAGE_FIG).length;
+
+const COUNTS: Record<TaskCount, (state: Role['state']) => number> = {
+  [TASK_COUNT.LEVEL]: ({ player }) => player.level,
+  [TASK_COUNT.HERO_LEVEL]: ({ heroes }) => Math.max(...heroes.all.map(({ level }) => level)),
+  [TASK_COUNT.STAGE]: ({ campaign }) => campaign.stage,
+  [TASK_COUNT.EARNINGS]: ({ tasks }) => tasks.earnings,
+  [TASK_COUNT.JOURNEYS]: ({ tasks }) => tasks.journeys,
+  [TASK_COUNT.PREVIEWS]: ({ features }) => features.claimed.length,
+};
+
+/** In the order of the chapter. */
+const tasksOf = (chapter: number): number[] =>
+  Object.entries(tables.TASK_FIG).flatMap(([id, row]) => (row.chapter === chapter ? Number(id) : []));
+
+function taskEntry({ state }: Role, taskId: number): Entry {
+  const row = readRow('TASK_FIG', taskId);
+  const taskProgress = row ? COUNTS[row.counts](state) : 0;
+  const isReached = row !== undefined && taskProgress >= row.target;
+  const isClaimed = state.tasks.claimed.includes(taskId);
+  return {
+    taskId,
+    taskState: isClaimed ? TASK_REWARD_GETTED : isReached ? TASK_COMPLETE : TASK_NEXT,
+    taskProgress,
+  };
+}
+
+/** The chapter stands first. */
+function mainLine(role: Role): Entry[] {
+  const { chapter, chest, isFinished } = role.state.tasks;
+  const entries = tasksOf(chapter).map(id => taskEntry(role, id));
+  const isComplete = entries.every(({ taskState }) => taskState === TASK_REWARD_GETTED);
+  const taskState = isFinished ? TASK_REWARD_GETTED : isComplete ? TASK_COMPLETE : TASK_NEXT;
+  return [{ taskId: chapter, taskState, taskProgress: chest }, ...entries];
+}
+
+/** As the role's client knows it. */
+const told = new WeakMap<Role, string>();
+
+/** Says whether there is anything new since the last time. */
+function remember(role: Role, entries: readonly Entry[]): boolean {
+  const text = JSON.stringify(entries);
+  const isNew = told.get(role) !== text;
+  told.set(role, text);
+  return isNew;
+}
+
+function claimTasks(role: Role, ids: readonly number[]): ItemCount[] {
+  const { claimed } = role.state.tasks;
+  const ready = mainLine(role).slice(1);
+  const isReady = (id: number) =>
+    ready.some(({ taskId, taskState }) => taskId === id && taskState === TASK_COMPLETE);
+  if (ids.length === 0 || new Set(ids).size < ids.length || !ids.every(isReady))
+    throw new Refusal(CANNOT_BE_CLAIMED);
+  claimed.push(...ids);
+  return ids.flatMap(id => readRow('DROP_FIG', readRow('TASK_FIG', id)?.rewardId ?? 0)?.rewards ?? []);
+}
+
+/** The next chapter begins with it. */
+function claimChapter(role: Role, ids: readonly number[]): readonly ItemCount[] {
+  const { tasks } = role.state;
+  const [header] = mainLine(role);
+  if (ids.length !== 1 || ids[0] !== tasks.chapter || header?.taskState !== TASK_COMPLETE)
+    throw new Refusal(CANNOT_BE_CLAIMED);
+  const rewards = readRow('TASK_STAGE_FIG', tasks.chapter)?.rewards ?? [];
+  if (tasks.chapter === LAST_CHAPTER) tasks.isFinished = true;
+  else {
+    tasks.chapter++;
+    tasks.claimed = [];
+  }
+  return rewards;
+}
+
+/** Chests are taken in order, by whoever has gone beyond their chapter. */
+function claimChest(role: Role, ids: readonly number[]): readonly ItemCount[] {
+  const { tasks } = role.state;
+  const [next] = Object.entries(chapters.TASK_STAGE_FIG).flatMap(([id, { chest }]) =>
+    chest && Number(id) > tasks.chest ? Number(id) : [],
+  );
+  const isBehind = next !== undefined && (tasks.isFinished || tasks.chapter > next);
+  if (ids.length !== 1 || ids[0] !== next || !isBehind) throw new Refusal(CANNOT_BE_CLAIMED);
+  tasks.chest = next;
+  return readRow('TASK_STAGE_FIG', next)?.chest ?? [];
+}
+
+const CLAIMS: Partial<Record<number, (role: Role, ids: readonly number[]) => readonly ItemCount[]>> = {
+  [TASK_KIND.MAIN_TASK]: claimTasks,
+  [BOX_TASK.TOP_BOX_TASK]: claimChapter,
+  [BOX_TASK.BOTTOM_BOX_TASK]: claimChest,
+};
+
+const beginning = { chapter: 1, claimed: [], isFinished: false, chest: 0, earnings: 0, journeys: 0 };
+
+export const tasks = {
+  beginner: { tasks: beginning },
+  /** The last rewards still wait. */
+  veteran: {
+    tasks: { ...beginning, chapter: LAST_CHAPTER, claimed: tasksOf(LAST_CHAPTER).slice(0, 2), chest: 3 },
+  },
+
+  enter(role) {
+    const mainTasks = mainLine(role);
+    remember(role, mainTasks);
+    role.send(SC_TASK_DATA, { tasks: [], mainTasks });
+  },
+
+  /** Whatever the request was, it may have brought a task further. */
+  answered(role, request) {
+    const { tasks } = role.state;
+    if (request === CS_GET_GUAJI_REWARD) tasks.earnings++;
+    if (request === CS_GET_QUICK_GUAJI_REWARD) tasks.journeys++;
+    const entries = mainLine(role);
+    if (!remember(role, entries)) return;
+    const told = entries.map(entry => ({ ...entry, startTime: 0 }));
+    role.send(SC_TASK_DATA_UPDATE, { kind: MAIN_LINE, tasks: told });
+  },
+
+  requests: {
+    [CS_GET_TASK_REWARD](role, { taskIds, taskType }) {
+      const rewards = CLAIMS[taskType]?.(role, taskIds);
+      if (!rewards) throw new Refusal(CANNOT_BE_CLAIMED);
+      earn(role, rewards, SOURCE_TASK);
+      showGains(role, rewards, SOURCE_TASK);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,69 @@
+/** How roles come into a guild and leave it. */
+import { ChatConst } from '#core/const/ChatConst';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { joinChannel } from '../chat/chat.ts';
+import { seconds } from '../world/People.ts';
+import type { Role } from '../world/Role.ts';
+import type { World } from '../world/World.ts';
+import {
+  dissolve,
+  type Guild,
+  guildsOn,
+  membersOf,
+  mostMembers,
+  ownGuild,
+  tellMembers,
+  tellOwnGuild,
+} from './Unions.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { POSITION } = UnionConst;
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** When the role has left its last guild; 0 for never. */
+    union: { leftAt: number };
+  }
+}
+
+/** Good news, and what others have decided; refusals are errors. */
+export const tellResult = (role: Role, code: number): void => role.send(ID.SC_UNION_RET_CODE, { code });
+
+export const hasRoom = (world: World, guild: Guild): boolean =>
+  membersOf(world, guild).length < mostMembers(guild);
+
+/** Whoever has a guild asks no other one any more. */
+export function enterGuild(role: Role, guild: Guild, position: number = POSITION.LEGION_NORMAL): void {
+  const { world, state } = role;
+  for (const other of guildsOn(world, state.server)) {
+    other.applicants = other.applicants.filter(id => id !== state.id);
+  }
+  state.fame = { guild: guild.name, position };
+  role.send(ID.SC_UNION_ID_CHANGE, { id: guild.id });
+  tellMembers(world, guild);
+  joinChannel(role, ChatConst.CHANNEL.CHANNEL_UNION);
+}
+
+/** With the last member the guild goes, too. */
+export function leaveGuild(role: Role): void {
+  const guild = ownGuild(role);
+  const { world, state } = role;
+  state.fame = { guild: '', position: 0 };
+  state.union.leftAt = world.clock.now;
+  if (guild.election) {
+    guild.election.candidates = guild.election.candidates.filter(id => id !== state.id);
+  }
+  if (membersOf(world, guild).length === 0) dissolve(world, guild);
+  else tellMembers(world, guild);
+  tellLeaving(role);
+  tellOwnGuild(role);
+}
+
+/** The client reckons from it when the player may ask to join another guild. */
+export function tellLeaving(role: Role): void {
+  const { leftAt } = role.state.union;
+  const changes = [{ id: PlayerConst.PROPERTY.PRO_QUIT_LEGION_TIME, value: seconds(leftAt) }];
+  if (leftAt > 0) role.send(ID.SC_PLAYER_ATTR, { reason: 0, changes });
+}

@@ -1,0 +1,105 @@
+/** Guilds are founded and left, and everybody may look at them. */
+import { ChatConst } from '#core/const/ChatConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { linkMarker } from '#game/model/chat/links';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { isForbidden } from '../account/words.ts';
+import { say } from '../chat/chat.ts';
+import { pay } from '../shop/bag.ts';
+import type { Feature } from '../world/Feature.ts';
+import { tidyName } from '../world/PlayerNames.ts';
+import { Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import { enterGuild, leaveGuild, tellLeaving, tellResult } from './UnionMembers.ts';
+import {
+  addGuild,
+  guildOf,
+  guildsOn,
+  memberRecord,
+  membersOf,
+  ownGuild,
+  recordOf,
+  tellOwnGuild,
+} from './Unions.ts';
+import { checkMayAsk, guildsAskedBy, seekMembers } from './unionApplications.ts';
+import { checkFlag, checkJoinLevel, checkNotice } from './unionOffices.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { POSITION, RESULT } = UnionConst;
+
+const PRICE = 145;
+const LONGEST_NAME = 8;
+const NAME = /^[\p{L}\p{N}·]+$/u;
+const BAD_LENGTH = 4108;
+const BAD_NAME = 4109;
+
+/** As it is kept. */
+function checkName({ world, state }: Role, typed: string): string {
+  const name = tidyName(typed);
+  if (name === '') throw new Refusal(RESULT.LANG_LEGION_NAME_EMPTY);
+  if (name.length > LONGEST_NAME) throw new Refusal(BAD_LENGTH);
+  if (!NAME.test(name) || isForbidden(name)) throw new Refusal(BAD_NAME);
+  if (guildsOn(world, state.server).some(guild => guild.name === name))
+    throw new Refusal(RESULT.LANG_LEGION_NAME_REPITITION);
+  return name;
+}
+
+export const union = {
+  beginner: { union: { leftAt: 0 } },
+
+  enter(role) {
+    tellOwnGuild(role);
+    tellLeaving(role);
+  },
+
+  requests: {
+    [ID.CS_REQUEST_UNION_INFO]: tellOwnGuild,
+    [ID.CS_REQUEST_MEMBER_INFO](role) {
+      const guild = guildOf(role);
+      const isCandidate = guild?.election?.candidates.includes(role.state.id);
+      role.send(ID.SC_RECEIVE_MEMBER_INFO, {
+        electionEntries: isCandidate ? [role.state.id] : [],
+        members: guild ? membersOf(role.world, guild).map(memberRecord) : [],
+      });
+    },
+    [ID.CS_REQUEST_UNION_LIST]: role =>
+      role.send(ID.SC_RECEIVE_UNION_LIST, {
+        appliedUnionIds: guildsAskedBy(role).map(({ id }) => id),
+        unions: guildsOn(role.world, role.state.server).map(guild => recordOf(role.world, guild)),
+      }),
+
+    [ID.CS_REQUEST_CREATE_UNION](role, { name: typed, announcement, settings, ...request }) {
+      checkMayAsk(role);
+      const name = checkName(role, typed);
+      const notice = checkNotice(announcement);
+      const flag = checkFlag(request.flagModelId);
+      const joinLevel = checkJoinLevel(request.limitParam);
+      const price = readRow('SYSTEM_PARAM_FIG', PRICE)?.value as unknown as ItemCount;
+      // Honoured guests do it for nothing.
+      if (role.state.player.vipLevel === 0) pay(role, [price], CommonConst.ITEM_SOURCE.SOURCE_SHOP_BUY);
+      const guild = addGuild(role.world, role.state.server, name);
+      guild.flag = flag;
+      guild.joinLevel = joinLevel;
+      guild.notice = notice;
+      guild.isOpen = settings === 0;
+      enterGuild(role, guild, POSITION.LEGION_CAPTAIN);
+      tellResult(role, RESULT.LANG_LEGION_CREATE_SUCCEED);
+      const link = linkMarker(ChatConst.NOTICE_KIND.UNION_CREATE, '【申请加入】');
+      const call = `我创建了仙盟「${name}」，诚邀各位道友同行！`;
+      say(role, ChatConst.CHANNEL.CHANNEL_WORLD, `<font color="#f4d58a">${call}</font>${link}`);
+      seekMembers(role.world, guild);
+    },
+
+    [ID.CS_QUIT_UNION](role) {
+      const guild = ownGuild(role);
+      const isCaptain = role.state.fame.position === POSITION.LEGION_CAPTAIN;
+      if (isCaptain && membersOf(role.world, guild).length > 1)
+        throw new Refusal(RESULT.LANG_LEGION_CANNOT_QUIT_DIRECTLY);
+      leaveGuild(role);
+      tellResult(role, RESULT.LANG_LEGION_QUIT_SUCCEED);
+    },
+  },
+} satisfies Feature;

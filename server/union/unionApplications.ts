@@ -1,0 +1,170 @@
+/** Who asks to join which guild. Residents' guilds answer after some seconds, and residents ask players' guilds. */
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { UnionConst } from '#core/const/UnionConst';
+import { isOpen } from '../account/openFeatures.ts';
+import type { Feature } from '../world/Feature.ts';
+import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
+import { enterGuild, hasRoom, leaveGuild, tellResult } from './UnionMembers.ts';
+import {
+  captainOf,
+  findGuild,
+  type Guild,
+  guildLedBy,
+  guildOf,
+  guildsOn,
+  memberRecord,
+  membersOf,
+} from './Unions.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { POSITION, RED_DOT, RESULT } = UnionConst;
+
+declare module '../world/Agenda.ts' {
+  interface Dues {
+    /** Residents decide whether a player may join their guild. */
+    guildAnswers: { player: number; guild: number };
+    /** A resident has heard of a new guild. */
+    guildIsFound: { server: number; guild: number };
+  }
+}
+
+const MINUTE = 60_000;
+/** The parameter with the seconds after leaving a guild. */
+const PAUSE = 87;
+const MOST_ASKED = 5;
+const MOST_APPLICANTS = 20;
+/** Residents who ask one guild at a time. */
+const MOST_WAITING = 3;
+/** Milliseconds after a guild was founded. */
+const FIRST_APPLICANTS = [8000, 20_000, 45_000];
+
+export const guildsAskedBy = ({ world, state }: Role): Guild[] =>
+  guildsOn(world, state.server).filter(({ applicants }) => applicants.includes(state.id));
+
+export function checkMayAsk(role: Role): void {
+  const { world, state } = role;
+  const [pause = 0] = (readRow('SYSTEM_PARAM_FIG', PAUSE)?.value ?? []) as readonly number[];
+  if (!isOpen(role, SystemConst.FEATURE_ID.GUILD)) throw new Refusal(NOT_POSSIBLE);
+  if (state.fame.guild) throw new Refusal(RESULT.LANG_LEGION_ALREADY_HAS_LEGION);
+  if (world.clock.now < state.union.leftAt + 1000 * pause) throw new Refusal(RESULT.LANG_LEGION_REQ_COOL);
+}
+
+function apply(role: Role, guild: Guild): void {
+  const { world, state } = role;
+  if (guild.applicants.includes(state.id)) return;
+  if (state.player.level < guild.joinLevel) throw new Refusal(RESULT.LANG_LEGION_NOT_MATCH_LIMIT);
+  if (!hasRoom(world, guild)) throw new Refusal(RESULT.LANG_LEGION_FULL_OR_ALREADY_JOIN);
+  if (guild.isOpen) {
+    accept(role, guild);
+    return;
+  }
+  const isListFull = guild.applicants.length >= MOST_APPLICANTS;
+  if (isListFull || guildsAskedBy(role).length >= MOST_ASKED)
+    throw new Refusal(RESULT.LANG_LEGION_REQ_LIST_FULL);
+  guild.applicants.push(state.id);
+  tellResult(role, RESULT.LANG_LEGION_REQUEST_SUCCEED);
+  for (const member of membersOf(world, guild)) {
+    const isOfficer = member.state.fame.position <= POSITION.LEGION_CAPTAIN_ASSITANT;
+    if (isOfficer) member.send(ID.SC_UNION_REDPOINT_NOTIFY, { kind: RED_DOT.LEGION_ASK_LIST });
+  }
+  if (!captainOf(world, guild)?.isResident) return;
+  const at = world.clock.now + 4000 + 5000 * Math.random();
+  world.agenda.add('guildAnswers', at, { player: state.id, guild: guild.id });
+}
+
+function accept(role: Role, guild: Guild): void {
+  enterGuild(role, guild);
+  tellResult(role, RESULT.LANG_LEGION_BE_ALLOW_JOIN);
+}
+
+function tellApplicants(role: Role): void {
+  const isOfficer = role.state.fame.position <= POSITION.LEGION_CAPTAIN_ASSITANT;
+  const applicants = (isOfficer && guildOf(role)?.applicants) || [];
+  role.send(ID.SC_RECEIVE_ASK_INFO, {
+    applicants: applicants.map(id => memberRecord(role.world.findRole(id))),
+  });
+}
+
+// ---- residents
+
+/** Those who hold no office anywhere. */
+const isFree = ({ state: { fame } }: Role): boolean =>
+  !fame.guild || fame.position === POSITION.LEGION_NORMAL;
+
+function changeTo(resident: Role, guild: Guild): void {
+  const { fame, player } = resident.state;
+  if (fame.guild === guild.name || player.level < guild.joinLevel || !hasRoom(resident.world, guild)) return;
+  if (fame.guild) leaveGuild(resident);
+  apply(resident, guild);
+}
+
+/** A new guild gets its first applicants soon. */
+export function seekMembers(world: World, { id, server }: Guild): void {
+  for (const delay of FIRST_APPLICANTS) {
+    world.agenda.add('guildIsFound', world.clock.now + delay, { server, guild: id });
+  }
+}
+
+/** Players' guilds go on growing. */
+function seekGuild(resident: Role): void {
+  const { world, state } = resident;
+  if (!isFree(resident)) return;
+  const guild = guildsOn(world, state.server).find(
+    one => captainOf(world, one)?.isResident === false && one.applicants.length < MOST_WAITING,
+  );
+  if (guild) changeTo(resident, guild);
+}
+
+export const unionApplications = {
+  habits: [{ interval: 20 * MINUTE, act: seekGuild }],
+  due: {
+    guildAnswers(world, { player, guild: id }) {
+      const role = world.findRole(player);
+      const guild = guildsOn(world, role.state.server).find(one => one.id === id);
+      // The player has thought better of it, or another guild was faster.
+      if (guild?.applicants.includes(player) && hasRoom(world, guild)) accept(role, guild);
+    },
+    guildIsFound(world, { server, guild: id }) {
+      const guild = guildsOn(world, server).find(one => one.id === id);
+      const free = world
+        .residentsOn(server)
+        .filter(one => isFree(one) && one.state.player.level >= (guild?.joinLevel ?? 0));
+      const chosen = free[Math.floor(free.length * Math.random())];
+      if (guild && chosen) changeTo(world.findRole(chosen.state.id), guild);
+    },
+  },
+
+  requests: {
+    [ID.CS_REQUEST_ASK_INFO]: tellApplicants,
+    [ID.CS_REQUEST_JOIN_UNION](role, { unionList: [id = 0] }) {
+      checkMayAsk(role);
+      apply(role, findGuild(role, id));
+    },
+    [ID.CS_CANCEL_JION_UNION](role, { unionList }) {
+      for (const guild of guildsAskedBy(role)) {
+        if (!unionList.includes(guild.id)) continue;
+        guild.applicants = guild.applicants.filter(id => id !== role.state.id);
+      }
+      tellResult(role, RESULT.LANG_LEGION_REVOKE_APPLY);
+    },
+
+    [ID.CS_ALLOW_JOIN_UNION](role, { playerList: [id = 0] }) {
+      const guild = guildLedBy(role, POSITION.LEGION_CAPTAIN_ASSITANT);
+      if (!guild.applicants.includes(id)) throw new Refusal(RESULT.LANG_LEGION_ALREADY_JOIN);
+      if (!hasRoom(role.world, guild)) throw new Refusal(RESULT.LANG_LEGION_FULL_OR_ALREADY_JOIN);
+      accept(role.world.findRole(id), guild);
+      tellApplicants(role);
+    },
+    [ID.CS_REJECT_JOIN_UNION](role, { playerList }) {
+      const guild = guildLedBy(role, POSITION.LEGION_CAPTAIN_ASSITANT);
+      const refused = guild.applicants.filter(id => playerList.includes(id));
+      guild.applicants = guild.applicants.filter(id => !refused.includes(id));
+      for (const id of refused) tellResult(role.world.findRole(id), RESULT.LANG_LEGION_BE_REFUSE_JOIN);
+      tellApplicants(role);
+    },
+  },
+} satisfies Feature;

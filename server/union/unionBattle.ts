@@ -1,0 +1,369 @@
+/** The guild battle: at its hours members of all guilds fight each other on six fields, for points that many rewards hang on. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { UnionConst } from '#core/const/UnionConst';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { tables } from '../../data/tables/union/unionBattle.ts';
+import { openDay } from '../account/time.ts';
+import { heroSide, strengthened } from '../battle/BattleSides.ts';
+import { begin } from '../battle/battle.ts';
+import { sendMail } from '../chat/mail.ts';
+import { earn, pay, showGains } from '../shop/bag.ts';
+import { playersOn, tell } from '../world/Audience.ts';
+import type { Feature } from '../world/Feature.ts';
+import { fullName, looksOf } from '../world/People.ts';
+import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
+import { guildOf, guildsOn, memberRecord, membersOf, ownGuild } from './Unions.ts';
+import {
+  byLikeness,
+  changeOf,
+  closeWar,
+  guildScores,
+  hours,
+  isFieldOpen,
+  openWar,
+  place,
+  rankOf,
+  restOf,
+  roleScores,
+  settle,
+  standUp,
+  statusOf,
+  victoriesOf,
+  type War,
+  warOn,
+  warriorOf,
+} from './UnionWar.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { Union_Fight } = BattleConst.BATTLE_TYPE;
+const { SOURCE_LEGION_TREASURE_REWARD: REWARD, SOURCE_SHOP_BUY } = CommonConst.ITEM_SOURCE;
+const { FIGHTING, READY } = UnionConst.BATTLE_STATUS;
+
+const JADE = 1001;
+const [FIELD_IS_CLOSED, IS_DOWN, IS_BUSY] = [231, 4240, 4241];
+/** Stand for points among the gains of a battle: all of them, for the victory, for those before it. */
+const POINTS = { ALL: 0, VICTORY: -2, STREAK: -1 };
+const LEADERS = 3;
+const SHOWN = 50;
+/** For players who take long to see the end. */
+const PATIENCE = 60_000;
+const [, PRICE = 0] = (readRow('SYSTEM_PARAM_FIG', 120)?.value ?? []) as readonly number[];
+
+const warOf = ({ state, world }: Role): War => warOn(world, state.server);
+
+// ---- what players are told
+
+/** How the player stands. */
+export function tellOwn(role: Role): void {
+  const war = warOf(role);
+  const warrior = warriorOf(role);
+  role.send(ID.SC_RECEIVE_BTL_INFO, {
+    score: warrior.score,
+    status: statusOf(role.world, war, role.state.id),
+    statusFlag: 0,
+    rank: rankOf(role, war),
+    power: warrior.victories,
+    streak: warrior.streak,
+    change: changeOf(warrior),
+  });
+}
+
+function tellRewards(role: Role): void {
+  const { claimed, score } = warriorOf(role);
+  role.send(ID.SC_UNION_SCORE_REWARD_INDEX, { claimed, score });
+}
+
+const tellWhetherOn = (role: Role): void => role.send(ID.SC_BATTLE_ACT_INFO, { active: warOf(role).isOn });
+
+/** The client draws the map by the last of them. */
+function tellMap(role: Role): void {
+  const war = warOf(role);
+  const counts = new Map<number, number>();
+  for (const { field } of Object.values(war.warriors)) counts.set(field, (counts.get(field) ?? 0) + 1);
+  counts.delete(0);
+  role.send(ID.SC_RECEIVE_BTL_FIELD_MEMBER, {
+    counts: [...counts].map(([fieldId, count]) => ({ fieldId, count })),
+  });
+  role.send(ID.SC_UPDATE_BATTLE_SCORE_NUM, { count: victoriesOf(war, role) });
+  role.send(ID.SC_RECEIVE_THREE_BATTLE_INFO, {
+    ranks: ranked(guildScores(role.world, war).slice(0, LEADERS), true),
+  });
+  tellWhetherOn(role);
+}
+
+const ranked = (scores: readonly { name: string; score: number }[], marked: boolean) =>
+  scores.slice(0, SHOWN).map(({ name, score }, i) => ({ rank: i + 1, name, score, marked }));
+
+function tellBest(role: Role): void {
+  const { state, world } = role;
+  const { name, times } = warOf(role).best;
+  const guild = guildsOn(world, state.server).find(one => one.name === name);
+  role.send(ID.SC_LAST_UNION_BATTLE_INFO, { union: name });
+  role.send(ID.SC_UNION_TOP_INFO_RECEIVE, {
+    name: guild?.name ?? '',
+    days: times,
+    serverId: state.server,
+    flagImageId: guild?.flag ?? 0,
+    members: guild
+      ? membersOf(world, guild)
+          .map(memberRecord)
+          .sort((a, b) => a.position - b.position || b.power - a.power)
+      : [],
+  });
+}
+
+function tellRanks(role: Role): void {
+  const { state, world } = role;
+  const war = warOf(role);
+  const roles = roleScores(world, war);
+  const mates = roles.filter(one => state.fame.guild && one.role.state.fame.guild === state.fame.guild);
+  role.send(ID.SC_RECEIVE_BATTLE_RANK_INFO, {
+    lists: [
+      { kind: 1, entries: ranked(roles, false) },
+      { kind: 2, entries: ranked(guildScores(world, war), true) },
+      { kind: 3, entries: ranked(mates, false) },
+    ],
+  });
+}
+
+// ---- on the fields
+
+function attackerOf(role: Role) {
+  const guild = guildOf(role);
+  const { figureClass: lookClass, figureKind, head: headId, headFrame: frameId } = looksOf(role);
+  return {
+    playerId: role.state.id,
+    playerName: fullName(role),
+    playerUnionId: guild?.id ?? 0,
+    playerUnionName: guild?.name ?? '',
+    status: statusOf(role.world, warOf(role), role.state.id),
+    statusFlag: 0,
+    figureKind,
+    frameId,
+    headId,
+    lookClass,
+  };
+}
+
+const playersAt = (world: World, { server, warriors }: War, field: number): Role[] =>
+  playersOn(world, server).filter(({ state }) => warriors[state.id]?.field === field);
+
+/** Brings somebody to a field, or away from all with 0; the players there see it. */
+export function move(role: Role, field: number): void {
+  const { world } = role;
+  const war = warOf(role);
+  const warrior = warriorOf(role);
+  const before = warrior.field;
+  if (before === field) return;
+  place(world, warrior, field);
+  const member = attackerOf(role);
+  for (const fieldId of [before, field]) {
+    const record = { fieldId, joined: fieldId === field, member };
+    if (fieldId > 0) tell(playersAt(world, war, fieldId), ID.SC_JOIN_BTL_RESPONSE, record);
+  }
+}
+
+/** Those on the fields hear who is down, who fights, and who is ready again. */
+export function tellChanges(world: World, war: War): void {
+  const changes = new Map<number, { playerId: number; newStatus: number; statusFlag: number }[]>();
+  for (const [id, warrior] of Object.entries(war.warriors)) {
+    const status = statusOf(world, war, Number(id));
+    if (status === warrior.status) continue;
+    warrior.status = status;
+    const change = { playerId: Number(id), newStatus: status, statusFlag: 0 };
+    changes.set(warrior.field, [...(changes.get(warrior.field) ?? []), change]);
+  }
+  for (const player of playersOn(world, war.server)) {
+    const changed = changes.get(war.warriors[player.state.id]?.field ?? 0) ?? [];
+    if (changed.length > 0) player.send(ID.SC_UPDATE_UNION_BATTLE_STATUS, { changes: changed });
+    if (changed.some(({ playerId }) => playerId === player.state.id)) tellOwn(player);
+  }
+}
+
+const sideOf = (role: Role) => strengthened(heroSide(role), 1 + changeOf(warriorOf(role)) / 10_000);
+
+/** The player sees the fight, whoever has begun it. */
+export function fightOnScreen(role: Role, rival: Role): void {
+  const { world } = role;
+  const war = warOf(role);
+  const [attacker, defender] = [role.state.id, rival.state.id];
+  const { time, won } = begin(role, {
+    type: Union_Fight,
+    id: defender,
+    attacker: sideOf(role),
+    defender: sideOf(rival),
+  });
+  war.fights.push({ attacker, defender, won, endsAt: world.clock.now + time + PATIENCE });
+  tellChanges(world, war);
+}
+
+function challenge(role: Role, id: number): void {
+  const { world } = role;
+  const war = warOf(role);
+  const { field } = warriorOf(role);
+  const isThere = war.isOn && field > 0 && war.warriors[id]?.field === field;
+  const rival = isThere ? world.findRole(id) : undefined;
+  if (!rival || rival.state.fame.guild === role.state.fame.guild) throw new Refusal(CANNOT_BE_FOUGHT);
+  const own = statusOf(world, war, role.state.id);
+  if (own === FIGHTING || own > 0) throw new Refusal(IS_DOWN);
+  if (statusOf(world, war, id) !== READY) throw new Refusal(IS_BUSY);
+  fightOnScreen(role, rival);
+}
+
+// ---- its hours
+
+function letBegin(world: World, server: number): void {
+  for (const role of playersOf(world, server)) sendUnclaimed(role);
+  openWar(world, server);
+  for (const player of playersOn(world, server)) {
+    tellOwn(player);
+    tellRewards(player);
+    tellWhetherOn(player);
+  }
+}
+
+function letEnd(world: World, server: number): void {
+  if (!warOn(world, server).isOn) return;
+  const war = closeWar(world, server);
+  for (const role of playersOf(world, server)) payRank(role, war);
+  for (const player of playersOn(world, server)) {
+    tellOwn(player);
+    tellRewards(player);
+    tellBest(player);
+    tellWhetherOn(player);
+  }
+}
+
+const playersOf = (world: World, server: number) =>
+  world.players.filter(({ state }) => state.server === server);
+
+const isDay = (role: Role, [first, last]: readonly [number, number]) =>
+  first <= openDay(role) && openDay(role) <= last;
+
+function payRank(role: Role, war: War): void {
+  const rank = rankOf(role, war);
+  const row = Object.values(tables.CORPS_WAR_REWARD_FIG).find(
+    ({ days, rank: [from, to] }) => isDay(role, days) && from <= rank && rank <= to,
+  );
+  const text = `您在本场仙盟争霸中积分排名第${rank}，特奉上奖励，请查收。`;
+  if (row) sendMail(role, '仙盟争霸排名奖励', text, row.rewards);
+}
+
+/** Rows that the player has reached and not yet claimed. */
+function openRewards(role: Role): number[] {
+  const { claimed, score } = warriorOf(role);
+  return Object.entries(tables.CORPS_WAR_SCORE_REWARD_FIG)
+    .filter(([, row]) => isDay(role, row.days) && row.score <= score)
+    .map(([id]) => Number(id))
+    .filter(id => !claimed.includes(id));
+}
+
+const rewardsOf = (id: number) => readRow('CORPS_WAR_SCORE_REWARD_FIG', id)?.rewards ?? [];
+
+function sumOf(goods: readonly ItemCount[]): ItemCount[] {
+  const sums = new Map<number, number>();
+  for (const [item, count] of goods) sums.set(item, (sums.get(item) ?? 0) + count);
+  return [...sums];
+}
+
+/** The points are gone with the next battle; what they have brought is not. */
+function sendUnclaimed(role: Role): void {
+  const text = '上一场仙盟争霸中，您有已达成而未领取的积分奖励，特此补发。';
+  const rows = openRewards(role);
+  if (rows.length > 0) sendMail(role, '仙盟争霸积分奖励', text, sumOf(rows.flatMap(rewardsOf)));
+}
+
+export const unionBattle = {
+  enter(role) {
+    tellOwn(role);
+    tellRewards(role);
+    tellWhetherOn(role);
+  },
+  regularly: hours.regularly(letBegin, letEnd),
+
+  requests: {
+    [ID.CS_UNION_TOP_INFO_REQUEST](role) {
+      tellBest(role);
+      tellMap(role);
+    },
+    [ID.CS_REQUEST_BTL_FIELD_MEMBER]: tellMap,
+    [ID.CS_IN_BATTLE_MAIN_UI]: tellMap,
+    /** Whoever does not see the map does not ask for it. */
+    [ID.CS_OUT_BATTLE_MAIN_UI]() {},
+    [ID.CS_REQUEST_BTL_INFO]: tellOwn,
+
+    [ID.CS_JOIN_BTL](role, { id: field }) {
+      const { state, world } = role;
+      ownGuild(role);
+      const war = warOf(role);
+      if (!isFieldOpen(war, role, field)) throw new Refusal(FIELD_IS_CLOSED);
+      move(role, field);
+      const there = byLikeness(
+        role,
+        world.roles.filter(
+          other => other.state.server === state.server && war.warriors[other.state.id]?.field === field,
+        ),
+      );
+      // Whoever can be challenged now is on top, and the guild's own members stand last.
+      const delay = (other: Role) => {
+        if (other.state.fame.guild === state.fame.guild) return 2;
+        return statusOf(world, war, other.state.id) === READY ? 0 : 1;
+      };
+      there.sort((a, b) => delay(a) - delay(b));
+      role.send(ID.SC_RECEIVE_BTL_FIELD_INFO, { field: { fieldId: field, infos: there.map(attackerOf) } });
+      role.send(ID.SC_UNION_BATTLE_JION_SUCCED, {});
+    },
+    /** The window also closes for a fight. */
+    [ID.CS_EXIT_BATTLE](role) {
+      if (statusOf(role.world, warOf(role), role.state.id) !== FIGHTING) move(role, 0);
+    },
+    [ID.CS_CHALLENGE_PLAYER]: (role, { id }) => challenge(role, id),
+
+    [ID.CS_REQUEST_FAST_ALIVE](role) {
+      const { world } = role;
+      const warrior = warriorOf(role);
+      const rest = restOf(world, warrior);
+      if (rest === 0 || !warOf(role).isOn) throw new Refusal(NOT_NOW);
+      pay(role, [[JADE, PRICE * Math.ceil(rest / 1000)]], SOURCE_SHOP_BUY);
+      standUp(world, warrior);
+      tellChanges(world, warOf(role));
+    },
+
+    [ID.CS_REQUEST_BATTLE_RANK]: tellRanks,
+    [ID.CS_UNION_SCORE_REWARD_CHECK]: tellRewards,
+    [ID.CS_UNION_SCORE_REWARD_GAIN](role, { index }) {
+      if (!openRewards(role).includes(index)) throw new Refusal(CANNOT_BE_CLAIMED);
+      warriorOf(role).claimed.push(index);
+      earn(role, rewardsOf(index), REWARD);
+      showGains(role, rewardsOf(index), REWARD);
+      tellRewards(role);
+    },
+  },
+
+  battles: {
+    [Union_Fight]: {
+      end(role, { won }) {
+        const { world } = role;
+        const war = warOf(role);
+        const fight = war.fights.find(({ attacker }) => attacker === role.state.id);
+        if (!fight) return;
+        const { victory, streak } = settle(world, war, fight);
+        tellChanges(world, war);
+        tellOwn(role);
+        if (!won) return { gains: [[POINTS.ALL, 0]] };
+        return {
+          gains: [
+            [POINTS.ALL, victory + streak],
+            [POINTS.VICTORY, victory],
+            [POINTS.STREAK, streak],
+          ],
+        };
+      },
+    },
+  },
+} satisfies Feature;

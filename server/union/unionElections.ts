@@ -1,0 +1,86 @@
+/** A captain who stays away is impeached, and after an hour the members have chosen another one. */
+import { ServerConst } from '#core/const/ServerConst';
+import { UnionConst } from '#core/const/UnionConst';
+import type { Feature } from '../world/Feature.ts';
+import { Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
+import { tellResult } from './UnionMembers.ts';
+import { captainOf, type Guild, guildsOn, memberRecord, membersOf, ownGuild, tellMembers } from './Unions.ts';
+import { handOver } from './unionOffices.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { POSITION, RESULT } = UnionConst;
+
+declare module '../world/Agenda.ts' {
+  interface Dues {
+    electionEnds: { server: number; guild: number };
+  }
+}
+
+const HOUR = 3_600_000;
+/** The parameter with the seconds without the captain until members may impeach. */
+const ABSENCE = 92;
+
+function isAway(captain: Role | undefined): boolean {
+  if (!captain) return true;
+  const [absence = 0] = (readRow('SYSTEM_PARAM_FIG', ABSENCE)?.value ?? []) as readonly number[];
+  const { lastOnlineTime } = memberRecord(captain);
+  return lastOnlineTime > 0 && captain.world.clock.now / 1000 - lastOnlineTime >= absence;
+}
+
+/** Residents who hold an office stand for it by themselves. */
+function impeach(role: Role): void {
+  const { world } = role;
+  const guild = ownGuild(role);
+  if (guild.election) throw new Refusal(RESULT.LANG_LEGION_ALREADY_IMPEACH);
+  if (!isAway(captainOf(world, guild))) throw new Refusal(RESULT.LANG_LEGION_CANNOT_IMPEACH);
+  const { LEGION_CAPTAIN, LEGION_NORMAL } = POSITION;
+  const officers = membersOf(world, guild).filter(
+    ({ isResident, state: { fame } }) =>
+      isResident && fame.position > LEGION_CAPTAIN && fame.position < LEGION_NORMAL,
+  );
+  guild.election = { candidates: officers.map(({ state }) => state.id) };
+  world.agenda.add('electionEnds', world.clock.now + HOUR, { server: guild.server, guild: guild.id });
+  tellMembers(world, guild);
+  tellResult(role, RESULT.LANG_LEGION_IMPEACH_SUCCEED);
+}
+
+/** The members trust players first, then whoever holds the highest position. */
+function elect(world: World, guild: Guild): void {
+  const { candidates = [] } = guild.election ?? {};
+  delete guild.election;
+  const [best] = candidates
+    .map(id => world.findRole(id))
+    .sort(
+      (a, b) => Number(a.isResident) - Number(b.isResident) || a.state.fame.position - b.state.fame.position,
+    );
+  if (best) handOver(world, guild, best);
+  else tellMembers(world, guild);
+}
+
+export const unionElections = {
+  habits: [
+    {
+      interval: HOUR,
+      act: resident => resident.state.fame.position > POSITION.LEGION_CAPTAIN && impeach(resident),
+    },
+  ],
+  due: {
+    electionEnds(world, { server, guild: id }) {
+      const guild = guildsOn(world, server).find(one => one.id === id);
+      if (guild?.election) elect(world, guild);
+    },
+  },
+
+  requests: {
+    [ID.CS_IMPEACH_CAPTAIN]: impeach,
+    [ID.CS_RUN_FOR_CAPTAIN](role) {
+      const { election } = ownGuild(role);
+      if (!election) throw new Refusal(RESULT.LANG_LEGION_NO_IMPEACH);
+      if (!election.candidates.includes(role.state.id)) election.candidates.push(role.state.id);
+      tellResult(role, RESULT.LANG_LEGION_JOIN_ELECTION_SUCCEED);
+    },
+  },
+} satisfies Feature;

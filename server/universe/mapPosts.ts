@@ -1,0 +1,172 @@
+/** The official posts of the world maps. Each has one holder in the whole world, whom others may challenge. */
+import { ServerConst } from '#core/const/ServerConst';
+import { tables } from '../../data/tables/arena/universe.ts';
+import { sendMail } from '../chat/mail.ts';
+import { powerOf, tellStrength } from '../hero/HeroRoster.ts';
+import type { Feature } from '../world/Feature.ts';
+import { daily, every } from '../world/Recurrence.ts';
+import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import type { World } from '../world/World.ts';
+import { centrePosts, hasRisen, playersOnMap, postFights, tellMap } from './MapInfo.ts';
+import { Deed, MAPS, note, risenResidents } from './MapPeople.ts';
+
+/** Post to its holder. */
+type Holders = Record<number, number>;
+
+declare module '../world/World.ts' {
+  interface WorldState {
+    /** By map. */
+    mapPosts?: Record<number, Holders>;
+  }
+}
+
+const ID = ServerConst.MESSAGE_ID;
+const HOUR = 3_600_000;
+const [TAKE, RESIGN] = [1, 2];
+
+const rows = Object.values(tables.UNIVERSE_JOB_FIG);
+const rowOf = (mapId: number, postId: number) =>
+  rows.find(row => row.mapId === mapId && row.postId === postId);
+
+/** At first the most experienced hold them, and the lowest post of each map waits for somebody. */
+function firstHolders(world: World): Record<number, Holders> {
+  const officials = risenResidents(world).sort((a, b) => b.state.player.level - a.state.player.level);
+  return Object.fromEntries(
+    MAPS.map((map, i) => {
+      const posts = rows.filter(({ mapId }) => mapId === map).slice(0, -1);
+      // From one map to the next, so that the high posts of all are held by the best.
+      const held = posts.flatMap(({ postId }, step): [number, number][] => {
+        const official = officials[MAPS.length * step + i];
+        return official ? [[postId, official.state.id]] : [];
+      });
+      return [map, Object.fromEntries(held)];
+    }),
+  );
+}
+
+function holdersOn(world: World, mapId: number): Holders {
+  world.state.mapPosts ??= firstHolders(world);
+  return world.state.mapPosts[mapId] ?? {};
+}
+
+function heldRow({ state, world }: Role) {
+  for (const map of MAPS) {
+    const held = Object.entries(holdersOn(world, map)).find(([, holder]) => holder === state.id);
+    if (held) return rowOf(map, Number(held[0]));
+  }
+  return undefined;
+}
+
+/** 0 for none. */
+export const postOf = (role: Role): number => heldRow(role)?.postId ?? 0;
+
+export function tellPosts(role: Role): void {
+  if (!hasRisen(role)) return;
+  const { world } = role;
+  const holders = Object.entries(holdersOn(world, role.state.worldMap.mapId));
+  role.send(ID.SC_UNIVERSE_JOB_INFO, {
+    posts: holders.map(([postId, holderId]) => {
+      const { name, server } = world.findRole(holderId).state;
+      return { postId: Number(postId), holderId, holderName: name, holderServerId: server };
+    }),
+    officialNumber: heldRow(role)?.officialValue ?? 0,
+    postChallengesLeft: postFights.left(role),
+    postCount: centrePosts(role),
+  });
+}
+
+function tellAll(world: World, mapId: number): void {
+  for (const role of playersOnMap(world, mapId)) tellPosts(role);
+}
+
+function resign(role: Role): void {
+  const held = heldRow(role);
+  if (!held) return;
+  delete holdersOn(role.world, held.mapId)[held.postId];
+  tellAll(role.world, held.mapId);
+}
+
+/** Nobody holds two. The one who held it hears of it. */
+function takePost(role: Role, mapId: number, postId: number): void {
+  const { world } = role;
+  const row = rowOf(mapId, postId);
+  if (!row) return;
+  const holders = holdersOn(world, mapId);
+  const before = holders[postId];
+  resign(role);
+  holders[postId] = role.state.id;
+  tellStrength(role);
+  if (before === undefined) note(world, Deed.POST, role, { mapId, postId });
+  else {
+    const loser = world.findRole(before);
+    note(world, Deed.POST, role, { target: loser, mapId, postId });
+    sendMail(loser, '官职易主', `您的${row.name}一职已被[${role.state.server}]${role.state.name}接替。`);
+    tellStrength(loser);
+  }
+  tellAll(world, mapId);
+}
+
+// ---- challenges, which begin as operations on the map
+
+/** Of the map on which the role is; 0 for somebody without one. */
+const postHeldBy = ({ state, world }: Role, holder: number): number =>
+  Number(
+    Object.entries(holdersOn(world, state.worldMap.mapId)).find(([, held]) => held === holder)?.[0] ?? 0,
+  );
+
+export const holdsPost = (role: Role, holder: number): boolean => postHeldBy(role, holder) > 0;
+
+export function winPost(role: Role, holder: number): void {
+  const postId = postHeldBy(role, holder);
+  if (postId) takePost(role, role.state.worldMap.mapId, postId);
+}
+
+/** Now and then a resident wants one. */
+function aspire(world: World): void {
+  const mapId = MAPS[Math.floor(MAPS.length * Math.random())] ?? 0;
+  const candidates = risenResidents(world).filter(role => postOf(role) === 0);
+  const candidate = candidates[Math.floor(candidates.length * Math.random())];
+  const posts = rows.filter(row => row.mapId === mapId);
+  const post = posts[Math.floor(posts.length * Math.random())];
+  if (!candidate || !post) return;
+  const holder = holdersOn(world, mapId)[post.postId];
+  const chance = 0.6 + 0.8 * Math.random();
+  if (holder && powerOf(candidate) * chance <= powerOf(world.findRole(holder))) return;
+  takePost(world.findRole(candidate.state.id), mapId, post.postId);
+}
+
+export const mapPosts = {
+  enter: tellPosts,
+  newDay: tellPosts,
+  regularly: [
+    { when: every(2 * HOUR), happens: aspire },
+    {
+      when: daily('22:00'),
+      happens(world) {
+        for (const role of world.players) {
+          const post = heldRow(role);
+          if (post) sendMail(role, '官职俸禄', `您在任${post.name}，今日俸禄已到，请查收。`, post.rewards);
+        }
+      },
+    },
+  ],
+  strength: role => (hasRisen(role) ? (heldRow(role)?.attributes ?? []) : []),
+
+  requests: {
+    [ID.CS_UNIVERSE_JOB](role, { type, id }) {
+      const { mapId } = role.state.worldMap;
+      const row = rowOf(mapId, id);
+      if (!(hasRisen(role) && row)) throw new Refusal(NOT_NOW);
+      const holder = holdersOn(role.world, mapId)[id];
+      if (type === TAKE) {
+        if (holder !== undefined) throw new Refusal(CANNOT_BE_FOUGHT);
+        takePost(role, mapId, id);
+      } else if (type === RESIGN && holder === role.state.id) {
+        resign(role);
+        tellStrength(role);
+      } else throw new Refusal(NOT_NOW);
+      tellMap(role);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,300 @@
+/** The four trials of the universe, once a day each, and the help that players give each other on their way there. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { Replies } from '#data/messages/Messages';
+import { tables } from '../../data/tables/arena/trials.ts';
+import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { monsterSide } from '../battle/BattleSides.ts';
+import { isInBattle } from '../battle/battle.ts';
+import { sendMail } from '../chat/mail.ts';
+import { earn, pay, showGains, times } from '../shop/bag.ts';
+import { playing } from '../world/Audience.ts';
+import { DayCount } from '../world/DayCount.ts';
+import { oneOf } from '../world/Draws.ts';
+import type { Feature } from '../world/Feature.ts';
+import { fullName, looksOf, seconds } from '../world/People.ts';
+import { every } from '../world/Recurrence.ts';
+import { CANNOT_BE_FOUGHT, NOBODY, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
+import { hasRisen } from './MapInfo.ts';
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    trialHelp: {
+      /** Somebody has helped: the levels are easier. */
+      isHelped: boolean;
+      /** Until then everybody may see that the role asks for help. */
+      asksUntil: number;
+      /** Whose offer or question waits for an answer, and until when. */
+      callers: Record<number, number>;
+      /** Whom the role has helped, the last ones. */
+      helped: number[];
+    };
+  }
+}
+
+declare module '../world/Agenda.ts' {
+  interface Dues {
+    /** A resident offers help to whoever asks everybody. */
+    helpIsOffered: { role: number };
+    /** A resident who was asked by name answers; `gives`: it is the one who helps. */
+    helpIsAnswered: { role: number; resident: number; gives: boolean };
+  }
+}
+
+const ID = ServerConst.MESSAGE_ID;
+const { UNIVERSE_TRIAL } = BattleConst.BATTLE_TYPE;
+const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+
+const pairOf = (parameter: number): ItemCount =>
+  ((readRow('SYSTEM_PARAM_FIG', parameter)?.value ?? []) as unknown as ItemCount[])[0] ?? [0, 0];
+const [helpPrice, askingPrice, thanks] = [1871, 1872, 1873].map(pairOf) as [ItemCount, ItemCount, ItemCount];
+
+// ---- the trials
+
+const trialIds = Object.keys(tables.UNIVERSE_TRIAL).map(Number);
+const trialsOfDay: Readonly<Record<number, DayCount>> = Object.fromEntries(
+  trialIds.map(id => [id, new DayCount(`trial${id}`, 1)]),
+);
+/** Only to know whether the role has helped somebody today. */
+const helpings = new DayCount('trialHelpings', Number.POSITIVE_INFINITY);
+
+/** Of a request for help: none, helped already, open. */
+const [NONE, HELPED, ASKS] = [0, 1, 2];
+
+function tellHelp(role: Role): void {
+  const { state, world } = role;
+  const { asksUntil, isHelped } = state.trialHelp;
+  const asks = asksUntil > world.clock.now;
+  role.send(ID.SC_UNIVERSE_HELP_INFO, {
+    state: isHelped ? HELPED : asks ? ASKS : NONE,
+    endTime: seconds(asksUntil),
+    trials: trialIds.map(trialId => ({ trialId, state: trialsOfDay[trialId]?.used(role) ?? 0 })),
+  });
+}
+
+// ---- who helps whom
+
+const helperOf = (role: Role) => {
+  const { figureClass, figureKind, head, level, lookId } = looksOf(role);
+  const { id: roleId, name, server: serverId } = role.state;
+  return { roleId, serverId, name, level, faceId: head, figureKind, figureClass, lookId };
+};
+
+/** Residents of these levels are on their way. */
+const [FIRST_LEVEL, LAST_LEVEL] = [60, 100];
+
+const isOnWay = (role: Role): boolean => {
+  const { level } = role.state.player;
+  return !hasRisen(role) && (!role.isResident || (level >= FIRST_LEVEL && level <= LAST_LEVEL));
+};
+
+const asksEverybody = (role: Role): boolean =>
+  isOnWay(role) &&
+  !role.state.trialHelp.isHelped &&
+  (role.isResident ? role.state.id % 3 === 0 : role.state.trialHelp.asksUntil > role.world.clock.now);
+
+const HELPED_KEPT = 60;
+
+/** The helper has paid already. */
+function settleHelp(helper: Role, helped: Role): void {
+  if (!helped.isResident) {
+    helped.state.trialHelp.isHelped = true;
+    helped.state.trialHelp.asksUntil = 0;
+    helped.state.trialHelp.callers = {};
+    sendMail(helped, '飞升相助', `${fullName(helper)}已答应助你飞升，登天路上的守关者不再那么难缠了。`);
+    tellHelp(helped);
+  }
+  if (helper.isResident) return;
+  const { trialHelp } = helper.state;
+  trialHelp.helped = [...trialHelp.helped, helped.state.id].slice(-HELPED_KEPT);
+  helpings.use(helper);
+  earn(helper, [thanks], SOURCE_TARGET);
+  showGains(helper, [thanks], SOURCE_TARGET);
+  tellHelp(helper);
+}
+
+/** Puts a question on the other one's screen. `asks`: for help, else it offers help. */
+function call(from: Role, to: Role, asks: boolean): void {
+  const { now } = to.world.clock;
+  const expiresAt = now + MINUTE;
+  const waiting = Object.entries(to.state.trialHelp.callers).filter(([, until]) => until > now);
+  to.state.trialHelp.callers = { ...Object.fromEntries(waiting), [from.state.id]: expiresAt };
+  const record: Replies[typeof ID.SC_UNIVERSE_ASSIGN_HELP] = {
+    ...helperOf(from),
+    expireTime: seconds(expiresAt),
+  };
+  to.send(asks ? ID.SC_UNIVERSE_ASSIGN_HELP : ID.SC_UNIVERSE_ASSIGN_BEHELP, record);
+}
+
+/** Whether the other one has called and still waits. */
+function takeCall({ state, world }: Role, caller: number): boolean {
+  const { callers } = state.trialHelp;
+  const waits = (callers[caller] ?? 0) > world.clock.now;
+  delete callers[caller];
+  return waits;
+}
+
+function callLater(world: World, role: number, least: number): void {
+  world.agenda.add('helpIsOffered', world.clock.now + least + 10 * SECOND * Math.random(), { role });
+}
+
+/** Windows of the client renew themselves when their request has succeeded, which they learn from a result of 0. */
+const tellDone = (role: Role, request: number): void =>
+  role.send(ID.SC_SYS_ERROR, { kind: 1, code: 0, request, args: [] });
+
+const [TO_FOUND, TO_LISTED, REFUSE] = [1, 2, 3];
+
+/** The helper's side. */
+function giveHelp(role: Role, type: number, peer: number): void {
+  if (type === REFUSE) {
+    takeCall(role, peer);
+    return;
+  }
+  const { world } = role;
+  const other = world.findRole(peer);
+  const isGone = !isOnWay(other) || role.state.trialHelp.helped.includes(peer);
+  if (!hasRisen(role) || isGone || (type !== TO_FOUND && type !== TO_LISTED)) throw new Refusal(NOT_NOW);
+  pay(role, [helpPrice], SOURCE_TARGET);
+  const wants = takeCall(role, peer) || asksEverybody(other);
+  if (wants) settleHelp(role, other);
+  else if (other.isResident) answerLater(role, other, false);
+  else {
+    // Whoever accepts is helped; the price is for the offer.
+    call(role, other, false);
+  }
+}
+
+function answerLater({ state, world }: Role, resident: Role, gives: boolean): void {
+  const at = world.clock.now + (3 + 4 * Math.random()) * SECOND;
+  world.agenda.add('helpIsAnswered', at, { role: state.id, resident: resident.state.id, gives });
+}
+
+const [WITHDRAW, ASK_ONE, ASK_ALL] = [0, 1, 2];
+const ASKING_TIME = 30 * MINUTE;
+
+/** The side of whoever is on the way. */
+function askForHelp(role: Role, type: number, peer: number): void {
+  const { state, world } = role;
+  const { trialHelp } = state;
+  if (type === REFUSE) {
+    takeCall(role, peer);
+    if (asksEverybody(role)) callLater(world, state.id, 30 * SECOND);
+    return;
+  }
+  if (hasRisen(role) || trialHelp.isHelped) throw new Refusal(NOT_NOW);
+  if (type === WITHDRAW) trialHelp.asksUntil = 0;
+  else if (type === ASK_ALL) {
+    if (asksEverybody(role)) throw new Refusal(NOT_NOW);
+    pay(role, [askingPrice], SOURCE_TARGET);
+    trialHelp.asksUntil = world.clock.now + ASKING_TIME;
+    callLater(world, state.id, 8 * SECOND);
+  } else if (type === ASK_ONE) {
+    const other = world.findRole(peer);
+    if (!hasRisen(other)) throw new Refusal(NOBODY);
+    if (takeCall(role, peer)) settleHelp(other, role);
+    else if (other.isResident) answerLater(role, other, true);
+    else call(role, other, true);
+  } else throw new Refusal(NOT_NOW);
+  tellHelp(role);
+}
+
+// ---- lists
+
+const PAGE = 5;
+const MOST_FOUND = 10;
+
+function tellSeekers(role: Role, index: number): void {
+  const { state, world } = role;
+  const all = world.roles.filter(
+    other => asksEverybody(other) && !state.trialHelp.helped.includes(other.state.id),
+  );
+  const pageCount = Math.max(1, Math.ceil(all.length / PAGE));
+  const page = Math.min(pageCount, Math.max(1, index));
+  const players = all.slice(PAGE * (page - 1), PAGE * page).map(helperOf);
+  role.send(ID.SC_UNIVERSE_SEEKER, { players, pageCount, page });
+}
+
+/** A name, or a part of it. */
+function find(role: Role, type: number, typed: string): void {
+  const name = typed.trim();
+  const fits = type === 1 ? hasRisen : isOnWay;
+  const found = role.world.roles.filter(
+    other => other !== role && name && other.state.name.includes(name) && fits(other),
+  );
+  role.send(ID.SC_UNIVERSE_FINDINFO, { type, players: found.slice(0, MOST_FOUND).map(helperOf) });
+}
+
+/** Now and then one of those on their way asks a player by name. */
+function askPlayers(world: World): void {
+  for (const role of playing(world)) {
+    if (!hasRisen(role) || isInBattle(role) || Math.random() > 0.3) continue;
+    const seeker = oneOf(
+      world.roles.filter(
+        other => other.isResident && isOnWay(other) && !role.state.trialHelp.helped.includes(other.state.id),
+      ),
+    );
+    if (seeker) call(seeker, role, true);
+  }
+}
+
+export const trials = {
+  beginner: { trialHelp: { isHelped: false, asksUntil: 0, callers: {}, helped: [] } },
+
+  enter: tellHelp,
+  newDay: tellHelp,
+  regularly: [{ when: every(20 * MINUTE), happens: askPlayers }],
+  due: {
+    helpIsOffered(world, { role: id }) {
+      const role = world.findRole(id);
+      const helper = oneOf(world.roles.filter(other => other.isResident && hasRisen(other)));
+      if (!helper || !asksEverybody(role)) return;
+      // Nobody answers for a player who is away.
+      if (role.client) call(helper, role, false);
+      else callLater(world, id, 5 * MINUTE);
+    },
+    helpIsAnswered(world, { gives, resident, role: id }) {
+      const [role, other] = [world.findRole(id), world.findRole(resident)];
+      if (!gives) settleHelp(role, other);
+      else if (!hasRisen(role) && !role.state.trialHelp.isHelped) settleHelp(other, role);
+    },
+  },
+
+  requests: {
+    [ID.CS_UNIVERSE_HELP_INFO]: tellHelp,
+    [ID.CS_UNIVERSE_GET_SEEKER]: (role, { index }) => tellSeekers(role, index),
+    [ID.CS_UNIVERSE_FIND]: (role, { type, name }) => find(role, type, name),
+    [ID.CS_UNIVERSE_HELP](role, { type, peerRid }) {
+      giveHelp(role, type, peerRid);
+      tellDone(role, ID.CS_UNIVERSE_HELP);
+    },
+    [ID.CS_UNIVERSE_SEEK_HELP](role, { type, peerRid }) {
+      askForHelp(role, type, peerRid);
+      tellDone(role, ID.CS_UNIVERSE_SEEK_HELP);
+    },
+  },
+
+  battles: {
+    [UNIVERSE_TRIAL]: {
+      challenge(role, { id }) {
+        const row = readRow('UNIVERSE_TRIAL', id);
+        if (!row || !hasRisen(role) || !trialsOfDay[id]?.left(role)) throw new Refusal(CANNOT_BE_FOUGHT);
+        const strength = 0.8 * row.strength * monsterStrengthAt(role.state.campaign.stage);
+        return { defender: monsterSide(row.battleId, strength) };
+      },
+      end(role, { id, won }) {
+        const row = readRow('UNIVERSE_TRIAL', id);
+        if (!won || !row || !trialsOfDay[id]?.left(role)) return undefined;
+        trialsOfDay[id]?.use(role);
+        tellHelp(role);
+        return { gains: times(row.rewards, helpings.used(role) > 0 ? row.helpMultiplier : 1) };
+      },
+    },
+  },
+} satisfies Feature;

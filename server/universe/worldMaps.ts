@@ -1,0 +1,293 @@
+/** The world maps: players of all servers enter them, learn from each other, rob each other, and hunt what lives there. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { GameConst } from '#core/const/GameConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { Requests } from '#data/messages/Messages';
+import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import type { BattleSide, Fought, Outcome } from '../battle/BattleKind.ts';
+import { heroSide, monsterSide, strengthened } from '../battle/BattleSides.ts';
+import { begin, isInBattle } from '../battle/battle.ts';
+import { fighterOf, NEWS, OTHERS, PLANES } from '../invasion/InvasionField.ts';
+import { fightInInvasion, isOfInvasion } from '../invasion/InvasionFights.ts';
+import { defendCores, leaveCores } from '../invasion/InvasionStay.ts';
+import { checkPrice, countOf, earn, pay, showGains } from '../shop/bag.ts';
+import type { DayCount } from '../world/DayCount.ts';
+import { oneOf } from '../world/Draws.ts';
+import type { Feature } from '../world/Feature.ts';
+import { every } from '../world/Recurrence.ts';
+import { NOT_NOW, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import { Answer, Denial } from './MapDenial.ts';
+import { hasRisen, hunts, lessons, postFights, raids, settings, talks, tellMap } from './MapInfo.ts';
+import {
+  Deed,
+  expel,
+  isFighting,
+  isOnMap,
+  logOf,
+  MAPS,
+  note,
+  peopleOn,
+  RED_TIME,
+  redUntil,
+  stirMaps,
+  sufferings,
+} from './MapPeople.ts';
+import { goTo, tellUnits } from './MapVisits.ts';
+import { holdsPost, winPost } from './mapPosts.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { Universe } = BattleConst.BATTLE_TYPE;
+const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
+const { SHEN_JIE, YAO_JIE, MO_JIE } = GameConst.REALM;
+const MINUTE = 60_000;
+
+const [ENTER, LEAVE] = [1, 2];
+const Operation = { TALK: 3, LESSON: 5, RAID: 6, EXPEL: 7, POST: 8, HUNT: 9 } as const;
+
+/** Until the calmer maps let somebody in again who has left, or was driven away. */
+const AFTER_LEAVING = 3 * MINUTE;
+const AFTER_EXPULSION = 30 * MINUTE;
+
+const CRYSTAL = 210_238;
+const FOR_A_TALK: readonly ItemCount[] = [[CRYSTAL, 10]];
+
+// ---- coming and going
+
+function enterMap(role: Role, mapId: number): void {
+  const { state, world } = role;
+  const { worldMap } = state;
+  const row = readRow('UNIVERSE_CONDITION_FIG', mapId);
+  const mustWait = mapId !== MO_JIE && worldMap.reentryAt > world.clock.now;
+  const isElsewhere = worldMap.mapId !== 0 || fighterOf(role) !== undefined;
+  if (!(hasRisen(role) && row) || isElsewhere || mustWait) throw new Refusal(NOT_NOW);
+  if (row.holding) checkPrice(role, [row.holding]);
+  if (row.cost) pay(role, [row.cost], SOURCE_TARGET);
+  goTo(role, mapId);
+  note(world, Deed.COME, role, { mapId });
+}
+
+function leaveMap(role: Role, pause: number): void {
+  const { state, world } = role;
+  note(world, Deed.GO, role, { mapId: state.worldMap.mapId });
+  state.worldMap.reentryAt = world.clock.now + pause;
+  goTo(role, 0);
+}
+
+// ---- operations
+
+type Request = Requests[typeof ID.CS_UNIVERSE_OPERATE];
+
+/** What each of the battles takes, and where it is allowed. */
+const FIGHTS: Partial<Record<number, { maps: readonly number[]; count?: DayCount }>> = {
+  [Operation.LESSON]: { maps: [SHEN_JIE, MO_JIE], count: lessons },
+  [Operation.RAID]: { maps: [YAO_JIE, MO_JIE], count: raids },
+  [Operation.EXPEL]: { maps: MAPS },
+  [Operation.POST]: { maps: MAPS, count: postFights },
+};
+
+function use(role: Role, count: DayCount | undefined): void {
+  if (!count) return;
+  if (count.left(role) === 0) throw new Denial(Answer.NONE_LEFT);
+  count.use(role);
+}
+
+/** Somebody else on the same map. */
+function findOther(role: Role, id: number): Role {
+  const { state, world } = role;
+  const { mapId } = state.worldMap;
+  if (id === state.id || !isOnMap(world, mapId, id)) throw new Denial(Answer.GONE);
+  if (isFighting(world, mapId, id)) throw new Denial(Answer.BUSY);
+  return world.findRole(id);
+}
+
+function talk(role: Role, id: number): void {
+  const other = findOther(role, id);
+  const [item, given] = settings.type3Cost;
+  if (countOf(role, item) < given) throw new Denial(Answer.NOT_ALLOWED);
+  use(role, talks);
+  pay(role, [settings.type3Cost], SOURCE_TARGET);
+  earn(other, [[item, given / 2]], SOURCE_TARGET);
+  earn(role, FOR_A_TALK, SOURCE_TARGET);
+  showGains(role, FOR_A_TALK, SOURCE_TARGET);
+  note(role.world, Deed.TALK, role, { target: other, value: given });
+}
+
+/** These battles are the longest of all, so everybody has less to lose. */
+const HEALTH = 0.1;
+
+function fightFor(role: Role, id: number, defender: BattleSide): void {
+  const [attacker, other] = [heroSide(role), defender].map(side =>
+    strengthened(side, HEALTH, [HeroConst.ATTR.HP]),
+  ) as [BattleSide, BattleSide];
+  begin(role, { type: Universe, id, attacker, defender: other });
+}
+
+function hunt(role: Role, id: number): void {
+  const { campaign, worldMap } = role.state;
+  const row = readRow('SHIKONG_MONSTER', id);
+  if (row?.mapId !== worldMap.mapId) throw new Denial(Answer.GONE);
+  use(role, hunts);
+  worldMap.fight = { operation: Operation.HUNT, target: id };
+  const defender = monsterSide(row.battleId, 0.8 * monsterStrengthAt(campaign.stage));
+  fightFor(role, id, defender);
+}
+
+function challenge(role: Role, operation: number, id: number): void {
+  const { state, world } = role;
+  const { mapId } = state.worldMap;
+  const fight = FIGHTS[operation];
+  if (!fight?.maps.includes(mapId)) throw new Denial(Answer.NOT_ALLOWED);
+  let other: Role;
+  if (operation === Operation.POST) {
+    // Holders can be elsewhere.
+    if (id === state.id || !holdsPost(role, id)) throw new Denial(Answer.TAKEN);
+    other = world.findRole(id);
+  } else {
+    other = findOther(role, id);
+    const isRed = redUntil(other, mapId) > world.clock.now;
+    if (operation === Operation.EXPEL && mapId !== MO_JIE && !isRed) throw new Denial(Answer.NOT_ALLOWED);
+    if (sufferings.left(other) === 0) throw new Denial(Answer.SPARED);
+  }
+  use(role, fight.count);
+  if (operation !== Operation.POST) sufferings.use(other);
+  state.worldMap.fight = { operation, target: id };
+  fightFor(role, id, heroSide(other));
+}
+
+function operate(role: Role, { type, id }: Request): void {
+  const { state } = role;
+  if (!hasRisen(role)) throw new Refusal(NOT_NOW);
+  if (isOfInvasion(type)) fightInInvasion(role, type, id);
+  else if (state.worldMap.mapId === 0) throw new Refusal(NOT_NOW);
+  else if (type === Operation.TALK) talk(role, id);
+  else if (type === Operation.HUNT) hunt(role, id);
+  else if (FIGHTS[type]) challenge(role, type, id);
+  else throw new Refusal(NOT_NOW);
+}
+
+// ---- how the battles end
+
+function rob(role: Role): readonly ItemCount[] {
+  const { state, world } = role;
+  state.worldMap.redUntil = world.clock.now + RED_TIME;
+  return settings.logRewardsB;
+}
+
+function driveAway(role: Role, other: Role): void {
+  const { state, world } = role;
+  const { mapId } = state.worldMap;
+  if (other.state.worldMap.mapId === mapId) leaveMap(other, AFTER_EXPULSION);
+  else expel(world, mapId, other.state.id);
+}
+
+function end(role: Role, { won }: Fought): Outcome | undefined {
+  const { state, world } = role;
+  const { fight, mapId } = state.worldMap;
+  state.worldMap.fight = null;
+  if (!fight || !won) return undefined;
+  const { operation, target: id } = fight;
+  if (operation === Operation.HUNT) return { gains: readRow('SHIKONG_MONSTER', id)?.rewards ?? [] };
+  const target = world.findRole(id);
+  const isLesson = operation === Operation.LESSON;
+  if (isLesson || operation === Operation.RAID) {
+    const gains = isLesson ? settings.logRewardsA : rob(role);
+    note(world, isLesson ? Deed.LEARN : Deed.RAID, role, { target, value: gains[0]?.[1] ?? 0 });
+    tellUnits(role, NEWS);
+    return { gains };
+  }
+  if (operation === Operation.POST) winPost(role, id);
+  else {
+    note(world, Deed.EXPEL, role, { target, mapId });
+    driveAway(role, target);
+    tellUnits(role, NEWS);
+  }
+  return { gains: [[CRYSTAL, 20]] };
+}
+
+/** Residents drive away players whom anybody may attack; never out of a battle. */
+function chaseRobbers(world: Role['world']): void {
+  for (const role of world.players) {
+    const { mapId, redUntil: until } = role.state.worldMap;
+    if (!MAPS.includes(mapId) || until <= world.clock.now || isInBattle(role) || Math.random() > 0.1)
+      continue;
+    const hunter = oneOf(peopleOn(world, mapId));
+    if (!hunter) continue;
+    note(world, Deed.EXPEL, world.findRole(hunter.role), { target: role, mapId });
+    leaveMap(role, AFTER_EXPULSION);
+  }
+}
+
+export const worldMaps = {
+  beginner: {
+    worldMap: {
+      mapId: 0,
+      reentryAt: 0,
+      redUntil: 0,
+      seen: [],
+      fight: null,
+      tasks: {},
+      pill: { readyAt: 0, isTaken: false },
+      draws: 0,
+    },
+  },
+  /** One task is done already. */
+  veteran: {
+    worldMap: {
+      mapId: 0,
+      reentryAt: 0,
+      redUntil: 0,
+      seen: [],
+      fight: null,
+      tasks: { 2: 1 },
+      pill: { readyAt: 0, isTaken: false },
+      draws: 0,
+    },
+  },
+
+  enter(role) {
+    tellMap(role);
+    if (hasRisen(role) && role.state.worldMap.mapId) tellUnits(role, OTHERS);
+  },
+  newDay: tellMap,
+  regularly: [
+    { when: every(MINUTE), happens: stirMaps },
+    { when: every(MINUTE), happens: chaseRobbers },
+  ],
+
+  requests: {
+    [ID.CS_UNIVERSE_ENTER_QUIT](role, { mapId, type }) {
+      if (mapId === PLANES) type === ENTER ? defendCores(role) : leaveCores(role);
+      else if (type === ENTER) enterMap(role, mapId);
+      else if (type === LEAVE && mapId && mapId === role.state.worldMap.mapId) leaveMap(role, AFTER_LEAVING);
+      else throw new Refusal(NOT_NOW);
+    },
+
+    /** The posts must not come with it: their window asks for this after each of their news. */
+    [ID.CS_UNIVERSE_PLAYER_CHANGE](role, { type }) {
+      if (!(role.state.worldMap.mapId || fighterOf(role))) return;
+      tellUnits(role, type === OTHERS ? OTHERS : NEWS);
+      tellMap(role);
+    },
+
+    [ID.CS_UNIVERSE_OPERATE](role, request) {
+      const { type } = request;
+      try {
+        operate(role, request);
+        if (type === Operation.TALK) role.send(ID.SC_UNIVERSE_TIP, { type, result: Answer.DONE, seconds: 0 });
+      } catch (error) {
+        if (!(error instanceof Denial)) throw error;
+        role.send(ID.SC_UNIVERSE_TIP, { type, result: error.answer, seconds: error.seconds });
+      }
+      tellMap(role);
+    },
+
+    [ID.CS_UNIVERSE_LOG]: role => role.send(ID.SC_UNIVERSE_LOG, { lines: logOf(role.world) }),
+  },
+
+  battles: { [Universe]: { end } },
+} satisfies Feature;

@@ -1,0 +1,125 @@
+/** Who is how good at something. Residents stand on it from the beginning, if they have a score for it. */
+import type { RankRewardRow } from '../../data/tables/Tables.ts';
+import { sendMail } from '../chat/mail.ts';
+import type { Role } from './Role.ts';
+import type { World } from './World.ts';
+
+declare module './World.ts' {
+  interface WorldState {
+    /** By the name of the board and by server; the best first. */
+    boards?: Record<string, Record<number, Entry[]>>;
+  }
+}
+
+export interface Entry {
+  readonly role: number;
+  readonly score: number;
+}
+
+/** What comes with the reward of a rank. */
+export interface Letter {
+  readonly title: string;
+  readonly text: (rank: number) => string;
+}
+
+/** A range that ends with −1 goes on for ever. Who has no rank gets nothing. */
+export const rewardOfRank = <Row extends Pick<RankRewardRow, 'rank'>>(
+  rewards: readonly Row[],
+  rank: number,
+): Row | undefined =>
+  rewards.find(({ rank: [first, last] }) => rank > 0 && first <= rank && (rank <= last || last < 0));
+
+/** All servers share the board. */
+const SHARED = 0;
+
+export interface BoardOptions {
+  /** One board for all servers. */
+  isShared?: boolean;
+  /** What a resident begins with; 0 for those who do not stand on it. */
+  scoreOf?: (resident: Role) => number;
+}
+
+export class Board {
+  private readonly name: string;
+  private readonly options: BoardOptions;
+
+  /** The name stands in the save file. */
+  constructor(name: string, options: BoardOptions = {}) {
+    this.name = name;
+    this.options = options;
+  }
+
+  /** The best first; of those who are equal, whoever came first. */
+  entries(world: World, server: number): readonly Entry[] {
+    const key = this.options.isShared ? SHARED : server;
+    return world.state.boards?.[this.name]?.[key] ?? this.beginning(world, key);
+  }
+
+  /** From 1; 0 for who is not on it. */
+  rankOf(role: Role): number {
+    return this.entriesBeside(role).findIndex(entry => entry.role === role.state.id) + 1;
+  }
+
+  scoreOf(role: Role): number {
+    return this.entriesBeside(role).find(entry => entry.role === role.state.id)?.score ?? 0;
+  }
+
+  set(role: Role, score: number): void {
+    const others = this.entriesBeside(role).filter(entry => entry.role !== role.state.id);
+    const place = others.findIndex(entry => entry.score < score);
+    const entry = { role: role.state.id, score };
+    this.keep(role.world, role.state.server, others.toSpliced(place < 0 ? others.length : place, 0, entry));
+  }
+
+  add(role: Role, more: number): void {
+    this.set(role, this.scoreOf(role) + more);
+  }
+
+  /** On a ladder, who beats somebody above changes places with the loser. Newcomers begin at its end. */
+  overtake(winner: Role, loser: Role): void {
+    if (!this.rankOf(winner)) this.set(winner, 0);
+    if (this.rankOf(loser) === 0 || this.rankOf(loser) > this.rankOf(winner)) return;
+    const [won, lost] = [winner.state.id, loser.state.id];
+    const others: Partial<Record<number, number>> = { [won]: lost, [lost]: won };
+    const entries = this.entriesBeside(winner).map(({ role, score }) => ({
+      role: others[role] ?? role,
+      score,
+    }));
+    this.keep(winner.world, winner.state.server, entries);
+  }
+
+  /** Players get what their rank is worth by mail. */
+  reward(world: World, rewards: readonly RankRewardRow[], { title, text }: Letter): void {
+    for (const role of world.players) {
+      const rank = this.rankOf(role);
+      const row = rewardOfRank(rewards, rank);
+      if (row) sendMail(role, title, text(rank), row.rewards);
+    }
+  }
+
+  /** A new season, in which nobody has a score yet: everywhere, or on one server. */
+  clear(world: World, server?: number): void {
+    const servers = this.options.isShared ? [SHARED] : server === undefined ? world.servers : [server];
+    for (const one of servers) this.keep(world, one, []);
+  }
+
+  private entriesBeside({ world, state }: Role): readonly Entry[] {
+    return this.entries(world, state.server);
+  }
+
+  private beginning(world: World, server: number): Entry[] {
+    const { scoreOf = () => 0 } = this.options;
+    const residents =
+      server === SHARED ? world.roles.filter(role => role.isResident) : world.residentsOn(server);
+    return residents
+      .map(resident => ({ role: resident.state.id, score: scoreOf(resident) }))
+      .filter(({ score }) => score > 0)
+      .sort((a, b) => b.score - a.score);
+  }
+
+  private keep({ state }: World, server: number, entries: Entry[]): void {
+    const key = this.options.isShared ? SHARED : server;
+    const board = { ...state.boards?.[this.name], [key]: entries };
+    state.boards = { ...state.boards, [this.name]: board };
+  }
+}

@@ -1,0 +1,30 @@
+/** Draws: with the odds that players are shown, and plain ones. */
+import type { RateGroup } from '#game/model/common/rateGroups';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+
+/** Rates that add up to something else would be other odds than those shown. */
+const WHOLE = 100;
+const TOLERANCE = 1e-6;
+
+/** Within a group, all things are equally likely. `whole` is what the rates add up to. */
+export function draw(groups: readonly RateGroup[], whole = WHOLE): ItemCount {
+  const sum = groups.reduce((total, { rate }) => total + rate, 0);
+  if (Math.abs(sum - whole) > TOLERANCE * whole)
+    throw new Error(`The rates add up to ${sum} instead of ${whole}`);
+  let left = whole * Math.random();
+  const group = groups.find(({ rate }) => {
+    left -= rate;
+    return left < 0;
+  });
+  const { reward } = group ?? (groups.findLast(({ rate }) => rate > 0) as RateGroup);
+  return reward[Math.floor(reward.length * Math.random())] as ItemCount;
+}
+
+/** All are equally likely. */
+export const oneOf = <Entry>(entries: readonly Entry[]): Entry | undefined =>
+  entries[Math.floor(entries.length * Math.random())];
+
+export function shuffled<Entry>(entries: readonly Entry[]): Entry[] {
+  const left = [...entries];
+  return entries.map(() => left.splice(Math.floor(left.length * Math.random()), 1)[0] as Entry);
+}

@@ -1,0 +1,113 @@
+/** All features of the server; each is a file that begins with a small letter. */
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import type { FeatureId } from '#core/const/SystemConst';
+import { featureFiles } from '../../data/featureFiles.ts';
+import type { AttrPair } from '../../data/tables/Tables.ts';
+import type { BattleKinds } from '../battle/BattleKind.ts';
+import type { Company } from '../battle/BattleSides.ts';
+import type { Standing } from '../hero/HeroRoster.ts';
+import type { Habit, Regular } from './Agenda.ts';
+import type { Client } from './Client.ts';
+import type { Feature } from './Feature.ts';
+import type { Role, RoleParts, RoleState } from './Role.ts';
+
+/** By message id. */
+type Answers<Asker> = Readonly<Record<number, ((asker: Asker, request: never) => void) | undefined>>;
+
+/** A role that may lack parts. */
+type Beginning = Pick<RoleState, 'account' | 'veteran'> & {
+  readonly [Part in 'player' | 'heroes']?: Partial<RoleParts[Part]>;
+};
+
+/** The client needs the time and the role itself before it can take anything else. */
+const FIRST = ['time', 'player'];
+const HOME = join(import.meta.dirname, '..');
+
+export class Features {
+  readonly requests: Answers<Role>;
+  readonly entrance: Answers<Client>;
+  readonly battles: BattleKinds;
+  readonly questions: NonNullable<Feature['questions']>;
+  readonly orders: NonNullable<Feature['orders']>;
+  readonly due: NonNullable<Feature['due']>;
+  readonly regularly: readonly Regular[];
+  readonly habits: readonly Habit[];
+  private readonly all: readonly Feature[];
+
+  private constructor(all: readonly Feature[]) {
+    this.all = all;
+    this.requests = this.join('requests');
+    this.entrance = this.join('entrance');
+    this.battles = this.join('battles');
+    this.questions = this.join('questions');
+    this.orders = this.join('orders');
+    this.due = this.join('due');
+    this.regularly = all.flatMap(({ regularly = [] }) => regularly);
+    this.habits = all.flatMap(({ habits = [] }) => habits);
+  }
+
+  /** `more` are features that stand in no file of the server's. */
+  static async load(more: readonly Feature[] = []): Promise<Features> {
+    const files = featureFiles(HOME);
+    const names = new Set([...FIRST, ...[...files.keys()].sort()]);
+    const all = [...names].map(name => loadFeature(name, files.get(name) ?? ''));
+    return new Features([...(await Promise.all(all)), ...more]);
+  }
+
+  /** What a role begins with. Nobody plays residents, so they have it all from here. */
+  template({ account, veteran, player, heroes }: Beginning): RoleParts {
+    const isResident = account === '';
+    const parts = this.all.map(feature => ({
+      ...feature.beginner,
+      ...(veteran && feature.veteran),
+      ...(isResident && feature.grown?.(player?.level ?? 1, heroes?.lineup?.length ?? 1)),
+    }));
+    return structuredClone(Object.assign({}, ...parts));
+  }
+
+  /** What a hero gains by all of them. */
+  strength(role: Role, standing: Standing): AttrPair[] {
+    return this.all.flatMap(feature => feature.strength?.(role, standing) ?? []);
+  }
+
+  company(role: Role): Company[] {
+    return this.all.flatMap(feature => feature.company?.(role) ?? []);
+  }
+
+  /** Percent. */
+  earnings(role: Role): number {
+    return this.all.reduce((sum, feature) => sum + (feature.earnings?.(role) ?? 0), 0);
+  }
+
+  answered(role: Role, request: number): void {
+    for (const feature of this.all) feature.answered?.(role, request);
+  }
+
+  enter(role: Role): void {
+    for (const feature of this.all) feature.enter?.(role);
+  }
+
+  /** By the ids of what has opened. */
+  opened(role: Role, ids: readonly FeatureId[]): void {
+    for (const { opened } of this.all) for (const id of ids) opened?.[id]?.(role);
+  }
+
+  /** `attempt` keeps the failure of one feature from the others. */
+  newDay(role: Role, attempt: (task: () => void) => void): void {
+    for (const feature of this.all) attempt(() => feature.newDay?.(role));
+  }
+
+  private join<Key extends 'requests' | 'entrance' | 'battles' | 'questions' | 'orders' | 'due'>(key: Key) {
+    return Object.assign(Object.create(null), ...this.all.map(feature => feature[key])) as NonNullable<
+      Feature[Key]
+    >;
+  }
+}
+
+async function loadFeature(name: string, file: string): Promise<Feature> {
+  const exported: Record<string, Feature> = await import(pathToFileURL(join(HOME, file)).href);
+  const feature = exported[name];
+  if (!feature) throw new Error(`server/${file} does not export "${name}"`);
+  return feature;
+}

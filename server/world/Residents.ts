@@ -1,0 +1,142 @@
+/** Who lives in the world besides its players: some hundred people on all servers, the same in every world. */
+import { names } from '../../data/names.ts';
+import { heroes } from '../../data/tables/hero/heroes.ts';
+import { type LookType, tables } from '../../data/tables/main/looks.ts';
+import { NEWEST_SERVER } from '../account/servers.ts';
+import { figureOf } from '../hero/HeroRoster.ts';
+import { grownRoster } from '../hero/heroes.ts';
+import type { NewRole } from './World.ts';
+
+export type Resident = NewRole & { id: number };
+
+/** Old enough for everything that opens with time. */
+const OLD_SERVER = 8;
+/** Where players begin, there are people for every list. */
+const CROWD = 60;
+const FEW = 16;
+
+/** Clients take ids below 20,000 for robots, and in the sky arena those below 200,000. */
+const FIRST_ID = 200_000;
+/** Residents are counted from 0. */
+const idAt = (server: number, resident: number) => FIRST_ID + 1000 * server + resident + 1;
+
+export const veteran: NewRole = {
+  account: 'veteran',
+  veteran: true,
+  server: OLD_SERVER,
+  name: '墨渊听雨',
+  sex: 1,
+  camp: 1,
+  faction: 1,
+  fame: { guild: '凌霄阁', position: 1 },
+  friends: {
+    friends: [idAt(OLD_SERVER, 0), idAt(OLD_SERVER, 2)],
+    blocked: [idAt(OLD_SERVER, 5)],
+    applications: [idAt(OLD_SERVER, 3), idAt(OLD_SERVER, 6)],
+  },
+};
+
+const GUILDS = ['凌霄阁', '醉梦轩', '听雪楼', '沧浪亭', '忘忧谷', '摘星台', '青莲剑宗', '万象宫'];
+/** A captain, two deputies, some of the elite and all others. */
+const POSITIONS = [1, 2, 2, 3, 3];
+const NORMAL = 4;
+
+interface Person {
+  name: string;
+  sex: number;
+  camp: number;
+  level: number;
+  guild: string;
+}
+
+/** The same people live on the veteran's server and on the one where new players begin; the last has no guild. */
+const KNOWN: readonly Person[] = [
+  { name: '素衣问剑', sex: 2, camp: 1, level: 168, guild: '凌霄阁' },
+  { name: '苍狼逐月', sex: 1, camp: 4, level: 143, guild: '醉梦轩' },
+  { name: '紫烟流霞', sex: 2, camp: 2, level: 120, guild: '凌霄阁' },
+  { name: '玄剑凌霄', sex: 1, camp: 1, level: 96, guild: '醉梦轩' },
+  { name: '青鸾御风', sex: 2, camp: 3, level: 74, guild: '凌霄阁' },
+  { name: '寒江横舟', sex: 1, camp: 2, level: 51, guild: '醉梦轩' },
+  { name: '若水煮茶', sex: 2, camp: 4, level: 33, guild: '凌霄阁' },
+  { name: '孤鸿踏雪', sex: 1, camp: 3, level: 18, guild: '' },
+];
+
+/** Whole numbers below `limit`; the same seed gives the same ones. */
+function createDice(seed: number) {
+  let state = 7919 * seed;
+  return (limit: number): number => {
+    state = (48_271 * (state + 1)) % 2_147_483_647;
+    return Math.floor((state / 2_147_483_647) * limit);
+  };
+}
+
+const split = (parts: string) => parts.split(',');
+const [shared, ofMen, ofWomen] = [names.shared, names.male, names.female].map(split) as [
+  string[],
+  string[],
+  string[],
+];
+
+/** From the strongest to the weakest. */
+function strangersOf(server: number, count: number, taken: Set<string>): Person[] {
+  const dice = createDice(server);
+  const pick = <Entry>(entries: readonly Entry[]) => entries[dice(entries.length)] as Entry;
+  return Array.from({ length: count }, (_, i) => {
+    const sex = 1 + dice(2);
+    let name = '';
+    do name = pick(sex === 1 ? ofMen : ofWomen) + pick(shared);
+    while (taken.has(name));
+    taken.add(name);
+    const level = Math.round(20 + 130 * (1 - i / count) ** 1.5) + dice(8);
+    return { name, sex, camp: 1 + dice(4), level, guild: dice(8) > 0 ? pick(GUILDS) : '' };
+  });
+}
+
+/** One more stands beside a role every twenty levels. */
+const companionsOf = (level: number, first: number) =>
+  heroes
+    .map((_, i) => heroes[(first + i) % heroes.length]?.id ?? 0)
+    .slice(0, Math.min(5, Math.ceil(level / 20)));
+
+/** Titles, halos and frames. */
+const LOOKS = ([1, 2, 7] satisfies LookType[]).map(type => ({
+  type,
+  ids: Object.entries(tables.DECORATE_FIG).flatMap(([id, row]) => (row.type === type ? Number(id) : [])),
+}));
+
+function looksOf(level: number, resident: number): NewRole['looks'] {
+  if (level < 60) return {};
+  const worn = LOOKS.map(({ type, ids }) => [type, ids[resident % ids.length] ?? 0] as const);
+  return { owned: worn.map(([, id]) => id), worn: Object.fromEntries(worn) };
+}
+
+export function residentsOf(server: number): Resident[] {
+  const isHome = server === OLD_SERVER || server === NEWEST_SERVER;
+  const known = isHome ? KNOWN : [];
+  const taken = new Set([...known.map(({ name }) => name), veteran.name]);
+  const people = [...known, ...strangersOf(server, (isHome ? CROWD : FEW) - known.length, taken)];
+  // The veteran leads one of the guilds.
+  const members = new Map(server === OLD_SERVER ? [[veteran.fame?.guild, 1]] : []);
+  return people.map(({ name, sex, camp, level, guild }, i): Resident => {
+    const companions = companionsOf(level, 3 * i);
+    const roster = grownRoster(level, companions);
+    const [character] = roster.all;
+    if (character) character.configId = figureOf({ sex, camp });
+    const member = members.get(guild) ?? 0;
+    members.set(guild, member + 1);
+    return {
+      id: idAt(server, i),
+      account: '',
+      server,
+      name,
+      sex,
+      camp,
+      faction: 1 + (camp % 2),
+      player: { level, vipLevel: Math.floor(level / 20) },
+      heroes: roster,
+      looks: looksOf(level, i),
+      likes: { received: 7 * level },
+      fame: { guild, position: guild ? (POSITIONS[member] ?? NORMAL) : 0 },
+    };
+  });
+}

@@ -1,0 +1,74 @@
+/** A hero in the pick list of the garrison, with the attributes that it would lend there. */
+import { BuildConst } from '#core/const/BuildConst';
+import { GameConst } from '#core/const/GameConst';
+import { type AttrId, HeroConst } from '#core/const/HeroConst';
+import { heroes, house } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { TextElement } from '#engine';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { showStars } from '../../per/showStars.ts';
+import { realmOf } from '../realmOf.ts';
+import { HeroPickCell } from './HeroPickCell.ts';
+
+const { ATTR } = HeroConst;
+
+const PICK = '驻守';
+const ENERGY_COLOR = 0x14703f;
+const WHOLE = 10_000;
+
+/** The first four are points, the others rates. */
+const LEFT = [
+  [ATTR.ENERGY_RECOVER, ATTR.DEF_P, ATTR.HP],
+  [ATTR.DODGE_RATE, ATTR.TENACITY, ATTR.RES, ATTR.SKILL_ADD],
+] as const;
+const RIGHT = [
+  [ATTR.ATT_P, ATTR.DEF_M],
+  [ATTR.HIT_RATE, ATTR.CRIT_RATE, ATTR.DAM],
+] as const;
+
+/** What the garrison's building lets through, as a part of 1. */
+function share(): number {
+  const building = house().findBuildingByType(BuildConst.BUILD_KIND.HIRE);
+  const row = building && ConfigUtil.getRow('DONGFU_ZHANZHEN_FIG', building.level);
+  return Number(row?.share ?? WHOLE) / WHOLE;
+}
+
+const line = (id: AttrId, value: string): TextElement => ({
+  text: `${Util.attrName(id)}：${value}\n`,
+  ...(id === ATTR.ENERGY_RECOVER && { style: { textColor: ENERGY_COLOR } }),
+});
+
+export interface HeroListItemAttrRenderer extends Skin<'HeroListItemAttrSkin'> {}
+export class HeroListItemAttrRenderer extends HeroPickCell {
+  constructor() {
+    super('HeroListItemAttrSkin');
+    this.iconList.itemRenderer = ItemIconRenderer;
+  }
+
+  protected override onData(): void {
+    const { data: hero, icon } = this.data;
+    const { awakeningRow, breakLevel, config, configId, name, quality, star } = hero;
+    const campKey = GameConst.TIER_TEXT_KEY[config?.camp ?? 0];
+    this.pickBtn.label = icon || PICK;
+    this.nameLbl.text = campKey ? `${GameGlobal.language.getText(campKey)}·${name}` : name;
+    this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
+    this.levelLbl.text = realmOf(hero.level);
+    this.starLbl.text = `星级 ${star}`;
+    this.wakeLbl.text = `觉醒 ${awakeningRow.stage}阶${awakeningRow.layer}重`;
+    showStars(this.starGrp, breakLevel);
+    this.iconList.items = [[configId, 0]];
+
+    const attrs = heroes().computeHeroAttrs(hero);
+    const factor = share();
+    const column = ([points, rates]: typeof LEFT | typeof RIGHT): TextElement[] => [
+      ...points.map(id => line(id, Util.formatFineUnits(Math.floor((attrs[id] ?? 0) * factor)))),
+      ...rates.map(id => line(id, `${(0.01 * Math.floor((attrs[id] ?? 0) * factor)).toFixed(2)}%`)),
+    ];
+    this.attrLbl1.elements = column(LEFT);
+    // What the garrison is for stands alone on its line.
+    this.attrLbl2.elements = [{ text: '\n' }, ...column(RIGHT)];
+  }
+}

@@ -1,0 +1,34 @@
+/** A hero in the pick list. A tap on the head tells all about it. */
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { bareHero } from '../info/heroInfo.ts';
+import { realmOf } from '../realmOf.ts';
+import { HeroPickCell } from './HeroPickCell.ts';
+
+const PICK = '选择';
+
+export interface HeroListItemRenderer extends Skin<'HeroListItemSkin'> {}
+export class HeroListItemRenderer extends HeroPickCell {
+  constructor() {
+    super('HeroListItemSkin');
+    UIUtil.onTap(this.headGrp, this.showHero, this);
+  }
+
+  protected override onData(): void {
+    const { data: hero, icon } = this.data;
+    const { awakeningRow, breakLevel, iconPath, name, quality, star } = hero;
+    this.pickBtn.label = icon || PICK;
+    this.headGrp.frameImg.source = UIUtil.qualityValue4(quality);
+    this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
+    this.nameLbl.text = name;
+    this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
+    this.levelLbl.text = realmOf(hero.level);
+    this.starLbl.text = `星级 ${star}`;
+    this.breakLbl.text = `突破 ${breakLevel}`;
+    this.wakeLbl.text = `觉醒 ${awakeningRow.layer}重${awakeningRow.stage}阶`;
+  }
+
+  private showHero(): void {
+    GameGlobal.viewer.open('HERO_INFO_VIEW', bareHero(this.data.data), true);
+  }
+}

@@ -1,0 +1,158 @@
+/** The windows of the invasion: who gets where, what is refused before it is asked, and how they end. */
+import { beforeEach, expect, test } from 'vitest';
+import { ArenaConst } from '#core/const/ArenaConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { invasion } from '#data/messages/arena/invasion';
+import { universe } from '#data/messages/arena/universe';
+import type { PlanesInvasionMapView } from '#game/view/arena/invasion/PlanesInvasionMapView';
+import { blank } from '#tests/blank';
+import { OWN_ROLE, startPlay } from '#tests/play';
+
+const ID = ServerConst.MESSAGE_ID;
+const [HEAVEN, CORES] = [1001, 1004];
+const [unit] = universe.SC_UNIVERSE_PLAYER_UPDATE.units;
+const { FEATURE_ID } = SystemConst;
+const HOUR = 3600;
+const { INTRUDER_BATTLE: FIGHTING, INTRUDER_DIE: DEAD, INTRUDER_NORMAL: NORMAL } = ArenaConst.INTRUDER_STATE;
+
+let game: ReturnType<typeof startPlay>;
+let now = 0;
+beforeEach(() => {
+  game = startPlay({
+    now: '2026-01-06 20:10',
+    role: { level: 200, resource1002: 100_000, resource1004: 100_000 },
+    open: [FEATURE_ID.UNIVERSE, FEATURE_ID.ALIEN_CROSS],
+  });
+  now = Math.floor(Date.now() / 1000);
+});
+
+const tellInfo = () =>
+  game.reply(
+    ID.SC_ALIEN_CROSS_INFO,
+    blank(invasion.SC_ALIEN_CROSS_INFO, {
+      startTime: now - 600,
+      endTime: now + HOUR,
+      ownCentreId: 1,
+      planes: [plane],
+      centres: [1, 2, 3, 4].map(centreId => ({ centreId, score: 0 })),
+    }),
+  );
+const person = (roleId: number, more = {}) =>
+  blank(unit, { roleId, name: `${roleId}`, camp: 11, attacksLeft: 5, ...more });
+
+/** The player stands on a map of another centre. */
+const invade = (mapId: number, more = {}, ...others: ReturnType<typeof person>[]) => {
+  tellInfo();
+  const position = { centreId: 3, stayEnd: now + 600, woundName: '远客', woundNumber: 2, ...more };
+  game.reply(ID.SC_ALIEN_INVASION_INFO, blank(invasion.SC_ALIEN_INVASION_INFO, position));
+  game.reply(ID.SC_ALIEN_INVASION_MAP, { centreId: 3, mapId, stayEnd: now + 600 });
+  game.reply(ID.SC_UNIVERSE_PLAYER_UPDATE, { type: 1, units: [person(OWN_ROLE, { side: 1 }), ...others] });
+  game.frames(3);
+};
+test.each([
+  ['an invader', 1, ID.CS_ALIEN_CROSS_MAP],
+  ['somebody at home', 0, ID.CS_UNIVERSE_ENTER_QUIT],
+] as const)('%s goes through the gate by his own way', (_, side, request) => {
+  invade(HEAVEN);
+  tellInfo();
+  game.reply(ID.SC_UNIVERSE_PLAYER_UPDATE, { type: 2, units: [person(OWN_ROLE, { side })] });
+  const map = GameGlobal.viewer.getView('UNIVERSE_WIN');
+  game.tap(map?.mapGrp.gateGrp as never);
+  expect(game.sent(request)).toEqual([{ mapId: CORES, type: 1 }]);
+});
+
+const plane = { planeKey: 2, targetCentreId: 3, hp: 3, maxHp: 1000 };
+const cores = () => GameGlobal.viewer.getView('PLANES_INVASION_MAP_VIEW') as PlanesInvasionMapView;
+const become = (state: number, side = 1) =>
+  game.reply(ID.SC_UNIVERSE_PLAYER_UPDATE, { type: 2, units: [person(OWN_ROLE, { side, state })] });
+
+test('the cores that the centre holds are shown, and follow the news', () => {
+  invade(CORES);
+  const { core1, core2 } = cores().mapGrp;
+  expect([core1.visible, core1.shareLbl.text, core2.visible]).toEqual([true, '0.1%', false]);
+  game.reply(ID.SC_CORE_UPDATE, { planes: [{ ...plane, hp: 1000 }] });
+  expect(core1.shareLbl.text).toBe('100%');
+  game.reply(ID.SC_CORE_UPDATE, { planes: [{ ...plane, targetCentreId: 1 }] });
+  expect(core1.visible).toBe(false);
+});
+
+test.each([
+  ['an invader', NORMAL, 1, [{ type: 10, id: 2, value: 0 }], []],
+  ['a wounded one', DEAD, 1, [], ['您身负重伤，无法行动']],
+  ['somebody at home', NORMAL, 0, [], ['守卫本位面时，无需攻打灵核']],
+])('%s attacks a core', (_, state, side, sent, tips) => {
+  invade(CORES);
+  become(state, side);
+  cores().attackPlane(0);
+  expect(game.sent(ID.CS_UNIVERSE_OPERATE)).toEqual(sent);
+  expect(game.tips()).toEqual(tips);
+});
+
+const HOME = { mapId: 0, type: 2 };
+test.each([
+  ['steps out to the hub', NORMAL, [{ mapId: CORES, type: 2 }]],
+  ['ends no fight', FIGHTING, []],
+  ['goes home when he is wounded, once he has said so', DEAD, [HOME, HOME]],
+])('an invader who leaves %s', (_, state, sent) => {
+  invade(CORES);
+  become(state);
+  game.tap(cores().bottomGrp.leaveBtn);
+  game.frames(2);
+  const alert = GameGlobal.viewer.getView('ALERT_UI');
+  if (alert) game.tap(alert.confirmBtn);
+  expect(game.sent(ID.CS_ALIEN_CROSS_MAP)).toEqual(sent);
+});
+
+test('a wound is told until it has healed', () => {
+  invade(CORES, { woundEnd: now + 3, mapId: CORES });
+  game.frames(3);
+  expect(GameGlobal.viewer.getView('SEVERE_WOUND_VIEW')?.textLbl.text).toContain('第 2 次重伤');
+  game.wait(5000);
+  expect(GameGlobal.viewer.getView('SEVERE_WOUND_VIEW')).toBeUndefined();
+});
+
+test.each([0, CORES])('whoever is led home from map %i is in his own hub', mapId => {
+  invade(mapId);
+  if (mapId === 0)
+    game.reply(ID.SC_ALIEN_INVASION_INFO, blank(invasion.SC_ALIEN_INVASION_INFO, { centreId: 3 }));
+  game.reply(ID.SC_ALIEN_INVASION_INFO, blank(invasion.SC_ALIEN_INVASION_INFO));
+  game.frames(3);
+  expect(GameGlobal.viewer.getView('UNIVERSE_MAIN_WIN')).toBeDefined();
+  expect(GameGlobal.viewer.getView('ALIEN_INVASION_MAIN_VIEW')).toBeUndefined();
+});
+
+test('a tap on another centre leads there, one on the own nowhere', () => {
+  tellInfo();
+  const hall = game.open('ALIEN_INVASION_ACT_VIEW');
+  game.tap(hall.centreGrp.card1);
+  expect(GameGlobal.viewer.getView('ALIEN_INVASION_ENT_VIEW')).toBeUndefined();
+  game.tap(hall.centreGrp.card2);
+  const entrance = GameGlobal.viewer.getView('ALIEN_INVASION_ENT_VIEW');
+  expect(game.sent(ID.CS_OFFICIAL_INFO)).toEqual([{ center_id: 2 }]);
+  game.tap(entrance?.joinBtn as never);
+  expect(game.sent(ID.CS_ALIEN_CROSS_PLENAS)).toEqual([{ center_id: 2 }]);
+  expect(GameGlobal.viewer.getView('ALIEN_INVASION_ACT_VIEW')).toBeUndefined();
+});
+
+test('tasks that can be claimed come first, claimed ones last', () => {
+  game.reply(ID.SC_ALIEN_TASK_INFO, { flags: [2, 0, 1] });
+  const { rewardList } = game.open('ALIEN_TASK_VIEW').rewardScroller;
+  const ids = (rewardList.items as readonly { id: number }[]).map(({ id }) => id);
+  expect(ids).toEqual([3, 2, 4, 5, 6, 1]);
+});
+
+test('a defender who has gone to another page stays there, whatever the map tells', () => {
+  const tellMap = (mapId: number) =>
+    game.reply(ID.SC_UNIVERSE_DATA, blank(universe.SC_UNIVERSE_DATA, { mapId }));
+  for (const mapId of [0, HEAVEN, CORES]) tellMap(mapId);
+  game.frames(2);
+  expect(cores()).toBeDefined();
+  tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
+  tellMap(CORES);
+  game.frames(2);
+  expect(cores()).toBeUndefined();
+});

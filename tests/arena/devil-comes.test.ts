@@ -1,0 +1,120 @@
+/** The devils' coming: five sides against one boss after the other. */
+import { describe, expect, test } from 'vitest';
+import { BattleConst } from '#core/const/BattleConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { Replies } from '#data/messages/Messages';
+import { GameClient } from '#tests/GameClient';
+import { serveVeteran } from '#tests/serveVeteran';
+import { veteran } from '../../server/world/Residents.ts';
+import { lifeShare } from '../../src/game/view/arena/lifeShare.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { DEVIL_COMES } = BattleConst.BATTLE_TYPE;
+const DEVIL = 20;
+const MINUTE = 60_000;
+
+describe('on the server', async () => {
+  const { server, player } = await serveVeteran();
+  let friend: GameClient;
+
+  server.world.createRole({ ...veteran, account: 'friend', name: '故人' });
+  friend = new GameClient(server);
+  await friend.enter('friend', 8);
+  server.switches.clock({ weekday: 1, time: '19:59' });
+
+  const devils = () => server.world.state.devils as NonNullable<typeof server.world.state.devils>;
+  const pass = (time: number) => {
+    server.world.state.clock.ahead += time;
+    server.world.agenda.settle();
+  };
+  /** The latest news; all that came before is gone past. */
+  const info = async (client = player) => {
+    await client.send(ID.CS_DEVIL_COMES_INFO, {});
+    await client.send(ID.CS_DEVIL_COMES_RANK, { type: 30 });
+    await client.next(ID.SC_DEVIL_COMES_RANK);
+    const told = client.replies.findLast(({ id }) => id === ID.SC_DEVIL_COMES_DATAS);
+    return told?.record as Replies[typeof ID.SC_DEVIL_COMES_DATAS];
+  };
+  const mails = () => player.state.mail.all.length;
+
+  test('outside of its hours nobody joins; in them each player joins one side, once', async () => {
+    expect(await info()).toMatchObject({ state: 0, side: 0 });
+    expect(await player.refusal(ID.CS_DEVIL_COMES_CHOOSETYPE, { group: 2 })).toBeGreaterThan(0);
+    pass(MINUTE);
+    for (const request of [{ group: 6 }, { group: 0 }])
+      expect(await player.refusal(ID.CS_DEVIL_COMES_CHOOSETYPE, request)).toBeGreaterThan(0);
+    expect(await player.refusal(ID.CS_DEVIL_COMES_BATTLE, { bossId: DEVIL })).toBeGreaterThan(0);
+    await player.send(ID.CS_DEVIL_COMES_CHOOSETYPE, { group: 2 });
+    expect(await info()).toMatchObject({ state: 1, side: 2, attacksLeft: 5 });
+    expect(await player.refusal(ID.CS_DEVIL_COMES_CHOOSETYPE, { group: 3 })).toBeGreaterThan(0);
+    await friend.send(ID.CS_DEVIL_COMES_CHOOSETYPE, { group: 2 });
+  });
+
+  test('an attack costs the devil life that all see, and counts for the side, the tasks and the log', async () => {
+    const before = devils().health;
+    await info(friend);
+    await player.send(ID.CS_DEVIL_COMES_BATTLE, { bossId: DEVIL });
+    const { logB } = await player.next(ID.SC_DEVIL_COMES_LOGS);
+    const damage = logB[0]?.value ?? 0;
+    expect(damage).toBeGreaterThan(0);
+    expect((await friend.next(ID.SC_DEVIL_COMES_BOSSINFO)).hp).toBe(before - damage);
+    expect(await info()).toMatchObject({ attacksLeft: 4, value: damage, taskProgress: 1 });
+    await player.send(ID.CS_DEVIL_COMES_RANK, { type: 12 });
+    const { ownRank, players } = await player.next(ID.SC_DEVIL_COMES_RANK);
+    expect(players[ownRank - 1]).toMatchObject({ value: damage, serverId: 8 });
+
+    const jade = player.state.bag[1001] ?? 0;
+    await player.send(ID.CS_DEVIL_COMES_TASK, { type: 1, id: 101 });
+    expect((await info()).taskFlagsA).toEqual([2, 0, 0, 0, 0]);
+    expect(player.state.bag[1001]).toBe(jade + 20);
+    for (const task of [
+      { type: 1, id: 101 },
+      { type: 1, id: 102 },
+      { type: 2, id: 201 },
+    ])
+      expect(await player.refusal(ID.CS_DEVIL_COMES_TASK, task)).toBeGreaterThan(0);
+  });
+
+  test('whoever fights the devil as it falls to somebody else keeps what the fight brings', async () => {
+    await friend.send(ID.CS_DEVIL_COMES_BATTLE, { bossId: DEVIL });
+    await friend.next(ID.SC_BATTLE_DATA);
+    const coins = friend.state.bag[1002] ?? 0;
+    await info(friend);
+    devils().health = 1;
+    await player.send(ID.CS_DEVIL_COMES_BATTLE, { bossId: DEVIL });
+    expect(await friend.next(ID.SC_BATTLE_RESULT)).toMatchObject({ type: DEVIL_COMES, result: 0 });
+    expect((await friend.next(ID.SC_DEVIL_COMES_BOSSINFO)).hp).toBe(0);
+    expect(friend.state.bag[1002]).toBeGreaterThan(coins);
+    expect(await player.refusal(ID.CS_DEVIL_COMES_BATTLE, { bossId: DEVIL })).toBeGreaterThan(0);
+    pass(MINUTE);
+    expect(await info()).toMatchObject({ state: 1, level: 2, bossCount: 2 });
+    expect((await info()).taskFlagsB[0]).toBe(1);
+  });
+
+  test('attacks come back one after the other, or are bought up to the limit of the day', async () => {
+    const { attacksLeft } = await info();
+    const jade = player.state.bag[1001] ?? 0;
+    await player.send(ID.CS_DEVIL_COMES_BUYCOUNT, { num: 4 });
+    expect(await info()).toMatchObject({ attacksLeft: attacksLeft + 4, attacksBought: 4 });
+    expect(player.state.bag[1001]).toBe(jade - 200);
+    for (const num of [7, 0, -1, 0.5])
+      expect(await player.refusal(ID.CS_DEVIL_COMES_BUYCOUNT, { num })).toBeGreaterThan(0);
+  });
+
+  test('ranks are paid by mail as it ends; what was not claimed comes as it begins anew', async () => {
+    const before = mails();
+    pass(61 * MINUTE);
+    expect(mails()).toBeGreaterThan(before);
+    expect(await info()).toMatchObject({ state: 0, side: 2 });
+    expect((await info()).sideChampions).toHaveLength(5);
+    const paid = mails();
+    server.switches.clock({ weekday: 3, time: '20:01' });
+    expect(mails()).toBeGreaterThan(paid);
+    expect(await info()).toMatchObject({ side: 0, taskProgress: 0, value: 0, level: 1 });
+  });
+});
+
+test('a life of which anything is left is never said to be gone, nor a hurt one to be whole', () => {
+  const shares = [1000, 999, 379, 7, 5, 3, 0].map(left => lifeShare(left, 1000));
+  expect(shares).toEqual(['100%', '99%', '37%', '1%', '0.1%', '0.1%', '0%']);
+});

@@ -1,0 +1,172 @@
+/** The palace of silence as the server keeps it: its hour, its two floors, boxes that change hands, and what it all brings. */
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { BattleConst } from '#core/const/BattleConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { Requests } from '#data/messages/Messages';
+import { GameClient } from '#tests/GameClient';
+import { tables } from '../../data/tables/arena/devilPalace.ts';
+import { type GameServer, startServer } from '../../server/GameServer.ts';
+import { dayKind, guestsOn, hours, palaceOf, tellSelf, UPPER } from '../../server/palace/PalaceFloors.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { PALACE_BOSS, PALACE_MON, PALACE_PVP } = BattleConst.BATTLE_TYPE;
+const JADE = 1001;
+const [CLOSED, TOO_LITTLE, OUTSIDE] = [802, 800, 808];
+const [NOT_POSSIBLE, CANNOT_BE_FOUGHT, NOT_NOW] = [4112, 4150, 4155];
+const { bossId, needed } = tables.PUB_ZOM_BASE_FIG[1];
+
+let server: GameServer;
+let player: GameClient;
+
+/** Residents act by the clock, which only the tests move. */
+beforeAll(async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  server = await startServer({ root: 'tests', log: () => {} });
+  player = new GameClient(server);
+  await player.enter('veteran', 8);
+});
+afterAll(async () => {
+  await server.close();
+  vi.useRealTimers();
+});
+
+const palace = () => palaceOf(server.world);
+const own = () => palace().guests[player.state.id] as ReturnType<typeof guestsOn>[number];
+const bag = (item: number) => player.state.bag[item] ?? 0;
+const residentsUpstairs = () => guestsOn(server.world, UPPER).filter(({ role }) => role !== player.state.id);
+/** All that was told before has arrived, and is gone past. */
+const ranking = async () => {
+  await player.send(ID.CS_PALACE_RANK_REQUEST, {});
+  return player.next(ID.SC_PALACE_RANK_INFO);
+};
+const ask = async <Id extends keyof Requests>(id: Id, request: Requests[Id]) => {
+  await player.send(id, request);
+  return ranking();
+};
+const challenge = (type: number, id: number) =>
+  [ID.CS_BATTLE_CAMPAIGN, { type, id, bossFlag: 0, autoFlag: 0 }] as const;
+const fight = async (type: number, id: number) => {
+  await player.send(...challenge(type, id));
+  const { battleKey } = await player.next(ID.SC_BATTLE_DATA);
+  await player.send(ID.CS_BATTLE_END_RESULT, { result: 0, battleKey, round: 1, time: 1 });
+  return player.next(ID.SC_BATTLE_RESULT);
+};
+
+/** Every test begins as if the player had not been there before. */
+beforeEach(async () => {
+  if (!hours.isOn(server.world)) server.switches.clock({ weekday: 6, time: '19:10' });
+  await ask(ID.CS_PALACE_EXIT_REQUEST, {});
+  delete palace().guests[player.state.id];
+  await ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
+});
+
+test('it is open for an hour on two evenings; whoever is outside is told so when he walks', async () => {
+  server.switches.clock({ time: '20:00' });
+  expect(await player.refusal(ID.CS_MAP_MOVE_REQUEST, { mapId: 100_103, x: 1000, y: 1000 })).toBe(OUTSIDE);
+  await player.send(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
+  expect(await player.next(ID.SC_SYS_ERROR)).toMatchObject({ code: CLOSED, request: ID.SC_SYS_ERROR });
+  server.switches.clock({ weekday: 7, time: '19:10' });
+  await player.send(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
+  const { self, units } = await player.next(ID.SC_MAP_OTHERS_INFO);
+  expect(self.roleId).toBe(player.state.id);
+  expect(new Set(units.map(({ serverId }) => serverId)).size).toBeGreaterThan(3);
+});
+
+test('monsters give the points that open the way up, where players and the boss can be fought', async () => {
+  own().points = needed - 10;
+  expect(await player.refusal(ID.CS_DEVIL_PALACE_NEXT, {})).toBe(TOO_LITTLE);
+  expect(await player.refusal(...challenge(PALACE_BOSS, bossId))).toBe(CANNOT_BE_FOUGHT);
+  const monster = palace().monsters.find(one => one.floor === 1 && !one.returnsAt) as { id: number };
+  Object.assign(monster, { busyUntil: 0 });
+  const { extraValues } = await fight(PALACE_MON, monster.id);
+  expect(own().points).toBe(needed - 10 + (extraValues[0] ?? 0));
+  expect(await player.refusal(...challenge(PALACE_MON, monster.id))).toBe(CANNOT_BE_FOUGHT);
+
+  await player.send(ID.CS_DEVIL_PALACE_NEXT, {});
+  const { floor } = await player.next(ID.SC_PALACE_BARRIER_INFO);
+  expect(floor).toBe(UPPER);
+  const before = palace().boss.health;
+  const { ownValue } = await ranking();
+  const result = await fight(PALACE_BOSS, bossId);
+  const [points = 0, damage = 0] = result.extraValues;
+  expect([before - palace().boss.health, (await ranking()).ownValue]).toEqual([damage, ownValue + points]);
+});
+
+test('boxes are carried for a while, and taken by whoever beats their bearer', async () => {
+  own().points = needed;
+  await ask(ID.CS_DEVIL_PALACE_NEXT, {});
+  const [first, ...others] = palace().boxes;
+  await ask(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId: first?.id ?? 0 });
+  expect(own().boxes).toHaveLength(1);
+  expect(await player.refusal(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId: first?.id ?? 0 })).toBe(
+    NOT_POSSIBLE,
+  );
+  for (const { id } of others.slice(0, 2)) await ask(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId: id });
+
+  // The weakest of all carries a silver one.
+  const victim = residentsUpstairs().reduce((a, b) =>
+    server.world.findRole(a.role).state.player.level < server.world.findRole(b.role).state.player.level
+      ? a
+      : b,
+  );
+  const silver = 210_242;
+  Object.assign(victim, { busyUntil: 0, reviveAt: 0, boxes: [{ itemId: silver, expiresAt: 0 }] });
+  await fight(PALACE_PVP, victim.role);
+  expect(victim).toMatchObject({ boxes: [], reviveAt: expect.any(Number) });
+  expect(victim.reviveAt).toBeGreaterThan(0);
+  expect([own().boxes.at(-1)?.itemId, own().wins]).toEqual([silver, 1]);
+  const [next] = palace().boxes;
+  if (next)
+    expect(await player.refusal(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId: next.id })).toBe(NOT_POSSIBLE);
+
+  // Nobody disturbs him until they are his.
+  own().sparedUntil = Number.POSITIVE_INFINITY;
+  const had = bag(silver);
+  const silvers = own().boxes.filter(({ itemId }) => itemId === silver).length;
+  server.switches.clock({ time: '19:20' });
+  expect([own().boxes, bag(silver)]).toEqual([[], had + silvers]);
+});
+
+test('the dead neither fight nor climb; they wait, or pay more each time', async () => {
+  Object.assign(own(), { points: needed, reviveAt: server.world.clock.now + 40_000, reborns: 1 });
+  expect(await player.refusal(ID.CS_DEVIL_PALACE_NEXT, {})).toBe(NOT_NOW);
+  const jade = bag(JADE);
+  await ask(ID.CS_PALACE_CLEAR_REBORNCD_REQUEST, {});
+  expect([jade - bag(JADE), own().reviveAt, own().reborns]).toEqual([40, 0, 2]);
+  expect(await player.refusal(ID.CS_PALACE_CLEAR_REBORNCD_REQUEST, {})).toBe(NOT_NOW);
+  own().reviveAt = server.world.clock.now + 40_000;
+  server.switches.clock({ time: '19:25' });
+  expect([own().reviveAt, own().reborns]).toEqual([0, 3]);
+});
+
+test('points are claimed once; at the end all are led out, and what is left comes by mail', async () => {
+  const monster = palace().monsters.find(one => one.floor === 1 && !one.returnsAt) as { id: number };
+  for (let i = 0; i < 6; i++) {
+    Object.assign(monster, { busyUntil: 0, returnsAt: 0 });
+    await fight(PALACE_MON, monster.id);
+  }
+  const [first] = Object.entries(tables.PUB_ZOM_SCORE_REACH_FIG)
+    .map(([id, row]) => ({ ...row, id: Number(id) }))
+    .filter(({ kind }) => kind === dayKind(server.world));
+  const claim = [ID.CS_PALACE_GET_SCORE_REWARD_REQUEST, { rewardId: first?.id ?? 0 }] as const;
+  expect(await player.gains(...claim)).toEqual(first?.rewards);
+  expect(await player.refusal(...claim)).toBe(4103);
+  tellSelf(server.world.findRole(player.state.id));
+
+  const letters = player.state.mail.all.length;
+  server.switches.clock({ time: '20:00' });
+  expect(await player.next(ID.SC_MAP_OTHER_LEAVE_REQUES)).toMatchObject({ mapId: 100_103 });
+  const told = player.state.mail.all.slice(letters).filter(({ title }) => title === '寂灭宫奖励');
+  expect(told.map(({ text }) => text)).toEqual([
+    '您还有积分奖励未领取，请查收。',
+    expect.stringContaining('众修士的积分合计已达'),
+    expect.stringContaining('您此次排名第'),
+  ]);
+  await player.send(ID.CS_PALACE_LAST_RANK_REQUEST, {});
+  const last = await player.next(ID.SC_PALACE_LAST_RANK_INFO);
+  expect([last.ownValue, last.ownRank > 0, last.entries.length > 20]).toEqual([
+    (await ranking()).ownValue,
+    true,
+    true,
+  ]);
+});

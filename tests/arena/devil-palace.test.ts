@@ -1,0 +1,207 @@
+/** The windows of the palace of silence: how one walks there, who is seen, what is refused before it is asked. */
+import { beforeEach, describe, expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { battles, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { devilPalace } from '#data/messages/arena/devilPalace';
+import type { DisplayNode } from '#engine';
+import type { PalaceWalk } from '#game/view/arena/palace/PalaceWalk';
+import { blank } from '#tests/blank';
+import { OWN_ROLE, startPlay } from '#tests/play';
+
+const ID = ServerConst.MESSAGE_ID;
+const { SC_MAP_OTHERS_INFO, SC_PALACE_BARRIER_INFO, SC_PALACE_SELF_INFO } = devilPalace;
+const MAP = 100_103;
+const [FREE, FIGHTING, BEATEN] = [1, 2, 3];
+const JADE_PRICE = 20;
+
+type Unit = Partial<Record<'status' | 'x' | 'y', number>>;
+const unit = (roleId: number, more: Unit = {}) =>
+  blank(SC_MAP_OTHERS_INFO.self, {
+    roleId,
+    serverId: 8,
+    name: `${roleId}`,
+    status: FREE,
+    x: 1024,
+    y: 1024,
+    ...more,
+  });
+
+let game: ReturnType<typeof startPlay>;
+beforeEach(() => {
+  game = startPlay({
+    now: '2026-01-03 19:10',
+    role: { resource1001: JADE_PRICE },
+    open: [SystemConst.FEATURE_ID.DEVILPALACE],
+  });
+});
+
+const now = () => Math.floor(Date.now() / 1000);
+type Self = Parameters<typeof blank<typeof SC_PALACE_SELF_INFO>>[1];
+const tellSelf = (more: Self = {}) =>
+  game.reply(
+    ID.SC_PALACE_SELF_INFO,
+    blank(SC_PALACE_SELF_INFO, { reviveTime: 1, endTime: now() + 3000, ...more }),
+  );
+
+/** The window has members that only it needs itself. */
+type Inside = Skin<'DevilPalaceSkin'> & {
+  walk: PalaceWalk;
+  own: DisplayNode;
+  crowd: { pool: { all: readonly (DisplayNode & { stateImg: DisplayNode })[] } };
+};
+
+function enter(floor = 1, others: ReturnType<typeof unit>[] = [], own: Unit = {}): Inside {
+  game.open('DEVIL_PALACE_ENTER_UI');
+  tellSelf();
+  game.reply(ID.SC_MAP_OTHERS_INFO, { mapId: MAP, self: unit(OWN_ROLE, own), units: others });
+  game.reply(ID.SC_PALACE_BARRIER_INFO, blank(SC_PALACE_BARRIER_INFO, { floor }));
+  game.frames(2);
+  expect(GameGlobal.viewer.getView('DEVIL_PALACE_ENTER_UI')).toBeUndefined();
+  return GameGlobal.viewer.getView('DEVIL_PALACE_UI') as unknown as Inside;
+}
+
+describe('the ground', () => {
+  /** Of the figure's feet on the screen, and of the ground's corner. */
+  const places = ({ mapGrp, own }: Inside) => {
+    const feet = own.toStage(100, 160);
+    return [feet.x, feet.y, mapGrp.x, mapGrp.y].map(Math.round);
+  };
+  const [width, height] = [750, 1334];
+
+  test.each([
+    [
+      'from the upper left corner into the middle',
+      [200, 620],
+      [1000, 1000],
+      [width / 2, height / 2, -625, -333],
+    ],
+    ['from the middle to the left edge', [1024, 1024], [200, 1024], [200, height / 2, 0, -357]],
+    ['to the lower right corner', [1024, 1024], [1900, 1740], [602, 1026, width - 2048, height - 2048]],
+    ['no further than to the walls', [1024, 1024], [1024, 10], [width / 2, 600, -649, 0]],
+  ] as const)('he walks %s', (_, [x, y], [toX, toY], expected) => {
+    const palace = enter(1, [], { x, y });
+    palace.walk.walkTo(toX, toY);
+    game.wait(20_000);
+    expect(places(palace)).toEqual(expected);
+  });
+
+  test('ways that are broken off again and again never lead him off the screen', () => {
+    const palace = enter(1, [], { x: 200, y: 1000 });
+    for (const x of [1600, 800, 650, 450, 1500, 1300, 1100, 900]) {
+      palace.walk.walkTo(x, 1000);
+      game.wait(1300);
+      expect(places(palace)[0]).toBeGreaterThan(0);
+      expect(places(palace)[0]).toBeLessThan(width);
+    }
+  });
+
+  test('the server hears where he goes, every four seconds at most, and nothing before the first way', () => {
+    const palace = enter();
+    const sent = () => game.sent(ID.CS_MAP_MOVE_REQUEST).length;
+    game.wait(5000);
+    expect(sent()).toBe(0);
+    for (let second = 0; second < 8; second++) {
+      palace.walk.walkTo(second % 2 ? 300 : 1700, 1000);
+      game.wait(1000);
+    }
+    expect(sent()).toBe(2);
+  });
+});
+
+test('as many as the screen can bear are seen; who leaves makes room, and one who fights is not attacked', () => {
+  const people = Array.from({ length: 61 }, (_, i) => unit(100 + i));
+  const palace = enter(2, people);
+  const seen = () => palace.crowd.pool.all.length;
+  expect(seen()).toBe(60);
+  game.reply(ID.SC_MAP_OTHER_LEAVE_REQUES, { mapId: MAP, roleId: 100 });
+  game.reply(ID.SC_MAP_OTHER_ENTER, { mapId: MAP, unit: unit(300) });
+  expect(seen()).toBe(60);
+  const [first] = palace.crowd.pool.all;
+  game.reply(ID.SC_MAP_OTHER_UPDATE, { mapId: MAP, roleId: 101, unit: unit(101, { status: FIGHTING }) });
+  expect(first?.stateImg.visible).toBe(true);
+  first?.emit('tap', { id: 0, stageX: 0, stageY: 0 });
+  expect(game.tips()).toEqual(['对方正在战斗中']);
+  game.reply(ID.SC_MAP_OTHER_UPDATE, { mapId: MAP, roleId: 101, unit: unit(101, { status: BEATEN }) });
+  expect(first?.stateImg.visible).toBe(false);
+});
+
+test('the way up takes 50 points', () => {
+  const palace = enter();
+  tellSelf({ floorPoints: 49 });
+  game.tap(palace.nextBtn);
+  expect([game.tips(), game.sent(ID.CS_DEVIL_PALACE_NEXT)]).toEqual([['积分不足，无法前往下一层'], []]);
+  tellSelf({ floorPoints: 50 });
+  game.tap(palace.nextBtn);
+  expect(game.sent(ID.CS_DEVIL_PALACE_NEXT)).toHaveLength(1);
+});
+
+test('a fall is told once, until he is alive again, even when the last second was missed', () => {
+  const palace = enter(2);
+  const view = () => GameGlobal.viewer.getView('DEVIL_PALACE_REBORN_VIEW');
+  const reviveTime = now() + 30;
+  tellSelf({ reviveTime });
+  const dead = view();
+  expect(dead?.timeLbl.text).toBe('30 秒');
+  dead?.close();
+  tellSelf({ reviveTime, score: 5 });
+  expect(view()).toBeUndefined();
+  // Whoever wants to walk is told again.
+  palace.walk.walkTo(300, 1000);
+  expect([palace.walk.isWalking, view()?.timeLbl.text]).toEqual([false, '30 秒']);
+  view()?.close();
+  const later = now() + 40;
+  tellSelf({ reviveTime: later, rebornCount: 7 });
+  // No row of the table tells the price of the eighth time.
+  const again = view();
+  if (again) game.tap(again.rebornBtn);
+  expect([game.tips(), game.sent(ID.CS_PALACE_CLEAR_REBORNCD_REQUEST)]).toEqual([
+    ['仙玉不足，无法立即复活'],
+    [],
+  ]);
+  game.wait(42_000);
+  expect(view()).toBeUndefined();
+  tellSelf();
+  palace.walk.walkTo(300, 1000);
+  expect(palace.walk.isWalking).toBe(true);
+});
+
+test.each([
+  ['he leaves', () => game.reply(ID.SC_MAP_OTHER_LEAVE_REQUES, { mapId: MAP, roleId: OWN_ROLE })],
+  [
+    'the server does not know him there',
+    () => game.reply(ID.SC_SYS_ERROR, { kind: 1, code: 808, request: ID.CS_MAP_MOVE_REQUEST, args: [] }),
+  ],
+])('he is back in the hub when %s', (_, leave) => {
+  enter();
+  expect(player().roleId).toBe(OWN_ROLE);
+  leave();
+  game.frames(2);
+  const { viewer } = GameGlobal;
+  expect([viewer.getView('DEVIL_PALACE_UI'), viewer.getView('UNIVERSE_MAIN_WIN')]).toEqual([
+    undefined,
+    expect.anything(),
+  ]);
+});
+
+test('nobody leaves in the middle of a battle', () => {
+  enter();
+  const ask = game.open('MAP_OUT_TIP_VIEW');
+  battles().isIdleBattle = false;
+  game.tap(ask.yesBtn);
+  expect([game.tips(), game.sent(ID.CS_PALACE_EXIT_REQUEST)]).toEqual([['战斗中无法操作'], []]);
+});
+
+test('rewards that can be claimed come first, those that were claimed last', () => {
+  enter();
+  tellSelf({ score: 130, claimedRewards: [1] });
+  const { rewardScroller } = game.open('DEVIL_SCORE_REWAED_VIEW', 1);
+  const rows = rewardScroller.rewardList.items as { pointnum: number; status: number }[];
+  expect(rows.map(({ pointnum, status }) => [pointnum, status])).toEqual([
+    [60, 2],
+    [120, 2],
+    ...[200, 300, 450, 650, 900].map(points => [points, 1]),
+    [20, 0],
+  ]);
+});

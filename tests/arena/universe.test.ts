@@ -1,0 +1,164 @@
+/** The windows of the universe: who looks how on its maps, what is refused before it is asked, and what is asked once. */
+import { beforeEach, describe, expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { arena, carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { universe } from '#data/messages/arena/universe';
+import { dungeon } from '#data/messages/fuben/dungeon';
+import { type MapMonster, UniverseItem } from '#game/view/arena/universe/UniverseItem';
+import { blank } from '#tests/blank';
+import { OWN_ROLE, startPlay } from '#tests/play';
+
+const ID = ServerConst.MESSAGE_ID;
+const [HEAVEN, ABYSS] = [1001, 1003];
+const [unit] = universe.SC_UNIVERSE_PLAYER_UPDATE.units;
+/** A Saturday; the palace opens at 19:00. */
+const SATURDAY = '2026-01-03 18:00';
+const { FEATURE_ID } = SystemConst;
+
+const now = () => Math.floor(Date.now() / 1000);
+
+let game: ReturnType<typeof startPlay>;
+beforeEach(() => {
+  game = startPlay({
+    now: SATURDAY,
+    role: { level: 200, resource1002: 100_000, resource1004: 100_000 },
+    open: [FEATURE_ID.UNIVERSE, FEATURE_ID.DEVILPALACE, FEATURE_ID.UNIVER_DJ],
+  });
+});
+
+type MapInfo = Parameters<typeof blank<typeof universe.SC_UNIVERSE_DATA>>[1];
+const tellMap = (mapId: number, more: MapInfo = {}) =>
+  game.reply(ID.SC_UNIVERSE_DATA, blank(universe.SC_UNIVERSE_DATA, { mapId, ...more }));
+const person = (roleId: number, more: Parameters<typeof blank<typeof unit>>[1] = {}) =>
+  blank(unit, { roleId, name: `${roleId}`, camp: 1, attacksLeft: 5, ...more });
+
+describe('on a map', () => {
+  const enter = (...others: ReturnType<typeof person>[]) => {
+    tellMap(0);
+    tellMap(HEAVEN, { monsterChallengesLeft: 3 });
+    game.reply(ID.SC_UNIVERSE_PLAYER_UPDATE, { type: 1, units: [person(OWN_ROLE), ...others] });
+    return GameGlobal.viewer.getView('UNIVERSE_WIN');
+  };
+
+  test.each([
+    ['of the own camp', {}, 'OTHER'],
+    ['of another camp', { camp: 2 }, 'RED'],
+    ['in office in another camp', { camp: 2, post: 3 }, 'OFFICIAL'],
+    ['who was attacked too often', { attacksLeft: 0 }, 'SAFE'],
+    ['who has robbed somebody lately', { redUntil: 60 }, 'RED'],
+    ['whose time as a robber is over', { redUntil: -60 }, 'OTHER'],
+  ] as const)('somebody %s', (_, more, colour) => {
+    enter();
+    const item = new UniverseItem();
+    const { redUntil = 0 } = more as { redUntil?: number };
+    item.setUnit(person(8, { ...more, redUntil: redUntil && now() + redUntil }));
+    expect(item.colourKind).toBe(UniverseItem.COLOUR[colour]);
+  });
+
+  test('who has left is not seen, who comes is, and another monster stands in for a beaten one', () => {
+    const map = enter(person(8), person(9));
+    const pools = map as unknown as Record<'others' | 'monsters', { all: readonly UniverseItem[] }>;
+    const names = () => pools.others.all.map(item => item.getUnit()?.name);
+    expect(names()).toEqual(['8', '9']);
+    game.reply(ID.SC_UNIVERSE_PLAYER_UPDATE, { type: 2, units: [person(OWN_ROLE), person(9), person(10)] });
+    expect(names()).toEqual(['9', '10']);
+
+    const beaten = pools.monsters.all[0]?.getUnit() as MapMonster;
+    arena().pendingMapTarget = beaten;
+    const result = { result: 0, type: 67, bossFlag: 0, extraValues: [], rewards: [], extraRewards: [] };
+    game.reply(ID.SC_BATTLE_RESULT, result);
+    const successor = pools.monsters.all[0]?.getUnit() as MapMonster;
+    expect([successor === beaten, successor.index]).toEqual([false, beaten.index]);
+  });
+
+  test('whoever is driven away hears so and is back in the hub', () => {
+    enter();
+    tellMap(0);
+    expect(game.tips()).toEqual(['您已离开此界']);
+    game.frames(2);
+    expect(GameGlobal.viewer.getView('UNIVERSE_MAIN_WIN')).toBeDefined();
+  });
+});
+
+test.each([
+  ['too soon', { reentryUntil: 60 }, HEAVEN, 0],
+  ['too soon where nobody waits, but without what it takes', { reentryUntil: 60 }, ABYSS, 0],
+  ['with all it takes', { reentryUntil: -60 }, HEAVEN, 1],
+])('going to a map %s', (_, info, mapId, sent) => {
+  tellMap(0, { reentryUntil: now() + info.reentryUntil });
+  const gate = game.open('UNIVERSE_ENTER_VIEW', mapId);
+  game.tap(gate.enterBtn);
+  expect([game.tips().length, game.sent(ID.CS_UNIVERSE_ENTER_QUIT).length]).toEqual([1 - sent, sent]);
+});
+
+test('the hub tells of the palace when it comes, counts down to it, and forgets it afterwards', () => {
+  game = startPlay({ now: SATURDAY, frameTime: 1000, open: [FEATURE_ID.DEVILPALACE] });
+  const hub = game.open('UNIVERSE_MAIN_WIN');
+  const told = () => hub.pieceGrp9.statusLbl.text;
+  const texts = [told()];
+  for (const minutes of [55, 10, 60]) {
+    game.wait(minutes * 60_000);
+    texts.push(told());
+  }
+  expect(texts).toEqual(['19:00 开启', expect.stringMatching(/^00:0[45]:\d\d 后开启$/), '进行中', '']);
+});
+
+test('an answer at the gate counts once, however often it is tapped, and a paid choice is sent as a whole', () => {
+  const step = (number: number) => game.reply(ID.SC_CARBON_FEISHENGATTRSRESULT, { step: number });
+  step(1);
+  const gate = game.open('UNIVERSE_SELECT_ATTR_VIEW');
+  game.tap(gate.panelGrp.confirmBtn);
+  game.frames(2);
+  const { answerBtn } = gate.panelGrp.answerGrp1;
+  game.tap(answerBtn);
+  game.tap(answerBtn);
+  expect(game.sent(ID.CS_CARBON_FEISHENGATTRS)).toEqual([{ id: 2, attr: 1 }]);
+  step(3);
+  game.frames();
+  expect(gate.panelGrp.progressLbl.elements.map(({ text }) => text).join('')).toBe('已作答 1/5');
+  gate.close();
+
+  carbon().resetUniverse();
+  const again = game.open('UNIVERSE_SELECT_ATTR_VIEW', 3);
+  game.tap(again.panelGrp.confirmBtn);
+  for (const answer of [1, 2, 3, 4, 1] as const) {
+    game.frames(2);
+    game.tap(again.panelGrp[`answerGrp${answer}`].answerBtn);
+  }
+  game.frames(2);
+  expect(game.sent(ID.CS_UNIVERSE_ATTR_RESET)).toEqual([]);
+  game.tap(again.panelGrp.confirmBtn);
+  expect(game.sent(ID.CS_UNIVERSE_ATTR_RESET)).toEqual([{ vType: [1, 2, 3, 4, 1] }]);
+});
+
+test('whoever has won all levels and left is led to the questions, not to a level that does not exist', () => {
+  game.reply(ID.SC_CARBON_FEISHENGRESULT, blank(dungeon.SC_CARBON_FEISHENGRESULT, { level: 10 }));
+  game.tap(game.open('UNIVERSE_OPEN_VIEW').challengeBtn);
+  expect(GameGlobal.viewer.getView('UNIVERSE_SELECT_ATTR_VIEW')).toBeDefined();
+  expect(game.sent(ID.CS_CARBON_FEISHENGBATTLE)).toEqual([]);
+});
+
+test('a draw is asked for after its show, and not by a window that was closed', () => {
+  game.reply(ID.SC_UNIVERSE_TURN, { drawId: 1, count: 50 });
+  arena().turnInfo = { drawId: 1, count: 50 };
+  const poor = game.open('UNIVERSE_TURN_VIEW');
+  game.tap(poor.oneBtn);
+  expect(game.tips()).toEqual(['天机签不足']);
+  game.wait(3000);
+  expect(game.sent(ID.CS_UNIVERSE_TURN_REWARD)).toEqual([]);
+});
+
+test('pages of those who ask for help come in turn, one at a time', () => {
+  const asked = () => game.sent(ID.CS_UNIVERSE_GET_SEEKER).map(({ index }) => index);
+  const window = game.open('TRIAL_HELP_VIEW');
+  const players = [blank(universe.SC_UNIVERSE_SEEKER.players[0], { roleId: 8 })];
+  game.reply(ID.SC_UNIVERSE_SEEKER, { players, pageCount: 3, page: 1 });
+  for (let page = 0; page < 5; page++) {
+    game.tap(window.changeBtn);
+    game.tap(window.changeBtn);
+    game.wait(4100);
+  }
+  expect(asked()).toEqual([1, 3, 1, 2, 3, 1]);
+});

@@ -1,0 +1,660 @@
+/** Battles on the screen: how they begin, go on and end, and what the player sees of the fighters. */
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { ViewConst } from '#core/const/ViewConst';
+import { arena, battleCtrl, carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { battle as messages } from '#data/messages/main/battle';
+import type { FrameEvent } from '#game/model/battle/BattleFrame';
+import type { BattleReply } from '#game/model/battle/buildBattleRecord';
+import { FloatFlag, FloatSign, FloatWord } from '#game/model/battle/floatTexts';
+import type { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
+import { fighter } from '#tests/battles';
+import { blank } from '#tests/blank';
+import { leftSince, living } from '#tests/leftovers';
+import { OWN_ROLE, startPlay } from '#tests/play';
+
+const ID = ServerConst.MESSAGE_ID;
+const { BATTLE_TYPE, BUFF, EVENT } = BattleConst;
+const { Arena, Boss, Campaign, DEVIL_COMES } = BATTLE_TYPE;
+const { ATTR } = HeroConst;
+const { AUTO_FIGHT, BATTLE_SKIP, BATTLE_SPEED_2 } = SystemConst.FEATURE_ID;
+const HERO = 53001;
+const MONSTER = 61004;
+/** Its bosses wait at once, and the server does not hear of fights on the way. */
+const EASY_STAGE = 5;
+const STAGE = 40;
+
+let game: ReturnType<typeof startPlay>;
+const play = (options: Parameters<typeof startPlay>[0] = {}, stage = STAGE, progress = 3) => {
+  game = startPlay({ open: [BATTLE_SPEED_2, BATTLE_SKIP, AUTO_FIGHT], ...options });
+  const entries = [{ entryId: stage, progress }];
+  game.reply(ID.SC_DUP_INFO_LIST, { battleType: Campaign, entries, finished: false });
+};
+beforeEach(() => play());
+
+const screen = () => {
+  const view = GameGlobal.viewer.getView('BATTLE_UI');
+  if (!view) throw new Error('The battle screen is not open');
+  return view;
+};
+const hear = (event: EventName) => {
+  const heard = vi.fn();
+  GameGlobal.messager.addListener(event, heard, {});
+  return heard;
+};
+const reports = () => game.sent(ID.CS_BATTLE_END_RESULT);
+const requests = () => game.sent(ID.CS_BATTLE_CAMPAIGN).map(({ id, bossFlag }) => [id, bossFlag]);
+
+/** Its attack decides how long they fight: 10,000 fells a monster with one blow. */
+const hero = (pos: number, id: number, attack: number, health = 2000) =>
+  blank(messages.SC_BATTLE_DATA.attacker.waves[0].heros[0], {
+    pos,
+    id,
+    normalSkillId: id * 10 + 1,
+    energySkillId: id * 10 + 2,
+    attrs: [
+      { type: ATTR.ATT_P, value: attack },
+      { type: ATTR.HP, value: health },
+      { type: ATTR.HIT_RATE, value: 10_000 },
+      { type: ATTR.SPEED, value: 100 },
+    ],
+  });
+const side = (type: number, heros: ReturnType<typeof hero>[], roleId = 0) =>
+  blank(messages.SC_BATTLE_DATA.attacker, { type, roleId, waves: [{ heros, standbys: [] }] });
+
+interface Fight extends Partial<BattleReply> {
+  attack?: number;
+}
+function begin(battleType: number, { attack = 10_000, ...more }: Fight = {}): void {
+  const attacker = side(1, [hero(1, HERO, attack)], OWN_ROLE);
+  const defender = side(2, [hero(2, MONSTER, 1)]);
+  const data = {
+    battleType,
+    targetId: STAGE,
+    seed: 1,
+    battleKey: 8,
+    bossFlag: 1,
+    attacker,
+    defender,
+    ...more,
+  };
+  game.reply(ID.SC_BATTLE_DATA, blank(messages.SC_BATTLE_DATA, data));
+}
+const result = (type: number, code = 0, more = {}) =>
+  game.reply(
+    ID.SC_BATTLE_RESULT,
+    blank(messages.SC_BATTLE_RESULT, { type, result: code, bossFlag: 1, ...more }),
+  );
+
+/** Until the screen has seen the end. */
+function fightOut(): void {
+  for (let i = 0; i < 400 && !screen().battleData?.isFinished; i++) game.wait(100);
+  expect(screen().battleData?.isFinished).toBe(true);
+}
+
+// ---- the course of a battle
+
+test('the player challenges the boss, watches the battle, sees what it has brought, and goes on', () => {
+  game.tap(screen().challengeButton);
+  expect(requests().at(-1)).toEqual([STAGE, 1]);
+  begin(Campaign);
+  expect([screen().state, screen().challengeButton.isShown]).toEqual(['battle', false]);
+  fightOut();
+  expect(reports()).toEqual([]);
+  game.wait(700);
+  expect(reports()).toEqual([{ result: 0, battleKey: 8, round: 0, time: 0 }]);
+
+  result(Campaign, 0, { rewards: [{ itemId: 1002, count: 50 }] });
+  game.wait(600);
+  const window = GameGlobal.viewer.getView('CAMP_RESULT_UI');
+  expect([window?.state, window?.rewardGrp.rewardList.items]).toEqual(['won', [{ itemId: 1002, count: 50 }]]);
+  const before = requests().length;
+  game.wait(3500);
+  expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')).toBeUndefined();
+  expect([screen().state, screen().battleData]).toEqual(['idle', null]);
+  expect(requests().slice(before)).toEqual([[STAGE, 0]]);
+});
+
+test.each([
+  ['on an easy stage the server does not hear of it', EASY_STAGE, 0, 0],
+  ['later it counts, and the next one comes a minute after the result', STAGE, 1, 1],
+])('a fight on the way shows nobody; %s', (_, targetId, told, next) => {
+  const before = requests().length;
+  begin(Campaign, { bossFlag: 0, targetId });
+  expect([screen().state, battleCtrl().model.inBattle]).toEqual(['idle', false]);
+  fightOut();
+  expect([reports().length, screen().ownHeroViews]).toEqual([told, []]);
+  if (told) result(Campaign, 0, { bossFlag: 0 });
+  game.wait(59_000);
+  expect(requests().length - before).toBe(0);
+  game.wait(2000);
+  expect(requests().length - before).toBe(next);
+});
+
+test('both sides look at each other before most battles', () => {
+  begin(Arena, { bossFlag: 0 });
+  game.wait(750);
+  expect([screen().phase, screen().ownHeroViews.length]).toEqual([0, 0]);
+  game.wait(1500);
+  expect(screen().phase).toBe(3);
+});
+
+test.each([
+  ['a short absence is caught up', 5000, {}, 290],
+  ['a long one ends the battle', 31_000, {}, Number.POSITIVE_INFINITY],
+  ['a pause lasts as long as it lasts', 31_000, 'paused', 0],
+  ['nothing is fought while developers have stopped it', 31_000, { simulationEnabled: false }, 0],
+])('%s', (_, absence, flags, frames) => {
+  begin(Campaign, { attack: 1 });
+  while (screen().phase < 3) game.wait(50);
+  if (flags === 'paused') battleCtrl().model.hold('test');
+  else Object.assign(battleCtrl().model, flags);
+  const { battleData: battle } = screen();
+  const start = battle?.frameNumber ?? 0;
+  game.setHidden(true);
+  game.wait(absence);
+  game.setHidden(false);
+  game.frames();
+  const passed = (battle?.frameNumber ?? 0) - start;
+  if (frames === Number.POSITIVE_INFINITY) expect(battle?.isFinished).toBe(true);
+  else expect(Math.abs(passed - frames)).toBeLessThan(10);
+});
+
+test('a new wave comes when the last has fallen, and the own heroes stay', () => {
+  const waves = [1, 2].map(pos => ({ heros: [hero(pos, MONSTER, 1)], standbys: [] }));
+  const defender = blank(messages.SC_BATTLE_DATA.attacker, { type: 2, waves });
+  begin(Campaign, { defender });
+  while (screen().enemyHeroViews.length === 0) game.wait(20);
+  const [own] = screen().ownHeroViews;
+  while (screen().enemyHeroViews[0]?.pos !== 2) game.wait(20);
+  expect([screen().ownHeroViews, screen().enemyHeroViews.length]).toEqual([[own], 1]);
+  fightOut();
+});
+
+// ---- what the player can do
+
+test('skipping waits a moment, and the server then hears of the end at once', () => {
+  begin(Campaign, { attack: 1 });
+  game.wait(1000);
+  game.tap(screen().skipButton);
+  expect([game.tips().at(-1), screen().battleData?.isFinished]).toEqual(['2秒后可跳过', false]);
+  game.wait(2100);
+  game.tap(screen().skipButton);
+  expect(reports()).toHaveLength(1);
+  // The server has seen another end, which is no wonder.
+  const reported = vi.spyOn(GameGlobal.platform, 'reportBattleError');
+  result(Campaign, 0);
+  game.wait(600);
+  expect([GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state, reported.mock.calls]).toEqual(['won', []]);
+});
+
+test('the speed reaches all who fight; players who have not come far enough are told so', () => {
+  begin(Campaign, { attack: 1 });
+  game.wait(500);
+  game.tap(screen().speedButton);
+  const speeds = () =>
+    [...screen().ownHeroViews, ...screen().enemyHeroViews].map(({ playerSpeed }) => playerSpeed);
+  expect([screen().speedButton.label, speeds()]).toEqual(['倍速 ×2', [2, 2]]);
+  play({ open: [] });
+  begin(Campaign, { attack: 1 });
+  game.wait(500);
+  game.tap(screen().speedButton);
+  expect([game.tips().at(-1), speeds()]).toEqual(['通关第10关开启', [1, 1]]);
+});
+
+test('bosses that are challenged by themselves: the player has three seconds to stop that', () => {
+  game.tap(screen().autoChallengeCheck);
+  const before = requests().length;
+  game.wait(3500);
+  expect(requests().slice(before)).toEqual([]);
+  game.wait(1000);
+  expect(requests().slice(before)).toEqual([[STAGE, 1]]);
+});
+
+test.each([
+  ['not enough was fought on the way', () => play({}, STAGE, 0), '先击退一波妖兽，首领才会现身'],
+  [
+    'another battle goes on',
+    () => Object.assign(battleCtrl().model, { isIdleBattle: false }),
+    '战斗进行中，请稍后再试',
+  ],
+  ['there is no further stage', () => play({}, 600), '已抵达最后一关，敬请期待后续篇章'],
+])('no boss can be challenged while %s', (_, prepare, tip) => {
+  prepare();
+  const before = requests().length;
+  game.tap(screen().challengeButton);
+  expect([game.tips().at(-1), requests().length]).toEqual([tip, before]);
+});
+
+// ---- how battles end
+
+test.each([
+  ['of this battle', Campaign, true],
+  ['of another one', Arena, false],
+])('a result %s counts', (_, type, counts) => {
+  begin(Campaign);
+  fightOut();
+  result(type);
+  game.wait(600);
+  expect(GameGlobal.viewer.getView('CAMP_RESULT_UI') !== undefined).toBe(counts);
+});
+
+test('when server and client differ, the server counts and the publisher hears of it', () => {
+  const reported = vi.spyOn(GameGlobal.platform, 'reportBattleError');
+  begin(Campaign);
+  fightOut();
+  result(Campaign, 1);
+  expect(game.tips().at(-1)).toBe('战斗结果异常，请重新挑战');
+  expect(reported).toHaveBeenCalledWith(OWN_ROLE, Campaign, 1, `id:${STAGE}`);
+  game.wait(600);
+  expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state).toBe('lost');
+});
+
+test('a battle goes on when whoever holds it has forgotten it', () => {
+  begin(Campaign, { attack: 1 });
+  while (screen().phase < 3) game.wait(50);
+  battleCtrl().model.hold('a god who never comes');
+  const frame = screen().battleData?.frameNumber ?? 0;
+  game.wait(19_000);
+  expect(screen().battleData?.frameNumber).toBe(frame);
+  game.wait(2000);
+  expect(screen().battleData?.frameNumber).toBeGreaterThan(frame);
+});
+
+test('without any result, the heroes go on their way after a while', () => {
+  begin(Campaign);
+  fightOut();
+  game.wait(19_000);
+  expect(screen().state).toBe('battle');
+  game.wait(2000);
+  expect([screen().state, battleCtrl().model.isIdleBattle]).toEqual(['idle', true]);
+  expect(requests().at(-1)).toEqual([STAGE, 0]);
+});
+
+test('a world boss looks like one at each of its levels, and its result waits for the end on the screen', () => {
+  begin(Boss, { attack: 400, bossFlag: 0, targetId: 1 });
+  game.wait(2500);
+  expect(screen().enemyHeroViews[0]?.isBossFigure).toBe(true);
+  result(Boss, 1, { rewards: [{ itemId: 1002, count: 7 }] });
+  game.wait(600);
+  expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')).toBeUndefined();
+  fightOut();
+  game.wait(1300);
+  expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state).toBe('lost');
+});
+
+test('some battles hold the player, who hears why, until they are over', () => {
+  const tapBar = () => game.tap(GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.tabBtn1 as never);
+  begin(BATTLE_TYPE.PALACE_MON, { bossFlag: 0 });
+  const masks = () =>
+    GameGlobal.viewer.getLayer(ViewConst.ROLE.MASK)?.children.filter(({ visible }) => visible);
+  expect(masks()?.length).toBe(2);
+  expect(tapBar).toThrow();
+  fightOut();
+  game.wait(700);
+  result(BATTLE_TYPE.PALACE_MON);
+  game.wait(900);
+  expect(masks()).toEqual([]);
+});
+
+test.each([
+  ['the devils', DEVIL_COMES, 'inMapBattle'],
+  ['the planes', BATTLE_TYPE.ALIEN_PLANES, 'inInvasionBattle'],
+  ['invaders', BATTLE_TYPE.ALIEN_INVASION, 'inInvasionBattle'],
+] as const)('a battle with %s locks the tabs, and its result frees them', (_, type, flag) => {
+  begin(type, { bossFlag: 0 });
+  expect(arena()[flag]).toBe(true);
+  fightOut();
+  result(type);
+  game.wait(600);
+  expect(arena()[flag]).toBe(false);
+});
+
+test('whoever skips a battle that only the screen decides sees who would have won', () => {
+  begin(BATTLE_TYPE.Arena_HuiFang, { attack: 2000, bossFlag: 0 });
+  game.wait(4000);
+  game.tap(screen().skipButton);
+  game.wait(600);
+  expect([GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state, reports()]).toEqual(['won', []]);
+});
+
+test('the heroes of another player bear their names, and nobody else does', () => {
+  const RIVAL = 200_900;
+  begin(Arena, { bossFlag: 0, defender: side(1, [hero(1, HERO, 1), hero(2, HERO, 1)], RIVAL) });
+  while (screen().enemyHeroViews.length === 0) game.wait(50);
+  const names = () => screen().heroViews.map(({ nameText }) => nameText.text);
+  const [own, , second] = names();
+  const entry = (roleId: number, pos: number, name: string) => ({
+    roleId,
+    pos,
+    name,
+    id: HERO,
+    extra: 0,
+    appearanceId: 0,
+  });
+  game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(1, 1, '[8]陌路人')] });
+  game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(RIVAL, 1, '[8]云中君'), entry(RIVAL, 2, '[8]云中君')] });
+  expect(names()).toEqual([own, '云中君', second]);
+});
+
+test('a boss that has fallen to others falls here, too', () => {
+  begin(DEVIL_COMES, { attack: 1, bossFlag: 0, targetId: 3 });
+  game.wait(2500);
+  GameGlobal.messager.dispatch(MessageConst.DEVIL_COMES_BATTLE_END, 4);
+  game.wait(100);
+  expect(screen().battleData?.isFinished).toBe(false);
+  GameGlobal.messager.dispatch(MessageConst.DEVIL_COMES_BATTLE_END, 3);
+  game.wait(100);
+  expect(screen().battleData?.resultCode()).toBe(0);
+});
+
+test('lost battles in a row end the series of challenges', () => {
+  const { model } = battleCtrl();
+  model.autoChallenge = true;
+  for (let loss = 0; loss <= model.autoContinueLimit; loss++) {
+    expect(model.autoChallenge).toBe(true);
+    begin(Campaign);
+    fightOut();
+    screen().finishPlayback(1, false, Campaign);
+  }
+  expect([model.autoChallenge, screen().autoChallengeCheck.selected]).toEqual([false, false]);
+});
+
+test('a lost connection takes the battle along, and the way goes on with the next one', () => {
+  begin(Campaign, { attack: 1 });
+  game.wait(1000);
+  const before = requests().length;
+  GameGlobal.socket.close();
+  GameGlobal.messager.dispatch(MessageConst.SOCKET_CLOSE);
+  expect([screen().battleData, screen().state, battleCtrl().model.isIdleBattle]).toEqual([
+    null,
+    'idle',
+    true,
+  ]);
+  game.connect();
+  GameGlobal.viewer.open('BATTLE_UI');
+  expect(requests().length).toBe(before + 1);
+});
+
+test('windows that open by themselves wait for the end of the battle', () => {
+  const open = vi.fn();
+  begin(Campaign);
+  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
+  expect(open).not.toHaveBeenCalled();
+  fightOut();
+  screen().finishPlayback(0, false, Campaign);
+  GameGlobal.messager.dispatch(MessageConst.GAME_UI_CLOSE, 'TASK_AWARD_WIN');
+  expect(open).toHaveBeenCalledOnce();
+});
+
+test('news of a battle open no window before its end was seen', () => {
+  begin(Campaign);
+  game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [SystemConst.FEATURE_ID.GUILD] });
+  fightOut();
+  game.wait(700);
+  result(Campaign);
+  game.wait(1000);
+  const isOpen = (id: 'CAMP_RESULT_UI' | 'FEATURE_UNLOCK') => GameGlobal.viewer.getView(id) !== undefined;
+  expect([isOpen('CAMP_RESULT_UI'), isOpen('FEATURE_UNLOCK')]).toEqual([true, false]);
+  game.wait(6000);
+  expect([isOpen('CAMP_RESULT_UI'), isOpen('FEATURE_UNLOCK')]).toEqual([false, true]);
+});
+
+describe('the way into the universe', () => {
+  const { Immortal } = BATTLE_TYPE;
+  const levels = () => game.sent(ID.CS_CARBON_FEISHENGBATTLE);
+  const win = (level: number, autoNext = true) => {
+    begin(Immortal);
+    game.reply(ID.SC_CARBON_FEISHENGRESULT, { level, autoNext });
+    fightOut();
+    game.wait(2500);
+  };
+  const story = () => GameGlobal.viewer.getView('BATTLE_DIALOG_UI');
+
+  test('leads through a story to the next level, and ends where that does not begin', () => {
+    win(1);
+    game.wait(1500);
+    expect(story()?.frameGrp.textLbl.text).not.toBe('');
+    game.tapAt(375, 600);
+    game.wait(700);
+    expect([levels(), story(), screen().state]).toEqual([[{ id: 2 }], undefined, 'battle']);
+    game.reply(ID.SC_SYS_ERROR, { kind: 0, code: 1, request: ID.CS_CARBON_FEISHENGBATTLE, args: [] });
+    expect([screen().state, battleCtrl().model.isIdleBattle]).toEqual(['idle', true]);
+  });
+
+  test.each([
+    ['after a defeat', 3, 'lost'],
+    ['after its last level', undefined, 'won'],
+  ])('shows how far it went %s', (_, level, state) => {
+    win(level ?? carbon().universeLevelCount, false);
+    expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state).toBe(state);
+    game.wait(7000);
+    expect([levels(), screen().battleData]).toEqual([[], null]);
+  });
+});
+
+test('a battle leaves nothing behind', () => {
+  // Until all that moves beside the road has come.
+  game.wait(1000);
+  const then = living();
+  begin(Campaign, { attack: 700 });
+  fightOut();
+  result(Campaign);
+  game.wait(5000);
+  expect(leftSince(then)).toEqual([]);
+});
+
+// ---- the fighters
+
+/** A fighter on the stage, as the screen puts it there. */
+function show(isEnemy = false, place = 0, boss = 0, more = {}): BattleHeroUI {
+  const record = fighter({ id: isEnemy ? MONSTER : HERO, ...more }, place);
+  const view = battleCtrl().acquireHeroView(record, isEnemy ? 2 : 1, isEnemy, boss, isEnemy ? 0 : OWN_ROLE);
+  return screen().combatantLayer.addChild(view);
+}
+const tell = (view: BattleHeroUI, ...events: FrameEvent[]) =>
+  view.update({
+    x: 0,
+    y: 0,
+    maxEnergy: 0,
+    energy: 0,
+    state: 0,
+    scaleX: 1,
+    id: view.configId,
+    currHp: view.hp,
+    events,
+  });
+const text = (words: string, flag: number = FloatFlag.ENEMY_HURT): FrameEvent => ({
+  type: EVENT.DAMAGE,
+  text: words,
+  flag,
+});
+
+describe('a fighter', () => {
+  test.each([
+    [false, 0, 260, 130],
+    [false, 5, 100, 560],
+    [true, 1, 500, 370],
+    [true, 3, 660, 80],
+  ])('of the enemies: %s, at place %s, stands at %s, %s', (isEnemy, place, x, y) => {
+    const view = show(isEnemy, place);
+    expect([view.x, view.y, view.facing]).toEqual([x, y, isEnemy ? -1 : 1]);
+  });
+
+  test('that is the boss stands in the middle, larger than others, in boss battles only', () => {
+    const ordinary = show(true, 0, MONSTER);
+    battleCtrl().model.battleType = Boss;
+    const boss = show(true, 0, MONSTER);
+    expect([ordinary, boss].map(({ x, y, scaleX }) => [x, y, scaleX])).toEqual([
+      [500, 130, 1],
+      [580, 370, 1.5],
+    ]);
+  });
+
+  test('leaves nothing for the next one who gets its view', () => {
+    const frost = buffOf(BUFF.FROZEN, { icon: 'frost' });
+    const view = show(true, 0, 0, { hp: 500 });
+    tell(view, { type: EVENT.ADD_BUFF, id: frost, buff: BUFF.FROZEN }, text('-50'));
+    tell(view, { type: EVENT.DUN_UPDATE, value: 300 });
+    view.removeFromParent();
+    const next = show(false, 2);
+    expect(next).toBe(view);
+    expect([next.buffItems.size, next.effects.size, next.shieldTotalStrip.width]).toEqual([0, 0, 0]);
+    expect([next.hp, next.scaleX, next.isFrozenPose, next.x]).toEqual([1000, 1, false, 260]);
+    // What was to be shown of the last one does not come any more.
+    game.wait(1000);
+    expect(next.infoGroup.filters ?? []).toEqual([]);
+  });
+
+  test('shows what comes before its death, and nothing that comes after it', () => {
+    const view = show(true);
+    const shown = hear(MessageConst.SHOW_DAMAGE_TEXT);
+    tell(view, text('-5'), { type: EVENT.DIE }, text('-7'));
+    expect(shown.mock.calls.map(([, words]) => words)).toEqual(['-5']);
+    game.wait(1100);
+    expect(view.visible).toBe(false);
+  });
+
+  test('stays as a ghost, and comes back to life', () => {
+    const view = show(false);
+    tell(view, { type: EVENT.DIE, flag: 1 });
+    game.wait(1100);
+    expect([view.visible, view.ghostMark.visible]).toEqual([true, true]);
+    tell(view, { type: EVENT.ALIVE });
+    expect(view.deadFlag).toBe(false);
+  });
+
+  test('waits with what it has to show while the battle is held', () => {
+    const view = show(true);
+    const shown = hear(MessageConst.SHOW_DAMAGE_TEXT);
+    battleCtrl().model.hold('test');
+    tell(view, text('-5'));
+    game.wait(300);
+    expect(shown).not.toHaveBeenCalled();
+    battleCtrl().model.release('test');
+    game.wait(50);
+    expect(shown).toHaveBeenCalledOnce();
+  });
+
+  test.each([
+    ['a heavy blow', `${FloatSign.CRITICAL}-99`, FloatFlag.ENEMY_HURT, 6, true],
+    ['a blow', '-99', FloatFlag.ENEMY_HURT, 5, true],
+    ['healing', '+99', FloatFlag.WORD, 3, false],
+    ['energy that comes', `${FloatSign.ENERGY}+50`, FloatFlag.ENERGY, 1, false],
+    ['energy that goes', `${FloatSign.ENERGY}-50`, FloatFlag.ENERGY, 1, true],
+    ['a blow that misses', FloatWord.DODGE, FloatFlag.WORD, 3, true],
+  ])('%s flashes in its own colour, and knocks it back or not', (_, words, flag, color, knocks) => {
+    const view = show(true);
+    const flash = vi.spyOn(view, 'hitFlash');
+    tell(view, text(words, flag));
+    game.wait(60);
+    expect([flash.mock.calls[0]?.[0], view.x !== view.homeX]).toEqual([color, knocks]);
+  });
+
+  test('shields show as a share of its health, half of it at most', () => {
+    const view = show();
+    const widths = [300, 500, 900].map(value => {
+      tell(view, { type: EVENT.DUN_UPDATE, value });
+      return view.shieldTotalStrip.width / view.barGroup.width;
+    });
+    expect(widths).toEqual([0.3, 0.5, 0.5]);
+  });
+});
+
+// ---- buffs
+
+/** A row of the buff table with that effect; gives its id. */
+function buffOf(code: number, more = {}): number {
+  const table = GameGlobal.config.getTable('BUFF_FIG') as Record<number, object>;
+  const id = 900_000 + Object.keys(table).length;
+  table[id] = { param: [[code]], icon: 'shield', ...more };
+  return id;
+}
+
+test('buffs that add up share an icon; others come once', () => {
+  const view = show();
+  const added = hear(MessageConst.BATTLE_ADD_HERO_BUFF);
+  const [stacking, single] = [buffOf(BUFF.BLEED, { maxStack: 3 }), buffOf(BUFF.FIRING)];
+  for (const id of [stacking, single])
+    for (let i = 0; i < 4; i++) tell(view, { type: EVENT.ADD_BUFF, id, buff: BUFF.BLEED });
+  expect(added.mock.calls.map(([id, count]) => [id, count])).toEqual([
+    ...[1, 2, 3, 3].map(count => [stacking, count]),
+    [single, 1],
+  ]);
+  expect(view.buffRow.numChildren).toBe(2);
+});
+
+test('what surrounds a fighter goes with the last of its causes', () => {
+  const view = show();
+  const both = [buffOf(BUFF.BLEED), buffOf(BUFF.BLEED)];
+  for (const id of both) tell(view, { type: EVENT.ADD_BUFF, id, buff: BUFF.BLEED });
+  const left = both.map(buffId => {
+    tell(view, { type: EVENT.REMOVE_BUFF_BY_ID, buffId, num: 1 });
+    return view.effects.size;
+  });
+  expect(left).toEqual([1, 0]);
+});
+
+test('the overview knows who stands where and what works on each', () => {
+  begin(Campaign, { attack: 1 });
+  game.wait(1500);
+  const [enemy] = screen().enemyHeroViews;
+  if (!enemy) throw new Error('Nobody has come');
+  const id = buffOf(BUFF.BLEED);
+  tell(enemy, { type: EVENT.ADD_BUFF, id, buff: BUFF.BLEED });
+  const entry = () => screen().buffEntries.find(({ isEnemy }) => isEnemy);
+  expect(entry()).toMatchObject({
+    heroData: { id: MONSTER, pos: 2 },
+    isNpc: true,
+    buff: [{ buffId: id, count: 1 }],
+  });
+  tell(enemy, { type: EVENT.DIE });
+  expect(entry()).toMatchObject({ isDie: true, buff: [] });
+});
+
+// ---- gods
+
+describe('a god that casts its skill', () => {
+  const call: FrameEvent = { type: EVENT.USE_GOD_SKILL, godId: 1, skillId: 1, battleId: 8 };
+
+  test('stops the battle, and what else has happened is shown after it', async () => {
+    begin(Campaign, { attack: 1 });
+    while (screen().phase < 3) game.wait(50);
+    const god = { id: 1, attack: 0, defence: 0, support: 0, startSkillId: 0, actionSkillId: 1 };
+    const view = show(false, 4, 0, { god });
+    const shown = hear(MessageConst.SHOW_DAMAGE_TEXT);
+    tell(view, text('-5'), call);
+    const { model } = battleCtrl();
+    expect([model.paused, model.skillPause, shown.mock.calls.length]).toEqual([true, true, 0]);
+    for (let i = 0; i < 60; i++) {
+      await game.loaded();
+      game.wait(100);
+    }
+    // The battle has gone on, so others have been hurt, too.
+    const own = shown.mock.calls.filter(([who]) => who === view);
+    expect([model.skillPause, view.deityBusy, own.length]).toEqual([false, false, 1]);
+  });
+
+  test('holds nobody up where it cannot be shown', () => {
+    const view = show();
+    const shown = hear(MessageConst.SHOW_DAMAGE_TEXT);
+    tell(view, call, text('-5'));
+    expect([battleCtrl().model.skillPause, shown.mock.calls.length]).toEqual([false, 1]);
+  });
+});
+
+test('texts that rise from one fighter make room for each other', () => {
+  const view = show(true);
+  tell(view, text('-1'));
+  game.wait(50);
+  tell(view, text('-2'));
+  const [first, second] = screen().floatTextLayer.children;
+  expect((second?.y ?? 0) - (first?.y ?? 0)).toBe(30);
+  game.wait(900);
+  expect(screen().floatTextLayer.numChildren).toBe(0);
+});

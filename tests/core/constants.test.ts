@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { ConfigNameConst } from '#core/const/ConfigNameConst';
+import { LanguageConst } from '#core/const/LanguageConst';
+import { LoginConst } from '#core/const/LoginConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlatformConst } from '#core/const/PlatformConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { ViewConst, type ViewId } from '#core/const/ViewConst';
+import { TextUtil } from '#core/utils/TextUtil';
+import { readData } from '../../tools/pack/readData.ts';
+
+/** Number of names, and of different values behind them. */
+const sizes = (table: object) => [Object.keys(table).length, new Set(Object.values(table)).size];
+
+test.each([
+  ['messages', ServerConst.MESSAGE_ID, 851, 849],
+  ['events', MessageConst, 483, 476],
+  ['windows', ViewConst.VIEW_ID, 464, 464],
+  ['tables', ConfigNameConst.TABLE_NAME, 308, 308],
+  ['texts', LanguageConst.TEXT_KEY, 918, 918],
+  ['features', SystemConst.FEATURE_ID, 249, 249],
+  ['systems', SystemConst.SYSTEM_ID, 26, 26],
+  ['platforms', PlatformConst.PLATFORM, 33, 33],
+  ['activity kinds', ActivityConst.KIND, 49, 49],
+])(
+  'of the %s none is lost, and two share a value only where they mean the same',
+  (_, table, names, values) => {
+    expect(sizes(table)).toEqual([names, values]);
+  },
+);
+
+test('events with two names reach the listeners of both', () => {
+  const twins = [
+    ['ACT_TASK_LIST_CHANGE', 'CUSTOM_GIFT_DATA_CHANGE'],
+    ['HERO_DRAW_INFO', 'DECORATE_INFO'],
+    ['DONGBU_BUILD_MAIN_ALERT', 'TIME_CHANGE'],
+    ['ARENA_CHALLENGE_TIMES', 'UNIVERSE_DATA_UPDATE'],
+    ['ARENA_BUY_TIMES', 'UNIVERSE_JOB_UPDATE'],
+    ['GARDEN_INFO_UPDATE', 'GARDEN_FISH_INFO_UPDATE'],
+    ['GARDEN_EVENT_RESET', 'GARDEN_FISH_SELL_REWARD'],
+  ] as const;
+  for (const [one, other] of twins) expect(MessageConst[one]).toBe(MessageConst[other]);
+});
+
+const layerOf = (id: ViewId) => ViewConst.VIEW_LAYER[id];
+
+test('what must be reached or read lies above what it interrupts', () => {
+  const order: ViewId[] = [
+    'BATTLE_UI',
+    'MAIN_BOTTOM_UI',
+    'CHAT_BUTTON_VIEW',
+    'MAIN_UI',
+    'DIALOG',
+    'GUIDE_UTIL_UI',
+    'MINI_GAME_BOSS_MAIN',
+    'LOADING_UI',
+    'ALERT_UI',
+  ];
+  expect(order.map(layerOf)).toEqual(order.map(layerOf).toSorted((a, b) => a - b));
+  expect(new Set(order.map(layerOf)).size).toBe(order.length);
+  expect(ViewConst.ROLE.TIP).toBeGreaterThan(layerOf('ALERT_UI'));
+});
+
+test('choosing a tab closes what lies above its page, up to the top bar, and nothing that belongs to the screen', () => {
+  const pages: ViewId[] = [
+    'HREO_WIN',
+    'PACKAGE_WIEW',
+    'BUILD_VIEW',
+    'CARBON_WIN',
+    'UNION_WIN',
+    'UNION_NEW_VIEW',
+  ];
+  for (const page of pages) {
+    expect(layerOf(page)).toBe(layerOf('MAIN_BOTTOM_UI'));
+    expect(ViewConst.VIEW_RULES[page]).toEqual({ OPEN: 'MOVE_BOTTOM', SHOW: 'MOVE_BOTTOM' });
+  }
+  expect(layerOf('ITEM_FROM')).toBe(layerOf('MAIN_UI'));
+  expect(ViewConst.NEVER_STACKED).toEqual(['MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW']);
+});
+
+test('mini games lie on their own layer, whose end is theirs', () => {
+  const ids = Object.keys(ViewConst.VIEW_ID) as ViewId[];
+  const games = ids.filter(id => layerOf(id) === ViewConst.LAYER.MINIGAME);
+  expect(games).toHaveLength(25);
+  expect(games.every(id => id.startsWith('MINI_'))).toBe(true);
+});
+
+test('every text key has its text, with places numbered from 1 and markup that can be read', async () => {
+  const { startTexts, gameTexts } = await readData('.');
+  const texts: Record<string, string> = { ...startTexts, ...gameTexts };
+  expect(Object.keys(LanguageConst.TEXT_KEY).filter(key => !texts[key])).toEqual([]);
+  for (const text of Object.values(texts)) {
+    const places = [...text.matchAll(/\{(\d+)\}/g)].map(([, place]) => Number(place));
+    expect(places.toSorted((a, b) => a - b)).toEqual(places.map((_, i) => i + 1));
+    expect(TextUtil.parseRichText(text)).not.toEqual([]);
+  }
+});
+
+test('the login road finds its texts before the game is loaded', async () => {
+  const { startTexts } = await readData('.');
+  const needed = [
+    ...Object.values(LoginConst.LOGIN_RESULT_TEXT),
+    ...Object.values(LoginConst.CREATE_RESULT_TEXT),
+    ...Object.values(ServerConst.SERVER_STATE_TEXT),
+  ];
+  expect(needed.filter(key => !startTexts[key])).toEqual([]);
+});

@@ -1,0 +1,287 @@
+import { createCanvas } from '@napi-rs/canvas';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { assets, type Picture, usePicture } from '#engine';
+import { bytesOf, fetched, files, jsonBytes, serveFiles } from '#tests/files';
+import { fetchFile } from '../../engine/assets/network.ts';
+
+const png = (width: number, height: number) =>
+  new Uint8Array(createCanvas(width, height).toBuffer('image/png'));
+
+/** Lets all loads end that are under way. */
+const settled = () => vi.advanceTimersByTimeAsync(0);
+const sheets = () => assets.loadedSheets.map(sheet => sheet.source.label);
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  serveFiles();
+  files.set(
+    'res/game.json',
+    jsonBytes({
+      resources: [
+        {
+          name: 'common',
+          type: 'picture',
+          url: 'common.png',
+          scale: 2,
+          pictures: {
+            btn_go_png: { x: 4, y: 6, width: 80, height: 40, slice: [10, 8, 10, 8] },
+            icon_1_png: { x: 90, y: 6, width: 20, height: 20 },
+          },
+        },
+        { name: 'bg_png', type: 'picture', url: 'bg.png', scale: 2, info: { width: 30, height: 50 } },
+        { name: 'heroes_json', type: 'json', url: 'heroes.json' },
+        { name: 'lost_json', type: 'json', url: 'lost.json' },
+        { name: 'broken_json', type: 'json', url: 'broken.json' },
+      ],
+      groups: { start: ['btn_go_png', 'lost_json', 'heroes_json'], empty: [] },
+    }),
+  );
+  files.set('res/common.png', png(200, 100));
+  files.set('res/bg.png', png(60, 100));
+  files.set('res/heroes.json', jsonBytes({ names: ['云'] }));
+  files.set('res/broken.json', bytesOf('{"names":'));
+  await assets.loadConfig('game.json', 'res/');
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('a resource is known before it is loaded, and again after it was destroyed', async () => {
+  expect([assets.has('heroes_json'), assets.get('heroes_json')]).toEqual([true, undefined]);
+  expect(await assets.load('heroes_json')).toEqual({ names: ['云'] });
+  await assets.load('heroes_json');
+  expect(fetched.filter(address => address === 'res/heroes.json')).toHaveLength(1);
+  assets.destroy('heroes_json');
+  expect([assets.has('heroes_json'), assets.get('heroes_json')]).toEqual([true, undefined]);
+  expect(assets.has('nothing_json')).toBe(false);
+});
+
+test.each([
+  ['lost_json', 'no such file'],
+  ['broken_json', 'JSON'],
+  ['nothing_json', 'There is no resource'],
+])('a load that fails tells why, and can be tried again: %s', async (name, reason) => {
+  await expect(assets.load(name)).rejects.toThrow(reason);
+  files.set('res/lost.json', jsonBytes(1)).set('res/broken.json', jsonBytes(1));
+  if (assets.has(name)) expect(await assets.load(name)).toBe(1);
+});
+
+test('a group ends although a file is missing, tells its progress and names the failure', async () => {
+  const progress: string[] = [];
+  const errors = await assets.loadGroup('start', {
+    progress: (done, total) => progress.push(`${done}/${total}`),
+  });
+  expect(progress).toEqual(['1/3', '2/3', '3/3']);
+  expect(errors.map(error => error.message)).toEqual([expect.stringContaining('lost_json')]);
+  expect(assets.get('heroes_json')).toBeDefined();
+  expect(await assets.loadGroup('empty')).toEqual([]);
+  expect(await assets.loadGroup('unheard of')).toHaveLength(1);
+});
+
+test('only so many files load at once, and the urgent ones go first', async () => {
+  const open: (() => void)[] = [];
+  assets.fetch = address => {
+    fetched.push(address);
+    return new Promise(resolve => open.push(() => resolve(jsonBytes(address))));
+  };
+  assets.maxLoads = 2;
+  fetched.length = 0;
+  const names = ['a', 'b', 'c', 'd', 'e'];
+  for (const name of names) assets.add({ name, type: 'json', url: name });
+  assets.setGroup('later', ['a', 'b', 'c', 'd']);
+  const later = assets.loadGroup('later', { priority: -1 });
+  const urgent = Promise.all([assets.load('e'), assets.load('d')]);
+  await settled();
+  expect(fetched).toEqual(['a', 'b']);
+  while (open.length > 0) {
+    open.shift()?.();
+    await settled();
+  }
+  expect(fetched).toEqual(['a', 'b', 'd', 'e', 'c']);
+  await Promise.all([later, urgent]);
+  assets.maxLoads = 4;
+});
+
+test('every address goes through the hook, except one that holds its data', async () => {
+  assets.setVersions({ init: async () => {}, getVirtualUrl: address => `${address}?v=3` });
+  files.set('res/heroes.json?v=3', jsonBytes({})).set('notice.txt?v=3', bytesOf('公告'));
+  files.set('data:image/png;base64,AA', png(8, 8));
+  await assets.load('heroes_json');
+  expect(await assets.loadUrl('notice.txt', 'text')).toBe('公告');
+  expect((await assets.loadUrl('data:image/png;base64,AA', 'picture')).width).toBe(8);
+});
+
+test('game code adds entries, lets one stand for another, and loads types of its own', async () => {
+  assets.setLoader('reversed', {
+    load: async (host, item) => new TextDecoder().decode((await host.fetch(`res/${item.url}`)).toReversed()),
+  });
+  files.set('res/secret', bytesOf('olleh'));
+  assets.add({ name: 'greeting', type: 'reversed', url: 'secret' });
+  expect(await assets.load('greeting')).toBe('hello');
+  await assets.load('bg_png');
+  assets.repoint('bg_png', 'btn_go_png');
+  expect(assets.pictureInfo('bg_png')).toEqual({ width: 40, height: 20, slice: [10, 8, 10, 8] });
+  expect(await assets.load('bg_png')).toBe(await assets.load('btn_go_png'));
+});
+
+test('a configuration that is loaded again leaves its files in memory, but for those that changed', async () => {
+  await Promise.all([assets.load('bg_png'), assets.load('heroes_json')]);
+  const picture = assets.get('bg_png');
+  await assets.loadConfig('game.json', 'res/');
+  expect(assets.get('bg_png')).toBe(picture);
+  assets.add({ name: 'heroes_json', type: 'json', url: 'others.json' });
+  expect(assets.get('heroes_json')).toBeUndefined();
+  assets.repoint('bg_png', 'btn_go_png');
+  expect(sheets()).toEqual([]);
+  await assets.loadConfig('game.json', 'res/');
+  expect(assets.pictureInfo('bg_png')?.width).toBe(30);
+});
+
+test('sizes are known before pictures are loaded, and agree with them', async () => {
+  for (const name of ['btn_go_png', 'icon_1_png', 'bg_png']) {
+    const known = assets.pictureInfo(name);
+    const picture = (await assets.load(name)) as Picture;
+    expect(known).toMatchObject({ width: picture.width, height: picture.height });
+    expect(picture.texture.width).toBe(picture.width);
+  }
+  const { uvs } = ((await assets.load('btn_go_png')) as Picture).texture;
+  expect([uvs.x0 * 200, uvs.y0 * 100, uvs.x2 * 200, uvs.y2 * 100].map(Math.round)).toEqual([4, 6, 84, 46]);
+});
+
+test('a picture in use outlives its destruction by name and goes with its last user', async () => {
+  const shown: (Picture | null)[] = [];
+  const giveBack = usePicture('btn_go_png', picture => shown.push(picture));
+  expect(shown).toEqual([]);
+  await settled();
+  // The second user gets it at once.
+  const giveBackToo = usePicture('icon_1_png', picture => shown.push(picture));
+  expect(shown.map(picture => picture?.width)).toEqual([40, 10]);
+  giveBack();
+  assets.destroy('btn_go_png');
+  assets.destroy('common');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(shown[1]?.texture.source.destroyed).toBe(false);
+  giveBackToo();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(sheets()).toEqual([]);
+  expect(shown[1]?.sheet.destroyed).toBe(true);
+});
+
+test('an unused picture is freed at once when game code destroys it', async () => {
+  await assets.load('bg_png');
+  expect(sheets()).toEqual(['bg_png']);
+  assets.destroy('bg_png');
+  expect(sheets()).toEqual([]);
+});
+
+test('a picture given back before it came is not shown, and a missing one shows nothing', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const show = vi.fn();
+  usePicture('bg_png', show)();
+  await settled();
+  expect([sheets(), show.mock.calls]).toEqual([['bg_png'], []]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(sheets()).toEqual([]);
+  for (const source of ['http://host/face.png', 'heroes_json']) {
+    usePicture(source, show);
+    await settled();
+    expect(show).toHaveBeenLastCalledWith(null);
+  }
+  expect(warn).toHaveBeenCalledTimes(2);
+  warn.mockRestore();
+});
+
+test('a picture that is destroyed on its way to the screen comes again', async () => {
+  const show = vi.fn();
+  usePicture('bg_png', show);
+  await assets.load('bg_png');
+  assets.destroy('bg_png');
+  await settled();
+  expect(show.mock.calls.map(([picture]) => picture.sheet.destroyed)).toEqual([false]);
+});
+
+test('a picture loaded by address is shared, and forgotten with its last user', async () => {
+  files.set('http://host/face.png', png(12, 12));
+  const pictures: (Picture | null)[] = [];
+  const ends = [1, 2].map(() => usePicture('http://host/face.png', picture => pictures.push(picture)));
+  await settled();
+  expect(pictures[0]?.width).toBe(12);
+  expect(pictures[0]).toBe(pictures[1]);
+  expect(fetched.filter(address => address.includes('face'))).toHaveLength(1);
+  for (const end of ends) end();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([sheets(), assets.has('http://host/face.png')]).toEqual([[], false]);
+});
+
+test.each([
+  ['picture', () => png(60, 100), new Uint8Array([1, 2]), () => assets.load('bg_png')],
+  ['JSON file', () => jsonBytes({ names: [] }), bytesOf('{'), () => assets.load('heroes_json')],
+  [
+    'file opened by others',
+    () => jsonBytes(1),
+    bytesOf('?'),
+    () => assets.open('res/a', bytes => parse(bytes)),
+  ],
+])('a %s that lies damaged in the browser is fetched past it, once', async (_, whole, damaged, load) => {
+  const asked: boolean[] = [];
+  const serve = (fresh: () => Uint8Array) => {
+    asked.length = 0;
+    assets.fetch = async (_address, isFresh = false) => {
+      asked.push(isFresh);
+      return isFresh ? fresh() : damaged;
+    };
+  };
+  serve(() => damaged);
+  await expect(load()).rejects.toThrow();
+  expect(asked).toEqual([false, true]);
+  serve(whole);
+  await load();
+  expect(asked).toEqual([false, true]);
+});
+
+const parse = (bytes: Uint8Array) => JSON.parse(new TextDecoder().decode(bytes));
+
+describe('a file on a bad line', () => {
+  let line: ReadableStreamDefaultController<Uint8Array>;
+  const load = () => {
+    vi.stubGlobal('fetch', async (_: string, { signal }: RequestInit) => {
+      const body = new ReadableStream<Uint8Array>({
+        start(controller) {
+          line = controller;
+          signal?.addEventListener('abort', () => controller.error(signal.reason));
+        },
+      });
+      return new Response(body);
+    });
+    assets.fetch = address => fetchFile(address, '');
+    const end = vi.fn();
+    assets.loadUrl('big', 'text').then(end, (error: Error) => end(error.message));
+    return end;
+  };
+  afterEach(() => vi.unstubAllGlobals());
+
+  test('may take its time, as long as something comes', async () => {
+    const end = load();
+    for (const letter of 'cloud') {
+      await vi.advanceTimersByTimeAsync(14_000);
+      line.enqueue(bytesOf(letter));
+    }
+    line.close();
+    await settled();
+    expect(end).toHaveBeenCalledWith('cloud');
+  });
+
+  test('is lost when nothing more comes, or the game starts anew, and makes room for others', async () => {
+    const end = load();
+    await settled();
+    line.enqueue(bytesOf('c'));
+    await vi.advanceTimersByTimeAsync(16_000);
+    expect(end).toHaveBeenCalledWith(expect.stringContaining('nothing more of it came'));
+    const ends = [1, 2, 3, 4].map(load);
+    await settled();
+    assets.dropLoads();
+    await settled();
+    expect(ends.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1, 1]);
+  });
+});

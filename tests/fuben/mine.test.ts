@@ -1,0 +1,189 @@
+/** The mine, whose stations players hold together and fight for. */
+import { beforeEach, describe, expect, test } from 'vitest';
+import { JumpConst } from '#core/const/JumpConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { carbon, house, jumpCtrl, union } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { blank } from '#tests/blank';
+import { GameClient } from '#tests/GameClient';
+import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+import { mine as messages, mineHolder, mineStation } from '../../data/messages/fuben/mine.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const [JADE, COIN] = [1001, 1002];
+const [PEAK, RIDGE, PEACEFUL] = [1, 2, 3];
+const HOUR = 3_600_000;
+
+describe('on the server', async () => {
+  const { server, player } = await serveVeteran();
+
+  server.switches.clock({ time: '10:00' });
+
+  const look = async () => {
+    await player.send(ID.CS_CARBON_STONE_INFO, {});
+    return player.next(ID.SC_CARBON_STONE_INFO);
+  };
+  /** Leaves the player alone with one other, of another guild and as weak as can be. */
+  const meet = (station: number) => {
+    for (const { state } of server.world.roles) if (state.mine.station === station) state.mine.station = 0;
+    const [weakest] = server.world
+      .residentsOn(8)
+      .filter(({ state }) => state.fame.guild !== player.state.fame.guild)
+      .sort((a, b) => a.state.player.level - b.state.player.level);
+    const rival = server.world.findRole(weakest?.state.id ?? 0);
+    rival.state.mine.station = station;
+    rival.state.refills = {};
+    player.state.mine.station = station;
+    return rival;
+  };
+  const fight = (rival: number, station: number, count: number) => ({
+    stationId: rival,
+    stationKind: station,
+    count,
+  });
+
+  test('a station is paid for and gives something every ten minutes, which is claimed before the next one', async () => {
+    expect((await look()).stations).toHaveLength(9);
+    await player.send(ID.CS_CARBON_STONE_STATION_ENTER, { cityId: PEACEFUL });
+    await player.next(ID.SC_CARBON_STONE_OWNER_CHANGE);
+    expect(await look()).toMatchObject({ stationKind: PEACEFUL, stoneC: 190, income: [] });
+    expect(await player.refusal(ID.CS_CARBON_STONE_GET, {})).toBeGreaterThan(0);
+
+    server.world.state.clock.ahead += HOUR;
+    const [coins] = (await look()).income;
+    expect(coins?.itemId).toBe(COIN);
+    expect(coins?.count).toBeGreaterThanOrEqual(5400);
+    expect(await player.refusal(ID.CS_CARBON_STONE_STATION_ENTER, { cityId: RIDGE })).toBeGreaterThan(0);
+    const before = player.state.bag[COIN] ?? 0;
+    await player.send(ID.CS_CARBON_STONE_GET, {});
+    expect((await look()).income).toEqual([]);
+    expect((player.state.bag[COIN] ?? 0) - before).toBe(coins?.count);
+  });
+
+  test('who loses all strength in fights must leave', async () => {
+    const rival = meet(RIDGE);
+    await player.send(ID.CS_CARBON_STONE_FIGHT, fight(rival.state.id, RIDGE, 5));
+    const { log } = await player.next(ID.SC_CARBON_STONE_LOG);
+    expect(log.map(({ result }) => result)).toEqual([1, 1, 1, 1, 1]);
+    expect(log[0]?.right.stoneA).toBe(50);
+    await player.send(ID.CS_CARBON_STONE_FIGHT, fight(rival.state.id, RIDGE, 5));
+    await player.next(ID.SC_CARBON_STONE_LOG);
+    expect(rival.state.mine.station).toBe(0);
+    expect(await look()).toMatchObject({ stoneA: 100, stoneB: 0 });
+  });
+
+  test('what a station had given comes by mail to those who are driven out, who may then hold another', async () => {
+    const novice = new GameClient(server);
+    const { userId } = await novice.login('novice', 8);
+    await novice.send(ID.CS_CREATE_ROLE, { name: '叶凡', sex: 1, camp: 1, zhenying: 1 });
+    await novice.next(ID.SC_ROLE_LIST);
+    await novice.select(userId);
+    server.switches.progress({ account: 'novice', level: 40 });
+    player.state.mine.station = RIDGE;
+    const { now } = server.world.clock;
+    novice.state.mine = { station: RIDGE, since: now - HOUR, income: [], log: [] };
+    novice.state.refills.mineVigour = { left: 10, since: now };
+    await novice.send(ID.CS_CARBON_STONE_FIGHT, fight(player.state.id, RIDGE, 1));
+    const { mail } = await novice.next(ID.SC_MIAL_RECEIVE);
+    expect(mail.attachments[0]?.itemId).toBe(COIN);
+    expect(novice.state.mine).toMatchObject({ station: 0, income: [] });
+
+    novice.state.refills = {};
+    await novice.send(ID.CS_CARBON_STONE_STATION_ENTER, { cityId: PEACEFUL });
+    expect((await novice.next(ID.SC_CARBON_STONE_OWNER_CHANGE)).stationKind).toBe(PEACEFUL);
+    novice.close();
+  });
+
+  test('nobody fights in the peaceful station, elsewhere, or too often', async () => {
+    const peaceful = meet(PEACEFUL).state.id;
+    expect(await player.refusal(ID.CS_CARBON_STONE_FIGHT, fight(peaceful, PEACEFUL, 1))).toBeGreaterThan(0);
+    const rival = meet(PEAK).state.id;
+    for (const refused of [fight(rival, PEAK, 1), fight(rival, RIDGE, 1), fight(rival, PEAK, 100)])
+      expect(await player.refusal(ID.CS_CARBON_STONE_FIGHT, refused)).toBeGreaterThan(0);
+    const jade = player.state.bag[JADE] ?? 0;
+    await player.send(ID.CS_CARBON_STONE_BUY_SOLDIER, { type: 3, number: 2 });
+    expect((await look()).stoneB).toBe(2);
+    expect(player.state.bag[JADE]).toBe(jade - 40);
+    for (const number of [9, 0, -1])
+      expect(await player.refusal(ID.CS_CARBON_STONE_BUY_SOLDIER, { type: 3, number })).toBeGreaterThan(0);
+  });
+});
+
+describe('in the windows', () => {
+  let game: ReturnType<typeof startPlay>;
+  const isOpen = (id: ViewId) => GameGlobal.viewer.getView(id) !== undefined;
+  const stations = Array.from({ length: 9 }, (_, i) => blank(mineStation, { id: i + 1 }));
+  const tell = (more: Parameters<typeof blank<typeof messages.SC_CARBON_STONE_INFO>>[1] = {}) =>
+    game.reply(ID.SC_CARBON_STONE_INFO, blank(messages.SC_CARBON_STONE_INFO, { stations, ...more }));
+
+  beforeEach(() => {
+    game = startPlay({ role: { resource1001: 1000 }, open: [SystemConst.FEATURE_ID.BATTLE_FIELD] });
+  });
+
+  test('the peak stands on top; a tap on the own station claims what waits there', () => {
+    const view = game.open('STONE_VIEW');
+    tell({ stationKind: PEAK, income: [{ itemId: COIN, count: 9 }] });
+    game.wait(1000);
+    const { slotGrp1, slotGrp2 } = view.stationsGrp;
+    game.tap(slotGrp2);
+    expect(isOpen('CARBON_STONE_STATION')).toBe(true);
+    GameGlobal.viewer.close('CARBON_STONE_STATION', true);
+    game.tap(slotGrp1);
+    game.tap(GameGlobal.viewer.getView('CARBON_STONE_REWARD')?.claimBtn as never);
+    expect(game.sent(ID.CS_CARBON_STONE_GET)).toHaveLength(1);
+  });
+
+  test.each([
+    ['what was earned is claimed first', { income: [{ itemId: COIN, count: 9 }], stoneA: 99, stoneC: 99 }, 0],
+    ['the price is missing', { stoneA: 99, stoneC: 39 }, 0],
+    ['strength is missing', { stoneA: 19, stoneC: 99 }, 0],
+    ['nothing is missing', { stoneA: 20, stoneC: 40 }, 1],
+  ])('a station is taken unless %s', (_, state, sent) => {
+    tell(state);
+    jumpCtrl().setJumpSource(JumpConst.GUIDE_TASK.WORLD_TWO);
+    jumpCtrl().setJumpStep(4);
+    const view = game.open('CARBON_STONE_STATION', RIDGE);
+    game.reply(ID.SC_CARBON_STONE_STATION_INFO, { station: blank(mineStation, { id: RIDGE }), holders: [] });
+    game.tap(view.occupyBtn);
+    expect(game.sent(ID.CS_CARBON_STONE_STATION_ENTER)).toHaveLength(sent);
+    expect(game.tips()).toHaveLength(1 - sent);
+    expect(jumpCtrl().getJumpSource()).toBe(0);
+  });
+
+  test.each([
+    ['a stranger', RIDGE, {}, true],
+    ['a stranger at the peaceful station', PEACEFUL, {}, false],
+    ['a mate of the guild', RIDGE, { guildId: 5 }, false],
+  ])('whether %s can be challenged', (_, id, holder, canFight) => {
+    union().ownUnion.id = 5;
+    tell({ stationKind: id, stoneA: 49, stoneB: 4 });
+    const view = game.open('CARBON_STONE_STATION', id);
+    const holders = [blank(mineHolder, { roleId: 70, ...holder })];
+    game.reply(ID.SC_CARBON_STONE_STATION_INFO, { station: blank(mineStation, { id }), holders });
+    game.wait(1000);
+    const { fightGrp } = view.holderList.cellAt(0) as unknown as {
+      fightGrp: typeof view & Record<'onceBtn' | 'fiveBtn', never>;
+    };
+    expect(fightGrp.visible).toBe(canFight);
+    if (!canFight) return;
+    game.tap(fightGrp.fiveBtn);
+    expect(game.tips()).toHaveLength(1);
+    game.tap(fightGrp.onceBtn);
+    expect(game.sent(ID.CS_CARBON_STONE_FIGHT)).toEqual([{ stationId: 70, stationKind: id, count: 1 }]);
+  });
+
+  test('the home base tells of a station that the player can pay, until one is held', () => {
+    house().mineNoticePending = false;
+    const notice = (state: Parameters<typeof tell>[0]) => {
+      tell(state);
+      return house().hasMineNotice();
+    };
+    expect(notice({ stoneA: 10, stoneC: 9 })).toBe(false);
+    expect(notice({ stoneA: 10, stoneC: 10 })).toBe(true);
+    expect(notice({ stoneA: 10, stoneC: 10, stationKind: PEAK })).toBe(false);
+    expect(carbon().mineBusy).toBe(PEAK);
+  });
+});

@@ -1,0 +1,208 @@
+/** The dungeon for teams: rooms that residents join, battles of all members' heroes, and the way from level to level. */
+import { beforeEach, describe, expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { battles, carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { linksIn, readLink } from '#game/model/chat/links';
+import { GameClient } from '#tests/GameClient';
+import { OWN_ROLE, startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+import type { Role } from '../../server/world/Role.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const [OPEN, JOIN, ANY, LIST] = [1, 2, 3, 4];
+const [HERO, REMOVE, START, LEAVE] = [1, 3, 4, 5];
+
+describe('the server', async () => {
+  const { server, player } = await serveVeteran();
+  let role: Role;
+
+  role = server.world.rolesOf('veteran')[0] as Role;
+
+  const ask = (kind: number, chapter = 4, chapterLevel = 3, room = 0) =>
+    player.send(ID.CS_ASK_TEAM_FUBEN_INFO, { chapter, chapterLevel, kind, room });
+  const act = (room: number, kind: number, arg1 = 0, arg2 = 0, arg3 = 0) =>
+    player.send(ID.CS_TEAM_FUBEN_OPERATION, { room, kind, arg1, arg2, arg3 });
+  const refused = (kind: number, chapter: number, chapterLevel: number, room = 0) =>
+    player.refusal(ID.CS_ASK_TEAM_FUBEN_INFO, { chapter, chapterLevel, kind, room });
+  const actRefused = (room: number, kind: number, arg1 = 0, arg2 = 0, arg3 = 0) =>
+    player.refusal(ID.CS_TEAM_FUBEN_OPERATION, { room, kind, arg1, arg2, arg3 });
+  const state = () => player.next(ID.SC_TEAM_FUBEN_STATE_INFO);
+  /** Time passes, and with it residents come and go. */
+  const untilFull = async () => {
+    for (let step = 0; step < 40; step++) {
+      server.world.clock.set({ time: new Date(server.world.clock.now + 3000).toTimeString().slice(0, 8) });
+      server.world.agenda.settle();
+      const { members } = await state();
+      if (members.length === 3) return members;
+    }
+    throw new Error('Nobody has come');
+  };
+
+  test('a room fills with residents, all fight, and the next level opens', async () => {
+    await ask(OPEN);
+    const { room } = await state();
+    const members = await untilFull();
+    expect(members[0]?.roleId).toBe(role.state.id);
+
+    await act(room, START);
+    const { attacker, battleKey } = await player.next(ID.SC_BATTLE_DATA);
+    expect(attacker.waves[0]?.heros.map(({ pos }) => pos).sort()).toEqual([1, 2, 3, 4, 5, 6]);
+    await player.send(ID.CS_BATTLE_END_RESULT, { result: 0, battleKey, round: 0, time: 0 });
+    expect(await state()).toMatchObject({ state: 1, chapter: 4, chapterLevel: 4 });
+    expect(await player.next(ID.SC_TEAM_FUBEN_BASE_INFO)).toMatchObject({ chapter: 4, level: 3, counter: 2 });
+    expect((await player.next(ID.SC_BATTLE_RESULT)).rewards.length).toBeGreaterThan(3);
+
+    expect(await actRefused(room, REMOVE, 0, 0, 1)).toBe(4155);
+    await act(room, REMOVE, 0, 0, 2);
+    expect((await state()).members).toHaveLength(2);
+    await act(room, LEAVE);
+    expect(await state()).toMatchObject({ state: 0 });
+  });
+
+  test('players change their own heroes only, each of whom stands once', async () => {
+    await ask(OPEN);
+    const { room } = await state();
+    const { heroes } = await player.next(ID.SC_TEAM_FUBEN_ROOM_INFO);
+    const [front = 0, behind = 0] = heroes.map(({ heroId }) => heroId);
+    await act(room, HERO, behind, 1);
+    const changed = await player.next(ID.SC_TEAM_FUBEN_ROOM_INFO);
+    expect(changed.heroes.map(({ heroId }) => heroId)).toEqual([behind, front]);
+    for (const [hero, slot] of [
+      [front, 2],
+      [1, 1],
+    ] as const) {
+      expect(await actRefused(room, HERO, hero, slot)).toBe(4112);
+    }
+    await act(room, LEAVE);
+    await state();
+  });
+
+  test('teams of a level are there to be joined; levels further on are not', async () => {
+    await ask(LIST, 2, 5);
+    const { teams } = await player.next(ID.SC_TEAM_FUBEN_LIST_INFO);
+    expect(teams.length).toBeGreaterThan(0);
+    await ask(JOIN, 2, 5, teams[0]?.room);
+    const { members, room } = await state();
+    expect(members.at(-1)?.roleId).toBe(role.state.id);
+    expect(await actRefused(room, START)).toBe(4155);
+    await act(room, LEAVE);
+    await state();
+    expect(await refused(ANY, 9, 9)).toBe(4155);
+    expect(await refused(JOIN, 2, 5, 9_999)).toBe(4156);
+  });
+
+  test('players fight the same battle, and the next one leads when the leader leaves', async () => {
+    const friend = new GameClient(server);
+    await friend.login('friend', 8);
+    await friend.send(ID.CS_CREATE_ROLE, { name: '萧炎', sex: 1, camp: 1, zhenying: 1 });
+    await friend.next(ID.SC_CREATE_ROLE);
+    await friend.enter('friend', 8);
+    friend.state.features.open.push(SystemConst.FEATURE_ID.TEAM_FUBEN);
+    await ask(OPEN, 1, 1);
+    const { room } = await state();
+    const request = { chapter: 1, chapterLevel: 1, kind: JOIN, room };
+    await friend.send(ID.CS_ASK_TEAM_FUBEN_INFO, request);
+    expect((await state()).members).toHaveLength(2);
+
+    await act(room, START);
+    const battles = [await player.next(ID.SC_BATTLE_DATA), await friend.next(ID.SC_BATTLE_DATA)];
+    expect(battles[0]?.seed).toBe(battles[1]?.seed);
+    expect(battles[0]?.attacker).toEqual(battles[1]?.attacker);
+    for (const [i, client] of [player, friend].entries()) {
+      const end = { result: 0, battleKey: battles[i]?.battleKey ?? 0, round: 0, time: 0 };
+      await client.send(ID.CS_BATTLE_END_RESULT, end);
+      expect((await client.next(ID.SC_BATTLE_RESULT)).rewards.length).toBeGreaterThan(0);
+    }
+    // The friend has now come as far, and so the team goes on.
+    expect(friend.state.team).toMatchObject({ chapter: 1, level: 1 });
+    await act(room, LEAVE);
+    await friend.send(ID.CS_TEAM_FUBEN_OPERATION, { room, kind: START, arg1: 0, arg2: 0, arg3: 0 });
+    expect((await friend.next(ID.SC_BATTLE_DATA)).attacker.roleId).toBe(friend.state.id);
+    friend.close();
+  });
+
+  test('a sweep takes all victories that are left of the day', async () => {
+    const [[, coins] = []] = await player.gains(ID.CS_ONE_KEY_PASS_TEAM_INFO, {});
+    // Two of the three have been fought for above.
+    expect(coins).toBe(20_000 + 1000 * 33);
+    expect(await player.refusal(ID.CS_ONE_KEY_PASS_TEAM_INFO, {})).toBe(100);
+  });
+});
+
+describe('the windows', () => {
+  let game: ReturnType<typeof startPlay>;
+  beforeEach(() => {
+    game = startPlay({ open: [SystemConst.FEATURE_ID.TEAM_FUBEN] });
+    game.reply(ID.SC_TEAM_FUBEN_BASE_INFO, { chapter: 4, level: 2, action: 0, counter: 3 });
+  });
+  const tellTeam = (state: number, leader = OWN_ROLE, tier = 2, chapter = 4, name = '叶凡') =>
+    game.reply(ID.SC_TEAM_FUBEN_STATE_INFO, {
+      state,
+      chapter,
+      chapterLevel: 3,
+      room: state * 7,
+      members: [
+        { roleId: leader, name, tier: 2 },
+        { roleId: 9, name: '云游', tier },
+      ],
+    });
+
+  test('a team brings its windows, and takes the room away when it ends', () => {
+    tellTeam(1);
+    const { viewer } = GameGlobal;
+    expect(viewer.history().slice(-3)).toEqual([
+      'TEAM_FUBEN_MAIN_WIN',
+      'TEAM_FUBEN_WIN',
+      'TEAM_FUBEN_ROOM_UI',
+    ]);
+    game.frames(2);
+    tellTeam(0);
+    expect(viewer.getView('TEAM_FUBEN_ROOM_UI')).toBeUndefined();
+    expect(carbon().teamChapter).toBe(0);
+  });
+
+  test.each([
+    ['the leader begins', OWN_ROLE, 2, 4, true, null],
+    ['others wait for the leader', 9, 2, 4, true, '请等待队长开始挑战'],
+    ['not during another battle', OWN_ROLE, 2, 4, false, '战斗进行中，请稍后再试'],
+    ['high chapters need all members', OWN_ROLE, 1, 12, true, '云游尚未开启高阶章节，无法出战'],
+  ] as const)('%s', (_, leader, tier, chapter, isIdle, tip) => {
+    tellTeam(1, leader, tier, chapter);
+    battles().isIdleBattle = isIdle;
+    const room = GameGlobal.viewer.getView('TEAM_FUBEN_ROOM_UI');
+    game.frames(2);
+    if (room) game.tap(room.startBtn);
+    const starts = game.sent(ID.CS_TEAM_FUBEN_OPERATION).filter(({ kind }) => kind === START);
+    expect([starts.length, game.tips()]).toEqual(tip ? [0, [tip]] : [1, []]);
+  });
+
+  test('an invitation in the chat leads into the room, whatever the leader is called', () => {
+    tellTeam(1, 9, 2, 4, '云 游');
+    game.frames(2);
+    const room = GameGlobal.viewer.getView('TEAM_FUBEN_ROOM_UI');
+    for (let taps = 0; taps < 2; taps++) if (room) game.tap(room.recruitBtn);
+    const [line, ...more] = game.sent(ID.CS_CHAT);
+    const [link] = linksIn(line?.content ?? '');
+    expect([readLink(link?.href ?? '')?.params, more]).toEqual([[4, 3, 7, 9], []]);
+    expect(link?.text).toContain('云·游的队伍');
+  });
+
+  test('the next level is chosen, and locked ones can not be', () => {
+    const view = game.open('TEAM_FUBEN_WIN', 4);
+    game.frames(2);
+    const { levelList } = view.levelScroller;
+    expect(levelList.selectedIndex).toBe(2);
+    levelList.selectedIndex = 5;
+    levelList.emit('change');
+    expect(levelList.selectedIndex).toBe(2);
+    game.tap(view.createBtn);
+    expect(game.sent(ID.CS_ASK_TEAM_FUBEN_INFO).at(-1)).toEqual({
+      chapter: 4,
+      chapterLevel: 3,
+      kind: OPEN,
+      room: 0,
+    });
+  });
+});

@@ -1,0 +1,226 @@
+/**
+ * Windows for divine weapons, mounts, fate stars, talismans and souls: what they ask for, and what they refuse by
+ * themselves.
+ */
+import { beforeEach, expect, test } from 'vitest';
+import { PackageConst } from '#core/const/PackageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { heroes, items, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { Group } from '#engine';
+import { startPlay } from '#tests/play';
+import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
+import { soulAsFound } from '../../server/hero/SoulLines.ts';
+import { itemRecord, type Piece, pieceRecord } from '../../server/shop/BagChange.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { EQUIP_GEM, FATE_STAR, RIDES, SHENGBING, SOUL } = SystemConst.FEATURE_ID;
+const { TYPE_FATE_STAR, TYPE_MOUNT, TYPE_PROP, TYPE_TALISMAN, TYPE_XIANHUN } = PackageConst.BAG_KIND;
+type Bag = (typeof PackageConst.BAG_KIND)[keyof typeof PackageConst.BAG_KIND];
+
+const [HORSE, FOX] = [320_001, 320_002];
+/** Of the horse, by its quality. */
+const LAST_LEVEL = 60;
+const [POLE_STAR, WHIRL_STAR] = [330_001, 330_002];
+const BELL = 335_021;
+const [RABBIT, TIGER, DRAGON, JADE] = [345_003, 345_009, 345_001, 390_999];
+const [LEVEL_ITEM, TRAINING] = [202_321, 202_301];
+
+let game: ReturnType<typeof startPlay>;
+beforeEach(() => {
+  game = startPlay({
+    role: { level: 50, resource1001: 1000, resource1002: 10_000 },
+    open: [EQUIP_GEM, FATE_STAR, RIDES, SHENGBING, SOUL],
+  });
+  const hero = lineupEntry(newHero(1, 52_011, { breakLevel: 2 }), 1);
+  game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: [hero] });
+});
+
+const piece = (uid: number, itemId: number, info: Piece['info'] = { level: 1 }) =>
+  pieceRecord({ uid, itemId, info });
+const fill = (kind: Bag, ...items: ReturnType<typeof itemRecord>[]) =>
+  game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind, items }] });
+const ownHero = () => heroes().getLineupHeroAt(1);
+const isOpen = (id: Parameters<typeof GameGlobal.viewer.getView>[0]) =>
+  GameGlobal.viewer.getView(id) !== undefined;
+
+// ---- mounts
+
+const ride = (info: Piece['info']) =>
+  game.reply(ID.SC_MOUNT_INFO, { mounts: [{ lineupPosition: 101, propInfo: piece(7, HORSE, info) }] });
+
+test('training waits for the next levels of the mount, and says so', () => {
+  fill(TYPE_PROP, itemRecord(TRAINING, 5));
+  ride({ level: 3, train: 10 });
+  const win = game.open('HERO_EQUIP_EX', ownHero(), 2, 0, 4);
+  const { goBtn } = win.pagesGrp.trainGrp.buttonsGrp;
+  game.tap(goBtn);
+  expect([game.sent(ID.CS_MOUNT_SEND), game.tips()]).toEqual([[], [expect.stringContaining('强化至10级')]]);
+
+  ride({ level: 10, train: 10 });
+  win.refresh();
+  game.tap(goBtn);
+  expect(game.sent(ID.CS_MOUNT_SEND)).toEqual([{ id: 1, pos: 101, type: 4 }]);
+});
+
+test('heroes of the garrison wear, raise and take off gear by requests of their own', () => {
+  const hero = lineupEntry(newHero(4, 52_011), 2, 2);
+  const mounts = [{ lineupPosition: 201, propInfo: piece(7, HORSE, { level: 3 }) }];
+  game.reply(ID.SC_ZHANZHEN_HEROLIST_DATA, {
+    heroes: [{ id: 4, pos: 2, heroes: [hero], artifacts: [], mounts }],
+  });
+  const view = game.open('SHANG_ZHEN_HERO_VIEW', 2);
+  const { mountSlot } = view.heroGrp;
+  const hasDot = () => mountSlot.children.some(({ name }) => name === 'redDot');
+  expect(hasDot()).toBe(false);
+  fill(TYPE_MOUNT, piece(8, FOX));
+  view.onOpen(2);
+  expect(hasDot()).toBe(true);
+  const press = (button: 'growBtn' | 'takeOffBtn') => {
+    game.tap(mountSlot);
+    const popup = GameGlobal.viewer.getView('EQUIPEX_INFO');
+    if (popup) game.tap(popup.actionsGrp[button]);
+  };
+  press('growBtn');
+  expect(GameGlobal.viewer.getView('HERO_EQUIP_EX_TOP')?.nameLbl.text).toBe('踏雪驹');
+  GameGlobal.viewer.close('HERO_EQUIP_EX_TOP');
+  press('takeOffBtn');
+  const takeOff = { id: 4, heroPos: 2, mountId: 7, mountPos: 201, type: 6 };
+  expect(game.sent(ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST)).toEqual([takeOff]);
+});
+
+test('many steps at once are between one and what can be paid', () => {
+  // Levels take 1, 2 and 3 of them, and as many thousands.
+  fill(TYPE_PROP, itemRecord(LEVEL_ITEM, 7));
+  ride({ level: 0 });
+  const win = game.open('ONEKEY_TRAIN_VIEW', 1, 2, heroes().getMountAt(101));
+  const { countInput, lessBtn, moreBtn } = win.countGrp;
+  const typed = (text: string) => {
+    countInput.text = text;
+    countInput.emit('change');
+    return countInput.text;
+  };
+  expect([typed('0'), typed('99'), typed('2')]).toEqual(['1', '3', '2']);
+  game.tap(moreBtn);
+  expect(countInput.text).toBe('3');
+  game.tap(win.confirmBtn);
+  expect(game.sent(ID.CS_MOUNT_SEND)).toEqual([{ id: 3, pos: 101, type: 2 }]);
+  game.tap(lessBtn);
+  expect(countInput.text).toBe('1');
+
+  // Others than golden ones end sooner than the table.
+  fill(TYPE_PROP, itemRecord(LEVEL_ITEM, 9999));
+  Object.assign(player(), { resource1002: 9_999_999 });
+  ride({ level: LAST_LEVEL - 1 });
+  win.onOpen(1, 2, heroes().getMountAt(101));
+  expect(typed('99')).toBe('1');
+});
+
+test.each<[string, Piece['info'], unknown, string[]]>([
+  ['sold as it was found', { level: 0 }, true, ['sellBtn']],
+  ['begun anew with once it was worked on', { level: 0, train: 1 }, true, ['resetBtn']],
+  ['only looked at in a shop', { level: 0 }, { id: 1, num: 0, cfg: { cost: [1002, 5] } }, []],
+])('a mount of the bag is %s', (_, info, more, expected) => {
+  fill(TYPE_MOUNT, piece(7, HORSE, info));
+  const [propInfo] = items().listExtEquipB();
+  const win = game.open('EQUIPEX_INFO', { propInfo } as never, null, 2, false, more as never);
+  const shown = Object.entries(win.actionsGrp).filter(
+    ([name, part]) => name.endsWith('Btn') && (part as Group).visible,
+  );
+  expect(shown.map(([name]) => name)).toEqual(expected);
+});
+
+// ---- fate stars and talismans
+
+test('the first tap on a worn star chooses it, the next one tells about it', () => {
+  const star = (slot: number, itemId: number) => ({ lineupPosition: 100 + slot, item: piece(slot, itemId) });
+  game.reply(ID.SC_HERO_FATESTAR_LIST, { fateStars: [star(2, POLE_STAR), star(3, WHIRL_STAR)] });
+  const win = game.open('HERO_FATE', ownHero(), 1);
+  expect(win.nameLbl.text).toBe('天枢');
+  game.tap(win.slot3);
+  expect([win.nameLbl.text, isOpen('FATE_STAR_DETAIL')]).toEqual(['天璇', false]);
+  game.tap(win.slot3);
+  expect(isOpen('FATE_STAR_DETAIL')).toBe(true);
+});
+
+test('an empty slot takes what the player picks for it, of a type that the hero does not wear', () => {
+  fill(TYPE_FATE_STAR, piece(8, POLE_STAR), piece(9, WHIRL_STAR));
+  game.reply(ID.SC_HERO_FATESTAR_LIST, {
+    fateStars: [{ lineupPosition: 101, item: piece(5, POLE_STAR) }],
+  });
+  const win = game.open('HERO_FATE', ownHero(), 1);
+  game.tap(win.slot5);
+  const picker = GameGlobal.viewer.getView('FATE_STAR_SCROLLER') as unknown as Skin<'FateStarSelectSkin'>;
+  game.frames();
+  expect(picker.pickList.items).toHaveLength(1);
+  game.tap((picker.pickList.cellAt(0) as unknown as Skin<'PickCellSkin'>).pickBtn);
+  expect(game.sent(ID.CS_HERO_FATE_STAR_MOUNT)).toEqual([{ id: 9, position: 105 }]);
+});
+
+test('a talisman tells its skill with numbers, and does not outgrow the player', () => {
+  fill(TYPE_TALISMAN);
+  game.reply(ID.SC_HERO_TALISMAN_lIST, {
+    talismans: [{ lineupPosition: 101, item: piece(5, BELL, { level: 50 }) }],
+  });
+  const win = game.open('HERO_FATE', ownHero(), 2);
+  const { buttonsGrp, noteLbl } = win.pagesGrp.levelGrp;
+  expect(noteLbl.text).toMatch(/有[\d.]+%的几率/);
+  game.tap(buttonsGrp.goBtn);
+  expect([game.sent(ID.CS_HERO_TALISMAN_STRENGTH), game.tips()]).toEqual([[], ['不能超过角色等级']]);
+});
+
+// ---- souls
+
+function openSouls() {
+  game.reply(ID.SC_HERO_XIAN_HUN_EQUIP_LIST, {
+    souls: [{ lineupPosition: 101, item: piece(5, DRAGON, { level: 1, ...soulAsFound(DRAGON, 5) }) }],
+  });
+  const win = game.open('HERO_WEN', ownHero());
+  game.tap(win.pageBar.cellAt(1) as Group);
+  return { win, ...win.pagesGrp.devourGrp.buttonsGrp };
+}
+const picks = () => [[...heroes().soulPickListA], [...heroes().soulPickListB]];
+
+test('food comes before other souls, and good souls are only fed by hand', () => {
+  const [rabbit, tiger] = [piece(8, RABBIT), piece(9, TIGER)];
+  // The next level takes 600, and the jade is worth 500.
+  fill(TYPE_XIANHUN, tiger, rabbit, itemRecord(JADE, 1));
+  const { autoBtn, devourBtn } = openSouls();
+  game.tap(autoBtn);
+  expect(picks()).toEqual([[0], [8]]);
+  game.tap(devourBtn);
+  expect(game.sent(ID.CS_HERO_XIAN_HUN_SWALLOW)).toEqual([
+    {
+      id: 5,
+      costIds: [
+        { id: itemRecord(JADE).uid, count: 1 },
+        { id: 8, count: 1 },
+      ],
+    },
+  ]);
+
+  fill(TYPE_XIANHUN, tiger);
+  game.tap(autoBtn);
+  expect(picks()).toEqual([[], []]);
+});
+
+test('what has left the bag is fed to nobody', () => {
+  fill(TYPE_XIANHUN, piece(8, RABBIT), itemRecord(JADE, 2));
+  const { devourBtn, autoBtn } = openSouls();
+  game.tap(autoBtn);
+  const removed = [8, itemRecord(JADE).uid];
+  game.reply(ID.SC_BAG_DATA_UPDATE, { kind: TYPE_XIANHUN, reason: 0, changed: [], removed });
+  expect(picks()).toEqual([[], []]);
+  game.tap(devourBtn);
+  expect(game.sent(ID.CS_HERO_XIAN_HUN_SWALLOW)).toEqual([]);
+});
+
+test('places for souls open with the breakthroughs of the hero', () => {
+  fill(TYPE_XIANHUN, piece(8, RABBIT));
+  const { win } = openSouls();
+  game.tap(win.slot3);
+  expect([isOpen('SOUL_SELECTSCROLLER'), game.tips()]).toEqual([false, ['英雄突破3阶解锁']]);
+  game.tap(win.slot2);
+  expect(isOpen('SOUL_SELECTSCROLLER')).toBe(true);
+});

@@ -1,0 +1,149 @@
+import { expect, test, vi } from 'vitest';
+import { BuildConst } from '#core/const/BuildConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { house } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { RecordOf } from '#data/messages/Messages';
+import { building, workshop } from '#data/messages/main/house';
+import type { DisplayNode } from '#engine';
+import { startUpgrade } from '#game/view/build/upgradePath';
+import { windows } from '#game/view/build/windows';
+import { blank } from '#tests/blank';
+import { type PlayOptions, startPlay } from '#tests/play';
+import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { ACADEMY, HIRE, MAIN, RES_1, RES_8, SHOP, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
+
+/** Seconds of the server's clock. */
+const now = () => Math.floor(Date.now() / 1000);
+
+type Building = Partial<RecordOf<typeof building>>;
+
+/** All buildings have the level unless told otherwise; times are seconds from now. */
+function startBase(level: number, changed: Record<number, Building> = {}, options: PlayOptions = {}) {
+  const role = { level: 60, resource1021: 1e6, resource1022: 1e6, ...options.role };
+  const open = Object.values(SystemConst.FEATURE_ID);
+  const game = startPlay({ open, ...options, windows, role });
+  const kinds = Array.from({ length: RES_8 }, (_, i) => i + 1);
+  const at = (time = 0) => (time === 0 ? 0 : now() + time);
+  const buildings = kinds.map(type => {
+    const { endTime, outputTime, ...record } = changed[type] ?? {};
+    return blank(building, { type, level, ...record, endTime: at(endTime), outputTime: at(outputTime) });
+  });
+  game.reply(ID.SC_BUILD_LIST_DATA, { buildings });
+  return game;
+}
+
+const itemOf = (kind: number) => {
+  const item = GameGlobal.viewer
+    .getView('BUILD_VIEW')
+    ?.buildItems.find(({ buildIndex }) => buildIndex === kind);
+  if (!item) throw new Error(`No building ${kind}`);
+  return item;
+};
+
+test('work shows on the building, or on the one that stands for it, and ends with the last second', () => {
+  const game = startBase(3, { [TECHNOLOGY]: { endTime: 20 } });
+  game.open('BUILD_VIEW');
+  const main = itemOf(MAIN);
+  expect([main.isCountingDown, itemOf(ACADEMY).isCountingDown]).toEqual([true, false]);
+  game.tap(main.container.timerGrp.speedBtn);
+  expect(GameGlobal.viewer.getView('BUILD_UP_SPEED_UI')).toBeTruthy();
+  expect(GameGlobal.viewer.getView('BUILD_MAIN_VIEW')).toBeFalsy();
+  GameGlobal.viewer.close('BUILD_UP_SPEED_UI', true);
+  game.wait(20_000);
+  expect([main.isCountingDown, main.container.timerGrp.visible]).toEqual([false, false]);
+});
+
+test('locked buildings tell what they wait for, others open', () => {
+  const game = startBase(1, {}, { role: { level: 5 }, open: [SystemConst.FEATURE_ID.BUILD] });
+  game.open('BUILD_VIEW');
+  game.tap(itemOf(WORKSHOP).container.tapGrp);
+  expect(game.tips()).toEqual(['角色18级开启']);
+  expect([itemOf(WORKSHOP), itemOf(SHOP), itemOf(MAIN), itemOf(RES_1)].map(item => item.isUnlocked)).toEqual([
+    false,
+    false,
+    true,
+    true,
+  ]);
+  game.tap(itemOf(MAIN).container.tapGrp);
+  expect(GameGlobal.viewer.getView('BUILD_MAIN_VIEW')).toBeTruthy();
+});
+
+test('the mines are emptied with one tap, and call again when one has reported', () => {
+  const game = startBase(3, { [RES_1]: { outputTime: -60, state: 1 } });
+  const { collectBtn } = game.open('BUILD_VIEW').mapScroller.mapGrp.siteGrp;
+  game.tap(collectBtn);
+  expect(game.sent(ID.CS_BUILD_REAP).map(({ build_id }) => build_id)).toEqual([6, 7, 8, 9, 10, 11, 12, 13]);
+  const report = (state: number, outputTime: number) =>
+    game.reply(ID.SC_BUILD_UPDATE_LISTDATA, {
+      buildings: [blank(building, { type: RES_1, level: 3, state, outputTime })],
+    });
+  report(1, now() + 60);
+  expect(collectBtn.visible).toBe(false);
+  report(2, now() - 60);
+  expect(collectBtn.visible).toBe(true);
+});
+
+test.each<[string, number, Record<number, Building>, PlayOptions['role'], string]>([
+  ['the last level', HIRE, { [HIRE]: { level: 16 } }, {}, '已达最高等级'],
+  ['a main building that is too low', HIRE, { [MAIN]: { level: 1 } }, {}, '主殿等级不足'],
+  [
+    'too little water, before the main building',
+    ACADEMY,
+    { [MAIN]: { level: 1 } },
+    { resource1021: 0 },
+    '灵液不足，需要2100',
+  ],
+])('a building does not grow with %s', (_, kind, changed, role, tip) => {
+  const game = startBase(8, changed, { role });
+  startUpgrade(kind);
+  expect(game.tips()).toEqual([tip]);
+  expect(game.sent(ID.CS_BUILD_LVLUP)).toEqual([]);
+});
+
+test('a second work needs the month card, which is offered', () => {
+  const game = startBase(3, { [MAIN]: { endTime: 60 } });
+  startUpgrade(HIRE);
+  expect(GameGlobal.viewer.getView('BUILD_UPGRADE_INFO_VIEW')).toBeFalsy();
+  expect(GameGlobal.viewer.getView('ALERT_UI')).toBeTruthy();
+  expect(game.tips()).toEqual([]);
+});
+
+test('a workshop shows its term, and asks for as much jade as time is left', () => {
+  const game = startBase(3);
+  const record = { type: 1, level: 2, exp: 50, termKind: 2, termEndTime: now() + 3000 };
+  game.reply(ID.SC_SHUGELIST, {
+    workshops: [blank(workshop, record), blank(workshop, { type: 2, level: 9 })],
+  });
+  const { workshop1, workshop2 } = game.open('BUILD_WORKSHOP_VIEW');
+  expect([workshop1.termGrp.visible, workshop2.termGrp.visible]).toEqual([true, false]);
+  expect(workshop1.termGrp.costList.items).toEqual([[1001, 100]]);
+  game.wait(60_000);
+  expect(workshop1.termGrp.costList.items).toEqual([[1001, 98]]);
+  expect(house().canBuyWorkshopTerm(1)).toBe(false);
+});
+
+test('whoever takes over a place of the garrison is shown there', () => {
+  const game = startBase(3);
+  const guard = (...ids: number[]) =>
+    game.reply(ID.SC_ZHANZHEN_HEROLIST_DATA, {
+      heroes: ids.flatMap((id, i) => {
+        const hero = lineupEntry(newHero(id, 52_000 + id), i + 1, i + 1);
+        return id > 0 ? [{ id, pos: i + 1, heroes: [hero], artifacts: [], mounts: [] }] : [];
+      }),
+    });
+  game.reply(ID.SC_HERO_DATA_LIST, { heroes: [newHero(31, 52_031)] });
+  guard(11, 21);
+  const window = game.open('SHANG_ZHEN_HERO_VIEW', 2);
+  game.tap(window.heroGrp.replaceBtn);
+  const cell = GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pickList.cellAt(0);
+  const send = vi.spyOn(GameGlobal.socket, 'send');
+  game.tap((cell as unknown as { pickBtn: DisplayNode }).pickBtn);
+  expect(send.mock.calls.map(([id]) => id)).toEqual([ID.CS_HERO_XIAZHEN, ID.CS_HERO_SHANG_ZHEN]);
+  guard(11);
+  guard(11, 31);
+  expect(window.selectedHero?.id).toBe(31);
+});

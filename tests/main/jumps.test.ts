@@ -1,0 +1,235 @@
+import { expect, test } from 'vitest';
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { arena, carbon, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { WindowClasses } from '#core/GameViewer';
+import { universe } from '#data/messages/arena/universe';
+import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
+import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
+import { blank } from '#tests/blank';
+import { type PlayOptions, startPlay } from '#tests/play';
+
+const { TYPE } = JumpConst;
+const { FEATURE_ID: F } = SystemConst;
+
+const types = Object.values(TYPE);
+const EVERYTHING: readonly FeatureId[] = Object.values(F);
+
+const openViews = () => GameGlobal.viewer.listViews().map(({ viewId }) => viewId);
+
+/** What jumps have asked of windows, and with which arguments these were opened. */
+let asked: unknown[][] = [];
+
+/** Stands for a window that jumps lead to. */
+class Place extends BaseView {
+  override hasMask = false;
+  override onOpen(...args: unknown[]): void {
+    // Pages that a tab shows are asked for nothing in particular.
+    if (args.some(Boolean)) asked.push([this.viewId, ...args]);
+  }
+}
+const OPERATIONS = [
+  'selectHeroAt',
+  'selectPage',
+  'openEquipWindow',
+  'openSoulWindowAt',
+  'openTalismanPageAt',
+  'openFateStarPageAt',
+  'openArtifactWindowAt',
+  'openMountWindowAt',
+  'openAwakeningWindowAt',
+  'openUpgradeWindow',
+  'openMakeWindow',
+  'openUniverseEntry',
+  'openChaoticEntry',
+  'openBuildView',
+  'openSkillView',
+  'enterBuilding',
+  'jumpTo',
+];
+for (const operation of OPERATIONS) {
+  Object.assign(Place.prototype, { [operation]: (...args: unknown[]) => asked.push([operation, ...args]) });
+}
+
+/** The main screen is the real one. */
+const REAL: readonly ViewId[] = ['BATTLE_UI', 'MAIN_BOTTOM_UI'];
+const PLACES: readonly ViewId[] = [
+  ...types.map(type => jumpTargets[type].window),
+  'HREO_WIN',
+  'CARBON_WIN',
+  'UNION_WIN',
+  'UNION_NEW_VIEW',
+  'ARENA_MAIN_VIEW',
+  'ITEM_FROM',
+  'UNIVERSE_OPEN_VIEW',
+];
+const places: WindowClasses = Object.fromEntries(
+  PLACES.filter(id => !REAL.includes(id)).map(id => [id, class extends Place {}]),
+);
+
+function play(options: PlayOptions = {}) {
+  const game = startPlay({ open: EVERYTHING, windows: places, ...options });
+  asked = [];
+  return game;
+}
+
+test.each(Object.entries(TYPE))('%s leads to its place', (_, type) => {
+  const { window } = jumpTargets[type];
+  const isForMembers = window === 'UNION_BUILD_VIEW' || window === 'UNION_SKILL_VIEW';
+  play({ role: { unionId: isForMembers ? 3 : 0 } });
+  carbon().universeState = 1;
+  if (type === TYPE.DEVIL_COMES) arena().mapInfo = blank(universe.SC_UNIVERSE_DATA, { mapId: 1 });
+  GameGlobal.viewer.open('ITEM_FROM', 1001);
+  expect(jumpCtrl().jumpToSystem(type)).toBe(true);
+  expect(openViews()).not.toContain('ITEM_FROM');
+  // Some windows open the last one themselves.
+  if (asked.length === 0) expect(openViews()).toContain(window);
+});
+
+test.each<[name: string, type: JumpType, param: string | undefined, expected: unknown[][]]>([
+  ['the third hero', TYPE.HERO, '2', [['selectHeroAt', 2]]],
+  ['whichever hero was chosen', TYPE.HERO, undefined, []],
+  [
+    'the stars of the second hero',
+    TYPE.HERO_UPSTAR,
+    '1',
+    [
+      ['selectHeroAt', 1],
+      ['selectPage', HERO_PAGE.ADVANCE],
+    ],
+  ],
+  [
+    'the breaks of whichever hero was chosen',
+    TYPE.HERO_ADVANCE,
+    undefined,
+    [['selectPage', HERO_PAGE.UPSTAR]],
+  ],
+  [
+    'what makes the first hero special',
+    TYPE.HERO_SPECIALIZATION,
+    undefined,
+    [
+      ['selectHeroAt', 0],
+      ['selectPage', HERO_PAGE.ADVANCE],
+    ],
+  ],
+  [
+    'the equipment of the third hero',
+    TYPE.EQUIP_UPGRADE,
+    '2',
+    [
+      ['selectHeroAt', 2],
+      ['openEquipWindow', 3, null, 1],
+    ],
+  ],
+  ['its gems', TYPE.EQUIP_GEM, '2', [['openEquipWindow', 3, null, 3]]],
+  ['the talismans of the first hero', TYPE.HERO_ORNAMENT, undefined, [['openTalismanPageAt', 0]]],
+  ['a shop', TYPE.SHOP_JINGPO, undefined, [['SHOP_WIN', 24]]],
+  ['a workshop', TYPE.LIANJIN_MAKE, undefined, [['openMakeWindow', 1]]],
+  ['a treasure find', TYPE.ARTIFACT_FIND, undefined, [['LOOKING_VIEW', ActivityConst.KIND.LOOKING_SHENQI]]],
+])('a jump to %s', (_, type, param, expected) => {
+  play();
+  jumpCtrl().jumpToSystem(type, '', param);
+  expect(asked).toEqual(expected);
+});
+
+test.each<[why: string, type: JumpType, options: PlayOptions, tips: string[], shop?: number]>([
+  ['its feature is closed', TYPE.TOWER, { open: [] }, ['通关第12关开启']],
+  ['the shop waits for a feature', TYPE.SHOP, { open: [F.SHOP] }, ['开服第13天开启'], 31],
+  ['such a shop has a jump of its own', TYPE.SHOP_DEVIL, { open: [F.SHOP] }, ['开服第22天开启']],
+  ['the building is locked', TYPE.TECHNOLOGY, { role: { level: 19 } }, ['20级开启']],
+  ['there is no such find yet', TYPE.SECRET_FIND, { open: [F.LOOKING] }, []],
+])('nothing moves when %s', (_, type, options, tips, shop) => {
+  const game = play(options);
+  GameGlobal.viewer.open('ITEM_FROM', 1001);
+  const before = openViews();
+  expect(jumpCtrl().canJumpToSystem(type, false, shop)).toBe(false);
+  expect(game.tips()).toEqual([]);
+  expect(jumpCtrl().jumpToSystem(type, '', undefined, shop)).toBe(false);
+  expect([openViews(), game.tips()]).toEqual([before, tips]);
+});
+
+test.each<[why: string, type: JumpType, options: PlayOptions, tip: string]>([
+  ['in no guild', TYPE.ASSOCIATION_TACTICAL, {}, '你尚未加入仙盟'],
+  ['on no world map', TYPE.DEVIL_COMES, {}, '请先进入天界地图'],
+  ['without mounts', TYPE.HERO_MOUNT, { open: [] }, '通关第65关开启'],
+])('players %s are told so on the way', (_, type, options, tip) => {
+  const game = play(options);
+  expect(jumpCtrl().jumpToSystem(type)).toBe(false);
+  expect([asked, game.tips()]).toEqual([[], [tip]]);
+});
+
+test('other invaders of the universe need no world map', () => {
+  play();
+  jumpCtrl().jumpToSystem(TYPE.DEVIL_PALACE);
+  expect(asked).toEqual([['openUniverseEntry']]);
+});
+
+test('things name the places where they are found, and those that are open come first', () => {
+  play({ open: [F.SHOP] });
+  const { jumpById, canJumpById } = jumpCtrl();
+  const [tower, recruit, unknown] = [TYPE.TOWER, TYPE.RECRUIT, 4711];
+  expect([tower, recruit, unknown].map(canJumpById, jumpCtrl())).toEqual([false, true, true]);
+  expect(jumpById.call(jumpCtrl(), unknown)).toBe(false);
+  expect(jumpById.call(jumpCtrl(), recruit)).toBe(true);
+  expect(openViews()).toContain('RECRUIT_VIEW');
+});
+
+test('every closed place says what it waits for, but the treasure finds', () => {
+  const game = play({ open: [] });
+  const silent = types.filter(type => {
+    const before = game.tips().length;
+    return !jumpCtrl().canJumpToSystem(type) && game.tips().length === before;
+  });
+  expect(silent).toEqual([TYPE.ORNAMENT_FIND, TYPE.ARTIFACT_FIND, TYPE.SECRET_FIND]);
+});
+
+// ---- guided steps
+
+test('a guided jump points at the tab, then at the page that the task asks for', () => {
+  const game = play();
+  const jump = jumpCtrl();
+  const hand = () => GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.find('tabAnchor1');
+  jump.startGuidedJump(TYPE.HERO_UPSTAR, 3, 'BATTLE_UI');
+  expect([jump.lastStepItem, jump.lastStepView]).toEqual(['tabAnchor1', 'MAIN_BOTTOM_UI']);
+  expect(hand()).toBeDefined();
+  game.wait(500);
+  // Other windows leave the next step waiting.
+  GameGlobal.viewer.open('RECRUIT_VIEW');
+  expect(jump.lastStepEntry?.item).toBe('tabAnchor1');
+  GameGlobal.viewer.open('HREO_WIN');
+  expect(jump.lastStepEntry).toMatchObject({ view: 'HREO_WIN', item: 'pageBar', param: 3 });
+});
+
+test('the way back to the first task begins where the player is', () => {
+  const game = play({ windows: { ...places, BUILD_MAIN_MINE: Place } });
+  const jump = jumpCtrl();
+  // On the battle screen its tab needs no pointer.
+  jump.queueMainSteps();
+  expect(jump.lastStepItem).toBe('tabAnchor0');
+
+  jump.resetLastStepItem();
+  jump.jumpToSystem(TYPE.BUILD);
+  jump.queueMainSteps();
+  expect(jump.lastStepEntry?.item).toBe('tabAnchor0');
+  GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.selectTab(0);
+  expect(jump.lastStepEntry).toMatchObject({ view: 'BATTLE_UI', item: 'mainTaskButton' });
+
+  GameGlobal.viewer.open('BUILD_MAIN_MINE');
+  jump.queueMainSteps();
+  expect(jump.lastStepEntry).toMatchObject({ view: 'BUILD_MAIN_MINE', item: 'closeBtn' });
+  game.wait(500);
+});
+
+// ---- windows that the game does not have yet; it remembers them as long as the page is open, so this comes last
+
+test('where the game has no window yet, the player stays and hears so', () => {
+  const game = startPlay({ open: EVERYTHING });
+  const before = openViews();
+  expect(jumpCtrl().jumpToSystem(TYPE.TREASURE)).toBe(false);
+  expect([openViews(), game.tips()]).toEqual([before, ['敬请期待']]);
+});

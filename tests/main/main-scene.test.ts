@@ -1,0 +1,188 @@
+import { expect, test, vi } from 'vitest';
+import { BaseView } from '#core/base/BaseView';
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SceneConst } from '#core/const/SceneConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst, type SystemId } from '#core/const/SystemConst';
+import { carbon, player, playerCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { WindowClasses } from '#core/GameViewer';
+import { Armature, clock, type DisplayNode } from '#engine';
+import { GameCtrl } from '#game/ctrl/GameCtrl';
+import { LoginCtrl } from '#game/ctrl/LoginCtrl';
+import { MainEntry } from '#game/MainEntry';
+import { MainScene } from '#game/scene/MainScene';
+import { isStillToCome } from '#game/view/ComingView';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { startGame } from '#tests/game';
+import { schema } from '#tests/gameData';
+import type { PageOptions } from '#tests/page';
+import { FakeWebSocket } from '#tests/sockets';
+import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
+import { ServerParser } from '../../server/world/ServerParser.ts';
+
+const { SC_PLAYER_BASE_DATA_END, SC_HERO_FIGHT_LIST, SC_DUP_INFO_LIST } = ServerConst.MESSAGE_ID;
+const { SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
+const { SYSTEM_ID } = SystemConst;
+const { MAIN } = SceneConst.SCENE_ID;
+
+/** The bars have tests of their own; here it counts which windows open. */
+class Bar extends BaseView {
+  override hasMask = false;
+}
+const bars: WindowClasses = { MAIN_UI: class extends Bar {}, MAIN_BOTTOM_UI: class extends Bar {} };
+
+function loadGame(page: PageOptions = {}, windows: WindowClasses = {}) {
+  const game = startGame({ ...page, road: { GameCtrl, LoginCtrl } });
+  game.reply(SC_SERVER_TIME, { time: Date.now() / 1000 });
+  new MainEntry();
+  MainScene.windows = { ...MainScene.windows, ...bars, ...windows };
+  return game;
+}
+
+/** The last message of every entry into the game. */
+function enter(game: ReturnType<typeof loadGame>): void {
+  requests();
+  game.reply(SC_PLAYER_BASE_DATA_END, {});
+  game.frames();
+}
+
+/** Names of the requests since the last call. */
+function requests(): string[] {
+  const names = Object.fromEntries(Object.entries(ServerConst.MESSAGE_ID).map(([name, id]) => [id, name]));
+  const server = new ServerParser(schema);
+  const frames = FakeWebSocket.last.sent.splice(0);
+  return frames.flatMap(frame => [...server.read(frame)]).map(({ id }) => names[id] ?? '');
+}
+
+const FIRST_REQUESTS = [
+  'CS_ENTER_GAME_SUCCESS',
+  'CS_GET_HORCRUX_INFO',
+  'CS_GET_GUAJI_INFO',
+  'CS_HERO_RECRUIT_INFO',
+  'CS_ZHAN_ZHEN_REQUEST',
+  'CS_CARBON_STONE_INFO',
+  'CS_REQUEST_ASK_INFO',
+  'CS_REQUEST_CROSS_CHAT',
+  'CS_REQUEST_UNIVERSE_CHAT',
+];
+const GUILD_REQUESTS = ['CS_REQUEST_UNION_INFO', 'CS_REQUEST_SKILL_INFO', 'CS_REQUEST_REBEL_INFO'];
+const LAST_REQUEST = 'CS_MEAT_PIGEON_HERO_OP';
+
+const openViews = () => GameGlobal.viewer.listViews().map(({ viewId }) => viewId);
+const dayTimers = () => clock.running.filter(({ receiver }) => receiver instanceof MainScene);
+
+test('all features come up in their order, each with its model', () => {
+  startGame();
+  const { director, system } = GameGlobal;
+  const order: SystemId[] = [];
+  const { register } = system;
+  system.register = (id, ...more) => {
+    order.push(id);
+    register.call(system, id, ...more);
+  };
+  expect(director.run(MAIN)).toBeNull();
+  new MainEntry();
+  expect(order).toEqual([
+    3, 5, 4, 6, 8, 7, 9, 10, 11, 12, 13, 14, 15, 16, 17, 19, 20, 21, 22, 23, 24, 25, 26,
+  ]);
+  expect(order.filter(id => !system.getModel(id))).toEqual([SYSTEM_ID.JUMP]);
+});
+
+test('the player comes in to the battle screen and both bars, and the server is asked for the rest', () => {
+  const game = loadGame();
+  const opened: unknown[] = [];
+  GameGlobal.messager.addListener(MessageConst.GAME_UI_OPEN, id => opened.push(id), null);
+  enter(game);
+  expect(opened).toEqual(['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI']);
+  expect(requests()).toEqual([...FIRST_REQUESTS, LAST_REQUEST]);
+
+  player().unionId = 7;
+  enter(game);
+  expect(requests()).toEqual([...FIRST_REQUESTS, ...GUILD_REQUESTS, LAST_REQUEST]);
+});
+
+test('a reconnect brings the player back to the same screen, and nothing adds up', () => {
+  const game = loadGame();
+  enter(game);
+  const screens = () => GameGlobal.viewer.listViews();
+  const before = screens();
+  GameGlobal.viewer.open('BUILD_VIEW');
+  MainScene.setBackground();
+  const elsewhere = MainScene.backgroundImage.source;
+
+  enter(game);
+  enter(game);
+  expect(screens()).toEqual(before);
+  expect(MainScene.backgroundImage.source).not.toBe(elsewhere);
+  expect(requests()).toEqual([...FIRST_REQUESTS, LAST_REQUEST]);
+  expect(dayTimers()).toHaveLength(1);
+});
+
+test('a new day is noticed once, at midnight', () => {
+  const game = loadGame({ now: '2024-05-20T23:59:30' });
+  enter(game);
+  enter(game);
+  const check = vi.spyOn(carbon(), 'refreshCheck');
+  game.wait(29_000);
+  expect(check).not.toHaveBeenCalled();
+  game.wait(2000);
+  expect(check).toHaveBeenCalledTimes(1);
+  expect(dayTimers()).toHaveLength(1);
+});
+
+test('after a restart everything begins anew; without one, nothing is there twice', () => {
+  const game = loadGame();
+  const { platform } = GameGlobal;
+
+  // The connection was lost while the game was loading, and the loading scene runs again.
+  const first = playerCtrl();
+  new MainEntry();
+  expect(playerCtrl()).toBe(first);
+
+  enter(game);
+  platform.restart();
+  expect([dayTimers(), openViews()]).toEqual([[], []]);
+  new MainEntry();
+  expect(playerCtrl()).not.toBe(first);
+  game.connect();
+  enter(game);
+  expect(requests()).toEqual([...FIRST_REQUESTS, LAST_REQUEST]);
+});
+
+test('a window that is still to come leaves the screen as it is and says so', () => {
+  const game = loadGame();
+  enter(game);
+  const before = openViews();
+  expect(isStillToCome('GARDEN_FISH_VIEW')).toBe(true);
+  expect(isStillToCome('BATTLE_UI')).toBe(false);
+  expect(GameGlobal.viewer.open('GARDEN_FISH_VIEW')).toBeNull();
+  expect([openViews(), game.tips()]).toEqual([before, ['敬请期待']]);
+});
+
+test('a mini game that a link promises lies over the main screen', () => {
+  const settings = { launchGameId: 6, launchGameMaxLevel: 3 };
+  const game = loadGame({ settings }, { MINI_GAME_BOSS_MAIN: class extends Bar {} });
+  enter(game);
+  expect(openViews()).toEqual(['BATTLE_UI', 'MAIN_BOTTOM_UI', 'MAIN_UI', 'MINI_GAME_BOSS_MAIN']);
+});
+
+test('the heroes of the line-up walk towards the stage that comes next', async () => {
+  const game = loadGame();
+  game.reply(SC_HERO_FIGHT_LIST, {
+    heroes: [52_011, 55_006].map((id, i) => lineupEntry(newHero(i + 1, id), i + 1)),
+  });
+  enter(game);
+  game.reply(SC_DUP_INFO_LIST, {
+    battleType: BattleConst.BATTLE_TYPE.Campaign,
+    entries: [{ entryId: 31, progress: 0 }],
+    finished: false,
+  });
+  await game.loaded();
+  const battle = game.open('BATTLE_UI');
+  expect(battle.stageLabelText.text).toBe('第 31 关 · 落霞坡');
+  const hasFigure = (part: DisplayNode) =>
+    part instanceof HeroAnim && part.children.some(child => child instanceof Armature);
+  expect(battle.idleMap.heroes.map(hero => hero.children.some(hasFigure))).toEqual([true, true]);
+});

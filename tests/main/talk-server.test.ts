@@ -1,0 +1,165 @@
+/** What players of the local server say to each other, who are friends, and who gives something away. */
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { ChatConst } from '#core/const/ChatConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { Replies } from '#data/messages/Messages';
+import { linkMarker } from '#game/model/chat/links';
+import { GameClient } from '#tests/GameClient';
+import { say } from '../../server/chat/chat.ts';
+import { type GameServer, startServer } from '../../server/GameServer.ts';
+import { countOf } from '../../server/shop/bag.ts';
+import type { Role } from '../../server/world/Role.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { CHANNEL_SYSTEM, CHANNEL_UNION, CHANNEL_WORLD } = ChatConst.CHANNEL;
+const { BUZHEN_INFO, RED_BAG } = ChatConst.NOTICE_KIND;
+const HOME = 8;
+const MINUTE = 60_000;
+
+let server: GameServer;
+let client: GameClient;
+let told: GameClient['replies'];
+
+beforeEach(async () => {
+  // Residents act on the full minute, and would speak, ask and give in the middle of a test.
+  server = await startServer({ root: 'tests', log: () => {} });
+  const { clock, state } = server.world;
+  clock.set({ time: '10:07' });
+  state.settledAt = clock.now;
+  say(server.world.residentsOn(HOME)[0] as Role, CHANNEL_WORLD, '早上好');
+  client = new GameClient(server);
+  told = await client.enter('veteran', HOME);
+});
+afterEach(() => server.close());
+
+const entryNews = <Id extends keyof Replies>(id: Id) =>
+  told.filter(reply => reply.id === id).map(({ record }) => record as Replies[Id]);
+
+/** Lets so much time go by in the game, with all that is due in it. */
+function letPass(ms: number): void {
+  server.world.state.clock.ahead += ms;
+  server.world.agenda.settle();
+}
+
+const residents = (): Role[] => server.world.residentsOn(HOME);
+const friendsOf = (role: Role) => role.state.friends.friends;
+
+/** Until the answer holds: residents also talk of their own accord. */
+async function until<Id extends keyof Replies>(
+  id: Id,
+  fits: (record: Replies[Id]) => boolean,
+): Promise<Replies[Id]> {
+  for (;;) {
+    const record = await client.next(id);
+    if (fits(record)) return record;
+  }
+}
+
+test('who comes reads what was said before, speaks, and is answered', async () => {
+  const [before] = entryNews(ID.SC_CHAT_DATA);
+  expect(before?.lines.length).toBeGreaterThan(4);
+  await client.send(ID.CS_CHAT, { channel: CHANNEL_WORLD, type: 0, content: '大家好 &lt;b>' });
+  const own = await until(ID.SC_CHAT_ITEM_DATA, ({ line }) => line.senderId === client.state.id);
+  expect(own.line).toMatchObject({ channel: CHANNEL_WORLD, content: '大家好 &lt;b>', name: '[8]墨渊听雨' });
+  letPass(12_000);
+  const { line } = await until(ID.SC_CHAT_ITEM_DATA, ({ line }) => line.senderId !== client.state.id);
+  expect([line.channel, line.content === '']).toEqual([CHANNEL_WORLD, false]);
+});
+
+test.each<[string, number, string]>([
+  ['markup', CHANNEL_WORLD, '<font size="90">看我</font>'],
+  ["a link that only the server's lines have", CHANNEL_WORLD, linkMarker(RED_BAG, '抢', 1, 9_999_999_999)],
+  ['markup within a link', CHANNEL_WORLD, linkMarker(BUZHEN_INFO, '<font size="90">看我</font>')],
+  ['nothing', CHANNEL_WORLD, '  '],
+  ['a forbidden word', CHANNEL_WORLD, '加我领 内部.福利'],
+  ['an endless line', CHANNEL_WORLD, '长'.repeat(401)],
+  ['news of the server', CHANNEL_SYSTEM, '停服维护'],
+])('nobody may say %s', async (_, channel, content) => {
+  await client.refusal(ID.CS_CHAT, { channel, type: 0, content });
+});
+
+test('players may show their line-up, but not talk without a pause, nor too early', async () => {
+  const say = { channel: CHANNEL_WORLD, type: 0, content: linkMarker(BUZHEN_INFO, '【阵容】') };
+  await client.send(ID.CS_CHAT, say);
+  await until(ID.SC_CHAT_ITEM_DATA, ({ line }) => line.content === say.content);
+  expect(await client.refusal(ID.CS_CHAT, say)).toBe(4161);
+  client.state.player.level = 4;
+  expect(await client.refusal(ID.CS_CHAT, say)).toBe(290);
+  client.state.player.level = 90;
+  client.state.fame.guild = '';
+  expect(await client.refusal(ID.CS_CHAT, { ...say, channel: CHANNEL_UNION })).toBe(188);
+});
+
+test('a resident becomes a friend some seconds after the question, answers letters, and can be left', async () => {
+  const [info] = entryNews(ID.SC_GET_FRIEND_INFO);
+  const { id, name } = info?.recommendations[0] ?? { id: 0, name: '' };
+  await client.refusal(ID.CS_SEND_PRIVATE_MESSAGE, { id, content: '在吗' });
+  await client.send(ID.CS_ADD_FRIEND, { ids: [id] });
+  await client.send(ID.CS_FIND_PLAYER, { name });
+  const { players } = await client.next(ID.SC_FIND_FRIEND_REPLY);
+  expect(players.find(player => player.id === id)?.applied).toBe(1);
+  letPass(13_000);
+  expect(await client.next(ID.SC_NOTIFY_FRIEND_REPLY)).toEqual({ kind: 1, result: 1, name });
+  expect(friendsOf(server.world.findRole(id))).toContain(client.state.id);
+
+  await client.send(ID.CS_SEND_PRIVATE_MESSAGE, { id, content: '在吗' });
+  expect(await client.next(ID.SC_RECEIVE_FRIEND_MESSAGE)).toEqual({ id });
+  letPass(11_000);
+  await client.next(ID.SC_RECEIVE_FRIEND_MESSAGE);
+  await client.send(ID.CS_REQUEST_FRIEND_INFO, {});
+  const { conversations } = await client.next(ID.SC_GET_FRIEND_INFO);
+  expect(conversations.map(({ id, lines }) => [id, lines.map(({ direction }) => direction)])).toEqual([
+    [id, [0, 1]],
+  ]);
+
+  await client.send(ID.CS_DELETE_FRIEND, { id });
+  expect(await client.next(ID.SC_UPDATE_FRIEND)).toEqual({ id });
+  expect(friendsOf(server.world.findRole(id))).toEqual([]);
+  await client.refusal(ID.CS_SEND_PRIVATE_MESSAGE, { id, content: '在吗' });
+});
+
+test('who has applied is accepted or refused once, and blocked players are heard no more', async () => {
+  const [first, second] = client.state.friends.applications as [number, number];
+  await client.send(ID.CS_ADD_FRIEND_REPLY, { ids: [first, first, 5], agree: 1 });
+  expect(await client.next(ID.SC_ADD_FRIEND_APPLY_RESPONSE)).toEqual({ ids: [first] });
+  await client.send(ID.CS_ADD_FRIEND_REPLY, { ids: [second], agree: 0 });
+  await client.next(ID.SC_ADD_FRIEND_APPLY_RESPONSE);
+  expect([client.state.friends.friends.slice(-1), client.state.friends.applications]).toEqual([[first], []]);
+
+  await client.send(ID.CS_ADD_BLACKLIST, { id: first, name: '' });
+  const { friends, blacklist } = await client.next(ID.SC_GET_FRIEND_INFO);
+  expect([friends.some(({ id }) => id === first), blacklist.some(({ id }) => id === first)]).toEqual([
+    false,
+    true,
+  ]);
+  expect(await client.refusal(ID.CS_ADD_FRIEND, { ids: [first] })).toBe(4163);
+});
+
+test('a full list takes no more friends', async () => {
+  const { friends } = client.state;
+  const [applicant] = friends.applications as [number];
+  friends.friends = Array.from({ length: 50 }, (_, i) => residents()[i % 8]?.state.id as number);
+  expect(await client.refusal(ID.CS_ADD_FRIEND, { ids: [applicant] })).toBe(4162);
+  expect(await client.refusal(ID.CS_ADD_FRIEND_REPLY, { ids: [applicant], agree: 1 })).toBe(4162);
+});
+
+test('a share of a red envelope is taken once, and others empty it', async () => {
+  const [list] = entryNews(ID.SC_REDBAG_LIST);
+  const envelope = list?.envelopes[0];
+  expect(envelope?.state).toBe(0);
+  const grab = { channel: 1, index: envelope?.index ?? 0 };
+  const jade = () => countOf(server.world.findRole(client.state.id), 1001);
+  const before = jade();
+  await client.send(ID.CS_SNATCH_REDBAG, grab);
+  const { senderName, amount } = await client.next(ID.SC_RED_SNATCH_REDBAG);
+  expect([senderName, amount > 0, jade() - before]).toEqual([envelope?.senderName, true, amount]);
+  expect(await client.refusal(ID.CS_SNATCH_REDBAG, grab)).toBe(4165);
+  expect(await client.refusal(ID.CS_SNATCH_REDBAG, { ...grab, channel: 2 })).toBe(4167);
+
+  const left = () => server.world.state.envelopes?.all.find(({ index }) => index === grab.index)?.shares;
+  expect(left()).toHaveLength(11);
+  letPass(20 * MINUTE);
+  expect(left()).toEqual([]);
+  letPass(11 * MINUTE);
+  expect(await client.refusal(ID.CS_SNATCH_REDBAG, grab)).toBe(4167);
+});

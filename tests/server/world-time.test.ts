@@ -1,0 +1,165 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { DayCount } from '../../server/world/DayCount.ts';
+import type { Feature } from '../../server/world/Feature.ts';
+import { Features } from '../../server/world/Features.ts';
+import { daily, every, weekly } from '../../server/world/Recurrence.ts';
+import { Refill } from '../../server/world/Refill.ts';
+import type { Role } from '../../server/world/Role.ts';
+import { WeekCount } from '../../server/world/WeekCount.ts';
+import { World, type WorldState } from '../../server/world/World.ts';
+
+declare module '../../server/world/Agenda.ts' {
+  interface Dues {
+    bedIsRipe: { role: number; bed: number };
+  }
+}
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+/** What has happened in the garden, and at what time of the world. */
+let happened: string[];
+let saved: WorldState | undefined;
+
+const note = ({ clock }: World, what: string) =>
+  happened.push(`${new Date(clock.now).toTimeString().slice(0, 5)} ${what}`);
+
+const garden: Feature = {
+  newDay: role => note(role.world, 'new day'),
+  due: {
+    bedIsRipe: (world, { bed }) => {
+      note(world, `bed ${bed}`);
+      if (bed === 13) throw new Error('Nobody sows there');
+    },
+  },
+  regularly: [
+    { when: daily('18:30'), happens: world => note(world, 'rain') },
+    { when: weekly([7], '20:00:00'), happens: world => note(world, 'market') },
+  ],
+};
+
+const saveFile = { read: () => saved, write: () => {}, writeSoon: () => {} } as never;
+
+async function start(): Promise<World> {
+  const features = await Features.load([garden]);
+  return new World({ features, secret: '', log: text => happened.push(text.split('\n')[0] ?? ''), saveFile });
+}
+
+/** A Friday. */
+const NOON = new Date(2026, 0, 2, 12).getTime();
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOON, toFake: ['Date'] });
+  happened = [];
+  saved = undefined;
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const veteranOf = (world: World): Role => world.rolesOf('veteran')[0] as Role;
+
+const enterGame = (role: Role) => role.world.clients.add({ role } as never);
+
+test('what falls due happens in order and at its time, also after a jump of the clock', async () => {
+  const world = await start();
+  enterGame(veteranOf(world));
+  const plant = (bed: number, at: number) => world.agenda.add('bedIsRipe', at, { role: 1, bed });
+  plant(2, NOON + DAY);
+  plant(13, NOON + HOUR);
+  plant(3, NOON + DAY);
+  plant(4, NOON + 3 * DAY);
+  plant(5, NOON + 2 * HOUR);
+  world.agenda.drop('bedIsRipe', ({ bed }) => bed === 5);
+  world.agenda.settle();
+  expect(happened).toEqual([]);
+
+  world.clock.set({ weekday: 7, time: '21:00' });
+  world.agenda.settle();
+  world.agenda.settle();
+  expect(happened).toEqual([
+    '13:00 bed 13',
+    'Error: Nobody sows there',
+    '18:30 rain',
+    '00:00 new day',
+    '12:00 bed 2',
+    '12:00 bed 3',
+    '18:30 rain',
+    '00:00 new day',
+    '18:30 rain',
+    '20:00 market',
+  ]);
+});
+
+test('a server that was away makes up for it, once', async () => {
+  const before = await start();
+  before.agenda.add('bedIsRipe', NOON + HOUR, { role: 1, bed: 1 });
+  saved = structuredClone(before.state);
+  vi.setSystemTime(NOON + 7 * HOUR);
+  const after = await start();
+  after.agenda.settle();
+  expect(happened).toEqual(['13:00 bed 1', '18:30 rain']);
+  saved = structuredClone(after.state);
+  (await start()).agenda.settle();
+  expect(happened).toHaveLength(2);
+});
+
+test('a role that comes back hears of every day that has begun', async () => {
+  const world = await start();
+  const role = veteranOf(world);
+  vi.setSystemTime(NOON + 2 * DAY);
+  world.agenda.settle();
+  happened = [];
+  world.agenda.catchUp(role);
+  expect(happened).toEqual(['00:00 new day', '00:00 new day']);
+});
+
+test('acts that come often are not made up for longer than a day', () => {
+  const next = every(10 * MINUTE);
+  expect(next(NOON, NOON + HOUR)).toBe(NOON + 10 * MINUTE);
+  expect(next(NOON, NOON + 30 * DAY)).toBe(NOON + 29 * DAY + 10 * MINUTE);
+});
+
+test('so many a day, and so many more for jade', async () => {
+  const world = await start();
+  const role = veteranOf(world);
+  const fights = new DayCount('fights', 2, 1);
+  const buy = () => fights.buy(role, [[1001, 50]], 1);
+  const jade = role.state.bag[1001] ?? 0;
+  fights.use(role, 2);
+  expect(() => fights.use(role)).toThrow('Refused');
+  buy();
+  expect(buy).toThrow('Refused');
+  fights.use(role);
+  expect([fights.left(role), jade - (role.state.bag[1001] ?? 0)]).toEqual([0, 50]);
+  vi.setSystemTime(NOON + 12 * HOUR);
+  expect([fights.left(role), fights.bought(role)]).toEqual([2, 0]);
+
+  const raids = new WeekCount('raids', 1);
+  raids.use(role);
+  vi.setSystemTime(NOON + 2 * DAY);
+  expect(raids.left(role)).toBe(0);
+  vi.setSystemTime(NOON + 3 * DAY);
+  expect(raids.left(role)).toBe(1);
+});
+
+test('what was used up comes back one by one, and the player hears of each', async () => {
+  const world = await start();
+  const role = veteranOf(world);
+  const stamina = new Refill('stamina', {
+    most: 3,
+    interval: 10 * MINUTE,
+    tell: role => note(role.world, `stamina ${stamina.left(role)}`),
+  });
+  stamina.use(role, 2);
+  vi.setSystemTime(NOON + 4 * MINUTE);
+  stamina.use(role);
+  expect(() => stamina.use(role)).toThrow('Refused');
+  expect(stamina.nextAt(role)).toBe(NOON + 10 * MINUTE);
+  vi.setSystemTime(NOON + HOUR);
+  world.agenda.settle();
+  expect(happened).toEqual(['12:10 stamina 1', '12:20 stamina 2', '12:30 stamina 3']);
+  stamina.add(role, 2);
+  expect([stamina.left(role), stamina.nextAt(role)]).toEqual([5, 0]);
+});
