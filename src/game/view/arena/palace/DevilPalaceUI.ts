@@ -240,6 +240,7 @@ export class DevilPalaceUI extends BaseView {
       ({ roleId, value }: PalaceHolder) => value > 0 && roleId !== own,
     );
     setShown(attackGrp, floor === UPPER_FLOOR);
+    this.popup.freeFrom = floor === UPPER_FLOOR ? attackGrp.x + attackGrp.width : 0;
     attackGrp.attackList.items = holders;
     attackGrp.height = Math.min(HOLDERS_HEIGHT, HOLDER_HEIGHT * holders.length) + HOLDERS_FRAME;
   }

@@ -17,6 +17,9 @@ const FREE_FROM = 330;
 
 export interface MapPopup extends Skin<'MapPopupSkin'> {}
 export class MapPopup extends Component {
+  /** Points of the screen: further left lies what the map tells of itself. */
+  freeFrom = 0;
+
   private target: DisplayNode | null = null;
   private actions: readonly MapAction[] = [];
 
@@ -83,9 +86,10 @@ export class MapPopup extends Component {
       this.close();
       return;
     }
+    const corner = this.parent?.toStage() ?? { x: 0, y: 0 };
     const x = target.x + (target.width - this.width) / 2;
-    this.x = within(x, 0, (this.parent?.width ?? 0) - this.width);
-    const top = FREE_FROM - (this.parent?.toStage().y ?? 0);
+    this.x = within(x, Math.max(0, this.freeFrom - corner.x), (this.parent?.width ?? 0) - this.width);
+    const top = FREE_FROM - corner.y;
     this.y = Math.max(0, top, target.y - this.height);
   }
 }
