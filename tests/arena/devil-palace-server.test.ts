@@ -90,6 +90,14 @@ test('monsters give the points that open the way up, where players and the boss 
   const result = await fight(PALACE_BOSS, bossId);
   const [points = 0, damage = 0] = result.extraValues;
   expect([before - palace().boss.health, (await ranking()).ownValue]).toEqual([damage, ownValue + points]);
+
+  // Against somebody who has come so far, it leaves nobody standing.
+  Object.assign(own(), { reviveAt: 0 });
+  const { stage } = player.state.campaign;
+  player.state.campaign.stage = 3000;
+  await fight(PALACE_BOSS, bossId);
+  player.state.campaign.stage = stage;
+  expect(own().reviveAt).toBeGreaterThan(server.world.clock.now);
 });
 
 test('boxes are carried for a while, and taken by whoever beats their bearer', async () => {
@@ -154,7 +162,12 @@ test('points are claimed once; at the end all are led out, and what is left come
   tellSelf(server.world.findRole(player.state.id));
 
   const letters = player.state.mail.all.length;
+  const box = 210_243;
+  const had = bag(box);
+  own().boxes.push({ itemId: box, expiresAt: server.world.clock.now + 3_600_000 });
+  own().sparedUntil = Number.POSITIVE_INFINITY;
   server.switches.clock({ time: '20:00' });
+  expect(bag(box)).toBe(had + 1);
   expect(await player.next(ID.SC_MAP_OTHER_LEAVE_REQUES)).toMatchObject({ mapId: 100_103 });
   const told = player.state.mail.all.slice(letters).filter(({ title }) => title === '寂灭宫奖励');
   expect(told.map(({ text }) => text)).toEqual([

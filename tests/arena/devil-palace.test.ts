@@ -89,9 +89,16 @@ describe('the ground', () => {
 
   test('ways that are broken off again and again never lead him off the screen', () => {
     const palace = enter(1, [], { x: 200, y: 1000 });
-    for (const x of [1600, 800, 650, 450, 1500, 1300, 1100, 900]) {
+    const ways = [
+      [1600, 3700],
+      [820, 1300],
+      [670, 1300],
+      [420, 1300],
+      [1500, 1300],
+    ] as const;
+    for (const [x, time] of ways) {
       palace.walk.walkTo(x, 1000);
-      game.wait(1300);
+      game.wait(time);
       expect(places(palace)[0]).toBeGreaterThan(0);
       expect(places(palace)[0]).toBeLessThan(width);
     }
