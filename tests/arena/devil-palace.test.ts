@@ -91,9 +91,9 @@ describe('the ground', () => {
     const palace = enter(1, [], { x: 200, y: 1000 });
     const ways = [
       [1600, 3700],
-      [820, 1300],
-      [670, 1300],
-      [420, 1300],
+      [870, 1300],
+      [730, 1300],
+      [450, 1500],
       [1500, 1300],
     ] as const;
     for (const [x, time] of ways) {
