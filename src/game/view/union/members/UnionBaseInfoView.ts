@@ -13,6 +13,8 @@ const { POSITION, RESULT } = UnionConst;
 const DISSOLVE = '你是仙盟唯一的成员，退出后仙盟将解散。确定退出吗？';
 const LEAVE = '确定退出仙盟吗？退出后一小时内不能加入其他仙盟。';
 
+const NO_GUILD = '尚未加入仙盟';
+
 /** What `UpdateUnionLimitView` sets. */
 const [FLAG, NOTICE, LIMITS] = [1, 2, 3] as const;
 
@@ -63,13 +65,15 @@ export class UnionBaseInfoView extends BaseView {
     this.refreshRedDot();
   }
 
+  /** Whoever was sent away while looking at it has none. */
   private showGuild(): void {
     const { ownUnion } = union();
+    const isThere = ownUnion.id !== 0;
     const { captainName, exp, expToNextLevel, flagImageId, level, maxMembers, memberCount } = ownUnion;
     this.flagImg.source = flagImage(flagImageId);
-    this.nameLbl.text = fullUnionName(ownUnion);
-    this.levelLbl.text = `${level}级`;
-    this.captainLbl.text = `盟主 ${captainName}`;
+    this.nameLbl.text = isThere ? fullUnionName(ownUnion) : NO_GUILD;
+    this.levelLbl.text = isThere ? `${level}级` : '';
+    this.captainLbl.text = isThere ? `盟主 ${captainName}` : '';
     this.countLbl.text = `成员 ${memberCount}/${maxMembers}`;
     this.noticeLbl.text = noticeText(ownUnion) || NO_NOTICE;
     this.expBar.labelFunction = () => `经验 ${exp}/${expToNextLevel}`;
