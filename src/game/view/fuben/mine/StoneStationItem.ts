@@ -1,6 +1,8 @@
 /** Somebody who holds a station of the mine. Whoever holds it too may drive others away. */
+import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -74,7 +76,12 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     else if (!battles().isIdleBattle) tips.tipLangAlt('BATTLE_FIGHTING');
     else if (mineBusy !== stationId) tips.tipAlt(NOT_THERE);
     else if (mineStoneB < count) tips.tipAlt(NO_ORDERS);
-    else carbonCtrl().raidMineStation(roleId, stationId, count);
+    else
+      ask(this, {
+        send: () => carbonCtrl().raidMineStation(roleId, stationId, count),
+        answer: ServerConst.MESSAGE_ID.SC_CARBON_STONE_LOG,
+        button: count === ONCE ? this.onceBtn : this.fiveBtn,
+      });
   }
 
   private openProfile(): void {

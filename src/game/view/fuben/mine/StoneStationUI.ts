@@ -2,8 +2,10 @@
 import { BaseView } from '#core/base/BaseView';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { carbon, carbonCtrl, jumpCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -99,7 +101,12 @@ export class StoneStationUI extends BaseView {
     if (mineCollectList.length > 0) tips.tipLangAlt('CARBON_STONE_GET_FIRST');
     else if (mineStoneC < station.occupyPrice) tips.tipAlt(NO_FORAGE);
     else if (mineStoneA < (station.config?.requiredStoneA ?? 0)) tips.tipAlt(NO_VIGOUR);
-    else carbonCtrl().occupyMineStation(station.id);
+    else
+      ask(this, {
+        send: () => carbonCtrl().occupyMineStation(station.id),
+        answer: ServerConst.MESSAGE_ID.SC_CARBON_STONE_OWNER_CHANGE,
+        button: this.occupyBtn,
+      });
   }
 }
 

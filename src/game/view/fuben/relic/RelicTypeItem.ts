@@ -1,6 +1,8 @@
 /** A kind of relic site that can be taken without a search, for its price. */
+import { ServerConst } from '#core/const/ServerConst';
 import { carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
@@ -35,6 +37,11 @@ export class RelicTypeItem extends ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {
   private choose(): void {
     const [item, count] = this.data.cost;
     if (ownedOf(item) < count) tipShortage(item);
-    else carbonCtrl().chooseRelicType(Number(this.data.id));
+    else
+      ask(this, {
+        send: () => carbonCtrl().chooseRelicType(Number(this.data.id)),
+        answer: ServerConst.MESSAGE_ID.SC_CARBON_RELIC_DATA,
+        button: this.chooseBtn,
+      });
   }
 }
