@@ -138,6 +138,14 @@ describe('in the windows', () => {
     expect(isOpen('BOAT_FIRE')).toBe(tips.length === 0);
   });
 
+  test('when a robbery has come back, the server is asked once how things stand', () => {
+    const panel = show({ robsLeft: 3, robRecoverTime: Util.serverNow() + 5000 });
+    const asked = game.sent(ID.CS_REQUEST_BOAT_INFO).length;
+    expect(panel.recoverLbl.text).toBe('00:00:05后恢复');
+    game.wait(10_000);
+    expect(game.sent(ID.CS_REQUEST_BOAT_INFO)).toHaveLength(asked + 1);
+  });
+
   test('a boat that has come home is unloaded once, whichever way the window closes', () => {
     show({ ownBoat: blank(boat, { boatId: SKIFF, startTime: 0 }), rewards: [{ itemId: 1002, count: 9 }] });
     game.tap(game.open('BOAT_SUCCESS').closeBtn);

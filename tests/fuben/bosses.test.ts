@@ -85,6 +85,7 @@ describe('on the server', async () => {
     expect(await player.refusal(ID.CS_BATTLE_BOSS, { bossId: GENERAL })).toBe(CANNOT_BE_FOUGHT);
     server.switches.clock({ time: '14:00' });
     expect((await ask(GENERAL)).state).not.toBe(DOWN);
+    expect(general.level).toBe(2);
     for (const times of [0, -1, 99])
       expect(await player.refusal(ID.CS_BOSS_BUY_TIMES, { times })).toBe(NONE_LEFT);
   });

@@ -2,6 +2,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { blank } from '#tests/blank';
@@ -133,6 +134,9 @@ describe('in the windows', () => {
     game.tap(panel.tabBar.cellAt(1) as never);
     for (let tap = 0; tap < 2; tap++) game.tap(panel.poachersGrp.sweepBtn);
     expect(game.sent(ID.CS_CARBON_SWEEP_DUP)).toHaveLength(1);
+    const changes = [{ id: PlayerConst.PROPERTY.PRO_WEST_FIGHT_TIMES, value: 1 }];
+    game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes });
+    expect(panel.poachersGrp.fightGrp.leftLbl.text).toBe('1/2');
   });
 
   /** The areas are 22, 20, 16, 20 and 22 per cent wide; the pointer needs half a second for 528 of 536 points. */

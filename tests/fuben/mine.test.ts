@@ -88,7 +88,8 @@ describe('on the server', async () => {
     novice.state.refills.mineVigour = { left: 10, since: now };
     await novice.send(ID.CS_CARBON_STONE_FIGHT, fight(player.state.id, RIDGE, 1));
     const { mail } = await novice.next(ID.SC_MIAL_RECEIVE);
-    expect(mail.attachments[0]?.itemId).toBe(COIN);
+    // The bonus is for members of the guild that holds the station.
+    expect(mail.attachments[0]).toEqual({ itemId: COIN, count: 24_000 });
     expect(novice.state.mine).toMatchObject({ station: 0, income: [] });
 
     novice.state.refills = {};
@@ -132,8 +133,14 @@ describe('in the windows', () => {
     expect(isOpen('CARBON_STONE_STATION')).toBe(true);
     GameGlobal.viewer.close('CARBON_STONE_STATION', true);
     game.tap(slotGrp1);
-    game.tap(GameGlobal.viewer.getView('CARBON_STONE_REWARD')?.claimBtn as never);
+    const { claimBtn } = GameGlobal.viewer.getView('CARBON_STONE_REWARD') ?? {};
+    for (let tap = 0; tap < 2; tap++) game.tap(claimBtn as never);
     expect(game.sent(ID.CS_CARBON_STONE_GET)).toHaveLength(1);
+    game.reply(ID.SC_CARBON_STONE_SOLDIER_UPDATE, { stoneA: 31 });
+    game.reply(ID.SC_CARBON_STONE_ATTACK_UPDATE, { stoneB: 7 });
+    game.reply(ID.SC_CARBON_STONE_FORAGE_UPDATE, { stoneC: 150 });
+    const purses = [view.purseGrp0, view.purseGrp1, view.purseGrp2].map(({ leftLbl }) => leftLbl.text);
+    expect(purses).toEqual(['31/100', '7/10', '150/200']);
   });
 
   test.each([

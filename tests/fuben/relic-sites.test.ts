@@ -155,6 +155,18 @@ describe('in the windows', () => {
     expect(game.tips()).toHaveLength(opens ? 0 : 1);
   });
 
+  test('a site of somebody else can be robbed until its last moments, unless nobody can', () => {
+    const view = show(
+      { index: 1, endTime: inHours(1) - HOUR / 1000 + 20 },
+      { index: 2, endTime: inHours(1), siteState: 1 },
+    );
+    const looks = () =>
+      view.sitesGrp.children.flatMap(site => (site.visible ? [(site as never as typeof view).state] : []));
+    expect(looks()).toEqual(['closed', 'open']);
+    game.wait(13_000);
+    expect(looks()).toEqual(['closed', 'closed']);
+  });
+
   test('sites are asked for once, and the end of the own one is told once', () => {
     game.open('RELIC_VIEW');
     GameGlobal.viewer.close('RELIC_VIEW', true);
