@@ -70,6 +70,21 @@ test('a window that comes back has one mask, as large as the stage is now', () =
   expect(popup.onMaskTap).toHaveBeenCalledTimes(1);
 });
 
+test('a window that fills the stage, and the mask of any, follow the turned phone', () => {
+  class Screen extends Popup {
+    override onEnter(): void {
+      this.fitStage();
+    }
+  }
+  const game = startGame({ windows: { SHOP_WIN: Popup, RANK_UI: Screen } });
+  const [popup, screen] = [game.open('SHOP_WIN'), game.open('RANK_UI')];
+  for (const height of [1600, 1400]) {
+    game.stage.height = height;
+    game.frames(2);
+    expect([popup.mask?.height, screen.height]).toEqual([height, height]);
+  }
+});
+
 test('windows update every frame and tick once a second, also while hidden', () => {
   const game = startGame({ windows });
   const popup = game.open('SHOP_WIN');

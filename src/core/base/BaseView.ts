@@ -47,6 +47,7 @@ export class BaseView extends Component {
   closeCallback: (() => void) | null = null;
 
   private isPrepared = false;
+  private fitsStage = false;
   private lastTick = 0;
   private visibleTimer = 0;
 
@@ -122,8 +123,9 @@ export class BaseView extends Component {
     next?.();
   }
 
-  /** As large as the stage is now. */
+  /** As large as the stage, also when the phone is turned. */
   fitStage(): void {
+    this.fitsStage = true;
     this.width = UIUtil.stageWidth;
     this.height = UIUtil.stageHeight;
     this.resetPosition();
@@ -161,6 +163,11 @@ export class BaseView extends Component {
       UIUtil.onTap(this.mask, this.onMaskTap, this);
       this.addChild(this.mask, 0);
     }
+    this.fitMask();
+  }
+
+  private fitMask(): void {
+    if (!this.mask) return;
     this.mask.minWidth = UIUtil.stageWidth;
     this.mask.minHeight = UIUtil.stageHeight;
   }
@@ -188,6 +195,7 @@ export class BaseView extends Component {
     if (!this.stage) return;
     this.on('frame', this.onEnterFrame, this);
     this.on('resize', this.onResize, this);
+    GameGlobal.stage.on('resize', this.onStageResize, this);
     if (!this.isPrepared) this.prepare();
     this.onResize();
     if (this.hasMask) this.pop();
@@ -208,6 +216,7 @@ export class BaseView extends Component {
     GameGlobal.viewer.onViewRemoved(this);
     this.off('frame', this.onEnterFrame, this);
     this.off('resize', this.onResize, this);
+    GameGlobal.stage.off('resize', this.onStageResize, this);
     UIUtil.removeTweensDeep(this);
     GameGlobal.messager.removeListenersOf(this);
     GameGlobal.socket.removeListenersOf(this);
@@ -215,6 +224,11 @@ export class BaseView extends Component {
     ResUtil.gc();
     this.releaseResources();
     this.closeCallback?.();
+  }
+
+  private onStageResize(): void {
+    if (this.fitsStage) this.fitStage();
+    this.fitMask();
   }
 
   private onEnterFrame(): void {
