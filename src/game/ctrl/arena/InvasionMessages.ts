@@ -1,8 +1,9 @@
 /** The alien invasion, and the planes that fight in it. */
 import { MessageFamily } from '#core/base/Family';
+import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { battles } from '#core/features';
+import { battles, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
@@ -68,7 +69,10 @@ export class InvasionMessages extends MessageFamily<ArenaModel> {
   }
 
   onInvasionInfo(reply: Reply<'SC_ALIEN_CROSS_INFO'>): void {
+    const { invasionInfo, isInvasionOn: wasOn } = this.model;
     this.model.setInvasionInfo(reply);
+    const hasBegun = invasionInfo !== null && !wasOn && this.model.isInvasionOn;
+    if (hasBegun && game().inGame) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
   }
 
   onCentreUpdates(reply: Reply<'SC_CORE_UPDATE'>): void {

@@ -25,6 +25,13 @@ export class InvasionState extends Family {
   /** The player's last severe wound. */
   planesWound: Reply<'SC_DEFANSE_UPDATE'> | null = null;
 
+  /** From its first to its last second. */
+  get isInvasionOn(): boolean {
+    const { endTime = 0, startTime = 0 } = this.invasionInfo ?? {};
+    const now = Util.serverNow() / 1000;
+    return startTime <= now && now <= endTime;
+  }
+
   /** The player invades a centre. */
   get isInInvasion(): boolean {
     return Boolean(this.invasionPosition?.centreId);

@@ -81,14 +81,9 @@ export class MapEvents {
     this.devil.playFigure(figureOf(devilComesInfo.bossId, devilComesInfo.level));
   }
 
-  private get isInvasionOn(): boolean {
-    const { invasionInfo } = arena();
-    const now = Util.serverNow() / 1000;
-    return invasionInfo !== null && invasionInfo.startTime <= now && now <= invasionInfo.endTime;
-  }
-
   private showGate(): void {
-    const { gate, isInvasionOn } = this;
+    const { gate } = this;
+    const { isInvasionOn } = arena();
     gate.visible = isInvasionOn;
     for (const part of [gate, gate.ringImg]) stopTweens(part);
     if (!isInvasionOn) return;
@@ -105,7 +100,7 @@ export class MapEvents {
 
   /** To the cores that the centre holds: those at home defend them, invaders go on as they have come. */
   private enterGate(): void {
-    if (!this.isInvasionOn) GameGlobal.tips.tip(NOT_NOW);
+    if (!arena().isInvasionOn) GameGlobal.tips.tip(NOT_NOW);
     else if (arena().ownMapUnit?.side === ArenaConst.ORIGIN.LOCAL)
       arenaCtrl().requestMapSwitch(PLANES, ENTER);
     else arenaCtrl().requestInvasionMapSwitch(PLANES, ENTER);

@@ -138,11 +138,9 @@ export class UniverseMainWin extends UniverseBaseMain {
   }
 
   private openAlienInvasion(): void {
-    const { invasionInfo } = arena();
+    const { invasionInfo, isInvasionOn } = arena();
     if (!common().isSystemOpen(ALIEN_CROSS, true) || !invasionInfo) return;
-    const now = Util.serverNow() / 1000;
-    const isOn = invasionInfo.startTime <= now && now <= invasionInfo.endTime;
-    GameGlobal.viewer.show(isOn ? 'ALIEN_INVASION_ACT_VIEW' : 'ALIEN_INVASION_TOP_VIEW');
+    GameGlobal.viewer.show(isInvasionOn ? 'ALIEN_INVASION_ACT_VIEW' : 'ALIEN_INVASION_TOP_VIEW');
   }
 
   private showInvadeReport(report: Reply<'SC_ALIEN_SINGLE_RESULT'>): void {

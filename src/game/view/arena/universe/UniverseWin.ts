@@ -313,7 +313,8 @@ export class UniverseWin extends BaseView {
 
   private checkWound(): void {
     const end = arena().invasionPosition?.woundEnd ?? 0;
-    if (end > 0 && Util.remainingMs(end) > 0)
+    // Not over the battle in which it has happened.
+    if (this.visible && end > 0 && Util.remainingMs(end) > 0)
       GameGlobal.viewer.show('SEVERE_WOUND_VIEW', ArenaConst.ORIGIN.FOREIGNER);
   }
 
