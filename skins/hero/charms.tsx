@@ -2,15 +2,15 @@
 import { ItemIcon } from '../common/cells.tsx';
 import { DetailPopup } from '../common/details.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
-import { LineupPage } from '../common/lineup.tsx';
+import { LineupPage, OnPedestal } from '../common/lineup.tsx';
 import { PickWindow } from '../common/picks.tsx';
 import { space, text } from '../common/theme.ts';
 import { SocketSlot } from './slots.tsx';
 
-/** The chosen one at large, and what can be done with it. */
+/** The chosen one at large, and what can be done with it; the hero while there is none. */
 export const Chosen = () => (
   <>
-    <image source="hero_pedestal_png" centerX={0} bottom={6} />
+    <OnPedestal />
     <group id="chosenGrp" width={190} height={320} centerX={0} bottom={10}>
       <image id="frameImg" width={190} height={190} />
       <image id="iconImg" width={142} height={142} centerX={0} top={22} />

@@ -75,6 +75,10 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
     return this.hero && this.wornBy(this.hero);
   }
 
+  get isLocked(): boolean {
+    return this.hero !== undefined && this.lockText(this.hero) !== '';
+  }
+
   refresh(hero: FightHeroData): void {
     this.hero = hero;
     const { charm, part } = this;

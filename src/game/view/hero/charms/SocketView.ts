@@ -7,6 +7,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { WornCharm } from '#game/model/hero/WornCharm';
 import { LineupView } from '#game/view/common/bases/LineupView';
+import { HeroAnim } from '../HeroAnim.ts';
 import type { SocketItem } from './SocketItem.ts';
 
 type ChosenPart = Skin<'HeroFateSkin'>['chosenGrp'];
@@ -16,12 +17,16 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
   Tab
 > {
   private readonly chosen: ChosenPart;
+  /** Stands there while nothing is chosen. */
+  private readonly figure = new HeroAnim();
   /** 0 while the hero wears nothing. It stays when another hero is chosen. */
   private selectedSlot = 0;
 
   constructor(skin: 'HeroFateSkin' | 'HeroWenSkin') {
     super(skin);
-    this.chosen = (this as unknown as { readonly chosenGrp: ChosenPart }).chosenGrp;
+    const { chosenGrp, figureGrp } = this as unknown as Skin<'HeroFateSkin'>;
+    this.chosen = chosenGrp;
+    figureGrp.addChild(this.figure);
     const { replaceBtn, takeOffBtn } = this.chosen.buttonsGrp;
     UIUtil.onTap(replaceBtn, () => this.socket?.onReplace());
     UIUtil.onTap(takeOffBtn, () => this.socket?.onTakeOff());
@@ -63,6 +68,8 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
     const { charm, chosen } = this;
     const { icon = '', name = hero.heroData.name, quality } = charm?.item ?? {};
     chosen.visible = charm !== undefined;
+    this.figure.visible = !charm;
+    if (!charm) this.figure.playFigure(hero.heroData.shownModelId, null, true);
     chosen.iconImg.source = icon;
     chosen.frameImg.source = UIUtil.qualityFrame(quality);
     const style = UIUtil.qualityStyle(quality ?? hero.heroData.quality);

@@ -37,6 +37,8 @@ const TABS: readonly PageTab<Tab>[] = [
 /** Of a soul's random attributes, so many can be locked here. */
 const LOCKABLE = 2;
 const RULE = 6015;
+const WEAR_ONE = '点击上方的空位佩戴';
+const ALL_LOCKED = '英雄突破后开启仙魂的位置';
 const SETS_TITLE = '仙魂共鸣';
 const REACHED = { textColor: 0x3aa148 };
 const AHEAD = { textColor: 0xd41501 };
@@ -102,6 +104,7 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     devourGrp.visible = tab === TabType.DEVOUR;
     infoGrp.visible = tab === TabType.INFO;
     refineGrp.visible = tab === TabType.BAPTIZE;
+    this.emptyGrp.emptyLbl.text = this.sockets.every(({ isLocked }) => isLocked) ? ALL_LOCKED : WEAR_ONE;
     if (!soul) return false;
     if (tab === TabType.DEVOUR) this.devour.show(soul);
     else if (tab === TabType.BAPTIZE) this.refining.show(soul);
