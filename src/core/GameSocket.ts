@@ -18,6 +18,8 @@ import { LogUtil } from './utils/LogUtil.ts';
 
 type ReplyHandler<Id extends keyof Replies> = (record: Replies[Id]) => void;
 
+const { CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
+
 /** On iOS a connection that was silent for so many ms may be dead without telling. */
 const LONG_SILENCE = 5000;
 
@@ -32,6 +34,8 @@ export class GameSocket extends SingletonClass {
   private lastUrl = '';
   /** When the connection opened or last delivered data, on the engine's clock. */
   private lastActivity = 0;
+  /** A request has been sent since the server was last heard. If the connection is lost, it may be lost as well. */
+  awaitsServer = false;
   /** When the player was last told that a request was not sent. */
   private lastTold = Number.NEGATIVE_INFINITY;
   /** What `requestsOf` collects. */
@@ -52,6 +56,7 @@ export class GameSocket extends SingletonClass {
   /** Opens a new connection in place of the one before, whose end is not told. */
   connect(url: string): void {
     this.close();
+    this.awaitsServer = false;
     this.lastUrl = url;
     const events: SocketEvents = {
       open: () => this.onOpen(),
@@ -88,6 +93,7 @@ export class GameSocket extends SingletonClass {
 
   private onData(message: Uint8Array | string): void {
     try {
+      this.awaitsServer = false;
       this.parser.read(message, this.connection instanceof HostSocketClient);
       this.lastActivity = clock.now;
     } catch (error) {
@@ -117,9 +123,10 @@ export class GameSocket extends SingletonClass {
     const { connection } = this;
     if (!connection?.connected) {
       LogUtil.warn('GameSocket', `There is no connection for the request ${id}`);
-      if (id !== ServerConst.MESSAGE_ID.CS_HEART_BEAT) this.tellUnsent();
+      if (id !== CS_HEART_BEAT) this.tellUnsent();
       return;
     }
+    if (id !== CS_HEART_BEAT) this.awaitsServer = true;
     this.watched?.push(id);
     const frame = this.parser.write(id, record);
     if (frame) connection.send(frame);

@@ -5,7 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst, type SystemId } from '#core/const/SystemConst';
-import { carbon, player, playerCtrl } from '#core/features';
+import { carbon, player, playerCtrl, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { Armature, clock, type DisplayNode } from '#engine';
@@ -118,6 +118,23 @@ test('a reconnect brings the player back to the same screen, and nothing adds up
   expect(MainScene.backgroundImage.source).not.toBe(elsewhere);
   expect(requests()).toEqual([...FIRST_REQUESTS, LAST_REQUEST]);
   expect(dayTimers()).toHaveLength(1);
+});
+
+test('back in the game the player is told of what may have gone down with the connection', () => {
+  const game = loadGame();
+  enter(game);
+  const tipsAfterLoss = () => {
+    FakeWebSocket.last.end();
+    game.connect();
+    enter(game);
+    game.reply(SC_SERVER_TIME, { time: Date.now() / 1000 });
+    return game.tips().length;
+  };
+  game.reply(SC_SERVER_TIME, { time: Date.now() / 1000 });
+  expect(tipsAfterLoss()).toBe(0);
+  shopCtrl().buy(1, 1);
+  expect(tipsAfterLoss()).toBe(1);
+  expect(tipsAfterLoss()).toBe(1);
 });
 
 test('a new day is noticed once, at midnight', () => {

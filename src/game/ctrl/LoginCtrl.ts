@@ -357,7 +357,10 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const { kickText, reconnectOnLoss } = this.game;
     if (!reconnectOnLoss) {
       this.ask(connectAgain(kickText || CONNECTION_LOST), this.checkVersionThenConnect, this.restart);
-    } else if (!this.reconnectTimer) this.reconnect();
+    } else if (!this.reconnectTimer) {
+      this.game.isInDoubt = GameGlobal.socket.awaitsServer;
+      this.reconnect();
+    }
   }
 
   /** Tries at once, and again and again until a connection opens or the tries run out. */

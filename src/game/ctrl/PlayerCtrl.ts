@@ -49,6 +49,8 @@ const ALIAS_SEPARATOR = '.';
 /** Servers of one region count up to here. */
 const REGION = 10_000;
 
+const IN_DOUBT = '网络曾中断，请确认刚才的操作是否完成';
+
 export class PlayerCtrl extends BaseCtrl<PlayerModel> {
   private readonly profiles = new Map<number, OtherPlayerData>();
   private readonly names = new Map<number, KnownRole>();
@@ -84,6 +86,8 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
     game().inGame = true;
     game().reconnectOnLoss = true;
+    if (game().isInDoubt) GameGlobal.tips.tip(IN_DOUBT);
+    game().isInDoubt = false;
   }
 
   private onAttributeChanges({ reason, changes }: Changes): void {

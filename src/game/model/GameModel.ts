@@ -15,6 +15,8 @@ export class GameModel extends BaseModel {
   reconnectOnLoss = true;
   /** Why the server is ending this connection, if it has said so. */
   kickText = '';
+  /** The connection was lost before an answer came: the player is told once back in the game. */
+  isInDoubt = false;
   /** The main screen has opened. */
   inGame = false;
 
