@@ -72,6 +72,7 @@ test('two questions that one message answers both end', () => {
 test.each<[string, (game: ReturnType<typeof start>['game']) => void, tips: number]>([
   ['is refused', game => game.reply(SC_SYS_ERROR, { kind: 1, code: 5, request: CS_SHOP_BUY, args: [] }), 0],
   ['is cut off', () => FakeWebSocket.last.end(), 1],
+  ['goes down with a broken line', () => FakeWebSocket.last.end({ failed: true }), 1],
   ['is never answered', game => game.wait(10_100), 1],
 ])('a request that %s fails once and frees the button', (_, happen, tips) => {
   const { calls, gain, game, purchases, shop } = start();

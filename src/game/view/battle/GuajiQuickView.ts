@@ -1,7 +1,9 @@
 /** A quick journey brings at once what the heroes would earn in some hours. The first ones of a day are free. */
 import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -24,9 +26,15 @@ export class GuajiQuickView extends BaseView {
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.buyBtn, this.onQuickTap, this);
+    // At midnight the journeys are there again.
+    listen(this, { [MessageConst.GUAJI_INFO_CHANGE]: this.refresh });
   }
 
   override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
     const info = this.ctrl.model.idleInfo;
     if (!info) return;
     const journey = nextQuickJourney(info);

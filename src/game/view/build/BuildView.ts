@@ -14,7 +14,7 @@ import { clock, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { MINERS_TITLE, MINES } from '#game/model/rules/baseBuildings';
 import { showNextFeature } from '../feature/showNextFeature.ts';
-import { barInsets } from '../main/barInsets.ts';
+import { standBetweenBars } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BuildItem } from './BuildItem.ts';
 import { BuildQueue } from './BuildQueue.ts';
@@ -79,8 +79,8 @@ export class BuildView extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this.activityButtonLayer, barInsets());
-    Object.assign(this.barsGrp, barInsets());
+    standBetweenBars(this.activityButtonLayer);
+    standBetweenBars(this.barsGrp);
   }
 
   override onEnter(): void {

@@ -4,7 +4,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Component } from '#engine';
-import { barInsets } from '../main/barInsets.ts';
+import { standBetweenBars } from '../main/barInsets.ts';
 import { CloudPanel } from './cloud/CloudPanel.ts';
 
 const panels: Partial<Record<FeatureId, new () => Component>> = {
@@ -21,7 +21,7 @@ export class FubenWin extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this, barInsets());
+    standBetweenBars(this);
   }
 
   override onOpen(feature: FeatureId = SystemConst.FEATURE_ID.NORTHERN_EXPEDITION): void {

@@ -24,7 +24,7 @@ import type { Gain } from '#game/model/package/gainRoutes';
 import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/attrValues';
 import { nodeCost } from '#game/model/rules/heroGrowth';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { barInsets } from '../main/barInsets.ts';
+import { standBetweenBars } from '../main/barInsets.ts';
 import { HeroAnim } from './HeroAnim.ts';
 import { HeroAttrItemRenderer } from './info/HeroAttrItemRenderer.ts';
 
@@ -81,7 +81,7 @@ export class HeroAwakingWin extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this, barInsets());
+    standBetweenBars(this);
   }
 
   override onEnter(): void {

@@ -17,7 +17,7 @@ import type { Button, DisplayNode, List } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { LINEUP_PLACES } from '#game/model/hero/HeroRoster';
 import { centreChosen, markCells } from '#game/view/common/parts/choices';
-import { barInsets } from '../main/barInsets.ts';
+import { standBetweenBars } from '../main/barInsets.ts';
 import type { GearTab } from './gear/HeroEquipExWin.ts';
 import { HeroEquipExItem } from './HeroEquipExItem.ts';
 import type { GrowthField, GrowthHost } from './heroWin/GrowthHost.ts';
@@ -104,7 +104,7 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   override applySafeArea(): void {
-    Object.assign(this, barInsets());
+    standBetweenBars(this);
   }
 
   override onEnter(): void {

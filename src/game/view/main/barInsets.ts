@@ -1,5 +1,6 @@
 /** How far the bars of the main screen stand away from the edges of this phone. */
 import { GameGlobal } from '#core/GameGlobal';
+import type { DisplayNode } from '#engine';
 
 /** Phones with a notch have round corners below as well. */
 const ROUND_CORNERS = 20;
@@ -12,4 +13,10 @@ export function barInsets(): { top: number; bottom: number } {
     top: hasTopInset ? topInset : 0,
     bottom: hasBottomInset && bottomInset > 0 ? bottomInset : corners,
   };
+}
+
+export function standBetweenBars(part: DisplayNode): void {
+  const { bottom, top } = barInsets();
+  part.top = top;
+  part.bottom = bottom;
 }

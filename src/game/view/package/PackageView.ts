@@ -15,7 +15,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import type { CheckBox } from '#engine';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { barInsets } from '../main/barInsets.ts';
+import { standBetweenBars } from '../main/barInsets.ts';
 import { type BagEntry, type Owned, uidOf } from './BagEntry.ts';
 import { MODE } from './ItemInfoPop.ts';
 import { propItemReder } from './propItemReder.ts';
@@ -87,7 +87,8 @@ export class PackageView extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this, { percentHeight: null, ...barInsets() });
+    this.percentHeight = null;
+    standBetweenBars(this);
   }
 
   override get isFramed(): boolean {

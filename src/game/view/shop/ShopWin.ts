@@ -10,7 +10,7 @@ import { Util } from '#core/utils/Util';
 import { clock, stopTweens, tween } from '#engine';
 import type { ShopGoods, ShopTab } from '#game/model/ShopModel';
 import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
-import { barInsets } from '../main/barInsets.ts';
+import { standBetweenBars } from '../main/barInsets.ts';
 import { rowsOfGoods, ShopItemListRenderer } from './ShopItemListRenderer.ts';
 
 const GROUP_NAMES = ['', '珍宝', '修行', '争锋', '历练'];
@@ -80,7 +80,8 @@ export class ShopWin extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this, { percentHeight: null, ...barInsets() });
+    this.percentHeight = null;
+    standBetweenBars(this);
   }
 
   override onEnter(): void {

@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { isStillToCome } from '../ComingView.ts';
-import { barInsets } from '../main/barInsets.ts';
+import { standBetweenBars } from '../main/barInsets.ts';
 import { UnionItemRenderer } from './UnionItemRenderer.ts';
 
 const NEEDS_CARD = '开通月卡后才能创建仙盟，是否前往？';
@@ -25,7 +25,7 @@ export class UnionWin extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this, barInsets());
+    standBetweenBars(this);
   }
 
   override get isFramed(): boolean {

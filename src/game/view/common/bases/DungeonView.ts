@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component, Label } from '#engine';
-import { barInsets } from '#game/view/main/barInsets';
+import { standBetweenBars } from '#game/view/main/barInsets';
 import type { SkinWith } from './SkinWith.ts';
 
 interface DungeonParts {
@@ -26,7 +26,7 @@ export abstract class DungeonView extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this, barInsets());
+    standBetweenBars(this);
   }
 }
 

@@ -8,7 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { Air } from '#core/viewer/Air';
 import { type CellClass, clock, type Group, Image, type List, type TabBar } from '#engine';
 import { HeroItemRenderer } from '#game/view/hero/picks/HeroItemRenderer';
-import { barInsets } from '#game/view/main/barInsets';
+import { standBetweenBars } from '#game/view/main/barInsets';
 import { TabBarItemRender } from '../cells/TabBarItemRender.ts';
 import { centreChosen, markCells } from '../parts/choices.ts';
 import type { SkinWith } from './SkinWith.ts';
@@ -61,9 +61,7 @@ export abstract class LineupView<
   }
 
   override applySafeArea(): void {
-    const { bottom, top } = barInsets();
-    this.top = top;
-    this.bottom = bottom;
+    standBetweenBars(this);
   }
 
   // ---- what each window says

@@ -6,7 +6,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { barInsets } from '../../main/barInsets.ts';
+import { standBetweenBars } from '../../main/barInsets.ts';
 import { UnionBuildItemRenderer } from './UnionBuildItemRenderer.ts';
 
 export interface DonationKind {
@@ -38,7 +38,7 @@ export class UnionBuildView extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this, barInsets());
+    standBetweenBars(this);
   }
 
   override onEnter(): void {

@@ -10,7 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { type Button, tween } from '#engine';
 import type { SkillInfo } from '#game/model/union/UnionSkillData';
 import { GrowthPanel } from '../../common/parts/GrowthPanel.ts';
-import { barInsets } from '../../main/barInsets.ts';
+import { standBetweenBars } from '../../main/barInsets.ts';
 
 const GUILD_MUST_GROW = '仙盟升级后，才能继续修习';
 /** Code of the text for too little merit. */
@@ -34,7 +34,7 @@ export class UnionSkillView extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this, barInsets());
+    standBetweenBars(this);
   }
 
   override onEnter(): void {

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { barInsets } from '#game/view/main/barInsets';
+import { standBetweenBars } from '#game/view/main/barInsets';
 import { MeatPigeonBattleMapView } from './MeatPigeonBattleMapView.ts';
 import { MeatPigeonShopView } from './MeatPigeonShopView.ts';
 
@@ -33,7 +33,7 @@ export class MeatPigeonPlayMainView extends BaseView {
   }
 
   override applySafeArea(): void {
-    Object.assign(this, barInsets());
+    standBetweenBars(this);
   }
 
   override onOpen(): void {
