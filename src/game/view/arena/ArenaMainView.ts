@@ -107,6 +107,11 @@ export class ArenaMainView extends DungeonView {
     });
   }
 
+  /** Its cards reach under the chat button, which leaves them alone. */
+  override get isFramed(): boolean {
+    return true;
+  }
+
   private get groups() {
     return [this.tabGrp1, this.tabGrp2, this.tabGrp3, this.tabGrp4];
   }

@@ -18,7 +18,7 @@ type Scene = Group & {
 
 /** It says how soon the hero acts in a battle. */
 export const TOLD_ATTR = HeroConst.ATTR.SPEED;
-const VALUE = { textColor: 0xf48e8e };
+const VALUE = { textColor: 0xf4d58a };
 
 /** Longer names get smaller. */
 const NAME_WIDTH = 220;

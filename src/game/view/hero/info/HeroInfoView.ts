@@ -32,7 +32,7 @@ const TALENT = { name: '神格' };
 const TALENT_TAB = 1;
 
 const NO_DESCRIPTION = '来历成谜，无人知晓。';
-const EXTRA = { textColor: 0xf48e8e };
+const EXTRA = { textColor: 0xf4d58a };
 
 const STEPS_OF_LAYER = 5;
 
