@@ -9,7 +9,7 @@ import { isForbidden } from '../account/words.ts';
 import { say } from '../chat/chat.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { tidyName } from '../world/PlayerNames.ts';
+import { hidesLetters, lookOfName, soundsOfficial, tidyName } from '../world/PlayerNames.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -41,8 +41,10 @@ function checkName({ world, state }: Role, typed: string): string {
   const name = tidyName(typed);
   if (name === '') throw new Refusal(RESULT.LANG_LEGION_NAME_EMPTY);
   if (name.length > LONGEST_NAME) throw new Refusal(BAD_LENGTH);
-  if (!NAME.test(name) || isForbidden(name)) throw new Refusal(BAD_NAME);
-  if (guildsOn(world, state.server).some(guild => guild.name === name))
+  const look = lookOfName(name);
+  const isPlain = look !== '' && NAME.test(name) && !hidesLetters(typed);
+  if (!isPlain || isForbidden(name) || soundsOfficial(name)) throw new Refusal(BAD_NAME);
+  if (guildsOn(world, state.server).some(guild => lookOfName(guild.name) === look))
     throw new Refusal(RESULT.LANG_LEGION_NAME_REPITITION);
   return name;
 }

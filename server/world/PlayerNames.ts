@@ -25,12 +25,17 @@ export function lookOfName(name: string): string {
     .replace(/[ .·_-]/g, '');
 }
 
+/** Whether it holds letters that nobody sees. */
+export const hidesLetters = (typed: string): boolean => INVISIBLE.test(typed);
+
+export const soundsOfficial = (name: string): boolean =>
+  OFFICES.some(office => lookOfName(name).includes(office));
+
 /** What a name is good for, on that server. */
 export function nameResult(world: World, typed: string, server: number) {
   const name = tidyName(typed);
-  const look = lookOfName(name);
   if (name === '' || name.length > LONGEST_NAME) return CREATE_RESULT.ERR_LENLIMIT;
-  if (look === '' || !NAME.test(name) || INVISIBLE.test(typed)) return CREATE_RESULT.ERR_WORDS2;
-  if (isForbidden(name) || OFFICES.some(office => look.includes(office))) return CREATE_RESULT.ERR_WORDS;
+  if (lookOfName(name) === '' || !NAME.test(name) || hidesLetters(typed)) return CREATE_RESULT.ERR_WORDS2;
+  if (isForbidden(name) || soundsOfficial(name)) return CREATE_RESULT.ERR_WORDS;
   return world.isNameTaken(name, server) ? CREATE_RESULT.ERR_EXSITNAME : CREATE_RESULT.SUCCESS;
 }

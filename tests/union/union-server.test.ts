@@ -135,7 +135,9 @@ test('the last one who leaves closes the guild', async () => {
 test.each([
   ['without a name', { name: ' ' }, RESULT.LANG_LEGION_NAME_EMPTY],
   ['with the name of another', { name: '醉梦轩' }, RESULT.LANG_LEGION_NAME_REPITITION],
+  ['with a name that looks like another', { name: '醉梦·轩' }, RESULT.LANG_LEGION_NAME_REPITITION],
   ['with markup for a name', { name: '<b>云</b>' }, 4109],
+  ['with letters that nobody sees', { name: '云\u3164' }, 4109],
   ['with markup in its notice', { announcement: '<font size="99">来</font>' }, 4160],
   ['with a flag that there is not', { flagModelId: 9 }, 4112],
   ['for levels that the form does not offer', { limitParam: 7 }, 4112],
