@@ -274,8 +274,17 @@ export interface HolyLevelRow extends Row {
   rewards: readonly ItemCount[];
 }
 
+/** A product that is paid for with money. */
 export interface ChargeRow extends Row {
+  /** 1 is jade; what else there is belongs to the feature that sells it. */
   type: number;
+  name: string;
+  price: number;
+  /** Where the host asks for prices of its own. */
+  altPrice?: number;
+  /** Of jade, and how much more of it comes with the first purchase. */
+  amount?: number;
+  bonus?: number;
 }
 
 export interface RelicKindRow extends Row {

@@ -79,8 +79,8 @@ export function tellRole(role: Role): void {
     unionId: guildOf(role)?.id ?? 0,
     profileValue: powerOf(role),
     profileValue2: 0,
-    rechargeTotal: 0,
-    purchasedChargeIds: [],
+    rechargeTotal: role.state.payments.total,
+    purchasedChargeIds: role.state.payments.products,
   });
 }
 

@@ -3,6 +3,7 @@ import type { FeatureId } from '#core/const/SystemConst';
 import type { Requests } from '#data/messages/Messages';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import type { Orders, Questions } from '../../sdk/services.ts';
+import type { Product, Sales } from '../activity/Sale.ts';
 import type { BattleKinds } from '../battle/BattleKind.ts';
 import type { Company } from '../battle/BattleSides.ts';
 import type { Standing } from '../hero/HeroRoster.ts';
@@ -53,6 +54,11 @@ export interface Feature {
   readonly beginner?: Partial<RoleParts>;
   /** Likewise for roles that have everything. */
   readonly veteran?: Partial<RoleParts>;
+
+  /** What it sells for money, by the type of the product's row. */
+  readonly sales?: Sales;
+  /** Counts what was paid, whatever it was for. */
+  readonly paid?: (role: Role, product: Product) => void;
 
   /** Its battles by battle type. They begin with `begin` of `battle.ts`. */
   readonly battles?: BattleKinds;

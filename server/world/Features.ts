@@ -4,6 +4,7 @@ import { pathToFileURL } from 'node:url';
 import type { FeatureId } from '#core/const/SystemConst';
 import { featureFiles } from '../../data/featureFiles.ts';
 import type { AttrPair } from '../../data/tables/Tables.ts';
+import type { Product, Sales } from '../activity/Sale.ts';
 import type { BattleKinds } from '../battle/BattleKind.ts';
 import type { Company } from '../battle/BattleSides.ts';
 import type { Standing } from '../hero/HeroRoster.ts';
@@ -28,6 +29,7 @@ export class Features {
   readonly requests: Answers<Role>;
   readonly entrance: Answers<Client>;
   readonly battles: BattleKinds;
+  readonly sales: Sales;
   readonly questions: NonNullable<Feature['questions']>;
   readonly orders: NonNullable<Feature['orders']>;
   readonly due: NonNullable<Feature['due']>;
@@ -40,6 +42,7 @@ export class Features {
     this.requests = this.join('requests');
     this.entrance = this.join('entrance');
     this.battles = this.join('battles');
+    this.sales = this.join('sales');
     this.questions = this.join('questions');
     this.orders = this.join('orders');
     this.due = this.join('due');
@@ -84,6 +87,10 @@ export class Features {
     for (const feature of this.all) feature.answered?.(role, request);
   }
 
+  paid(role: Role, product: Product): void {
+    for (const feature of this.all) feature.paid?.(role, product);
+  }
+
   enter(role: Role): void {
     for (const feature of this.all) feature.enter?.(role);
   }
@@ -98,7 +105,9 @@ export class Features {
     for (const feature of this.all) attempt(() => feature.newDay?.(role));
   }
 
-  private join<Key extends 'requests' | 'entrance' | 'battles' | 'questions' | 'orders' | 'due'>(key: Key) {
+  private join<Key extends 'requests' | 'entrance' | 'battles' | 'sales' | 'questions' | 'orders' | 'due'>(
+    key: Key,
+  ) {
     return Object.assign(Object.create(null), ...this.all.map(feature => feature[key])) as NonNullable<
       Feature[Key]
     >;

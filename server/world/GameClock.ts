@@ -50,9 +50,9 @@ export class GameClock {
     }
   }
 
-  /** `age` counts the servers that have opened since. */
+  /** The midnight before it; `age` counts the servers that have opened since. */
   openedAt(age: number): number {
-    return this.state.openedAt - age * BETWEEN_OPENINGS;
+    return startOfDay(this.state.openedAt) - age * BETWEEN_OPENINGS;
   }
 
   /** Days of the calendar that a moment lies back; 0 for today. */

@@ -1,16 +1,11 @@
 /** The rows of the configuration tables, all of `data/tables/`; client and server count with the same ones. */
-import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
 import type { ReadRow } from '#game/model/rules/heroGrowth';
-import { featureFiles } from '../../data/featureFiles.ts';
+import { loadTables } from '../../data/tableFiles.ts';
+import type { RowOf, Tables } from '../../data/tables/Tables.ts';
 
-type Rows = Record<number | string, unknown>;
+const all = await loadTables();
 
-const FOLDER = join(import.meta.dirname, '../../data/tables');
+type Table<Name extends keyof Tables> = Readonly<Record<string, RowOf<Name>>>;
 
-const modules: { tables?: Record<string, Rows> }[] = await Promise.all(
-  [...featureFiles(FOLDER).values()].map(file => import(pathToFileURL(join(FOLDER, file)).href)),
-);
-const all: Partial<Record<string, Rows>> = Object.assign({}, ...modules.map(({ tables }) => tables));
-
+export const readTable = <Name extends keyof Tables>(name: Name) => (all[name] ?? {}) as Table<Name>;
 export const readRow: ReadRow = (name, key) => all[name]?.[key] as never;

@@ -219,8 +219,8 @@ test('a second run writes only what has changed, and takes away what is gone', a
 
 test.each([
   [
-    `export const tables = { ITEM: {} };`,
-    'data/tables/items.ts gives ITEM, which another file gives already',
+    `export const tables = { ITEM: { 2: {} } };`,
+    'data/tables/items.ts gives row 2 of ITEM, which another file gives already',
   ],
   [`export const tables = { ITEMS: {} };`, 'The game knows no table ITEMS'],
   [`export const table = {};`, 'data/tables/extra.ts exports no "tables"'],

@@ -6,6 +6,7 @@ import { schemaOf } from '#core/network/codec/schemaOf';
 import { messages } from '#data/messages';
 import { type ResourceItem, type ThemeData, themes } from '#engine';
 import { type ArtIndex, resourcesOf } from '../../art/ArtIndex.ts';
+import { loadTables } from '../../data/tableFiles.ts';
 import { imageSize } from '../../tools/pack/imageSize.ts';
 import { merged } from './merged.ts';
 
@@ -19,7 +20,7 @@ export const schema = new MessageSchema(field => {
 });
 schema.load(schemaFile);
 
-export const tables = await merged<Record<string, ConfigTable>>('data/tables', '.ts', 'tables');
+export const tables = (await loadTables()) as Record<string, ConfigTable>;
 export const texts = await merged<Record<string, string>>('data/texts', '.ts', 'texts');
 
 /** What the skin build has made. */

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { ConfigNameConst } from '#core/const/ConfigNameConst';
 import type { ConfigTable, NameConfig } from '#core/GameConfig';
 import { featureFiles } from '../../data/featureFiles.ts';
+import { joinTables } from '../../data/tableFiles.ts';
 import { runFiles } from '../runFiles.ts';
 
 type Texts = Record<string, string>;
@@ -29,7 +30,10 @@ export async function readData(home: string): Promise<GameData> {
     return value as Value;
   };
 
-  const tables = merge<ConfigTable>(tableFiles, file => exported(file, 'tables'));
+  const tables = joinTables(tableFiles.map(file => [file, exported(file, 'tables')] as const)) as Record<
+    string,
+    ConfigTable
+  >;
   for (const name of Object.keys(tables)) {
     if (!Object.hasOwn(ConfigNameConst.TABLE_NAME, name)) throw new Error(`The game knows no table ${name}`);
   }

@@ -9,6 +9,8 @@ declare module '../Tables.ts' {
   /** Keyed by privilege level, from 0. */
   interface PrivilegeRow extends Row, Record<MaterialLimits[keyof MaterialLimits], number> {
     /** Free challenges of a day, and how many more may be bought. */
+    /** What it takes to have been paid in all. */
+    recharged: number;
     arenaChallenges: number;
     arenaBuys: number;
     skyChallenges: number;
@@ -20,11 +22,15 @@ declare module '../Tables.ts' {
   }
 }
 
-const HIGHEST = 15;
+const RECHARGED = [
+  0, 6, 30, 100, 300, 500, 1000, 2000, 3000, 5000, 8000, 12_000, 20_000, 30_000, 50_000, 80_000,
+];
+const HIGHEST = RECHARGED.length - 1;
 
 function privilegesAt(level: number) {
   const attempts = 1 + Math.floor(level / 2);
   return {
+    recharged: RECHARGED[level] ?? 0,
     dailyExp: attempts,
     dailyCoin: attempts,
     dailyStep: attempts,

@@ -24,12 +24,18 @@ export const ArtConst = {
   CAMP_SEAL: 'img_camp_seal_',
   /** Before what an activity's row names as its picture: a round button at the edge of the main screen. */
   ACTIVITY: 'act_',
+  /** Before the theme of an activity: the picture at the top of its panel, the painting behind it, its lettering. */
+  ACTIVITY_BANNER: 'act_banner_',
+  ACTIVITY_BACKGROUND: 'bg_act_',
+  ACTIVITY_TITLE: 'act_title_',
   /** Before the number of a head frame, and of a totem. */
   HEAD_FRAME: 'img_head_frame_',
   TOTEM: 'totem_',
   TOTEM_POLE: 'totem_pole_',
   /** Before the name of an item's icon: the thing in large. */
   TREASURE: 'treasure_',
+  /** Before an amount of jade that is sold: a heap of it. */
+  CHARGE: 'charge_',
   /** Before the number of a sticker. */
   STICKER: 'sticker_',
   /** Before the numbers of a map and of a post there, joined by `_`. */

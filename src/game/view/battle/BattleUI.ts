@@ -6,7 +6,7 @@ import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { battleCtrl, battles, horcruxCtrl } from '#core/features';
+import { activities, battleCtrl, battles, horcruxCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -203,6 +203,7 @@ export class BattleUI extends BaseView {
 
   /** Also after a reconnect, which has taken the last battle along. */
   override onOpen(): void {
+    activities().showLoginPopups();
     horcruxCtrl().requestHorcruxInfo();
     if (this.battleData) return;
 

@@ -10,7 +10,7 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { ScheduleTable } from '#data/tables/main/activities';
+import type { ScheduleTable } from '#data/tables/activity/activities';
 import { type Group, type Label, stopTweens, tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { openRules } from '#game/view/common/bases/DungeonView';

@@ -2,7 +2,7 @@
 import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import type { ScheduleTable } from '#data/tables/main/activities';
+import type { ScheduleTable } from '#data/tables/activity/activities';
 import { isFree } from './conditions.ts';
 
 const TODAY = 1;

@@ -1,0 +1,89 @@
+/** When the activities of the table run on a role's server, and what the role has done in them. */
+import type { ActivityConst } from '#core/const/ActivityConst';
+import { activityRange, addDays, type Range } from '#game/model/rules/activityTimes';
+import { serversSince } from '../account/servers.ts';
+import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow, readTable } from '../world/TableRows.ts';
+
+type Kind = (typeof ActivityConst.KIND)[keyof typeof ActivityConst.KIND];
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** By activity: since when the run goes in which it was done. */
+    activityNotes: Record<number, { since: number; notes: object }>;
+  }
+}
+
+const MONDAY = 1;
+const SUNDAY = 7;
+
+/** Days of each week: this time if it is on, or else the next. They may reach over Sunday. */
+function weeklyRange([first, last]: readonly [first: number, last: number], now: number): Range {
+  const length = ((last - first + SUNDAY) % SUNDAY) + 1;
+  const monday = new Date(now).setHours(0, 0, 0, 0);
+  const start = addDays(monday, first - MONDAY - ((new Date(now).getDay() + 6) % SUNDAY));
+  const starts = [addDays(start, -SUNDAY), start, addDays(start, SUNDAY)];
+  const current = starts.find(day => now < addDays(day, length)) ?? start;
+  return [current, addDays(current, length)];
+}
+
+/** The run of today, or nothing. */
+export function runOf({ state, world }: Role, activity: number): Range | undefined {
+  const row = readRow('ACTIVITY_TIME_FIG', activity);
+  if (!row?.time) return undefined;
+  const { now } = world.clock;
+  const age = { openTime: world.clock.openedAt(serversSince(state.server)), mergeTime: 0 };
+  const [first, last] = row.time;
+  const isWeekly = row.timeType === 1 && typeof first === 'number' && typeof last === 'number';
+  const range = isWeekly ? weeklyRange([first, last], now) : activityRange(row, age);
+  return range && range[0] <= now && now < range[1] ? range : undefined;
+}
+
+/** Ids of those that run now. */
+export function runningActivities(role: Role, kind?: Kind): number[] {
+  return Object.entries(readTable('ACTIVITY_TIME_FIG'))
+    .filter(([id, row]) => (kind === undefined || row.kind === kind) && runOf(role, Number(id)))
+    .map(([id]) => Number(id));
+}
+
+/** What roles do in activities of one kind, as plain data. It begins anew whenever an activity does. */
+export class ActivityNotes<Notes extends object> {
+  private readonly kind: Kind;
+  private readonly blank: (role: Role, activity: number) => Notes;
+
+  constructor(kind: Kind, blank: (role: Role, activity: number) => Notes) {
+    this.kind = kind;
+    this.blank = blank;
+  }
+
+  /** Refuses what is no running activity of this kind. */
+  of(role: Role, activity: number): Notes {
+    const run = runOf(role, activity);
+    if (!run || !this.isMine(activity)) throw new Refusal(NOT_POSSIBLE);
+    const { activityNotes } = role.state;
+    if (activityNotes[activity]?.since !== run[0])
+      activityNotes[activity] = { since: run[0], notes: this.blank(role, activity) };
+    return activityNotes[activity].notes as Notes;
+  }
+
+  /** Of all that run. */
+  all(role: Role): [activity: number, notes: Notes][] {
+    return runningActivities(role, this.kind).map(activity => [activity, this.of(role, activity)]);
+  }
+
+  /** Of those that have ended since it was asked last, for what they still owe the role. To be asked on a new day. */
+  takeEnded(role: Role): [activity: number, notes: Notes][] {
+    const { activityNotes } = role.state;
+    const ended = Object.entries(activityNotes).filter(
+      ([activity, { since }]) =>
+        this.isMine(Number(activity)) && runOf(role, Number(activity))?.[0] !== since,
+    );
+    for (const [activity] of ended) delete activityNotes[Number(activity)];
+    return ended.map(([activity, { notes }]) => [Number(activity), notes as Notes]);
+  }
+
+  private isMine(activity: number): boolean {
+    return readRow('ACTIVITY_TIME_FIG', activity)?.kind === this.kind;
+  }
+}

@@ -1,0 +1,22 @@
+/** Tells which activities run. */
+import { ServerConst } from '#core/const/ServerConst';
+import type { Feature } from '../world/Feature.ts';
+import type { Role } from '../world/Role.ts';
+import { runningActivities, runOf } from './ActivityRuns.ts';
+
+const RUNS = 1;
+const seconds = (moment: number) => Math.floor(moment / 1000);
+
+function tellActivities(role: Role): void {
+  const activities = runningActivities(role).map(actId => {
+    const [startTime = 0, endTime = 0] = (runOf(role, actId) ?? []).map(seconds);
+    return { actId, state: RUNS, startTime, endTime };
+  });
+  role.send(ServerConst.MESSAGE_ID.SC_ALL_ACT_STATUS, { activities });
+}
+
+export const activities = {
+  beginner: { activityNotes: {} },
+  enter: tellActivities,
+  newDay: tellActivities,
+} satisfies Feature;

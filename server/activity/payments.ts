@@ -1,0 +1,114 @@
+/** Orders of what is sold for money. The publisher takes the payment and tells of it. */
+import { randomUUID } from 'node:crypto';
+import { CommonConst } from '#core/const/CommonConst';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { earn, showGains } from '../shop/bag.ts';
+import type { Feature } from '../world/Feature.ts';
+import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow, readTable } from '../world/TableRows.ts';
+import type { Product } from './Sale.ts';
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    payments: {
+      /** All that was ever paid. */
+      total: number;
+      /** What was ever bought. */
+      products: number[];
+      /** By number: what was ordered and is not yet paid. */
+      orders: Record<string, { product: number; at: number }>;
+    };
+  }
+}
+
+const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_PLAYER_ATTR } =
+  ServerConst.MESSAGE_ID;
+const { PRO_PAY_TOTAL, PRO_VIP } = PlayerConst.PROPERTY;
+const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+const JADE = 1001;
+/** Days after which nobody pays an order any more. */
+const PATIENCE = 3;
+
+function findProduct(id: number): Product | undefined {
+  const row = readRow('RECHARGE_FIG', id);
+  return row && { ...row, id };
+}
+
+/** What the client says that it wants: its order info is JSON text. */
+function productOf(orderInfo: string): Product | undefined {
+  try {
+    return findProduct(Number(JSON.parse(orderInfo).itemId));
+  } catch {
+    return undefined;
+  }
+}
+
+/** The highest privilege level that such a total brings. */
+function vipLevelFor(total: number): number {
+  const levels = Object.entries(readTable('PRIVILEGE_FIG')).filter(
+    ([, row]) => (row.recharged ?? 0) <= total,
+  );
+  return Math.max(...levels.map(([level]) => Number(level)));
+}
+
+function count(role: Role, { id, price }: Product): void {
+  const { payments, player } = role.state;
+  payments.total += price;
+  if (!payments.products.includes(id)) payments.products.push(id);
+  player.vipLevel = Math.max(player.vipLevel, vipLevelFor(payments.total));
+  const changes = [
+    { id: PRO_PAY_TOTAL, value: payments.total },
+    { id: PRO_VIP, value: player.vipLevel },
+  ];
+  role.send(SC_PLAYER_ATTR, { reason: SOURCE_ALL_ACTIVITY, changes });
+  role.send(SC_RECHARGE_UPDATE, { ids: payments.products });
+}
+
+/** Jade is worth more the first time. */
+function deliverJade(role: Role, { id, amount = 0, bonus = 0 }: Product): void {
+  const isFirst = !role.state.payments.products.includes(id);
+  const goods = [[JADE, amount + (isFirst ? bonus : 0)]] as const;
+  earn(role, goods, SOURCE_ALL_ACTIVITY);
+  showGains(role, goods, SOURCE_ALL_ACTIVITY);
+}
+
+export const payments = {
+  beginner: { payments: { total: 0, products: [], orders: {} } },
+
+  requests: {
+    [CS_RECHARGE](role, { orderInfo }) {
+      const product = productOf(orderInfo);
+      const sale = product && role.world.features.sales[product.type];
+      if (!sale) throw new Refusal(NOT_POSSIBLE);
+      sale.check?.(role, product);
+      const number = randomUUID();
+      role.state.payments.orders[number] = { product: product.id, at: role.world.clock.now };
+      const order = { itemId: product.id, params: number };
+      role.send(SC_RECHARGE_ORDER_INFO, { order: JSON.stringify(order) });
+    },
+  },
+  newDay({ state: { payments }, world }) {
+    for (const [number, { at }] of Object.entries(payments.orders)) {
+      if (world.clock.daysSince(at) > PATIENCE) delete payments.orders[number];
+    }
+  },
+  orders: {
+    pay({ money, order_id, role_id }, world) {
+      const role = world.players.find(({ state }) => `${state.id}` === role_id);
+      const order = role?.state.payments.orders[`${order_id}`];
+      const product = order && findProduct(order.product);
+      const isPaid = product !== undefined && Number(money) === product.price;
+      if (!role || !product || !isPaid) return { paid: false };
+      delete role.state.payments.orders[`${order_id}`];
+      world.features.sales[product.type]?.deliver(role, product);
+      count(role, product);
+      world.features.paid(role, product);
+      role.send(SC_PAY_RESULT, { result: 1, money: product.price });
+      world.saveSoon();
+      return { paid: true };
+    },
+  },
+  sales: { 1: { deliver: deliverJade } },
+} satisfies Feature;

@@ -1,0 +1,40 @@
+/** Jade for money: one card for each amount. */
+import { Ground } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+
+const CARD = { width: 310, height: 300 } as const;
+
+export const ChargeSkin = () => (
+  <Window title="充值" height={1020}>
+    <richLabel id="hintLbl" {...text.body} centerX={0} top={4} />
+    <scroller id="productScroller" left={0} right={0} top={56} bottom={0}>
+      <list
+        id="productList"
+        itemSkin="ChargeItemSkin"
+        layout={{ kind: 'grid', columns: 2, gapX: space.row, gapY: space.row }}
+      />
+    </scroller>
+  </Window>
+);
+
+export const ChargeItemSkin = () => (
+  <skin {...CARD}>
+    <image id="frameImg" source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <image id="iconImg" centerX={0} top={30} touchable={false} />
+    <row centerX={0} top={182} gap={space.tight} alignY="center">
+      <image source="icon_diamond_png" width={34} height={34} />
+      <label id="amountLbl" {...text.name} />
+    </row>
+    <group id="bonusGrp" left={-4} top={10} height={40} touchable={false}>
+      <row height={40} paddingX={18} alignY="center">
+        <Ground of="pill" />
+        <richLabel id="bonusLbl" {...text.lightValue} size={22} />
+      </row>
+    </group>
+    <group centerX={0} bottom={10} width={176} height={72}>
+      <image source="btn_gold_small_png" left={0} right={0} top={0} bottom={0} />
+      <label id="priceLbl" {...text.value} color={colour.ink} centerX={0} centerY={-3} />
+    </group>
+  </skin>
+);

@@ -1,0 +1,92 @@
+/** Which activities run on the player's server, and what the tables say of them. */
+import { Family } from '#core/base/Family';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { activities, common, game } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { RowOf } from '#data/tables/Tables';
+import type { Reply } from '../Reply.ts';
+import { activityRange, type Range } from '../rules/activityTimes.ts';
+
+export type OpenActivity = Reply<'SC_ALL_ACT_STATUS'>['activities'][number];
+export type ActivityConfig = RowOf<'ACTIVITY_TIME_FIG'>;
+
+/** One of a group: what the server says of it, and its row. */
+export interface GroupMember {
+  act_id: number;
+  status: OpenActivity;
+  cfg: ActivityConfig;
+}
+
+interface TimeWindow {
+  actId: number;
+  name: string;
+  type: number;
+  range: Range;
+}
+
+const RUNS = 1;
+/** The client never shows them as running. */
+const HIDDEN: Range = [32_044, 32_050];
+
+const isHidden = (activity: number) => HIDDEN[0] <= activity && activity <= HIDDEN[1];
+
+export const isRunning = ({ endTime, startTime }: OpenActivity): boolean => {
+  const now = Util.serverNow();
+  return startTime * 1000 <= now && now < endTime * 1000;
+};
+
+export class OpenActivityState extends Family {
+  /** By activity id. What has ended stays until the server tells anew. */
+  openActivities: Partial<Record<number, OpenActivity>> = {};
+
+  setOpenActivities({ activities: told }: Reply<'SC_ALL_ACT_STATUS'>): void {
+    const open = told.filter(({ actId, state }) => state === RUNS && !isHidden(actId));
+    this.openActivities = Object.fromEntries(open.map(activity => [activity.actId, activity]));
+    activities().rollUpRedDots();
+  }
+
+  getActivityConfig(activity: number): ActivityConfig | undefined {
+    return ConfigUtil.getRow('ACTIVITY_TIME_FIG', activity);
+  }
+
+  /** Those that have a row, by ascending id. */
+  listOpenActivities(): GroupMember[] {
+    return Object.values(this.openActivities).flatMap(status => {
+      const cfg = status && this.getActivityConfig(status.actId);
+      return cfg ? [{ act_id: status.actId, status, cfg }] : [];
+    });
+  }
+
+  getOpenActivitiesOfGroup(group: number): GroupMember[] {
+    const { hideActivities, restricted } = GameGlobal.settings;
+    if (restricted || hideActivities || !common().isSystemOpen(SystemConst.FEATURE_ID.ACTIVITY)) return [];
+    return this.listOpenActivities()
+      .filter(({ cfg, status }) => cfg.group === group && isRunning(status))
+      .sort((a, b) => (b.cfg.weight ?? 0) - (a.cfg.weight ?? 0) || b.act_id - a.act_id);
+  }
+
+  getOpenHolidayActivities(): GroupMember[] {
+    return this.getOpenActivitiesOfGroup(ActivityConst.GROUP.HOLIDAY_ACTIVITY);
+  }
+
+  /** Nothing for an activity that the tables don't know, or that has no time. */
+  getActivityTimeWindow(activity: number, ignoresOpenDays = false): TimeWindow | undefined {
+    const row = this.getActivityConfig(activity);
+    const range = row && activityRange(row, game(), ignoresOpenDays);
+    return range && { actId: activity, name: row.name ?? '', type: row.timeType ?? 0, range };
+  }
+
+  /** What is recharged for on a day; later days have what the last one has, and day 0 stands for all. */
+  getDayRewardRows(activity: number, day = 0): { id: number; config: RowOf<'RECH_REWARD_FIG'> }[] {
+    const rows = Object.entries(ConfigUtil.getTable('RECH_REWARD_FIG') ?? {}).filter(
+      ([, row]) => row.activity === activity,
+    );
+    const last = Math.max(0, ...rows.map(([, row]) => row.day ?? 0));
+    return rows
+      .filter(([, row]) => day === 0 || (row.day ?? 0) === Math.min(day, last))
+      .map(([id, config]) => ({ id: Number(id), config }));
+  }
+}

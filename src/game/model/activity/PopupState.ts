@@ -1,0 +1,120 @@
+/** Activities that make themselves known: after the login, at a stage or a level, and the sign-in once a day. */
+import { Family } from '#core/base/Family';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { GameConst } from '#core/const/GameConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { activities, battles, carbon, common, game, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { deviceStorage } from '#core/utils/deviceStorage';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { Util } from '#core/utils/Util';
+import type { RowOf } from '#data/tables/Tables';
+import { clock } from '#engine';
+import { isRunning } from './OpenActivityState.ts';
+import { DOT } from './RedDotState.ts';
+
+type Tip = RowOf<'ACTIVITY_TIPS'>;
+/** Activity id to the time, in milliseconds, at which it last made itself known. */
+type Marks = Record<number, number>;
+
+const { ACT_START_DAY, HERO_LEVEL, PASS_LEVEL } = ActivityConst.UNLOCK_RULE;
+/** Milliseconds until the game is asked again whether it is ready. */
+const PATIENCE = 500;
+const FIRST_DAY = 1;
+
+const isInvited = () => !GameGlobal.settings.restricted && !GameGlobal.settings.hideActivities;
+/** The battle screen is the player's as soon as it knows what the heroes have earned meanwhile. */
+const isReady = () => Boolean(battles().idleInfo?.receivedAt);
+const tips = (): Tip[] => Object.values(ConfigUtil.getTable('ACTIVITY_TIPS') ?? {});
+const open = (activity: number) => () => void GameGlobal.viewer.open('HOLIDAY_TIPS_VIEW', activity);
+const runs = (activity: number) => {
+  const status = activities().openActivities[activity];
+  return status !== undefined && isRunning(status);
+};
+
+export class PopupState extends Family {
+  loginPopupsShown = false;
+  /** Those that still wait for a stage or a level. */
+  progressPopups: Tip[] | null = null;
+  /** They open one after the other, when windows close. */
+  pendingGiftNotices: number[] = [];
+  /** Among rewards, this hero is shown as a card first; 0 for none. */
+  highlightRewardItemId = 0;
+
+  /** Once in a run of the game, when the battle screen has opened. */
+  showLoginPopups(): void {
+    if (this.loginPopupsShown || !isInvited() || !common().isSystemOpen(SystemConst.FEATURE_ID.ACTIVITY))
+      return;
+    if (!isReady()) {
+      clock.after(PATIENCE, () => this.showLoginPopups());
+      return;
+    }
+    this.loginPopupsShown = true;
+    const due = tips()
+      .filter(isDueAtLogin)
+      .sort((a, b) => (b.type ?? 0) - (a.type ?? 0));
+    rememberPopups(due.map(({ activity }) => activity));
+    // Whoever is busy already is left alone for the day.
+    if (GameGlobal.viewer.hasFullScreenView()) return;
+    for (const { activity } of due) tell(MessageConst.AUTO_POPUP_FUNC, open(activity));
+  }
+
+  /** `rule` is one of `ActivityConst.UNLOCK_RULE`: the stages won, or the level. Tells whether something will open. */
+  firePopupOnProgress(rule: number, value: number): boolean {
+    this.progressPopups ??= tips().filter(isAhead);
+    const next = this.progressPopups.find(({ level, mode }) => mode === rule && level === value);
+    if (!next) return false;
+    this.progressPopups = this.progressPopups.filter(tip => tip !== next);
+    if (!runs(next.activity)) return false;
+    tell(MessageConst.AUTO_POPUP_FUNC, open(next.activity));
+    return true;
+  }
+
+  /** Reminds the player once a day of a sign-in that waits. */
+  showDailySignPopup(): void {
+    if (!isInvited() || game().daysSinceOpen <= FIRST_DAY) return;
+    if (!isReady()) {
+      clock.after(PATIENCE, () => this.showDailySignPopup());
+      return;
+    }
+    const today = new Date(Util.serverNow()).toDateString();
+    if (!activities().redDots[DOT.SIGN_IN] || LocalDataUtil.getRoleValue('SIGN_DAILY_TIPS') === today) return;
+    // The tutorial goes first; the next look at the buttons tries again.
+    if (GameGlobal.viewer.getView('GUIDE_UTIL_UI')) return;
+    LocalDataUtil.setRoleValue('SIGN_DAILY_TIPS', today);
+    GameGlobal.viewer.open('SIGN_VIEW');
+  }
+
+  /** False when no gift waits. */
+  popPendingGift(): boolean {
+    const gift = this.pendingGiftNotices.shift();
+    if (gift !== undefined) tell(MessageConst.AUTO_SPECIAL_GIFT, gift, true);
+    return gift !== undefined;
+  }
+}
+
+function isDueAtLogin({ activity, mode = 0 }: Tip): boolean {
+  const status = activities().openActivities[activity];
+  if (mode > ACT_START_DAY || !status || !isRunning(status)) return false;
+  if (mode === ACT_START_DAY && !Util.isToday(status.startTime * 1000)) return false;
+  return !Util.isToday(marks()[activity] ?? 0);
+}
+
+/** What the player has left behind already makes no more noise. */
+function isAhead({ level = 0, mode }: Tip): boolean {
+  if (mode === PASS_LEVEL) return level >= carbon().getCurrentStageId() - 1;
+  return mode === HERO_LEVEL && level >= player().level;
+}
+
+const marks = (): Marks => LocalDataUtil.getRoleValue<Marks>('ACT_DAILY_TIPS', {});
+
+function rememberPopups(shown: readonly number[]): void {
+  if (shown.length === 0) return;
+  const now = Util.serverNow();
+  const all = { ...marks(), ...Object.fromEntries(shown.map(activity => [activity, now])) };
+  LocalDataUtil.setRoleValue('ACT_DAILY_TIPS', all);
+  deviceStorage.set(GameConst.STORAGE_KEY.ACT_POPUP_TIPS, JSON.stringify(all));
+}

@@ -1,0 +1,159 @@
+/** The tabs of the hubs that gather activities, and the pictures in which each of them dresses. */
+import { Family } from '#core/base/Family';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { ArtConst } from '#core/const/ArtConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
+import { tell } from '#core/news';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { Util } from '#core/utils/Util';
+import { assets, type Image } from '#engine';
+import type { GroupMember } from './OpenActivityState.ts';
+
+export interface ActivityTab {
+  /** The kind of the activity; 0 for a tab that gathers several. */
+  type: number;
+  /** Of its group. */
+  typeIndex: number;
+  actId: number;
+  name: string;
+  /** Seconds; 0 for what does not end. */
+  startTime: number;
+  endTime: number;
+  weight: number;
+  /** Of `ActivityConst.TAB`: the panel that shows it. */
+  showtype: number;
+  img: string;
+}
+
+/** They have one tab together, in which each activity has a tab of its own. */
+const GATHERED: Partial<Record<number, { name: string; picture: string }>> = {
+  [ActivityConst.TAB.SHOWCASE]: { name: '珍宝阁', picture: 'showcase' },
+};
+
+/** Themes that several festivals share: `theme_1` and so on. Each dresses every kind of activity. */
+const SHARED_THEME = 'theme_';
+const SHARED_THEME_LENGTH = SHARED_THEME.length + 1;
+const PLAIN_THEME = 'plain';
+const HOLIDAY_ICON = 'holiday';
+
+const existing = (picture: string): string => (assets.has(picture) ? picture : '');
+const icon = (name: string): string => `${ArtConst.ACTIVITY}${name}${ArtConst.IMAGE}`;
+
+function tabOf({ act_id, cfg, status }: GroupMember): ActivityTab {
+  return {
+    type: cfg.kind ?? 0,
+    typeIndex: cfg.group ?? 0,
+    actId: act_id,
+    name: cfg.name ?? '',
+    startTime: status.startTime,
+    endTime: status.endTime,
+    weight: cfg.weight || act_id,
+    showtype: cfg.showType ?? 0,
+    img: icon(cfg.tabPicture ?? ''),
+  };
+}
+
+function gatheringTab(typeIndex: number, showtype: number, name: string, picture: string): ActivityTab {
+  const none = { type: 0, actId: 0, startTime: 0, endTime: 0, weight: 0 };
+  return { ...none, typeIndex, name, showtype, img: icon(picture) };
+}
+
+/** Of equal weight, the later activity comes first. */
+const heaviestFirst = (a: ActivityTab, b: ActivityTab): number => b.weight - a.weight || b.actId - a.actId;
+
+export class TabState extends Family {
+  /** Found once: the button keeps its picture when the festival changes. */
+  holidayButtonIcon = '';
+
+  /** Activities with a banner of their own are not among them. */
+  getGroupTabs(group: number): ActivityTab[] {
+    return activities()
+      .listOpenActivities()
+      .filter(({ cfg }) => cfg.group === group && !cfg.banner)
+      .map(tabOf)
+      .sort(heaviestFirst);
+  }
+
+  getGroupTabsByShowType(group: number): ActivityTab[] {
+    const tabs: ActivityTab[] = [];
+    for (const member of activities().listOpenActivities()) {
+      const { group: ownGroup, showType = 0 } = member.cfg;
+      if (ownGroup !== group) continue;
+      const gathered = GATHERED[showType];
+      if (!gathered) tabs.push(tabOf(member));
+      else if (!tabs.some(({ showtype }) => showtype === showType))
+        tabs.push(gatheringTab(group, showType, gathered.name, gathered.picture));
+    }
+    return tabs.sort((a, b) => b.weight - a.weight);
+  }
+
+  getActivitiesOfShowType(showType: number): ActivityTab[] {
+    return activities()
+      .listOpenActivities()
+      .filter(({ cfg }) => cfg.showType === showType)
+      .map(tabOf)
+      .sort((a, b) => b.weight - a.weight);
+  }
+
+  // ---- pictures
+
+  /** Empty for an activity without a theme. */
+  getActivityBannerRes(activity: number): string {
+    const { kind = 0, theme = '' } = activities().getActivityConfig(activity) ?? {};
+    if (theme === '') return '';
+    const names = theme.includes(SHARED_THEME)
+      ? `${theme}_${kind}`
+      : theme === PLAIN_THEME
+        ? `${kind}`
+        : theme;
+    return `${ArtConst.ACTIVITY_BANNER}${names}${ArtConst.IMAGE}`;
+  }
+
+  setActivityBanner(image: Image, activity: number): void {
+    const banner = this.getActivityBannerRes(activity);
+    if (banner !== '') image.source = banner;
+  }
+
+  setActivityBackground(image: Image, activity: number): void {
+    const { theme = '' } = activities().getActivityConfig(activity) ?? {};
+    const background = existing(`${ArtConst.ACTIVITY_BACKGROUND}${theme}${ArtConst.IMAGE}`);
+    if (background !== '') image.source = background;
+  }
+
+  getActivityTitleRes(activity: number): string {
+    const { theme = '' } = activities().getActivityConfig(activity) ?? {};
+    return existing(`${ArtConst.ACTIVITY_TITLE}${theme}${ArtConst.IMAGE}`);
+  }
+
+  getHolidayButtonIcon(): string {
+    if (this.holidayButtonIcon !== '') return this.holidayButtonIcon;
+    const names = activities()
+      .getOpenHolidayActivities()
+      .flatMap(({ act_id, cfg: { theme = '' } }) => {
+        const shared = theme.indexOf(SHARED_THEME);
+        const sharedTheme = shared < 0 ? '' : theme.slice(shared, shared + SHARED_THEME_LENGTH);
+        return [theme, sharedTheme, `${act_id}`];
+      });
+    this.holidayButtonIcon = names.map(icon).find(picture => assets.has(picture)) ?? icon(HOLIDAY_ICON);
+    return this.holidayButtonIcon;
+  }
+
+  // ---- what is new
+
+  /** Only what has begun today is news. */
+  isActivitySeen(activity: number): boolean {
+    const { startTime } = activities().openActivities[activity] ?? {};
+    if (startTime === undefined || !Util.isToday(startTime * 1000)) return true;
+    return seenActivities().includes(activity);
+  }
+
+  markActivitySeen(activity: number): void {
+    const seen = seenActivities();
+    if (seen.includes(activity)) return;
+    LocalDataUtil.setRoleValue('TZ_PLAT_SHOW_IDS', [...seen, activity]);
+    tell(MessageConst.INVEST_PLAN_DATA_CHANGE);
+  }
+}
+
+const seenActivities = (): number[] => LocalDataUtil.getRoleValue<number[]>('TZ_PLAT_SHOW_IDS', []);

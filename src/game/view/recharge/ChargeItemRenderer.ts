@@ -1,0 +1,34 @@
+/** An amount of jade, and what it costs. The first purchase of each amount brings more. */
+import { ArtConst } from '#core/const/ArtConst';
+import { player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { setShown } from '#core/utils/ui/setShown';
+import type { RowOf } from '#data/tables/Tables';
+import { ItemRenderer } from '#engine';
+import { moneyPrice } from '#game/model/common/money';
+
+/** The greatest amount stands out. */
+const GREATEST = 6480;
+
+export interface ChargeItemRenderer extends Skin<'ChargeItemSkin'> {}
+export class ChargeItemRenderer extends ItemRenderer<RowOf<'RECHARGE_FIG'>> {
+  constructor() {
+    super();
+    this.skinName = 'ChargeItemSkin';
+  }
+
+  protected override onData(): void {
+    const { language } = GameGlobal;
+    const { amount = 0, bonus = 0, id } = this.data;
+    const isGreatest = amount === GREATEST;
+    this.iconImg.source = `${ArtConst.CHARGE}${amount}${ArtConst.IMAGE}`;
+    this.frameImg.source = isGreatest ? 'panel_chosen_png' : 'panel_paper_png';
+    this.amountLbl.text = `${amount}`;
+    this.priceLbl.text = moneyPrice(this.data);
+    setShown(this.bonusGrp, bonus > 0 && !player().purchasedChargeIds.includes(Number(id)));
+    this.bonusGrp.bonusLbl.elements = [
+      { text: language.getText(isGreatest ? 'CHARGE_TIME_LIMIT' : 'CHARGE_FIRST_CHARGE') },
+      { text: language.getText('CHARGE_RESEND', bonus), style: { textColor: 0xffffff, size: 26 } },
+    ];
+  }
+}

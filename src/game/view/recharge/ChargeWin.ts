@@ -1,0 +1,59 @@
+/** Sells jade for money. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { chargeCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { RowOf } from '#data/tables/Tables';
+import type { DisplayNode } from '#engine';
+import { ChargeItemRenderer } from './ChargeItemRenderer.ts';
+
+const JADE = 1;
+/** Rows of the list that are in sight at once. */
+const ROWS_IN_SIGHT = 4;
+
+const products = () => ConfigUtil.getChargeByType(JADE);
+
+export interface ChargeWin extends Skin<'ChargeSkin'> {}
+export class ChargeWin extends BaseView {
+  private pointedAt: DisplayNode | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'ChargeSkin';
+    this.productScroller.productList.itemRenderer = ChargeItemRenderer;
+    this.productScroller.productList.on('itemTap', ({ data }) =>
+      this.buy(data.item as RowOf<'RECHARGE_FIG'>),
+    );
+  }
+
+  override onEnter(): void {
+    listen(this, { [MessageConst.CHARGE_STATUS_UPDATE]: this.showProducts });
+  }
+
+  override onOpen(): void {
+    const { language } = GameGlobal;
+    this.hintLbl.elements = [{ text: language.getText('CHARGE_DESC1') }];
+    this.showProducts();
+  }
+
+  /** For offers that ask for one of the amounts. */
+  pointAtProduct(product: number): void {
+    const place = products().findIndex(({ id }) => id === product);
+    this.pointedAt = this.productScroller.productList.cellAt(place) ?? null;
+    UIUtil.guideB(this, this.pointedAt, true);
+    if (place >= ROWS_IN_SIGHT) this.productScroller.scrollY = this.productScroller.productList.height;
+  }
+
+  private showProducts(): void {
+    this.productScroller.productList.items = products();
+  }
+
+  private buy(product: RowOf<'RECHARGE_FIG'>): void {
+    GameGlobal.sound.playEffect();
+    UIUtil.guideB(this, this.pointedAt, false);
+    chargeCtrl().pay(product);
+  }
+}

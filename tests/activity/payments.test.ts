@@ -1,0 +1,64 @@
+/** What is sold for money comes once for each payment, to whoever ordered it. */
+import { expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { player } from '#core/features';
+import type { PayOrder } from '#core/HostPage';
+import type { ChargeItemRenderer } from '#game/view/recharge/ChargeItemRenderer';
+import { windows } from '#game/view/recharge/windows';
+import { orderOf, payOrder } from '#tests/payFor';
+import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+
+const { CS_RECHARGE, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
+const JADE = 1001;
+/** The second amount, with as much again for the first purchase. */
+const [PRODUCT, AMOUNT, PRICE] = [2, 300, 30];
+
+test('jade comes once for each payment, and twice as much for the first', async () => {
+  const { server, player: buyer } = await serveVeteran();
+  const jade = () => buyer.state.bag[JADE] ?? 0;
+  const before = jade();
+  const order = await orderOf(buyer, PRODUCT);
+  expect(await payOrder(server, { ...order, money: 1 })).toBe(false);
+  expect(await payOrder(server, { ...order, role_id: '1' })).toBe(false);
+  expect(jade()).toBe(before);
+  expect(await payOrder(server, order)).toBe(true);
+  expect(await payOrder(server, order)).toBe(false);
+  expect(jade()).toBe(before + 2 * AMOUNT);
+  expect((await buyer.next(SC_RECHARGE_UPDATE)).ids).toEqual([PRODUCT]);
+
+  // Who has left meanwhile gets it all the same.
+  const late = await orderOf(buyer, PRODUCT);
+  buyer.close();
+  await buyer.closed();
+  expect(await payOrder(server, late)).toBe(true);
+  expect(jade()).toBe(before + 3 * AMOUNT);
+  expect(buyer.state.payments.total).toBe(2 * PRICE);
+});
+
+test('nobody can order what is not for sale', async () => {
+  const { player: buyer } = await serveVeteran();
+  for (const orderInfo of ['', 'null', '{"itemId":999999}']) {
+    await buyer.send(CS_RECHARGE, { channelId: '', orderInfo });
+    expect((await buyer.next(SC_SYS_ERROR)).request).toBe(CS_RECHARGE);
+  }
+});
+
+test('a tap on a product takes the order to the host, and what was bought brings no bonus any more', () => {
+  const paid: PayOrder[] = [];
+  const game = startPlay({ windows, sdk: { pay: order => paid.push(order) } });
+  const { productList } = game.open('CHARGE_WIN').productScroller;
+  const bonuses = () =>
+    productList.items.map((_, i) => (productList.cellAt(i) as ChargeItemRenderer).bonusGrp.visible);
+  expect(bonuses().slice(0, 2)).toEqual([true, true]);
+  const [first] = productList.children;
+  if (!first) throw new Error('Nothing is for sale');
+  game.tap(first);
+  expect(game.sent(CS_RECHARGE).map(({ orderInfo }) => JSON.parse(orderInfo).itemId)).toEqual([1]);
+  game.reply(SC_RECHARGE_ORDER_INFO, { order: '{"itemId":1,"params":"order-7"}' });
+  expect(paid).toMatchObject([
+    { itemId: 1, params: 'order-7', itemCfg: { price: 6 }, roleId: player().roleId },
+  ]);
+  game.reply(SC_RECHARGE_UPDATE, { ids: [1] });
+  expect(bonuses().slice(0, 2)).toEqual([false, true]);
+});
