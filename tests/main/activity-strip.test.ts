@@ -69,7 +69,8 @@ function startActivities(): void {
   const yes = () => true;
   Object.assign(activities(), {
     getLimitGiftTabs: () => [RUNS],
-    getOpenActivitiesOfGroup: () => [RUNS],
+    getOpenActivitiesOfGroup: () => [{ act_id: RUNS.actId, cfg: {} }],
+    getGroupTabsByShowType: () => [RUNS],
     getPrayAltar: () => RUNS,
     getSignDay8List: () => [{ canGet: true, getted: false }],
     hasWelfareRedDot: yes,
