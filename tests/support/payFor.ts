@@ -15,7 +15,11 @@ export interface Payment {
 export async function orderOf(player: GameClient, product: number): Promise<Payment> {
   await player.send(CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: product }) });
   const { order } = await player.next(SC_RECHARGE_ORDER_INFO);
-  return { role_id: `${player.state.id}`, order_id: JSON.parse(order).params, money: readRow('RECHARGE_FIG', product)?.price ?? 0 };
+  return {
+    role_id: `${player.state.id}`,
+    order_id: JSON.parse(order).params,
+    money: readRow('RECHARGE_FIG', product)?.price ?? 0,
+  };
 }
 
 /** Tells whether the publisher took it. */
