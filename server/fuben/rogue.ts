@@ -169,6 +169,7 @@ const node: BattleKind = {
       run.gauge = Math.max(0, run.gauge - LOSS);
       if (run.gauge === 0) rogue.run = null;
       tellRun(role);
+      tellHeroes(role, ASK);
       return { extraValues: [run.gauge] };
     }
     const grade = gradeOf(attacker.losses);

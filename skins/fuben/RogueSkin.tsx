@@ -242,7 +242,7 @@ export const RogueGoodSkin = () => (
 );
 
 export const RogueSellSkin = () => (
-  <skin width={126} height={210}>
+  <skin width={126} height={190}>
     <list id="heroList" left={3} top={3} />
     <image
       id="chosenImg"

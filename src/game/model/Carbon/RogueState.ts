@@ -23,6 +23,11 @@ export const chapterPlace = (chapter: number) => ({
 });
 export const chapterId = (difficulty: number, index: number): number => 5 * (difficulty - 1) + index;
 
+/** On the same run, a node was passed or spirit was lost. */
+const hasFought = (before: RogueRunState | null, now: RogueRunState): boolean =>
+  before?.currentChapterId === now.currentChapterId &&
+  (before.passedLevels !== now.passedLevels || before.gauge !== now.gauge);
+
 export class RogueState extends Family {
   /** Nothing until the server has told it. */
   rogueRun: RogueRunState | null = null;
@@ -46,6 +51,7 @@ export class RogueState extends Family {
   dungeonCurrencyC = 0;
 
   onRogueRun(reply: RogueRunState): void {
+    if (hasFought(this.rogueRun, reply)) this.isRogueShopNext = true;
     this.rogueRun = reply;
     this.rogueCoin = reply.coins;
     const chapter = reply.currentChapterId || Math.min(25, reply.maxPassedChapterId + 1);
@@ -53,6 +59,7 @@ export class RogueState extends Family {
       this.rogueDifficulty = chapterPlace(chapter).difficulty;
     if (reply.currentChapterId) return;
     this.rogueHeroes = [];
+    this.rogueArtifactChoices = [];
     this.isRogueShopNext = false;
     this.pendingRogueCallback = null;
   }

@@ -14,6 +14,8 @@ export interface SellableHero {
   readonly data: RunHero;
   /** It stands in the line-up. */
   readonly isSz: boolean;
+  /** It is to be sold. */
+  isTicked: boolean;
 }
 
 export interface MeatPigeonShopSellItemRender extends Skin<'RogueSellSkin'>, ItemRenderer<SellableHero> {}
@@ -30,18 +32,18 @@ export class MeatPigeonShopSellItemRender extends ItemRenderer<SellableHero> {
   }
 
   protected override onData(): void {
-    const { data, id, isSz } = this.data;
+    const { data, id, isSz, isTicked } = this.data;
     const [item, price] = data.sellPrice;
     this.heroList.items = [id];
     setShown(this.lineupGrp, isSz);
     this.coinImg.source = UIUtil.iconById(item);
     this.priceLbl.text = String(price);
-    this.chosenImg.visible = false;
+    this.chosenImg.visible = isTicked;
   }
 
   private toggle(): void {
-    const { id, isSz } = this.data;
-    this.chosenImg.visible = !this.chosenImg.visible;
-    tell(MessageConst.MEAT_SHOP_SELL_UPDATE, id, isSz, this.chosenImg.visible, this.itemIndex);
+    const { id, isSz, isTicked } = this.data;
+    tell(MessageConst.MEAT_SHOP_SELL_UPDATE, id, isSz, !isTicked, this.itemIndex);
+    this.chosenImg.visible = this.data.isTicked;
   }
 }

@@ -28,8 +28,7 @@ type ShopReply = Reply<'SC_MEAT_PIGEON_SHOP_OP'>;
 export interface MeatPigeonShopView extends Skin<'RogueShopSkin'> {}
 export class MeatPigeonShopView extends Component {
   refreshPrice = 0;
-  /** What was ticked, by its place in the list. */
-  private selection = new Map<number, SellableHero>();
+  private sellEntries: SellableHero[] = [];
 
   constructor() {
     super();
@@ -132,35 +131,37 @@ export class MeatPigeonShopView extends Component {
 
   private refreshSellList(): void {
     const inLineup = new Set(standing(keptLineup()));
-    const copies = carbon()
+    this.sellEntries = carbon()
       .getRogueHeroIds()
       .flatMap(id => {
         const data = runHeroRow(id);
         // Of several copies, one stands in the line-up.
-        return data ? { id, data, isSz: inLineup.delete(id) } : [];
-      });
-    const sorted = copies.sort((a, b) => Number(b.isSz) - Number(a.isSz) || byStrength(a.data, b.data));
-    this.selection = new Map();
+        return data ? { id, data, isSz: inLineup.delete(id), isTicked: false } : [];
+      })
+      .sort((a, b) => Number(b.isSz) - Number(a.isSz) || byStrength(a.data, b.data));
     this.showTotal();
-    this.sellScroller.sellList.items = sorted;
+    this.sellScroller.sellList.items = this.sellEntries;
     this.sellScroller.scrollY = 0;
   }
 
-  private onSellPick(id: number, isSz: boolean, ticked: boolean, place: number): void {
-    const data = runHeroRow(id);
-    if (ticked && data) this.selection.set(place, { id, isSz, data });
-    else this.selection.delete(place);
+  private onSellPick(_id: number, _isSz: boolean, ticked: boolean, place: number): void {
+    const entry = this.sellEntries[place];
+    if (entry) entry.isTicked = ticked;
     this.showTotal();
   }
 
+  private get selection(): SellableHero[] {
+    return this.sellEntries.filter(({ isTicked }) => isTicked);
+  }
+
   private showTotal(): void {
-    const total = [...this.selection.values()].reduce((sum, { data }) => sum + data.sellPrice[1], 0);
+    const total = this.selection.reduce((sum, { data }) => sum + data.sellPrice[1], 0);
     setShown(this.totalGrp, total > 0);
     this.totalGrp.totalList.items = [[COIN, total]];
   }
 
   private onSellTap(): void {
-    const chosen = [...this.selection.values()];
+    const chosen = this.selection;
     const ids = [...new Set(chosen.map(({ id }) => id))].sort((a, b) => a - b);
     const heroList = ids.map(heroId => ({
       heroId,

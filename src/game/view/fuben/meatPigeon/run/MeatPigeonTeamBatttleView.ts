@@ -171,9 +171,6 @@ export class MeatPigeonTeamBatttleView extends BaseView {
       return id ? { id, pos } : [];
     });
     const { currentChapterId, passedLevels } = rogueRun;
-    if (!carbonCtrl().startRogueBattle(currentChapterId, passedLevels + 1, heros)) return;
-    carbon().isRogueShopNext = true;
-    carbon().rogueArtifactChoices = [];
-    this.close();
+    if (carbonCtrl().startRogueBattle(currentChapterId, passedLevels + 1, heros)) this.close();
   }
 }
