@@ -105,7 +105,9 @@ describe('the window', () => {
     game.tap(autoGrp.autoBox);
     expect(carbon().lineupAutoChallenge).toBe(false);
     battles().towerAutoContinue = false;
+    battles().autoContinueCount = 2;
     game.tap(autoGrp.autoBox);
+    expect(battles().autoContinueCount).toBe(0);
     game.wait(2100);
     game.tap(sweepBtn);
     expect(fights()).toEqual([]);

@@ -158,7 +158,9 @@ describe('the windows', () => {
       'TEAM_FUBEN_ROOM_UI',
     ]);
     game.frames(2);
+    tellTeam(1);
     tellTeam(0);
+    game.wait(1100);
     expect(viewer.getView('TEAM_FUBEN_ROOM_UI')).toBeUndefined();
     expect(carbon().teamChapter).toBe(0);
   });

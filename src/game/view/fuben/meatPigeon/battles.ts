@@ -27,6 +27,8 @@ export const battles: BattlePlans = {
         ? ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0)
         : 0;
     },
+    /** Where heroes fight for coins, nothing can be lost. */
+    canSkip: ({ targetId }) => nodeOf(targetId)?.kind === CarbonConst.STAGE_KIND.COIN,
     hint({ values: [value = 0], won }) {
       if (won) return `评价：${GRADES[value] ?? ''}`;
       return value > 0 ? `斗志剩余 ${value}/100，耗尽时冒险结束` : '斗志耗尽，本次冒险结束';
