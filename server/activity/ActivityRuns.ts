@@ -41,35 +41,39 @@ export function runOf({ state, world }: Role, activity: number): Range | undefin
 }
 
 /** Ids of those that run now. */
-export function runningActivities(role: Role, kind?: Kind): number[] {
+export function runningActivities(role: Role, kinds?: readonly Kind[]): number[] {
   return Object.entries(readTable('ACTIVITY_TIME_FIG'))
-    .filter(([id, row]) => (kind === undefined || row.kind === kind) && runOf(role, Number(id)))
+    .filter(([id, row]) => (!kinds || kinds.includes(row.kind as Kind)) && runOf(role, Number(id)))
     .map(([id]) => Number(id));
 }
 
-/** What roles do in activities of one kind, as plain data. It begins anew whenever an activity does. */
+/** What roles do in activities of some kinds, as plain data. It begins anew whenever an activity does. */
 export class ActivityNotes<Notes extends object> {
-  private readonly kind: Kind;
-  private readonly blank: (role: Role, activity: number) => Notes;
+  private readonly kinds: readonly Kind[];
+  private readonly blank: () => Notes;
 
-  constructor(kind: Kind, blank: (role: Role, activity: number) => Notes) {
-    this.kind = kind;
+  constructor(kinds: readonly Kind[], blank: () => Notes) {
+    this.kinds = kinds;
     this.blank = blank;
   }
 
-  /** Refuses what is no running activity of this kind. */
+  isOn(role: Role, activity: number): boolean {
+    return this.isMine(activity) && runOf(role, activity) !== undefined;
+  }
+
+  /** Refuses what is no running activity of these kinds. */
   of(role: Role, activity: number): Notes {
     const run = runOf(role, activity);
     if (!run || !this.isMine(activity)) throw new Refusal(NOT_POSSIBLE);
     const { activityNotes } = role.state;
     if (activityNotes[activity]?.since !== run[0])
-      activityNotes[activity] = { since: run[0], notes: this.blank(role, activity) };
+      activityNotes[activity] = { since: run[0], notes: this.blank() };
     return activityNotes[activity].notes as Notes;
   }
 
   /** Of all that run. */
   all(role: Role): [activity: number, notes: Notes][] {
-    return runningActivities(role, this.kind).map(activity => [activity, this.of(role, activity)]);
+    return runningActivities(role, this.kinds).map(activity => [activity, this.of(role, activity)]);
   }
 
   /** Of those that have ended since it was asked last, for what they still owe the role. To be asked on a new day. */
@@ -84,6 +88,6 @@ export class ActivityNotes<Notes extends object> {
   }
 
   private isMine(activity: number): boolean {
-    return readRow('ACTIVITY_TIME_FIG', activity)?.kind === this.kind;
+    return this.kinds.includes(readRow('ACTIVITY_TIME_FIG', activity)?.kind as Kind);
   }
 }

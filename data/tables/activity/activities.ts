@@ -27,6 +27,13 @@ declare module '../Tables.ts' {
     activity: number;
     /** Of the activity; without one it stands on all its days. */
     day?: number;
+    price: number;
+    altPrice?: number;
+    /** On how many days something must have been recharged. */
+    daysNeeded?: number;
+    description: string;
+    altDescription?: string;
+    rewards: readonly ItemCount[];
   }
   interface ActivityRow extends Row {
     name?: string;

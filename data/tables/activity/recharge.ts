@@ -1,13 +1,59 @@
-/** Jade for money. What else is sold for money stands with the feature that sells it. */
+/** What is sold for money: jade, and the offers of activities. Features that sell more have products of their own. */
 import { numbered } from '../Rows.ts';
-import type { TableData } from '../Tables.ts';
+import type { RowOf, TableData } from '../Tables.ts';
+
+/** Each kind of product is delivered by the feature that names it under `sales`. */
+export const CHARGE_TYPE = { JADE: 1, GIFT: 2, LOOP_GIFT: 3 } as const;
+
+declare module '../Tables.ts' {
+  interface Tables {
+    /** Gifts that are bought during an activity. */
+    DIRECT_BIG_RECHARGE_FIG: RechargeOfferRow;
+  }
+  interface RechargeOfferRow extends Row {
+    activity: number;
+    /** The product that is paid for. */
+    recharge: number;
+    price: number;
+    altPrice?: number;
+    description: string;
+    altDescription?: string;
+    rewards: readonly ItemCount[];
+    /** Tiers of one gift are bought and taken together. */
+    group: number;
+    buyLimit?: number;
+    /** 1 for the whole activity, else for each day. */
+    limitType?: number;
+    level?: readonly ItemCount[];
+    /** Of the race on a new server that it belongs to. */
+    climbing?: number;
+  }
+}
+
+type Offer = Pick<
+  RowOf<'DIRECT_BIG_RECHARGE_FIG'>,
+  'buyLimit' | 'climbing' | 'description' | 'limitType' | 'price' | 'rewards'
+>;
+
+/** The offers of an activity as rows of both tables, numbered from the activity's own number. */
+export function giftOffers(activity: number, offers: readonly Offer[]) {
+  const rows = offers.map((offer, i) => [activity * 100 + i + 1, offer] as const);
+  return {
+    DIRECT_BIG_RECHARGE_FIG: Object.fromEntries(
+      rows.map(([id, offer]) => [id, { ...offer, activity, recharge: id, group: id }]),
+    ),
+    RECHARGE_FIG: Object.fromEntries(
+      rows.map(([id, { description, price }]) => [id, { type: CHARGE_TYPE.GIFT, name: description, price }]),
+    ),
+  };
+}
 
 const PRICES = [6, 30, 68, 128, 198, 328, 648];
 
 export const tables = {
   RECHARGE_FIG: numbered(
     PRICES.map(price => ({
-      type: 1,
+      type: CHARGE_TYPE.JADE,
       name: `${price * 10}仙玉`,
       price,
       amount: price * 10,

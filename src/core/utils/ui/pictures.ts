@@ -4,7 +4,8 @@ import { getField, type RowKey } from '../config/rows.ts';
 
 type Id = RowKey | null | undefined;
 
-const { ATTR_ICON, DEFAULT_HEAD_FRAME, DEFAULT_HEAD_ICON, HEAD_FRAME, ICON, IMAGE, SKILL_ICON } = ArtConst;
+const { ACTIVITY, ATTR_ICON, DEFAULT_HEAD_FRAME, DEFAULT_HEAD_ICON, HEAD_FRAME, ICON, IMAGE, SKILL_ICON } =
+  ArtConst;
 
 /** Some tables name the whole picture. */
 const picture = (prefix: string, id: Id): string =>
@@ -22,6 +23,8 @@ const itemIconPath = (id: Id): string => picture(ICON, id);
 
 export const pictures = {
   itemIconPath,
+  /** Of an activity's button or tab. */
+  activityIcon: (name: string): string => picture(ACTIVITY, name),
   /** Of an item or a currency by its id. */
   iconById: (id: RowKey): string => itemIconPath(getField('ITEM', id, 'icon', '')),
   skillIconPath: (id: Id): string => picture(SKILL_ICON, id),

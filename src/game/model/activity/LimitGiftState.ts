@@ -1,16 +1,67 @@
-/** The hub of limited offers. */
+/** The hub of limited offers: one tab for each way in which activities are shown. */
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { RunningActivity } from './RunningActivity.ts';
+
+const { GROUP, KIND, TAB } = ActivityConst;
+
+export interface LimitGiftTab {
+  actId: number;
+  /** Of `ActivityConst.TAB`. */
+  type: number;
+  /** Of the pictures of activities. */
+  icon: string;
+  name: string;
+  weight: number;
+}
+
+interface ShowTypeEntry {
+  actId: number;
+  actType: number;
+  name: string;
+  desc: string;
+  /** Seconds. */
+  endTime: number;
+}
+
+/** Their tabs gather activities of several kinds. */
+const GATHERED: Partial<Record<number, Pick<LimitGiftTab, 'icon' | 'name'>>> = {
+  [TAB.TURN]: { name: '幸运转盘', icon: 'wheel' },
+  [TAB.EXCHANGE_GIFTS_TYPE]: { name: '充值兑换', icon: 'rebate' },
+};
 
 export class LimitGiftState extends Family {
-  getLimitGiftTabs(): RunningActivity[] {
+  /** What is shown alike has one tab, named by the first of them. */
+  getLimitGiftTabs(): LimitGiftTab[] {
     if (GameGlobal.settings.restricted) return [];
+    const tabs = new Map<number, LimitGiftTab>();
+    for (const { act_id: actId, cfg } of activities().listOpenActivities()) {
+      const { group, kind = 0, listed, name = '', showType: type = 0, tabPicture, weight } = cfg;
+      if (listed !== 1 || group !== GROUP.LIMIT_ACTIVITY || tabs.has(type)) continue;
+      const icon = tabPicture ?? (kind === KIND.RECHARGE_TYPE ? 'rebate' : 'limit_gift');
+      tabs.set(type, { actId, type, weight: weight || actId, ...(GATHERED[type] ?? { icon, name }) });
+    }
+    return [...tabs.values()].sort((a, b) => b.weight - a.weight);
+  }
+
+  /** The activities behind a tab. */
+  getShowTypeEntries(showType: number): ShowTypeEntry[] {
     return activities()
       .listOpenActivities()
-      .filter(({ cfg }) => cfg.listed === 1 && cfg.group === ActivityConst.GROUP.LIMIT_ACTIVITY)
-      .map(({ act_id }) => ({ actId: act_id }));
+      .filter(({ cfg }) => cfg.showType === showType)
+      .sort((a, b) => (b.cfg.weight || b.act_id) - (a.cfg.weight || a.act_id))
+      .map(({ act_id, cfg, status }) => ({
+        actId: act_id,
+        actType: cfg.kind ?? 0,
+        name: cfg.name ?? '',
+        desc: cfg.description ?? '',
+        endTime: status.endTime,
+      }));
+  }
+
+  /** Something waits behind a tab. */
+  hasShowTypeRedDot(showType: number): boolean {
+    return this.getShowTypeEntries(showType).some(({ actId }) => activities().hasActivityRedDot(actId));
   }
 }

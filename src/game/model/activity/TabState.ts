@@ -6,6 +6,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { assets, type Image } from '#engine';
 import type { GroupMember } from './OpenActivityState.ts';
@@ -38,7 +39,6 @@ const PLAIN_THEME = 'plain';
 const HOLIDAY_ICON = 'holiday';
 
 const existing = (picture: string): string => (assets.has(picture) ? picture : '');
-const icon = (name: string): string => `${ArtConst.ACTIVITY}${name}${ArtConst.IMAGE}`;
 
 function tabOf({ act_id, cfg, status }: GroupMember): ActivityTab {
   return {
@@ -50,13 +50,13 @@ function tabOf({ act_id, cfg, status }: GroupMember): ActivityTab {
     endTime: status.endTime,
     weight: cfg.weight || act_id,
     showtype: cfg.showType ?? 0,
-    img: icon(cfg.tabPicture ?? ''),
+    img: UIUtil.activityIcon(cfg.tabPicture ?? ''),
   };
 }
 
 function gatheringTab(typeIndex: number, showtype: number, name: string, picture: string): ActivityTab {
   const none = { type: 0, actId: 0, startTime: 0, endTime: 0, weight: 0 };
-  return { ...none, typeIndex, name, showtype, img: icon(picture) };
+  return { ...none, typeIndex, name, showtype, img: UIUtil.activityIcon(picture) };
 }
 
 /** Of equal weight, the later activity comes first. */
@@ -135,7 +135,9 @@ export class TabState extends Family {
         const sharedTheme = shared < 0 ? '' : theme.slice(shared, shared + SHARED_THEME_LENGTH);
         return [theme, sharedTheme, `${act_id}`];
       });
-    this.holidayButtonIcon = names.map(icon).find(picture => assets.has(picture)) ?? icon(HOLIDAY_ICON);
+    this.holidayButtonIcon =
+      names.map(UIUtil.activityIcon).find(picture => assets.has(picture)) ??
+      UIUtil.activityIcon(HOLIDAY_ICON);
     return this.holidayButtonIcon;
   }
 

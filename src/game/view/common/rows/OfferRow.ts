@@ -24,6 +24,8 @@ export interface OfferRecord {
   readonly locked?: string;
   /** Of the button, for what is exchanged or free. */
   readonly action?: string;
+  /** Its button has a red dot: it costs nothing any more. */
+  readonly waits?: boolean;
 }
 
 const LAYOUTS = {
@@ -62,6 +64,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
       limit,
       locked,
       action = '购买',
+      waits,
     } = this.describe(this.data);
     const inMoney = typeof price === 'string';
     const prices = inMoney ? [] : price;
@@ -80,6 +83,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     setShown(this.buyBtn, forSale);
     this.buyBtn.label = inMoney ? price : action;
     this.buyBtn.state = prices.every(([item, count = 0]) => ownedOf(item) >= count) ? null : 'disabled';
+    UIUtil.setRedDot(this.buyBtn, waits, -2, -2);
     setShown(this.soldGrp, soldOut);
     setShown(this.lockGrp, locked && !soldOut);
     this.lockGrp.reasonLbl.text = locked ?? '';

@@ -1,0 +1,80 @@
+/** The paintings at the top of activities, by their themes: a landscape, the name in brush letters, and what it is about. */
+import { ArtConst } from '#core/const/ArtConst';
+import { fade } from '../draw/colour.ts';
+import { emblem } from '../draw/emblem.ts';
+import type { GlyphName } from '../draw/glyph.ts';
+import { curledCloud, moon, mountains, sky } from '../draw/landscape.ts';
+import { gilt, write } from '../draw/lettering.ts';
+import { outward, rounded, shape, within } from '../draw/paint.ts';
+import type { Picture, Pictures } from '../Picture.ts';
+import { gold } from './ui/palette.ts';
+
+const [WIDTH, HEIGHT] = [676, 210];
+
+interface Banner {
+  title: string;
+  /** From the top of the sky to its foot. */
+  sky: readonly string[];
+  ink: string;
+  /** One large thing and two beside it. */
+  signs: readonly [GlyphName, GlyphName, GlyphName];
+  colours: readonly [string, string, string];
+}
+
+const EVENING = { sky: ['#2b2f5c', '#7a4a78', '#f0a16a'], ink: '#3d2b54' };
+const DAWN = { sky: ['#1f5a6e', '#5fa8a4', '#f7dfae'], ink: '#23545f' };
+const FEAST = { sky: ['#5a1420', '#a8322a', '#f4b45a'], ink: '#5c1a22' };
+
+const BANNERS: Record<string, Banner> = {
+  daily_offers: {
+    ...DAWN,
+    title: '每日特惠',
+    signs: ['present', 'cut-diamond', 'coins'],
+    colours: ['#d9503f', '#58b8e8', '#f0b93a'],
+  },
+  weekly_offers: {
+    ...EVENING,
+    title: '七日直购',
+    signs: ['locked-chest', 'cut-diamond', 'star-swirl'],
+    colours: ['#d9952f', '#58b8e8', '#f7e08a'],
+  },
+  recharge_total: {
+    ...FEAST,
+    title: '累充豪礼',
+    signs: ['open-treasure-chest', 'cut-diamond', 'crown-coin'],
+    colours: ['#d9952f', '#58b8e8', '#f0b93a'],
+  },
+};
+
+const painted = ({ colours, ink, signs, sky: tones, title }: Banner, seed: number): Picture => ({
+  width: WIDTH,
+  height: HEIGHT,
+  painting: true,
+  package: 'game',
+  draw(brush) {
+    const frame = rounded(2, 2, WIDTH - 4, HEIGHT - 4, 16);
+    within(brush, frame, () => {
+      sky(brush, WIDTH, HEIGHT, ...tones);
+      moon(brush, 492, 84, 74, '#fff3cf');
+      const range = { width: WIDTH, ink, mist: tones.at(-1) ?? ink };
+      mountains(brush, { ...range, seed, foot: 196, height: 120, spread: 210 });
+      mountains(brush, { ...range, seed: seed + 9, foot: 226, height: 90, spread: 150 });
+      curledCloud(brush, 60, 190, 60, fade('#ffffff', 0.75), fade(gold.mid, 0.5));
+      curledCloud(brush, 626, 196, 70, fade('#ffffff', 0.75), fade(gold.mid, 0.5));
+      shape(brush, frame, outward(brush, 492, 106, 190, fade('#fff6cf', 0.5), fade('#fff6cf', 0)));
+      emblem(brush, signs[1], colours[1], 398, 142, 84);
+      emblem(brush, signs[2], colours[2], 590, 146, 84);
+      emblem(brush, signs[0], colours[0], 492, 112, 148);
+      write(brush, title, 176, 84, gilt(74));
+    });
+    shape(brush, frame, null, gold.bronze, 4);
+    shape(brush, rounded(6, 6, WIDTH - 12, HEIGHT - 12, 12), null, fade(gold.light, 0.8), 1.5);
+  },
+});
+
+export const pictures: Pictures = Object.fromEntries(
+  Object.entries(BANNERS).map(([theme, banner], i) => [
+    ArtConst.ACTIVITY_BANNER + theme + ArtConst.IMAGE,
+    painted(banner, 300 + i * 17),
+  ]),
+);

@@ -1,0 +1,190 @@
+/** The limited offers, which begin anew every week. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import type { ItemCount, TableData } from '../Tables.ts';
+import { giftOffers } from './recharge.ts';
+
+const { GROUP, KIND, TAB } = ActivityConst;
+const [DAILY, WEEKLY, TOTAL] = [21_001, 21_002, 21_003];
+const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
+const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 350_002, 350_003];
+
+const WHOLE_WEEK = { timeType: 1, time: [1, 7] } as const;
+const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const;
+
+const daily = giftOffers(DAILY, [
+  {
+    description: '清晨薄礼',
+    price: 1,
+    buyLimit: 1,
+    rewards: [
+      [JADE, 30],
+      [COIN, 20_000],
+    ],
+  },
+  {
+    description: '修行小礼',
+    price: 6,
+    buyLimit: 1,
+    rewards: [
+      [JADE, 80],
+      [INSIGHT, 30_000],
+      [REFINE, 20],
+    ],
+  },
+  {
+    description: '招贤之礼',
+    price: 12,
+    buyLimit: 2,
+    rewards: [
+      [JADE, 150],
+      [RECRUIT, 3],
+    ],
+  },
+  {
+    description: '精进之礼',
+    price: 30,
+    buyLimit: 2,
+    rewards: [
+      [JADE, 400],
+      [STAR_IRON, 30],
+      [RECRUIT, 5],
+    ],
+  },
+]);
+const WEEK = { limitType: 1 } as const;
+const weekly = giftOffers(WEEKLY, [
+  {
+    ...WEEK,
+    description: '七日招贤礼',
+    price: 30,
+    buyLimit: 3,
+    rewards: [
+      [JADE, 300],
+      [RECRUIT, 10],
+    ],
+  },
+  {
+    ...WEEK,
+    description: '七日升星礼',
+    price: 68,
+    buyLimit: 2,
+    rewards: [
+      [JADE, 680],
+      [STAR_STONE, 10],
+      [STAR_IRON, 60],
+    ],
+  },
+  {
+    ...WEEK,
+    description: '七日突破礼',
+    price: 128,
+    buyLimit: 2,
+    rewards: [
+      [JADE, 1280],
+      [BREAK_STONE, 8],
+      [RECRUIT, 20],
+    ],
+  },
+  {
+    ...WEEK,
+    description: '七日登仙礼',
+    price: 328,
+    buyLimit: 1,
+    rewards: [
+      [JADE, 3280],
+      [RARE_BREAK_STONE, 5],
+      [RECRUIT, 50],
+    ],
+  },
+]);
+
+/** What a week of recharging brings, by the sum. */
+const TIERS: readonly (readonly [price: number, rewards: readonly ItemCount[]])[] = [
+  [
+    6,
+    [
+      [JADE, 60],
+      [COIN, 50_000],
+    ],
+  ],
+  [
+    30,
+    [
+      [JADE, 200],
+      [RECRUIT, 3],
+    ],
+  ],
+  [
+    98,
+    [
+      [JADE, 400],
+      [STAR_IRON, 40],
+      [RECRUIT, 5],
+    ],
+  ],
+  [
+    198,
+    [
+      [JADE, 800],
+      [STAR_STONE, 8],
+      [RECRUIT, 10],
+    ],
+  ],
+  [
+    648,
+    [
+      [JADE, 2000],
+      [BREAK_STONE, 10],
+      [RECRUIT, 20],
+    ],
+  ],
+  [
+    1280,
+    [
+      [JADE, 4000],
+      [RARE_BREAK_STONE, 5],
+      [RECRUIT, 40],
+    ],
+  ],
+];
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [DAILY]: {
+      ...shown,
+      name: '每日特惠',
+      description: '每日特惠礼包，每天零点重置购买次数。\n购买后请及时领取；未领取的礼包会随信奉上。',
+      kind: KIND.DIRECT_RECHARGE_TYEP,
+      showType: TAB.NEW_SUBJECT_TYPE,
+      theme: 'daily_offers',
+      weight: 90,
+    },
+    [WEEKLY]: {
+      ...shown,
+      name: '七日直购',
+      description: '超值礼包，每周一零点重置购买次数。\n购买后请及时领取；未领取的礼包会随信奉上。',
+      kind: KIND.DIRECT_RECHARGE_TYEP,
+      showType: TAB.DIRECT_PURCHASE_TYPE,
+      theme: 'weekly_offers',
+      weight: 80,
+    },
+    [TOTAL]: {
+      ...shown,
+      name: '累充豪礼',
+      description:
+        '一周之内累计充值达到指定金额，即可领取对应奖励。\n每周一零点重新累计；未领取的奖励会随信奉上。',
+      kind: KIND.RECHARGE_TYPE,
+      showType: TAB.NORMAL_RECHARGE,
+      theme: 'recharge_total',
+      weight: 70,
+    },
+  },
+  DIRECT_BIG_RECHARGE_FIG: { ...daily.DIRECT_BIG_RECHARGE_FIG, ...weekly.DIRECT_BIG_RECHARGE_FIG },
+  RECHARGE_FIG: { ...daily.RECHARGE_FIG, ...weekly.RECHARGE_FIG },
+  RECH_REWARD_FIG: Object.fromEntries(
+    TIERS.map(([price, rewards], i) => [
+      TOTAL * 100 + i + 1,
+      { activity: TOTAL, price, rewards, description: `累计充值${price}元` },
+    ]),
+  ),
+} satisfies TableData;

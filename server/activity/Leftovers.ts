@@ -1,0 +1,11 @@
+/** What players have earned in an activity and not taken before its end comes by mail. */
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { sendMail } from '../chat/mail.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+
+export function mailLeftovers(role: Role, activity: number, goods: readonly ItemCount[]): void {
+  if (goods.length === 0) return;
+  const name = readRow('ACTIVITY_TIME_FIG', activity)?.name ?? '';
+  sendMail(role, `${name}奖励`, `您在“${name}”中还有奖励未领取，现已随信奉上，请查收。`, goods);
+}

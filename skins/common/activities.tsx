@@ -1,0 +1,58 @@
+/** Panels of activities: a painting with what is left of the time, and below it whatever the activity offers. */
+import type { Children } from '../elements/elements.ts';
+import { field } from '../elements/jsx-runtime.ts';
+import { Ground } from './panels.tsx';
+import { colour, space, text } from './theme.ts';
+
+/** As wide as the content of a page. */
+const BANNER = 210;
+
+/** Parts: `bannerImg`, `timeGrp.timeLbl`, `ruleBtn`. */
+export const ActivityBanner = () => (
+  <group left={0} right={0} top={0} height={BANNER}>
+    <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
+    <row id="timeGrp" left={14} bottom={12} height={40} paddingX={16} gap={space.tight} alignY="center">
+      <Ground of="pill" />
+      <label {...text.lightNote} text="剩余时间" />
+      <label id="timeLbl" {...text.lightValue} size={22} />
+    </row>
+    <button id="ruleBtn" skin="HelpButton" right={12} top={12} />
+  </group>
+);
+
+/** What lies below the painting. */
+export const BelowBanner = ({ children, bottom = 0 }: { children?: Children; bottom?: number }) => (
+  <group left={0} right={0} top={BANNER + 12} bottom={bottom}>
+    {children}
+  </group>
+);
+
+/** Tabs with pictures that can be more than fit: part `tabScroller.tabBar`, whose records have `name` and `icon`. */
+export const ActivityTabs = () => (
+  <scroller id="tabScroller" direction="horizontal" left={0} right={0} top={0} height={118}>
+    <tabBar id="tabBar" itemSkin="ActivityTab" layout={{ kind: 'row', gap: 8 }} />
+  </scroller>
+);
+
+export const ActivityTab = () => (
+  <skin states={['up', 'selected']} width={124} height={112}>
+    <image
+      source="panel_note_png"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      states={{ selected: { source: 'panel_chosen_png' } }}
+    />
+    <image source={field('icon')} width={72} height={72} centerX={0} top={2} touchable={false} />
+    <label
+      {...text.note}
+      text={field('name')}
+      maxLines={1}
+      maxWidth={116}
+      centerX={0}
+      bottom={8}
+      states={{ selected: { color: colour.heading, bold: true } }}
+    />
+  </skin>
+);

@@ -1,0 +1,105 @@
+/** Gifts that are bought with money during an activity, and then taken. */
+import { Family } from '#core/base/Family';
+import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import type { Reply } from '../Reply.ts';
+
+type GiftState = Reply<'SC_MID_DIRECT_RECHARGE_UPDATE'>['state'];
+type Buy = GiftState['buys'][number];
+
+export interface RechargeGiftRow {
+  /** The product that is paid for. */
+  id: number;
+  rewardId: number;
+  activity: number;
+  need: number;
+  des: string;
+  rewards: readonly ItemCount[];
+  level: number;
+  /** Tiers of one gift are bought and taken together. */
+  group: number;
+  canGet: boolean;
+  getted: boolean;
+  /** On all of them: the activity is told before the order. */
+  isMid: true;
+  buyLimit: number;
+  buyTimes: number;
+  /** 1 for the whole activity, else for each day. */
+  limitType: number;
+  buyInfos: readonly Buy[];
+  /** Of the race on a new server. */
+  climbing: number;
+}
+
+const groupOf = (row: number) => ConfigUtil.getField('DIRECT_BIG_RECHARGE_FIG', row, 'group', 0);
+
+export class RechargeGiftState extends Family {
+  rechargeGiftStates: GiftState[] = [];
+
+  setRechargeGiftStates({ states }: Reply<'SC_MID_DIRECT_RECHARGE_DATA'>): void {
+    this.rechargeGiftStates = states;
+    this.refreshGiftDots();
+  }
+
+  updateRechargeGiftState({ state }: Reply<'SC_MID_DIRECT_RECHARGE_UPDATE'>): void {
+    this.rechargeGiftStates = this.rechargeGiftStates.map(known =>
+      known.actId === state.actId ? state : known,
+    );
+    this.refreshGiftDots();
+  }
+
+  refreshGiftDots(): void {
+    for (const { actId, claimed, reached } of this.rechargeGiftStates)
+      activities().redDots[actId] = reached.length > claimed.length;
+    activities().rollUpRedDots();
+  }
+
+  /** The cheapest first. */
+  getRechargeGiftRows(activity: number): RechargeGiftRow[] {
+    const state = this.rechargeGiftStates.findLast(({ actId }) => actId === activity);
+    if (!state) return [];
+    return state.rewardIds.flatMap(rewardId => giftRow(state, rewardId)).sort((a, b) => a.need - b.need);
+  }
+
+  getGroupBuyCount(row: number, buys: readonly Buy[]): number {
+    const group = groupOf(row);
+    return buys.filter(({ id }) => groupOf(id) === group).reduce((sum, { count }) => sum + count, 0);
+  }
+
+  isSameRechargeGroup(row: number, other: number): boolean {
+    return groupOf(row) === groupOf(other);
+  }
+}
+
+function giftRow({ actId, buys, claimed, reached }: GiftState, rewardId: number): RechargeGiftRow[] {
+  const row = ConfigUtil.getRow('DIRECT_BIG_RECHARGE_FIG', rewardId);
+  if (!row) return [];
+  const { altPriceFields } = GameGlobal.settings;
+  const { buyLimit = 0, group = 0 } = row;
+  const bought = activities().getGroupBuyCount(rewardId, buys);
+  const isOfGroup = (id: number) => groupOf(id) === group;
+  const canGet = reached.some(isOfGroup);
+  const getted = claimed.some(isOfGroup) && (bought === 0 || (canGet && bought === buyLimit));
+  return [
+    {
+      id: row.recharge,
+      rewardId,
+      activity: actId,
+      need: (altPriceFields && row.altPrice) || row.price,
+      des: (altPriceFields && row.altDescription) || row.description,
+      rewards: row.rewards,
+      level: row.level?.[0]?.[0] ?? 0,
+      group,
+      canGet,
+      getted,
+      isMid: true,
+      buyLimit,
+      buyTimes: getted ? buyLimit : bought,
+      limitType: row.limitType ?? 0,
+      buyInfos: buys,
+      climbing: row.climbing ?? 0,
+    },
+  ];
+}

@@ -1,0 +1,85 @@
+/** A panel whose rows are offers or rewards. Where there is much to claim, one button claims all. */
+import { MessageConst } from '#core/const/MessageConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { List } from '#engine';
+import type { ItemLike } from '../common/cells/ItemCell.ts';
+import { flyRewards } from '../common/prizes/flyRewards.ts';
+import { ActivityPanel } from './ActivityPanel.ts';
+
+const NOTHING_TO_CLAIM = '暂无可领取的奖励';
+
+/** How one button claims all rows. */
+interface ClaimAll<Row> {
+  /** None for a row that cannot be claimed; those that can stand first. */
+  readonly rewardsOf: (row: Row) => readonly ItemLike[] | null;
+  readonly claim: () => void;
+}
+
+interface Options<Row> {
+  readonly activity: number;
+  readonly cell: List['itemRenderer'];
+  readonly rows: () => readonly Row[];
+  readonly claimAll?: ClaimAll<Row>;
+}
+
+export interface ActivityListPanel<Row> extends Skin<'ActivityListSkin'>, ActivityPanel {
+  /** Its rows, by type only. */
+  readonly _rows?: Row;
+}
+export class ActivityListPanel<Row> extends ActivityPanel {
+  private readonly options: Options<Row>;
+  private rows: readonly Row[] = [];
+  /** The rows stay as they are until their rewards have flown away. */
+  private isClaiming = false;
+
+  constructor(options: Options<Row>) {
+    super('ActivityListSkin', options.activity);
+    this.options = options;
+    this.rowScroller.rowList.itemRenderer = options.cell;
+    this.state = options.claimAll ? 'claiming' : 'plain';
+    UIUtil.onTap(this.claimAllBtn, this.claimAll, this);
+    if (options.claimAll) listen(this, { [MessageConst.RECHARGE_ONE_KEY_GET]: this.flyAway });
+  }
+
+  override start(): void {
+    super.start();
+    this.refresh();
+  }
+
+  override refresh(): void {
+    if (this.isClaiming) return;
+    this.rows = this.options.rows();
+    this.rowScroller.rowList.items = this.rows;
+    setShown(this.emptyGrp, this.rows.length === 0);
+  }
+
+  private claimAll(): void {
+    const { claimAll } = this.options;
+    if (!claimAll || this.isClaiming) return;
+    if (this.rows.some(row => claimAll.rewardsOf(row))) claimAll.claim();
+    else GameGlobal.tips.tip(NOTHING_TO_CLAIM);
+  }
+
+  private flyAway(showRewards: () => void): void {
+    const { claimAll } = this.options;
+    if (!this.visible || !claimAll) {
+      showRewards();
+      return;
+    }
+    this.isClaiming = true;
+    const place = {
+      list: this.rowScroller.rowList,
+      scroller: this.rowScroller,
+      layer: this.flightGrp,
+      rewardsOf: claimAll.rewardsOf,
+    };
+    flyRewards(this.rows, place, () => {
+      this.isClaiming = false;
+      showRewards();
+      this.refresh();
+    });
+  }
+}

@@ -1,0 +1,35 @@
+/** A panel of an activity: its painting, its rules, and what is left of its time. */
+import { BaseActView } from '#core/base/BaseActView';
+import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+
+type Banner = Pick<Skin<'ActivityListSkin'>, 'bannerImg' | 'ruleBtn' | 'timeGrp'>;
+
+/** Its skin begins with an `ActivityBanner`. */
+export interface ActivityPanel extends Banner {}
+export abstract class ActivityPanel extends BaseActView {
+  protected readonly activity: number;
+
+  constructor(skin: string, activity: number) {
+    super();
+    this.skinName = skin;
+    this.activity = activity;
+    const { description = '', name = '' } = activities().getActivityConfig(activity) ?? {};
+    activities().setActivityBanner(this.bannerImg, activity);
+    setShown(this.ruleBtn, description);
+    UIUtil.onTap(this.ruleBtn, () => GameGlobal.viewer.open('RULE_UI', description, name));
+  }
+
+  /** Seconds; 0 for what does not end. */
+  protected get endTime(): number {
+    return activities().openActivities[this.activity]?.endTime ?? 0;
+  }
+
+  override tick(): void {
+    setShown(this.timeGrp, this.endTime > 0);
+    this.timeGrp.timeLbl.text = Util.formatDuration(this.endTime);
+  }
+}

@@ -1,0 +1,27 @@
+/** A reward for recharging so much, or on so many days. */
+import { activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import { claimState } from '../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
+
+export class LimitGiftItemRenderer extends RewardRow<RechargeDayReward> {
+  protected describe(row: RechargeDayReward): RewardRecord {
+    const { canGet, dayNeed, days, des, getted, money, recharge, rewards } = row;
+    const [now, needed] = dayNeed > 0 ? [days, dayNeed] : [recharge, money];
+    return {
+      title: des,
+      rewards,
+      state: claimState(canGet, getted),
+      progress: [Math.min(now, needed), needed],
+    };
+  }
+
+  protected claim({ activity, id }: RechargeDayReward): void {
+    activityCtrl().claimRechargeReward(id, activity);
+  }
+
+  protected override go(): void {
+    GameGlobal.viewer.show('CHARGE_WIN');
+  }
+}

@@ -1,0 +1,37 @@
+/** What the tabs of the limited offers show, by the way in which an activity is shown. */
+import type { BaseActView } from '#core/base/BaseActView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { activities, activityCtrl } from '#core/features';
+import { ActivityListPanel } from '../ActivityListPanel.ts';
+import { LimitGiftItemRenderer } from './LimitGiftItemRenderer.ts';
+import { LimitGiftItemRenderer2 } from './LimitGiftItemRenderer2.ts';
+
+const { TAB } = ActivityConst;
+
+type MakePanel = (activity: number) => BaseActView;
+
+const gifts: MakePanel = activity =>
+  new ActivityListPanel({
+    activity,
+    cell: LimitGiftItemRenderer2,
+    rows: () => activities().getRechargeGiftRows(activity),
+  });
+
+export const rechargeRewards: MakePanel = activity =>
+  new ActivityListPanel({
+    activity,
+    cell: LimitGiftItemRenderer,
+    rows: () => activities().getRechargeDayRewards(activity),
+    claimAll: {
+      rewardsOf: ({ canGet, getted, rewards }) => (canGet && !getted ? rewards : null),
+      claim: () => activityCtrl().claimRechargeReward(0, activity),
+    },
+  });
+
+export const panels: Partial<Record<number, MakePanel>> = {
+  [TAB.NEW_SUBJECT_TYPE]: gifts,
+  [TAB.DIRECT_PURCHASE_TYPE]: gifts,
+  [TAB.NORMAL_RECHARGE_TYPE]: rechargeRewards,
+  [TAB.NORMAL_RECHARGE]: rechargeRewards,
+  [TAB.DAY_RECHARGE]: rechargeRewards,
+};
