@@ -2,8 +2,13 @@
 import { describe, expect, test } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { arena } from '#core/features';
+import { devilComes } from '#data/messages/arena/devilComes';
 import type { Replies } from '#data/messages/Messages';
+import type { DevilComesTaskRender } from '#game/view/arena/devils/DevilComesTaskRender';
+import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
+import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { veteran } from '../../server/world/Residents.ts';
 import { lifeShare } from '../../src/game/view/arena/lifeShare.ts';
@@ -112,6 +117,21 @@ describe('on the server', async () => {
     expect(mails()).toBeGreaterThan(paid);
     expect(await info()).toMatchObject({ side: 0, taskProgress: 0, value: 0, level: 1 });
   });
+});
+
+test('the client claims tasks by their numbers, and knows each line of the log once', () => {
+  const game = startPlay();
+  const { SC_DEVIL_COMES_DATAS, SC_DEVIL_COMES_LOGS } = devilComes;
+  game.reply(ID.SC_DEVIL_COMES_DATAS, blank(SC_DEVIL_COMES_DATAS, { side: 2, taskFlagsA: [2, 1] }));
+  const { rewardList } = game.open('DEVIL_COMES_TASKUI').rewardScroller;
+  game.tap((rewardList.cellAt(0) as DevilComesTaskRender).claimBtn);
+  expect(game.sent(ID.CS_DEVIL_COMES_TASK)).toEqual([{ type: 1, id: 102 }]);
+
+  const line = (time: number) => blank(SC_DEVIL_COMES_LOGS.logA[0], { time });
+  // The last is what comes after a lost connection.
+  for (const times of [[1, 2], [3], [1, 2, 3, 4]])
+    game.reply(ID.SC_DEVIL_COMES_LOGS, { logA: times.map(line), logB: [] });
+  expect(arena().devilComesLogA.map(({ time }) => time)).toEqual([1, 2, 3, 4]);
 });
 
 test('a life of which anything is left is never said to be gone, nor a hurt one to be whole', () => {

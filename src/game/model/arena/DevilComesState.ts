@@ -17,6 +17,9 @@ const READY = 1;
 /** Players around the boss, besides the own one. */
 const MOST_PLAYERS = 10;
 
+const newsIn = (lines: Logs['logA'], known: Logs['logA']): Logs['logA'] =>
+  lines.filter(({ time }) => time > (known.at(-1)?.time ?? 0));
+
 export class DevilComesState extends Family {
   devilComesInfo: DevilComesInfo | null = null;
   /** When the next devil comes, or all of them leave: seconds of the server. */
@@ -57,10 +60,10 @@ export class DevilComesState extends Family {
     return [...this.devilTaskFlagsA, ...this.devilTaskFlagsB].includes(READY);
   }
 
-  /** The first list is kept whole; later ones begin with what is new. */
+  /** All that has happened comes with each login, and then line by line. */
   addDevilComesLogs({ logA, logB }: Logs): void {
-    this.devilComesLogA = this.devilComesLogA.length ? [...this.devilComesLogA, ...logA.slice(0, 1)] : logA;
-    this.devilComesLogB = this.devilComesLogB.length ? [...this.devilComesLogB, ...logB.slice(0, 1)] : logB;
+    this.devilComesLogA = [...this.devilComesLogA, ...newsIn(logA, this.devilComesLogA)];
+    this.devilComesLogB = [...this.devilComesLogB, ...newsIn(logB, this.devilComesLogB)];
   }
 
   /** All who are there, or some who have come. */

@@ -7,6 +7,7 @@ import type { ClaimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 
 export interface DevilTask {
+  readonly id: number;
   readonly row: RowOf<'XUKONG_TASK_FIG'>;
   readonly state: ClaimState;
 }
@@ -25,10 +26,10 @@ export class DevilComesTaskRender extends RewardRow<DevilTask> {
     };
   }
 
-  protected claim({ row: { id, kind } }: DevilTask): void {
+  protected claim({ id, row: { kind } }: DevilTask): void {
     ask(this, {
       button: this.claimBtn,
-      send: () => arenaCtrl().requestDevilTaskReward(kind, Number(id)),
+      send: () => arenaCtrl().requestDevilTaskReward(kind, id),
       answer: ServerConst.MESSAGE_ID.SC_DEVIL_COMES_DATAS,
     });
   }

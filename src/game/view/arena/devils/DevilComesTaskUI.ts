@@ -35,11 +35,13 @@ export class DevilComesTaskUI extends BaseView {
   private refreshStates(): void {
     const flags = [arena().devilTaskFlagsA, arena().devilTaskFlagsB];
     const { selectedIndex } = this.tabBar;
-    const tasks = Object.values(ConfigUtil.getTable('XUKONG_TASK_FIG') ?? {})
-      .filter(({ kind }) => kind === selectedIndex + 1)
-      .flatMap((row): DevilTask[] => {
+    const tasks = Object.entries(ConfigUtil.getTable('XUKONG_TASK_FIG') ?? {})
+      .filter(([, { kind }]) => kind === selectedIndex + 1)
+      .flatMap(([id, row]): DevilTask[] => {
         const flag = flags[selectedIndex]?.[row.place - 1];
-        return flag === undefined ? [] : [{ row, state: claimState(flag >= READY, flag === CLAIMED) }];
+        return flag === undefined
+          ? []
+          : [{ id: Number(id), row, state: claimState(flag >= READY, flag === CLAIMED) }];
       });
     this.rewardScroller.rewardList.items = byClaim(tasks, ({ state }) => state);
     flags.forEach((states, i) => {
