@@ -46,7 +46,7 @@ export interface BattlePlan {
   /** Where the table allows it. */
   canSkip?(battle: Battle): boolean;
   /** Whom the player fights, where that is not the name from the challenge. */
-  enemyName?(target: number): string;
+  enemyName?(target: number): string | undefined;
   /** On the own side, where heroes of several players stand; the slots are 1 to 6. */
   fighterName?(slot: number): string | undefined;
   /** The server of another player, whose heroes' names and looks are asked for. */

@@ -31,6 +31,7 @@ export const battles = {
   [ALIEN_INVASION]: {
     title: () => TITLE,
     heading: ({ targetId }) => [monsterName(targetId) ?? String(battlesModel().lastBattleExtra ?? ''), ''],
+    enemyName: monsterName,
     serverOf: roleId => arena().mapUnitValue(roleId) || undefined,
     windows: () => MAPS.filter(id => GameGlobal.viewer.getView(id)).slice(0, 1),
     back,

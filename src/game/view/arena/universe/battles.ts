@@ -15,13 +15,10 @@ const LAST_MAP_MONSTER = 20_000;
 const MAP_IS_GONE = '此地已不可停留，返回天界';
 const MAPS: readonly ViewId[] = ['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW'];
 
-const monsterName = (target: number): string =>
-  ConfigUtil.getField(
-    'MONSTER_FIG',
-    ConfigUtil.getField('SHIKONG_MONSTER', target, 'modelId', 0),
-    'name',
-    '',
-  );
+const monsterName = (target: number): string | undefined => {
+  const monster = ConfigUtil.getRow('SHIKONG_MONSTER', target)?.modelId ?? 0;
+  return ConfigUtil.getRow('MONSTER_FIG', monster)?.name;
+};
 
 /** Whose place on the map has gone meanwhile begins again at the map's gate. */
 const back: BattlePlan['back'] = () => {
@@ -33,10 +30,8 @@ const back: BattlePlan['back'] = () => {
 export const battles = {
   [Universe]: {
     title: () => realmName(arena().mapInfo?.mapId ?? 0),
-    heading: ({ targetId }) => [
-      targetId > LAST_MAP_MONSTER ? String(battlesModel().lastBattleExtra ?? '') : monsterName(targetId),
-      '',
-    ],
+    heading: ({ targetId }) => [monsterName(targetId) ?? String(battlesModel().lastBattleExtra ?? ''), ''],
+    enemyName: monsterName,
     ground: () => (arena().mapInfo?.mapId ? `map_${arena().mapInfo?.mapId}` : undefined),
     serverOf: roleId => (roleId > LAST_MAP_MONSTER ? arena().mapUnitValue(roleId) : undefined),
     /** The map, and a window above it that has begun the fight. */
