@@ -1,10 +1,11 @@
 /** The official posts of the world maps. Each has one holder in the whole world, whom others may challenge. */
 import { ServerConst } from '#core/const/ServerConst';
-import { tables } from '../../data/tables/arena/universe.ts';
+import { tables as invasion } from '../../data/tables/arena/invasion.ts';
+import { tables, universeParameters } from '../../data/tables/arena/universe.ts';
 import { sendMail } from '../chat/mail.ts';
 import { powerOf, tellStrength } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';
-import { daily, every } from '../world/Recurrence.ts';
+import { daily, every, weekly } from '../world/Recurrence.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
@@ -24,6 +25,7 @@ declare module '../world/World.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const HOUR = 3_600_000;
 const [TAKE, RESIGN] = [1, 2];
+const JADE = 1001;
 
 const rows = Object.values(tables.UNIVERSE_JOB_FIG);
 const rowOf = (mapId: number, postId: number) =>
@@ -61,6 +63,9 @@ function heldRow({ state, world }: Role) {
 /** 0 for none. */
 export const postOf = (role: Role): number => heldRow(role)?.postId ?? 0;
 
+/** What its post makes of an official during the invasions. */
+const powerInOffice = (role: Role): number => heldRow(role)?.officialValue ?? 0;
+
 export function tellPosts(role: Role): void {
   if (!hasRisen(role)) return;
   const { world } = role;
@@ -70,7 +75,7 @@ export function tellPosts(role: Role): void {
       const { name, server } = world.findRole(holderId).state;
       return { postId: Number(postId), holderId, holderName: name, holderServerId: server };
     }),
-    officialNumber: heldRow(role)?.officialValue ?? 0,
+    officialNumber: powerInOffice(role),
     postChallengesLeft: postFights.left(role),
     postCount: centrePosts(role),
   });
@@ -136,11 +141,24 @@ function aspire(world: World): void {
   takePost(world.findRole(candidate.state.id), mapId, post.postId);
 }
 
+const { days: invasionDays, hours } = invasion.CROSS_INVADE_FIG[1];
+const [worthOfPower = 0] = universeParameters[1959].value;
+
+/** After each invasion. */
+function payPower(world: World): void {
+  for (const role of world.players) {
+    const power = powerInOffice(role);
+    const text = `异界入侵已经平息。您的官威为${power}，分得气运所化的仙玉，请查收。`;
+    if (power) sendMail(role, '官威分润', text, [[JADE, power * worthOfPower]]);
+  }
+}
+
 export const mapPosts = {
   enter: tellPosts,
   newDay: tellPosts,
   regularly: [
     { when: every(2 * HOUR), happens: aspire },
+    { when: weekly(invasionDays, hours[1]), happens: payPower },
     {
       when: daily('22:00'),
       happens(world) {

@@ -178,3 +178,11 @@ describe('the way up', () => {
     expect(await player.refusal(ID.CS_BATTLE_CAMPAIGN, trial)).toBe(4150);
   });
 });
+
+test('the power of an official is worth jade after each invasion', async () => {
+  server.world.state.mapPosts = { [HEAVEN]: { 9: player.state.id } };
+  server.switches.clock({ weekday: 2, time: '21:01' });
+  await settle();
+  const [letter] = player.state.mail.all.filter(({ title }) => title === '官威分润');
+  expect(letter?.goods).toEqual([[JADE, 20]]);
+});
