@@ -73,8 +73,8 @@ export class GameViewer extends SingletonClass {
   private readonly historyList: ViewId[] = [];
 
   private readonly fullMask = new TouchMask({ top: 0, bottom: 0 });
-  /** Over the two bars of the main screen. */
-  private readonly edgeMask = new TouchMask({ top: 0, height: 100 }, { bottom: 0, height: 400 });
+  /** Over the two bars of the main screen; a battle's own buttons stay free. */
+  private readonly edgeMask = new TouchMask({ top: 0, height: 100 }, { bottom: 0, height: 180 });
 
   init(): void {
     const known = this.stage.children.find(child => child.name === ROOT_NAME);

@@ -257,7 +257,7 @@ test('the touch masks cover their parts of the screen and run the latest handler
   viewer.setTouchMask(false);
   expect(setBattleFlags).toHaveBeenCalledExactlyOnceWith(false);
   viewer.setTouchMask(true, () => taps.push('strip'));
-  for (const y of [99, 101, 933, 935]) game.tapAt(375, y);
+  for (const y of [99, 101, 1153, 1155]) game.tapAt(375, y);
   expect(taps.splice(0)).toEqual(['strip', 'strip']);
 
   viewer.initLayers();

@@ -181,8 +181,9 @@ export class MainBottomUI extends BaseView {
 
     const showsHint = Number(args[0]) === 1;
     if (id !== this.currentMain || RENEWED.includes(id) || viewer.isHidden(id)) {
-      if (this.currentMain === 'BATTLE_UI') viewer.hide('BATTLE_UI');
-      else viewer.close(this.currentMain, true);
+      // A battle on the way into the universe covers the page without taking its place.
+      if (id !== 'BATTLE_UI') viewer.hide('BATTLE_UI');
+      if (this.currentMain !== 'BATTLE_UI') viewer.close(this.currentMain, true);
       if (id === 'BATTLE_UI') viewer.show(id);
       else if (id === 'HREO_WIN') viewer.show(id, null, showsHint);
       else viewer.show(id, ...args);

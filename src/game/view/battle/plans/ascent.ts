@@ -18,10 +18,7 @@ const AFTER_VICTORY = 1500;
 const COUNTDOWN = 5;
 
 export const ascent: BattlePlan = {
-  heading() {
-    const { universeLevel, universeLevelCount } = carbon();
-    return ['飞升之路', `${universeLevel}/${universeLevelCount - 1}`];
-  },
+  heading: ({ targetId }) => ['飞升之路', `${targetId}/${carbon().universeLevelCount}`],
 
   end(battle, { won }, done) {
     clock.after(won ? AFTER_VICTORY : 0, () => continueUniverseLevel(battle, done));
