@@ -7,7 +7,7 @@ import { Dialog } from '../common/windows.tsx';
 export const RateInfoItemSkin = () => (
   <skin width={556} layout={{ kind: 'column', gap: 8, paddingBottom: 14 }}>
     <richLabel id="rateLbl" {...text.value} />
-    <list id="rewardList" width={556} layout={{ kind: 'grid', columns: 5, gapX: 10, gapY: 8 }} />
+    <list id="rewardList" width={556} layout={{ kind: 'grid', columns: 4, gapX: 4, gapY: 8 }} />
   </skin>
 );
 

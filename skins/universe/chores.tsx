@@ -4,6 +4,7 @@ import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { Stand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
+import { LogSheet } from '../game-common/rows.tsx';
 
 // ---- posts
 
@@ -121,7 +122,6 @@ export const UniverseTaskItemSkin = () => (
         <label id="timeLbl" {...text.enough} />
       </column>
     </column>
-    <group id="doneGrp" right={16} top={12} width={132} height={84} touchable={false} />
   </skin>
 );
 
@@ -213,7 +213,7 @@ export const UniverseShopSkin = () => (
   <Window title="天界商店" height={996}>
     <label id="ownLbl" {...text.value} centerX={0} top={0} />
     <Panel ground="sunken" left={0} right={0} top={44} bottom={0}>
-      <scroller left={28} right={0} top={14} bottom={14}>
+      <scroller left={37} right={0} top={14} bottom={14}>
         <list id="goodsList" layout={{ kind: 'grid', columns: 3, gapX: 18, gapY: 14 }} />
       </scroller>
       <Empty text="今日没有可换的宝贝" />
@@ -221,26 +221,4 @@ export const UniverseShopSkin = () => (
   </Window>
 );
 
-// ---- the log
-
-export const UniverseLogItemSkin = () => (
-  <skin
-    width={640}
-    layout={{ kind: 'column', paddingLeft: 20, paddingRight: 20, paddingTop: 14, paddingBottom: 14, gap: 4 }}
-  >
-    <Ground of="note" />
-    <label id="timeLbl" {...text.note} />
-    <richLabel id="textLbl" {...text.body} width={600} />
-  </skin>
-);
-
-export const UniverseLogSkin = () => (
-  <Window title="天界纪事" height={1000}>
-    <scroller left={0} right={0} top={0} bottom={0}>
-      <list id="logList" layout={{ kind: 'column', gap: space.tight }} virtual />
-    </scroller>
-    <group left={0} right={0} top={0} bottom={0} touchable={false}>
-      <Empty text="三界风平浪静" />
-    </group>
-  </Window>
-);
+export const UniverseLogSkin = () => <LogSheet title="天界纪事" empty="三界风平浪静" />;

@@ -186,7 +186,7 @@ export const DevilComesChooseSkin = () => (
 // ---- ranks, tasks, rewards, log
 
 export const DevilSideTabSkin = () => (
-  <skin width={124} height={128} states={['up', 'selected', 'disabled']}>
+  <skin width={121} height={128} states={['up', 'selected', 'disabled']}>
     <Panel ground="sunken" left={0} right={0} top={0} bottom={0} />
     <image source="panel_chosen_png" left={0} right={0} top={0} bottom={0} only="selected" />
     <image

@@ -201,7 +201,7 @@ export const UniverseMainSkin = () => (
 
     <group id="bottomGrp" left={0} right={0} bottom={BOTTOM_BAR + 30} height={100} touchable={false}>
       <label id="reentryLbl" {...text.caption} centerX={0} bottom={-4} touchable={false} />
-      <button id="backBtn" skin="BackButton" left={14} bottom={-20} />
+      <button id="backBtn" skin="BackButton" right={14} bottom={-20} />
     </group>
   </skin>
 );
@@ -209,7 +209,7 @@ export const UniverseMainSkin = () => (
 /** A buff of the invasion. */
 export const PlanesAttrSkin = () => (
   <skin width={84} height={84}>
-    <image source="cell_empty_png" width={84} height={84} />
+    <image source="panel_pill_png" width={84} height={84} />
     <image id="iconImg" width={60} height={60} centerX={0} centerY={0} touchable={false} />
   </skin>
 );

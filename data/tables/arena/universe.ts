@@ -237,7 +237,7 @@ export const tables = {
     },
     {
       name: '巡守天门',
-      description: '与南天门将一同值守一个时辰。',
+      description: '与南天门将一同值守半个时辰。',
       reward: [INSIGHT, 100_000],
       model: 53_005,
       minutes: 60,

@@ -15,8 +15,8 @@ const ID = ServerConst.MESSAGE_ID;
 
 type Peer = Reply<'SC_UNIVERSE_ASSIGN_HELP'>;
 
-/** Parameter with what helping brings. */
-const HELP_REWARD = 1871;
+/** Parameter with what helping costs. */
+const HELP_PRICE = 1871;
 const ACCEPT = 1;
 const REFUSE = 3;
 /** Milliseconds until the player is asked. */
@@ -73,8 +73,8 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
 
   /** Somebody asks for the player's help. */
   onTrialHelpInvite(peer: Reply<'SC_UNIVERSE_ASSIGN_HELP'>): void {
-    const reward = ConfigUtil.getField('SYSTEM_PARAM_FIG', HELP_REWARD, 'value', []) as readonly ItemCount[];
-    this.askForHelp(peer, '向你求助，是否助其渡过飞升试炼？', reward, this.requestTrialHelpInvite);
+    const price = ConfigUtil.getField('SYSTEM_PARAM_FIG', HELP_PRICE, 'value', []) as readonly ItemCount[];
+    this.askForHelp(peer, '向你求助，是否助其渡过飞升试炼？', price, this.requestTrialHelpInvite);
   }
 
   /** Somebody offers the player help. */
@@ -86,14 +86,14 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
   askForHelp(
     { roleId, serverId, name, expireTime }: Peer,
     wish: string,
-    reward: readonly ItemCount[] | null,
+    price: readonly ItemCount[] | null,
     answer: (type: number, peer: number) => void,
   ): void {
     const timer = clock.after(QUESTION_DELAY, () => {
       this.helpTimers.delete(timer);
       const say = (type: number) => () => answer.call(this, type, roleId);
       const text = `${serverId}服的${name}${wish}`;
-      GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, reward, say(ACCEPT), say(REFUSE));
+      GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, price, say(ACCEPT), say(REFUSE));
     });
     this.helpTimers.add(timer);
   }

@@ -129,6 +129,8 @@ export class DevilComesMainView extends BaseView {
     this.mapGrp.bossGrp.levelLbl.elements = line('天魔 ', `${info.level}级`, LEVEL);
     this.boss.playFigure(figureOf(info.bossId, info.level));
     UIUtil.setGray(this.boss, info.state === PAUSED);
+    this.mapGrp.bossGrp.visible = info.state !== CLOSED;
+    if (info.state === CLOSED) setShown(bossPanel, false);
     this.setHp(info.hp);
     this.showPhase();
     this.showStart();
@@ -223,7 +225,7 @@ export class DevilComesMainView extends BaseView {
     if (!unit || this.map.own) return;
     const own = new UniverseItem();
     const { anchorGrp } = this.mapGrp;
-    own.setUnit(unit, true);
+    own.setUnit(unit, true, DevilComesMainView.PLAYER_LIST_KIND.ALL);
     this.map.enter(own, anchorGrp.x, anchorGrp.y);
   }
 

@@ -63,12 +63,11 @@ export class MapEvents {
   }
 
   placeAt(x: number, y: number): void {
-    for (const part of [this.boss, this.gate]) {
-      part.x = x;
-      part.y = y;
-    }
-    // Beside the player, who comes in there.
-    this.gate.x += this.gate.width;
+    const { boss, gate } = this;
+    // On both sides of the player, who comes in there.
+    boss.x = x - boss.width;
+    gate.x = x + gate.width;
+    boss.y = gate.y = y;
   }
 
   private showDevil(): void {

@@ -136,16 +136,25 @@ export class UniverseItem extends Component implements Walker {
     return this.isSelf ? SELF : OTHER;
   }
 
-  /** Everybody may attack it. */
+  /** Everybody may attack it, but not where all fight the devils together. */
   private get isRed(): boolean {
     const { unit } = this;
-    return unit !== null && !isMonster(unit) && unit.redUntil > 0 && Util.remainingMs(unit.redUntil) > 0;
+    if (!unit || isMonster(unit) || this.isAmongDevils) return false;
+    return unit.redUntil > 0 && Util.remainingMs(unit.redUntil) > 0;
+  }
+
+  private get isAmongDevils(): boolean {
+    const { DEVIL_COMES_ALL, DEVIL_COMES_UPDATE } = UniverseItem.KIND;
+    return this.kind === DEVIL_COMES_ALL || this.kind === DEVIL_COMES_UPDATE;
   }
 
   private showBusy(): void {
     const { unit } = this;
     if (this.isRed && unit && !isMonster(unit))
-      countDown(this.busyLbl, unit.redUntil, { done: () => (this.busyLbl.text = '') });
+      countDown(this.busyLbl, unit.redUntil, {
+        text: left => `红名 ${Util.formatRemaining(left)}`,
+        done: () => (this.busyLbl.text = ''),
+      });
     else {
       stopCountdown(this.busyLbl);
       this.busyLbl.text = '';
@@ -265,11 +274,9 @@ export class UniverseItem extends Component implements Walker {
   }
 
   private open(unit: MapUnit | MapMonster): void {
-    const { DEVIL_COMES_ALL, DEVIL_COMES_UPDATE } = UniverseItem.KIND;
     const { viewer } = GameGlobal;
     if (isMonster(unit)) this.hunt(unit);
-    else if (this.kind === DEVIL_COMES_ALL || this.kind === DEVIL_COMES_UPDATE)
-      viewer.open('PERSONAL_NEW_VIEW', unit.roleId, false, unit.serverId);
+    else if (this.isAmongDevils) viewer.open('PERSONAL_NEW_VIEW', unit.roleId, false, unit.serverId);
     else viewer.open('UNIVERSE_OPERATE_VIEW', unit);
   }
 

@@ -83,16 +83,22 @@ export class UniverseSelectAttrView extends BaseView {
 
   override onOpen(mode = arena().mapFlagOn() ? AGAIN : FIRST): void {
     this.mode = mode;
+    this.begin();
+    this.refresh();
+  }
+
+  private begin(): void {
     this.chosen = [];
     this.totals.clear();
     const first = this.steps.find(({ choices }) => choices.length > 0);
     const attrs = first ? answersOf(first).flatMap(answer => answer.attrs) : [];
     for (const [attr] of attrs) this.totals.set(attr, 0);
-    this.refresh();
   }
 
+  /** After a lost connection, paid answers begin anew as well: the server has heard none of them. */
   private onStep(): void {
     this.isWaiting = false;
+    if (this.mode === PAID) this.begin();
     this.refresh();
   }
 

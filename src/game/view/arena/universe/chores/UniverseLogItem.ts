@@ -5,68 +5,57 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
-import { ItemRenderer } from '#engine';
+import type { TextElement } from '#engine';
 import type { Reply } from '#game/model/Reply';
+import { type LogRecord, LogRow, PERSON, THING } from '#game/view/common/rows/LogRow';
 import { realmName } from '../realms.ts';
 
-type LogLine = Reply<'SC_UNIVERSE_LOG'>['lines'][number];
-export type UniverseLogEntry = LogLine & { readonly index: number };
+export type UniverseLogEntry = Reply<'SC_UNIVERSE_LOG'>['lines'][number];
 
 const INVASION_MAP = 1004;
 const [COME, GO, TALK, LEARN, RAID, EXPEL, POST] = [1, 2, 3, 5, 6, 7, 8];
 
-const say = (key: TextKey, ...args: readonly (string | number)[]): string =>
-  GameGlobal.language.getText(key, ...args.map(arg => TextUtil.escape(String(arg))));
+const coloured = (text: string, color: number): string =>
+  `<font color="#${color.toString(16).padStart(6, '0')}">${TextUtil.escape(text)}</font>`;
+const person = (name: string): string => coloured(name, PERSON);
+const thing = (name: string): string => coloured(name, THING);
+
+const say = (key: TextKey, ...args: readonly string[]): string => GameGlobal.language.getText(key, ...args);
 
 const placeOf = (mapId: number): string => (mapId === INVASION_MAP ? '位面战场' : realmName(mapId));
 
 /** The first of them is told by the line itself. */
-function spoils([, second, third]: readonly ItemCount[]): string {
+function spoils([, second, third]: readonly ItemCount[] = []): string {
   if (!second || !third) return '';
-  const [a, b] = [second, third].map(
-    ([item, count]) => `${ConfigUtil.getItem(item)?.name ?? ''}×${Util.formatUnitsB(count)}`,
+  const [a, b] = [second, third].map(([item, count]) =>
+    thing(`${ConfigUtil.getItem(item)?.name ?? ''}×${Util.formatUnitsB(count)}`),
   ) as [string, string];
   return `，${say('ARENA_UNIVERSE_LOG_STONE', a, b)}`;
 }
 
 /** Some texts write the amount twice, whole and halved. */
-function textOf({ actorName, kind, mapId, postId, targetName, value }: LogLine): string {
+function textOf({ actorName, kind, mapId, postId, targetName, value }: UniverseLogEntry): string {
   const row = ConfigUtil.getRow('UNIVERSE_OPERATE_FIG', 1);
-  const amount = Util.formatUnitsB(value);
-  if (kind === COME) return say('ARENA_UNIVERSE_LOG_ENTER', actorName) + placeOf(mapId);
-  if (kind === GO) return say('ARENA_UNIVERSE_LOG_EXIT', actorName) + placeOf(mapId);
-  if (kind === TALK)
-    return say(
-      'ARENA_UNIVERSE_LOG_WORK',
-      actorName,
-      targetName,
-      amount,
-      targetName,
-      Util.formatUnitsB(value / 2),
-    );
+  const [actor, target] = [person(actorName), person(targetName)];
+  const [amount, half] = [thing(Util.formatUnitsB(value)), thing(Util.formatUnitsB(value / 2))];
+  if (kind === COME) return say('ARENA_UNIVERSE_LOG_ENTER', actor) + placeOf(mapId);
+  if (kind === GO) return say('ARENA_UNIVERSE_LOG_EXIT', actor) + placeOf(mapId);
+  if (kind === TALK) return say('ARENA_UNIVERSE_LOG_WORK', actor, target, amount, target, half);
   if (kind === LEARN)
-    return say('ARENA_UNIVERSE_LOG_LEARN', actorName, targetName, amount) + spoils(row?.logRewardsA ?? []);
+    return say('ARENA_UNIVERSE_LOG_LEARN', actor, target, amount) + spoils(row?.logRewardsA);
   if (kind === RAID)
-    return say('ARENA_UNIVERSE_LOG_PLUNDER', actorName, targetName, amount) + spoils(row?.logRewardsB ?? []);
-  if (kind === EXPEL) return say('ARENA_UNIVERSE_LOG_DEPORT', actorName, targetName) + placeOf(mapId);
+    return say('ARENA_UNIVERSE_LOG_PLUNDER', actor, target, amount) + spoils(row?.logRewardsB);
+  if (kind === EXPEL) return say('ARENA_UNIVERSE_LOG_DEPORT', actor, target) + placeOf(mapId);
   if (kind === POST) {
-    const name = ConfigUtil.getUniverseRow(mapId, postId)?.name ?? '';
-    return targetName
-      ? say('ARENA_UNIVERSE_LOG_JOB', actorName, targetName) + name
-      : `${TextUtil.escape(actorName)}就任${name}`;
+    const post = thing(ConfigUtil.getUniverseRow(mapId, postId)?.name ?? '');
+    return targetName ? say('ARENA_UNIVERSE_LOG_JOB', actor, target) + post : `${actor}就任${post}`;
   }
   return '';
 }
 
-export interface UniverseLogItem extends Skin<'UniverseLogItemSkin'> {}
-export class UniverseLogItem extends ItemRenderer<UniverseLogEntry> {
-  constructor() {
-    super();
-    this.skinName = 'UniverseLogItemSkin';
-  }
-
-  protected override onData(): void {
-    this.timeLbl.text = Util.formatDateTime(this.data.time, true);
-    this.textLbl.elements = TextUtil.parseRichText(textOf(this.data));
+export class UniverseLogItem extends LogRow<UniverseLogEntry> {
+  protected describe(line: UniverseLogEntry): LogRecord {
+    const text: TextElement[] = TextUtil.parseRichText(textOf(line));
+    return { time: line.time, text };
   }
 }

@@ -4,14 +4,14 @@ import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
 import { listen } from '#core/news';
 import { setShown } from '#core/utils/ui/setShown';
-import { type UniverseLogEntry, UniverseLogItem } from './UniverseLogItem.ts';
+import { UniverseLogItem } from './UniverseLogItem.ts';
 
 export interface UniverseLogView extends Skin<'UniverseLogSkin'> {}
 export class UniverseLogView extends BaseView {
   constructor() {
     super();
     this.skinName = 'UniverseLogSkin';
-    this.logList.itemRenderer = UniverseLogItem;
+    this.logScroller.logList.itemRenderer = UniverseLogItem;
     listen(this, { [MessageConst.UNIVERSE_LOG_CHANGE]: this.refresh });
   }
 
@@ -20,8 +20,8 @@ export class UniverseLogView extends BaseView {
   }
 
   private refresh(): void {
-    const entries = arena().mapLog.map((line, index): UniverseLogEntry => ({ ...line, index }));
-    this.logList.items = entries;
-    setShown(this.emptyGrp, entries.length === 0);
+    const { mapLog } = arena();
+    this.logScroller.logList.items = mapLog;
+    setShown(this.emptyGrp, mapLog.length === 0);
   }
 }
