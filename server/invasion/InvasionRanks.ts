@@ -68,6 +68,12 @@ export function clearRanks(world: World): void {
   world.state.coreMerits = {};
 }
 
+/** Nobody has fought while the server was away; then it has been as it mostly is. */
+export function makeUpRanks(world: World): void {
+  if (merits.entries(world, 0).length === 0)
+    for (const board of Object.values(boards)) board.restore(world);
+}
+
 const LETTERS: Readonly<Record<number, string>> = {
   [ALL_SCORE]: '战功',
   [KILL]: '入侵击败人数',

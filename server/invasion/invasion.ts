@@ -31,7 +31,7 @@ import {
 import { battles, endDuel } from './InvasionFights.ts';
 import { heal, logsFor, recover, tellPosition, tellWound } from './InvasionOutcome.ts';
 import { setOut, stirInvasion } from './InvasionPeople.ts';
-import { boards, centreMerit, centreRanks, clearRanks, holdCore, merits, payRanks } from './InvasionRanks.ts';
+import { boards, centreMerit, centreRanks, clearRanks, holdCore, makeUpRanks, merits, payRanks } from './InvasionRanks.ts';
 import { endStay, enterAbroad, goHome, joinCentre, leaveAbroad } from './InvasionStay.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -174,6 +174,7 @@ function open(world: World): void {
 
 /** Everybody is led home. */
 function close(world: World): void {
+  makeUpRanks(world);
   payRanks(world);
   for (const role of world.players) goHome(role);
   fieldOf(world).fighters = [];

@@ -103,6 +103,12 @@ export class Board {
     for (const one of servers) this.keep(world, one, []);
   }
 
+  /** As before the first season: residents have what they begin with. */
+  restore(world: World): void {
+    for (const server of this.options.isShared ? [SHARED] : world.servers)
+      this.keep(world, server, this.beginning(world, server));
+  }
+
   private entriesBeside({ world, state }: Role): readonly Entry[] {
     return this.entries(world, state.server);
   }

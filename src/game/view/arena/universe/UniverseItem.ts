@@ -234,12 +234,12 @@ export class UniverseItem extends Component implements Walker {
     this.wanderer.area = area;
   }
 
-  /** Every frame. Only those who have nothing else to do stroll about. */
+  /** Every frame. Only those who have nothing else to do stroll about, and they wait while the player turns to them. */
   updateWander(): void {
     const { unit } = this;
     if (!unit || this.isSelf) return;
     const isFree = isMonster(unit) || unit.state === INTRUDER_NORMAL;
-    this.wanderer.update(!(isFree && this.wanders));
+    this.wanderer.update(!(isFree && this.wanders) || Boolean(this.popup?.isOpenFor(this)));
   }
 
   /** 1 to the right. */

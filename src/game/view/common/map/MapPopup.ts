@@ -14,6 +14,8 @@ const SPRING = 3;
 const SPRING_TIME = 100;
 /** Points of the screen: higher up lie the bar, and what maps tell of themselves. */
 const FREE_FROM = 330;
+/** Points of the screen: further right stand the buttons of the maps. */
+const BUTTONS = 105;
 
 export interface MapPopup extends Skin<'MapPopupSkin'> {}
 export class MapPopup extends Component {
@@ -88,7 +90,8 @@ export class MapPopup extends Component {
     }
     const corner = this.parent?.toStage() ?? { x: 0, y: 0 };
     const x = target.x + (target.width - this.width) / 2;
-    this.x = within(x, Math.max(0, this.freeFrom - corner.x), (this.parent?.width ?? 0) - this.width);
+    const end = Math.min(this.parent?.width ?? 0, UIUtil.stageWidth - BUTTONS - corner.x);
+    this.x = within(x, Math.max(0, this.freeFrom - corner.x), end - this.width);
     const top = FREE_FROM - corner.y;
     this.y = Math.max(0, top, target.y - this.height);
   }
