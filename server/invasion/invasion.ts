@@ -31,7 +31,16 @@ import {
 import { battles, endDuel } from './InvasionFights.ts';
 import { heal, logsFor, recover, tellPosition, tellWound } from './InvasionOutcome.ts';
 import { setOut, stirInvasion } from './InvasionPeople.ts';
-import { boards, centreMerit, centreRanks, clearRanks, holdCore, makeUpRanks, merits, payRanks } from './InvasionRanks.ts';
+import {
+  boards,
+  centreMerit,
+  centreRanks,
+  clearRanks,
+  holdCore,
+  makeUpRanks,
+  merits,
+  payRanks,
+} from './InvasionRanks.ts';
 import { endStay, enterAbroad, goHome, joinCentre, leaveAbroad } from './InvasionStay.ts';
 
 const ID = ServerConst.MESSAGE_ID;

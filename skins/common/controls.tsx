@@ -56,7 +56,7 @@ export const ProcessBar = ({
 );
 
 const ThinBar = (p: { colour: string }) => (
-  <skin height={14} minWidth={80}>
+  <skin height={14} minWidth={60}>
     <image source="bar_thin_track_png" left={0} right={0} />
     <group left={2} right={2} top={2} bottom={2}>
       <image id="fill" source={`bar_thin_${p.colour}_png`} />

@@ -35,7 +35,7 @@ const Core = ({ id }: { id: string }) => (
     <Ring size={0.42} x={36} y={78} />
     <image id="coreImg" source="core_dragon_soul_png" width={72} height={90} />
     <group id="clipGrp" x={36} y={46} width={1} height={1} scaleX={0.42} scaleY={0.42} />
-    <progress id="hpBar" skin="ThinRedBar" width={72} top={94} />
+    <progress id="hpBar" skin="ThinRedBar" left={2} right={2} top={94} />
     <label id="shareLbl" {...text.lightNote} centerX={0} top={110} />
   </group>
 );
@@ -199,11 +199,13 @@ export const PlanesInvasionMapSkin = () => (
 
 export const SevereWoundSkin = () => (
   <skin percentWidth={100} percentHeight={100} touchable={false}>
-    <Panel ground="ink" width={560} height={236} centerX={0} centerY={-40}>
-      <image source="map_dead_png" centerX={0} top={-30} />
-      <richLabel id="textLbl" {...text.lightBody} width={520} alignX="center" centerX={0} top={36} />
-      <button id="leaveBtn" skin="SmallRedButton" label="离开位面" centerX={0} bottom={14} minWidth={160} />
-    </Panel>
+    <column width={560} padding={space.row} gap={space.row} alignX="center" centerX={0} centerY={-40}>
+      <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <image source="map_dead_png" inFlow={false} centerX={0} top={-30} />
+      <group height={4} width={1} />
+      <richLabel id="textLbl" {...text.lightBody} width={520} alignX="center" />
+      <button id="leaveBtn" skin="SmallRedButton" label="离开位面" minWidth={160} />
+    </column>
   </skin>
 );
 
@@ -321,7 +323,7 @@ export const PlanesSkin = () => (
         <Panel ground="sunken" left={0} right={0} top={92} height={120}>
           <list id="attrList" left={24} top={12} layout={ATTRS} />
         </Panel>
-        <row left={0} right={0} top={222} height={100} gap={space.near} alignX="center" alignY="center">
+        <row left={0} right={0} top={230} height={114} gap={space.near} alignX="center" alignY="center">
           <row height={44} paddingX={20} alignY="center">
             <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
             <richLabel id="leftLbl" {...text.lightNote} />

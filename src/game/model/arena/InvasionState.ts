@@ -37,6 +37,12 @@ export class InvasionState extends Family {
     return Boolean(this.invasionPosition?.centreId);
   }
 
+  /** Where the player stands, at home or abroad; 0 on no map. */
+  get currentMapId(): number {
+    const place = this.isInInvasion ? this.invasionPosition : arena().mapInfo;
+    return place?.mapId ?? 0;
+  }
+
   setInvasionInfo(info: AlienInvasionInfo): void {
     this.invasionInfo = info;
     tell(MessageConst.ALIEN_CROSS_INFO);

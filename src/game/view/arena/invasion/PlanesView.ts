@@ -2,8 +2,10 @@
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -137,7 +139,15 @@ export class PlanesView extends BaseView {
     if (cost && !items().hasEnough(cost[0], cost[1], true)) return;
     const limit = settings()?.upgradeLimit ?? 0;
     if (this.info && this.info.upgradesToday >= limit) GameGlobal.tips.tip(LIMIT_REACHED);
-    else arenaCtrl().requestPlanesUpgrade(way);
+    else {
+      const { gemBtn, itemBtn } = this.growGrp;
+      ask(this, {
+        // The next upgrade may have another price.
+        button: way === PlanesView.GEM_TYPE ? gemBtn : itemBtn,
+        send: () => arenaCtrl().requestPlanesUpgrade(way),
+        answer: ServerConst.MESSAGE_ID.SC_PLANES_INFO,
+      });
+    }
   }
 
   private openDayReward(): void {

@@ -61,9 +61,9 @@ export class UniverseEnterView extends BaseView {
   }
 
   private onEnterTap(): void {
-    const { mapInfo } = arena();
+    const { currentMapId, mapInfo } = arena();
     const { tips } = GameGlobal;
-    if (mapInfo?.mapId === this.mapId) {
+    if (currentMapId === this.mapId) {
       this.close();
       tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_WIN');
       return;

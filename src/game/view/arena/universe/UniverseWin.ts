@@ -125,11 +125,11 @@ export class UniverseWin extends BaseView {
 
   override onEnter(): void {
     this.fitStage();
+    this.showFeatures();
     this.refreshUnits(ROLE_SWITCH);
     this.refreshTimer = clock.every(REFRESH_INTERVAL, () => {
       if (arena().mapInfo?.mapId) arenaCtrl().requestMapRefresh(NEWS);
     });
-    this.showFeatures();
     this.events.begin();
   }
 
@@ -155,8 +155,7 @@ export class UniverseWin extends BaseView {
   // ---- who is there
 
   private get mapId(): number {
-    const { invasionPosition, isInInvasion, mapInfo } = arena();
-    return (isInInvasion ? invasionPosition?.mapId : mapInfo?.mapId) ?? 0;
+    return arena().currentMapId;
   }
 
   refreshUnits(kind: number): void {
