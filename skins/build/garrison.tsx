@@ -121,7 +121,7 @@ export const ShangZhenHeroSkin = () => (
 export const ShangZhenHeroAttrsSkin = () => (
   <FlowDialog title="共享属性" gap={space.row}>
     <label id="shareLbl" {...text.value} />
-    <group left={0} right={0} height={300}>
+    <group left={0} right={0} height={322}>
       <Ground />
       <richLabel id="attrLbl1" {...text.body} left={30} top={20} lineSpacing={10} />
       <richLabel id="attrLbl2" {...text.body} left={300} top={20} lineSpacing={10} />

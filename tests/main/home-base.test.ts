@@ -85,6 +85,14 @@ test('the mines are emptied with one tap, and call again when one has reported',
   expect(collectBtn.visible).toBe(false);
   report(2, now() - 60);
   expect(collectBtn.visible).toBe(true);
+
+  // One that filled while the connection was lost reports with all others.
+  game.tap(collectBtn);
+  expect(collectBtn.visible).toBe(false);
+  game.reply(ID.SC_BUILD_LIST_DATA, {
+    buildings: [blank(building, { type: RES_1, level: 3, state: 2, outputTime: now() - 60 })],
+  });
+  expect(collectBtn.visible).toBe(true);
 });
 
 test.each<[string, number, Record<number, Building>, PlayOptions['role'], string]>([
@@ -143,7 +151,13 @@ test('whoever takes over a place of the garrison is shown there', () => {
   const send = vi.spyOn(GameGlobal.socket, 'send');
   game.tap((cell as unknown as { pickBtn: DisplayNode }).pickBtn);
   expect(send.mock.calls.map(([id]) => id)).toEqual([ID.CS_HERO_XIAZHEN, ID.CS_HERO_SHANG_ZHEN]);
+  expect(send.mock.calls.map(([, request]) => request)).toEqual([
+    { id: 21, pos: 2 },
+    { id: 31, pos: 2 },
+  ]);
   guard(11);
   guard(11, 31);
   expect(window.selectedHero?.id).toBe(31);
+  game.tap(window.heroGrp.shareBtn);
+  expect(GameGlobal.viewer.getView('SHANG_ZHEN_HERO_ATTRS_VIEW')?.shareLbl.text).toBe('上阵英雄获得其属性的3.5%');
 });

@@ -6,12 +6,15 @@ import { talentOf } from './talents.ts';
 
 const { ATTR } = HeroConst;
 
-/** What a hero does in a team: the number that growth tables know it by, and its share of attack, defence and health. */
+/**
+ * What a hero does in a team: the number that growth tables know it by, its share of attack, defence and health, and the
+ * energy that it regains in a second. Everybody regains 50 at least, so what others lend counts from there on.
+ */
 const roles = {
-  guard: [1, 0.7, 1.4, 1.5],
-  healer: [2, 0.8, 1, 1.1],
-  helper: [3, 0.9, 1, 1],
-  fighter: [4, 1.3, 0.8, 0.85],
+  guard: [1, 0.7, 1.4, 1.5, 50],
+  healer: [2, 0.8, 1, 1.1, 55],
+  helper: [3, 0.9, 1, 1, 60],
+  fighter: [4, 1.3, 0.8, 0.85, 50],
 } as const;
 
 export type Role = keyof typeof roles;
@@ -124,7 +127,11 @@ const heroRow = (hero: Hero, rank: number, skilledAs = hero.id): HeroRow => ({
   attackKind: attackKindOf(hero.role),
   // Spells reach far.
   rangeClass: attackKindOf(hero.role),
-  baseAttrs: [...strengthOf(hero.role, hero.quality), [ATTR.SPEED, 100 + hero.quality * 5]],
+  baseAttrs: [
+    ...strengthOf(hero.role, hero.quality),
+    [ATTR.ENERGY_RECOVER, roles[hero.role][4]],
+    [ATTR.SPEED, 100 + hero.quality * 5],
+  ],
   skillId: normalSkill(skilledAs),
   skillId2: energySkill(skilledAs),
   description: hero.text,

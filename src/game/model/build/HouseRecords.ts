@@ -54,21 +54,22 @@ export class HouseRecords extends BaseModel {
   }
 
   updateBuildings({ buildings }: Reply<'SC_BUILD_UPDATE_LISTDATA'>): void {
-    for (const record of buildings) {
-      this.fillBuilding(record);
-      if (isMine(record.type) && record.state === HAS_OUTPUT) this.markOutputReady();
-    }
+    for (const record of buildings) this.fillBuilding(record);
     tell(
       MessageConst.DONGFU_UPDATE_BUILD_INFO,
       buildings.map(({ type }) => type),
     );
   }
 
-  /** Windows keep the record of a building. */
+  /**
+   * Windows keep the record of a building. Mines that have filled while the player was away report with the whole list
+   * only.
+   */
   private fillBuilding(record: Reply<'SC_BUILD_LIST_DATA'>['buildings'][number]): void {
     const known = this.findBuildingByType(record.type);
     if (known) known.parseRecord(record);
     else this.buildings.push(...fillAll(BuildInfoData, [record]));
+    if (isMine(record.type) && record.state === HAS_OUTPUT) this.markOutputReady();
   }
 
   setTechniqueGroups({ groups }: Reply<'SC_DONGFU_DATA'>): void {

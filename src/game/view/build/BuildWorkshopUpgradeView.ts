@@ -1,11 +1,14 @@
 /** A workshop's way to its next level: a term of study is bought, and what it will be able to make is shown. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl, items } from '#core/features';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { Button } from '#engine';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -26,7 +29,7 @@ export class BuildWorkshopUpgradeView extends BaseView {
     this.termGrp.costList.itemRenderer = CostItem2Renderer;
     for (const [i, part] of this.terms.entries()) {
       part.costList.itemRenderer = CostItem3Renderer;
-      UIUtil.onTap(part.buyBtn, () => this.buy(i + 1));
+      UIUtil.onTap(part.buyBtn, () => this.buy(i + 1, part.buyBtn));
     }
     UIUtil.onTap(this.termGrp.finishBtn, () => finishTerm(this.workshop));
     listen(this, { [MessageConst.UPDATE_SHUGE_INFO]: this.refreshFromModel });
@@ -71,8 +74,13 @@ export class BuildWorkshopUpgradeView extends BaseView {
     setShown(this.termGrp, isBusy);
   }
 
-  private buy(termKind: number): void {
+  private buy(termKind: number, button: Button): void {
     const term = this.workshop?.termOf(termKind);
-    if (term && items().hasAllCosts([term.cost], true)) houseCtrl().buyWorkshopTerm(this.number, termKind);
+    if (!term || !items().hasAllCosts([term.cost], true)) return;
+    ask(this, {
+      send: () => houseCtrl().buyWorkshopTerm(this.number, termKind),
+      answer: ServerConst.MESSAGE_ID.SC_SHUGELIST,
+      button,
+    });
   }
 }

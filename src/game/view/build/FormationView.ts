@@ -4,12 +4,14 @@ import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl, jumpCtrl } from '#core/features';
+import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
-import type { TextElement } from '#engine';
+import type { Button, TextElement } from '#engine';
 import type { FormationItemData } from '#game/model/build/FormationItemData';
 import type { FormationSlot } from '#game/model/HouseModel';
 import { rowAt } from '#game/model/package/rowAt';
@@ -28,21 +30,19 @@ export interface FormationView extends Skin<'FormationSkin'> {}
 export class FormationView extends BaseView {
   private readonly head: BuildingHead;
   private readonly growth: GrowthPanel;
-  /** Its level has been asked for, and is to be celebrated. */
-  private awaitingSlotUpgrade = false;
 
   constructor() {
     super();
     this.skinName = 'FormationSkin';
     this.head = new BuildingHead(this, this.headGrp, ARCHAEOLOGY);
-    this.growth = new GrowthPanel(this.detailGrp.growthGrp, () => this.onSlotUpgradeTap());
+    this.growth = new GrowthPanel(this.detailGrp.growthGrp, (_, button) => this.onSlotUpgradeTap(button));
     this.formationList.itemRenderer = FormationItemRenderer;
     this.totalList.itemRenderer = HeroAttrItemRenderer;
     UIUtil.onChange(this.formationList, this.refreshSelectedSlot, this);
     UIUtil.onTap(this.detailGrp.useBtn, this.onUseTap, this);
     UIUtil.onTap(this.detailGrp.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.FORMATION));
     listen(this, {
-      [MessageConst.FORMATION_DATA_CHANGE]: this.onFormationChanged,
+      [MessageConst.FORMATION_DATA_CHANGE]: () => this.refreshSlots(),
       [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshSelectedSlot,
     });
   }
@@ -107,24 +107,17 @@ export class FormationView extends BaseView {
     });
   }
 
-  private onSlotUpgradeTap(): void {
-    if (!this.slot) return;
-    this.awaitingSlotUpgrade = true;
-    houseCtrl().upgradeFormationSlot(this.slot.id);
-  }
-
-  private onFormationChanged(): void {
-    this.refreshSlots();
-    if (!this.awaitingSlotUpgrade) return;
-    this.awaitingSlotUpgrade = false;
-    UIUtil.playEffectClip(
-      this,
-      this.formationList.cellAt(this.formationList.selectedIndex),
-      EFFECT_SCALE,
-      true,
-      76,
-      60,
-    );
+  private onSlotUpgradeTap(button: Button): void {
+    const { slot } = this;
+    if (!slot) return;
+    const place = this.formationList.selectedIndex;
+    ask(this, {
+      send: () => houseCtrl().upgradeFormationSlot(slot.id),
+      answer: ServerConst.MESSAGE_ID.SC_FORMATION_UPDATE,
+      grows: () => house().findFormationSlot(slot.id)?.level,
+      button,
+      done: () => UIUtil.playEffectClip(this, this.formationList.cellAt(place), EFFECT_SCALE, true, 76, 60),
+    });
   }
 
   private onUseTap(): void {

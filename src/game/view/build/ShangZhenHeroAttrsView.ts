@@ -2,12 +2,14 @@
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { type AttrId, HeroConst } from '#core/const/HeroConst';
-import { heroes, house } from '#core/features';
+import { house } from '#core/features';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { levelEffect } from './levelEffects.ts';
 import { shareOf } from './ShangZhenView.ts';
 
+const { HIRE } = BuildConst.BUILD_KIND;
 const { ATTR } = HeroConst;
 
 /** The first rows are points, those from the hit rate on are rates. */
@@ -32,13 +34,13 @@ export class ShangZhenHeroAttrsView extends BaseView {
   }
 
   override onOpen(hero?: FightHeroData): void {
-    const level = house().levelOf(BuildConst.BUILD_KIND.HIRE);
+    const level = house().levelOf(HIRE);
     if (!hero || level === 0) {
       this.close();
       return;
     }
     const share = shareOf(level);
-    const attrs = heroes().computeHeroAttrs(hero.heroData);
+    const attrs = hero.serverAttributes;
     const column = (ids: readonly AttrId[]) =>
       ids.flatMap((id): TextElement[] => {
         const value = Math.floor((attrs[id] ?? 0) * share);
@@ -53,6 +55,6 @@ export class ShangZhenHeroAttrsView extends BaseView {
       });
     this.attrLbl1.elements = column(LEFT);
     this.attrLbl2.elements = column(RIGHT);
-    this.shareLbl.text = `上阵英雄获得其属性的${100 * share}%`;
+    this.shareLbl.text = `上阵英雄获得其属性的${levelEffect(HIRE, level)?.[1]}`;
   }
 }

@@ -146,7 +146,12 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
 
   private onRemoveTap(): void {
     const { record } = this;
-    if (record) houseCtrl().removeGarrisonHero(record.id, record.pos);
+    if (!record) return;
+    ask(this, {
+      send: () => houseCtrl().removeGarrisonHero(record.id, record.pos),
+      answer: SC_ZHANZHEN_HEROLIST_DATA,
+      button: this.heroGrp.removeBtn,
+    });
   }
 
   private onReplaceTap(): void {

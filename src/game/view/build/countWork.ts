@@ -1,7 +1,6 @@
 /** Counts down the work on a building, as the server does: the second that has begun counts as passed. */
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
-import type { Label } from '#engine';
 import { momentOf } from '#game/model/rules/baseBuildings';
 
 interface Work {
@@ -17,7 +16,7 @@ interface Options {
   done?: () => void;
 }
 
-export function countWork(label: Label, work: Work, { text = '', tick, done }: Options = {}): void {
+export function countWork(label: Parameters<typeof countDown>[0], work: Work, { text = '', tick, done }: Options = {}): void {
   countDown(label, momentOf(work.endTime) / 1000, {
     text() {
       const left = work.secondsLeft;

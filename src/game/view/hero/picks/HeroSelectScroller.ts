@@ -19,7 +19,7 @@ interface PickOptions {
 const SETTLED = 300;
 
 const ORDERS = [
-  { name: '按灵力', first: ({ energy = 0 }: PickEntry) => -energy },
+  { name: '按怒气', first: ({ energy = 0 }: PickEntry) => -energy },
   { name: '按品质', first: () => 0 },
 ].map(({ name, first }) => ({
   name,
