@@ -39,7 +39,7 @@ export const texts = {
   GONGFA_TAB_CY: '残页',
   GONGFA_TAB_JX: '绝学',
   GONGFA_JUQING_TIPS: '聚气完成后才能突破',
-  GONGFA_BREAK_TIPS: '确定使用{1}吗？',
+  GONGFA_BREAK_TIPS: '研习一本《{1}》可永久提升属性，确定研习吗？',
   GONGFA_INFO: '功法说明',
 
   // spirit gathering

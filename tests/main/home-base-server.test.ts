@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { BuildConst } from '#core/const/BuildConst';
+import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameClient } from '#tests/GameClient';
 import { tables as buildings } from '../../data/tables/build/buildings.ts';
 import { tables as workshops } from '../../data/tables/build/workshops.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
-import { heroesOf, powerOf } from '../../server/hero/HeroRoster.ts';
+import { heroesOf, powerOf, sharesOf } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -97,11 +98,20 @@ test('a hero of the garrison lends its strength, grows there, and cannot be used
     number,
   ];
   const place = { id: first, pos: 1 };
-  const power = powerOf(role());
+  const { HP } = HeroConst.ATTR;
+  const gained = () => {
+    const shares = heroesOf(role())
+      .slice(0, 1)
+      .flatMap(leader => sharesOf(role(), leader, 1));
+    return shares.reduce((sum, [attr, value]) => sum + (attr === HP ? value : 0), 0);
+  };
+  const before = gained();
   const garrison = async () => (await client.next(ID.SC_ZHANZHEN_HEROLIST_DATA)).heroes;
   await client.send(ID.CS_HERO_SHANG_ZHEN, place);
-  expect(await garrison()).toMatchObject([{ ...place, heroes: [{ heroData: { level: 1 } }] }]);
-  expect(powerOf(role())).toBeGreaterThan(power);
+  const guards = await garrison();
+  expect(guards).toMatchObject([{ ...place, heroes: [{ heroData: { level: 1 } }] }]);
+  const health = guards[0]?.heroes[0]?.attributes.find(({ attrId }) => attrId === HP)?.value ?? 0;
+  expect(gained() - before).toBeCloseTo(0.065 * health, -1);
   // Neither twice, nor a second one of a kind, nor on a closed post.
   await client.refusal(ID.CS_HERO_SHANG_ZHEN, { id: first, pos: 2 });
   await client.refusal(ID.CS_HERO_SHANG_ZHEN, { id: twin, pos: 2 });

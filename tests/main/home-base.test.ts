@@ -120,6 +120,19 @@ test('a second work needs the month card, which is offered', () => {
   expect(game.tips()).toEqual([]);
 });
 
+test('the window of a building follows the work on it', () => {
+  const game = startBase(3);
+  const { speedBtn, upgradeBtn } = game.open('SHANG_ZHEN_VIEW').headGrp;
+  const shown = () => [upgradeBtn.visible, speedBtn.visible];
+  expect(shown()).toEqual([true, false]);
+  game.reply(ID.SC_BUILD_UPDATE_LISTDATA, {
+    buildings: [blank(building, { type: HIRE, level: 3, endTime: now() + 20 })],
+  });
+  expect(shown()).toEqual([false, true]);
+  game.wait(20_000);
+  expect(shown()).toEqual([true, false]);
+});
+
 test('a workshop shows its term, and asks for as much jade as time is left', () => {
   const game = startBase(3);
   const record = { type: 1, level: 2, exp: 50, termKind: 2, termEndTime: now() + 3000 };
@@ -143,17 +156,19 @@ test('whoever takes over a place of the garrison is shown there', () => {
         return id > 0 ? [{ id, pos: i + 1, heroes: [hero], artifacts: [], mounts: [] }] : [];
       }),
     });
-  game.reply(ID.SC_HERO_DATA_LIST, { heroes: [newHero(31, 52_031)] });
+  // Neither a second one of a kind nor somebody with a divine rank may come.
+  const others = [newHero(32, 52_011), newHero(33, 52_033, { talentLevel: 1 }), newHero(31, 52_031)];
+  game.reply(ID.SC_HERO_DATA_LIST, { heroes: others });
   guard(11, 21);
   const window = game.open('SHANG_ZHEN_HERO_VIEW', 2);
   game.tap(window.heroGrp.replaceBtn);
-  const cell = GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pickList.cellAt(0);
+  const pickList = GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pickList;
+  expect(pickList?.items).toHaveLength(1);
   const send = vi.spyOn(GameGlobal.socket, 'send');
-  game.tap((cell as unknown as { pickBtn: DisplayNode }).pickBtn);
-  expect(send.mock.calls.map(([id]) => id)).toEqual([ID.CS_HERO_XIAZHEN, ID.CS_HERO_SHANG_ZHEN]);
-  expect(send.mock.calls.map(([, request]) => request)).toEqual([
-    { id: 21, pos: 2 },
-    { id: 31, pos: 2 },
+  game.tap((pickList?.cellAt(0) as unknown as { pickBtn: DisplayNode }).pickBtn);
+  expect(send.mock.calls).toEqual([
+    [ID.CS_HERO_XIAZHEN, { id: 21, pos: 2 }],
+    [ID.CS_HERO_SHANG_ZHEN, { id: 31, pos: 2 }],
   ]);
   guard(11);
   guard(11, 31);

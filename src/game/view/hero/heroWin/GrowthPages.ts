@@ -75,7 +75,9 @@ export class GrowthPages {
     const { pageBar, selectedHero } = this.host;
     const { type } = this.shownTabs[pageBar.selectedIndex] ?? { type: tabs.UPGRADE };
     this.currentPage = type;
-    for (const [key, { part }] of Object.entries(this.pages)) part.visible = Number(key) === type;
+    for (const [key, { part }] of Object.entries(this.pages)) {
+      part.visible = selectedHero !== undefined && Number(key) === type;
+    }
     if (selectedHero) this.pages[type].show(selectedHero);
     this.refreshPageRedDots();
     const step = jumpCtrl().lastStepEntry;
