@@ -103,8 +103,8 @@ export const FormationSkin = () => (
       </group>
       <button id="useBtn" skin="JadeButton" label="使用" left={16} bottom={14} />
     </Panel>
-    <Panel ground="sunken" left={0} right={0} bottom={0} height={116}>
-      <label {...text.heading} size={24} text="总加成" left={44} top={6} />
+    <Panel ground="sunken" left={0} right={0} bottom={0} height={122}>
+      <label {...text.heading} size={24} text="总加成" left={44} top={4} />
       <list
         id="totalList"
         layout={{ kind: 'grid', columns: 3, cellWidth: 196, gapX: 4 }}

@@ -6,12 +6,13 @@ import { house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { RecordOf } from '#data/messages/Messages';
 import { building, workshop } from '#data/messages/main/house';
-import type { DisplayNode } from '#engine';
-import { startUpgrade } from '#game/view/build/upgradePath';
+import type { DisplayNode, List } from '#engine';
+import { openSpeedUp, startUpgrade } from '#game/view/build/upgradePath';
 import { windows } from '#game/view/build/windows';
 import { blank } from '#tests/blank';
 import { type PlayOptions, startPlay } from '#tests/play';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
+import { itemRecord } from '../../server/shop/BagChange.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { ACADEMY, HIRE, MAIN, RES_1, RES_8, SHOP, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
@@ -43,6 +44,13 @@ const itemOf = (kind: number) => {
   if (!item) throw new Error(`No building ${kind}`);
   return item;
 };
+
+function buttonIn(list: List | undefined, place: number, name: string): DisplayNode {
+  const cell = list?.cellAt(place) as unknown as Record<string, DisplayNode> | undefined;
+  const button = cell?.[name];
+  if (!button) throw new Error(`No ${name} in cell ${place}`);
+  return button;
+}
 
 test('work shows on the building, or on the one that stands for it, and ends with the last second', () => {
   const game = startBase(3, { [TECHNOLOGY]: { endTime: 20 } });
@@ -133,6 +141,30 @@ test('the window of a building follows the work on it', () => {
   expect(shown()).toEqual([true, false]);
 });
 
+test('items are added until they cover the work, and one goes beyond it only after a warning', () => {
+  const [FIVE_MINUTES, AN_HOUR] = [202_501, 202_502];
+  const game = startBase(3, { [MAIN]: { endTime: 601 } });
+  const items = [itemRecord(FIVE_MINUTES, 2), itemRecord(AN_HOUR, 1)];
+  game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind: 1, items }] });
+  openSpeedUp(MAIN);
+  const window = GameGlobal.viewer.getView('BUILD_UP_SPEED_UI');
+  const add = (place: number) => game.tap(buttonIn(window?.itemList, place, 'plusBtn'));
+  const warning = () => GameGlobal.viewer.getView('ALERT_UI');
+
+  add(1);
+  game.tap(warning()?.cancelBtn as DisplayNode);
+  add(0);
+  expect(warning()).toBeFalsy();
+  add(0);
+  game.tap(warning()?.confirmBtn as DisplayNode);
+  add(1);
+  expect(game.tips()).toEqual(['所选道具已足够完成升级']);
+  game.tap(window?.yesBtn as DisplayNode);
+  expect(game.sent(ID.CS_REDUCE_BUILDCD_REQUEST)).toEqual([
+    { buildId: MAIN, itemTid: [FIVE_MINUTES], itemNum: [2] },
+  ]);
+});
+
 test('a workshop shows its term, and asks for as much jade as time is left', () => {
   const game = startBase(3);
   const record = { type: 1, level: 2, exp: 50, termKind: 2, termEndTime: now() + 3000 };
@@ -165,7 +197,7 @@ test('whoever takes over a place of the garrison is shown there', () => {
   const pickList = GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pickList;
   expect(pickList?.items).toHaveLength(1);
   const send = vi.spyOn(GameGlobal.socket, 'send');
-  game.tap((pickList?.cellAt(0) as unknown as { pickBtn: DisplayNode }).pickBtn);
+  game.tap(buttonIn(pickList, 0, 'pickBtn'));
   expect(send.mock.calls).toEqual([
     [ID.CS_HERO_XIAZHEN, { id: 21, pos: 2 }],
     [ID.CS_HERO_SHANG_ZHEN, { id: 31, pos: 2 }],
@@ -174,5 +206,7 @@ test('whoever takes over a place of the garrison is shown there', () => {
   guard(11, 31);
   expect(window.selectedHero?.id).toBe(31);
   game.tap(window.heroGrp.shareBtn);
-  expect(GameGlobal.viewer.getView('SHANG_ZHEN_HERO_ATTRS_VIEW')?.shareLbl.text).toBe('上阵英雄获得其属性的3.5%');
+  expect(GameGlobal.viewer.getView('SHANG_ZHEN_HERO_ATTRS_VIEW')?.shareLbl.text).toBe(
+    '上阵英雄获得其属性的3.5%',
+  );
 });

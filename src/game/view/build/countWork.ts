@@ -16,7 +16,11 @@ interface Options {
   done?: () => void;
 }
 
-export function countWork(label: Parameters<typeof countDown>[0], work: Work, { text = '', tick, done }: Options = {}): void {
+export function countWork(
+  label: Parameters<typeof countDown>[0],
+  work: Work,
+  { text = '', tick, done }: Options = {},
+): void {
   countDown(label, momentOf(work.endTime) / 1000, {
     text() {
       const left = work.secondsLeft;
