@@ -72,7 +72,7 @@ function write(
   days: number,
 ): Letter {
   const sentAt = world.clock.now;
-  const letter: Letter = { id: ++mail.lastId, state: UNREAD, sentAt, title, text, goods };
+  const letter: Letter = { id: ++mail.lastId, state: UNREAD, sentAt, title, text, goods: sumCosts(goods) };
   if (Number.isFinite(days)) letter.endsAt = sentAt + days * DAY;
   mail.all.push(letter);
   return letter;

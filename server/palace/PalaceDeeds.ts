@@ -129,8 +129,9 @@ export function takeBox(world: World, guest: Guest, id: number): boolean {
   return true;
 }
 
-/** Whoever has carried it long enough, or to the end, has it for good. */
+/** Whoever has carried it long enough, or to the end, has it for good; outside nobody could take it from him. */
 function keepBoxes(role: Role, guest: Guest, until: number): void {
+  if (!guest.floor) return;
   const kept = guest.boxes.filter(({ expiresAt }) => expiresAt <= until);
   if (kept.length === 0) return;
   guest.boxes = guest.boxes.filter(({ expiresAt }) => expiresAt > until);
@@ -168,11 +169,11 @@ export function revive(world: World, guest: Guest): void {
   tellSelf(roleOf(world, guest));
 }
 
-/** The loser falls, and one of his boxes goes to the winner, who has to carry it from the beginning. */
-export function defeat(winner: Role, loser: Role): void {
+/** The loser falls, and one of his boxes goes to the winner, who has to carry it from the beginning. Gives the points. */
+export function defeat(winner: Role, loser: Role): number {
   const { world } = winner;
   const [one, other] = [guestOf(winner), guestOf(loser)];
-  if (!one || !other?.floor || other.reviveAt) return;
+  if (!one || !other?.floor || other.reviveAt) return 0;
   one.wins++;
   score(winner, FOR_A_WIN);
   const box = other.boxes.pop();
@@ -186,6 +187,7 @@ export function defeat(winner: Role, loser: Role): void {
   }
   tellSelf(winner);
   fall(world, other);
+  return FOR_A_WIN;
 }
 
 /** How much stronger whoever was reborn fights. */

@@ -17,8 +17,9 @@ export interface Guest {
   role: number;
   /** 0 for those who have left; they can come back. */
   floor: number;
-  /** Where the last one was. */
+  /** Where the last one was, and when it was left; outside, the time of what is carried stands still. */
   lastFloor: number;
+  leftAt: number;
   x: number;
   y: number;
   /** Of the lower floor. */
@@ -270,6 +271,7 @@ export function goOut(world: World, guest: Guest): void {
   const watchers = watchersOf(world, floor);
   guest.floor = 0;
   guest.lastFloor = floor;
+  guest.leftAt = world.clock.now;
   guest.target = 0;
   guest.busyUntil = 0;
   for (const role of watchers)
@@ -285,6 +287,7 @@ export function goTo(world: World, guest: Guest, floor: number): void {
   for (const role of before)
     if (guest.floor && role.state.id !== guest.role)
       role.send(ID.SC_MAP_OTHER_LEAVE_REQUES, { mapId: PALACE_MAP, roleId: guest.role });
+  if (!guest.floor) for (const box of guest.boxes) box.expiresAt += world.clock.now - guest.leftAt;
   Object.assign(guest, { floor, target: 0, ...gateOf() });
   const watchers = watchersOf(world, floor);
   const own = watchers.find(({ state }) => state.id === guest.role);

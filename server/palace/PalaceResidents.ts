@@ -38,6 +38,7 @@ export const newGuest = (role: number): Guest => ({
   role,
   floor: 0,
   lastFloor: LOWER,
+  leftAt: 0,
   x: 0,
   y: 0,
   points: 0,

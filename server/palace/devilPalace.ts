@@ -252,10 +252,10 @@ const bossFights: BattleKind = {
   },
   end(role, fought) {
     if (!end(role, fought)) return undefined;
-    const { damage } = fought.attacker;
-    const points = hurtBoss(role, damage);
+    const { damage, survivors } = fought.attacker;
+    const extraValues = [hurtBoss(role, damage), damage];
     tellSelf(role);
-    return { extraValues: [points, damage] };
+    return survivors.length > 0 ? { won: true, extraValues } : { extraValues };
   },
 };
 
@@ -287,13 +287,14 @@ const playerFights: BattleKind = {
   end(role, fought) {
     const other = palaceOf(role.world).guests[fought.id];
     const guest = end(role, fought);
+    let points = 0;
     if (other) {
       other.busyUntil = 0;
-      if (guest && fought.won) defeat(role, roleOf(role.world, other));
+      if (guest && fought.won) points = defeat(role, roleOf(role.world, other));
       else tellState(role.world, other);
     }
     tellSelf(role);
-    return undefined;
+    return { extraValues: [points] };
   },
 };
 

@@ -3,7 +3,6 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
-import type { ItemCount } from '../../data/tables/Tables.ts';
 import { tables } from '../../data/tables/union/unionBattle.ts';
 import { openDay } from '../account/time.ts';
 import { heroSide, strengthened } from '../battle/BattleSides.ts';
@@ -265,17 +264,11 @@ function openRewards(role: Role): number[] {
 
 const rewardsOf = (id: number) => readRow('CORPS_WAR_SCORE_REWARD_FIG', id)?.rewards ?? [];
 
-function sumOf(goods: readonly ItemCount[]): ItemCount[] {
-  const sums = new Map<number, number>();
-  for (const [item, count] of goods) sums.set(item, (sums.get(item) ?? 0) + count);
-  return [...sums];
-}
-
 /** The points are gone with the next battle; what they have brought is not. */
 function sendUnclaimed(role: Role): void {
   const text = '上一场仙盟争霸中，您有已达成而未领取的积分奖励，特此补发。';
   const rows = openRewards(role);
-  if (rows.length > 0) sendMail(role, '仙盟争霸积分奖励', text, sumOf(rows.flatMap(rewardsOf)));
+  if (rows.length > 0) sendMail(role, '仙盟争霸积分奖励', text, rows.flatMap(rewardsOf));
 }
 
 export const unionBattle = {

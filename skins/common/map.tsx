@@ -13,11 +13,14 @@ export const MapLayer = ({
   </group>
 );
 
-/** A figure on a map, 200 points wide, that stands 160 below its upper edge: parts `figureGrp` and `nameLbl`. */
-export const MapUnit = ({ children }: { children?: Children }) => (
-  <group width={200} height={200}>
-    <group id="figureGrp" x={100} y={160} width={1} height={1} scaleX={0.7} scaleY={0.7} />
-    <label id="nameLbl" {...text.caption} centerX={0} top={170} touchable={false} />
+/**
+ * A figure on a map, 200 points wide, that stands 160 below its upper edge: parts `figureGrp` and `nameLbl`. Great ones
+ * take so many times the room.
+ */
+export const MapUnit = ({ size = 1, children }: { size?: number; children?: Children }) => (
+  <group width={200 * size} height={200 * size}>
+    <group id="figureGrp" x={100 * size} y={160 * size} width={1} height={1} scaleX={0.7} scaleY={0.7} />
+    <label id="nameLbl" {...text.caption} centerX={0} top={160 * size + 10} touchable={false} />
     {children}
   </group>
 );

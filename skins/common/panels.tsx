@@ -74,10 +74,10 @@ export const MoreBelow = (image: Elements['image']) => (
 );
 
 /** A dark bubble that points down at what it speaks of. */
-export const Bubble = ({ children, ...group }: Elements['group']) => (
+export const Bubble = ({ children, tail, ...group }: Elements['group'] & { tail?: Elements['image'] }) => (
   <group {...group}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
-    <image source="bubble_tail_png" centerX={0} bottom={-22} />
+    <image source="bubble_tail_png" centerX={0} bottom={-22} {...tail} />
     {children}
   </group>
 );

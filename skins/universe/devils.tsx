@@ -2,7 +2,7 @@
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
-import { Empty, Panel } from '../common/panels.tsx';
+import { Empty, Heading, Panel } from '../common/panels.tsx';
 import { RankBoard, Stand } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -123,8 +123,8 @@ export const DevilComesActSkin = () => (
       </group>
     </Panel>
     <button id="ruleBtn" skin="HelpButton" right={12} top={58} />
-    <label {...text.heading} text="可能获得" left={4} top={674} />
-    <scroller left={0} right={0} top={720} height={110} direction="horizontal">
+    <Heading text="可能获得" left={0} right={0} top={668} alignX="center" />
+    <scroller left={0} right={0} top={714} height={122} direction="horizontal">
       <list id="rewardList" layout={{ kind: 'row', gap: space.near }} />
     </scroller>
     <row id="buttonGrp" left={0} right={0} bottom={0} gap={14} alignX="center" touchable={false}>

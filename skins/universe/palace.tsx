@@ -1,7 +1,7 @@
 /** The palace of silence: its floors with all who stand there, and the windows around it. */
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
-import { MapLayer } from '../common/map.tsx';
+import { MapLayer, MapUnit } from '../common/map.tsx';
 import { Empty, Ground, Heading, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -22,9 +22,9 @@ const COLUMN = { kind: 'column', gap: space.near } as const;
 export const PalacePlayerSkin = () => (
   <skin width={200} height={200}>
     <image id="ownImg" source="palace_own_png" x={100} y={160} pivotX={60} pivotY={30} touchable={false} />
-    <group id="figureGrp" x={100} y={160} width={1} height={1} scaleX={0.7} scaleY={0.7} />
-    <label id="nameLbl" {...text.caption} centerX={0} top={170} touchable={false} />
-    <image id="stateImg" source="map_battle_png" centerX={0} top={-26} touchable={false} />
+    <MapUnit>
+      <image id="stateImg" source="map_battle_png" centerX={0} top={-26} touchable={false} />
+    </MapUnit>
   </skin>
 );
 
@@ -41,11 +41,11 @@ const Monster = ({ size = 1 }: { size?: number }) => (
       scaleY={size}
       touchable={false}
     />
-    <group id="figureGrp" x={100 * size} y={160 * size} width={1} height={1} scaleX={0.7} scaleY={0.7} />
-    <label id="nameLbl" {...text.caption} centerX={0} top={160 * size + 10} touchable={false} />
-    <image id="rewardImg" source="palace_prize_png" right={26} top={10} touchable={false} />
-    <image id="stateImg" source="map_battle_png" centerX={0} top={-26} touchable={false} />
-    <progress id="hpBar" skin="RedBar" width={300} centerX={0} top={160 * size + 42} touchable={false} />
+    <MapUnit size={size}>
+      <image id="rewardImg" source="palace_prize_png" right={26} top={10} touchable={false} />
+      <image id="stateImg" source="map_battle_png" centerX={0} top={-26} touchable={false} />
+      <progress id="hpBar" skin="RedBar" width={300} centerX={0} top={160 * size + 42} touchable={false} />
+    </MapUnit>
   </skin>
 );
 export const PalaceMonsterSkin = () => <Monster />;
@@ -156,6 +156,15 @@ export const DevilPalaceSkin = () => (
     >
       <Ground of="ink" />
       <list id="carriedList" left={18} top={12} layout={{ kind: 'row', gap: space.near }} />
+      <label
+        id="hintLbl"
+        {...text.caption}
+        size={20}
+        text="拾起宝匣，守到时限便归你所有"
+        centerX={0}
+        bottom={12}
+        touchable={false}
+      />
     </group>
     <button
       id="leaveBtn"
@@ -197,7 +206,7 @@ export const DevilPalaceEnterSkin = () => (
 );
 
 export const DevilPalaceRebornSkin = () => (
-  <Dialog title="力战而败" height={640}>
+  <Dialog title="力战而败" height={590}>
     <label {...text.body} text="稍候片刻即可复活，战意随之增长" centerX={0} top={0} />
     <label id="timeLbl" {...text.heading} size={40} centerX={0} top={44} />
     <Heading text="随身宝匣" left={0} right={0} top={116} alignX="center" />
@@ -216,7 +225,7 @@ export const MapOutTipSkin = () => (
   <Dialog title="离开寂灭宫" height={400}>
     <label
       {...text.body}
-      text="离开之后可以再次进入，积分与所在楼层都会保留。确定要离开吗？"
+      text={'再次进入时，积分与所在楼层都会保留。\n随身宝匣只有在宫中才会计时。\n确定要离开吗？'}
       left={10}
       right={10}
       top={20}

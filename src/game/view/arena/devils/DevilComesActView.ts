@@ -13,9 +13,9 @@ import type { Component } from '#engine';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { dayNames, openHours } from '#game/view/main/act/eventHours';
 import { figureOf, nameOf, RULES, settings } from './devils.ts';
 
-const DAYS = ['周一', '周二', '周三', '周四', '周五', '周六', '周日'];
 /** Around the names, by side. */
 const STROKES = [0x40538b, 0xbf7830, 0x4a2b50, 0x27591d, 0x9d4d31];
 
@@ -53,9 +53,7 @@ export class DevilComesActView extends BaseView {
 
   override onOpen(): void {
     const row = settings();
-    const [from = '', to = ''] = row?.hours ?? [];
-    const days = (row?.days ?? []).map(day => DAYS[day - 1]).join('、');
-    this.timeLbl.text = `每${days} ${from.slice(0, 5)}至${to.slice(0, 5)}，天魔来袭`;
+    if (row) this.timeLbl.text = `每${dayNames(row.days)} ${openHours(row).join('至')}，天魔来袭`;
     this.rewardList.items = (row?.show ?? []).map(item => [item, 0] as const);
     const hasChampions = arena().devilComesBosses.length > 0;
     setShown(this.championGrp, hasChampions);

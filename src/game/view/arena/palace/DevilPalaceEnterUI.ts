@@ -12,10 +12,10 @@ import type { TextElement } from '#engine';
 import { openRules } from '#game/view/common/bases/DungeonView';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { dayNames, openHours } from '#game/view/main/act/eventHours';
 import { dayKind, RULES, settings } from './palace.ts';
 
 const HOURS = { textColor: 0xa34a0e, bold: true };
-const DAYS = ['周一', '周二', '周三', '周四', '周五', '周六', '周日'];
 
 export interface DevilPalaceEnterUI extends Skin<'DevilPalaceEnterSkin'> {}
 export class DevilPalaceEnterUI extends BaseView {
@@ -41,8 +41,9 @@ export class DevilPalaceEnterUI extends BaseView {
   override onOpen(): void {
     const row = settings();
     if (!row) return;
-    this.timeLbl1.elements = this.hoursOf(row.days);
-    this.timeLbl2.elements = this.hoursOf(row.moreDays ?? []);
+    const hours: TextElement = { text: openHours(row).join('－'), style: HOURS };
+    this.timeLbl1.elements = [{ text: `${dayNames(row.days)}开启 ` }, hours];
+    this.timeLbl2.elements = [{ text: `${dayNames(row.moreDays ?? [])}开启 ` }, hours];
     const items = dayKind() === 1 ? row.show1 : row.show2;
     this.rewardList.items = items.map(item => [item, 0] as const);
     const monster = ConfigUtil.getField('MONSTER_GROUP_FIG', row.bossId, 'boss', 0);
@@ -52,14 +53,6 @@ export class DevilPalaceEnterUI extends BaseView {
 
   override onExit(): void {
     this.boss.release();
-  }
-
-  private hoursOf(days: readonly number[]): TextElement[] {
-    const hours = (settings()?.hours ?? []).map(time => time.split(':').slice(0, 2).join(':'));
-    return [
-      { text: `${days.map(day => DAYS[day - 1]).join('、')}开启 ` },
-      { text: hours.join('－'), style: HOURS },
-    ];
   }
 
   /** The server has let him in. */

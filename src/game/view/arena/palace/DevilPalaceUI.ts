@@ -147,6 +147,7 @@ export class DevilPalaceUI extends BaseView {
   }
 
   override onShow(): void {
+    this.popup.close();
     this.tellOfDeath(arena().palaceSelf);
   }
 
@@ -261,6 +262,7 @@ export class DevilPalaceUI extends BaseView {
     const buffs = self?.buffIds.length ?? 0;
     this.buffGrp.buffLbl.text = buffs > 0 ? `攻击提升 ${SPIRIT * buffs}%` : CALM;
     this.bottomGrp.carriedList.items = Array.from({ length: SLOTS }, (_, i) => self?.items[i] ?? null);
+    this.bottomGrp.hintLbl.visible = !self?.items.length;
     if (self) this.showEnd(self.endTime);
     this.tellOfDeath(self);
   }

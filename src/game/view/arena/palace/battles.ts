@@ -19,6 +19,7 @@ const back: BattlePlan['back'] = () => {
 };
 
 const title = () => '寂灭宫';
+const hint: BattlePlan['hint'] = ({ won, values: [points = 0] }) => (won ? `获得积分 ${points}` : '');
 
 export const battles = {
   [PALACE_MON]: {
@@ -28,7 +29,7 @@ export const battles = {
       const monster = arena().palaceFloor?.monsters.find(({ id }) => id === targetId);
       return [monster ? nameOf(lordOf(monster.monsterId)) : '', ''];
     },
-    hint: ({ won, values: [points = 0] }) => (won ? `获得积分 ${points}` : ''),
+    hint,
   },
   [PALACE_BOSS]: {
     title,
@@ -42,6 +43,7 @@ export const battles = {
     title,
     back,
     heading: () => [String(battlesModel().lastBattleExtra ?? ''), ''],
+    hint,
     serverOf: roleId => arena().palaceUnitValue(roleId),
     windows: () => ['DEVIL_PALACE_UI'],
   },

@@ -14,13 +14,15 @@ const SPRING = 3;
 const SPRING_TIME = 100;
 /** Points of the screen: higher up lie the bar, and what maps tell of themselves. */
 const FREE_FROM = 330;
-/** Points of the screen: further right stand the buttons of the maps. */
-const BUTTONS = 105;
+/** The buttons of a map stand in a column on either side. */
+const SIDE_BUTTONS = 105;
+/** The tail never gets to the corners. */
+const TAIL_ROOM = 30;
 
 export interface MapPopup extends Skin<'MapPopupSkin'> {}
 export class MapPopup extends Component {
   /** Points of the screen: further left lies what the map tells of itself. */
-  freeFrom = 0;
+  freeFrom = SIDE_BUTTONS;
 
   private target: DisplayNode | null = null;
   private actions: readonly MapAction[] = [];
@@ -89,9 +91,11 @@ export class MapPopup extends Component {
       return;
     }
     const corner = this.parent?.toStage() ?? { x: 0, y: 0 };
-    const x = target.x + (target.width - this.width) / 2;
-    const end = Math.min(this.parent?.width ?? 0, UIUtil.stageWidth - BUTTONS - corner.x);
-    this.x = within(x, Math.max(0, this.freeFrom - corner.x), end - this.width);
+    const middle = target.x + target.width / 2;
+    const most = Math.min(this.parent?.width ?? 0, UIUtil.stageWidth - SIDE_BUTTONS - corner.x) - this.width;
+    this.x = within(middle - this.width / 2, Math.max(0, this.freeFrom - corner.x), most);
+    const room = this.width / 2 - TAIL_ROOM;
+    this.tailImg.centerX = within(middle - this.x - this.width / 2, -room, room);
     const top = FREE_FROM - corner.y;
     this.y = Math.max(0, top, target.y - this.height);
   }

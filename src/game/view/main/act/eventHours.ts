@@ -1,8 +1,10 @@
 /** When the great events of the universe are on. Days and hours are those of the server's clock. */
+import { GameConst } from '#core/const/GameConst';
 import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { ScheduleTable } from '#data/tables/activity/activities';
+import type { RowOf } from '#data/tables/Tables';
 import { isFree } from './conditions.ts';
 
 const TODAY = 1;
@@ -14,6 +16,13 @@ export function todayAt(time: string): number {
   const [hours = 0, minutes = 0, seconds = 0] = time.split(':').map(Number);
   return new Date(Util.serverNow()).setHours(hours, minutes, seconds, 0);
 }
+
+/** Such as 周一、周三. */
+export const dayNames = (days: readonly number[]): string =>
+  days.map(day => GameConst.NAME_LIST_A[day]).join('、');
+
+/** From when to when, without seconds. */
+export const openHours = ({ hours }: RowOf<ScheduleTable>): string[] => hours.map(time => time.slice(0, 5));
 
 interface EventToday {
   /** There is none today, or none any more. */
@@ -32,7 +41,7 @@ export function eventToday(schedule: ScheduleTable): EventToday {
     return { state: 'none', start: 0, time: '' };
   const [start, end] = row.hours.map(todayAt) as [number, number];
   const state = now > end ? 'none' : now >= start ? 'on' : now > start - SOON ? 'soon' : 'later';
-  return { state, start, time: row.hours[0].slice(0, 5) };
+  return { state, start, time: openHours(row)[0] ?? '' };
 }
 
 export const isEventOn = (schedule: ScheduleTable): boolean =>
