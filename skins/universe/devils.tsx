@@ -2,13 +2,13 @@
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
-import { Empty, Heading, Panel } from '../common/panels.tsx';
+import { Empty, Panel } from '../common/panels.tsx';
 import { RankBoard, Stand } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, Dialog, Window } from '../common/windows.tsx';
 import { LogSheet, TabbedRows } from '../game-common/rows.tsx';
-import { EventOpeners } from './pieces.tsx';
+import { EventOpeners, EventPrizes } from './pieces.tsx';
 
 const BOTTOM_BAR = 146;
 /** Room for the chat's button. */
@@ -99,6 +99,13 @@ const Champion = ({ side }: { side: number }) => (
   </group>
 );
 
+/** The place where it stands, in a panel; `y` is its middle. */
+const Pit = ({ y }: { y: number }) => (
+  <group left={6} right={6} top={6} bottom={6} clipped clipRadius={14} touchable={false}>
+    <image source="bg_devil_ground_png" centerX={0} top={y - PIT.y} />
+  </group>
+);
+
 export const DevilComesActSkin = () => (
   <Window title="天魔来袭" height={1110} grows={false}>
     <label id="timeLbl" {...text.value} color={colour.heading} centerX={0} top={0} />
@@ -117,16 +124,14 @@ export const DevilComesActSkin = () => (
         </row>
       </group>
       <group id="bossGrp" left={0} right={0} top={0} bottom={0} touchable={false} childrenTouchable={false}>
+        <Pit y={480} />
         <image source="hero_pedestal_png" width={360} height={110} centerX={0} bottom={92} />
         <group id="figureGrp" centerX={0} bottom={150} width={1} height={1} scaleX={1.8} scaleY={1.8} />
-        <label id="nameLbl" {...text.lightName} centerX={0} bottom={30} />
+        <label id="nameLbl" {...text.sceneName} centerX={0} bottom={24} />
       </group>
     </Panel>
     <button id="ruleBtn" skin="HelpButton" right={12} top={58} />
-    <Heading text="可能获得" left={0} right={0} top={668} alignX="center" />
-    <scroller left={0} right={0} top={714} height={122} direction="horizontal">
-      <list id="rewardList" layout={{ kind: 'row', gap: space.near }} />
-    </scroller>
+    <EventPrizes top={668} />
     <row id="buttonGrp" left={0} right={0} bottom={0} gap={14} alignX="center" touchable={false}>
       <EventOpeners shop="天魔商店" />
     </row>
@@ -159,14 +164,15 @@ const SideButton = ({ side }: { side: number }) => (
 export const DevilComesFirstSkin = () => (
   <Window title="天魔来袭" height={910}>
     <Panel ground="ink" left={0} right={0} top={0} height={520}>
+      <Pit y={410} />
       <image source="hero_pedestal_png" width={360} height={110} centerX={0} bottom={66} />
       <group id="figureGrp" centerX={0} bottom={124} width={1} height={1} scaleX={1.45} scaleY={1.45} />
     </Panel>
     <group id="titleGrp" left={0} right={0} top={466} height={40} touchable={false}>
-      <richLabel id="bossLbl" {...text.lightBody} centerX={0} />
+      <richLabel id="bossLbl" {...text.caption} size={24} centerX={0} />
     </group>
     <button id="ruleBtn" skin="HelpButton" right={12} top={12} />
-    <label id="startLbl" {...text.lightValue} left={20} top={18} />
+    <label id="startLbl" {...text.caption} size={24} left={20} top={18} />
     <row id="sideGrp" left={0} right={0} top={544} gap={8} alignX="center" touchable={false}>
       {SIDES.map(side => (
         <SideButton side={side} />

@@ -7,6 +7,7 @@ import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, Dialog, Window } from '../common/windows.tsx';
 import { RowList } from '../game-common/rows.tsx';
+import { EventPrizes } from './pieces.tsx';
 
 const SIDE = 2048;
 const BOTTOM_BAR = 146;
@@ -192,10 +193,7 @@ export const DevilPalaceEnterSkin = () => (
       <richLabel id="timeLbl1" {...text.body} />
       <richLabel id="timeLbl2" {...text.body} />
     </column>
-    <Heading text="可能获得" left={0} right={0} top={656} alignX="center" />
-    <scroller left={0} right={0} top={704} height={122} direction="horizontal">
-      <list id="rewardList" layout={{ kind: 'row', gap: space.near }} />
-    </scroller>
+    <EventPrizes top={656} />
     <row left={0} bottom={0} gap={4}>
       <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="排行" />
       <button id="rewardBtn" skin="FeatureButton" icon="act_treasure_png" label="奖励" />

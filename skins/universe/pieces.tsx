@@ -1,4 +1,5 @@
 /** What the maps and events of the universe share: the ways to an event's lists, and the seal of those in office. */
+import { Heading } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
@@ -14,6 +15,16 @@ export const EventOpeners = ({ shop }: { shop: string }) => (
     <Opener id="rewardBtn" icon="treasure" label="奖励" />
     <Opener id="logBtn" icon="log" label="战报" />
     <Opener id="shopBtn" icon="shop" label={shop} />
+  </>
+);
+
+/** What a great event may bring: part `rewardList`, of which five are seen at once. */
+export const EventPrizes = ({ top }: { top: number }) => (
+  <>
+    <Heading text="可能获得" left={0} right={0} top={top} alignX="center" />
+    <scroller left={0} right={0} top={top + 48} height={122} direction="horizontal">
+      <list id="rewardList" layout={{ kind: 'row', gap: 10 }} />
+    </scroller>
   </>
 );
 

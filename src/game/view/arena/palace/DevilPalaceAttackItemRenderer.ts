@@ -1,5 +1,6 @@
 /** Somebody who carries boxes through the palace of silence, and how many; he can be attacked from here. */
 import { arena } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { challenge } from './DevilPalacePlayer.ts';
@@ -12,7 +13,7 @@ export class DevilPalaceAttackItemRenderer extends ItemRenderer<PalaceHolder> {
   constructor() {
     super();
     this.skinName = 'PalaceHolderSkin';
-    this.attackBtn.on('touchBegin', this.attack, this);
+    UIUtil.onTap(this.attackBtn, this.attack, this);
   }
 
   protected override onData(): void {

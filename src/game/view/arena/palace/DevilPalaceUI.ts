@@ -34,6 +34,8 @@ const OVER = '寂灭宫已经关闭';
 const CALM = '尚无战意';
 const NAMES = ['寂灭外殿', '魔主大殿'];
 
+const CAP_PARAMETER = 1912;
+const USUAL_CAP = 90;
 /** Seconds from one report of where the player goes to the next. */
 const REPORT_PAUSE = 3;
 const ALIVE = 1;
@@ -50,6 +52,12 @@ const line = (caption: string, value: string | number, style = VALUE): TextEleme
 
 export interface DevilPalaceUI extends Skin<'DevilPalaceSkin'> {}
 export class DevilPalaceUI extends BaseView {
+  /** Most other players whom the screen can bear. */
+  static get playerCap(): number {
+    const [cap] = ConfigUtil.getField('SYSTEM_PARAM_FIG', CAP_PARAMETER, 'value', []);
+    return Number(cap) || USUAL_CAP;
+  }
+
   override hasMask = false;
   override outlastsBattles = true;
 
@@ -74,7 +82,7 @@ export class DevilPalaceUI extends BaseView {
     const { mapGrp } = this;
     this.walk = new PalaceWalk(mapGrp);
     this.popup = new MapPopup(mapGrp);
-    this.crowd = new PalaceCrowd(mapGrp.unitGrp, this.popup);
+    this.crowd = new PalaceCrowd(mapGrp.unitGrp, this.popup, DevilPalaceUI.playerCap);
     this.monsters = new UnitPool(mapGrp.unitGrp, {
       idOf: (monster: PalaceMonster) => monster.id,
       make: () => new DevilPalaceMonster(this.popup),

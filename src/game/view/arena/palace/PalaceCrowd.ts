@@ -1,6 +1,5 @@
 /** The other players on a floor of the palace of silence, as many as the screen can bear. */
 import { arena, player, playerCtrl } from '#core/features';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock, type Group } from '#engine';
 import type { PalaceUnit } from '#game/model/arena/DevilPalaceState';
 import type { Reply } from '#game/model/Reply';
@@ -8,8 +7,6 @@ import type { MapPopup } from '#game/view/common/map/MapPopup';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { DevilPalacePlayer } from './DevilPalacePlayer.ts';
 
-const CAP_PARAMETER = 1912;
-const USUAL_CAP = 90;
 /** Milliseconds from one question for somebody's figure to the next. */
 const CARD_PAUSE = 150;
 
@@ -18,10 +15,12 @@ export class PalaceCrowd {
   isHostile = false;
 
   private readonly pool: UnitPool<number, PalaceUnit, DevilPalacePlayer>;
+  private readonly playerCap: number;
   private readonly asked = new Set<number>();
   private timer = 0;
 
-  constructor(holder: Group, popup: MapPopup) {
+  constructor(holder: Group, popup: MapPopup, playerCap: number) {
+    this.playerCap = playerCap;
     this.pool = new UnitPool(holder, {
       idOf: (unit: PalaceUnit) => unit.roleId,
       make: () => new DevilPalacePlayer(popup),
@@ -61,11 +60,6 @@ export class PalaceCrowd {
 
   move(moves: Reply<'SC_MAP_OTHER_MOVE'>['moves'], floor: number): void {
     for (const move of moves) if (move.floor === floor) this.pool.get(move.roleId)?.walkTo(move.x, move.y);
-  }
-
-  private get playerCap(): number {
-    const [cap] = ConfigUtil.getField('SYSTEM_PARAM_FIG', CAP_PARAMETER, 'value', []);
-    return Number(cap) || USUAL_CAP;
   }
 
   /** One after the other: a whole floor at once would hold up everything else. */

@@ -19,7 +19,13 @@ const back: BattlePlan['back'] = () => {
 };
 
 const title = () => '寂灭宫';
-const hint: BattlePlan['hint'] = ({ won, values: [points = 0] }) => (won ? `获得积分 ${points}` : '');
+const UNCOUNTED = '宫门已闭，此战不计积分';
+
+/** Whoever is still fighting when the palace closes has come too late. */
+const hint: BattlePlan['hint'] = ({ won, values: [points = 0] }) => {
+  if (!arena().isInPalace) return UNCOUNTED;
+  return won ? `获得积分 ${points}` : '';
+};
 
 export const battles = {
   [PALACE_MON]: {
@@ -37,7 +43,7 @@ export const battles = {
     heading: ({ targetId }) => [nameOf(lordOf(targetId)), ''],
     boss: ({ targetId }) => lordOf(targetId),
     hint: ({ values: [points = 0, damage = 0] }) =>
-      `造成伤害 ${Util.formatDecimalUnits(damage)}，获得积分 ${points}`,
+      arena().isInPalace ? `造成伤害 ${Util.formatDecimalUnits(damage)}，获得积分 ${points}` : UNCOUNTED,
   },
   [PALACE_PVP]: {
     title,
