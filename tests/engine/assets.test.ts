@@ -272,6 +272,14 @@ describe('a file on a bad line', () => {
     expect(end).toHaveBeenCalledWith('cloud');
   });
 
+  test('is fetched past what the browser keeps when that is damaged', async () => {
+    const ask = vi.fn(async (_: string, { cache }: RequestInit) => new Response(cache === 'reload' ? '1' : '?'));
+    vi.stubGlobal('fetch', ask);
+    assets.fetch = (address, fresh) => fetchFile(address, '', fresh);
+    await assets.open('res/a', parse);
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+
   test('is lost when nothing more comes, or the game starts anew, and makes room for others', async () => {
     const end = load();
     await settled();
