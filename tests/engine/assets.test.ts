@@ -273,7 +273,9 @@ describe('a file on a bad line', () => {
   });
 
   test('is fetched past what the browser keeps when that is damaged', async () => {
-    const ask = vi.fn(async (_: string, { cache }: RequestInit) => new Response(cache === 'reload' ? '1' : '?'));
+    const ask = vi.fn(
+      async (_: string, { cache }: RequestInit) => new Response(cache === 'reload' ? '1' : '?'),
+    );
     vi.stubGlobal('fetch', ask);
     assets.fetch = (address, fresh) => fetchFile(address, '', fresh);
     await assets.open('res/a', parse);
