@@ -33,6 +33,7 @@ export class Client {
   private readonly parser: ServerParser;
   private readonly waiting: Request[] = [];
   private isAnswering = false;
+  private isStalled = false;
 
   constructor(socket: WebSocket, world: World, schema: MessageSchema) {
     this.socket = socket;
@@ -46,7 +47,7 @@ export class Client {
   }
 
   send<Id extends keyof Replies>(id: Id, record: Replies[Id]): void {
-    this.sendBytes(this.parser.write(id, record));
+    if (!this.isStalled) this.sendBytes(this.parser.write(id, record));
   }
 
   /** Sends them as they are, and then calls `done`. */
@@ -70,8 +71,9 @@ export class Client {
     this.leave();
   }
 
-  /** Stays connected, but hears nothing any more. */
+  /** Stays connected, but neither hears nor says anything any more. */
   stall(): void {
+    this.isStalled = true;
     this.socket.pause();
   }
 

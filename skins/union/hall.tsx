@@ -5,6 +5,8 @@ import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
 const [WIDTH, HEIGHT] = [250, 270];
+/** All islands on the lowest stage, and the room below them. */
+const [GROUNDS, BELOW] = [1040, 148];
 
 /** Shrinks and grows around its middle. Its red dot hangs on `dotGrp`. */
 const Place = ({
@@ -40,33 +42,44 @@ const Place = ({
 
 const Light = (image: Elements['image']) => <image source="place_light_png" touchable={false} {...image} />;
 
+/** On tall phones the islands drift apart: these stay above, in the middle or below. */
+const Grounds = (group: Elements['group']) => (
+  <group width={750} height={GROUNDS} touchable={false} {...group} />
+);
+
 export const UnionNewSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
     <Scenery source="bg_guild_grounds_png" touchable={false} />
-    <group id="placeGrp" width={750} height={1040} centerX={0} top={TOP_BAR} touchable={false}>
-      <image
-        id="haloImg"
-        source="place_halo_png"
-        width={300}
-        height={300}
-        pivotX={150}
-        pivotY={150}
-        x={375}
-        y={130}
-        touchable={false}
-      />
-      <Place id="infoGrp" picture="hall" name="议事殿" x={375} y={160} />
-      <Place id="skillGrp" picture="skill" name="仙盟秘术" x={140} y={380} />
-      <Place id="buildGrp" picture="build" name="仙盟建设" x={610} y={380} />
-      <Place id="battleGrp" picture="battle" name="仙盟争霸" x={375} y={560} />
-      <Place id="rebelGrp" picture="rebel" name="讨伐叛军" x={610} y={730} />
-      <Place id="shopGrp" picture="shop" name="仙盟商店" x={140} y={690} />
-      <Place id="rankGrp" picture="rank" name="仙盟榜" x={375} y={920} />
-      <Light id="lightImg1" x={277} y={121} />
-      <Light id="lightImg2" x={421} y={121} />
-      <Light id="lightImg3" x={584} y={690} />
-      <Light id="lightImg4" x={283} y={886} />
-      <Light id="lightImg5" x={415} y={886} />
+    <group id="placeGrp" width={750} centerX={0} top={TOP_BAR} bottom={BELOW} touchable={false}>
+      <Grounds top={0}>
+        <image
+          id="haloImg"
+          source="place_halo_png"
+          width={300}
+          height={300}
+          pivotX={150}
+          pivotY={150}
+          x={375}
+          y={130}
+          touchable={false}
+        />
+        <Place id="infoGrp" picture="hall" name="议事殿" x={375} y={160} />
+        <Place id="skillGrp" picture="skill" name="仙盟秘术" x={140} y={380} />
+        <Place id="buildGrp" picture="build" name="仙盟建设" x={610} y={380} />
+        <Light id="lightImg1" x={277} y={121} />
+        <Light id="lightImg2" x={421} y={121} />
+      </Grounds>
+      <Grounds centerY={0}>
+        <Place id="battleGrp" picture="battle" name="仙盟争霸" x={375} y={560} />
+        <Place id="rebelGrp" picture="rebel" name="讨伐叛军" x={610} y={730} />
+        <Place id="shopGrp" picture="shop" name="仙盟商店" x={140} y={690} />
+        <Light id="lightImg3" x={584} y={690} />
+      </Grounds>
+      <Grounds bottom={0}>
+        <Place id="rankGrp" picture="rank" name="仙盟榜" x={375} y={920} />
+        <Light id="lightImg4" x={283} y={886} />
+        <Light id="lightImg5" x={415} y={886} />
+      </Grounds>
     </group>
   </skin>
 );

@@ -1,4 +1,5 @@
 /** Runs in a browser: wears one skin on an empty stage, with the real pictures. */
+import { registerSkinClasses } from '#core/viewer/skinClasses';
 import { Armature, assets, Component, Group, Stage, type ThemeData, themes } from '#engine';
 import { type ArtIndex, resourcesOf } from '../../art/ArtIndex.ts';
 import { fillCells, provideGame } from './commonCells.ts';
@@ -16,6 +17,7 @@ export async function wear(
   themes.add(theme);
   const stage = await Stage.mount(document.body, { width });
   provideGame(stage);
+  registerSkinClasses();
   const component = growingWindows[skin]?.() ?? Object.assign(new Component(), { skinName: skin });
   if (state) component.state = state;
   Object.assign(component, { left: 0, right: 0, top: 0, bottom: 0 });
