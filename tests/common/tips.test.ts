@@ -75,6 +75,13 @@ test('a column waits until it has been read, then rises, fades and leaves nothin
   expect(columns()).toEqual([]);
 });
 
+test('a slow phone leaves as much time to read', () => {
+  const game = startGame({ frameTime: 400 });
+  GameGlobal.tips.tip('up');
+  game.frames(6);
+  expect(columns()).toEqual([['up']]);
+});
+
 test('texts choose their colours, and missing ones show nothing', () => {
   const game = startGame();
   const { tips } = GameGlobal;

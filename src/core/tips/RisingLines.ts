@@ -49,7 +49,6 @@ export class RisingLines {
       this.lastTime = clock.now;
       this.frames = 0;
     }
-    this.readUntil = Math.max(this.readUntil, clock.now + readingTime(line));
     if (this.open) return;
     this.frames %= PACE;
     this.open = this.container.addChild(column(Math.floor(this.container.height / 2) + this.course.above));
@@ -75,6 +74,8 @@ export class RisingLines {
   private showNext(open: Group, height: number): void {
     const line = this.queue.shift();
     if (!line) return;
+    // Not from its arrival on: while a screen is built, frames are rare.
+    this.readUntil = Math.max(this.readUntil, clock.now + readingTime(line));
     const item = new TipsItem();
     item.setText(line);
     if (open.numChildren > this.course.limit(height)) open.childAt(0)?.removeFromParent();
