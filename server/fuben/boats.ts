@@ -150,14 +150,16 @@ function arrive(world: World, owner: number): void {
   tellAround(role);
 }
 
+/** Robbers get what they were promised, also when the boat arrives before it has burned so long. */
 function rob(robber: Role, owner: Role, boat: Boat): ItemCount[] {
   const { now } = robber.world.clock;
-  const time = Math.min(rowOf(boat.kind).fireSeconds * SECOND, arrivalOf(boat) - now);
-  boat.fires.push({ role: robber.state.id, startedAt: now, endsAt: now + time });
-  const loot = burned(boat, time).filter(([, count]) => count > 0);
-  note(owner, { kind: boat.kind, type: 2, items: loot, by: robber.state.id });
+  const time = rowOf(boat.kind).fireSeconds * SECOND;
+  const endsAt = Math.min(now + time, arrivalOf(boat));
+  boat.fires.push({ role: robber.state.id, startedAt: now, endsAt });
+  const lost = burned(boat, endsAt - now).filter(([, count]) => count > 0);
+  note(owner, { kind: boat.kind, type: 2, items: lost, by: robber.state.id });
   tellAround(owner);
-  return loot;
+  return burned(boat, time).filter(([, count]) => count > 0);
 }
 
 const canBeRobbed = (world: World, boat: Boat): boolean =>

@@ -10,6 +10,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
+import { sendMail } from '../chat/mail.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { playersOn, tell } from '../world/Audience.ts';
 import { Board } from '../world/Board.ts';
@@ -69,6 +70,8 @@ declare module '../world/World.ts' {
 const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[];
 const first = (id: number) => parameter(id)[0] ?? 0;
 const second = (id: number) => parameter(id)[1] ?? 0;
+/** For all beasts together. */
+const tamingReward = parameter(392) as unknown as readonly ItemCount[];
 
 /** What the player can do so many times a day, as the client counts its kinds. */
 const attempts = {
@@ -102,7 +105,11 @@ function freshBeasts(level: number): Land['units'] {
   });
 }
 
-function renew({ state: { holyBeasts: land } }: Role): void {
+/** What the last ones have earned and nobody has claimed comes by mail. */
+function renew(role: Role): void {
+  const land = role.state.holyBeasts;
+  if (stateOf(role).state === 1)
+    sendMail(role, '驯服奖励', '上一批神兽均已驯服，奖励随信奉上，请查收。', tamingReward);
   land.units = freshBeasts(land.level);
   land.tamed = 0;
   land.isRewarded = false;
@@ -379,7 +386,7 @@ export const holyBeasts = {
     [ID.CS_CARBON_HOLY_GET_REWARD](role) {
       if (stateOf(role).state !== 1) throw new Refusal(CANNOT_BE_CLAIMED);
       role.state.holyBeasts.isRewarded = true;
-      claim(role, parameter(392) as unknown as readonly ItemCount[], SOURCE_WEST_BOX_REWARD);
+      claim(role, tamingReward, SOURCE_WEST_BOX_REWARD);
       role.send(ID.SC_CARBON_HOLY_DATA_UPDATE, stateOf(role));
     },
 

@@ -9,7 +9,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { inWaves, monsterSide } from '../battle/BattleSides.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
-import { playersOn, tell } from '../world/Audience.ts';
+import { playersOn } from '../world/Audience.ts';
 import { Board } from '../world/Board.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
@@ -91,7 +91,10 @@ function record(role: Role, id: number, run: Run): void {
   board.set(role, scoreOf(run));
   state.stagedInvasion.runs[id] = run;
   const ranks = { records: [ranksOf(world, state.server, id)] };
-  tell(playersOn(world, state.server), ID.SC_CARBON_INVASION_RANK_DATA, ranks);
+  for (const player of playersOn(world, state.server)) {
+    player.send(ID.SC_CARBON_INVASION_RANK_DATA, ranks);
+    tellOwnRuns(player);
+  }
 }
 
 // ---- what is told
@@ -160,7 +163,6 @@ const battles: BattleKind = {
     record(role, id, run);
     const { stagedInvasion } = role.state;
     if (round >= WAVES) stagedInvasion.cleared = Math.max(stagedInvasion.cleared, id);
-    tellOwnRuns(role);
     tellStages(role);
     return { won: true, gains: rewardFor(id, round).rewards, extraValues: [run.round, run.time] };
   },

@@ -78,7 +78,7 @@ export const InvasionTabSkin = () => (
     <group x={13} y={13} width={82} height={82} clipped clipRadius={10}>
       <image id="headImg" width={82} height={82} />
     </group>
-    <image id="chosenImg" source="panel_chosen_png" left={-2} right={-2} top={-2} height={112} alpha={0.35} />
+    <image id="chosenImg" source="cell_chosen_png" width={114} height={114} x={-3} y={-3} />
     <image id="lockImg" source="lock_png" x={62} y={64} />
     <label id="nameLbl" {...text.caption} centerX={0} bottom={2} />
   </skin>

@@ -150,7 +150,7 @@ export const StoneLogItemSkin = () => (
   <Row height={170}>
     <group percentWidth={100} height={142}>
       <Fighter id="leftGrp" />
-      <label {...text.heading} text="VS" centerX={0} centerY={-16} />
+      <label {...text.heading} size={24} text="VS" centerX={-2} centerY={-16} />
       <Fighter id="rightGrp" right={0} />
       <label id="timeLbl" {...text.note} centerX={0} bottom={0} />
     </group>

@@ -117,7 +117,7 @@ export const RelicTypeSkin = () => (
 
 export const RelicTypeItemSkin = () => (
   <Row height={200}>
-    <KindPicture width={120} />
+    <KindPicture width={106} />
     <Content>
       <Title id="nameLbl" />
       <Things id="rewardList" />

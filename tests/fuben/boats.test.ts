@@ -79,7 +79,9 @@ describe('on the server', async () => {
     const [first, second] = otherBoats.map(({ playerId }) => server.world.findRole(playerId));
     if (!first || !second) throw new Error('Nobody is on the way');
     const startedAt = server.world.clock.now;
-    first.state.boats.boat = { kind: SKIFF, startedAt, isFast: false, fires: [] };
+    // What there is to get does not become less shortly before it arrives.
+    const nearlyThere = startedAt - 2 * HOUR * 1000 + 60_000;
+    first.state.boats.boat = { kind: SKIFF, startedAt: nearlyThere, isFast: false, fires: [] };
     second.state.boats.boat = { kind: DRAGON, startedAt, isFast: false, fires: [] };
 
     const coins = player.state.bag[1002] ?? 0;

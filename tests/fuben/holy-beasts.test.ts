@@ -86,9 +86,11 @@ describe('on the server', async () => {
     expect(land().units.map(({ progress }) => progress)).toEqual([0, 0, 0, 0]);
 
     for (const unit of land().units) unit.progress = 9;
+    land().tamed = 4;
     server.switches.clock({ weekday: 1, time: '00:01' });
     await player.next(ID.SC_CARBON_HOLY_TRAIN_EXIT);
     expect(land().units.map(({ progress }) => progress)).toEqual([0, 0, 0, 0]);
+    expect(player.state.mail.all.filter(({ title }) => title === '驯服奖励')).toHaveLength(1);
   });
 });
 
