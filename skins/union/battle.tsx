@@ -159,7 +159,7 @@ export const UnionBattleListSkin = () => (
 
 export const UnionBestSkin = () => (
   <Window title="天下第一盟" height={1080}>
-    <Panel ground="ink" left={0} right={0} top={0} height={150}>
+    <Panel id="guildGrp" ground="ink" left={0} right={0} top={0} height={150}>
       <Flag left={22} centerY={0} />
       <label id="nameLbl" {...text.lightName} left={138} top={26} />
       <label id="serverLbl" {...text.lightNote} left={138} top={84} />

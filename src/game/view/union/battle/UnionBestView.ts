@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BestUnion } from '#game/model/UnionModel';
-import { flagImage, NO_NOTICE } from '../looks.ts';
+import { flagImage } from '../looks.ts';
 import { UnionBestItemRenderer } from './UnionBestItemRenderer.ts';
 
 /** Codes of the texts about it. */
@@ -21,11 +21,12 @@ export class UnionBestView extends BaseView {
 
   override onOpen({ days, flagImageId, members, name, serverId }: BestUnion): void {
     const isThere = name !== '';
-    this.nameLbl.text = name;
-    this.flagImg.visible = isThere;
-    this.flagImg.source = flagImage(flagImageId);
-    this.daysLbl.text = isThere ? `蝉联${days}场` : NO_NOTICE;
-    this.serverLbl.text = isThere ? `${serverId}服` : '';
+    const { daysLbl, flagImg, nameLbl, serverLbl } = this.guildGrp;
+    this.guildGrp.visible = isThere;
+    nameLbl.text = name;
+    flagImg.source = flagImage(flagImageId);
+    daysLbl.text = `蝉联${days}场`;
+    serverLbl.text = `${serverId}服`;
     this.memberScr.visible = isThere;
     this.emptyGrp.visible = !isThere;
     this.memberScr.memberList.items = members;
