@@ -198,7 +198,8 @@ export const garrison = {
     [ID.CS_HERO_SHANG_ZHEN](role, { id, pos }) {
       checkOpen(role, HIRE);
       const hero = findHero(role, id);
-      const isPlace = pos >= 1 && pos <= levelOf(role, HIRE) && !role.state.garrison[pos];
+      const isTaken = posts(role).some(([place]) => place === pos);
+      const isPlace = pos >= 1 && pos <= levelOf(role, HIRE) && !isTaken;
       const isThere = posts(role).some(([, post]) => findHero(role, post.hero).configId === hero.configId);
       if (!isPlace || isThere || !isFree(role, hero) || hero.talentLevel > 0) throw new Refusal(CANNOT_STAY);
       role.state.garrison[pos] = { hero: id };

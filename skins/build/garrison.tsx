@@ -55,12 +55,7 @@ export const ShangZhenSkin = () => (
         <label id="countLbl" {...text.value} size={24} percentWidth={100} />
         <button id="helpBtn" skin="HelpButton" />
       </row>
-      <list
-        id="totalList"
-        layout={{ kind: 'grid', columns: 3, cellWidth: 200, gapX: 2 }}
-        left={36}
-        top={66}
-      />
+      <list id="totalList" layout={{ kind: 'grid', columns: 3, cellWidth: 208 }} left={12} top={66} />
     </Panel>
   </Window>
 );

@@ -190,6 +190,13 @@ test('formations are learnt with the building, raised and used; techniques and s
   const book = { type: 1, item_tid: 220_011 };
   await client.send(ID.CS_GONGFA_UPSTEP_REQUEST, book);
   expect(await client.next(ID.SC_GONGFA_UPSTEP)).toEqual({ type: 1, itemId: 220_011, level: 4 });
+  const study = async () => {
+    await client.send(ID.CS_GONGFA_TUPO_REQUEST, book);
+    await client.next(ID.SC_DONGFU_DATA);
+    return powerOf(role());
+  };
+  const afterOne = await study();
+  expect(await study()).toBeGreaterThan(afterOne);
   client.state.buildings[ACADEMY] = { level: 1, doneAt: 0 };
   await client.refusal(ID.CS_GONGFA_UPSTEP_REQUEST, book);
   client.state.buildings[BuildConst.BUILD_KIND.TECHNOLOGY] = { level: 1, doneAt: 0 };
