@@ -222,6 +222,7 @@ describe('the window about all that a hero wears', () => {
     game.tap(win.pieceList.cellAt(2) as ItemRenderer);
     game.tap(win.pagesGrp.starGrp.buttonsGrp.goBtn);
     improve(103, RED_ROBE, { star: 1 });
+    expect(win.pagesGrp.starGrp.stepsGrp.nowGrp.stepLbl.text).toBe('1星');
     expect([win.selectedPiece?.uid, game.sent(ID.CS_HERO_EQUIP_CAST)]).toEqual([
       103,
       [{ equip: [103], type: 2, useEquip: 0 }],

@@ -3,9 +3,12 @@ import { beforeEach, expect, test } from 'vitest';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
+import { gearBonuses } from '#game/model/rules/gearSteps';
+import { GEAR_KIND } from '#game/model/rules/itemGrowth';
 import { serveVeteran } from '#tests/serveVeteran';
 import { itemRecord, type Piece } from '../../server/shop/BagChange.ts';
 import type { Role } from '../../server/world/Role.ts';
+import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { TALISMAN_INLAY } = HeroConst.FORGE_OP;
@@ -45,6 +48,20 @@ test('a mount takes as many steps as are paid', async () => {
   await player.send(ID.CS_MOUNT_SEND, train(2, TRAIN));
   await player.next(ID.SC_MOUNT_UPDATE);
   expect([worn('mount').info.train, before - owned(TRAINING)]).toEqual([2, 2]);
+});
+
+test('a mount of the bag begins anew, and all that went into it comes back', async () => {
+  const [mount] = inBag(worn('mount').itemId);
+  if (mount) mount.info = { level: 0, train: 7 };
+  const request = { id: mount?.uid ?? 0 };
+  expect(await player.gains(ID.CS_MOUNT_REBORN, request)).toEqual([[TRAINING, 7]]);
+  expect(await player.refusal(ID.CS_MOUNT_REBORN, request)).toBe(NOT_POSSIBLE);
+});
+
+test('a level counts for good from itself on', () => {
+  const gains = (level: number) =>
+    gearBonuses(readRow, GEAR_KIND.MOUNT, worn('mount').itemId, { level }, { configId: 0, transformId: 0 });
+  expect([9, 10].map(level => gains(level).length > 0)).toEqual([false, true]);
 });
 
 test.each([

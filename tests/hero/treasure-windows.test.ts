@@ -9,6 +9,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Group } from '#engine';
+import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { startPlay } from '#tests/play';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { soulAsFound } from '../../server/hero/SoulLines.ts';
@@ -77,7 +78,7 @@ test('heroes of the garrison wear, raise and take off gear by requests of their 
   fill(TYPE_MOUNT, piece(8, FOX));
   view.onOpen(2);
   expect(hasDot()).toBe(true);
-  const press = (button: 'growBtn' | 'takeOffBtn') => {
+  const press = (button: 'growBtn' | 'replaceBtn' | 'takeOffBtn') => {
     game.tap(mountSlot);
     const popup = GameGlobal.viewer.getView('EQUIPEX_INFO');
     if (popup) game.tap(popup.actionsGrp[button]);
@@ -86,8 +87,14 @@ test('heroes of the garrison wear, raise and take off gear by requests of their 
   expect(GameGlobal.viewer.getView('HERO_EQUIP_EX_TOP')?.nameLbl.text).toBe('踏雪驹');
   GameGlobal.viewer.close('HERO_EQUIP_EX_TOP');
   press('takeOffBtn');
-  const takeOff = { id: 4, heroPos: 2, mountId: 7, mountPos: 201, type: 6 };
-  expect(game.sent(ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST)).toEqual([takeOff]);
+  press('replaceBtn');
+  game.wait(400);
+  GameGlobal.viewer.getView('MOUNT_SELECT_SCROLL')?.pick(items().listExtEquipB()[0] as BagPropItemData);
+  const asks = { id: 4, heroPos: 2 };
+  expect(game.sent(ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST)).toEqual([
+    { ...asks, mountId: 7, mountPos: 201, type: 6 },
+    { ...asks, mountId: 8, mountPos: 0, type: 1 },
+  ]);
 });
 
 test('many steps at once are between one and what can be paid', () => {
@@ -144,18 +151,23 @@ test('the first tap on a worn star chooses it, the next one tells about it', () 
   expect(isOpen('FATE_STAR_DETAIL')).toBe(true);
 });
 
-test('an empty slot takes what the player picks for it, of a type that the hero does not wear', () => {
+test('a slot takes what the player picks for it, of a type that the hero wears nowhere else', () => {
   fill(TYPE_FATE_STAR, piece(8, POLE_STAR), piece(9, WHIRL_STAR));
   game.reply(ID.SC_HERO_FATESTAR_LIST, {
     fateStars: [{ lineupPosition: 101, item: piece(5, POLE_STAR) }],
   });
   const win = game.open('HERO_FATE', ownHero(), 1);
+  const offered = () => {
+    game.frames();
+    const picker = GameGlobal.viewer.getView('FATE_STAR_SCROLLER') as unknown;
+    return (picker as Skin<'FateStarSelectSkin'>).pickList;
+  };
   game.tap(win.slot5);
-  const picker = GameGlobal.viewer.getView('FATE_STAR_SCROLLER') as unknown as Skin<'FateStarSelectSkin'>;
-  game.frames();
-  expect(picker.pickList.items).toHaveLength(1);
-  game.tap((picker.pickList.cellAt(0) as unknown as Skin<'PickCellSkin'>).pickBtn);
+  expect(offered().items).toHaveLength(1);
+  game.tap((offered().cellAt(0) as unknown as Skin<'PickCellSkin'>).pickBtn);
   expect(game.sent(ID.CS_HERO_FATE_STAR_MOUNT)).toEqual([{ id: 9, position: 105 }]);
+  game.tap(win.chosenGrp.buttonsGrp.replaceBtn);
+  expect(offered().items).toHaveLength(2);
 });
 
 test('a talisman tells its skill with numbers, and does not outgrow the player', () => {
@@ -214,6 +226,16 @@ test('what has left the bag is fed to nobody', () => {
   expect(picks()).toEqual([[], []]);
   game.tap(devourBtn);
   expect(game.sent(ID.CS_HERO_XIAN_HUN_SWALLOW)).toEqual([]);
+});
+
+test('each locked line of a soul has its price', () => {
+  const { refineGrp } = openSouls().win.pagesGrp;
+  game.tap(GameGlobal.viewer.getView('HERO_WEN')?.pageBar.cellAt(2) as Group);
+  const prices = () => refineGrp.costList.items.map(cost => (cost as number[]).slice(0, 2));
+  const before = prices();
+  game.tap(refineGrp.line1.lockBox);
+  game.tap(refineGrp.line2.lockBox);
+  expect(prices()).toEqual([...before, [1001, 200]]);
 });
 
 test('places for souls open with the breakthroughs of the hero', () => {

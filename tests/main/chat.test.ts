@@ -274,6 +274,9 @@ test('the chosen friend stays chosen while other tabs come and go, and leaves wi
   expect(state()).toEqual([[1, 2, 4], 2, 1]);
   view.onOpen(TAB.FRIEND, 3);
   expect(state()).toEqual([[1, 2, 4, 3], 3, 1]);
+  game.wait(200);
+  game.tap(tabOf(3).closeBtn);
+  expect(state()).toEqual([[1, 2, 4], 4, 0]);
   befriend(game, [{ id: 4 }]);
   expect(state()).toEqual([[4], 4, 0]);
   befriend(game, []);
@@ -291,7 +294,7 @@ test('news of friends are asked for once, whoever wants them', () => {
   expect(game.sent(ID.CS_REQUEST_FRIEND_INFO).length - before).toBe(1);
 });
 
-test('players who were asked to be friends are marked at once, and a full list asks nobody', () => {
+test('players who were asked to be friends are marked at once, and a full list takes nobody', () => {
   const game = play();
   const view = game.open('FRIENDS_VIEW');
   game.tap(cell(view.tabBar, 1));
@@ -309,6 +312,14 @@ test('players who were asked to be friends are marked at once, and a full list a
   );
   game.tap(button(2));
   expect([game.tips(), game.sent(ID.CS_ADD_FRIEND)]).toEqual([['好友已满'], [{ ids: [4] }]]);
+
+  game.reply(ID.SC_NOTIFY_ADD_FRIEND, { player: blank(person, { id: 6 }) });
+  game.tap(cell(view.tabBar, 2));
+  game.frames(2);
+  const applications = view.panelGrp.childAt(2) as DisplayNode & Skin<'FriendInfoSkin'>;
+  const { firstBtn, secondBtn } = cell<Skin<'PersonRowSkin'>>(applications.personList, 0);
+  for (const answer of [firstBtn, secondBtn]) game.tap(answer);
+  expect([game.tips().length, game.sent(ID.CS_ADD_FRIEND_REPLY)]).toEqual([2, [{ ids: [6], agree: 0 }]]);
 });
 
 // ---- the button, and envelopes
@@ -362,7 +373,10 @@ test('only envelopes that are open can be grabbed, and those of the guild by its
   game.frames(2);
   const { envelopeList } = view.envelopeScr;
   for (let i = 0; i < 4; i++) game.tap(cell(envelopeList, i));
-  expect(game.sent(ID.CS_SNATCH_REDBAG).map(({ index }) => index)).toEqual([3, 2]);
+  expect(game.sent(ID.CS_SNATCH_REDBAG)).toEqual([
+    { channel: 1, index: 3 },
+    { channel: 1, index: 2 },
+  ]);
   game.tap(cell(view.tabBar, 1));
   expect([game.tips().length, view.tabBar.selectedIndex]).toEqual([3, 0]);
 

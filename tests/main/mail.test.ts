@@ -66,6 +66,12 @@ test('all letters are taken at once, those that only say something first', () =>
     [{ mailIdList: [3] }],
   ]);
 
+  for (const mail of chat().mails.slice(1, 3)) game.tap(game.open('MAIL_INFO_VIEW', mail).actionBtn);
+  expect([game.sent(ID.CS_MAIL_READ).at(-1), game.sent(ID.CS_RECEIVE_MAIL_AWARD).at(-1)]).toEqual([
+    { mailId: [2] },
+    { mailIdList: [3] },
+  ]);
+
   const info = game.open('MAIL_INFO_VIEW', chat().mails[2] as MailRecord);
   expect([info.actionBtn.label, info.actionBtn.enabled]).toEqual(['领取', true]);
   game.reply(ID.SC_MAIL_LIST_UPDATE, { changes: [{ id: 3, state: 2 }] });

@@ -6,6 +6,7 @@ import type { Replies } from '#data/messages/Messages';
 import { linkMarker } from '#game/model/chat/links';
 import { GameClient } from '#tests/GameClient';
 import { say } from '../../server/chat/chat.ts';
+import { giveEnvelope } from '../../server/chat/envelopes.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { countOf } from '../../server/shop/bag.ts';
 import type { Role } from '../../server/world/Role.ts';
@@ -133,6 +134,9 @@ test('who has applied is accepted or refused once, and blocked players are heard
     true,
   ]);
   expect(await client.refusal(ID.CS_ADD_FRIEND, { ids: [first] })).toBe(4163);
+  for (const id of [first, second]) say(server.world.findRole(id), CHANNEL_WORLD, '有人吗');
+  const { line } = await until(ID.SC_CHAT_ITEM_DATA, ({ line }) => line.content === '有人吗');
+  expect(line.senderId).toBe(second);
 });
 
 test('a full list takes no more friends', async () => {
@@ -162,4 +166,15 @@ test('a share of a red envelope is taken once, and others empty it', async () =>
   expect(left()).toEqual([]);
   letPass(11 * MINUTE);
   expect(await client.refusal(ID.CS_SNATCH_REDBAG, grab)).toBe(4167);
+
+  // Those of a guild are for its members.
+  const [resident] = residents();
+  const giveTo = (guild: string) => {
+    if (resident) resident.state.fame.guild = guild;
+    giveEnvelope(resident as Role, 2, [5]);
+    return { channel: 2, index: server.world.state.envelopes?.lastIndex ?? 0 };
+  };
+  expect(await client.refusal(ID.CS_SNATCH_REDBAG, giveTo('别的仙盟'))).toBe(4167);
+  await client.send(ID.CS_SNATCH_REDBAG, giveTo(client.state.fame.guild));
+  expect((await client.next(ID.SC_RED_SNATCH_REDBAG)).amount).toBe(5);
 });

@@ -5,7 +5,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { Component } from '#engine';
+import { Component, clock } from '#engine';
+import { centreChosen } from '../../common/parts/choices.ts';
 import { FollowNewest } from '../../common/parts/FollowNewest.ts';
 import { ChatFriendRender, type FriendLine } from '../lines/ChatFriendRender.ts';
 import { ChatFriendHeadTab } from './ChatFriendHeadTab.ts';
@@ -75,6 +76,8 @@ export class ChatFriendView extends Component {
     if (friend !== this.friend) this.follower.showNewest();
     this.friend = friend;
     this.refreshTabs();
+    // A new tab has its place then.
+    clock.later(() => centreChosen(this.friendsGrp.friendBar));
   }
 
   private refreshTabs(): void {
