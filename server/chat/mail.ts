@@ -24,15 +24,14 @@ interface Letter {
   title: string;
   text: string;
   goods: readonly ItemCount[];
-  /** When it goes, whether or not anybody has read it. */
-  endsAt?: number;
+  /** After so many it goes, whether or not anybody has read it. */
+  days?: number;
 }
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_RECEIVE_MAIL } = CommonConst.ITEM_SOURCE;
 
 const { UNREAD, READ, CLAIMED } = MAIL_STATE;
-const DAY = 86_400_000;
 /** Days after which letters go that are done with. */
 const KEPT = 7;
 
@@ -57,7 +56,7 @@ export function sendMail(
   title: string,
   text: string,
   goods: readonly ItemCount[] = [],
-  days = Number.POSITIVE_INFINITY,
+  days?: number,
 ): void {
   if (role.isResident) return;
   const letter = write(role, title, text, goods, days);
@@ -69,11 +68,11 @@ function write(
   title: string,
   text: string,
   goods: readonly ItemCount[],
-  days: number,
+  days?: number,
 ): Letter {
   const sentAt = world.clock.now;
   const letter: Letter = { id: ++mail.lastId, state: UNREAD, sentAt, title, text, goods: sumCosts(goods) };
-  if (Number.isFinite(days)) letter.endsAt = sentAt + days * DAY;
+  if (days !== undefined) letter.days = days;
   mail.all.push(letter);
   return letter;
 }
@@ -115,25 +114,23 @@ function drop(role: Role, isGone: (letter: Letter) => boolean): void {
   role.send(ID.SC_MAIL_LIST_DELETE, { ids });
 }
 
-const hasEnded = ({ world }: Role, { endsAt = Number.POSITIVE_INFINITY }: Letter): boolean =>
-  endsAt <= world.clock.now;
-
 export const mail = {
   beginner: { mail: { lastId: 0, all: [] } },
 
   enter(role) {
     const { mail } = role.state;
     if (mail.lastId === 0) {
-      for (const [title, text, goods, days = Number.POSITIVE_INFINITY] of WELCOME) {
-        write(role, title, text, goods, days);
-      }
+      for (const letter of WELCOME) write(role, ...letter);
     }
     role.send(ID.SC_GET_MAIL_LIST, { mails: mail.all.map(recordOf) });
   },
   newDay(role) {
     const { clock } = role.world;
-    const isOld = (letter: Letter) => isDone(letter) && clock.daysSince(letter.sentAt) > KEPT;
-    drop(role, letter => isOld(letter) || hasEnded(role, letter));
+    drop(role, letter => {
+      const { days = Number.POSITIVE_INFINITY, sentAt } = letter;
+      const age = clock.daysSince(sentAt);
+      return age >= days || (isDone(letter) && age > KEPT);
+    });
   },
   requests: {
     /** Letters with goods are done with once those are taken. */
@@ -148,11 +145,7 @@ export const mail = {
 
     [ID.CS_RECEIVE_MAIL_AWARD](role, { mailIdList }) {
       const letters = role.state.mail.all.filter(
-        letter =>
-          mailIdList.includes(letter.id) &&
-          letter.goods.length > 0 &&
-          !isDone(letter) &&
-          !hasEnded(role, letter),
+        letter => mailIdList.includes(letter.id) && letter.goods.length > 0 && !isDone(letter),
       );
       if (letters.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
       const gains = sumCosts(letters.flatMap(({ goods }) => goods));

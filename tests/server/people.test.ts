@@ -238,6 +238,9 @@ test('letters come while one plays and while one is away, and what is in them ca
 
     const later = new GameClient(server);
     expect(mailsOf(await later.enter('veteran', HOME))).toEqual([...(welcome ?? []), [7, 0]]);
+    // One of those that welcome new players waits for three days.
+    for (let night = 0; night < 3; night++) server.switches.clock({ time: '00:00' });
+    expect(await later.next(ID.SC_MAIL_LIST_DELETE)).toEqual({ ids: [3] });
   } finally {
     await server.close();
   }
