@@ -3,6 +3,7 @@ import { describe, expect, test } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { arena } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { devilComes } from '#data/messages/arena/devilComes';
 import type { Replies } from '#data/messages/Messages';
 import type { DevilComesTaskRender } from '#game/view/arena/devils/DevilComesTaskRender';
@@ -67,6 +68,8 @@ describe('on the server', async () => {
     await player.send(ID.CS_DEVIL_COMES_RANK, { type: 12 });
     const { ownRank, players } = await player.next(ID.SC_DEVIL_COMES_RANK);
     expect(players[ownRank - 1]).toMatchObject({ value: damage, serverId: 8 });
+    await player.send(ID.CS_DEVIL_COMES_RANK, { type: 22 });
+    expect((await player.next(ID.SC_DEVIL_COMES_RANK)).ownValue).toBe(damage);
 
     const jade = player.state.bag[1001] ?? 0;
     await player.send(ID.CS_DEVIL_COMES_TASK, { type: 1, id: 101 });
@@ -132,6 +135,17 @@ test('the client claims tasks by their numbers, and knows each line of the log o
   for (const times of [[1, 2], [3], [1, 2, 3, 4]])
     game.reply(ID.SC_DEVIL_COMES_LOGS, { logA: times.map(line), logB: [] });
   expect(arena().devilComesLogA.map(({ time }) => time)).toEqual([1, 2, 3, 4]);
+});
+
+test('no more attacks are bought than there is room for', () => {
+  const game = startPlay({ role: { resource1001: 1000 } });
+  const { SC_DEVIL_COMES_DATAS } = devilComes;
+  game.reply(ID.SC_DEVIL_COMES_DATAS, blank(SC_DEVIL_COMES_DATAS, { state: 1, side: 2, attacksLeft: 3 }));
+  game.tap(game.open('DEVIL_COMES_MAIN').bottomGrp.buyBtn);
+  const dialog = GameGlobal.viewer.getView('COMMON_BUY_UI');
+  game.tap(dialog?.buyNum.maxBtn as never);
+  game.tap(dialog?.buyBtn as never);
+  expect([game.sent(ID.CS_DEVIL_COMES_BUYCOUNT), game.tips()]).toEqual([[{ num: 2 }], ['讨伐次数已满']]);
 });
 
 test('a life of which anything is left is never said to be gone, nor a hurt one to be whole', () => {

@@ -56,7 +56,12 @@ test('one map at a time is entered for its price, and the calm ones stay closed 
   expect(await player.refusal(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: WILDS, type: ENTER })).toBe(NOT_NOW);
   await go(HEAVEN, LEAVE);
   expect(await player.refusal(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: HEAVEN, type: ENTER })).toBe(NOT_NOW);
+  // Without the crystals that the abyss asks for, nobody gets in.
+  player.state.bag[CRYSTAL] = 49;
+  expect(await player.refusal(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: ABYSS, type: ENTER })).toBeGreaterThan(0);
+  player.state.bag[CRYSTAL] = 50;
   await go(ABYSS);
+  expect(player.state.worldMap.mapId).toBe(ABYSS);
   await go(ABYSS, LEAVE);
   await setTime('10:30');
   await go(HEAVEN);
@@ -177,6 +182,25 @@ describe('the way up', () => {
     expect((await finish()).rewards[0]).toEqual({ itemId: CRYSTAL, count: 40 });
     expect(await player.refusal(ID.CS_BATTLE_CAMPAIGN, trial)).toBe(4150);
   });
+});
+
+test('whoever asks somebody by name is helped a little later', async () => {
+  player.state.universe.state = 0;
+  await player.send(ID.CS_UNIVERSE_SEEK_HELP, { type: 1, peerRid: somebody(WILDS) });
+  await settle();
+  expect(player.state.trialHelp.isHelped).toBe(false);
+  await setTime('12:00');
+  expect(player.state.trialHelp.isHelped).toBe(true);
+  player.state.universe.state = 1;
+});
+
+test('robbers are driven away sooner or later, others are left in peace', async () => {
+  player.state.worldMap.mapId = WILDS;
+  await setTime('16:00');
+  expect(player.state.worldMap.mapId).toBe(WILDS);
+  player.state.worldMap.redUntil = server.world.clock.now + 6 * 3_600_000;
+  await setTime('21:00');
+  expect(player.state.worldMap.mapId).toBe(0);
 });
 
 test('the power of an official is worth jade after each invasion', async () => {

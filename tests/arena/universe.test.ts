@@ -6,6 +6,8 @@ import { arena, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { universe } from '#data/messages/arena/universe';
 import { dungeon } from '#data/messages/fuben/dungeon';
+import { tables } from '#data/tables/arena/universe';
+import type { OperateItem } from '#game/view/arena/universe/OperateItem';
 import { type MapMonster, UniverseItem } from '#game/view/arena/universe/UniverseItem';
 import { blank } from '#tests/blank';
 import { OWN_ROLE, startPlay } from '#tests/play';
@@ -91,6 +93,34 @@ test.each([
   const gate = game.open('UNIVERSE_ENTER_VIEW', mapId);
   game.tap(gate.enterBtn);
   expect([game.tips().length, game.sent(ID.CS_UNIVERSE_ENTER_QUIT).length]).toEqual([1 - sent, sent]);
+});
+
+test('what is done with somebody, and with posts, asks for just that', () => {
+  tellMap(ABYSS, { timesType3: 1, timesType5: 1, timesType6: 1, postChallengesLeft: 1 });
+  for (const [row, place] of [
+    ['upperList', 0],
+    ['upperList', 2],
+    ['lowerList', 0],
+    ['lowerList', 1],
+  ] as const)
+    game.tap((game.open('UNIVERSE_OPERATE_VIEW', person(8))[row].cellAt(place) as OperateItem).actionBtn);
+  const [post] = Object.values(tables.UNIVERSE_JOB_FIG);
+  for (const holderId of [0, OWN_ROLE, 9]) {
+    const holder = { postId: 1, holderId, holderName: '', holderServerId: 8 };
+    game.tap(game.open('UNIVERSE_JOB_OPERATE_VIEW', holder, post as never).actionBtn);
+  }
+  expect(game.sent(ID.CS_UNIVERSE_OPERATE).map(({ type }) => type)).toEqual([3, 5, 6, 7, 8]);
+  expect(game.sent(ID.CS_UNIVERSE_JOB).map(({ type }) => type)).toEqual([1, 2]);
+});
+
+test('only the map on which the player is can be left from the hub', () => {
+  tellMap(HEAVEN);
+  const { pieceGrp2, pieceGrp3, pieceGrp10 } = game.open('UNIVERSE_MAIN_WIN');
+  expect([pieceGrp3, pieceGrp2, pieceGrp10].map(({ leaveBtn }) => leaveBtn.visible)).toEqual([
+    true,
+    false,
+    false,
+  ]);
 });
 
 test('the hub tells of the palace when it comes, counts down to it, and forgets it afterwards', () => {
