@@ -55,6 +55,8 @@ const { SOURCE_TOWER_DROP } = CommonConst.ITEM_SOURCE;
 const ROOM_GONE = 4156;
 const SECOND = 1000;
 const TO_GET_READY = 15 * SECOND;
+/** Before it, the result is looked at. */
+const TO_LOOK = 10 * SECOND;
 
 const targetOf = ({ chapter, level }: TeamLevel): number => 100 * chapter + level;
 const levelOf = (target: number): TeamLevel => ({ chapter: Math.floor(target / 100), level: target % 100 });
@@ -144,7 +146,7 @@ function start(world: World, room: Room): void {
 function goOn(world: World, room: Room): void {
   const { chapter, fight, level } = room;
   room.fight = null;
-  room.changedAt = world.clock.now;
+  room.changedAt = world.clock.now + TO_LOOK;
   if (fight?.won) {
     if (level === LEVELS) honourFirsts(world, room);
     const next = level < LEVELS ? { chapter, level: level + 1 } : { chapter: chapter + 1, level: 1 };

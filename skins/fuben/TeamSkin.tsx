@@ -234,7 +234,7 @@ export const TeamMemberSkin = () => (
 );
 
 export const TeamRoomSkin = () => (
-  <Window title="队伍" height={1180}>
+  <Window title="队伍" height={1180} grows={false}>
     <label id="levelLbl" {...text.heading} left={0} top={0} />
     <richLabel id="countLbl" {...text.note} right={0} top={6} />
     <group left={0} top={46} {...FIELD} clipped clipRadius={14}>
