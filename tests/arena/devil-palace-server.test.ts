@@ -11,6 +11,7 @@ import { dayKind, guestsOn, hours, palaceOf, tellSelf, UPPER } from '../../serve
 const ID = ServerConst.MESSAGE_ID;
 const { PALACE_BOSS, PALACE_MON, PALACE_PVP } = BattleConst.BATTLE_TYPE;
 const JADE = 1001;
+const [WON, LOST] = [0, 1];
 const [CLOSED, TOO_LITTLE, OUTSIDE] = [802, 800, 808];
 const [NOT_POSSIBLE, CANNOT_BE_FOUGHT, NOT_NOW] = [4112, 4150, 4155];
 const { bossId, needed } = tables.PUB_ZOM_BASE_FIG[1];
@@ -91,13 +92,18 @@ test('monsters give the points that open the way up, where players and the boss 
   const [points = 0, damage = 0] = result.extraValues;
   expect([before - palace().boss.health, (await ranking()).ownValue]).toEqual([damage, ownValue + points]);
 
-  // Against somebody who has come so far, it leaves nobody standing.
-  Object.assign(own(), { reviveAt: 0 });
+  // It is as strong as the monsters of the player's stage: whoever still stands in the end has won, and falls otherwise.
   const { stage } = player.state.campaign;
-  player.state.campaign.stage = 3000;
-  await fight(PALACE_BOSS, bossId);
+  for (const [reached, outcome] of [
+    [1, WON],
+    [3000, LOST],
+  ] as const) {
+    Object.assign(own(), { reviveAt: 0 });
+    player.state.campaign.stage = reached;
+    expect((await fight(PALACE_BOSS, bossId)).result).toBe(outcome);
+    expect(own().reviveAt > server.world.clock.now).toBe(outcome === LOST);
+  }
   player.state.campaign.stage = stage;
-  expect(own().reviveAt).toBeGreaterThan(server.world.clock.now);
 });
 
 test('boxes are carried for a while, and taken by whoever beats their bearer', async () => {
@@ -119,7 +125,7 @@ test('boxes are carried for a while, and taken by whoever beats their bearer', a
   );
   const silver = 210_242;
   Object.assign(victim, { busyUntil: 0, reviveAt: 0, boxes: [{ itemId: silver, expiresAt: 0 }] });
-  await fight(PALACE_PVP, victim.role);
+  expect((await fight(PALACE_PVP, victim.role)).extraValues).toEqual([30]);
   expect(victim).toMatchObject({ boxes: [], reviveAt: expect.any(Number) });
   expect(victim.reviveAt).toBeGreaterThan(0);
   expect([own().boxes.at(-1)?.itemId, own().wins]).toEqual([silver, 1]);
@@ -127,11 +133,17 @@ test('boxes are carried for a while, and taken by whoever beats their bearer', a
   if (next)
     expect(await player.refusal(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId: next.id })).toBe(NOT_POSSIBLE);
 
-  // Nobody disturbs him until they are his.
-  own().sparedUntil = Number.POSITIVE_INFINITY;
+  // Outside, where nobody could take them from him, they are never his.
   const had = bag(silver);
   const silvers = own().boxes.filter(({ itemId }) => itemId === silver).length;
+  await ask(ID.CS_PALACE_EXIT_REQUEST, {});
   server.switches.clock({ time: '19:20' });
+  await ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
+  expect([own().boxes.length, bag(silver)]).toEqual([4, had]);
+
+  // Nobody disturbs him until they are.
+  own().sparedUntil = Number.POSITIVE_INFINITY;
+  server.switches.clock({ time: '19:24' });
   expect([own().boxes, bag(silver)]).toEqual([[], had + silvers]);
 });
 

@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { devilPalace } from '#data/messages/arena/devilPalace';
 import type { DisplayNode } from '#engine';
 import type { PalaceWalk } from '#game/view/arena/palace/PalaceWalk';
+import type { MapPopup } from '#game/view/common/map/MapPopup';
 import { blank } from '#tests/blank';
 import { OWN_ROLE, startPlay } from '#tests/play';
 
@@ -50,6 +51,9 @@ type Inside = Skin<'DevilPalaceSkin'> & {
   walk: PalaceWalk;
   own: DisplayNode;
   crowd: { pool: { all: readonly (DisplayNode & { stateImg: DisplayNode })[] } };
+  monsters: { all: readonly DisplayNode[] };
+  boss: DisplayNode;
+  popup: MapPopup;
 };
 
 function enter(floor = 1, others: ReturnType<typeof unit>[] = [], own: Unit = {}): Inside {
@@ -132,6 +136,80 @@ test('as many as the screen can bear are seen; who leaves makes room, and one wh
   expect(game.tips()).toEqual(['对方正在战斗中']);
   game.reply(ID.SC_MAP_OTHER_UPDATE, { mapId: MAP, roleId: 101, unit: unit(101, { status: BEATEN }) });
   expect(first?.stateImg.visible).toBe(false);
+  const at = first?.x ?? 0;
+  const move = { roleId: 101, x: 1224, y: 1024 };
+  game.reply(ID.SC_MAP_OTHER_MOVE, { moves: [{ ...move, floor: 1 }] });
+  game.wait(500);
+  expect(first?.x).toBe(at);
+  game.reply(ID.SC_MAP_OTHER_MOVE, { moves: [{ ...move, floor: 2 }] });
+  game.wait(2000);
+  expect(first?.x).toBe(at + 200);
+});
+
+test('he walks to monsters before he attacks them, and strikes their lord from where he stands', () => {
+  const palace = enter(2);
+  const monster = { id: 5, x: 1224, y: 1024, status: FREE, monsterId: 650_005 };
+  game.reply(ID.SC_PALACE_BARRIER_INFO, { floor: 2, monsters: [monster] });
+  expect(palace.boss.visible).toBe(false);
+  game.reply(ID.SC_PALACE_BOSS_INFO, { bossId: 650_001, hp: 1 });
+  expect(palace.boss.visible).toBe(true);
+  const fights = () =>
+    game
+      .sent(ID.CS_BATTLE_CAMPAIGN)
+      .flatMap(({ bossFlag, id, type }) => (type > 1 ? [[type, id, bossFlag]] : []));
+  const attack = (figure?: DisplayNode) => {
+    figure?.emit('tap', { id: 0, stageX: 0, stageY: 0 });
+    game.wait(300);
+    game.tap(palace.popup.firstBtn);
+  };
+  attack(palace.monsters.all[0]);
+  expect(fights()).toEqual([]);
+  game.wait(2000);
+  expect(fights()).toEqual([[41, 5, 0]]);
+  attack(palace.boss);
+  expect(fights()).toEqual([
+    [41, 5, 0],
+    [42, 650_001, 1],
+  ]);
+});
+
+test('the list of those who carry boxes leaves out the player himself, and a robbery begins there', () => {
+  const { attackGrp } = enter(2, [unit(100), unit(101, { status: FIGHTING })]);
+  const holder = (roleId: number, value: number) => ({ roleId, value, serverId: 8, name: `${roleId}` });
+  const entries = [holder(OWN_ROLE, 4), holder(101, 3), holder(100, 2), holder(102, 0)];
+  game.reply(ID.SC_PALACE_BOX_RANK_INFO, { entries });
+  game.frames(3);
+  const rows = attackGrp.attackList.items as typeof entries;
+  expect(rows.map(({ roleId }) => roleId)).toEqual([101, 100]);
+  const rob = (row: number) =>
+    game.tap((attackGrp.attackList.cellAt(row) as unknown as Skin<'PalaceHolderSkin'>).attackBtn);
+  rob(0);
+  expect(game.tips()).toEqual(['对方正在战斗中']);
+  rob(1);
+  expect(game.sent(ID.CS_BATTLE_CAMPAIGN).at(-1)).toMatchObject({ type: 43, id: 100 });
+});
+
+test('each tab tells of its own ranking and day', () => {
+  const ranks = game.open('DEVIL_PALACE_RANK_VIEW');
+  const ranking = (value: number) => ({ ownRank: 1, ownValue: value, entries: [] });
+  const shown = () => (ranks.ownList.items[0] as { value: number }).value;
+  const choose = (view: { tabBar: Skin<'DevilPalaceRankSkin'>['tabBar'] }, index: number) => {
+    const tab = view.tabBar.cellAt(index);
+    if (tab) game.tap(tab);
+  };
+  game.reply(ID.SC_PALACE_GROUP_RANK_INFO, ranking(3));
+  game.reply(ID.SC_PALACE_LAST_RANK_INFO, ranking(2));
+  expect([shown(), game.sent(ID.CS_PALACE_LAST_RANK_REQUEST).length]).toEqual([2, 1]);
+  choose(ranks, 1);
+  expect([shown(), game.sent(ID.CS_PALACE_GROUP_RANK_REQUEST).length]).toEqual([3, 1]);
+  ranks.close();
+
+  const rewards = game.open('DEVIL_PALACE_REWARD_VIEW');
+  const jade = () => (rewards.rewardScroller.rewardList.items[0] as { rewards: number[][] }).rewards[0]?.[1];
+  // Sundays bring half as much again, and come first.
+  expect(jade()).toBe(750);
+  choose(rewards, 1);
+  expect(jade()).toBe(500);
 });
 
 test('the way up takes 50 points', () => {

@@ -140,6 +140,11 @@ test('what can be done opens above one figure at a time and goes with it', () =>
   expect(popup.x + popup.width / 2).toBe(second.x + second.width / 2);
   game.tap(popup.firstBtn as Component);
   expect([done, popup.visible, map.isWalking, own.isMoving]).toEqual([['b'], false, false, false]);
+  // At the edge of the screen it keeps clear of the map's buttons, and its tail points at the figure all the same.
+  second.x = 600 - (mapGrp.x ?? 0);
+  popup.open(second, 'b', []);
+  const edge = popup.toStage(popup.width, 0).x;
+  expect([edge, popup.tailImg.toStage(popup.tailImg.width / 2).x > edge - 60]).toEqual([645, true]);
   popup.open(first, 'a', []);
   first.visible = false;
   game.frames();
