@@ -104,6 +104,13 @@ test('monsters give the points that open the way up, where players and the boss 
     expect(own().reviveAt > server.world.clock.now).toBe(outcome === LOST);
   }
   player.state.campaign.stage = stage;
+
+  // It leaves boxes behind.
+  Object.assign(own(), { reviveAt: 0 });
+  palace().boss.health = 1;
+  const { length } = palace().boxes;
+  await fight(PALACE_BOSS, bossId);
+  expect([palace().boss.health, palace().boxes.length]).toEqual([0, length + 6]);
 });
 
 test('boxes are carried for a while, and taken by whoever beats their bearer', async () => {

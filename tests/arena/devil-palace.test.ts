@@ -174,7 +174,11 @@ test('he walks to monsters before he attacks them, and strikes their lord from w
 });
 
 test('the list of those who carry boxes leaves out the player himself, and a robbery begins there', () => {
-  const { attackGrp } = enter(2, [unit(100), unit(101, { status: FIGHTING })]);
+  const { attackGrp, bottomGrp } = enter(2, [unit(100), unit(101, { status: FIGHTING })]);
+  tellSelf({ items: [{ itemId: 210_241, expiresAt: now() + 60 }] });
+  game.frames(2);
+  const carried = bottomGrp.carriedList.cellAt(0) as unknown as Skin<'PalaceCarriedSkin'>;
+  expect(carried.timeLbl.text).toBe('00:01:00');
   const holder = (roleId: number, value: number) => ({ roleId, value, serverId: 8, name: `${roleId}` });
   const entries = [holder(OWN_ROLE, 4), holder(101, 3), holder(100, 2), holder(102, 0)];
   game.reply(ID.SC_PALACE_BOX_RANK_INFO, { entries });
@@ -229,6 +233,8 @@ test('a fall is told once, until he is alive again, even when the last second wa
   tellSelf({ reviveTime });
   const dead = view();
   expect(dead?.timeLbl.text).toBe('30 秒');
+  if (dead) game.tap(dead.rebornBtn);
+  expect(game.sent(ID.CS_PALACE_CLEAR_REBORNCD_REQUEST)).toHaveLength(1);
   dead?.close();
   tellSelf({ reviveTime, score: 5 });
   expect(view()).toBeUndefined();
@@ -241,9 +247,9 @@ test('a fall is told once, until he is alive again, even when the last second wa
   // No row of the table tells the price of the eighth time.
   const again = view();
   if (again) game.tap(again.rebornBtn);
-  expect([game.tips(), game.sent(ID.CS_PALACE_CLEAR_REBORNCD_REQUEST)]).toEqual([
+  expect([game.tips(), game.sent(ID.CS_PALACE_CLEAR_REBORNCD_REQUEST).length]).toEqual([
     ['仙玉不足，无法立即复活'],
-    [],
+    1,
   ]);
   game.wait(42_000);
   expect(view()).toBeUndefined();
@@ -289,4 +295,7 @@ test('rewards that can be claimed come first, those that were claimed last', () 
     ...[200, 300, 450, 650, 900].map(points => [points, 1]),
     [20, 0],
   ]);
+  const first = rewardScroller.rewardList.cellAt(0) as unknown as Skin<'RewardRowSkin'>;
+  game.tap(first.claimBtn);
+  expect(game.sent(ID.CS_PALACE_GET_SCORE_REWARD_REQUEST)).toEqual([{ rewardId: 2 }]);
 });
