@@ -26,6 +26,12 @@ const DAWN = { sky: ['#1f5a6e', '#5fa8a4', '#f7dfae'], ink: '#23545f' };
 const FEAST = { sky: ['#5a1420', '#a8322a', '#f4b45a'], ink: '#5c1a22' };
 
 const BANNERS: Record<string, Banner> = {
+  first_charge: {
+    ...FEAST,
+    title: '首充豪礼',
+    signs: ['crown-coin', 'coins', 'cut-diamond'],
+    colours: ['#f0b93a', '#f0b93a', '#58b8e8'],
+  },
   daily_offers: {
     ...DAWN,
     title: '每日特惠',

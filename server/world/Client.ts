@@ -60,7 +60,11 @@ export class Client {
 
   /** Leaves the game, for another account or for good. */
   leaveRole(): void {
-    if (this.role?.client === this) this.role.client = null;
+    if (this.role?.client === this) {
+      this.role.client = null;
+      this.world.features.leave(this.role);
+      this.world.saveSoon();
+    }
     this.role = null;
   }
 

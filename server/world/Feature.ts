@@ -37,6 +37,8 @@ export interface Feature {
   readonly answered?: (role: Role, request: number) => void;
   /** Sends what the role has of this feature; it happens at every entry into the game. */
   readonly enter?: (role: Role) => void;
+  /** The role's client has gone. */
+  readonly leave?: (role: Role) => void;
   /** Sends the same as soon as a feature of the game has opened to the role, by its id. */
   readonly opened?: { readonly [Id in FeatureId]?: (role: Role) => void };
   /**

@@ -95,6 +95,10 @@ export class Features {
     for (const feature of this.all) feature.enter?.(role);
   }
 
+  leave(role: Role): void {
+    for (const feature of this.all) feature.leave?.(role);
+  }
+
   /** By the ids of what has opened. */
   opened(role: Role, ids: readonly FeatureId[]): void {
     for (const { opened } of this.all) for (const id of ids) opened?.[id]?.(role);

@@ -53,10 +53,11 @@ describe('the client', () => {
     if (!screen) throw new Error('The battle screen is not open');
     return screen.idleBox;
   };
-  const own = (...cards: boolean[]) =>
-    vi
-      .spyOn(activities().monthCard, 'getCards')
-      .mockReturnValue(cards.map(isOwned => ({ ownedRecord: isOwned ? {} : null })));
+  const own = (...cards: boolean[]) => {
+    const known = activities().monthCard.getCards();
+    const cardInfo = known.filter((_, i) => cards[i]).map(({ id }) => ({ id, state: 0 }));
+    activities().monthCard.setCardInfo({ cardInfo });
+  };
 
   test.each([
     [0, '00:00', false, false, 0],

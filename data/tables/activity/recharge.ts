@@ -3,7 +3,7 @@ import { numbered } from '../Rows.ts';
 import type { RowOf, TableData } from '../Tables.ts';
 
 /** Each kind of product is delivered by the feature that names it under `sales`. */
-export const CHARGE_TYPE = { JADE: 1, GIFT: 2, LOOP_GIFT: 3 } as const;
+export const CHARGE_TYPE = { JADE: 1, MONTH_CARD: 2, LIFE_CARD: 3, FIRST_RECHARGE: 4, GIFT: 5 } as const;
 
 declare module '../Tables.ts' {
   interface Tables {

@@ -110,7 +110,7 @@ export class HouseModel extends HouseRecords {
 
   /** It comes with the first month card. */
   hasSecondQueue(): boolean {
-    return Boolean(activities().monthCard.getCards()[0]?.ownedRecord);
+    return Boolean(activities().monthCard.getCards()[0]?.cardData);
   }
 
   isQueueFull(): boolean {

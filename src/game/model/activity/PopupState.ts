@@ -12,7 +12,6 @@ import { deviceStorage } from '#core/utils/deviceStorage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
-import { clock } from '#engine';
 import { isRunning } from './OpenActivityState.ts';
 import { DOT } from './RedDotState.ts';
 
@@ -21,8 +20,6 @@ type Tip = RowOf<'ACTIVITY_TIPS'>;
 type Marks = Record<number, number>;
 
 const { ACT_START_DAY, HERO_LEVEL, PASS_LEVEL } = ActivityConst.UNLOCK_RULE;
-/** Milliseconds until the game is asked again whether it is ready. */
-const PATIENCE = 500;
 const FIRST_DAY = 1;
 
 const isInvited = () => !GameGlobal.settings.restricted && !GameGlobal.settings.hideActivities;
@@ -44,14 +41,11 @@ export class PopupState extends Family {
   /** Among rewards, this hero is shown as a card first; 0 for none. */
   highlightRewardItemId = 0;
 
-  /** Once in a run of the game, when the battle screen has opened. */
+  /** Once in a run of the game, as soon as the battle screen is the player's. */
   showLoginPopups(): void {
     if (this.loginPopupsShown || !isInvited() || !common().isSystemOpen(SystemConst.FEATURE_ID.ACTIVITY))
       return;
-    if (!isReady()) {
-      clock.after(PATIENCE, () => this.showLoginPopups());
-      return;
-    }
+    if (!isReady()) return;
     this.loginPopupsShown = true;
     const due = tips()
       .filter(isDueAtLogin)
@@ -76,10 +70,7 @@ export class PopupState extends Family {
   /** Reminds the player once a day of a sign-in that waits. */
   showDailySignPopup(): void {
     if (!isInvited() || game().daysSinceOpen <= FIRST_DAY) return;
-    if (!isReady()) {
-      clock.after(PATIENCE, () => this.showDailySignPopup());
-      return;
-    }
+    if (!isReady()) return;
     const today = new Date(Util.serverNow()).toDateString();
     if (!activities().redDots[DOT.SIGN_IN] || LocalDataUtil.getRoleValue('SIGN_DAILY_TIPS') === today) return;
     // The tutorial goes first; the next look at the buttons tries again.

@@ -142,7 +142,7 @@ export class BattleUI extends BaseView {
 
       [MessageConst.DUP_INFO_CHANGED]: this.refreshStageInfo,
       [MessageConst.FIGHT_AUTO_CHANGE]: this.refreshAutoChallenge,
-      [MessageConst.GUAJI_INFO_CHANGE]: this.refreshIdleBox,
+      [MessageConst.GUAJI_INFO_CHANGE]: this.onIdleInfo,
       [MessageConst.GUAJI_MON_DEAD]: this.onIdleMonsterDied,
       [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: () => this.idleMap.reloadParty(),
       [MessageConst.IOS_RECHARGE_LEVEL_CHANGE]: this.refresh,
@@ -203,7 +203,6 @@ export class BattleUI extends BaseView {
 
   /** Also after a reconnect, which has taken the last battle along. */
   override onOpen(): void {
-    activities().showLoginPopups();
     horcruxCtrl().requestHorcruxInfo();
     if (this.battleData) return;
 
@@ -231,6 +230,11 @@ export class BattleUI extends BaseView {
     this.pulseChallenge();
     this.refreshIdleBox();
     this.runNextPopup();
+  }
+
+  private onIdleInfo(): void {
+    this.refreshIdleBox();
+    activities().showLoginPopups();
   }
 
   refresh(): void {

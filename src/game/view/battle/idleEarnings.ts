@@ -6,10 +6,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
 import { idleGains } from '#game/model/rules/idleGains';
+import { CARD_BONUS } from '#game/model/rules/monthCards';
 
 const [JADE, COIN, UNIVERSE_COIN, HERO_EXP] = [1001, 1002, 1003, 1004];
-/** Percent, by month card. */
-const CARD_BONUS = [10, 30];
 
 /** Rows of the parameters: the price of each quick journey of a day in jade, how many there are, and their hours. */
 const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
@@ -20,7 +19,7 @@ const stageRow = () => ConfigUtil.getRow('CAMPAIGN_FIG', carbon().getCurrentStag
 export const cardBonus = (): number =>
   activities()
     .monthCard.getCards()
-    .reduce((sum, { ownedRecord }, i) => sum + (ownedRecord ? (CARD_BONUS[i] ?? 0) : 0), 0);
+    .reduce((sum, { cardData }, i) => sum + (cardData ? (CARD_BONUS[i] ?? 0) : 0), 0);
 
 /** What the stage brings in a minute, in its own order. One of the items is earned only beyond the cap of the stages. */
 export function idleRates(): ItemCount[] {

@@ -60,7 +60,7 @@ export class UnionWin extends BaseView {
 
   private onCreateTap(): void {
     const { settings, viewer } = GameGlobal;
-    const hasCard = Boolean(activities().monthCard.getCards()[0]?.ownedRecord);
+    const hasCard = Boolean(activities().monthCard.getCards()[0]?.cardData);
     // Nobody can be asked for a card that is not sold yet.
     if (hasCard || settings.restricted || isStillToCome('MONTH_CARD_WIN')) viewer.open('UNION_CREATE_WIN');
     else viewer.open('ALERT_UI', NEEDS_CARD, () => viewer.open('MONTH_CARD_WIN'));

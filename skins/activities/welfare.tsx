@@ -1,0 +1,80 @@
+/** What every day brings: the month to sign in for, the first eight days, and rewards for time in the game. */
+import { ItemIcon } from '../common/cells.tsx';
+import { Panel, Seal } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+
+const DAY = { width: 122, height: 178 } as const;
+
+export const SignSkin = () => (
+  <Window title="每日签到" height={1010}>
+    <label id="countLbl" {...text.body} centerX={0} top={4} />
+    <scroller id="dayScroller" left={0} right={0} top={52} bottom={0}>
+      <list id="dayList" itemSkin="SignItemSkin" layout={{ kind: 'grid', columns: 5, gapX: 8, gapY: 8 }} />
+    </scroller>
+  </Window>
+);
+
+export const SignItemSkin = () => (
+  <skin {...DAY}>
+    <image id="groundImg" source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <label id="dayLbl" {...text.note} centerX={0} top={8} />
+    <list
+      id="rewardList"
+      width={96}
+      height={96}
+      centerX={0}
+      top={38}
+      layout={{ kind: 'row' }}
+      touchable={false}
+      childrenTouchable={false}
+    />
+    <label id="stateLbl" {...text.value} size={22} centerX={0} bottom={10} />
+    <Seal id="signedGrp" text="已签" centerX={0} top={46} />
+  </skin>
+);
+
+const CARD = { width: 152, height: 196 } as const;
+
+export const SignDay8Skin = () => (
+  <Window title="八日登录礼" height={860}>
+    <list
+      id="dayList"
+      itemSkin="SignDay8ItemSkin"
+      left={0}
+      right={0}
+      top={0}
+      layout={{ kind: 'grid', columns: 4, gapX: 10, gapY: 10 }}
+    />
+    <Panel ground="sunken" left={0} right={0} top={426} bottom={0}>
+      <label id="titleDayLbl" {...text.heading} centerX={0} top={20} />
+      <list id="rewardList" centerX={0} top={76} layout={{ kind: 'row', gap: space.row }} />
+      <button id="claimBtn" skin="GoldButton" label="领取" centerX={0} bottom={22} />
+      <label id="laterLbl" {...text.note} centerX={0} bottom={48} />
+    </Panel>
+  </Window>
+);
+
+export const SignDay8ItemSkin = () => (
+  <skin states={['up', 'selected']} {...CARD}>
+    <image
+      source="panel_paper_png"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      states={{ selected: { source: 'panel_chosen_png' } }}
+    />
+    <label id="dayLbl" {...text.value} size={22} color={colour.heading} centerX={0} top={10} />
+    <ItemIcon size={96} centerX={0} top={42} touchable={false} childrenTouchable={false} />
+    <label id="nameLbl" {...text.note} maxLines={1} maxWidth={140} centerX={0} bottom={14} />
+    <Seal id="takenGrp" text="已领" centerX={0} top={52} />
+  </skin>
+);
+
+export const OnlineRewardSkin = () => (
+  <Window title="在线奖励" height={1026} grows={false}>
+    <label id="timeLbl" {...text.body} centerX={0} top={0} />
+    <list id="rewardList" left={0} right={0} top={44} layout={{ kind: 'column', gap: 8 }} />
+  </Window>
+);

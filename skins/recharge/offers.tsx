@@ -1,0 +1,63 @@
+/** What the first payment brings, and the two cards that bring jade every day. */
+import { Panel, Ribbon } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+import { field } from '../elements/jsx-runtime.ts';
+
+export const FirstChargeSkin = () => (
+  <Window title="首充豪礼" height={1040} grows={false}>
+    <Panel ground="ink" left={0} right={0} top={0} height={340}>
+      <image source="act_banner_first_charge_png" left={4} right={4} top={4} bottom={4} />
+      <image source="hero_pedestal_png" x={392} y={262} />
+      <group
+        id="figureGrp"
+        width={1}
+        height={1}
+        x={497}
+        y={300}
+        scaleX={0.66}
+        scaleY={0.66}
+        touchable={false}
+      />
+      <column left={26} bottom={24} gap={space.tight}>
+        <label id="heroLbl" {...text.sceneName} />
+        <label {...text.caption} text="任意金额充值，三日连送" />
+      </column>
+    </Panel>
+    <list id="dayList" left={0} right={0} top={354} layout={{ kind: 'column', gap: 8 }} />
+    <button id="payBtn" skin="GoldButton" centerX={0} bottom={-6} />
+  </Window>
+);
+
+export const MonthCardSkin = () => (
+  <Window title="特权月卡" height={900} grows={false}>
+    <list
+      id="cardList"
+      itemSkin="MonthCardItemSkin"
+      left={0}
+      right={0}
+      top={0}
+      layout={{ kind: 'column', gap: 16 }}
+    />
+  </Window>
+);
+
+export const MonthCardItemSkin = () => (
+  <skin percentWidth={100} height={378}>
+    <image id="groundImg" source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Ribbon id="nameLbl" text="" />
+    <image id="cardImg" width={150} height={150} left={40} top={70} touchable={false} />
+    <column left={216} right={20} top={60} gap={12}>
+      <list id="benefitList" itemSkin="BenefitSkin" layout={{ kind: 'column', gap: 10 }} />
+    </column>
+    <label id="leftLbl" {...text.note} left={30} bottom={44} />
+    <button id="cardBtn" skin="GoldButton" centerX={0} bottom={18} />
+  </skin>
+);
+
+export const BenefitSkin = () => (
+  <skin percentWidth={100} height={34}>
+    <image source="heading_png" width={24} height={24} left={0} centerY={0} />
+    <label {...text.body} text={field('text')} color={colour.ink} left={34} centerY={0} />
+  </skin>
+);

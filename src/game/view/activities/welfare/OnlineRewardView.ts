@@ -1,0 +1,52 @@
+/** On the first day of a server: rewards for the time that the player has been in the game. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { listen } from '#core/news';
+import { Util } from '#core/utils/Util';
+import type { OnlineReward } from '#game/model/activity/WelfareState';
+import { claimState } from '../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
+
+const SHOWN = 5;
+const COUNTDOWN = { textColor: 0x148c4c };
+
+class OnlineRewardRow extends RewardRow<OnlineReward> {
+  protected describe(row: OnlineReward): RewardRecord {
+    const left = activities().onlineTimeLeft(row);
+    const title = { text: `在线${row.cfg.minutes}分钟` };
+    const countdown = { text: `  ${Util.formatCountdown(left)}`, style: COUNTDOWN };
+    return {
+      title: left > 0 && !row.getted ? [title, countdown] : [title],
+      rewards: row.cfg.rewards,
+      state: claimState(left === 0, row.getted),
+    };
+  }
+
+  protected claim({ id }: OnlineReward): void {
+    activityCtrl().claimOnlineReward(id);
+  }
+}
+
+export interface OnlineRewardView extends Skin<'OnlineRewardSkin'> {}
+export class OnlineRewardView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'OnlineRewardSkin';
+    this.rewardList.itemRenderer = OnlineRewardRow;
+    listen(this, { [MessageConst.ONLINE_UPDATE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  override tick(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    this.rewardList.items = activities().getOnlineRewardRows().slice(0, SHOWN);
+    this.timeLbl.text = `今日已在线 ${Util.formatCountdown(activities().onlineTime)}`;
+  }
+}

@@ -1,0 +1,57 @@
+/** A day of the month: signed, today, missed or still to come. Missed days can be made up for. */
+import { activities, activityCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { RowOf } from '#data/tables/Tables';
+import { ItemRenderer } from '#engine';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+
+const SIGN = '签到';
+
+export interface SignItemRenderer extends Skin<'SignItemSkin'> {}
+export class SignItemRenderer extends ItemRenderer<RowOf<'SIGN_GIFT_FIG'>> {
+  constructor() {
+    super();
+    this.skinName = 'SignItemSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    UIUtil.onTap(this, this.sign, this);
+  }
+
+  protected override onData(): void {
+    const { rewards } = this.data;
+    const { isSigned, isToday, isMissed } = this;
+    this.dayLbl.text = `第${this.itemIndex + 1}天`;
+    this.rewardList.items = rewards;
+    this.rewardList.alpha = isSigned ? 0.5 : 1;
+    this.groundImg.source = isToday ? 'panel_chosen_png' : 'panel_paper_png';
+    setShown(this.signedGrp, isSigned);
+    setShown(this.stateLbl, !isSigned && (isToday || isMissed));
+    this.stateLbl.text = isToday ? SIGN : GameGlobal.language.getText('MAKE_UP_SIGN');
+    UIUtil.setRedDot(this, isToday && !isSigned);
+    Util.stopEffect(this.groundImg);
+    if (isToday && !isSigned) Util.glowEffect(this.groundImg, true);
+  }
+
+  private get isSigned(): boolean {
+    return activities().signedDays.includes(Number(this.data.id));
+  }
+  private get isToday(): boolean {
+    return this.data.id === activities().signDay;
+  }
+  private get isMissed(): boolean {
+    return !this.isSigned && Number(this.data.id) < activities().signDay;
+  }
+
+  private sign(): void {
+    const day = Number(this.data.id);
+    if (this.isToday && !this.isSigned) activityCtrl().signIn(day);
+    if (!this.isMissed) return;
+    const [item, count] = this.data.makeUp;
+    const question = GameGlobal.language.getText('IS_COST', count);
+    GameGlobal.viewer.open('ALERT_UI', question, () => {
+      if (items().hasEnough(item, count, true)) activityCtrl().signIn(day);
+    });
+  }
+}

@@ -1,0 +1,47 @@
+/** A month card: it is bought here, and then brings its jade once a day. */
+import { activityCtrl, chargeCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer } from '#engine';
+import type { MonthCard } from '#game/model/activity/MonthCardData';
+import { moneyPrice } from '#game/model/common/money';
+import { CARD_BONUS, CARD_JADE } from '#game/model/rules/monthCards';
+
+const TAKEN = 1;
+const PICTURES = ['icon_card_png', 'icon_card_gold_png'];
+
+export interface MonthCardItemRenderer extends Skin<'MonthCardItemSkin'> {}
+export class MonthCardItemRenderer extends ItemRenderer<MonthCard> {
+  constructor() {
+    super();
+    this.skinName = 'MonthCardItemSkin';
+    UIUtil.onTap(this.cardBtn, this.payOrClaim, this);
+  }
+
+  protected override onData(): void {
+    const { cardData, product } = this.data;
+    const { language } = GameGlobal;
+    const place = this.itemIndex;
+    const isTaken = cardData?.state === TAKEN;
+    this.nameLbl.text = product.name;
+    this.cardImg.source = PICTURES[place] ?? '';
+    this.benefitList.items = [
+      language.getText('MONTH_CARD_DESC1', product.amount ?? 0),
+      language.getText('MONTH_CARD_DESC2', CARD_JADE[place] ?? 0),
+      language.getText('MONTH_CARD_DESC5', CARD_BONUS[place] ?? 0),
+      place === 0 ? language.getText('MONTH_CARD_DESC6') : language.getText('MONTH_CARD_DESC4'),
+    ].map(text => ({ text }));
+    this.leftLbl.text = cardData ? language.getText('MONTH_CARD_OFFICE') : '';
+    this.cardBtn.label = !cardData
+      ? moneyPrice(product)
+      : language.getText(isTaken ? 'MONTH_CARD_GETED' : 'MONTH_CARD_GET');
+    this.cardBtn.enabled = !isTaken;
+    UIUtil.setRedDot(this.cardBtn, cardData && !isTaken);
+  }
+
+  private payOrClaim(): void {
+    const { cardData, id, product } = this.data;
+    if (cardData) activityCtrl().claimMonthCard(id);
+    else chargeCtrl().pay(product);
+  }
+}

@@ -1,0 +1,88 @@
+/** What every day brings, and what the first payment and the month cards bring. */
+import { expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import type { SignItemRenderer } from '#game/view/activities/welfare/SignItemRenderer';
+import { windows } from '#game/view/activities/welfare/windows';
+import { payFor } from '#tests/payFor';
+import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+
+const ID = ServerConst.MESSAGE_ID;
+const JADE = 1001;
+const [FIRST_RECHARGE, MONTH_CARD] = [2002, 3001];
+
+test('who signs in gets the day once; missed days of the month have a price, others cannot be had', async () => {
+  const { server, player } = await serveVeteran();
+  const sign = (id: number) => player.send(ID.CS_GET_SIGN_REWARD, { id });
+  // The last moments of a month, however long it is.
+  server.switches.clock({ time: '23:00' });
+  const date = new Date(server.world.clock.now);
+  const today = (date.getMonth() + 1) * 100 + date.getDate();
+  await sign(today);
+  expect((await player.next(ID.SC_SIGN_REWARD_UPDATE)).signDays).toEqual([today]);
+  for (const id of [today, today + 1, (today + 100) % 1200, 9999]) {
+    await sign(id);
+    expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_GET_SIGN_REWARD);
+  }
+});
+
+test('the first payment brings something on three days', async () => {
+  const { server, player } = await serveVeteran();
+  const claim = async (row: number) => {
+    const before = player.state.firstRecharge.claimed.length;
+    await player.send(ID.CS_FIRST_RECHARGE_AWARD, { id: row - 1 });
+    // All that came before it is answered with this one.
+    await player.send(ID.CS_GET_SIGN_REWARD, { id: 0 });
+    while ((await player.next(ID.SC_SYS_ERROR)).request !== ID.CS_GET_SIGN_REWARD);
+    return player.state.firstRecharge.claimed.length - before;
+  };
+  expect(await claim(2)).toBe(0);
+  await payFor(server, player, FIRST_RECHARGE);
+  const taken: number[][] = [];
+  for (let day = 1; day <= 3; day++) {
+    taken.push([await claim(2), await claim(3), await claim(4)]);
+    server.switches.clock({ time: '00:00' });
+    server.switches.clock({ time: '12:00' });
+  }
+  expect(taken).toEqual([
+    [1, 0, 0],
+    [0, 1, 0],
+    [0, 0, 1],
+  ]);
+});
+
+test('a month card brings jade once a day, for a month', async () => {
+  const { server, player } = await serveVeteran();
+  const jade = () => player.state.bag[JADE] ?? 0;
+  await payFor(server, player, MONTH_CARD);
+  expect((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo).toEqual([{ id: MONTH_CARD, state: 0 }]);
+  const before = jade();
+  await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
+  expect((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo).toEqual([{ id: MONTH_CARD, state: 1 }]);
+  expect(jade()).toBe(before + 100);
+  await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
+  expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_MONTH_CARD_REWARD);
+  // It cannot be bought again while it lasts.
+  await player.send(ID.CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: MONTH_CARD }) });
+  expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_RECHARGE);
+});
+
+test('the month shows what can be signed for: today by a tap, missed days for a price', () => {
+  const game = startPlay({ windows });
+  const welfare = { onlineTime: 0, onlineIds: [], monthCards: [] };
+  game.reply(ID.SC_ACTIVITY_DATA, { ...welfare, signDay: 103, signDays: [101] });
+  const { dayList } = game.open('SIGN_VIEW').dayScroller;
+  const day = (place: number) => dayList.cellAt(place) as SignItemRenderer;
+  const states = [0, 1, 2, 3].map(place => [day(place).signedGrp.visible, day(place).stateLbl.visible]);
+  expect(states).toEqual([
+    [true, false],
+    [false, true],
+    [false, true],
+    [false, false],
+  ]);
+  for (const place of [0, 3, 2]) game.tap(day(place));
+  expect(game.sent(ID.CS_GET_SIGN_REWARD)).toEqual([{ id: 103 }]);
+  game.tap(day(1));
+  expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();
+});
