@@ -81,7 +81,7 @@ export const ChatFriendTabSkin = () => (
       bottom={0}
       states={{ selected: { source: 'panel_chosen_png' } }}
     />
-    <Head id="headGrp" centerX={0} top={8} />
+    <Head id="headGrp" centerX={0} top={20} />
     <label id="nameLbl" {...text.note} centerX={0} bottom={8} maxWidth={124} maxLines={1} />
     <button id="closeBtn" skin="ForgetButton" right={-2} top={-2} />
   </skin>
