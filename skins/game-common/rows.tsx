@@ -217,7 +217,7 @@ export const TabbedRows = ({ title, note }: { title: string; note?: string }) =>
 
 /** One log: parts `logScroller.logList` and `emptyGrp`. */
 export const LogSheet = ({ title, empty = '还没有战报' }: { title: string; empty?: string }) => (
-  <Window title={title} height={980}>
+  <Window title={title} height={1000}>
     <scroller id="logScroller" left={0} right={0} top={0} bottom={0}>
       <list id="logList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>

@@ -210,7 +210,7 @@ export const UniverseTurnRewardSkin = () => (
 );
 
 export const UniverseShopSkin = () => (
-  <Window title="天界商店" height={996}>
+  <Window title="天界商店" height={1000}>
     <label id="ownLbl" {...text.value} centerX={0} top={0} />
     <Panel ground="sunken" left={0} right={0} top={44} bottom={0}>
       <scroller left={37} right={0} top={14} bottom={14}>
