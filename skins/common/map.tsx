@@ -18,7 +18,7 @@ export const MapLayer = ({
  * take so many times the room.
  */
 export const MapUnit = ({ size = 1, children }: { size?: number; children?: Children }) => (
-  <group width={200 * size} height={200 * size}>
+  <group width={200 * size} height={200 * size} touchable={false}>
     <group id="figureGrp" x={100 * size} y={160 * size} width={1} height={1} scaleX={0.7} scaleY={0.7} />
     <label id="nameLbl" {...text.caption} centerX={0} top={160 * size + 10} touchable={false} />
     {children}

@@ -19,13 +19,14 @@ const COLUMN = { kind: 'column', gap: space.near } as const;
 
 // ---- who stands there
 
-/** A player: the own one has a light at his feet. */
+/** A player, who is touched where his body is, as crowds leave little ground: the own one has a light at his feet. */
 export const PalacePlayerSkin = () => (
   <skin width={200} height={200}>
     <image id="ownImg" source="palace_own_png" x={100} y={160} pivotX={60} pivotY={30} touchable={false} />
     <MapUnit>
       <image id="stateImg" source="map_battle_png" centerX={0} top={-26} touchable={false} />
     </MapUnit>
+    <group x={50} y={20} width={100} height={150} />
   </skin>
 );
 

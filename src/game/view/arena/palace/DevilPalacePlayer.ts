@@ -48,6 +48,7 @@ export class DevilPalacePlayer extends Component implements Walker {
     this.skinName = 'PalacePlayerSkin';
     this.figureGrp.addChild(this.figure);
     this.ownImg.visible = this.stateImg.visible = false;
+    this.touchable = false;
     this.on('tap', this.onTap, this);
     this.on('removed', () => this.figure.release());
     listen(this, { [MessageConst.PLAYER_SPECIA_UPDATE]: this.onCard });
@@ -80,7 +81,7 @@ export class DevilPalacePlayer extends Component implements Walker {
   }
 
   setTouchable(flag: boolean): void {
-    this.touchable = this.childrenTouchable = flag;
+    this.childrenTouchable = flag;
   }
 
   /** As fast as the player himself. */
