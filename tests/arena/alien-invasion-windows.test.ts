@@ -9,11 +9,14 @@ import { tell } from '#core/news';
 import { invasion } from '#data/messages/arena/invasion';
 import { universe } from '#data/messages/arena/universe';
 import type { PlanesInvasionMapView } from '#game/view/arena/invasion/PlanesInvasionMapView';
+import { UniverseItem } from '#game/view/arena/universe/UniverseItem';
+import type { UniverseWin } from '#game/view/arena/universe/UniverseWin';
 import { blank } from '#tests/blank';
 import { OWN_ROLE, startPlay } from '#tests/play';
 
 const ID = ServerConst.MESSAGE_ID;
 const [HEAVEN, CORES] = [1001, 1004];
+const [JADE, CRYSTAL] = [1001, 210_238];
 const [unit] = universe.SC_UNIVERSE_PLAYER_UPDATE.units;
 const { FEATURE_ID } = SystemConst;
 const HOUR = 3600;
@@ -24,7 +27,7 @@ let now = 0;
 beforeEach(() => {
   game = startPlay({
     now: '2026-01-06 20:10',
-    role: { level: 200, resource1002: 100_000, resource1004: 100_000 },
+    role: { level: 200, resource1001: 100, resource1002: 100_000, resource1004: 100_000 },
     open: [FEATURE_ID.UNIVERSE, FEATURE_ID.ALIEN_CROSS],
   });
   now = Math.floor(Date.now() / 1000);
@@ -65,6 +68,29 @@ test.each([
   expect(game.sent(request)).toEqual([{ mapId: CORES, type: 1 }]);
 });
 
+test('an invader who has looked at something else finds his map again, and whoever he turns to waits for him', () => {
+  invade(HEAVEN, {}, person(8, { camp: 13 }));
+  tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
+  game.frames(2);
+  game.tap(game.open('UNIVERSE_ENTER_VIEW', HEAVEN).enterBtn);
+  game.frames(2);
+  const map = GameGlobal.viewer.getView('UNIVERSE_WIN') as UniverseWin;
+  expect([map?.topGrp.planesBtn.visible, game.sent(ID.CS_ALIEN_CROSS_MAP)]).toEqual([false, []]);
+
+  const other = map.mapGrp.unitGrp.children.find(
+    item => item instanceof UniverseItem && item.nameLbl.text === '8',
+  ) as UniverseItem;
+  const walk = () => {
+    const { x, y } = other;
+    game.wait(1000);
+    return Math.hypot(other.x - x, other.y - y);
+  };
+  expect(walk()).toBeGreaterThan(0);
+  // Where it strolls is left to chance, and others may stand before it.
+  other.emit('tap', { id: 0, stageX: 0, stageY: 0 });
+  expect(walk()).toBe(0);
+});
+
 const plane = { planeKey: 2, targetCentreId: 3, hp: 3, maxHp: 1000 };
 const cores = () => GameGlobal.viewer.getView('PLANES_INVASION_MAP_VIEW') as PlanesInvasionMapView;
 const become = (state: number, side = 1) =>
@@ -78,6 +104,20 @@ test('the cores that the centre holds are shown, and follow the news', () => {
   expect(core1.shareLbl.text).toBe('100%');
   game.reply(ID.SC_CORE_UPDATE, { planes: [{ ...plane, targetCentreId: 1 }] });
   expect(core1.visible).toBe(false);
+});
+
+test('the wounded are not to be seen until they are well again', () => {
+  invade(CORES, {}, person(8));
+  const other = () =>
+    cores().mapGrp.unitGrp.children.some(
+      item => item instanceof UniverseItem && item.nameLbl.text === '8' && item.visible,
+    );
+  const fare = (state: number) =>
+    game.reply(ID.SC_INVASION_PLAYER_UPDATE, { units: [{ id: 8, state, hp: 100 }] });
+  fare(DEAD);
+  expect(other()).toBe(false);
+  fare(NORMAL);
+  expect(other()).toBe(true);
 });
 
 test.each([
@@ -136,6 +176,39 @@ test('a tap on another centre leads there, one on the own nowhere', () => {
   game.tap(entrance?.joinBtn as never);
   expect(game.sent(ID.CS_ALIEN_CROSS_PLENAS)).toEqual([{ center_id: 2 }]);
   expect(GameGlobal.viewer.getView('ALIEN_INVASION_ACT_VIEW')).toBeUndefined();
+});
+
+test('the ranks of a kind are asked for once, and the log begins with the latest', () => {
+  const ranks = game.open('ALIEN_RANK_VIEW');
+  const choose = (index: number) => {
+    ranks.tabBar.selectedIndex = index;
+    ranks.tabBar.emit('change');
+  };
+  game.reply(ID.SC_ALIEN_CROSS_RANK, { type: 1, centres: [], players: [] });
+  choose(3);
+  choose(0);
+  expect(game.sent(ID.CS_ALIEN_CROSS_RANK)).toEqual([{ type: 1 }, { type: 4 }]);
+
+  const { logScroller } = game.open('ALIEN_INVASION_LOG_VIEW');
+  const [logLine] = invasion.SC_ALIEN_LOGS.logA;
+  const at = (time: number) => blank(logLine, { time, kind: 1 });
+  game.reply(ID.SC_ALIEN_LOGS, { logA: [at(1), at(3)], logB: [at(2)] });
+  expect((logScroller.logList.items as { time: number }[]).map(({ time }) => time)).toEqual([3, 2, 1]);
+});
+
+test('the last price of the day goes on for the own plane, and its limit is told', () => {
+  const view = game.open('PLANES_VIEW');
+  const tellPlane = (upgradesToday: number) =>
+    game.reply(ID.SC_PLANES_INFO, blank(invasion.SC_PLANES_INFO, { level: 1, stage: 1, upgradesToday }));
+  tellPlane(9);
+  const { attrList, gemBtn, gemList, itemBtn, itemList } = view.growGrp;
+  expect([gemList.items, itemList.items]).toEqual([[[JADE, 100]], [[CRYSTAL, 50]]]);
+  expect((attrList.items as readonly [number][]).map(([attr]) => attr)).toEqual([1, 3, 4, 5]);
+  for (const button of [itemBtn, gemBtn, gemBtn]) game.tap(button);
+  expect(game.sent(ID.CS_PLANES_UPGRADE)).toEqual([{ type: 1 }]);
+  tellPlane(10);
+  game.tap(gemBtn);
+  expect([game.sent(ID.CS_PLANES_UPGRADE).length, game.tips()]).toEqual([1, ['天晶不足', '今日培养次数已用完']]);
 });
 
 test('tasks that can be claimed come first, claimed ones last', () => {

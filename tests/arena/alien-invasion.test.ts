@@ -8,7 +8,7 @@ import { powerOf } from '../../server/hero/HeroRoster.ts';
 const ID = ServerConst.MESSAGE_ID;
 const [HEAVEN, CORES] = [1001, 1004];
 const [ENTER, LEAVE] = [1, 2];
-const [CORE, INVADER, FIGHTER] = [10, 11, 13];
+const [CORE, INVADER, MONSTER, FIGHTER] = [10, 11, 12, 13];
 /** Answers of the maps. */
 const [GONE, NOT_ALLOWED, PAUSE] = [2, 9, 13];
 const NOT_NOW = 4155;
@@ -86,8 +86,12 @@ test('nobody invades outside of its hours, the own centre, or without paying', a
 
 test('an invader goes from the hub to its maps, and one step out at a time', async () => {
   await move(HEAVEN);
+  expect(await operate(MONSTER, 1)).toBe(0);
+  await finish();
+  expect(player.state.invasion.deeds).toEqual({ join: 1, hunt: 1 });
   await move(CORES);
   expect(own()).toMatchObject({ centre: ABROAD, mapId: CORES });
+  expect(await operate(MONSTER, 1)).toBe(GONE);
   await move(CORES, LEAVE);
   expect(own()).toMatchObject({ centre: ABROAD, mapId: 0 });
   await move(CORES);
@@ -149,15 +153,25 @@ test('a task is paid once, and only when it is done', async () => {
 test('as it ends everybody is led home and paid, and the best are shown until it begins anew', async () => {
   player.state.invasion.coreAt = 0;
   await join(3);
+  await settle();
+  pass(19 * MINUTE);
+  expect(own()).toBeDefined();
+  pass(MINUTE);
+  expect(own()).toBeUndefined();
+  await join(3);
   await move(CORES);
-  const mails = player.state.mail.all.length;
-  pass(60 * MINUTE);
+  pass(40 * MINUTE);
   expect(field().fighters).toEqual([]);
-  expect(player.state.mail.all.length).toBeGreaterThan(mails);
-  const { bestCentreId, bestPlayers, startTime } = await info();
+  const { bestCentreId, bestPlayers, centres, startTime } = await info();
+  const place = 1 + centres.filter(({ score }) => score > (centres[0]?.score ?? 0)).length;
+  const letters = player.state.mail.all.map(({ text }) => text).join();
+  expect(letters).toContain(`所在位面排名第${place}，`);
   expect([bestPlayers.length, bestCentreId > 0]).toEqual([3, true]);
   expect(1000 * startTime).toBeGreaterThan(server.world.clock.now);
   expect(await player.refusal(ID.CS_ALIEN_CROSS_PLENAS, { center_id: ABROAD })).toBe(NOT_NOW);
+  // Nobody has seen the next ones, but somebody has won them.
+  server.switches.clock({ weekday: 1, time: '12:00' });
+  expect((await info()).bestPlayers.length).toBe(3);
 });
 
 test('the own plane grows by so many upgrades a day, each at its price, and strengthens the heroes', async () => {
