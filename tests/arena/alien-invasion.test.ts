@@ -151,9 +151,10 @@ test('a task is paid once, and only when it is done', async () => {
 });
 
 test('as it ends everybody is led home and paid, and the best are shown until it begins anew', async () => {
-  player.state.invasion.coreAt = 0;
+  pass(5 * MINUTE);
   await join(3);
   await settle();
+  // The end of the first stay is not that of this one.
   pass(19 * MINUTE);
   expect(own()).toBeDefined();
   pass(MINUTE);
