@@ -138,6 +138,9 @@ test('what can be done opens above one figure at a time and goes with it', () =>
   second.x += 50;
   game.frames();
   expect(popup.x + popup.width / 2).toBe(second.x + second.width / 2);
+  second.x += 400;
+  game.frames();
+  expect(popup.toStage(popup.width, 0).x).toBeLessThan(game.stage.width);
   game.tap(popup.firstBtn as Component);
   expect([done, popup.visible, map.isWalking, own.isMoving]).toEqual([['b'], false, false, false]);
   // At the edge of the screen it keeps clear of the map's buttons, and its tail points at the figure all the same.
