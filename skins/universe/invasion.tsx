@@ -105,7 +105,7 @@ const Best = ({ id, title }: { id: string; title: string }) => (
       <richLabel id="nameLbl" {...text.lightName} width={300} alignX="center" />
     </column>
     <row height={44} paddingX={26} centerX={0} top={8} alignY="center" touchable={false}>
-      <image source="badge_red_png" inFlow={false} left={0} right={0} />
+      <image source="badge_red_png" inFlow={false} left={0} right={0} centerY={0} />
       <label {...text.count} size={22} text={title} />
     </row>
   </group>

@@ -208,7 +208,10 @@ test('the last price of the day goes on for the own plane, and its limit is told
   expect(game.sent(ID.CS_PLANES_UPGRADE)).toEqual([{ type: 1 }]);
   tellPlane(10);
   game.tap(gemBtn);
-  expect([game.sent(ID.CS_PLANES_UPGRADE).length, game.tips()]).toEqual([1, ['天晶不足', '今日培养次数已用完']]);
+  expect([game.sent(ID.CS_PLANES_UPGRADE).length, game.tips()]).toEqual([
+    1,
+    ['天晶不足', '今日培养次数已用完'],
+  ]);
 });
 
 test('tasks that can be claimed come first, claimed ones last', () => {
