@@ -1,11 +1,14 @@
 /** All that one request changes in a role's bags and purse. The player hears of it in one go, each bag once. */
+
 import type { ItemSource } from '#core/const/CommonConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { countDeed } from '../activity/deeds.ts';
 import {
   addHero,
   type HeroRecord,
@@ -64,6 +67,8 @@ export const MONEY = {
   210238: PROPERTY.PRO_PLAYER_GUAJIBI,
 } as const;
 export type Money = keyof typeof MONEY;
+
+const JADE = 1001;
 
 const PLAIN: Info = {
   level: 0,
@@ -172,6 +177,7 @@ export class BagChange {
         const plain = all.filter(piece => piece.itemId === item && isPlain(piece));
         for (const piece of plain.slice(0, count)) this.drop(piece);
       } else this.changeHeap(item, -count);
+      if (item === JADE) countDeed(this.role, DEED.SPEND_JADE, count);
     }
     return this;
   }

@@ -1,11 +1,14 @@
 /** Recruiting heroes: draws with tickets or jade, free ones in between, a sure hero, and wishes that come true. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { drawPrice } from '#game/model/rules/drawPrice';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { POOL, RECRUIT_RATES, tables, wishes } from '../../data/tables/shop/recruits.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { openDay } from '../account/time.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -145,6 +148,7 @@ export const recruit = {
       tellOfHero(role, heroes.toSorted((a, b) => qualityOf(b) - qualityOf(a))[0] ?? 0);
       // The heroes are shown by their cards, not by the reward window.
       role.send(SC_HERO_RECRUIT_GET, { type, heroes });
+      countDeed(role, DEED.RECRUIT, draws);
     },
 
     /** What has come true stays as it is. */

@@ -1,0 +1,47 @@
+/** What players do day by day. Tasks of activities count it, and lead to where it is done. */
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+
+const { TYPE } = JumpConst;
+
+export const DEED = {
+  /** Days in the game. */
+  LOGIN: 1,
+  RECRUIT: 2,
+  WIN_BATTLE: 3,
+  ARENA: 4,
+  TOWER: 5,
+  EARNINGS: 6,
+  JOURNEY: 7,
+  SHOP: 8,
+  HERO_LEVEL: 9,
+  EQUIPMENT: 10,
+  DONATE: 11,
+  BOSS: 12,
+  CLOUD: 13,
+  BOAT: 14,
+  CHAT: 15,
+  /** So much jade, and so much money. */
+  SPEND_JADE: 16,
+  RECHARGE: 17,
+} as const;
+export type Deed = (typeof DEED)[keyof typeof DEED];
+
+export const deeds: Readonly<Record<Deed, { text: (times: number) => string; jump: JumpType }>> = {
+  [DEED.LOGIN]: { text: times => `累计登录${times}天`, jump: TYPE.BATTLE },
+  [DEED.RECRUIT]: { text: times => `招募${times}次英雄`, jump: TYPE.RECRUIT },
+  [DEED.WIN_BATTLE]: { text: times => `完成${times}场战斗`, jump: TYPE.BATTLE },
+  [DEED.ARENA]: { text: times => `竞技场挑战${times}次`, jump: TYPE.ARENA },
+  [DEED.TOWER]: { text: times => `挑战镇妖塔${times}次`, jump: TYPE.TOWER },
+  [DEED.EARNINGS]: { text: times => `领取游历收益${times}次`, jump: TYPE.BATTLE },
+  [DEED.JOURNEY]: { text: times => `快速游历${times}次`, jump: TYPE.BATTLE },
+  [DEED.SHOP]: { text: times => `在商店购买${times}次`, jump: TYPE.SHOP },
+  [DEED.HERO_LEVEL]: { text: times => `提升英雄等级${times}次`, jump: TYPE.HERO_2 },
+  [DEED.EQUIPMENT]: { text: times => `强化装备${times}次`, jump: TYPE.EQUIP_UPGRADE },
+  [DEED.DONATE]: { text: times => `仙盟捐献${times}次`, jump: TYPE.GUILD },
+  [DEED.BOSS]: { text: times => `挑战世界首领${times}次`, jump: TYPE.WORLD_BOSS },
+  [DEED.CLOUD]: { text: times => `探索迷雾仙境${times}次`, jump: TYPE.FUBEN },
+  [DEED.BOAT]: { text: times => `护送云舟${times}次`, jump: TYPE.BOAT },
+  [DEED.CHAT]: { text: times => `在频道中发言${times}次`, jump: TYPE.CHAT },
+  [DEED.SPEND_JADE]: { text: times => `消费${times}仙玉`, jump: TYPE.SHOP },
+  [DEED.RECHARGE]: { text: times => `累计充值${times}元`, jump: TYPE.RECHARGE },
+};
