@@ -35,6 +35,9 @@ const ownedCards = ({ state, world }: Role) =>
     .filter(([, { endsAt }]) => endsAt > world.clock.now)
     .map(([id, card]) => ({ id: Number(id), ...card }));
 
+/** The one for a month, which also lets two buildings of the home base grow at a time. */
+export const hasMonthCard = (role: Role): boolean => ownedCards(role).some(({ id }) => cardOf(id) === 0);
+
 const isTaken = ({ world }: Role, takenAt: number) => takenAt > 0 && world.clock.daysSince(takenAt) === 0;
 
 export const cardRecords = (role: Role) =>

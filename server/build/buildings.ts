@@ -20,6 +20,7 @@ import { sumCosts } from '#game/model/rules/growthCosts';
 import { OWN_CHARACTER } from '#game/model/rules/heroGrowth';
 import type { BuildingRow } from '../../data/tables/build/buildings.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { hasMonthCard } from '../activity/monthCards.ts';
 import { findHero, tellStrength } from '../hero/HeroRoster.ts';
 import { earn, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -53,9 +54,6 @@ declare module '../world/Agenda.ts' {
     minesAreReady: { role: number };
   }
 }
-
-/** The month card brings a second one. */
-const QUEUES = 1;
 
 const QUEUE_IS_FULL = 4190;
 const MAIN_IS_TOO_LOW = 4191;
@@ -121,7 +119,8 @@ function checkUpgrade(role: Role, kind: number): BuildingRow {
   checkOpen(role, kind);
   if (!buildingRow(readRow, kind, building.level + 1)) throw new Refusal(AT_THE_END);
   const busy = Object.values(role.state.buildings).filter(({ doneAt }) => doneAt > clock.now);
-  if (building.doneAt > clock.now || busy.length >= QUEUES) throw new Refusal(QUEUE_IS_FULL);
+  if (building.doneAt > clock.now || busy.length > (hasMonthCard(role) ? 1 : 0))
+    throw new Refusal(QUEUE_IS_FULL);
   const reached = kind === MAIN ? findHero(role, OWN_CHARACTER).level : levelOf(role, MAIN);
   if (reached < row.needLevel) throw new Refusal(kind === MAIN ? NOT_YET : MAIN_IS_TOO_LOW);
   return row;

@@ -14,6 +14,7 @@ const ID = ServerConst.MESSAGE_ID;
 const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, RES_1, RES_2 } = BuildConst.BUILD_KIND;
 const [WATER, POINTS] = [1021, 1022];
 const MINUTE = 60_000;
+const MONTH_CARD = 3001;
 /** Five minutes for the main building, and for the garrison. */
 const [MAIN_HELP, GARRISON_HELP] = [202_501, 202_510];
 
@@ -42,6 +43,10 @@ test('work on a building takes its price and its time, and keeps others waiting'
   expect([level, water - owned(WATER)]).toEqual([9, cost[0]?.[1]]);
   expect(Math.abs(1000 * (endTime - duration) - server.world.clock.now)).toBeLessThan(3000);
   await client.refusal(ID.CS_BUILD_LVLUP, { build_id: ACADEMY });
+  client.state.monthCards = { [MONTH_CARD]: { endsAt: server.world.clock.now + MINUTE, takenAt: 0 } };
+  await client.send(ID.CS_BUILD_LVLUP, { build_id: ACADEMY });
+  expect(await changed()).toMatchObject({ type: ACADEMY });
+  await client.refusal(ID.CS_BUILD_LVLUP, { build_id: MAIN });
 
   server.switches.clock({ time: '00:00' });
   expect(await changed()).toMatchObject({ type: HIRE, level: 10, endTime: 0 });
