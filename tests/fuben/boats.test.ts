@@ -130,14 +130,17 @@ describe('in the windows', () => {
 
   test.each([
     ['can be robbed', { boatId: SKIFF, remainTimes: 1 }, 4, []],
+    ['burns', { boatId: SKIFF, remainTimes: 1 }, 4, [], 60],
     ['was robbed too often', { boatId: SKIFF, remainTimes: 0 }, 4, ['这艘云舟已被劫空']],
     ['is never robbed', { boatId: DRAGON, remainTimes: 0 }, 4, ['这种云舟不会被劫']],
     ['meets a player who is tired', { boatId: SKIFF, remainTimes: 1 }, 0, ['今日劫舟次数已用完']],
-  ])('a boat that %s', (_, other, robsLeft, tips) => {
-    const panel = show({ robsLeft, otherBoats: [blank(boat, { playerId: 7, startTime: now(), ...other })] });
+  ])('a boat that %s', (_, other, robsLeft, tips, burns = 0) => {
+    const fireInfo = { name: '', startTime: now() - 60, endTime: now() + burns };
+    const record = blank(boat, { playerId: 7, startTime: now(), fireInfo, ...other });
+    const panel = show({ robsLeft, otherBoats: [record] });
     game.tap(panel.othersGrp.childAt(0) as never);
     expect(game.tips()).toEqual(tips);
-    expect(isOpen('BOAT_FIRE')).toBe(tips.length === 0);
+    expect(isOpen('BOAT_FIRE')).toBe(tips.length === 0 && burns === 0);
   });
 
   test('when a robbery has come back, the server is asked once how things stand', () => {

@@ -5,6 +5,7 @@ import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { bossStatus, bosses as messages } from '../../data/messages/fuben/bosses.ts';
+import { bracketsOf } from '../../data/tables/fuben/bosses.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [WORLD, GENERAL] = [1, 9];
@@ -120,6 +121,15 @@ describe('in the windows', () => {
     game.tap(panel.challengeBtn);
     expect(game.tips()).toEqual(tips);
     expect(game.sent(ID.CS_BATTLE_BOSS)).toHaveLength(sent);
+  });
+
+  test('whoever stands at the beginning or the end of some places reads what they bring', () => {
+    for (const { from, rewards, to } of bracketsOf(WORLD, 1))
+      for (const rank of [from, to]) {
+        const status = blank(bossStatus, { bossId: WORLD, level: 1, ownEntry: { rank, damage: 1 } });
+        game.reply(ID.SC_BOSS_DAMAGE_RANK, { bosses: [status] });
+        expect(game.open('BOSS_REWARD_UI', WORLD, 1).ownList.items).toEqual(rewards);
+      }
   });
 
   test('a general has one per cent of its life at least, and a dead one is asked for when its time is up', () => {

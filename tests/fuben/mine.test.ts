@@ -8,7 +8,7 @@ import { carbon, house, jumpCtrl, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
-import { startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { mine as messages, mineHolder, mineStation } from '../../data/messages/fuben/mine.ts';
 
@@ -164,6 +164,7 @@ describe('in the windows', () => {
     ['a stranger', RIDGE, {}, true],
     ['a stranger at the peaceful station', PEACEFUL, {}, false],
     ['a mate of the guild', RIDGE, { guildId: 5 }, false],
+    ['the player', RIDGE, { roleId: OWN_ROLE }, false],
   ])('whether %s can be challenged', (_, id, holder, canFight) => {
     union().ownUnion.id = 5;
     tell({ stationKind: id, stoneA: 49, stoneB: 4 });

@@ -16,7 +16,7 @@ import { relicSites as messages, relicSite } from '../../data/messages/fuben/rel
 
 const ID = ServerConst.MESSAGE_ID;
 const { YuanGu_gong } = BattleConst.BATTLE_TYPE;
-const { PRO_LODE_FOUND_ID } = PlayerConst.PROPERTY;
+const { PRO_LODE_FOUND_ID, PRO_LODE_STEAL_TIMES } = PlayerConst.PROPERTY;
 const [JADE, COIN, MERIT] = [1001, 1002, 1005];
 /** One hour, robbed up to three times; four hours, never robbed. */
 const [GRAVE, TOMB] = [1, 4];
@@ -165,6 +165,8 @@ describe('in the windows', () => {
     expect(looks()).toEqual(['closed', 'open']);
     game.wait(13_000);
     expect(looks()).toEqual(['closed', 'closed']);
+    game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes: [{ id: PRO_LODE_STEAL_TIMES, value: 2 }] });
+    expect(view.attackLbl.text).toContain('3/5');
   });
 
   test('sites are asked for once, and the end of the own one is told once', () => {

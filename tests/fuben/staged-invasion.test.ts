@@ -116,6 +116,12 @@ describe('in the windows', () => {
     expect(game.sent(ID.CS_CARBON_INVASION_QUICK)).toEqual([{ id: 3 }]);
   });
 
+  test('each further attempt of a day has its own price', () => {
+    tell(3, { timesLeft: 1, timesBought: 2 });
+    game.tap(game.open('INVASION_PANEL').timesGrp.addBtn);
+    expect(GameGlobal.viewer.getView('COMMON_BUY_2_UI')?.costList.items).toEqual([[1001, 100]]);
+  });
+
   test.each([
     ['no attempt is left to fight', 0, 0, 'challengeBtn', '今日次数已用完'],
     ['there is no room for more attempts', 3, 0, 'addBtn', '剩余次数已满，无需购买'],

@@ -122,6 +122,8 @@ test('a founder takes in whoever asks, and shares the work', async () => {
   expect(await positionOfFriend()).toBe(LEGION_CAPTAIN);
   expect((await ownGuild()).ownPosition).toBe(LEGION_NORMAL);
   expect(await client.refusal(ID.CS_KICK_UNION_MEMBER, { id: friend })).toBe(RESULT.LANG_LEGION_NO_PRI);
+  const accept = { playerList: [stranger] };
+  expect(await client.refusal(ID.CS_ALLOW_JOIN_UNION, accept)).toBe(RESULT.LANG_LEGION_NO_PRI);
 });
 
 test('the last one who leaves closes the guild', async () => {

@@ -111,6 +111,20 @@ test.each([
   expect(Object.fromEntries(shown)).toEqual(Object.fromEntries(expected));
 });
 
+test.each([
+  [2, 0],
+  [3, 1],
+])('a captain who has been away for %i days', (days, sent) => {
+  const game = startPlay();
+  tellGuild(game, LEGION_NORMAL);
+  const window = game.open('UNION_BASEINFO_VIEW');
+  const lastOnlineTime = Math.floor(Date.now() / 1000) - days * 86_400 - 60;
+  const members = [member(1, LEGION_CAPTAIN, { lastOnlineTime })];
+  game.reply(ID.SC_RECEIVE_MEMBER_INFO, { electionEntries: [], members });
+  game.tap((window.memberList.cellAt(0) as never as Skin<'PersonRowSkin'>).firstBtn);
+  expect(game.sent(ID.CS_IMPEACH_CAPTAIN)).toHaveLength(sent);
+});
+
 test('a full position is refused, and the dialog stays for another choice', () => {
   const game = startPlay();
   tellGuild(game, LEGION_CAPTAIN);
