@@ -67,6 +67,11 @@ describe('on the server', async () => {
     await look();
     await player.send(ID.CS_BOAT_SPEED_UP, {});
     expect((await look()).ownBoat.speedTime).toBe(1);
+    // Whoever is there puts out the fires on it.
+    const { now } = server.world.clock;
+    own().fires = [{ role: player.state.id, startedAt: now, endsAt: now + HOUR * 1000 }];
+    await player.send(ID.CS_REQUEST_FIRE, {});
+    expect((await look()).ownBoat.fireInfo.endTime).toBeLessThanOrEqual(server.world.clock.now / 1000);
     expect(await player.refusal(ID.CS_BOAT_SPEED_UP, {})).toBeGreaterThan(0);
     server.world.state.clock.ahead += 1.5 * HOUR * 1000;
     expect((await look()).ownBoat.startTime).toBe(0);

@@ -52,9 +52,13 @@ describe('on the server', async () => {
     expect(after.currentHp).toBeLessThanOrEqual(before.currentHp - (extraValues[0] ?? 0));
 
     const letters = lettersOf().length;
+    const boss = server.world.state.bosses?.[8]?.[WORLD];
+    if (boss) boss.level = 5;
     server.switches.clock({ time: '12:31' });
     expect((await ask(WORLD)).state).toBe(AWAY);
     expect(lettersOf()).toHaveLength(letters + 1);
+    const meritsByPlace = bracketsOf(WORLD, 5).map(bracket => bracket.rewards[1]);
+    expect(meritsByPlace).toContainEqual(lettersOf().at(-1)?.goods.at(-1));
   });
 
   test('whoever fights it sees others strike, and stops when it has fallen to them', async () => {
