@@ -26,6 +26,12 @@ const DAWN = { sky: ['#1f5a6e', '#5fa8a4', '#f7dfae'], ink: '#23545f' };
 const FEAST = { sky: ['#5a1420', '#a8322a', '#f4b45a'], ink: '#5c1a22' };
 
 const BANNERS: Record<string, Banner> = {
+  battle_pass: {
+    ...DAWN,
+    title: '仙途战令',
+    signs: ['scroll-unfurled', 'cut-diamond', 'star-swirl'],
+    colours: ['#e9c98a', '#58b8e8', '#f7e08a'],
+  },
   first_charge: {
     ...FEAST,
     title: '首充豪礼',

@@ -15,6 +15,7 @@ declare module '../world/Role.ts' {
   }
 }
 
+const DAY = 86_400_000;
 const MONDAY = 1;
 const SUNDAY = 7;
 
@@ -28,6 +29,14 @@ function weeklyRange([first, last]: readonly [first: number, last: number], now:
   return [current, addDays(current, length)];
 }
 
+/** What comes again after so many days: as it is now, or next. */
+function repeated(range: Range | undefined, every: number | undefined, now: number): Range | undefined {
+  if (!range || !every) return range;
+  const [start, end] = range;
+  const times = Math.max(0, Math.floor((now - start) / (every * DAY)));
+  return [addDays(start, times * every), addDays(end, times * every)];
+}
+
 /** The run of today, or nothing. */
 export function runOf({ state, world }: Role, activity: number): Range | undefined {
   const row = readRow('ACTIVITY_TIME_FIG', activity);
@@ -36,7 +45,9 @@ export function runOf({ state, world }: Role, activity: number): Range | undefin
   const age = { openTime: world.clock.openedAt(serversSince(state.server)), mergeTime: 0 };
   const [first, last] = row.time;
   const isWeekly = row.timeType === 1 && typeof first === 'number' && typeof last === 'number';
-  const range = isWeekly ? weeklyRange([first, last], now) : activityRange(row, age);
+  const range = isWeekly
+    ? weeklyRange([first, last], now)
+    : repeated(activityRange(row, age), row.every, now);
   return range && range[0] <= now && now < range[1] ? range : undefined;
 }
 

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { CommonConst } from '#core/const/CommonConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
@@ -28,6 +29,7 @@ const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, 
 const { PRO_PAY_TOTAL, PRO_VIP } = PlayerConst.PROPERTY;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const JADE = 1001;
+const JADE_PER_YUAN = 10;
 /** Days after which nobody pays an order any more. */
 const PATIENCE = 3;
 
@@ -74,6 +76,17 @@ function deliverJade(role: Role, { id, amount = 0, bonus = 0 }: Product): void {
   showGains(role, goods, SOURCE_ALL_ACTIVITY);
 }
 
+/** What cannot be had any more, such as the offer of an activity that has ended, comes as jade. */
+function deliver(role: Role, product: Product): void {
+  try {
+    role.world.features.sales[product.type]?.deliver(role, product);
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    const text = `您购买的“${product.name}”已经下架，现以等值仙玉相赠，请查收。`;
+    sendMail(role, '购买补偿', text, [[JADE, product.price * JADE_PER_YUAN]]);
+  }
+}
+
 export const payments = {
   beginner: { payments: { total: 0, products: [], orders: {} } },
 
@@ -102,7 +115,7 @@ export const payments = {
       const isPaid = product !== undefined && Number(money) === product.price;
       if (!role || !product || !isPaid) return { paid: false };
       delete role.state.payments.orders[`${order_id}`];
-      world.features.sales[product.type]?.deliver(role, product);
+      deliver(role, product);
       count(role, product);
       world.features.paid(role, product);
       role.send(SC_PAY_RESULT, { result: 1, money: product.price });

@@ -54,7 +54,7 @@ const tasksOf = (chapter: number): number[] =>
 
 function taskEntry({ state }: Role, taskId: number): Entry {
   const row = readRow('TASK_FIG', taskId);
-  const taskProgress = row ? COUNTS[row.counts](state) : 0;
+  const taskProgress = row?.counts ? COUNTS[row.counts](state) : 0;
   const isReached = row !== undefined && taskProgress >= row.target;
   const isClaimed = state.tasks.claimed.includes(taskId);
   return {

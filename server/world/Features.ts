@@ -21,8 +21,8 @@ type Beginning = Pick<RoleState, 'account' | 'veteran'> & {
   readonly [Part in 'player' | 'heroes']?: Partial<RoleParts[Part]>;
 };
 
-/** The client needs the time and the role itself before it can take anything else. */
-const FIRST = ['time', 'player'];
+/** The client needs the time and the role itself before it can take anything else, and tasks need what was done. */
+const FIRST = ['time', 'player', 'deeds'];
 const HOME = join(import.meta.dirname, '..');
 
 export class Features {

@@ -10,7 +10,7 @@ export const SignSkin = () => (
   <Window title="每日签到" height={1010}>
     <label id="countLbl" {...text.body} centerX={0} top={4} />
     <scroller id="dayScroller" left={0} right={0} top={52} bottom={0}>
-      <list id="dayList" itemSkin="SignItemSkin" layout={{ kind: 'grid', columns: 5, gapX: 8, gapY: 8 }} />
+      <list id="dayList" layout={{ kind: 'grid', columns: 5, gapX: 8, gapY: 8 }} />
     </scroller>
   </Window>
 );
@@ -38,14 +38,7 @@ const CARD = { width: 152, height: 196 } as const;
 
 export const SignDay8Skin = () => (
   <Window title="八日登录礼" height={860}>
-    <list
-      id="dayList"
-      itemSkin="SignDay8ItemSkin"
-      left={0}
-      right={0}
-      top={0}
-      layout={{ kind: 'grid', columns: 4, gapX: 10, gapY: 10 }}
-    />
+    <list id="dayList" left={0} right={0} top={0} layout={{ kind: 'grid', columns: 4, gapX: 10, gapY: 10 }} />
     <Panel ground="sunken" left={0} right={0} top={426} bottom={0}>
       <label id="titleDayLbl" {...text.heading} centerX={0} top={20} />
       <list id="rewardList" centerX={0} top={76} layout={{ kind: 'row', gap: space.row }} />

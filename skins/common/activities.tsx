@@ -8,7 +8,7 @@ import { colour, space, text } from './theme.ts';
 const BANNER = 210;
 
 /** Parts: `bannerImg`, `timeGrp.timeLbl`, `ruleBtn`. */
-export const ActivityBanner = () => (
+export const ActivityBanner = ({ rules = true }: { rules?: boolean }) => (
   <group left={0} right={0} top={0} height={BANNER}>
     <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
     <row id="timeGrp" left={14} bottom={12} height={40} paddingX={16} gap={space.tight} alignY="center">
@@ -16,7 +16,7 @@ export const ActivityBanner = () => (
       <label {...text.lightNote} text="剩余时间" />
       <label id="timeLbl" {...text.lightValue} size={22} />
     </row>
-    <button id="ruleBtn" skin="HelpButton" right={12} top={12} />
+    {rules && <button id="ruleBtn" skin="HelpButton" right={12} top={12} />}
   </group>
 );
 

@@ -9,11 +9,7 @@ export const ChargeSkin = () => (
   <Window title="充值" height={1020}>
     <richLabel id="hintLbl" {...text.body} centerX={0} top={4} />
     <scroller id="productScroller" left={0} right={0} top={56} bottom={0}>
-      <list
-        id="productList"
-        itemSkin="ChargeItemSkin"
-        layout={{ kind: 'grid', columns: 2, gapX: space.row, gapY: space.row }}
-      />
+      <list id="productList" layout={{ kind: 'grid', columns: 2, gapX: space.row, gapY: space.row }} />
     </scroller>
   </Window>
 );

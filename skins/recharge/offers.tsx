@@ -31,14 +31,7 @@ export const FirstChargeSkin = () => (
 
 export const MonthCardSkin = () => (
   <Window title="特权月卡" height={900} grows={false}>
-    <list
-      id="cardList"
-      itemSkin="MonthCardItemSkin"
-      left={0}
-      right={0}
-      top={0}
-      layout={{ kind: 'column', gap: 16 }}
-    />
+    <list id="cardList" left={0} right={0} top={0} layout={{ kind: 'column', gap: 16 }} />
   </Window>
 );
 

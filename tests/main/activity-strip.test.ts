@@ -12,6 +12,7 @@ import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { type Button, Group, type Label } from '#engine';
 import type { SpecialGift } from '#game/model/activity/SpecialGiftState';
+import { ZhanLingData } from '#game/model/activity/ZhanLingData';
 import type { ActId } from '#game/view/main/act/actButtons';
 import { leftSince, living } from '#tests/leftovers';
 import { type PlayOptions, startPlay } from '#tests/play';
@@ -63,6 +64,7 @@ function seen(strip: Group): string[] {
 }
 
 const RUNS = { actId: 7 };
+const passOf = (actId: number) => Object.assign(new ZhanLingData(), { actId });
 
 /** Everything that can run does. */
 function startActivities(): void {
@@ -79,7 +81,7 @@ function startActivities(): void {
     luckyStar: RUNS,
     relicSearch: RUNS,
     serviceOpenRank: RUNS,
-    battlePasses: [RUNS],
+    battlePasses: [passOf(RUNS.actId)],
     celebration: { ...RUNS, eggsLeft: 3 },
     prayTree: { endTime: Date.now() / 1000 + 3600, actionsLeft: 0 },
   });
@@ -320,7 +322,7 @@ test.each<[ActId, readonly unknown[]]>([
 test('several battle passes have a hub', () => {
   const game = play();
   startActivities();
-  activities().battlePasses = [RUNS, { actId: 8 }];
+  activities().battlePasses.push(passOf(8));
   const open = vi.spyOn(GameGlobal.viewer, 'open');
   game.tap(button('battlePassBtn'));
   expect(open.mock.calls).toEqual([['GOD_TRIAL_MAIN_VIEW']]);

@@ -57,6 +57,8 @@ declare module '../Tables.ts' {
      */
     timeType?: 1 | 2 | 3 | 4;
     time?: readonly [from: number, to: number] | readonly [from: CalendarDay, to: CalendarDay];
+    /** With days of the server: it comes again after so many days. */
+    every?: number;
     /** Of an activity between dates: only while the server is between so many days old. */
     openDays?: readonly [first: number, last: number];
     /** Of its button: the middle of the picture's name. */

@@ -3,7 +3,15 @@ import { numbered } from '../Rows.ts';
 import type { RowOf, TableData } from '../Tables.ts';
 
 /** Each kind of product is delivered by the feature that names it under `sales`. */
-export const CHARGE_TYPE = { JADE: 1, MONTH_CARD: 2, LIFE_CARD: 3, FIRST_RECHARGE: 4, GIFT: 5 } as const;
+export const CHARGE_TYPE = {
+  JADE: 1,
+  MONTH_CARD: 2,
+  LIFE_CARD: 3,
+  FIRST_RECHARGE: 4,
+  GIFT: 5,
+  PASS_LEVELS: 6,
+  PAID_PASS: 7,
+} as const;
 
 declare module '../Tables.ts' {
   interface Tables {

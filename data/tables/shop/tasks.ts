@@ -1,6 +1,7 @@
 /** The main line of tasks: it leads new players from aim to aim, chapter by chapter. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import type { Deed } from '../activity/Deeds.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 
 const { TASK_COUNT, TASK_KIND } = ActivityConst;
@@ -13,12 +14,15 @@ interface TaskRow extends Row {
   taskType: number;
   /** A row of the rewards. */
   rewardId: number;
-  /** Of the main line. */
-  chapter: number;
   text: string;
-  /** What counts, and how much of it is asked for. */
-  counts: TaskCount;
   target: number;
+  /** Of the main line: the chapter, and what counts there. */
+  chapter?: number;
+  counts?: TaskCount;
+  /** Of an activity: what counts, and in which period it begins anew. */
+  activity?: number;
+  deed?: Deed;
+  period?: number;
   /** Where the player can do it, and the page there. */
   jump: JumpType;
   jumpParam?: number;

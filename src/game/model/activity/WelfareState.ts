@@ -11,7 +11,7 @@ import { FirstRechargeData } from './FirstRechargeData.ts';
 import { MonthCardData } from './MonthCardData.ts';
 import { DOT } from './RedDotState.ts';
 
-const { FIRST_RECHARGE, MONTH_CARD } = ActivityConst.ENTRY_INDEX;
+const { FIRST_RECHARGE, GOD_TRIAL, MONTH_CARD } = ActivityConst.ENTRY_INDEX;
 const MINUTE = 60_000;
 
 export interface SignDay8 {
@@ -120,6 +120,7 @@ export class WelfareState extends Family {
   hasWelfareRedDot(kind: number): boolean {
     if (GameGlobal.settings.restricted) return false;
     if (kind === FIRST_RECHARGE) return this.firstRecharge.hasRedDot();
+    if (kind === GOD_TRIAL) return activities().battlePasses.length > 0;
     return kind === MONTH_CARD && this.monthCard.hasRedDot();
   }
 }

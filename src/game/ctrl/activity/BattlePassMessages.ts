@@ -1,0 +1,44 @@
+/** The battle passes and their tasks. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { ActivityModel } from '../../model/ActivityModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { ActivityCtrl } from '../ActivityCtrl.ts';
+
+const { CS_GET_ACT_TASK_REWARD, CS_ZHAN_LING_GET_REWARD, SC_ACT_TASK_DATA, SC_ZHAN_LING_INFO } =
+  ServerConst.MESSAGE_ID;
+
+/** Which reward of a level. */
+export const PASS_REWARD = { ALL: 0, FREE: 1, PAID: 2 } as const;
+
+export class BattlePassMessages extends MessageFamily<ActivityModel> {
+  constructor(ctrl: ActivityCtrl) {
+    super(ctrl);
+    GameGlobal.socket.addListener(SC_ZHAN_LING_INFO, this.onBattlePass, this);
+    GameGlobal.socket.addListener(SC_ACT_TASK_DATA, this.onActivityTasks, this);
+  }
+
+  /** `type` is one of `PASS_REWARD`; `ALL` takes whatever can be taken up to the level. */
+  claimBattlePass(activity: number, level: number, type: number): void {
+    const oneKey = Number(type === PASS_REWARD.ALL);
+    GameGlobal.socket.send(CS_ZHAN_LING_GET_REWARD, { actId: activity, lv: level, type, oneKey });
+  }
+
+  claimActivityTasks(activity: number, tasks: readonly number[]): void {
+    GameGlobal.socket.send(CS_GET_ACT_TASK_REWARD, { act_id: activity, task_ids: [...tasks] });
+  }
+
+  onBattlePass(reply: Reply<'SC_ZHAN_LING_INFO'>): void {
+    this.model.onBattlePass(reply);
+    tell(MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE);
+    tell(MessageConst.ACT_SHOW_HIDE);
+  }
+
+  onActivityTasks(reply: Reply<'SC_ACT_TASK_DATA'>): void {
+    this.model.onActivityTasks(reply);
+    tell(MessageConst.ACT_TASK_LIST_CHANGE);
+  }
+}

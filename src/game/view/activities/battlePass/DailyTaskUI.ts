@@ -1,0 +1,112 @@
+/** The tasks of the battle passes: those of the day and of the week for all of them, or those of one whole pass. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { type TaskData, taskRewards, taskRow } from '#game/model/activity/TaskData';
+import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
+import { TaskItemRender } from './TaskItemRender.ts';
+
+const { PERIOD, PERIOD_TASK_KIND, TASK_KIND, TASK_STATE } = ActivityConst;
+const { TASK_COMPLETE, TASK_REWARD_GETTED } = TASK_STATE;
+
+/** Whose tasks are shown. */
+export const MODE = { ALL: TASK_KIND.DAILY_TASK, PASS: 0 } as const;
+
+const PERIODS = [
+  { period: PERIOD.DAILY, boxes: PERIOD_TASK_KIND.DAY_TASK_TYPE, hint: 'DAY_RESET_ZERO_CLOCK' },
+  { period: PERIOD.WEEK, boxes: PERIOD_TASK_KIND.WEEK_TASK_TYPE, hint: 'WEEK_RESET_ZERO_CLOCK' },
+  { period: PERIOD.MONTH, boxes: PERIOD_TASK_KIND.MONTH_TASK_TYPE, hint: '' },
+] as const;
+const TABS = ['每日任务', '每周任务'];
+const NOTHING = '暂无可领取的奖励';
+
+interface TaskBox extends PointBox {
+  readonly task: TaskData;
+}
+
+export interface DailyTaskUI extends Skin<'DailyTaskSkin'> {}
+export class DailyTaskUI extends BaseView {
+  /** 0 for all passes. */
+  private activity = 0;
+  private readonly pointBar: PointBar<TaskBox>;
+
+  constructor() {
+    super();
+    this.skinName = 'DailyTaskSkin';
+    this.taskScroller.taskList.itemRenderer = TaskItemRender;
+    this.pointBar = new PointBar<TaskBox>(this.pointGrp, () => this.claim(this.boxes));
+    UIUtil.onChange(this.tabBar, this.refresh, this);
+    UIUtil.onTap(this.claimAllBtn, () => this.claim(this.tasks));
+    UIUtil.onTap(this.passBtn, () => GameGlobal.viewer.open('GOD_TRIAL_VIEW'));
+    listen(this, {
+      [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh,
+      [MessageConst.ACT_TASK_LIST_CHANGE]: this.refresh,
+    });
+  }
+
+  override onOpen(mode: number = MODE.ALL, activity = 0): void {
+    this.activity = mode === MODE.PASS ? activity : 0;
+    this.state = this.activity ? 'pass' : 'all';
+    this.tabBar.items = TABS.map(name => ({ name }));
+    this.tabBar.selectedIndex = 0;
+    this.refresh();
+  }
+
+  private get shown() {
+    return this.activity ? PERIODS[2] : (PERIODS[this.tabBar.selectedIndex] ?? PERIODS[0]);
+  }
+  private get tasks(): TaskData[] {
+    return activities().collectBattlePassTasks(this.shown.period, this.activity);
+  }
+  private get boxes(): TaskData[] {
+    return activities().collectBattlePassBoxTasks(this.shown.period, this.shown.boxes, this.activity);
+  }
+
+  override tick(): void {
+    const { endTime = 0 } = activities().getBattlePass(this.activity) ?? {};
+    if (this.activity) this.hintLbl.text = `剩余时间 ${Util.formatDuration(endTime)}`;
+  }
+
+  private refresh(): void {
+    const { boxes, shown, tasks } = this;
+    this.taskScroller.taskList.items = tasks;
+    setShown(this.emptyGrp, tasks.length === 0);
+    this.pointBar.show(
+      Math.max(0, ...boxes.map(({ taskProgress }) => taskProgress)),
+      boxes.map(task => ({
+        task,
+        points: taskRow(task)?.target ?? 0,
+        rewards: taskRewards(task),
+        taken: task.taskState === TASK_REWARD_GETTED,
+      })),
+    );
+    if (shown.hint) this.hintLbl.text = GameGlobal.language.getText(shown.hint);
+    UIUtil.setRedDot(this.claimAllBtn, tasks.some(isReady));
+    TABS.forEach((_, place) => {
+      const { boxes: kind, period } = PERIODS[place] ?? PERIODS[0];
+      const waits = activities().battlePasses.some(pass => pass.hasTaskReward(period, kind));
+      UIUtil.setRedDot(this.tabBar.cellAt(place), waits);
+    });
+  }
+
+  /** All of them that are done; each pass has requests of its own. */
+  private claim(tasks: readonly TaskData[]): void {
+    const ready = tasks.filter(isReady);
+    if (ready.length === 0) GameGlobal.tips.tip(NOTHING);
+    for (const activity of new Set(ready.map(({ activityId }) => activityId))) {
+      const own = ready.filter(({ activityId }) => activityId === activity);
+      activityCtrl().claimActivityTasks(
+        activity,
+        own.map(({ taskId }) => taskId),
+      );
+    }
+  }
+}
+
+const isReady = ({ taskState }: TaskData) => taskState === TASK_COMPLETE;

@@ -1,0 +1,61 @@
+/** Sells levels of a battle pass. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, chargeCtrl } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { RowOf } from '#data/tables/Tables';
+import { moneyPrice } from '#game/model/common/money';
+import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
+
+/** Of each package, as the server counts. */
+const MOST = 2;
+const PASS_POINTS = 40_063;
+const LEVEL = 100;
+
+interface LevelPackage {
+  product: RowOf<'RECHARGE_FIG'>;
+  bought: number;
+}
+
+class LevelPackageRow extends OfferRow<LevelPackage> {
+  protected describe({ bought, product }: LevelPackage): OfferRecord {
+    return {
+      title: product.name,
+      goods: [[PASS_POINTS, (product.amount ?? 0) * LEVEL]],
+      price: moneyPrice(product),
+      limit: [bought, MOST],
+    };
+  }
+
+  protected buy({ product }: LevelPackage): void {
+    chargeCtrl().pay(product);
+  }
+}
+
+export interface ZhanLingBuyLvView extends Skin<'ZhanLingBuyLvSkin'> {}
+export class ZhanLingBuyLvView extends BaseView {
+  private activity = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'ZhanLingBuyLvSkin';
+    this.packageList.itemRenderer = LevelPackageRow;
+    listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh });
+  }
+
+  override onOpen(activity: number): void {
+    this.activity = activity;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const pass = activities().getBattlePass(this.activity);
+    const products = ConfigUtil.getField('TASK_ACT_FIG', this.activity, 'packages', []);
+    this.levelLbl.text = `当前等级 ${pass?.level ?? 0}`;
+    this.packageList.items = products.flatMap((id, place) => {
+      const product = ConfigUtil.getChargeTable()?.[id];
+      return product ? [{ product, bought: pass?.boughtCounts[place] ?? 0 }] : [];
+    });
+  }
+}

@@ -1,0 +1,43 @@
+/** Sells what opens the paid rewards of a battle pass. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, chargeCtrl } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { RowOf } from '#data/tables/Tables';
+import { moneyPrice } from '#game/model/common/money';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+
+export interface ZhanLingUpgradeView extends Skin<'ZhanLingUpgradeSkin'> {}
+export class ZhanLingUpgradeView extends BaseView {
+  private activity = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'ZhanLingUpgradeSkin';
+    this.previewList.itemRenderer = ItemIconRenderer;
+    UIUtil.onTap(this.buyBtn, () => this.product && chargeCtrl().pay(this.product));
+    listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh });
+  }
+
+  override onOpen(activity: number): void {
+    this.activity = activity;
+    const { preview = [], worth = 0 } = ConfigUtil.getRow('TASK_ACT_FIG', activity) ?? {};
+    this.previewList.items = preview;
+    this.worthLbl.text = `解锁全部进阶奖励，总价值${worth}元`;
+    this.refresh();
+  }
+
+  private get product(): RowOf<'RECHARGE_FIG'> | undefined {
+    return ConfigUtil.getChargeTable()?.[ConfigUtil.getField('TASK_ACT_FIG', this.activity, 'paidPass', 0)];
+  }
+
+  private refresh(): void {
+    const isPaid = activities().getBattlePass(this.activity)?.isPaid ?? false;
+    setShown(this.buyBtn, !isPaid);
+    setShown(this.paidGrp, isPaid);
+    this.buyBtn.label = this.product ? `${moneyPrice(this.product)} 解锁` : '';
+  }
+}
