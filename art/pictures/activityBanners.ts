@@ -56,6 +56,42 @@ const BANNERS: Record<string, Banner> = {
     signs: ['open-treasure-chest', 'cut-diamond', 'crown-coin'],
     colours: ['#d9952f', '#58b8e8', '#f0b93a'],
   },
+  daily_recharge: {
+    ...DAWN,
+    title: '每日充值',
+    signs: ['coins', 'calendar', 'cut-diamond'],
+    colours: ['#f0b93a', '#d9503f', '#58b8e8'],
+  },
+  daily_loop: {
+    ...DAWN,
+    title: '每日礼包',
+    signs: ['present', 'coins', 'cut-diamond'],
+    colours: ['#d9503f', '#f0b93a', '#58b8e8'],
+  },
+  weekly_loop: {
+    ...EVENING,
+    title: '每周礼包',
+    signs: ['open-treasure-chest', 'present', 'coins'],
+    colours: ['#d9952f', '#d9503f', '#f0b93a'],
+  },
+  monthly_loop: {
+    ...FEAST,
+    title: '每月礼包',
+    signs: ['crown-coin', 'open-treasure-chest', 'present'],
+    colours: ['#f0b93a', '#d9952f', '#58b8e8'],
+  },
+  single_recharge: {
+    ...FEAST,
+    title: '单笔充值',
+    signs: ['crown-coin', 'open-treasure-chest', 'cut-diamond'],
+    colours: ['#f0b93a', '#d9952f', '#58b8e8'],
+  },
+  exchange: {
+    ...DAWN,
+    title: '福缘兑换',
+    signs: ['paper-lantern', 'present', 'star-swirl'],
+    colours: ['#d9503f', '#f0b93a', '#f7e08a'],
+  },
 };
 
 const painted = ({ colours, ink, signs, sky: tones, title }: Banner, seed: number): Picture => ({

@@ -64,8 +64,9 @@ const Fitted = ({ id, ...label }: { id: string } & Elements['label']) => (
   </group>
 );
 
-export const RewardRowSkin = () => (
-  <Row height={166}>
+/** What a `RewardRow` fills, for rows that hold more than that. */
+export const RewardParts = () => (
+  <>
     <image
       id="glowImg"
       source="panel_chosen_png"
@@ -90,6 +91,12 @@ export const RewardRowSkin = () => (
       <label id="openLbl" {...text.body} color={colour.faint} text="未达成" />
       <Seal id="takenGrp" text="已领取" />
     </Actions>
+  </>
+);
+
+export const RewardRowSkin = () => (
+  <Row height={166}>
+    <RewardParts />
   </Row>
 );
 

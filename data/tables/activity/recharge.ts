@@ -11,6 +11,7 @@ export const CHARGE_TYPE = {
   GIFT: 5,
   PASS_LEVELS: 6,
   PAID_PASS: 7,
+  LOOP_GIFT: 20,
 } as const;
 
 declare module '../Tables.ts' {

@@ -7,7 +7,7 @@ import { activities, common } from '#core/features';
 import { tell } from '#core/news';
 import type { GroupMember } from './OpenActivityState.ts';
 
-const { GROUP, LOOKING_ID } = ActivityConst;
+const { GROUP, KIND, LOOKING_ID } = ActivityConst;
 const { ACTIVITY, EXPLOIT, LOOKING } = SystemConst.FEATURE_ID;
 
 /** Keys of the red dots for what has no activity id. */
@@ -38,6 +38,8 @@ export class RedDotState extends Family {
 
   hasActivityRedDot(activity: number): boolean {
     const row = activities().getActivityConfig(activity);
+    // It also depends on the player's jade and on the day.
+    if (row?.kind === KIND.LOOP_GIFT) return activities().hasLoopGiftRedDot(activity);
     return row !== undefined && Boolean(this.redDots[activity]);
   }
 

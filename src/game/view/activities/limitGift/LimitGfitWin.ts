@@ -7,7 +7,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { panels } from './panels.ts';
 
-const { ACTIVITY_DATA_CHANGE, DAILY_RECHARGE_DATA_CHANGE, DIRETC_RECHARGE_DATA_CHANGE } = MessageConst;
+const { ACTIVITY_DATA_CHANGE, CON_RECHARGE_UPDATE, DAILY_RECHARGE_DATA_CHANGE } = MessageConst;
+const { DIRETC_RECHARGE_DATA_CHANGE, LOOP_DIRECT_ACT_UPDATE, TURN_RECHARGE_RETURN, WHEEL_REWARD } =
+  MessageConst;
 const { EXCHANGE_DATA_CHANGE, LIMIT_GROUP_CHANGE, RECHARGE_DATA_CHANGE, SINGLE_RECHARGE_DATA_CHANGE } =
   MessageConst;
 
@@ -25,12 +27,16 @@ export class LimitGfitWin extends BaseView {
     this.tabs = new PanelTabs(this.tabScroller.tabBar, this.panelGrp);
     listen(this, {
       [ACTIVITY_DATA_CHANGE]: this.refresh,
+      [CON_RECHARGE_UPDATE]: this.refresh,
       [DAILY_RECHARGE_DATA_CHANGE]: this.refresh,
       [DIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
       [EXCHANGE_DATA_CHANGE]: this.refresh,
       [LIMIT_GROUP_CHANGE]: this.refresh,
+      [LOOP_DIRECT_ACT_UPDATE]: this.refresh,
       [RECHARGE_DATA_CHANGE]: this.refresh,
       [SINGLE_RECHARGE_DATA_CHANGE]: this.refresh,
+      [TURN_RECHARGE_RETURN]: this.refresh,
+      [WHEEL_REWARD]: this.refresh,
     });
   }
 

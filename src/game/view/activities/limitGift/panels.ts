@@ -3,8 +3,10 @@ import type { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl } from '#core/features';
 import { ActivityListPanel } from '../ActivityListPanel.ts';
+import { LimitDailyRechargeRenderer } from './LimitDailyRechargeRenderer.ts';
 import { LimitGiftItemRenderer } from './LimitGiftItemRenderer.ts';
 import { LimitGiftItemRenderer2 } from './LimitGiftItemRenderer2.ts';
+import { LimitLoopGift } from './LimitLoopGift.ts';
 
 const { TAB } = ActivityConst;
 
@@ -28,10 +30,19 @@ export const rechargeRewards: MakePanel = activity =>
     },
   });
 
+const dailyRecharge: MakePanel = activity =>
+  new ActivityListPanel({
+    activity,
+    cell: LimitDailyRechargeRenderer,
+    rows: () => activities().getDailyRechargeRows(activity),
+  });
+
 export const panels: Partial<Record<number, MakePanel>> = {
   [TAB.NEW_SUBJECT_TYPE]: gifts,
   [TAB.DIRECT_PURCHASE_TYPE]: gifts,
   [TAB.NORMAL_RECHARGE_TYPE]: rechargeRewards,
   [TAB.NORMAL_RECHARGE]: rechargeRewards,
   [TAB.DAY_RECHARGE]: rechargeRewards,
+  [TAB.DAY_FRISTCHARGE_TYPE]: dailyRecharge,
+  [TAB.LOOP_GIFT_TYPE]: activity => new LimitLoopGift(activity),
 };

@@ -12,6 +12,8 @@ type BarPart = Group & {
 
 export interface PointBox {
   readonly points: number;
+  /** Stands below it in place of the points. */
+  readonly name?: string;
   readonly rewards: readonly ItemLike[];
   readonly taken: boolean;
 }
@@ -26,12 +28,12 @@ export class PointBar<Box extends PointBox = PointBox> {
     part.boxList.itemRenderer = RewardBoxItemRenderer;
   }
 
-  /** The boxes stand at equal distances, by rising points. */
-  show(points: number, boxes: readonly Box[]): void {
+  /** The boxes stand at equal distances, by rising points. `text` tells how many the player has. */
+  show(points: number, boxes: readonly Box[], text = Util.formatDecimalUnits(points)): void {
     const { pointsBar, boxList, pointsLbl } = this.part;
     boxList.items = boxes.map(
       (box, index): RewardBox => ({
-        name: Util.formatDecimalUnits(box.points),
+        name: box.name ?? Util.formatDecimalUnits(box.points),
         canget: points >= box.points,
         hadget: box.taken,
         reward: box.rewards,
@@ -47,7 +49,7 @@ export class PointBar<Box extends PointBox = PointBox> {
       points,
       boxes.map(box => box.points),
     );
-    pointsLbl.text = Util.formatDecimalUnits(points);
+    pointsLbl.text = text;
   }
 }
 

@@ -33,9 +33,10 @@ const PROGRESS_WIDTH = 156;
  */
 export interface RewardRow<Data> extends Skin<'RewardRowSkin'>, ItemRenderer<Data> {}
 export abstract class RewardRow<Data> extends ItemRenderer<Data> {
-  constructor() {
+  /** Skins that hold more have its parts among theirs: `RewardParts`. */
+  constructor(skin = 'RewardRowSkin') {
     super();
-    this.skinName = 'RewardRowSkin';
+    this.skinName = skin;
     this.rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(this.claimBtn, () => this.claim(this.data));
     UIUtil.onTap(this.goBtn, () => this.go?.(this.data));

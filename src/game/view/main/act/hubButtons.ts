@@ -20,7 +20,7 @@ export const rowButtons: ActButtons<Strip['upperGrp']['rowFrame']['rowGrp']> = {
     waits: () =>
       activities()
         .getLimitGiftTabs()
-        .some(({ actId }) => activities().hasActivityRedDot(actId)),
+        .some(({ type }) => activities().hasShowTypeRedDot(type)),
     onTap: open('LIMIT_GIFT'),
   },
   lookingBtn: {

@@ -1,0 +1,62 @@
+/** A reward for what is recharged today, with boxes for all days on which so much was recharged. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { setShown } from '#core/utils/ui/setShown';
+import type { DailyRechargeRow } from '#game/model/activity/DailyRechargeState';
+import { PointBar } from '../../common/parts/PointBar.ts';
+import { claimState } from '../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
+
+const { CANGET, GETTED, UN_RECHARGE } = ActivityConst.RECHARGE_REWARD_STATE;
+/** An amount that was reached counts as a day only once the server says so. */
+const ALMOST = 0.98;
+
+export interface LimitDailyRechargeRenderer extends Skin<'DailyRechargeRowSkin'> {}
+export class LimitDailyRechargeRenderer extends RewardRow<DailyRechargeRow> {
+  private readonly days = new PointBar(this.daysGrp, () =>
+    activityCtrl().claimDailyRechargeMilestone(this.data.money),
+  );
+
+  constructor() {
+    super('DailyRechargeRowSkin');
+  }
+
+  protected describe({ des, money, recharge, rewards, statu }: DailyRechargeRow): RewardRecord {
+    return {
+      title: des,
+      rewards,
+      state: claimState(statu === CANGET, statu === GETTED),
+      ...(money > 0 && { progress: [Math.min(recharge, money), money] }),
+    };
+  }
+
+  protected claim({ id }: DailyRechargeRow): void {
+    activityCtrl().claimDailyRecharge(id);
+  }
+
+  protected override go(): void {
+    GameGlobal.viewer.show('CHARGE_WIN');
+  }
+
+  protected override onData(): void {
+    super.onData();
+    const { money, recharge } = this.data;
+    const milestone = activities().getDailyRechargeMilestone(money);
+    const steps = milestone ? activities().getMilestoneRewards(money, milestone.level) : [];
+    setShown(this.daysGrp, steps.length > 0);
+    if (!milestone) return;
+    const { day, status } = milestone;
+    const today = status === UN_RECHARGE ? Math.min(ALMOST, recharge / money) : 0;
+    this.days.show(
+      day + today,
+      steps.map(({ day: step, rewards }) => ({
+        points: step,
+        name: `第${step}天`,
+        rewards,
+        taken: step < day || (step === day && status !== CANGET),
+      })),
+      `${day}天`,
+    );
+  }
+}

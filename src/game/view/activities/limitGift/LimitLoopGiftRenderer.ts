@@ -1,0 +1,35 @@
+/** A gift that comes back: free, for money or for jade. */
+import { activityCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { LOOP_GIFT_OP } from '#game/ctrl/activity/LoopGiftMessages';
+import type { LoopGiftRow } from '#game/model/activity/LoopGiftState';
+import { moneyPrice } from '#game/model/common/money';
+import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
+
+const JADE = 1001;
+const IN_MONEY = 1;
+
+export class LimitLoopGiftRenderer extends OfferRow<LoopGiftRow> {
+  constructor() {
+    super('PackRowSkin');
+  }
+
+  protected describe({ bought, config, free, isRed }: LoopGiftRow): OfferRecord {
+    const { buyLimit, name, payment, price = 0, rewards } = config;
+    const offer = { title: name, goods: rewards, waits: isRed };
+    if (free > 0) return { ...offer, price: [], action: '领取' };
+    const limit = [bought, buyLimit] as const;
+    return { ...offer, limit, price: payment === IN_MONEY ? moneyPrice({ price }) : [[JADE, price]] };
+  }
+
+  protected buy({ activity, config, free, id }: LoopGiftRow): void {
+    const { name, payment, price = 0, recharge = 0 } = config;
+    if (free > 0) activityCtrl().loopGiftOp(activity, id, LOOP_GIFT_OP.TAKE);
+    else if (payment === IN_MONEY) activityCtrl().payForGift(activity, recharge);
+    else if (items().hasEnough(JADE, price, true)) {
+      GameGlobal.viewer.open('COST_COMMON_ALERT', `购买「${name}」？`, [JADE, price], () =>
+        activityCtrl().loopGiftOp(activity, id, LOOP_GIFT_OP.BUY),
+      );
+    }
+  }
+}
