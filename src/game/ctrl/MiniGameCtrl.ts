@@ -1,11 +1,18 @@
-/** Opens the mini games: the one that a link has promised, and the one that greets new players. */
+/**
+ * Opens the mini games: the one that a link has promised, and the one that greets new players. Only the boss game has
+ * something to tell the server.
+ */
 import { BaseCtrl } from '#core/base/BaseCtrl';
+import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import type { ViewId } from '#core/const/ViewConst';
+import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import type { Replies } from '#data/messages/Messages';
 import { MiniGameModel } from '../model/MiniGameModel.ts';
 
 declare module '#core/GameSystem' {
@@ -15,6 +22,8 @@ declare module '#core/GameSystem' {
 }
 
 const { GAME, MODE } = MiniGameConst;
+const ID = ServerConst.MESSAGE_ID;
+const LAYER = ViewConst.ROLE.MINIGAME;
 
 /** Game to its first window. */
 const WINDOWS: Partial<Record<number, ViewId>> = {
@@ -28,8 +37,13 @@ const WINDOWS: Partial<Record<number, ViewId>> = {
 };
 
 export class MiniGameCtrl extends BaseCtrl<MiniGameModel> {
+  /** The player came for a game, and is still there. */
+  playing = false;
+
   override init(): void {
     this.initModel(MiniGameModel);
+    GameGlobal.socket.addListener(ID.SC_MINIGAME_GET_INFO, this.onGameInfo, this);
+    GameGlobal.messager.addListener(MessageConst.MINI_GAME_RESULT_CLOSE, this.onMiniGameExit, this);
   }
 
   /** Whether one has opened. Players who have come far want the game itself. */
@@ -39,7 +53,9 @@ export class MiniGameCtrl extends BaseCtrl<MiniGameModel> {
     const isNew = carbon().getCurrentStageId() <= launchGameMaxLevel;
     const id = WINDOWS[launchGameId];
     if (!id || !(platform.forceLaunchGame || isNew)) return false;
-    return Boolean(GameGlobal.viewer.open(id));
+    this.playing = true;
+    this.playing = Boolean(GameGlobal.viewer.open(id));
+    return this.playing;
   }
 
   /** Once for every role. */
@@ -50,5 +66,33 @@ export class MiniGameCtrl extends BaseCtrl<MiniGameModel> {
     if (LocalDataUtil.getRoleValue('FIRST_MINI_GAME', 0)) return false;
     LocalDataUtil.setRoleValue('FIRST_MINI_GAME', game);
     return game === MODE.BOSS && Boolean(GameGlobal.viewer.open('MINI_GAME_BOSS_MAIN'));
+  }
+
+  /** Leaves the game with all its windows. */
+  closeMiniGameLayer(): void {
+    this.playing = false;
+    GameGlobal.viewer.closeAll(LAYER);
+  }
+
+  private onMiniGameExit(): void {
+    const { settings, viewer } = GameGlobal;
+    if (!settings.restricted) viewer.closeAll(LAYER);
+  }
+
+  // ---- the server
+
+  /** `game` is one of `MiniGameConst.MODE`. */
+  requestGameInfo(game: number): void {
+    GameGlobal.socket.send(ID.CS_MINIGAME_GET_INFO, { game_id: game });
+  }
+
+  claimGameReward(game: number, value: number): void {
+    GameGlobal.socket.send(ID.CS_MINIGAME_GET_REWARD, { game_id: game, get_value: value });
+  }
+
+  private onGameInfo({ game_id, get_value }: Replies[typeof ID.SC_MINIGAME_GET_INFO]): void {
+    if (!game_id) return;
+    this.model.setServerValue(game_id, get_value);
+    tell(MessageConst.MINI_GAME_DATA_CHANGE);
   }
 }

@@ -4,10 +4,10 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { assets, ease, Group, Image, Label, stopTweens, tween } from '#engine';
+import { assets, ease, Image, stopTweens, tween } from '#engine';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
-import { playClip } from './playClip.ts';
+import { showSkillBanner } from './skillBanner.ts';
 
 const { EVENT } = BattleConst;
 const { ATTACK, DASH, SKILL, STRIKE } = ArtConst.ACTION;
@@ -32,8 +32,7 @@ const RECOVERY = 100;
 /** Points; what flies is drawn with its head at the right. */
 const MISSILE = { pivotX: 78, pivotY: 39 };
 
-const BANNER = { x: -160, y: -270, width: 320, height: 100 };
-const SKILL_NAME = { size: 26, bold: true, color: 0xfaff65, stroke: 2, strokeColor: 0xd24000 };
+const BANNER = { x: -160, y: -270 };
 
 export const attacking = {
   attack(this: BattleHeroUI, event: AttackEvent): void {
@@ -160,18 +159,7 @@ export const attacking = {
 
   showSkillName(this: BattleHeroUI, name: string): void {
     this.skillBanner?.removeFromParent();
-    const speed = this.playerSpeed;
-    const banner = Object.assign(new Group(), BANNER);
-    const label = Object.assign(new Label(name), SKILL_NAME, { centerX: 0, centerY: 0, alpha: 0 });
-    this.skillBanner = this.addChild(banner);
-    playClip(ArtConst.SKILL_NAME_CLIP, banner, { x: BANNER.width / 2, y: BANNER.height / 2, speed });
-    banner.addChild(label);
-    tween(label)
-      .wait(100 / speed)
-      .to({ alpha: 1 }, 80 / speed)
-      .wait(600 / speed)
-      .to({ alpha: 0 }, 120 / speed)
-      .call(() => banner.removeFromParent());
+    this.skillBanner = showSkillBanner(this, name, { ...BANNER, speed: this.playerSpeed });
   },
 };
 

@@ -1,0 +1,168 @@
+/** The boss game: its levels, who guards them, and what heroes are worth there, whatever the player has made of them. */
+import { MiniGameConst } from '#core/const/MiniGameConst';
+import { energySkill, heroes, normalSkill, type Role } from '../hero/heroes.ts';
+import { numbered } from '../Rows.ts';
+import type { AttrPair, ItemCount, Row, RowOf, TableData } from '../Tables.ts';
+
+declare module '../Tables.ts' {
+  interface Tables {
+    MINIGAME_1_MAP_FIG: BossLevelRow;
+    MINIGAME_1_HERO_FIG: BossHeroRow;
+  }
+}
+
+interface BossLevelRow extends Row {
+  /** One of `MiniGameConst.MODE`; so in the heroes' table. */
+  game: number;
+  level: number;
+  /** A row of the monsters. */
+  boss: number;
+  /** Seconds. */
+  timeLimit?: number;
+  /** Rows of the heroes' table: who may fight here. */
+  heroes: readonly number[];
+  title: string;
+  /** A picture. */
+  portrait: string;
+  name: string;
+  description: string;
+  /** What the boss is like, and who is good against it. */
+  hints: readonly [string, string];
+  rewards: readonly ItemCount[];
+}
+
+interface BossHeroRow extends Row {
+  game: number;
+  hero: number;
+  /** Milliseconds. */
+  attackInterval: number;
+  attrs: readonly AttrPair[];
+  /** The skill that its details show. */
+  skill: number;
+  /** Moves the figure in the status cell, to the right and up. */
+  offset: readonly [x: number, y: number];
+}
+
+const { ATTR, MODE } = MiniGameConst;
+/** Energy regained in a second; the game counts it in thousands. */
+const ENERGY_RATE = ATTR.ATTACK_SPEED;
+
+const roles: Record<Role, { attack: number; health: number; interval: number; energy: number }> = {
+  fighter: { attack: 120, health: 700, interval: 1500, energy: 200 },
+  guard: { attack: 75, health: 1800, interval: 1800, energy: 150 },
+  helper: { attack: 85, health: 900, interval: 1500, energy: 450 },
+  healer: { attack: 95, health: 1250, interval: 1800, energy: 300 },
+};
+const LOWEST_QUALITY = 4;
+/** Of each quality above the lowest. */
+const GROWTH = 1.12;
+
+const heroRow = ({ id, quality, role }: (typeof heroes)[number]): Omit<BossHeroRow, 'id'> => {
+  const { attack, health, interval, energy } = roles[role];
+  const share = GROWTH ** (quality - LOWEST_QUALITY);
+  return {
+    game: MODE.BOSS,
+    hero: id,
+    attackInterval: interval,
+    attrs: [
+      [ATTR.ATTACK, Math.round(attack * share)],
+      [ATTR.HP, Math.round(health * share)],
+      [ENERGY_RATE, energy],
+    ],
+    skill: energySkill(id),
+    offset: [0, 0],
+  };
+};
+
+// ---- the levels
+
+const kinds = {
+  tough: { seconds: 25, energy: 250, hints: ['皮糙血厚', '出手快、攻击高的英雄'] },
+  fierce: { seconds: 30, energy: 160, hints: ['一击沉重', '生命高的英雄'] },
+  swift: { seconds: 30, energy: 400, hints: ['出招频繁', '怒气恢复快的英雄'] },
+} as const;
+
+type Guard = readonly [
+  figure: number,
+  name: string,
+  title: string,
+  /** In whose skill it is versed. */
+  skilledAs: number,
+  kind: keyof typeof kinds,
+  attack: number,
+  health: number,
+  story: string,
+];
+
+const guards: readonly Guard[] = [
+  [62_002, '玄甲虎将', '虎啸山门', 61_001, 'tough', 91, 8800, '一身玄甲刀枪不入，守着山门第一道关。'],
+  [62_003, '赤焰刀王', '赤焰断崖', 61_020, 'fierce', 625, 5200, '刀出带火，攒足了力气才劈一刀。'],
+  [62_005, '碧落箭圣', '碧落箭林', 61_014, 'swift', 144, 7000, '箭如飞蝗，连绵不绝。'],
+  [62_004, '沧浪枪神', '沧浪江心', 61_017, 'tough', 91, 9500, '立于江心，浪不退，他也不退。'],
+  [62_006, '金刚力士', '金刚法坛', 61_019, 'fierce', 544, 5900, '一棒落下，法坛都要抖三抖。'],
+  [62_007, '幽影刺客', '幽影长街', 61_015, 'swift', 140, 7900, '月下无声，回头时已中三刀。'],
+  [64_001, '蛮牛大王', '蛮牛山寨', 61_005, 'tough', 102, 10_800, '山寨里最能挨打的一个，自称从没倒下过。'],
+  [62_008, '雷霆战尊', '雷霆天台', 61_006, 'fierce', 544, 6600, '引九天之雷，一击便是一场风暴。'],
+  [64_002, '紫魅妖姬', '紫魅花楼', 61_010, 'swift', 140, 8200, '笑声未落，迷魂的紫光已到眼前。'],
+  [63_001, '青鹿圣兽', '青鹿幽谷', 61_008, 'tough', 102, 10_800, '山谷因它常青，伤口也转眼愈合。'],
+  [64_003, '焚天魔君', '焚天火狱', 61_022, 'fierce', 700, 6300, '火狱之主，怒极时天地皆赤。'],
+  [63_002, '白虎圣兽', '白虎雪岭', 61_013, 'swift', 181, 7800, '雪岭上一道白影，利爪先于风声。'],
+  [63_004, '玄牛圣兽', '玄牛铁原', 61_019, 'tough', 102, 11_400, '皮如生铁，千年来只留下一道疤。'],
+  [63_003, '朱雀圣兽', '朱雀炎宫', 61_022, 'fierce', 544, 7400, '展翅时炎宫亮如白昼。'],
+  [62_009, '九幽魔将', '九幽鬼门', 61_024, 'swift', 140, 10_200, '把守鬼门的魔将，从不让谁走两次。'],
+  [62_001, '混沌巨兽', '混沌之眼', 61_023, 'tough', 102, 12_800, '混沌初开时便已睁眼的巨兽。'],
+];
+
+const FIRST_GUARD = 660_001;
+const GUARD_QUALITY = 6;
+/** So many heroes can be chosen from on a level. Better ones take the places of others on the way up. */
+const HEROES = 8;
+const HEROES_PER_LEVEL = 0.6;
+
+const [JADE, COINS, HERO_EXP] = [1001, 1002, 1004];
+
+const levelRow = ([figure, name, title, , kind, , , story]: Guard, i: number): Omit<BossLevelRow, 'id'> => {
+  const level = i + 1;
+  const first = Math.min(heroes.length - HEROES, Math.floor(i * HEROES_PER_LEVEL));
+  return {
+    game: MODE.BOSS,
+    level,
+    boss: FIRST_GUARD + i,
+    timeLimit: kinds[kind].seconds,
+    heroes: heroes.slice(first, first + HEROES).map((_, place) => first + place + 1),
+    title,
+    portrait: `speaker_${figure}_png`,
+    name,
+    description: story,
+    hints: kinds[kind].hints,
+    rewards: [
+      [JADE, 20 + 5 * level],
+      [COINS, 5000 * level],
+      [HERO_EXP, 1000 * level],
+    ],
+  };
+};
+
+const guardRow = ([figure, name, , skilledAs, kind, attack, health]: Guard): Omit<
+  RowOf<'MONSTER_FIG'>,
+  'id'
+> => ({
+  name,
+  model: figure,
+  attackKind: 1,
+  rangeClass: 1,
+  skillId: normalSkill(skilledAs),
+  skillId2: energySkill(skilledAs),
+  quality: GUARD_QUALITY,
+  attrs: [
+    [ATTR.ATTACK, attack],
+    [ATTR.HP, health],
+    [ENERGY_RATE, kinds[kind].energy],
+  ],
+});
+
+export const tables = {
+  MINIGAME_1_HERO_FIG: numbered(heroes.map(heroRow)),
+  MINIGAME_1_MAP_FIG: numbered(guards.map(levelRow)),
+  MONSTER_FIG: Object.fromEntries(guards.map((guard, i) => [FIRST_GUARD + i, guardRow(guard)])),
+} satisfies TableData;

@@ -1,0 +1,106 @@
+/** What the mini games share: fighters, how a game has ended, purses, and what jade is exchanged for. */
+import { Purse } from '../common/cells.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+import type { Children, Elements } from '../elements/elements.ts';
+import { Actions, Content, Row } from '../game-common/rows.tsx';
+
+const LIFE = 100;
+
+/** A fighter stands on the skin's corner. */
+export const MiniGameUnitSkin = () => (
+  <skin width={1} height={1} touchable={false}>
+    <image source="img_shadow_png" x={-60} y={-15} />
+    <group id="figureGrp" width={1} height={1} />
+    <group width={1} height={1}>
+      <image id="deathImg" centerX={0} bottom={0} visible={false} />
+    </group>
+    <group id="lifeGrp" x={-LIFE / 2} y={-232} width={LIFE} height={14}>
+      <image source="bar_thin_track_png" left={0} right={0} />
+      <group left={2} right={2} top={2} bottom={2} clipped>
+        <image id="barImg" source="bar_thin_red_png" width={LIFE - 4} />
+      </group>
+    </group>
+    <group width={1} height={1} y={-190}>
+      <label id="damageLbl" {...text.blow} size={34} />
+    </group>
+  </skin>
+);
+
+/** Victory or defeat over a band of rewards. The class `MiniGameResultView` and those of some games fill it. */
+export const Result = ({ children, hasRewards = true }: { children: Children; hasRewards?: boolean }) => (
+  <skin percentWidth={100} percentHeight={100} states={['won', 'lost']}>
+    <column width={750} centerX={0} centerY={-60} gap={space.section} alignX="center" touchable={false}>
+      <group width={750} height={230} touchable={false} childrenTouchable={false}>
+        <image source="img_reward_rays_png" centerX={0} centerY={0} scaleX={1.4} scaleY={1.4} only="won" />
+        <image
+          source="img_victory_png"
+          centerX={0}
+          centerY={0}
+          states={{ lost: { source: 'img_defeat_png' } }}
+        />
+      </group>
+      {hasRewards && (
+        <column id="rewardGrp" width={750} paddingY={24} alignX="center">
+          <image source="img_result_band_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+          <list id="rewardList" layout={{ kind: 'row', gap: space.row }} />
+        </column>
+      )}
+      {children}
+    </column>
+  </skin>
+);
+
+export const MiniGameResultSkin = () => (
+  <Result>
+    <row gap={40}>
+      <button id="closeBtn" skin="QuietButton" label="离开" minWidth={200} />
+      <button id="confirmBtn" skin="GoldButton" minWidth={200} />
+    </row>
+    <label id="countdownLbl" {...text.caption} color={colour.sand} />
+  </Result>
+);
+
+/** Name of the level between the purses, at the upper edge of a game: part `topGrp`. */
+export const GameHead = ({ children }: { children?: Children }) => (
+  <group id="topGrp" left={0} right={0} top={0} height={150} touchable={false}>
+    <image source="band_ink_png" left={-80} right={-80} top={0} height={72} touchable={false} />
+    <label id="levelLbl" {...text.sceneName} centerX={0} top={16} />
+    <row left={16} top={84} gap={space.near} touchable={false}>
+      <Purse id="jadeGrp" icon="icon_diamond_png" more={false} minWidth={170} />
+      <Purse id="coinGrp" icon="icon_coin_png" more={false} minWidth={170} />
+    </row>
+    {children}
+  </group>
+);
+
+/** A round button of a game with its name. */
+export const GameButton = (button: Elements['button'] & { icon: string }) => (
+  <button skin="FeatureButton" {...button} />
+);
+
+// ---- exchanges
+
+export const MiniGameExchangeSkin = () => (
+  <Window title="兑换" height={980}>
+    <scroller left={0} right={0} top={0} bottom={0}>
+      <list id="exchangeList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
+);
+
+export const MiniGameExchangeRowSkin = () => (
+  <Row height={152}>
+    <list id="rewardList" />
+    <Content>
+      <richLabel id="rewardLbl" {...text.name} size={26} percentWidth={100} />
+    </Content>
+    <Actions>
+      <row gap={space.tight} alignY="center">
+        <image source="icon_diamond_png" width={32} height={32} />
+        <label id="costLbl" {...text.value} />
+      </row>
+      <button id="exchangeBtn" skin="SmallJadeButton" label="兑换" width={148} />
+    </Actions>
+  </Row>
+);

@@ -1,0 +1,25 @@
+import type { WindowArguments } from '#core/GameViewer';
+import { tables } from '#data/tables/fuben/miniGames';
+
+const level = {
+  ...(tables.MINIGAME_1_MAP_FIG[4] as (typeof tables.MINIGAME_1_MAP_FIG)[number]),
+  passed: false,
+  locked: false,
+};
+const team = level.heroes
+  .slice(0, 5)
+  .map(key => tables.MINIGAME_1_HERO_FIG[key] as (typeof tables.MINIGAME_1_HERO_FIG)[number]);
+
+export const args = {
+  MINI_GAME_RESULT: [
+    true,
+    [
+      [1001, 10],
+      [1002, 1000],
+    ],
+    5,
+  ],
+  MINI_GAME_BOSS_BATTLE: [level, team],
+  MINI_GAME_BOSS_HERO_INFO: [team[0]],
+  MINI_GAME_BOSS_PREPARE: [level],
+} satisfies WindowArguments;

@@ -1,0 +1,196 @@
+/** How heroes and players grow in the mini games: levels, attributes that coins buy, boosts, and what jade is exchanged for. */
+import { MessageConst } from '#core/const/MessageConst';
+import { MiniGameConst } from '#core/const/MiniGameConst';
+import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import { MiniGameHeroes } from './MiniGameHeroes.ts';
+import { COINS, JADE } from './MiniGamePurses.ts';
+
+const { ATTR, GAME } = MiniGameConst;
+
+/** The games meet the monsters of the campaign so many stages further on. */
+export const STAGES_AHEAD = 20;
+
+/** Every so many levels an attribute grows faster, and costs more. */
+const STEP = 100;
+
+/** What an attribute is worth at a level. */
+const VALUES: Partial<Record<number, (level: number) => number>> = {
+  [ATTR.ATTACK]: level => 10 + level * (2 + Math.floor(level / STEP)),
+  [ATTR.HP]: level => 10 + level * (10 + 2 * Math.floor(level / STEP)),
+  /** Percent. */
+  [ATTR.CRIT_RATE]: level => 0.5 * level,
+  [ATTR.ATTACK_SPEED]: level => level + 1,
+};
+
+/** Jade, and the coins that it brings: the more at once, the better. */
+const COINS_FOR_JADE = [
+  [10, 1000],
+  [30, 3300],
+  [50, 6000],
+  [100, 13_000],
+  [200, 28_000],
+  [500, 75_000],
+] as const;
+
+/** Jade, and the hero who comes for it. */
+const HEROES_FOR_JADE = [
+  [30, 54_012],
+  [50, 54_002],
+  [200, 55_006],
+  [300, 55_019],
+] as const;
+
+export interface Exchange {
+  readonly cost: readonly ItemCount[];
+  readonly reward: readonly ItemCount[];
+  /** The player has it, and cannot have it again. */
+  readonly getted: boolean;
+}
+
+/** A line of attributes that can be raised. */
+export interface AttributeRow {
+  readonly type: number;
+  readonly level: number;
+  /** In coins; that of the current game's own attribute if left out. */
+  readonly cost?: number;
+  /** Raises it, and tells whether it did; the current game's own attribute if left out. */
+  readonly up_func?: () => boolean;
+  /** It was raised. */
+  callback?: () => void;
+}
+
+export class MiniGameGrowth extends MiniGameHeroes {
+  // ---- levels
+
+  get currentLevel(): number {
+    return this.levelOf(this.currentGameId);
+  }
+
+  setLevel(level: number): void {
+    this.change(this.currentGameId, { level });
+  }
+
+  levelUp(): void {
+    this.setLevel(this.currentLevel + 1);
+  }
+
+  get towerLevel(): number {
+    return this.levelOf(GAME.TOWER);
+  }
+
+  get guajiLevel(): number {
+    return this.levelOf(GAME.GUAJI);
+  }
+
+  /** Whoever has come to the end of the campaign's stages plays the last level again. */
+  setGuajiLevel(level: number): void {
+    if (ConfigUtil.getRow('CAMPAIGN_FIG', level + STAGES_AHEAD)) this.change(GAME.GUAJI, { level });
+  }
+
+  private levelOf(kind: number): number {
+    return this.loadGameState(kind).level ?? 1;
+  }
+
+  // ---- attributes
+
+  attributeLevels(): Readonly<Record<number, number>> {
+    const { attrs } = this.loadGameState();
+    const levels =
+      attrs && !Array.isArray(attrs) ? (attrs as Record<number, number>) : { [ATTR.ATTACK]: 1, [ATTR.HP]: 1 };
+    if (Array.isArray(attrs)) this.change(this.currentGameId, { attrs: levels });
+    return this.currentGameId === GAME.GAME3 ? { [ATTR.CRIT_RATE]: 1, ...levels } : levels;
+  }
+
+  getAttributeLevels(): Readonly<Record<number, number>> {
+    return this.attributeLevels();
+  }
+
+  attributeLevel(attr: number): number {
+    return this.attributeLevels()[attr] ?? 1;
+  }
+
+  attributeValue(attr: number, level = this.attributeLevel(attr)): number {
+    return VALUES[attr]?.(level) ?? 0;
+  }
+
+  upgradeCost(attr: number, level = this.attributeLevel(attr)): number {
+    return STEP * STEP * Math.floor(level / STEP) + STEP * level;
+  }
+
+  upgradeAttribute(attr: number): boolean {
+    const level = this.attributeLevel(attr);
+    return this.upgrade(this.upgradeCost(attr, level), () =>
+      this.change(this.currentGameId, { attrs: { ...this.attributeLevels(), [attr]: level + 1 } }),
+    );
+  }
+
+  heroAttributeLevel(hero: number, attr: number): number {
+    return this.loadGameState().heroAttrs?.[hero]?.[attr] ?? 1;
+  }
+
+  setHeroAttributeLevel(hero: number, attr: number, level: number): void {
+    const { heroAttrs } = this.loadGameState();
+    const own = { ...heroAttrs?.[hero], [attr]: level };
+    this.change(this.currentGameId, { heroAttrs: { ...heroAttrs, [hero]: own } });
+  }
+
+  upgradeHeroAttribute(hero: number, attr: number): boolean {
+    const level = this.heroAttributeLevel(hero, attr);
+    return this.upgrade(this.upgradeCost(attr, level), () =>
+      this.setHeroAttributeLevel(hero, attr, level + 1),
+    );
+  }
+
+  private upgrade(cost: number, raise: () => void): boolean {
+    if (this.currencyAmount(this.currentGameId, COINS) < cost) return false;
+    raise();
+    this.addCurrency(this.currentGameId, COINS, -cost);
+    tell(MessageConst.MINI_GAME_ATTR_CHANGE);
+    return true;
+  }
+
+  /** Only the lane runner raises each hero by itself. */
+  heroAttributeRows(hero: number): AttributeRow[] {
+    if (this.currentGameId !== GAME.GAME4) return [];
+    return [ATTR.HP, ATTR.ATTACK, ATTR.ATTACK_SPEED].map(type => {
+      const level = this.heroAttributeLevel(hero, type);
+      return {
+        type,
+        level,
+        cost: this.upgradeCost(type, level),
+        up_func: () => this.upgradeHeroAttribute(hero, type),
+      };
+    });
+  }
+
+  // ---- boosts of the lane runner
+
+  boostCount(kind: number): number {
+    return this.loadGameState().boosts?.[kind] ?? 0;
+  }
+
+  addBoosts(kind: number, change: number): void {
+    const boosts = { ...this.loadGameState().boosts, [kind]: Math.max(0, this.boostCount(kind) + change) };
+    this.change(this.currentGameId, { boosts });
+  }
+
+  // ---- exchanges
+
+  exchangeTable(): Exchange[] {
+    const coins = COINS_FOR_JADE.map(
+      ([jade, count]): Exchange => ({ cost: [[JADE, jade]], reward: [[COINS, count]], getted: false }),
+    );
+    if (this.currentGameId !== GAME.GAME4) return coins;
+    const owned = this.ownedHeroIds();
+    const cards = HEROES_FOR_JADE.map(
+      ([jade, hero]): Exchange => ({
+        cost: [[JADE, jade]],
+        reward: [[hero, 1]],
+        getted: owned.includes(hero),
+      }),
+    );
+    return [...cards, ...coins];
+  }
+}

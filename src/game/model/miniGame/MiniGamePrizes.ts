@@ -1,0 +1,183 @@
+/** What is won and bought in the mini games: the tower's wheel, draws, cards of the day, and the cards of the auto battle. */
+import { MiniGameConst } from '#core/const/MiniGameConst';
+import { items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
+import type { ItemCount } from '#data/tables/Tables';
+import { createSeededRandom } from '../battle/createSeededRandom.ts';
+import { MiniGameLevels } from './MiniGameLevels.ts';
+import { COINS, JADE } from './MiniGamePurses.ts';
+import type { Goods, MiniGameState } from './MiniGameRecords.ts';
+
+const { AUTOBATTLE, GUAJI, TOWER } = MiniGameConst.GAME;
+
+const WHEEL_PRICE = 200;
+const DRAW_PRICE = 100;
+/** Every so many draws bring the rarest prize. */
+const SURE_DRAW = 20;
+const HOUR = 3_600_000;
+/** One more card can be turned over after so long. */
+const CARD_TIME = 4 * HOUR;
+
+const CARDS: readonly ItemCount[] = [
+  ...[1000, 2000, 3000, 4000, 5000, 6000].map(count => [COINS, count] as const),
+  ...[20, 50, 100].map(count => [JADE, count] as const),
+];
+
+const GOODS: readonly (readonly [hero: number, ...cost: ItemCount])[] = [
+  [53_001, COINS, 1000],
+  [53_002, COINS, 1000],
+  [53_003, COINS, 1000],
+  [53_004, COINS, 1000],
+  [54_002, JADE, 100],
+  [54_003, JADE, 100],
+  [55_005, JADE, 300],
+];
+
+export interface RecruitCard {
+  readonly id: number;
+  readonly reward: readonly ItemCount[];
+  readonly isOpen: boolean;
+}
+
+type Prize = readonly [item: number, count: number, weight: number];
+
+/** The rarest first. */
+function lottery(): Prize[] {
+  const jade = Array.from({ length: 5 }, (_, i): Prize => [JADE, 500 - 10 * i, 1500 + 10 * i]);
+  const coins = Array.from({ length: 20 }, (_, i): Prize => [COINS, 5000 - 20 * i, 500 + 5000 * i]);
+  const extra: Prize[] = GameGlobal.settings.restricted ? [[JADE, 500, 1000]] : [];
+  return [...extra, ...jade, ...coins].sort((a, b) => a[2] - b[2]);
+}
+
+const wasToday = (time = 0) => Util.isToday(time);
+
+export class MiniGamePrizes extends MiniGameLevels {
+  // ---- tower
+
+  get towerState(): MiniGameState {
+    return this.loadGameState(TOWER);
+  }
+
+  /** The tower has an account of its own. */
+  get towerCurrency(): number {
+    return items().getItemCount(JADE) - (this.towerState.spent ?? 0);
+  }
+
+  get towerBestPower(): number {
+    return this.towerState.power ?? 0;
+  }
+
+  get towerClearReward(): ItemCount {
+    return [JADE, 10];
+  }
+
+  towerGain(item: number, count: number): void {
+    const { spent = 0 } = this.towerState;
+    if (item === JADE) this.change(TOWER, { spent: spent - count });
+    else this.change(TOWER, { heroes: [...new Set([...this.towerHeroes(), item])] });
+  }
+
+  /** The first turn of a day is free. */
+  wheelCost(): ItemCount[] {
+    return wasToday(this.towerState.wheelTime) ? [[JADE, WHEEL_PRICE]] : [];
+  }
+
+  payWheelCost(cost: readonly ItemCount[]): void {
+    const { spent = 0, wheelTime = 0 } = this.towerState;
+    this.change(TOWER, {
+      wheelTime: wasToday(wheelTime) ? wheelTime : Util.serverNow(),
+      spent: spent + (cost[0]?.[1] ?? 0),
+    });
+  }
+
+  canSpinWheel(): boolean {
+    const [cost] = this.wheelCost();
+    return !cost || this.towerCurrency >= cost[1];
+  }
+
+  towerCleared(level: number, power: number): void {
+    this.change(TOWER, { power: Math.max(power, this.towerBestPower), level: level + 1 });
+    this.towerGain(...this.towerClearReward);
+  }
+
+  // ---- draws of the idle shooter
+
+  get guajiState(): MiniGameState {
+    return this.loadGameState(GUAJI);
+  }
+
+  lotteryCost(): number {
+    return wasToday(this.guajiState.drawTime) ? DRAW_PRICE : 0;
+  }
+
+  drawLottery(): ItemCount {
+    const draws = (this.guajiState.draws ?? 0) + 1;
+    this.change(GUAJI, { draws, drawTime: Util.serverNow() });
+    const prizes = lottery();
+    const all = prizes.reduce((sum, [, , weight]) => sum + weight, 0);
+    let rest = draws % SURE_DRAW === 0 ? 0 : Math.random() * all;
+    const [item, count] = prizes.find(([, , weight]) => {
+      rest -= weight;
+      return rest <= 0;
+    }) ?? [COINS, 0];
+    this.addCurrency(GUAJI, item, count);
+    return [item, count];
+  }
+
+  // ---- cards of the day
+
+  resetRecruitDay(): void {
+    if (!wasToday(this.loadGameState().cardDay))
+      this.change(this.currentGameId, { openedCards: [], cardDay: Util.serverNow(), count: 0 });
+  }
+
+  /** They lie in the same order all day. */
+  recruitCards(): RecruitCard[] {
+    this.resetRecruitDay();
+    const { openedCards = [] } = this.loadGameState();
+    const draw = createSeededRandom(Util.todayStart());
+    return CARDS.map((reward, id) => ({
+      card: { id, reward: [reward], isOpen: openedCards.includes(id) },
+      place: draw('card'),
+    }))
+      .sort((a, b) => a.place - b.place)
+      .map(({ card }) => card);
+  }
+
+  openRecruitCard(id: number): void {
+    const card = this.recruitCards().find(one => one.id === id);
+    if (!card) return;
+    const { count = 0, openedCards = [] } = this.loadGameState();
+    this.change(this.currentGameId, { count: count + 1, openedCards: [...openedCards, id] });
+    this.addRewards(card.reward);
+  }
+
+  freeRecruitsLeft(): number {
+    this.resetRecruitDay();
+    const sinceMidnight = Util.serverNow() - Util.todayStart();
+    return Math.floor(sinceMidnight / CARD_TIME) + 1 - (this.loadGameState().count ?? 0);
+  }
+
+  // ---- hero cards of the auto battle
+
+  shopGoods(restock = false): readonly Goods[] {
+    const { shop = [] } = this.loadGameState(AUTOBATTLE);
+    if (shop.length > 0 && !restock) return shop;
+    const goods = GOODS.map(([id, item, count]): Goods => ({ id, cost: [item, count], status: 0 }));
+    this.change(AUTOBATTLE, { shop: goods });
+    return goods;
+  }
+
+  /** A card of a hero whom the player has makes that hero stronger. */
+  buyGoods(id: number): void {
+    const goods = this.shopGoods().find(one => one.id === id);
+    if (goods?.status !== 0) return;
+    const [item, count] = goods.cost;
+    if (this.currencyAmount(AUTOBATTLE, item) < count) return;
+    this.addCurrency(AUTOBATTLE, item, -count);
+    const shop = this.shopGoods().map((one): Goods => (one.id === id ? { ...one, status: 1 } : one));
+    const hero = this.roster();
+    this.change(AUTOBATTLE, { shop, hero: { ...hero, [id]: (hero[id] ?? 0) + 1 } });
+  }
+}

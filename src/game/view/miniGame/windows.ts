@@ -1,0 +1,19 @@
+/** Small games beside the great one. */
+import type { ViewsOf, WindowClasses } from '#core/GameViewer';
+import { MiniGameBossBattleView } from './boss/MiniGameBossBattleView.ts';
+import { MiniGameBossHeroInfoView } from './boss/MiniGameBossHeroInfoView.ts';
+import { MiniGameBossMainView } from './boss/MiniGameBossMainView.ts';
+import { MiniGameBossPrepareView } from './boss/MiniGameBossPrepareView.ts';
+import { MiniGameResultView } from './MiniGameResultView.ts';
+
+export const windows = {
+  MINI_GAME_RESULT: MiniGameResultView,
+  MINI_GAME_BOSS_BATTLE: MiniGameBossBattleView,
+  MINI_GAME_BOSS_HERO_INFO: MiniGameBossHeroInfoView,
+  MINI_GAME_BOSS_MAIN: MiniGameBossMainView,
+  MINI_GAME_BOSS_PREPARE: MiniGameBossPrepareView,
+} satisfies WindowClasses;
+
+declare module '#core/GameViewer' {
+  interface Views extends ViewsOf<typeof windows> {}
+}

@@ -1,0 +1,107 @@
+/** The boss game: levels that follow each other, the choice of heroes, and fights that only the first victory pays. */
+import { describe, expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { type BossLevel, bossLevels, heroesOf } from '#game/view/miniGame/boss/bossLevels';
+import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+
+const ID = ServerConst.MESSAGE_ID;
+const GAME = 1;
+
+describe('the server', async () => {
+  const { server, player } = await serveVeteran();
+
+  test('each level is paid once, and only after the one before', async () => {
+    const [role] = server.world.rolesOf('veteran');
+    const claim = (get_value: number) => player.send(ID.CS_MINIGAME_GET_REWARD, { game_id: GAME, get_value });
+    await claim(4);
+    const { groups } = await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
+    expect(groups[0]?.items[0]).toMatchObject({ itemId: 1001, count: 40 });
+    expect(await player.next(ID.SC_MINIGAME_GET_INFO)).toEqual({ game_id: GAME, get_value: 4 });
+    for (const level of [4, 6, 0]) {
+      await claim(level);
+      expect((await player.next(ID.SC_SYS_ERROR)).code).toBe(4103);
+    }
+    expect(role?.state.miniGames.boss).toBe(4);
+  });
+});
+
+describe('the game', () => {
+  const begin = (best = 0) => {
+    const game = startPlay();
+    game.reply(ID.SC_MINIGAME_GET_INFO, { game_id: GAME, get_value: best });
+    return game;
+  };
+
+  test('one level beyond the best is open', () => {
+    const game = begin(3);
+    const main = game.open('MINI_GAME_BOSS_MAIN');
+    game.wait(300);
+    expect(game.sent(ID.CS_MINIGAME_GET_INFO)).toEqual([{ game_id: GAME }]);
+    expect(bossLevels().flatMap(({ level, passed }) => (passed ? level : []))).toEqual([1, 2, 3]);
+    const { listGrp } = main.levelScroller;
+    game.tapAt(375, 108 + 20 + 4 * 180 + 120);
+    expect(main.detailGrp.visible).toBe(false);
+    game.tapAt(375, 108 + 20 + 3 * 180 + 120);
+    expect([main.detailGrp.visible, main.detailGrp.boxGrp.nameLbl.text]).toEqual([true, '沧浪枪神']);
+    expect(listGrp.numChildren).toBe(bossLevels().length - 1);
+    game.tapAt(700, 30);
+    expect([main.detailGrp.visible, listGrp.numChildren]).toEqual([false, bossLevels().length]);
+  });
+
+  test('five heroes go at most, in the order in which they were chosen', () => {
+    const game = begin();
+    const [level] = bossLevels() as [BossLevel];
+    const view = game.open('MINI_GAME_BOSS_PREPARE', level);
+    game.tap(view.startBtn);
+    expect(game.tips()).toEqual(['请先选择英雄']);
+    for (const cell of view.heroList.children.slice(0, 6)) game.tap(cell);
+    expect(view.countLbl.text).toBe('5/5');
+    game.tap(view.heroList.children[1] ?? view);
+    game.tap(view.startBtn);
+    const battle = GameGlobal.viewer.getView('MINI_GAME_BOSS_BATTLE');
+    const chosen = heroesOf(level).map(({ hero }) => hero);
+    expect(battle?.statusList.items).toMatchObject([0, 2, 3, 4].map(i => ({ row: { hero: chosen[i] } })));
+  });
+
+  const fight = async (best: number, heroes: number, weaken: number) => {
+    const game = begin(best);
+    const [level] = bossLevels() as [BossLevel];
+    const boss = GameGlobal.config.getTable('MONSTER_FIG')?.[level.boss];
+    if (boss)
+      GameGlobal.config.merge({
+        MONSTER_FIG: {
+          [level.boss]: {
+            ...boss,
+            attrs: [
+              [1, 10],
+              [5, weaken],
+            ],
+          },
+        },
+      });
+    game.open('MINI_GAME_BOSS_BATTLE', level, heroesOf(level).slice(0, heroes));
+    await game.loaded();
+    game.wait(26_000);
+    return game;
+  };
+
+  test.each([
+    [0, [{ game_id: GAME, get_value: 1 }]],
+    [1, []],
+  ])('after %i levels, a victory over the first one claims %j', async (best, claims) => {
+    const game = await fight(best, 5, 500);
+    expect(game.sent(ID.CS_MINIGAME_GET_REWARD)).toEqual(claims);
+    expect(GameGlobal.viewer.getView('MINI_GAME_BOSS_BATTLE')).toBeUndefined();
+  });
+
+  test('a fight that takes too long is lost, and ends with its result', async () => {
+    const game = await fight(0, 1, 1_000_000);
+    const result = GameGlobal.viewer.getView('MINI_GAME_RESULT');
+    expect(result?.state).toBe('lost');
+    result?.close();
+    expect(GameGlobal.viewer.getView('MINI_GAME_BOSS_BATTLE')).toBeUndefined();
+    expect(game.sent(ID.CS_MINIGAME_GET_REWARD)).toEqual([]);
+  });
+});
