@@ -258,9 +258,11 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     );
   }
 
-  /** News that open a window wait until the player has seen how the battle ends. */
+  /** News that open a window wait until the player has seen how the battle ends, and what other news there are. */
   afterBattle(open: () => void): void {
-    if (this.isIdleBattle) open();
+    const { viewer } = GameGlobal;
+    const hasNews = viewer.getView('FEATURE_UNLOCK') || viewer.getView('BATTLE_DIALOG_UI');
+    if (this.isIdleBattle && !hasNews) open();
     else GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
   }
 
