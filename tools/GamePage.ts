@@ -125,11 +125,15 @@ export class GamePage {
     throw new Error('The road did not lead to the main screen');
   }
 
-  /** On Sundays the winners of the contest across the servers would come between. */
+  /** On Sundays the winners of the contest across the servers would come between, and every day the sign-in. */
   private keepClear(): Promise<void> {
+    const { ACTIVITY, ARENA } = SystemConst.SYSTEM_ID;
     return this.page.evaluate(
-      arena => Main.services.system.getModel(arena).endCrossTopThreeWait(),
-      SystemConst.SYSTEM_ID.ARENA,
+      ([arena, activity]) => {
+        Main.services.system.getModel(arena).endCrossTopThreeWait();
+        Main.services.system.getModel(activity).showDailySignPopup = () => {};
+      },
+      [ARENA, ACTIVITY] as const,
     );
   }
 }

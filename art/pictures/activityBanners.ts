@@ -26,6 +26,24 @@ const DAWN = { sky: ['#1f5a6e', '#5fa8a4', '#f7dfae'], ink: '#23545f' };
 const FEAST = { sky: ['#5a1420', '#a8322a', '#f4b45a'], ink: '#5c1a22' };
 
 const BANNERS: Record<string, Banner> = {
+  exploit: {
+    ...FEAST,
+    title: '功勋换宝',
+    signs: ['crown-coin', 'coins', 'coins'],
+    colours: ['#f0b93a', '#f0b93a', '#f0b93a'],
+  },
+  pray_tree: {
+    ...DAWN,
+    title: '许愿灵树',
+    signs: ['lotus', 'star-swirl', 'cut-diamond'],
+    colours: ['#f0a0b8', '#f7e08a', '#58b8e8'],
+  },
+  looking: {
+    ...EVENING,
+    title: '四海寻宝',
+    signs: ['treasure-map', 'spyglass', 'star-swirl'],
+    colours: ['#e9c98a', '#b9a58a', '#f7e08a'],
+  },
   battle_pass: {
     ...DAWN,
     title: '仙途战令',

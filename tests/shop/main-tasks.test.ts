@@ -84,7 +84,14 @@ test.each([
   const game = startPlay();
   const entries = [{ entryId: 100, progress: 0 }];
   game.reply(ID.SC_DUP_INFO_LIST, { battleType: BattleConst.BATTLE_TYPE.Campaign, entries, finished: false });
-  activities().prayTree = { endTime: Math.floor(Date.now() / 1000) + left, actionsLeft: 0 };
+  activities().prayTree = {
+    actId: 1,
+    value: 0,
+    claimed: [],
+    marked: [],
+    endTime: Math.floor(Date.now() / 1000) + left,
+    actionsLeft: 0,
+  };
   tell(MessageConst.PRAY_TREE_INFO_UPDATE);
   game.wait(50_000);
   tell(MessageConst.PRAY_TREE_INFO_UPDATE);

@@ -33,6 +33,8 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   AUTO_FIGHT: ['自动挑战', stage(10)],
   OPEN_HERO_4: ['第四名英雄', stage(11)],
   TOWER: ['镇妖塔', stage(12)],
+  ACTIVITY: ['限时活动', stage(12)],
+  EXPLOIT: ['功勋换宝', level(20)],
   RANK: ['排行榜', stage(12)],
   MAIN_CITY: ['副本', stage(14)],
   ARENA: ['竞技场', stage(16)],

@@ -1,4 +1,5 @@
 /** Numbers that steer the game. Each row says what its values are. */
+import { lookingParameters } from '../activity/looking.ts';
 import { arenaParameters } from '../arena/arena.ts';
 import { contestParameters } from '../arena/contest.ts';
 import { palaceParameters } from '../arena/devilPalace.ts';
@@ -36,6 +37,7 @@ export const tables = {
     ...battleParameters,
     ...boatParameters,
     ...bossParameters,
+    ...lookingParameters,
     ...beastParameters,
     ...cloudParameters,
     ...contestParameters,

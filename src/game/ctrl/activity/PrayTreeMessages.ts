@@ -4,23 +4,41 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
+import type { Reply } from '../../model/Reply.ts';
 import type { ActivityCtrl } from '../ActivityCtrl.ts';
 
-const { CS_PRAY_TREE_INFO } = ServerConst.MESSAGE_ID;
+const { CS_GET_PRAY_TREE_REWARD, CS_PRAY_TREE_INFO, CS_PRAY_TREE_SEND, SC_PRAY_TREE_INFO } =
+  ServerConst.MESSAGE_ID;
 /** Milliseconds. */
 const PAUSE = 90_000;
 
 export class PrayTreeMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
+    GameGlobal.socket.addListener(SC_PRAY_TREE_INFO, this.onPrayTree, this);
     GameGlobal.messager.addListener(MessageConst.PRAY_TREE_INFO_UPDATE, this.schedulePrayTreeRefresh, this);
   }
 
   requestPrayTree(): void {
     GameGlobal.socket.send(CS_PRAY_TREE_INFO, {});
+  }
+
+  prayTreeAction(): void {
+    GameGlobal.socket.send(CS_PRAY_TREE_SEND, {});
+  }
+
+  /** `step` is a row of the tree's rewards. */
+  claimPrayTreeStep(step: number): void {
+    GameGlobal.socket.send(CS_GET_PRAY_TREE_REWARD, { stepId: step });
+  }
+
+  onPrayTree(reply: Reply<'SC_PRAY_TREE_INFO'>): void {
+    this.model.prayTree = reply;
+    tell(MessageConst.PRAY_TREE_INFO_UPDATE);
   }
 
   /** The answer tells news again, and so it goes on. */

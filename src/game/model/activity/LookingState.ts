@@ -1,13 +1,68 @@
-/** The looks that are won by looking for them. */
+/** Looking for treasures: four kinds, each with a free draw now and then and a treasure after many draws. */
 import { Family } from '#core/base/Family';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { activities, common, items } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { Reply } from '../Reply.ts';
+
+const { LOOKING_ID_MD, LOOKING_ID_SP, LOOKING_ID_SQ, LOOKING_ID_ZQ } = ActivityConst.LOOKING_ID;
+const { LOOKING_MD, LOOKING_SP, LOOKING_SQ, LOOKING_ZQ } = SystemConst.FEATURE_ID;
+
+export type Find = Reply<'SC_LOOKING_INFO'>['states'][number];
+
+const FEATURES = {
+  [LOOKING_ID_SQ]: LOOKING_SQ,
+  [LOOKING_ID_MD]: LOOKING_MD,
+  [LOOKING_ID_SP]: LOOKING_SP,
+  [LOOKING_ID_ZQ]: LOOKING_ZQ,
+} as const;
+const isOpen = (find: number) =>
+  common().isSystemOpen(FEATURES[find as keyof typeof FEATURES] ?? SystemConst.FEATURE_ID.LOOKING);
+
+/** What it takes for a treasure of choice. */
+export const ENOUGH = 200;
+
+const isFree = ({ freeDrawTime }: Find): boolean => Util.remainingMs(freeDrawTime) === 0;
+const ticketOf = (find: number) => ConfigUtil.getField('TREASURE_PARAM_FIG', find, 'costItemId', 0);
 
 export class LookingState extends Family {
-  hasLookingRedDot(): boolean {
-    return false;
+  lookingStates: Find[] = [];
+
+  /** Those that are open to the player. */
+  getLookingTabs(): { actId: number; name: string }[] {
+    return Object.keys(FEATURES)
+      .map(Number)
+      .filter(isOpen)
+      .map(actId => ({ actId, name: ConfigUtil.getField('TREASURE_PARAM_FIG', actId, 'name', '') }));
   }
 
-  /** Rewards come due as time goes by: called every second. */
+  isLookingFree(find: number): boolean {
+    return this.lookingStates.some(state => state.activityId === find && isFree(state));
+  }
+
+  /** Something of the find waits: a free draw, tickets, or a treasure of choice. */
+  hasFindRedDot(find: number): boolean {
+    const state = this.lookingStates.find(({ activityId }) => activityId === find);
+    if (!state || !isOpen(find)) return false;
+    return isFree(state) || state.progress >= ENOUGH || items().getItemCount(ticketOf(find)) > 0;
+  }
+
+  hasLookingRedDot(): boolean {
+    return this.lookingStates.some(({ activityId }) => this.hasFindRedDot(activityId));
+  }
+
+  /** Draws become free as time goes by: called every second. */
   refreshLookingRedDots(): boolean {
-    return false;
+    const { redDots } = activities();
+    let hasChanged = false;
+    for (const state of this.lookingStates) {
+      const waits = isFree(state) && isOpen(state.activityId);
+      hasChanged ||= Boolean(redDots[state.activityId]) !== waits;
+      redDots[state.activityId] = waits;
+    }
+    if (hasChanged) activities().rollUpRedDots();
+    return hasChanged;
   }
 }

@@ -1,15 +1,43 @@
-/** The tree of prayers. */
+/** The tree of prayers: it grows with each prayer, and brings something at every step. */
 import { Family } from '#core/base/Family';
+import { activityCtrl, game } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import type { Reply } from '../Reply.ts';
+
+export interface PrayTreeStep {
+  stageId: number;
+  need: number;
+  rewards: readonly ItemCount[];
+  isReached: boolean;
+  isClaimed: boolean;
+}
+
+const rows = () => Object.entries(ConfigUtil.getTable('ACTVITY_WARM_UP_FIG') ?? {});
 
 export class PrayTreeState extends Family {
-  /** The end is told in seconds. */
-  prayTree: { endTime: number; actionsLeft: number } | null = null;
+  prayTree: Reply<'SC_PRAY_TREE_INFO'> | null = null;
   prayTreeRefreshTimer = 0;
 
-  hasPrayTreeReward(): boolean {
-    return false;
+  getPrayTreeSteps(): PrayTreeStep[] {
+    const { actId, claimed = [], value = 0 } = this.prayTree ?? {};
+    return rows()
+      .filter(([, { activity }]) => activity === actId)
+      .map(([id, { need, rewards }]) => ({
+        stageId: Number(id),
+        need,
+        rewards,
+        isReached: value >= need,
+        isClaimed: claimed.includes(Number(id)),
+      }));
   }
 
-  /** On a new day: asks for the tree on the first of its days. */
-  checkPrayTreeWindow(): void {}
+  hasPrayTreeReward(): boolean {
+    return this.getPrayTreeSteps().some(({ isClaimed, isReached }) => isReached && !isClaimed);
+  }
+
+  /** On a new day: asks for the tree, which may stand by now. */
+  checkPrayTreeWindow(): void {
+    if (game().daysSinceOpen > 0) activityCtrl().requestPrayTree();
+  }
 }

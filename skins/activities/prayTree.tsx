@@ -1,0 +1,26 @@
+/** The tree of prayers: the tree, what prayers may bring, and what each step of its growth brings. */
+import { Ground, Panel } from '../common/panels.tsx';
+import { BoxBar } from '../common/stands.tsx';
+import { space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+
+export const PrayTreeSkin = () => (
+  <Window title="许愿灵树" height={1076} grows={false}>
+    <Panel ground="ink" left={0} right={0} top={0} height={480}>
+      <image source="pray_tree_ground_png" left={4} right={4} top={4} bottom={4} />
+      <image id="treeImg" source="pray_tree_png" centerX={0} bottom={24} pivotX={210} pivotY={400} />
+      <row id="timeGrp" left={14} top={14} height={40} paddingX={16} gap={space.tight} alignY="center">
+        <Ground of="pill" />
+        <label {...text.lightNote} text="剩余时间" />
+        <label id="timeLbl" {...text.lightValue} size={22} />
+      </row>
+    </Panel>
+    <label {...text.note} text="祈愿时有机会得到" centerX={0} top={494} />
+    <list id="prizeList" centerX={0} top={526} layout={{ kind: 'row', gap: space.row }} />
+    <Panel ground="sunken" left={0} right={0} top={664} height={166}>
+      <BoxBar id="stepGrp" icon="icon_wake_flower_png" left={14} right={16} top={14} />
+    </Panel>
+    <label id="leftLbl" {...text.note} centerX={0} top={840} />
+    <button id="prayBtn" skin="GoldButton" label="祈愿" centerX={0} bottom={-4} />
+  </Window>
+);

@@ -1,0 +1,48 @@
+/** The treasure for those who have looked long enough. */
+import { BaseView } from '#core/base/BaseView';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ENOUGH } from '#game/model/activity/LookingState';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+
+/** Of the parameters: find, nothing, treasure, ticket. */
+const TREASURES = 2000;
+const TOO_EARLY = '寻宝值不足，继续寻宝可累积';
+
+export interface LookingAlertUI extends Skin<'LookingAlertSkin'> {}
+export class LookingAlertUI extends BaseView {
+  private findId = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'LookingAlertSkin';
+    this.prizeList.itemRenderer = ItemIconRenderer;
+    UIUtil.onTap(this.yesBtn, this.confirm, this);
+    UIUtil.onTap(this.noBtn, this.close, this);
+  }
+
+  override onOpen(find: number): void {
+    this.findId = find;
+    const treasures = ConfigUtil.getField('SYSTEM_PARAM_FIG', TREASURES, 'value', []);
+    const own = treasures.find(entry => Array.isArray(entry) && entry[0] === find);
+    const treasure = Array.isArray(own) ? Number(own[2]) : 0;
+    this.prizeList.items = [[treasure, 1]];
+    this.noteLbl.text = `寻宝值达到${ENOUGH}，可换取「${ConfigUtil.getItem(treasure)?.name ?? ''}」`;
+    this.progressLbl.text = `当前寻宝值 ${this.progress}`;
+  }
+
+  private get progress(): number {
+    return activities().lookingStates.find(({ activityId }) => activityId === this.findId)?.progress ?? 0;
+  }
+
+  private confirm(): void {
+    if (this.progress < ENOUGH) {
+      GameGlobal.tips.tipAlt(TOO_EARLY);
+      return;
+    }
+    activityCtrl().confirmLookingAlert(this.findId);
+    this.close();
+  }
+}

@@ -1,0 +1,96 @@
+/** Looking for treasures: one draw or ten, with the odds told, and a treasure for those who look long. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { ENOUGH, type Find } from '#game/model/activity/LookingState';
+import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { DrawButtons } from '../../common/prizes/DrawButtons.ts';
+
+/** Of the rarest things, so many are shown. */
+const SHOWN = 10;
+
+export interface LookingView extends Skin<'LookingSkin'> {}
+export class LookingView extends BaseView {
+  override hasMask = false;
+  private readonly draws: DrawButtons;
+  private tabs: { actId: number; name: string }[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'LookingSkin';
+    this.prizeList.itemRenderer = ItemIconRenderer;
+    // Nothing is played that could be left out.
+    this.drawGrp.skipBox.visible = false;
+    this.draws = new DrawButtons(this.drawGrp, count => activityCtrl().lookingDraw(this.findId, count));
+    UIUtil.onChange(this.tabBar, this.showFind, this);
+    UIUtil.onTap(this.rateBtn, () => GameGlobal.viewer.open('RATE_INFO_VIEW', this.findId));
+    UIUtil.onTap(this.choiceBtn, () => GameGlobal.viewer.open('LOOKING_ALERT_UI', this.findId));
+    listen(this, {
+      [MessageConst.LOOKING_CHANGE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+      [MessageConst.PLAYER_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  /** `find` is the activity to begin with. */
+  override onOpen(find?: number): void {
+    this.tabs = activities().getLookingTabs();
+    this.tabBar.items = this.tabs;
+    this.tabBar.selectedIndex = Math.max(
+      0,
+      this.tabs.findIndex(({ actId }) => actId === find),
+    );
+    this.showFind();
+  }
+
+  private get findId(): number {
+    return this.tabs[this.tabBar.selectedIndex]?.actId ?? 0;
+  }
+  private get findState(): Find | undefined {
+    return activities().lookingStates.find(({ activityId }) => activityId === this.findId);
+  }
+
+  override tick(): void {
+    const { freeDrawTime = 0 } = this.findState ?? {};
+    const left = Util.remainingMs(freeDrawTime);
+    this.freeLbl.text = left > 0 ? `${Util.formatDuration(freeDrawTime)}后免费` : '';
+    this.showPrices();
+  }
+
+  private showFind(): void {
+    const rates = ConfigUtil.getField('TREASURE_PARAM_FIG', this.findId, 'rates', []);
+    this.prizeList.items = rateGroupsOf(rates)
+      .flatMap(({ reward }) => reward)
+      .slice(0, SHOWN);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { progress = 0 } = this.findState ?? {};
+    this.progressBar.max = ENOUGH;
+    this.progressBar.value = Math.min(progress, ENOUGH);
+    this.progressLbl.text = `${progress}/${ENOUGH}`;
+    UIUtil.setRedDot(this.choiceBtn, progress >= ENOUGH);
+    this.tabs.forEach(({ actId }, place) => {
+      UIUtil.setRedDot(this.tabBar.cellAt(place), activities().hasFindRedDot(actId));
+    });
+    this.tick();
+  }
+
+  private showPrices(): void {
+    const row = ConfigUtil.getRow('TREASURE_PARAM_FIG', this.findId);
+    if (!row) return;
+    this.draws.show({
+      ticket: row.costItemId,
+      one: row.singleCost,
+      ten: row.tenCost,
+      isFree: activities().isLookingFree(this.findId),
+    });
+  }
+}
