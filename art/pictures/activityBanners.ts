@@ -107,8 +107,8 @@ const BANNERS: Record<string, Banner> = {
   exchange: {
     ...DAWN,
     title: '福缘兑换',
-    signs: ['paper-lantern', 'present', 'star-swirl'],
-    colours: ['#d9503f', '#f0b93a', '#f7e08a'],
+    signs: ['present', 'star-swirl', 'cut-diamond'],
+    colours: ['#b97be8', '#f7e08a', '#58b8e8'],
   },
 };
 

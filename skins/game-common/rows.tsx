@@ -64,8 +64,8 @@ const Fitted = ({ id, ...label }: { id: string } & Elements['label']) => (
   </group>
 );
 
-/** What a `RewardRow` fills, for rows that hold more than that. */
-export const RewardParts = () => (
+/** What a `RewardRow` fills, for rows that hold more than that. What stands between the tags comes below its buttons. */
+export const RewardParts = ({ children }: { children?: Children }) => (
   <>
     <image
       id="glowImg"
@@ -90,6 +90,7 @@ export const RewardParts = () => (
       <Main id="goBtn" label="前往" />
       <label id="openLbl" {...text.body} color={colour.faint} text="未达成" />
       <Seal id="takenGrp" text="已领取" />
+      {children}
     </Actions>
   </>
 );

@@ -188,6 +188,8 @@ export const tables = {
       sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
     }),
     200918: prop('灵液', 4, 'water', '洞府灵池所出，用于升级洞府建筑'),
+    200919: prop('转盘券', 5, 'ticket', '可转动一次福缘转盘，福缘兑换可得'),
+    200920: prop('福缘签', 5, 'fate_card', '可在福缘兑换中换取物品，单笔充值可得'),
     200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
     [DRAW_TICKET]: prop('天机签', 5, 'star_whirl', '天界的机缘，一签一缘', { sources: [TYPE.SKY_ORB] }),
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99, usable: 1 }),

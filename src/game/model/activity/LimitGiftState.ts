@@ -28,7 +28,7 @@ interface ShowTypeEntry {
 /** Their tabs gather activities of several kinds. */
 const GATHERED: Partial<Record<number, Pick<LimitGiftTab, 'icon' | 'name'>>> = {
   [TAB.TURN]: { name: '幸运转盘', icon: 'wheel' },
-  [TAB.EXCHANGE_GIFTS_TYPE]: { name: '充值兑换', icon: 'rebate' },
+  [TAB.EXCHANGE_GIFTS_TYPE]: { name: '充值兑换', icon: 'invest' },
 };
 
 export class LimitGiftState extends Family {

@@ -1,16 +1,16 @@
 /** What the tabs of the limited offers show, by the way in which an activity is shown. */
-import type { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl } from '#core/features';
 import { ActivityListPanel } from '../ActivityListPanel.ts';
+import { ActivityTabsPanel, type MakePanel } from '../ActivityTabsPanel.ts';
+import { ExchangeItemRender } from './ExchangeItemRender.ts';
 import { LimitDailyRechargeRenderer } from './LimitDailyRechargeRenderer.ts';
 import { LimitGiftItemRenderer } from './LimitGiftItemRenderer.ts';
 import { LimitGiftItemRenderer2 } from './LimitGiftItemRenderer2.ts';
 import { LimitLoopGift } from './LimitLoopGift.ts';
+import { SingleRechargeItemRender } from './SingleRechargeItemRender.ts';
 
-const { TAB } = ActivityConst;
-
-type MakePanel = (activity: number) => BaseActView;
+const { KIND, TAB } = ActivityConst;
 
 const gifts: MakePanel = activity =>
   new ActivityListPanel({
@@ -37,6 +37,22 @@ const dailyRecharge: MakePanel = activity =>
     rows: () => activities().getDailyRechargeRows(activity),
   });
 
+const rechargeAndExchange: MakePanel = () =>
+  new ActivityTabsPanel(TAB.EXCHANGE_GIFTS_TYPE, {
+    [KIND.SINGLE_RECHARGE_TYPE]: activity =>
+      new ActivityListPanel({
+        activity,
+        cell: SingleRechargeItemRender,
+        rows: () => activities().getSingleRechargeRows(activity),
+      }),
+    [KIND.EXCHANGE_TYPE]: activity =>
+      new ActivityListPanel({
+        activity,
+        cell: ExchangeItemRender,
+        rows: () => activities().getExchangeRows(activity),
+      }),
+  });
+
 export const panels: Partial<Record<number, MakePanel>> = {
   [TAB.NEW_SUBJECT_TYPE]: gifts,
   [TAB.DIRECT_PURCHASE_TYPE]: gifts,
@@ -44,5 +60,6 @@ export const panels: Partial<Record<number, MakePanel>> = {
   [TAB.NORMAL_RECHARGE]: rechargeRewards,
   [TAB.DAY_RECHARGE]: rechargeRewards,
   [TAB.DAY_FRISTCHARGE_TYPE]: dailyRecharge,
+  [TAB.EXCHANGE_GIFTS_TYPE]: rechargeAndExchange,
   [TAB.LOOP_GIFT_TYPE]: activity => new LimitLoopGift(activity),
 };

@@ -1,0 +1,65 @@
+/** Asks how often the player wants to exchange something. */
+import { BaseView } from '#core/base/BaseView';
+import { items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { ExchangeRow } from '#game/model/activity/ExchangeState';
+import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { TypedCount } from '../../common/parts/TypedCount.ts';
+
+const NO_LIMIT = -1;
+
+export interface ExchangeChooseView extends Skin<'ExchangeChooseSkin'> {}
+export class ExchangeChooseView extends BaseView {
+  private row: ExchangeRow | null = null;
+  private onChosen: ((count: number) => void) | null = null;
+  private readonly times: TypedCount;
+
+  constructor() {
+    super();
+    this.skinName = 'ExchangeChooseSkin';
+    this.iconList.itemRenderer = ItemIconRenderer;
+    this.costList.itemRenderer = CostItem3Renderer;
+    this.times = new TypedCount(this, {
+      most: () => this.most,
+      changed: count => this.showCost(count),
+      fallback: 0,
+    });
+    UIUtil.onTap(this.yesBtn, this.confirm, this);
+    UIUtil.onTap(this.noBtn, this.close, this);
+  }
+
+  override onOpen(row: ExchangeRow, onChosen: (count: number) => void): void {
+    this.row = row;
+    this.onChosen = onChosen;
+    const [prize] = row.prizes;
+    this.iconList.items = prize ? [prize] : [];
+    this.nameLbl.text = ConfigUtil.getItem(prize?.[0] ?? 0)?.name ?? '';
+    this.mostLbl.text = GameGlobal.language.getText('CAN_EXCHANGE_NUM', this.most);
+    this.times.choose(0);
+  }
+
+  /** As often as the player can pay for it. */
+  private get most(): number {
+    if (!this.row) return 0;
+    const { cost, restTimes, times } = this.row;
+    const affordable = cost.map(([item, count]) => Math.floor(items().getItemCount(item) / count));
+    return Math.min(...affordable, times === NO_LIMIT ? Number.POSITIVE_INFINITY : restTimes);
+  }
+
+  private showCost(count: number): void {
+    if (count > this.most) {
+      this.times.choose(this.most);
+      return;
+    }
+    this.costList.items = this.row?.cost.map(([item, each]) => [item, each * count]) ?? [];
+  }
+
+  private confirm(): void {
+    const { count } = this.times;
+    if (count > 0) this.closeThen(() => this.onChosen?.(count));
+    else GameGlobal.tips.tipLang('PLEASE_CHOOSE_EXCHANGE_NUM');
+  }
+}

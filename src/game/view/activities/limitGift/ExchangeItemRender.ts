@@ -1,0 +1,38 @@
+/** Something that is exchanged for the tokens of activities. */
+import { activityCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ExchangeRow } from '#game/model/activity/ExchangeState';
+import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
+
+const NO_LIMIT = -1;
+/** Only plain ones can be given away; there are too few of them. */
+const [ONLY_PLAIN, TOO_FEW] = [1287, 273];
+
+export class ExchangeItemRender extends OfferRow<ExchangeRow> {
+  protected describe({ cost, prizes, restTimes, times }: ExchangeRow): OfferRecord {
+    const { name = '', quality } = ConfigUtil.getItem(prizes[0]?.[0] ?? 0) ?? {};
+    const { language } = GameGlobal;
+    return {
+      title: name,
+      quality,
+      goods: prizes.slice(0, 1),
+      price: cost,
+      action: language.getText('WELFARE_EXCHANGED'),
+      ...(times === NO_LIMIT
+        ? { note: language.getText('WELFARE_INFINITE_TIMES') }
+        : { limit: [times - restTimes, times] as const }),
+    };
+  }
+
+  protected buy(row: ExchangeRow): void {
+    const missing = row.cost.find(([item, count]) => items().getItemCount(item) < count);
+    if (missing) {
+      const [item] = missing;
+      const hasWorkedOn = items().countInBag(item) > items().getItemCount(item);
+      GameGlobal.tips.tipCode(hasWorkedOn ? ONLY_PLAIN : TOO_FEW);
+      return;
+    }
+    GameGlobal.viewer.open('EXCHANGE_CHOOSE_POP_VIEW', row, count => activityCtrl().exchange(row.id, count));
+  }
+}
