@@ -68,6 +68,18 @@ const BANNERS: Record<string, Banner> = {
     signs: ['locked-chest', 'cut-diamond', 'star-swirl'],
     colours: ['#d9952f', '#58b8e8', '#f7e08a'],
   },
+  super_vip: {
+    ...FEAST,
+    title: '至尊贵宾',
+    signs: ['crown', 'cut-diamond', 'laurel-crown'],
+    colours: ['#f7d46a', '#58b8e8', '#e9c98a'],
+  },
+  horcrux_welfare: {
+    ...EVENING,
+    title: '魂器福利',
+    signs: ['soul-vessel', 'cut-diamond', 'star-swirl'],
+    colours: ['#8fe0c0', '#58b8e8', '#f7e08a'],
+  },
   recharge_total: {
     ...FEAST,
     title: '累充豪礼',

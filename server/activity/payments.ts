@@ -30,6 +30,8 @@ const { PRO_PAY_TOTAL, PRO_VIP } = PlayerConst.PROPERTY;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const JADE = 1001;
 const JADE_PER_YUAN = 10;
+/** What has brought the veteran's privilege level. */
+const VETERAN_TOTAL = readRow('PRIVILEGE_FIG', 12)?.recharged ?? 0;
 /** Days after which nobody pays an order any more. */
 const PATIENCE = 3;
 
@@ -89,6 +91,7 @@ function deliver(role: Role, product: Product): void {
 
 export const payments = {
   beginner: { payments: { total: 0, products: [], orders: {} } },
+  veteran: { payments: { total: VETERAN_TOTAL, products: [], orders: {} } },
 
   requests: {
     [CS_RECHARGE](role, { orderInfo }) {

@@ -5,12 +5,16 @@ import { Window } from '../common/windows.tsx';
 
 const CARD = { width: 310, height: 300 } as const;
 
+export const Products = ({ top }: { top: number }) => (
+  <scroller id="productScroller" width={644} centerX={0} top={top} bottom={0}>
+    <list id="productList" layout={{ kind: 'grid', columns: 2, gapX: space.row, gapY: space.row }} />
+  </scroller>
+);
+
 export const ChargeSkin = () => (
   <Window title="充值" height={1020}>
     <richLabel id="hintLbl" {...text.body} centerX={0} top={4} />
-    <scroller id="productScroller" left={0} right={0} top={56} bottom={0}>
-      <list id="productList" layout={{ kind: 'grid', columns: 2, gapX: space.row, gapY: space.row }} />
-    </scroller>
+    <Products top={56} />
   </Window>
 );
 

@@ -18,6 +18,7 @@ test('jade comes once for each payment, and twice as much for the first', async 
   const { server, player: buyer } = await serveVeteran();
   const jade = () => buyer.state.bag[JADE] ?? 0;
   const before = jade();
+  const { total } = buyer.state.payments;
   const order = await orderOf(buyer, PRODUCT);
   expect(await payOrder(server, { ...order, money: 1 })).toBe(false);
   expect(await payOrder(server, { ...order, role_id: '1' })).toBe(false);
@@ -33,7 +34,7 @@ test('jade comes once for each payment, and twice as much for the first', async 
   await buyer.closed();
   expect(await payOrder(server, late)).toBe(true);
   expect(jade()).toBe(before + 3 * AMOUNT);
-  expect(buyer.state.payments.total).toBe(2 * PRICE);
+  expect(buyer.state.payments.total).toBe(total + 2 * PRICE);
 });
 
 test('nobody can order what is not for sale', async () => {

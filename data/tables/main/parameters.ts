@@ -1,5 +1,6 @@
 /** Numbers that steer the game. Each row says what its values are. */
 import { lookingParameters } from '../activity/looking.ts';
+import { vipParameters } from '../activity/vip.ts';
 import { arenaParameters } from '../arena/arena.ts';
 import { contestParameters } from '../arena/contest.ts';
 import { palaceParameters } from '../arena/devilPalace.ts';
@@ -55,6 +56,7 @@ export const tables = {
     ...unionParameters,
     ...universeParameters,
     ...unionBattleParameters,
+    ...vipParameters,
     /** The level from which on players may speak on the channels. */
     146: { value: [5] },
     /** When the records of the tower are paid, in seconds of the day. */

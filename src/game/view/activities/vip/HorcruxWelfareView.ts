@@ -1,0 +1,35 @@
+/** Horcruxes for recharging, suit by suit. */
+import { activities, horcrux } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import { ActivityPanel } from '../ActivityPanel.ts';
+import { HorcruxWelfareSuitRenderer } from './HorcruxWelfareSuitRenderer.ts';
+
+/** The suit of what a reward gives first. */
+const suitOf = ({ rewards: [first] }: RechargeDayReward) => (first ? horcrux().getSuitOf(first[0]) : null);
+
+/** By ascending suit; rewards that belong to none are left out. */
+function inSuits(rewards: readonly RechargeDayReward[]): RechargeDayReward[][] {
+  const suits = new Map<number, RechargeDayReward[]>();
+  for (const reward of rewards) {
+    const suit = Number(suitOf(reward)?.id ?? 0);
+    if (suit > 0) suits.set(suit, [...(suits.get(suit) ?? []), reward]);
+  }
+  return [...suits].sort(([a], [b]) => a - b).map(([, members]) => members);
+}
+
+export interface HorcruxWelfareView extends Skin<'HorcruxWelfareSkin'>, ActivityPanel {}
+export class HorcruxWelfareView extends ActivityPanel {
+  constructor(activity: number) {
+    super('HorcruxWelfareSkin', activity);
+    this.suitScroller.suitList.itemRenderer = HorcruxWelfareSuitRenderer;
+  }
+
+  override refresh(): void {
+    const suits = inSuits(activities().getRechargeDayRewards(this.activity));
+    const { suitList } = this.suitScroller;
+    suitList.items = suits;
+    const firstOpen = suits.findIndex(suit => suit.some(({ getted }) => !getted));
+    UIUtil.scrollToIndex(suitList, firstOpen < 0 ? suits.length - 1 : firstOpen, 1);
+  }
+}

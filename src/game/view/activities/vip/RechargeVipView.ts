@@ -1,0 +1,52 @@
+/** For those who pay: jade, the super VIP, and horcruxes for recharging, each behind a tab. */
+import type { BaseActView } from '#core/base/BaseActView';
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
+import { listen } from '#core/news';
+import { PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { FirstRechargeThreeView } from './FirstRechargeThreeView.ts';
+import { HorcruxWelfareView } from './HorcruxWelfareView.ts';
+import { SuperVipView } from './SuperVipView.ts';
+
+const { VIP_TAB } = ActivityConst;
+
+const PANELS: Partial<Record<number, (activity: number) => BaseActView>> = {
+  [VIP_TAB.RECHARGE]: () => new FirstRechargeThreeView(),
+  [VIP_TAB.VIP]: () => new SuperVipView(),
+  [VIP_TAB.HORCRUX]: activity => new HorcruxWelfareView(activity),
+};
+
+export interface RechargeVipView extends Skin<'RechargeVipSkin'> {}
+export class RechargeVipView extends BaseView {
+  override hasMask = false;
+  private readonly tabs: PanelTabs;
+
+  constructor() {
+    super();
+    this.skinName = 'RechargeVipSkin';
+    this.tabs = new PanelTabs(this.tabScroller.tabBar, this.panelGrp);
+    listen(this, {
+      [MessageConst.VIP_RECHARGE_FLAG_CHANGE]: this.refresh,
+      [MessageConst.RECHARGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  /** `tab` is one of `ActivityConst.VIP_TAB`; the first one where it is not there. */
+  override onOpen(tab?: number): void {
+    const tabs = activities()
+      .getRechargeVipTabs()
+      .flatMap(({ actId, img: icon, name, type: key }) => {
+        const makePanel = PANELS[key];
+        if (!makePanel) return [];
+        const hasRedDot = () => Boolean(activities().redDots[actId]);
+        return [{ key, name, icon, hasRedDot, makePanel: () => makePanel(actId) }];
+      });
+    this.tabs.show(tabs, tab);
+  }
+
+  private refresh(): void {
+    this.tabs.refresh();
+  }
+}

@@ -1,0 +1,61 @@
+/** How far the player is from being a super VIP, who gets a reward and somebody to turn to. */
+import { BaseActView } from '#core/base/BaseActView';
+import { activities, activityCtrl, login, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import type { TextElement } from '#engine';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { SuperVipItemRenderer, type VipContact } from './SuperVipItemRenderer.ts';
+
+type SuperVipParameter = readonly [inOneDay: number, inAll: number, benefit: string, ...rewards: ItemCount[]];
+
+const THRESHOLDS = 90_002;
+const SECRET = '成为至尊贵宾后可见';
+
+const plain = (line: readonly TextElement[] = []): string => line.map(({ text }) => text).join('');
+
+export interface SuperVipView extends Skin<'SuperVipSkin'> {}
+export class SuperVipView extends BaseActView {
+  constructor() {
+    super();
+    this.skinName = 'SuperVipSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.contactList.itemRenderer = SuperVipItemRenderer;
+    UIUtil.onTap(this.claimBtn, () => activityCtrl().claimSuperVip());
+  }
+
+  override refresh(): void {
+    const { superVip } = activities();
+    const [inOneDay, inAll, benefit, ...rewards] = ConfigUtil.getParam<SuperVipParameter>(THRESHOLDS);
+    const isOpen = superVip !== null && superVip.opened > 0;
+    const { rechargeTotal } = player();
+    this.dayLbl.text = `单日充值满${inOneDay}元`;
+    this.dayNumLbl.text = superVip && !isOpen ? `${superVip.recharge}/${inOneDay}` : '';
+    this.totalLbl.text = `或累计充值满${inAll}元`;
+    this.totalNumLbl.text = superVip ? `${Math.min(rechargeTotal, inAll)}/${inAll}` : '';
+    this.benefitLbl.text = benefit;
+    setShown(this.reachedGrp, isOpen);
+    this.rewardList.items = rewards;
+    setShown(this.takenGrp, superVip && superVip.claimed > 0);
+    setShown(this.claimBtn, activities().isSuperVipClaimable());
+    UIUtil.setRedDot(this.claimBtn, activities().isSuperVipClaimable());
+    this.showContacts(isOpen);
+  }
+
+  private showContacts(isOpen: boolean): void {
+    const [notice] = login().notices;
+    this.wayLbl.elements =
+      notice?.VipDsc ?? TextUtil.parseRichText(GameGlobal.language.getText('VIP_GET_WX_WAY1'));
+    const contacts: readonly VipContact[] = [
+      { name: '专属客服', value: plain(notice?.VipNum), isOpen },
+      { name: '贵宾群', value: plain(notice?.VipNumWx), isOpen },
+    ];
+    this.contactList.items = contacts
+      .filter(({ value }) => value !== '')
+      .map(contact => (isOpen ? contact : { ...contact, value: SECRET }));
+  }
+}
