@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { ResConst } from '#core/const/ResConst';
 import type { ArtIndex } from '../../art/ArtIndex.ts';
 import { addArt } from './addArt.ts';
+import { addGardenMaps } from './gardenMaps.ts';
 import { hash, Output } from './Output.ts';
 import { ResourceRoot } from './ResourceRoot.ts';
 import { readData } from './readData.ts';
@@ -44,6 +45,7 @@ export async function pack(outDir: string, options: PackOptions = {}): Promise<v
 
   const art: ArtIndex = JSON.parse(generated('art/index.json').toString());
   addArt(root, art, file => generated(`art/${file}`), resourceKey);
+  addGardenMaps(root, art, configKey);
 
   const main = [...art.atlases, ...art.files].filter(
     ({ name, package: part }) => part === 'game' && MAIN_ART.test(name),

@@ -12,6 +12,7 @@ export const CHARGE_TYPE = {
   PASS_LEVELS: 6,
   PAID_PASS: 7,
   LOOP_GIFT: 20,
+  GARDEN: 46,
 } as const;
 
 declare module '../Tables.ts' {

@@ -11,6 +11,7 @@ import { speedUpItems } from '../build/buildings.ts';
 import { formationItems } from '../build/formations.ts';
 import { techniqueItems } from '../build/techniques.ts';
 import { bossRewards } from '../fuben/bosses.ts';
+import { gardenItems } from '../fuben/fishing.ts';
 import { towerRewards } from '../fuben/tower.ts';
 import { beastItems } from '../hero/beasts.ts';
 import { equipmentId, gear } from '../hero/gear.ts';
@@ -114,6 +115,7 @@ export const tables = {
       techniqueItems,
       formationItems,
       palaceItems,
+      gardenItems,
     ),
 
     340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄'),
@@ -170,10 +172,6 @@ export const tables = {
       useValues: [500],
       sources: [TYPE.SHOP_SHENWEN],
     }),
-    40364: prop('百花酿', 5, 'honey', '园中酿成的灵酒'),
-    40366: prop('晨露', 4, 'water', '清晨从花叶上收集的露水'),
-    40367: prop('百花瓣', 4, 'wake_flower', '园中落下的花瓣'),
-
     200101: prop('干粮', 1, 'grain', '行路之人的口粮', { price: [1002, 10] }),
     200102: prop('止血草', 2, 'herb', '山间常见的草药', { price: [1002, 50] }),
     200103: prop('九转玲珑续命还魂金丹', 7, 'elixir', '传说中能起死回生的仙丹，炼成一炉需九九八十一年'),

@@ -126,6 +126,13 @@ export const ArtConst = {
   /** The sparkle over what lies in the pet's garden, which plays `ACTION.PLAY`. */
   PET_FIND_CLIP: 'clip_pet_find',
 
+  /** In the garden: before the kind of a chest, which plays `ACTION.IDLE` and opens with `ACTION.PLAY`. */
+  GARDEN_CHEST: 'garden_chest_',
+  /** Before the icon of a fish, the id of a rod and the number of a map. */
+  GARDEN_FISH: 'garden_fish_',
+  GARDEN_ROD: 'garden_rod_',
+  GARDEN_GROUND: 'garden_ground_',
+
   /** In the home base: before the kind of a building, and before the kind of the player's figure for the way to the gods. */
   BUILDING_CLIP: 'build_clip_',
   GODS_CLIP: 'gods_clip_',

@@ -8,5 +8,12 @@ export const GardenConst = {
   KIND: { TYPE_1: 1, TYPE_2: 2, TYPE_3: 3, TYPE_4: 4 },
   KIND_NAME: ['', '溪涧', '莲塘', '寒潭', '云海'],
   FISHING_STATE: { NONE: 0, THROW: 1, WAIT: 2, GET: 3, RESULT: 4 },
+  FISHING_ACT: { CAST: 1, KEEP: 2, SELL: 3, SELL_FROM_BOWL: 4, CLAIM: 5, RAISE_BOWLS: 6, TAKE_ROD: 7 },
+  /** Why a cast has brought nothing. */
+  FISHING_FAIL: { NO_BITE: 1, TOO_HEAVY: 2 },
+  TASK_ACT: { CLAIM: 1, CLAIM_LEVEL: 2 },
+  TASK_CLAIMED: 4,
+  /** Of the map files: what stands there, and the cells on which nobody can walk. */
+  LAYER: { EVENTS: 'events', BLOCKED: 'blocked' },
   ITEM_KIND: { KEY: 1, POTION: 2, POWER: 3 },
 } as const;

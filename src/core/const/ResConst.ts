@@ -43,6 +43,9 @@ export const ResConst = {
   /** Below the page, with the client's version filled in: the game package, then the script that hands over its entry. */
   GAME_SCRIPTS: ['version/{version}/subCode.js', 'version/{version}/entry.js'],
 
+  /** Before and after the number of a garden's map, below the settings' `assetBaseUrl`: a tile map beside its pictures. */
+  GARDEN_MAP: ['art/garden_', '.tmx'],
+
   JSON: '.json',
   ZIP: '.zip',
   /** Ends the names of enciphered files. */

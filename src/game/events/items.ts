@@ -62,7 +62,10 @@ declare module '#core/GameMessager' {
 
     /** Things lie in the garden. */
     GARDEN_DROP_ITEMS: [items: readonly GainedItem[]];
-    /** The garden was reset, or a fish was sold: both share the event. Brief is a line instead of a window. */
-    GARDEN_EVENT_RESET: [showReward?: (isBrief: boolean) => void];
+    /**
+     * A thing in the garden is drawn anew, by its event's id; or a fish was sold, with what shows the gain: both share the
+     * event. Brief is a line instead of a window.
+     */
+    GARDEN_EVENT_RESET: [about: number | ((isBrief: boolean) => void)];
   }
 }

@@ -1,0 +1,349 @@
+/** The garden's maps, what stands on them, the tasks of each, and what is sold there. */
+import { CHARGE_TYPE } from '../activity/recharge.ts';
+import type { GardenEventRow, ItemCount, ShopGoodsRow, TableData } from '../Tables.ts';
+import { CELL, gardenPlans, type Thing, thingsOf } from './GardenPlans.ts';
+
+/** What tasks count. */
+export type GardenDeed = 'item' | 'box' | 'mist' | 'spot' | 'fish' | 'wine';
+
+declare module '../Tables.ts' {
+  interface Tables {
+    GARDEN_MAP_FIG: Row & { name: string; start: readonly [x: number, y: number] };
+    GARDEN_EVENT_FIG: GardenEventRow;
+    GARDEN_TASK_FIG: GardenTaskRow;
+    GARDEN_DIRECT_RECHARGE_FIG: GardenPurchaseRow;
+  }
+  interface GardenEventRow extends Row {
+    map: number;
+    area: number;
+    /** Of `GardenConst.CELL_KIND`. */
+    kind: number;
+    /** After so many times it is done. */
+    count?: number;
+    power?: number;
+    cost?: ItemCount;
+    /** Opens a chest in the better way. */
+    secondCost?: ItemCount;
+    /** Rows of `DROP_FIG`. */
+    rewardId?: number;
+    secondRewardId?: number;
+    /** Of `GardenConst.BOX`. */
+    box?: number;
+    /** 1: figures walk around it. */
+    blocks?: 0 | 1;
+    model?: number;
+    /** Size of the sparkle over it. */
+    effect?: number;
+    /** What a stall sells: rows of `SHOP_FIG`. */
+    goods?: readonly number[];
+    /** The part of the map that lies behind the mist. */
+    opens?: number;
+  }
+  interface GardenTaskRow extends Row {
+    /** The map. */
+    level: number;
+    target: number;
+    counts: GardenDeed;
+    description: string;
+    icon: string;
+    rewards: readonly ItemCount[];
+    /** For all tasks of the map together. */
+    levelRewards: readonly ItemCount[];
+  }
+  interface GardenPurchaseRow extends Row {
+    /** Of `GardenConst.ITEM_KIND`. */
+    kind: number;
+    /** A day. */
+    limit: number;
+    /** In jade; without it the product is paid with money. */
+    gems?: number;
+    recharge?: number;
+    rewards: readonly ItemCount[];
+  }
+}
+
+const [WINE, KEY, DEW, POWER, BAIT, SCALES] = [40_364, 40_363, 40_366, 40_362, 40_365, 40_369];
+const [JADE, COIN, RECRUIT, STAR_STONE, BREAK_STONE] = [1001, 1002, 200_229, 340_002, 350_002];
+const [REFINE, STAR_IRON, FINE_STAR_STONE] = [200_301, 200_302, 340_003];
+const RODS = [40_371, 40_372, 40_373] as const;
+
+const maps = Object.entries(gardenPlans).map(([id, plan]) => ({ id: Number(id), plan }));
+const places = maps.flatMap(({ id }) => thingsOf(id).map(place => ({ map: id, ...place })));
+
+// ---- what stands on the maps
+
+const FIRST_DROP = 460_000;
+const dropOf = (event: number, way: 1 | 2) => FIRST_DROP + event * 10 + way;
+
+function eventRow(map: number, id: number, thing: Thing): Omit<GardenEventRow, 'id'> {
+  const { area, kind, count = 1, power, cost, secondCost, gains, secondGains, box, figure, effect } = thing;
+  return {
+    map,
+    area,
+    kind,
+    count,
+    blocks: 1,
+    ...(power && { power }),
+    ...(cost && { cost }),
+    ...(secondCost && { secondCost }),
+    ...(gains && { rewardId: dropOf(id, 1) }),
+    ...(secondGains && { secondRewardId: dropOf(id, 2) }),
+    ...(box && { box }),
+    ...(figure && { model: figure }),
+    ...(effect && { effect }),
+    ...(thing.goods && { goods: thing.goods }),
+    ...(thing.opens && { opens: thing.opens }),
+  };
+}
+
+const drops = places.flatMap(({ id, thing: { gains, secondGains } }) => [
+  ...(gains ? [[dropOf(id, 1), { rewards: gains }] as const] : []),
+  ...(secondGains ? [[dropOf(id, 2), { rewards: secondGains }] as const] : []),
+]);
+
+// ---- tasks
+
+const tasksOf = (
+  level: number,
+  levelRewards: readonly ItemCount[],
+  tasks: readonly (readonly [
+    counts: GardenDeed,
+    target: number,
+    description: string,
+    icon: string,
+    rewards: readonly ItemCount[],
+  ])[],
+) =>
+  tasks.map(([counts, target, description, icon, rewards], i) => [
+    level * 100 + i + 1,
+    { level, counts, target, description, icon, rewards, levelRewards },
+  ]);
+
+const tasks = [
+  ...tasksOf(
+    1,
+    [
+      [JADE, 500],
+      [RECRUIT, 5],
+      [KEY, 2],
+    ],
+    [
+      [
+        'mist',
+        3,
+        '拨开3处迷雾',
+        'wind_essence',
+        [
+          [JADE, 50],
+          [BAIT, 10],
+        ],
+      ],
+      [
+        'item',
+        20,
+        '在花草间采撷20次',
+        'wake_flower',
+        [
+          [JADE, 50],
+          [DEW, 5],
+        ],
+      ],
+      [
+        'wine',
+        5,
+        '酿制5坛百花酿',
+        'honey',
+        [
+          [JADE, 50],
+          [COIN, 50_000],
+        ],
+      ],
+      ['spot', 1, '清出垂钓之处', 'rod', [[BAIT, 20]]],
+      [
+        'fish',
+        5,
+        '钓起5尾鱼',
+        'fish',
+        [
+          [JADE, 80],
+          [SCALES, 1000],
+        ],
+      ],
+      [
+        'box',
+        5,
+        '开启5只宝箱',
+        'chest_gold',
+        [
+          [JADE, 100],
+          [REFINE, 30],
+        ],
+      ],
+    ],
+  ),
+  ...tasksOf(
+    2,
+    [
+      [JADE, 1000],
+      [RECRUIT, 10],
+      [FINE_STAR_STONE, 2],
+    ],
+    [
+      [
+        'mist',
+        4,
+        '拨开4处迷雾',
+        'wind_essence',
+        [
+          [JADE, 80],
+          [BAIT, 15],
+        ],
+      ],
+      [
+        'item',
+        28,
+        '在花草间采撷28次',
+        'wake_flower',
+        [
+          [JADE, 80],
+          [DEW, 8],
+        ],
+      ],
+      [
+        'wine',
+        10,
+        '酿制10坛百花酿',
+        'honey',
+        [
+          [JADE, 80],
+          [COIN, 100_000],
+        ],
+      ],
+      ['spot', 1, '清出垂钓之处', 'rod', [[BAIT, 30]]],
+      [
+        'fish',
+        15,
+        '钓起15尾鱼',
+        'koi',
+        [
+          [JADE, 120],
+          [SCALES, 3000],
+        ],
+      ],
+      [
+        'box',
+        7,
+        '开启7只宝箱',
+        'chest_gold',
+        [
+          [JADE, 200],
+          [STAR_IRON, 40],
+        ],
+      ],
+    ],
+  ),
+] as const;
+
+// ---- what is sold
+
+/** The stalls on the maps take wine, the shop by the water takes scales. */
+const STALLS = 33;
+const WATERSIDE = 34;
+
+type Goods = readonly [item: ItemCount, price: number, limit: number, limitType: 1 | 2 | 7];
+const goodsOf = (shop: number, currency: number, goods: readonly Goods[]) =>
+  goods.map(([item, price, limit_num, limitType], i): [number, Omit<ShopGoodsRow, 'id'>] => [
+    shop * 1000 + i + 1,
+    { shop, item, cost: [currency, price], sort: i + 1, limitType, limit_num },
+  ]);
+
+const stallGoods = goodsOf(STALLS, WINE, [
+  [[BAIT, 5], 1, 5, 1],
+  [[REFINE, 10], 1, 5, 1],
+  [[STAR_IRON, 5], 1, 5, 1],
+  [[STAR_STONE, 1], 2, 3, 1],
+  [[BREAK_STONE, 1], 2, 3, 1],
+  [[KEY, 1], 6, 2, 7],
+  [[BAIT, 10], 2, 10, 1],
+  [[REFINE, 30], 2, 5, 1],
+  [[STAR_IRON, 15], 2, 5, 1],
+  [[STAR_STONE, 3], 5, 3, 1],
+  [[BREAK_STONE, 3], 5, 3, 1],
+  [[KEY, 2], 10, 2, 7],
+]);
+const watersideGoods = goodsOf(WATERSIDE, SCALES, [
+  [[BAIT, 5], 500, 10, 1],
+  [[DEW, 2], 800, 5, 1],
+  [[RECRUIT, 1], 2500, 5, 7],
+  [[STAR_STONE, 1], 1500, 5, 7],
+  [[BREAK_STONE, 1], 1500, 5, 7],
+  [[KEY, 1], 5000, 2, 7],
+  [[RODS[0], 1], 8000, 1, 2],
+  [[RODS[1], 1], 30_000, 1, 2],
+  [[RODS[2], 1], 120_000, 1, 2],
+]);
+
+const products = [
+  { kind: 1, limit: 2, price: 6, name: '花钥三把', rewards: [[KEY, 3]] },
+  {
+    kind: 1,
+    limit: 2,
+    price: 30,
+    name: '花钥十八把',
+    rewards: [
+      [KEY, 18],
+      [WINE, 5],
+    ],
+  },
+  {
+    kind: 1,
+    limit: 1,
+    price: 68,
+    name: '花钥四十五把',
+    rewards: [
+      [KEY, 45],
+      [WINE, 15],
+    ],
+  },
+  { kind: 2, limit: 2, price: 6, name: '晨露三十滴', rewards: [[DEW, 30]] },
+  {
+    kind: 2,
+    limit: 2,
+    price: 30,
+    name: '晨露一百八十滴',
+    rewards: [
+      [DEW, 180],
+      [BAIT, 30],
+    ],
+  },
+] as const;
+const productId = (i: number) => 46_001 + i;
+
+export const tables = {
+  GARDEN_MAP_FIG: Object.fromEntries(
+    maps.map(({ id, plan: { name, start } }) => [
+      id,
+      { name, start: [CELL * (start[0] + 0.5), CELL * (start[1] + 0.6)] },
+    ]),
+  ),
+  GARDEN_EVENT_FIG: Object.fromEntries(places.map(({ id, map, thing }) => [id, eventRow(map, id, thing)])),
+  GARDEN_TASK_FIG: Object.fromEntries(tasks),
+  GARDEN_DIRECT_RECHARGE_FIG: {
+    ...Object.fromEntries(
+      products.map(({ kind, limit, rewards }, i) => [
+        i + 1,
+        { kind, limit, recharge: productId(i), rewards },
+      ]),
+    ),
+    9: { kind: 3, limit: 5, gems: 50, rewards: [[POWER, 50]] },
+  },
+  RECHARGE_FIG: Object.fromEntries(
+    products.map(({ name, price }, i) => [productId(i), { type: CHARGE_TYPE.GARDEN, name, price }]),
+  ),
+  SHOP_FIG: Object.fromEntries([...stallGoods, ...watersideGoods]),
+  DROP_FIG: Object.fromEntries(drops),
+  SYSTEM_PARAM_FIG: {
+    /** The garden's power comes back until there is so much of it. */
+    1963: { value: [100] },
+  },
+} satisfies TableData;

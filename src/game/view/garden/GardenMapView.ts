@@ -1,0 +1,65 @@
+/** All maps of the garden; a tap leads to one that is open. */
+import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
+import { garden, gardenCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { FrameClip } from '#engine';
+
+/** Its place is on the map, but nobody can go there yet. */
+const LAST_SLOT = 3;
+const BURST = 2;
+
+export interface GardenMapView extends Skin<'GardenMapSkin'> {}
+export class GardenMapView extends BaseView {
+  private clip: FrameClip | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'GardenMapSkin';
+    for (const [i, slot] of this.slots.entries()) UIUtil.onTap(slot, () => this.goTo(i + 1));
+  }
+
+  override onOpen(): void {
+    const current = this.slots[garden().currentMap() - 1];
+    current?.addChild(this.hereGrp);
+    for (const { id, name } of garden().mapList()) {
+      const slot = this.slots[id - 1];
+      if (!slot) continue;
+      slot.nameLbl.text = name;
+      slot.lockGrp.visible = garden().gardenLevel() < id;
+    }
+  }
+
+  override onExit(): void {
+    this.clip = Util.removeMovieClip(this.clip);
+  }
+
+  /** A map has just opened. */
+  playUnlockEffect(map: number): void {
+    const slot = this.slots[map - 1];
+    if (!slot) return;
+    slot.lockGrp.visible = false;
+    Util.removeMovieClip(this.clip);
+    const clip = slot.effectGrp.addChild(new FrameClip());
+    clip.scaleX = clip.scaleY = BURST;
+    this.clip = clip;
+    Util.loadMovieClip(this, clip, ArtConst.EFFECT_CLIP, () => {
+      clip.on('complete', () => {
+        clip.visible = false;
+      });
+      clip.play(ArtConst.ACTION.PLAY, 1);
+    });
+  }
+
+  private get slots() {
+    return [this.slot1, this.slot2, this.slot3];
+  }
+
+  private goTo(map: number): void {
+    if (map === garden().currentMap()) return;
+    if (map === LAST_SLOT || garden().gardenLevel() < map) GameGlobal.tips.tip('此园尚未开启');
+    else this.closeThen(() => gardenCtrl().switchMap(map));
+  }
+}

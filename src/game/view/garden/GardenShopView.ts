@@ -1,0 +1,52 @@
+/** A stall in the garden, or the shop by the water: the goods of one shop, or those of them that the stall has. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { shop } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
+import { rowsOfGoods, ShopItemListRenderer } from '../shop/ShopItemListRenderer.ts';
+
+const BANNERS: Readonly<Record<number, { picture: string; words: string } | undefined>> = {
+  33: { picture: 'garden_stall_png', words: '好酒换好物，客官随意挑' },
+  34: { picture: 'garden_pier_png', words: '鳞片闪闪，可换珍宝' },
+};
+
+export interface GardenShopView extends Skin<'GardenShopSkin'> {}
+export class GardenShopView extends BaseView {
+  private shop = 0;
+  private event = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'GardenShopSkin';
+    this.goodsList.itemRenderer = ShopItemListRenderer;
+    this.purseList.itemRenderer = ItemNumRenderer;
+    listen(this, {
+      [MessageConst.SHOP_BUY_LIST_CHANG]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  /** `event` is the stall, if there is one. */
+  override onOpen(shopId: number, event = 0): void {
+    this.shop = shopId;
+    this.event = event;
+    const { picture = '', words = '' } = BANNERS[shopId] ?? {};
+    this.bannerImg.source = picture;
+    this.wordsLbl.text = words;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    shop().applyDayWindows();
+    const ofStall = ConfigUtil.getRow('GARDEN_EVENT_FIG', this.event)?.goods ?? [];
+    const goods = (shop().goodsByTab[this.shop - 1] ?? []).filter(
+      ({ id }) => !this.event || ofStall.includes(id),
+    );
+    this.goodsList.items = rowsOfGoods(goods);
+    this.purseList.items = [...new Set(goods.map(({ cfg }) => cfg.cost[0]))];
+    setShown(this.emptyGrp, goods.length === 0);
+  }
+}

@@ -1,0 +1,65 @@
+/** The tasks of one of the garden's maps, and the chest for all of them together. */
+import { BaseView } from '#core/base/BaseView';
+import { GardenConst } from '#core/const/GardenConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { garden, gardenCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { tween } from '#engine';
+import type { GardenTask } from '#game/model/GardenModel';
+import { GardenTaskItemRenderer } from './GardenTaskItemRenderer.ts';
+
+const TURN = 2000;
+const { TASK_ACT, TASK_CLAIMED } = GardenConst;
+
+export interface GardenTaskView extends Skin<'GardenTaskSkin'> {}
+export class GardenTaskView extends BaseView {
+  private level = 1;
+  private tasks: readonly GardenTask[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'GardenTaskSkin';
+    this.taskList.itemRenderer = GardenTaskItemRenderer;
+    UIUtil.onTap(this.levelGrp, this.onChest, this);
+    listen(this, { [MessageConst.GARDEN_INFO_UPDATE]: this.refresh });
+  }
+
+  override onEnter(): void {
+    tween(this.levelGrp.glowImg, { loop: true }).to({ rotation: 360 }, TURN);
+  }
+
+  /** `level` is the map. */
+  override onOpen(level = 1): void {
+    this.level = level;
+    this.refresh();
+  }
+
+  private get canClaim(): boolean {
+    return !garden().isMapFinished(this.level) && this.tasks.every(({ state }) => state === TASK_CLAIMED);
+  }
+
+  private refresh(): void {
+    this.tasks = garden().levelTasks(this.level);
+    this.taskList.items = this.tasks;
+    const claimed = this.tasks.filter(({ state }) => state === TASK_CLAIMED).length;
+    const { countLbl, glowImg, takenGrp } = this.levelGrp;
+    countLbl.text = `已完成 ${claimed}/${this.tasks.length}`;
+    setShown(takenGrp, garden().isMapFinished(this.level));
+    glowImg.visible = this.canClaim;
+    UIUtil.setRedDot(this.levelGrp, this.canClaim);
+  }
+
+  private onChest(): void {
+    const [task] = this.tasks;
+    if (!task) return;
+    if (this.canClaim) {
+      gardenCtrl().taskOp(TASK_ACT.CLAIM_LEVEL, 0);
+      return;
+    }
+    const { x, y } = this.levelGrp.boxImg.toStage();
+    GameGlobal.viewer.open('REWARD_TIPS', task.levelRewards, x, y - 10);
+  }
+}
