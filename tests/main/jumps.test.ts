@@ -9,6 +9,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { universe } from '#data/messages/arena/universe';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
+import { isStillToCome } from '#game/view/ComingView';
 import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import { blank } from '#tests/blank';
 import { type PlayOptions, startPlay } from '#tests/play';
@@ -230,6 +231,8 @@ test('the way back to the first task begins where the player is', () => {
 test('where the game has no window yet, the player stays and hears so', () => {
   const game = startPlay({ open: EVERYTHING });
   const before = openViews();
-  expect(jumpCtrl().jumpToSystem(TYPE.TREASURE)).toBe(false);
+  const type = types.find(one => isStillToCome(jumpTargets[one].window));
+  if (!type) throw new Error('All jumps lead somewhere by now: the window for those to come can go');
+  expect(jumpCtrl().jumpToSystem(type)).toBe(false);
   expect([openViews(), game.tips()]).toEqual([before, ['敬请期待']]);
 });

@@ -1,10 +1,12 @@
 /** The battle that is fought, how it is shown, and which ones follow by themselves. */
+
 import { BaseModel } from '#core/base/BaseModel';
 import { BattleConst } from '#core/const/BattleConst';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
 import { carbon, common, horcrux, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -258,11 +260,9 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     );
   }
 
-  /** News that open a window wait until the player has seen how the battle ends, and what other news there are. */
-  afterBattle(open: () => void): void {
-    const { viewer } = GameGlobal;
-    const hasNews = viewer.getView('FEATURE_UNLOCK') || viewer.getView('BATTLE_DIALOG_UI');
-    if (this.isIdleBattle && !hasNews) open();
+  /** News that open a window wait until the player has seen how the battle ends, and the window of other news. */
+  afterBattle(open: () => void, otherNews: ViewId): void {
+    if (this.isIdleBattle && !GameGlobal.viewer.getView(otherNews)) open();
     else GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
   }
 

@@ -60,6 +60,9 @@ export class FeatureModel extends BaseModel {
       .filter(({ announce }) => announce);
     // Their rewards wait.
     GameGlobal.messager.dispatch(MessageConst.FEATURE_STATUS_CHANGE);
-    if (news.length > 0) battles().afterBattle(() => void GameGlobal.viewer.open('FEATURE_UNLOCK', news));
+    if (news.length > 0) {
+      const open = () => void GameGlobal.viewer.open('FEATURE_UNLOCK', news);
+      battles().afterBattle(open, 'BATTLE_DIALOG_UI');
+    }
   }
 }

@@ -47,7 +47,8 @@ export class MainPrompts {
     const { settings, viewer } = GameGlobal;
     const reached = level ?? player().level;
     if (settings.skipBattleDialog || !levelStory(reached)) return;
-    battles().afterBattle(() => viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached));
+    const open = () => viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached);
+    battles().afterBattle(open, 'FEATURE_UNLOCK');
   }
 
   private offerFirstCharge(): void {

@@ -5,7 +5,6 @@ import { activities, player, union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
-import { isStillToCome } from '../ComingView.ts';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { UnionItemRenderer } from './UnionItemRenderer.ts';
 
@@ -61,8 +60,7 @@ export class UnionWin extends BaseView {
   private onCreateTap(): void {
     const { settings, viewer } = GameGlobal;
     const hasCard = Boolean(activities().monthCard.getCards()[0]?.cardData);
-    // Nobody can be asked for a card that is not sold yet.
-    if (hasCard || settings.restricted || isStillToCome('MONTH_CARD_WIN')) viewer.open('UNION_CREATE_WIN');
+    if (hasCard || settings.restricted) viewer.open('UNION_CREATE_WIN');
     else viewer.open('ALERT_UI', NEEDS_CARD, () => viewer.open('MONTH_CARD_WIN'));
   }
 }
