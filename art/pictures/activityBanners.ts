@@ -122,6 +122,24 @@ const BANNERS: Record<string, Banner> = {
     signs: ['present', 'star-swirl', 'cut-diamond'],
     colours: ['#b97be8', '#f7e08a', '#58b8e8'],
   },
+  newcomer: {
+    ...DAWN,
+    title: '修仙之路',
+    signs: ['open-treasure-chest', 'star-swirl', 'coins'],
+    colours: ['#d9952f', '#f7e08a', '#f0b93a'],
+  },
+  seven_days: {
+    ...DAWN,
+    title: '七日目标',
+    signs: ['present', 'star-swirl', 'cut-diamond'],
+    colours: ['#d9503f', '#f7e08a', '#58b8e8'],
+  },
+  level_fund: {
+    ...EVENING,
+    title: '冲关基金',
+    signs: ['cut-diamond', 'crown-coin', 'coins'],
+    colours: ['#58b8e8', '#f0b93a', '#f0b93a'],
+  },
 };
 
 const painted = ({ colours, ink, signs, sky: tones, title }: Banner, seed: number): Picture => ({

@@ -4,13 +4,15 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { tables as chapters } from '../../data/tables/fuben/chapters.ts';
-import { type TaskCount, tables } from '../../data/tables/shop/tasks.ts';
+import { tables } from '../../data/tables/shop/tasks.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { earn, showGains } from './bag.ts';
+import { taskRecord, taskRewards } from './TaskProgress.ts';
+import { claimTargets, currentTargets } from './targets.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -31,7 +33,7 @@ declare module '../world/Role.ts' {
 const { SC_TASK_DATA, SC_TASK_DATA_UPDATE } = ServerConst.MESSAGE_ID;
 const { CS_GET_GUAJI_REWARD, CS_GET_QUICK_GUAJI_REWARD, CS_GET_TASK_REWARD } = ServerConst.MESSAGE_ID;
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
-const { BOX_TASK, TASK_COUNT, TASK_KIND } = ActivityConst;
+const { BOX_TASK, TASK_KIND } = ActivityConst;
 const { SOURCE_TASK } = CommonConst.ITEM_SOURCE;
 const MAIN_LINE = 1;
 
@@ -39,29 +41,12 @@ type Entry = Replies[typeof SC_TASK_DATA]['mainTasks'][number];
 
 const LAST_CHAPTER = Object.keys(chapters.TASK_STAGE_FIG).length;
 
-const COUNTS: Record<TaskCount, (state: Role['state']) => number> = {
-  [TASK_COUNT.LEVEL]: ({ player }) => player.level,
-  [TASK_COUNT.HERO_LEVEL]: ({ heroes }) => Math.max(...heroes.all.map(({ level }) => level)),
-  [TASK_COUNT.STAGE]: ({ campaign }) => campaign.stage,
-  [TASK_COUNT.EARNINGS]: ({ tasks }) => tasks.earnings,
-  [TASK_COUNT.JOURNEYS]: ({ tasks }) => tasks.journeys,
-  [TASK_COUNT.PREVIEWS]: ({ features }) => features.claimed.length,
-};
-
 /** In the order of the chapter. */
 const tasksOf = (chapter: number): number[] =>
   Object.entries(tables.TASK_FIG).flatMap(([id, row]) => (row.chapter === chapter ? Number(id) : []));
 
-function taskEntry({ state }: Role, taskId: number): Entry {
-  const row = readRow('TASK_FIG', taskId);
-  const taskProgress = row?.counts ? COUNTS[row.counts](state) : 0;
-  const isReached = row !== undefined && taskProgress >= row.target;
-  const isClaimed = state.tasks.claimed.includes(taskId);
-  return {
-    taskId,
-    taskState: isClaimed ? TASK_REWARD_GETTED : isReached ? TASK_COMPLETE : TASK_NEXT,
-    taskProgress,
-  };
+function taskEntry(role: Role, taskId: number): Entry {
+  return taskRecord(role, taskId, role.state.tasks.claimed.includes(taskId));
 }
 
 /** The chapter stands first. */
@@ -92,7 +77,7 @@ function claimTasks(role: Role, ids: readonly number[]): ItemCount[] {
   if (ids.length === 0 || new Set(ids).size < ids.length || !ids.every(isReady))
     throw new Refusal(CANNOT_BE_CLAIMED);
   claimed.push(...ids);
-  return ids.flatMap(id => readRow('DROP_FIG', readRow('TASK_FIG', id)?.rewardId ?? 0)?.rewards ?? []);
+  return taskRewards(ids);
 }
 
 /** The next chapter begins with it. */
@@ -124,6 +109,7 @@ function claimChest(role: Role, ids: readonly number[]): readonly ItemCount[] {
 
 const CLAIMS: Partial<Record<number, (role: Role, ids: readonly number[]) => readonly ItemCount[]>> = {
   [TASK_KIND.MAIN_TASK]: claimTasks,
+  [TASK_KIND.ACHIEVE_TASK]: claimTargets,
   [BOX_TASK.TOP_BOX_TASK]: claimChapter,
   [BOX_TASK.BOTTOM_BOX_TASK]: claimChest,
 };
@@ -140,7 +126,7 @@ export const tasks = {
   enter(role) {
     const mainTasks = mainLine(role);
     remember(role, mainTasks);
-    role.send(SC_TASK_DATA, { tasks: [], mainTasks });
+    role.send(SC_TASK_DATA, { tasks: currentTargets(role), mainTasks });
   },
 
   /** Whatever the request was, it may have brought a task further. */

@@ -25,11 +25,11 @@ export const RewardBoxSkin = () => (
 );
 
 export const DayTabSkin = () => (
-  <skin states={['up', 'selected', 'disabled']} width={108} height={84}>
+  <skin states={['up', 'selected', 'disabled']} percentWidth={100} minWidth={86} height={84}>
     <TabGround />
     <label
       id="textLbl"
-      size={24}
+      size={22}
       color={colour.sand}
       centerX={0}
       centerY={-2}

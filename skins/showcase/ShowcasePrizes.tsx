@@ -9,7 +9,7 @@ export const ShowcasePrizes = () => (
     <image source="bg_home_png" centerX={0} top={0} />
     <Podium id="podium" left={40} right={40} top={10} />
     <group left={0} right={0} top={490} bottom={0}>
-      <Frame title="七日庆典" height={1080}>
+      <Frame title="七日目标" height={1080}>
         <column left={0} right={0} gap={space.section}>
           <list id="DayTabRenderer" layout={{ kind: 'row', gap: space.near }} />
           <BoxBar id="boxBar" icon="icon_diamond_png" left={null} right={null} width={642} />

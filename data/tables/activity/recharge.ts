@@ -9,6 +9,7 @@ export const CHARGE_TYPE = {
   LIFE_CARD: 3,
   FIRST_RECHARGE: 4,
   GIFT: 5,
+  LEVEL_FUND: 12,
   PASS_LEVELS: 6,
   PAID_PASS: 7,
   LOOP_GIFT: 20,

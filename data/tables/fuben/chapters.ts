@@ -9,7 +9,7 @@ declare module '../Tables.ts' {
   interface ChapterRow extends Row {
     name: string;
     rewards: readonly ItemCount[];
-    /** In the chest that waits beyond the chapter, if one does. */
+    /** In the chest that waits beyond the chapter, if one does. A hero stands first. */
     chest?: readonly ItemCount[];
   }
 }
@@ -18,13 +18,17 @@ const NAMES = ['初入仙途', '青石除妖', '落霞问剑', '听松悟道', '
 const JADE = 1001;
 const COIN = 1002;
 const RECRUIT_TOKEN = 200_229;
+/** 白泽 and 红绫. */
+const HEROES = [54_010, 55_006] as const;
 
 const CHESTS: Record<number, readonly ItemCount[]> = {
   3: [
+    [HEROES[0], 1],
     [JADE, 300],
     [RECRUIT_TOKEN, 5],
   ],
   7: [
+    [HEROES[1], 1],
     [JADE, 800],
     [RECRUIT_TOKEN, 10],
     [COIN, 200_000],

@@ -38,6 +38,7 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   RANK: ['排行榜', stage(12)],
   MAIN_CITY: ['副本', stage(14)],
   ARENA: ['竞技场', stage(16)],
+  LEVEL_FUNDS: ['冲关基金', stage(17)],
   HERO_UP_STAR: ['英雄升星', stage(18)],
   GUILD: ['仙盟', level(15)],
   RED_BAG: ['红包', level(15)],

@@ -27,7 +27,6 @@ import { lookItems } from '../main/looks.ts';
 import { itemsOf, prop, together } from '../Rows.ts';
 import type { ItemRow, TableData } from '../Tables.ts';
 import { rebelRewards } from '../union/union.ts';
-import { taskRewards } from './tasks.ts';
 
 const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
@@ -219,7 +218,6 @@ export const tables = {
     ...devilRewards,
     ...towerRewards,
     ...rebelRewards,
-    ...taskRewards,
     ...universeRewards,
     ...palaceRewards,
     /** What the treasure chest offers. */

@@ -20,8 +20,22 @@ export const ActivityConst = {
     WEST_TRAIN: 8,
   },
   TASK_STATE: { TASK_NEXT: 1, TASK_GETTED: 2, TASK_COMPLETE: 3, TASK_REWARD_GETTED: 4 },
-  /** What the tasks of the main line count. Stages are counted with the one that is fought for. */
-  TASK_COUNT: { LEVEL: 1, HERO_LEVEL: 2, STAGE: 3, EARNINGS: 4, JOURNEYS: 5, PREVIEWS: 6 },
+  /** How far players are with what tasks ask for. Stages are counted with the one that is fought for. */
+  TASK_COUNT: {
+    LEVEL: 1,
+    HERO_LEVEL: 2,
+    STAGE: 3,
+    EARNINGS: 4,
+    JOURNEYS: 5,
+    PREVIEWS: 6,
+    TOWER: 7,
+    /** The main building of the home base. */
+    HALL: 8,
+    /** The highest level that a worn piece was strengthened to. */
+    EQUIPMENT: 9,
+    /** The best place ever. */
+    ARENA: 10,
+  },
   BOX_TASK: { TOP_BOX_TASK: 5, BOTTOM_BOX_TASK: 6 },
   RECHARGE_REWARD_STATE: { UN_RECHARGE: 0, CANGET: 1, GETTED: 2 },
   COMBINED_ENTRY: { COMBINED_BOSS: 0 },

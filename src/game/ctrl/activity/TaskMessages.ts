@@ -11,9 +11,6 @@ import type { ActivityCtrl } from '../ActivityCtrl.ts';
 const { CS_GET_TASK_REWARD, SC_TASK_DATA, SC_TASK_DATA_UPDATE } = ServerConst.MESSAGE_ID;
 const MAIN_LINE = 1;
 
-/** Of the red dots: a task with a target waits. */
-const TARGET_DOT = 0;
-
 export class TaskMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
@@ -27,19 +24,14 @@ export class TaskMessages extends MessageFamily<ActivityModel> {
   }
 
   onTargetTasks({ mainTasks, tasks }: Reply<'SC_TASK_DATA'>): void {
-    for (const task of tasks) this.model.updateTargetTask({ ...task, startTime: 0 });
-    this.model.redDots[TARGET_DOT] = this.model.hasTargetTaskReward();
+    this.model.updateTargetTasks(tasks.map(task => ({ ...task, startTime: 0 })));
     this.model.takeMainTasks(mainTasks);
     tell(MessageConst.TARGET_INFO_CHANGE);
   }
 
   onTaskUpdate({ kind, tasks }: Reply<'SC_TASK_DATA_UPDATE'>): void {
-    const [task] = tasks;
     if (kind === MAIN_LINE) this.model.updateMainTasks(tasks);
-    else if (task) {
-      this.model.updateTargetTask(task);
-      this.model.redDots[TARGET_DOT] = this.model.hasTargetTaskReward();
-    }
+    else this.model.updateTargetTasks(tasks.slice(0, 1));
     tell(MessageConst.TARGET_INFO_CHANGE);
   }
 }

@@ -1,7 +1,10 @@
 /** A task of an activity, or one with a target. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../Reply.ts';
+
+const { ARENA, STAGE } = ActivityConst.TASK_COUNT;
 
 type TaskRecord = Reply<'SC_ACT_TASK_DATA'>['tasks'][number];
 
@@ -15,3 +18,13 @@ export const taskRow = ({ taskId }: { taskId: number }): RowOf<'TASK_FIG'> | und
 
 export const taskRewards = (task: { taskId: number }): readonly ItemCount[] =>
   ConfigUtil.getReward(taskRow(task)?.rewardId ?? 0)?.rewards ?? [];
+
+/** As players count: a stage is won once the next one is fought for, and a place is reached or not. */
+export function shownProgress(
+  { counts, target }: Pick<RowOf<'TASK_FIG'>, 'counts' | 'target'>,
+  progress: number,
+): readonly [now: number, needed: number] {
+  if (counts === ARENA) return [progress < target ? 1 : 0, 1];
+  const ahead = counts === STAGE ? 1 : 0;
+  return [Math.max(0, Math.min(progress, target) - ahead), target - ahead];
+}

@@ -11,7 +11,7 @@ import { FirstRechargeData } from './FirstRechargeData.ts';
 import { MonthCardData } from './MonthCardData.ts';
 import { DOT } from './RedDotState.ts';
 
-const { FIRST_RECHARGE, GOD_TRIAL, MONTH_CARD } = ActivityConst.ENTRY_INDEX;
+const { FIRST_RECHARGE, GOD_TRIAL, MONTH_CARD, SEVEN_TASK } = ActivityConst.ENTRY_INDEX;
 const MINUTE = 60_000;
 
 export interface SignDay8 {
@@ -121,6 +121,7 @@ export class WelfareState extends Family {
     if (GameGlobal.settings.restricted) return false;
     if (kind === FIRST_RECHARGE) return this.firstRecharge.hasRedDot();
     if (kind === GOD_TRIAL) return activities().battlePasses.length > 0;
+    if (kind === SEVEN_TASK) return activities().sevenDayTasks !== null;
     return kind === MONTH_CARD && this.monthCard.hasRedDot();
   }
 }

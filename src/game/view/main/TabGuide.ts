@@ -34,6 +34,9 @@ const RETURNING_TASK = GUIDE_TASK.HIRE_ONE;
 /** Begins at the chat button. */
 const CHAT_TASK = GUIDE_TASK.WORLD_CHAT;
 
+/** The windows of such a task lead the player on, each by its own hand. */
+export const isGuidedTask = (task: number): boolean => task === CHAT_TASK || TASK_TABS[task] !== undefined;
+
 const anchorOf = (tab: TabNumber) => `tabAnchor${tab}`;
 
 export class TabGuide {

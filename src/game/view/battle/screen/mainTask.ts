@@ -9,6 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { clock, type DisplayNode } from '#engine';
 import type { MainTask } from '#game/model/activity/MainTaskState';
+import { shownProgress } from '#game/model/activity/TaskData';
 import { isStillToCome } from '../../ComingView.ts';
 import type { BattleUI } from '../BattleUI.ts';
 
@@ -37,12 +38,6 @@ export function chooseMainTask([chapter, ...list]: readonly MainTask[]): MainTas
 
 const rowOf = (task: MainTask | null) => (task ? ConfigUtil.getRow('TASK_FIG', task.taskId) : undefined);
 
-/** Stages count with the one that is fought for, so one less is won. */
-export function progressText({ counts, target }: RowOf<'TASK_FIG'>, progress: number): string {
-  const ahead = counts === TASK_COUNT.STAGE ? 1 : 0;
-  return `（${Math.min(progress, target) - ahead}/${target - ahead}）`;
-}
-
 export const mainTask = {
   refreshTaskButton(this: BattleUI): void {
     const { settings, platform, viewer } = GameGlobal;
@@ -64,7 +59,9 @@ export const mainTask = {
       const isChapterDone = chapter.taskState !== TASK_NEXT;
       const name = ConfigUtil.getField('TASK_STAGE_FIG', chapter.taskId, 'name', '');
       button.textLbl.text = isChapterDone ? `章节完成：${name}` : row.text;
-      button.countLbl.text = isReady ? '点击领取奖励' : `主线${progressText(row, task.taskProgress)}`;
+      button.countLbl.text = isReady
+        ? '点击领取奖励'
+        : `主线（${shownProgress(row, task.taskProgress).join('/')}）`;
       button.textLbl.color = task.taskState >= TASK_COMPLETE ? DONE : TO_DO;
     }
     if (!viewer.getView('HREO_WIN')) this.showTheWay(task, chapter);

@@ -1,0 +1,49 @@
+/** What tasks ask for: to be so far with something, or to have done something so often. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { type Deed, deeds } from '../activity/Deeds.ts';
+
+const { TYPE } = JumpConst;
+const { ARENA, EARNINGS, EQUIPMENT, HALL, HERO_LEVEL, JOURNEYS, LEVEL, PREVIEWS, STAGE, TOWER } =
+  ActivityConst.TASK_COUNT;
+
+export type TaskCount = (typeof ActivityConst.TASK_COUNT)[keyof typeof ActivityConst.TASK_COUNT];
+
+/** The part of a task's row that says what is to be done, and where. */
+export interface Aim {
+  text: string;
+  target: number;
+  jump: JumpType;
+  counts?: TaskCount;
+  deed?: Deed;
+}
+
+const aims: Record<TaskCount, { text: (target: number) => string; jump: JumpType }> = {
+  [LEVEL]: { text: target => `角色达到${target}级`, jump: TYPE.BATTLE },
+  [HERO_LEVEL]: { text: target => `任一英雄升至${target}级`, jump: TYPE.HERO_2 },
+  /** Who fights for the fourth stage has won three. */
+  [STAGE]: { text: target => `通关第${target - 1}关`, jump: TYPE.BATTLE },
+  [EARNINGS]: { text: () => '领取游历收益', jump: TYPE.BATTLE },
+  [JOURNEYS]: { text: () => '进行一次快速游历', jump: TYPE.BATTLE },
+  [PREVIEWS]: { text: target => `领取${target}份功能预告奖励`, jump: TYPE.BATTLE },
+  [TOWER]: { text: target => `镇妖塔通过第${target}层`, jump: TYPE.TOWER },
+  [HALL]: { text: target => `洞府主殿升至${target}级`, jump: TYPE.MAIN_UPGRADE },
+  [EQUIPMENT]: { text: target => `任一装备强化至${target}级`, jump: TYPE.EQUIP_UPGRADE },
+  /** Places before it count. */
+  [ARENA]: {
+    text: target => (target === 2 ? '竞技场夺得第1名' : `竞技场进入前${target - 1}名`),
+    jump: TYPE.ARENA,
+  },
+};
+
+export function reach(counts: TaskCount, target: number): Aim {
+  const { jump, text } = aims[counts];
+  return { text: text(target), target, jump, counts };
+}
+
+export const won = (stage: number): Aim => reach(STAGE, stage + 1);
+
+export function act(deed: Deed, times = 1): Aim {
+  const { jump, text } = deeds[deed];
+  return { text: text(times), target: times, jump, deed };
+}

@@ -1,0 +1,55 @@
+/** How far a role is with what the row of a task asks for. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { BuildConst } from '#core/const/BuildConst';
+import type { TaskCount } from '../../data/tables/shop/Aims.ts';
+import type { RowOf } from '../../data/tables/Tables.ts';
+import { deedsSoFar } from '../activity/deeds.ts';
+import { ladder } from '../arena/arena.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+
+const { TASK_COUNT, TASK_STATE } = ActivityConst;
+/** Of those who have no place yet. */
+const LAST = 9999;
+
+const COUNTS: Record<TaskCount, (role: Role) => number> = {
+  [TASK_COUNT.LEVEL]: ({ state }) => state.player.level,
+  [TASK_COUNT.HERO_LEVEL]: ({ state }) => Math.max(...state.heroes.all.map(({ level }) => level)),
+  [TASK_COUNT.STAGE]: ({ state }) => state.campaign.stage,
+  [TASK_COUNT.EARNINGS]: ({ state }) => state.tasks.earnings,
+  [TASK_COUNT.JOURNEYS]: ({ state }) => state.tasks.journeys,
+  [TASK_COUNT.PREVIEWS]: ({ state }) => state.features.claimed.length,
+  [TASK_COUNT.TOWER]: ({ state }) => state.tower.floor,
+  [TASK_COUNT.HALL]: ({ state }) => state.buildings[BuildConst.BUILD_KIND.MAIN]?.level ?? 0,
+  [TASK_COUNT.EQUIPMENT]: ({ state }) =>
+    Math.max(0, ...Object.values(state.equipment.worn).map(({ info }) => info.level ?? 0)),
+  [TASK_COUNT.ARENA]: role => role.state.arena.best || ladder.rankOf(role) || LAST,
+};
+
+type TaskRow = RowOf<'TASK_FIG'>;
+
+export function progressOf(role: Role, { counts, deed }: TaskRow): number {
+  if (counts) return COUNTS[counts](role);
+  return deed ? (deedsSoFar(role)[deed] ?? 0) : 0;
+}
+
+/** Places are the better the smaller they are. */
+export const isReached = ({ counts, target }: TaskRow, progress: number): boolean =>
+  counts === TASK_COUNT.ARENA ? progress < target : progress >= target;
+
+/** As clients are told. `open` is the state of a task that is neither done nor paid. */
+export function taskRecord(
+  role: Role,
+  taskId: number,
+  isClaimed: boolean,
+  open: number = TASK_STATE.TASK_NEXT,
+) {
+  const row = readRow('TASK_FIG', taskId);
+  const taskProgress = row ? progressOf(role, row) : 0;
+  const isDone = row !== undefined && isReached(row, taskProgress);
+  const taskState = isClaimed ? TASK_STATE.TASK_REWARD_GETTED : isDone ? TASK_STATE.TASK_COMPLETE : open;
+  return { taskId, taskState, taskProgress };
+}
+
+export const taskRewards = (tasks: readonly number[]) =>
+  tasks.flatMap(id => readRow('DROP_FIG', readRow('TASK_FIG', id)?.rewardId ?? 0)?.rewards ?? []);

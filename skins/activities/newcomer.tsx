@@ -1,0 +1,69 @@
+/** What leads new players on: the chapters of the main line, long-running aims, and the first seven days. */
+import { ActivityBanner } from '../common/activities.tsx';
+import { Empty, Panel } from '../common/panels.tsx';
+import { BoxBar } from '../common/stands.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+
+export const NewTaskSkin = () => (
+  <Window title="修仙之路" height={1090}>
+    <Panel ground="ink" left={0} right={0} top={0} height={330}>
+      <image source="act_banner_newcomer_png" left={4} right={4} top={4} bottom={4} />
+      <image source="hero_pedestal_png" x={392} y={252} width={210} height={70} />
+      <group
+        id="figureGrp"
+        width={1}
+        height={1}
+        x={497}
+        y={286}
+        scaleX={0.62}
+        scaleY={0.62}
+        touchable={false}
+      />
+      <label id="milestoneLbl" {...text.caption} left={26} bottom={76} />
+      <progress id="milestoneBar" skin="PlainGoldBar" left={26} bottom={26} width={280} />
+      <label id="milestoneCountLbl" {...text.caption} left={26} width={280} alignX="center" bottom={32} />
+      <list id="chestList" left={290} bottom={-14} />
+    </Panel>
+    <Panel ground="sunken" left={0} right={0} top={342} height={146}>
+      <column left={24} centerY={0} gap={space.tight}>
+        <label id="chapterLbl" {...text.heading} />
+        <label id="countLbl" {...text.body} />
+      </column>
+      <list id="boxList" right={24} top={6} />
+    </Panel>
+    <scroller left={0} right={0} top={500} bottom={0}>
+      <list id="taskList" layout={{ kind: 'column', gap: 10 }} />
+    </scroller>
+  </Window>
+);
+
+export const TargetTaskSkin = () => (
+  <Window title="目标" height={1080}>
+    <scroller left={0} right={0} top={0} bottom={98}>
+      <list id="taskList" layout={{ kind: 'column', gap: 10 }} />
+    </scroller>
+    <Empty text="暂无目标" />
+    <button id="claimAllBtn" skin="GoldButton" label="一键领取" centerX={0} bottom={0} />
+  </Window>
+);
+
+export const SevenTaskSkin = () => (
+  <Window title="七日目标" height={1120}>
+    <ActivityBanner />
+    <Panel ground="sunken" left={0} right={0} top={220} height={150}>
+      <BoxBar id="pointGrp" icon="icon_exp_png" left={14} right={20} top={8} />
+    </Panel>
+    <tabBar id="dayBar" layout={{ kind: 'row', gap: 4 }} left={0} right={0} top={380} height={84} />
+    <group left={0} right={0} top={470} height={80}>
+      <PageTabs id="kindBar" />
+    </group>
+    <scroller id="taskScroller" left={0} right={0} top={560} bottom={0}>
+      <list id="taskList" layout={{ kind: 'column', gap: 10 }} />
+    </scroller>
+    <scroller id="giftScroller" left={0} right={0} top={560} bottom={0}>
+      <list id="giftList" layout={{ kind: 'column', gap: 10 }} />
+    </scroller>
+  </Window>
+);

@@ -1,0 +1,105 @@
+/** The present chapter of the main line: its tasks, the box at its end, and the hero who waits some chapters ahead. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, guideCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { MainTask } from '#game/model/activity/MainTaskState';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { type RewardBox, RewardBoxItemRenderer } from '../../common/cells/RewardBoxItemRenderer.ts';
+import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
+import { NewTaskItemRenderer } from './NewTaskItemRenderer.ts';
+
+const { BOX_TASK, TASK_STATE } = ActivityConst;
+const { TASK_COMPLETE, TASK_GETTED, TASK_REWARD_GETTED } = TASK_STATE;
+const FIRST_REWARD = 2;
+const FIRST_REWARD_GUIDE = 200_000;
+
+/** Chapters at whose end a chest waits. */
+const milestones = () =>
+  Object.entries(ConfigUtil.getTable('TASK_STAGE_FIG') ?? {})
+    .map(([id, row]) => ({ ...row, id: Number(id) }))
+    .filter(({ chest }) => chest);
+
+export interface NewTaskUI extends Skin<'NewTaskSkin'> {}
+export class NewTaskUI extends BaseView {
+  private readonly figure = new HeroAnim();
+  private shownHero = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'NewTaskSkin';
+    this.figureGrp.addChild(this.figure);
+    this.taskList.itemRenderer = NewTaskItemRenderer;
+    this.chestList.itemRenderer = RewardBoxItemRenderer;
+    this.boxList.itemRenderer = RewardBoxItemRenderer;
+    listen(this, {
+      [MessageConst.TARGET_INFO_CHANGE]: this.refresh,
+      [MessageConst.TASK_BOX_GUIDE]: this.guideToBox,
+    });
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  override onExit(): void {
+    this.figure.release();
+    this.shownHero = 0;
+  }
+
+  private refresh(): void {
+    const [chapter, ...tasks] = activities().mainTaskList;
+    if (!chapter) return;
+    this.showMilestone(chapter);
+    this.showChapter(chapter, tasks);
+    const listed = tasks.filter(({ taskState }) => taskState !== TASK_GETTED);
+    this.taskList.items = byClaim(listed, ({ taskState }) => taskClaimState(taskState));
+  }
+
+  private showChapter(chapter: MainTask, tasks: readonly MainTask[]): void {
+    const row = ConfigUtil.getRow('TASK_STAGE_FIG', chapter.taskId);
+    const done = tasks.filter(({ taskState }) => taskState >= TASK_COMPLETE);
+    this.chapterLbl.text = `第${chapter.taskId}章 ${row?.name ?? ''}`;
+    this.countLbl.text = `已完成 ${done.length}/${tasks.length}`;
+    const box: RewardBox = {
+      name: '章节奖励',
+      canget: chapter.taskState >= TASK_COMPLETE,
+      hadget: chapter.taskState === TASK_REWARD_GETTED,
+      reward: row?.rewards ?? [],
+      callback: () => GameGlobal.viewer.open('BOX_REWARD_UI', chapter, BOX_TASK.TOP_BOX_TASK),
+    };
+    this.boxList.items = [box];
+  }
+
+  /** The next chest on the way, or the last one when all are taken. */
+  private showMilestone({ taskId, taskProgress, taskState }: MainTask): void {
+    const all = milestones();
+    const next = all.find(({ id }) => id > taskProgress) ?? all.at(-1);
+    if (!next) return;
+    const isTaken = next.id <= taskProgress;
+    const done = taskState === TASK_REWARD_GETTED ? next.id : Math.min(next.id, taskId - 1);
+    this.milestoneBar.max = next.id;
+    this.milestoneBar.value = done;
+    this.milestoneCountLbl.text = `${done}/${next.id}`;
+    const hero = ConfigUtil.getRow('HERO', next.chest?.[0]?.[0] ?? 0);
+    this.milestoneLbl.text = isTaken ? '全部宝箱都已领取' : `完成「${next.name}」得${hero?.name ?? '宝箱'}`;
+    if (hero && hero.model !== this.shownHero) this.figure.playFigure(hero.model, null, true);
+    this.shownHero = hero?.model ?? 0;
+    const chest: RewardBox = {
+      canget: done >= next.id,
+      hadget: isTaken,
+      reward: next.chest ?? [],
+      callback: () => GameGlobal.viewer.open('BOX_REWARD_UI', next, BOX_TASK.BOTTOM_BOX_TASK),
+    };
+    this.chestList.items = [chest];
+  }
+
+  private guideToBox(): void {
+    const [chapter] = activities().mainTaskList;
+    if (chapter?.taskId === FIRST_REWARD && chapter.taskState === TASK_COMPLETE)
+      guideCtrl().showGuideStep(FIRST_REWARD_GUIDE);
+  }
+}

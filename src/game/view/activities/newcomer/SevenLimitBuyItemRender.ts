@@ -1,0 +1,33 @@
+/** A gift of one of the seven days, cheaper than anywhere else. */
+import { activityCtrl, items, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { isFreeGift, type SevenDayGift } from '#game/model/activity/SevenDayState';
+import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
+
+/** Of the text that tells which privilege level it takes. */
+const PRIVILEGE_NEEDED = 267;
+
+export class SevenLimitBuyItemRender extends OfferRow<SevenDayGift> {
+  constructor() {
+    super('PackRowSkin');
+  }
+
+  protected describe(gift: SevenDayGift): OfferRecord {
+    const isFree = gift.cost[1] === 0;
+    return {
+      title: isFree ? '免费礼包' : `${gift.discount}折特惠`,
+      goods: gift.reward,
+      price: isFree ? [] : [gift.cost],
+      limit: [gift.buy, gift.max],
+      waits: isFreeGift(gift),
+      ...(isFree && { action: '免费' }),
+      ...(gift.vipNeed > 0 && { note: `特权${gift.vipNeed}级可购` }),
+    };
+  }
+
+  protected buy({ cost: [item, count], id, vipNeed }: SevenDayGift): void {
+    const { language, tips } = GameGlobal;
+    if (player().vipLevel < vipNeed) tips.tip(language.getText(PRIVILEGE_NEEDED, vipNeed));
+    else if (items().hasEnough(item, count, true)) activityCtrl().buySevenDayGift(id);
+  }
+}

@@ -1,0 +1,138 @@
+/** The first seven days: each has tasks and a shop, and their points open boxes. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { isFreeGift } from '#game/model/activity/SevenDayState';
+import { taskRow } from '#game/model/activity/TaskData';
+import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';
+import { PointBar } from '../../common/parts/PointBar.ts';
+import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
+import { SevenLimitBuyItemRender } from './SevenLimitBuyItemRender.ts';
+import { type SevenDayTask, SevenTaskItemRender } from './SevenTaskItemRender.ts';
+
+const { TASK_COMPLETE, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
+const TOO_EARLY = '这一天还没有到';
+const RULES =
+  '从踏入仙途的第一天起，每天开启一组新任务与特惠礼包。\n完成任务可获得奖励与10点积分，积分可开启上方宝箱。\n活动持续七天，结束时未领取的奖励会随信奉上。';
+const SHOP = { name: '限时特惠', type: 99_999 };
+
+interface KindTab {
+  name: string;
+  /** Of tasks, or that of the shop. */
+  type: number;
+}
+
+export interface SevenTaskUI extends Skin<'SevenTaskSkin'> {}
+export class SevenTaskUI extends BaseView {
+  private readonly pointBar: PointBar;
+  /** From 1; 0 until the window has opened. */
+  private day = 0;
+  private kinds: readonly KindTab[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'SevenTaskSkin';
+    this.bannerImg.source = 'act_banner_seven_days_png';
+    this.dayBar.itemRenderer = DayTabRenderer;
+    this.taskScroller.taskList.itemRenderer = SevenTaskItemRender;
+    this.giftScroller.giftList.itemRenderer = SevenLimitBuyItemRender;
+    this.pointBar = new PointBar(this.pointGrp, () => activityCtrl().claimSevenDayBoxes());
+    UIUtil.onTap(this.ruleBtn, () => GameGlobal.viewer.open('RULE_UI', RULES, '七日目标'));
+    UIUtil.onChange(this.dayBar, this.chooseDay, this);
+    UIUtil.onChange(this.kindBar, this.showKind, this);
+    listen(this, { [MessageConst.SEVEN_TASK_CHANGE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.day = activities().sevenDayTasks?.currentDay ?? 0;
+    this.kindBar.selectedIndex = 0;
+    this.refresh();
+  }
+
+  override tick(): void {
+    const { endTime = 0 } = activities().sevenDayTasks ?? {};
+    this.timeGrp.timeLbl.text = Util.formatDuration(endTime);
+  }
+
+  private refresh(): void {
+    const event = activities().sevenDayTasks;
+    if (!event) {
+      this.close();
+      return;
+    }
+    this.dayBar.items = event.days.map(
+      (_, index): DayTab => ({
+        name: `第${Util.numeralWord(index + 1)}天`,
+        red: activities().hasSevenDayReward(index + 1),
+        locked: index >= event.currentDay,
+      }),
+    );
+    this.dayBar.selectedIndex = this.day - 1;
+    const boxRows = Object.values(ConfigUtil.getTable('ACTIVITY_TYPE_71_FIG') ?? {});
+    this.pointBar.show(
+      event.points,
+      boxRows.map((row, index) => ({ ...row, taken: event.boxes[index]?.state === TASK_REWARD_GETTED })),
+    );
+    this.showDay();
+  }
+
+  private chooseDay(): void {
+    const day = this.dayBar.selectedIndex + 1;
+    if (day > (activities().sevenDayTasks?.currentDay ?? 0)) {
+      GameGlobal.tips.tip(TOO_EARLY);
+      this.dayBar.selectedIndex = this.day - 1;
+    } else {
+      this.day = day;
+      this.showDay();
+    }
+  }
+
+  private get tasks(): SevenDayTask[] {
+    const { tasks = [] } = activities().sevenDayTasks?.days[this.day - 1] ?? {};
+    return tasks.map(task => ({ ...task, day: this.day }));
+  }
+
+  /** One tab for each type of tasks, and the shop. */
+  private showDay(): void {
+    const names = new Map(
+      this.tasks.flatMap(task => {
+        const { showType, tabName = '' } = taskRow(task) ?? {};
+        return showType ? [[showType, tabName] as const] : [];
+      }),
+    );
+    const types = [...names.keys()].sort((a, b) => a - b);
+    this.kinds = [...types.map(type => ({ type, name: names.get(type) ?? '' })), SHOP];
+    const chosen = Math.max(0, this.kindBar.selectedIndex);
+    this.kindBar.items = this.kinds;
+    this.kindBar.selectedIndex = Math.min(chosen, this.kinds.length - 1);
+    this.kinds.forEach(({ type }, index) => {
+      UIUtil.setRedDot(this.kindBar.cellAt(index), this.waits(type));
+    });
+    this.showKind();
+  }
+
+  private waits(type: number): boolean {
+    if (type === SHOP.type) return activities().getSevenDayGifts(this.day).some(isFreeGift);
+    return this.tasks.some(task => task.taskState === TASK_COMPLETE && taskRow(task)?.showType === type);
+  }
+
+  private showKind(): void {
+    const type = this.kinds[this.kindBar.selectedIndex]?.type;
+    const isShop = type === SHOP.type;
+    setShown(this.taskScroller, !isShop);
+    setShown(this.giftScroller, isShop);
+    if (isShop) this.giftScroller.giftList.items = activities().getSevenDayGifts(this.day);
+    else
+      this.taskScroller.taskList.items = byClaim(
+        this.tasks.filter(task => taskRow(task)?.showType === type),
+        ({ taskState }) => taskClaimState(taskState),
+      );
+  }
+}

@@ -1,0 +1,48 @@
+/** The long-running aims: of each group what the player works on. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
+import { TaskItemRender2 } from './TaskItemRender2.ts';
+
+const { GOAL_KIND, TASK_KIND, TASK_STATE } = ActivityConst;
+const NOTHING = '暂无可领取的奖励';
+
+export interface TaskView extends Skin<'TargetTaskSkin'> {}
+export class TaskView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'TargetTaskSkin';
+    this.taskList.itemRenderer = TaskItemRender2;
+    UIUtil.onTap(this.claimAllBtn, this.claimAll, this);
+    listen(this, { [MessageConst.TARGET_INFO_CHANGE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const tasks = Object.values(GOAL_KIND).flatMap(group =>
+      activities().getTargetTasksOfType(group).slice(0, 1),
+    );
+    this.taskList.items = byClaim(tasks, ({ taskState }) => taskClaimState(taskState));
+    setShown(this.emptyGrp, tasks.length === 0);
+    UIUtil.setRedDot(this.claimAllBtn, activities().hasTargetTaskReward());
+  }
+
+  private claimAll(): void {
+    const ready = activities().targetTasks.filter(({ taskState }) => taskState === TASK_STATE.TASK_COMPLETE);
+    if (ready.length === 0) GameGlobal.tips.tip(NOTHING);
+    else
+      activityCtrl().claimTasks(
+        ready.map(({ taskId }) => taskId),
+        TASK_KIND.ACHIEVE_TASK,
+      );
+  }
+}
