@@ -8,32 +8,32 @@ import { Window } from '../common/windows.tsx';
 
 export const NewTaskSkin = () => (
   <Window title="修仙之路" height={1090}>
-    <Panel ground="ink" left={0} right={0} top={0} height={330}>
+    <Panel ground="ink" left={0} right={0} top={0} height={262}>
       <image source="act_banner_newcomer_png" left={4} right={4} top={4} bottom={4} />
-      <image source="hero_pedestal_png" x={392} y={252} width={210} height={70} />
+      <image source="hero_pedestal_png" x={398} y={190} width={198} height={66} />
       <group
         id="figureGrp"
         width={1}
         height={1}
         x={497}
-        y={286}
-        scaleX={0.62}
-        scaleY={0.62}
+        y={222}
+        scaleX={0.52}
+        scaleY={0.52}
         touchable={false}
       />
-      <label id="milestoneLbl" {...text.caption} left={26} bottom={76} />
-      <progress id="milestoneBar" skin="PlainGoldBar" left={26} bottom={26} width={280} />
-      <label id="milestoneCountLbl" {...text.caption} left={26} width={280} alignX="center" bottom={32} />
-      <list id="chestList" left={290} bottom={-14} />
+      <label id="milestoneLbl" {...text.caption} left={26} bottom={62} />
+      <progress id="milestoneBar" skin="PlainGoldBar" left={26} bottom={18} width={280} />
+      <label id="milestoneCountLbl" {...text.caption} left={26} width={280} alignX="center" bottom={21} />
+      <list id="chestList" left={290} bottom={-20} />
     </Panel>
-    <Panel ground="sunken" left={0} right={0} top={342} height={146}>
+    <Panel ground="sunken" left={0} right={0} top={274} height={146}>
       <column left={24} centerY={0} gap={space.tight}>
         <label id="chapterLbl" {...text.heading} />
         <label id="countLbl" {...text.body} />
       </column>
       <list id="boxList" right={24} top={6} />
     </Panel>
-    <scroller left={0} right={0} top={500} bottom={0}>
+    <scroller left={0} right={0} top={432} bottom={0}>
       <list id="taskList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
   </Window>
