@@ -125,16 +125,14 @@ export class GamePage {
     throw new Error('The road did not lead to the main screen');
   }
 
-  /** On Sundays the winners of the contest across the servers would come between, and every day the sign-in. */
+  /** What opens by itself would come between: the contest's winners on Sundays, festivals, the sign-in of the day. */
   private keepClear(): Promise<void> {
-    const { ACTIVITY, ARENA } = SystemConst.SYSTEM_ID;
-    return this.page.evaluate(
-      ([arena, activity]) => {
-        Main.services.system.getModel(arena).endCrossTopThreeWait();
-        Main.services.system.getModel(activity).showDailySignPopup = () => {};
-      },
-      [ARENA, ACTIVITY] as const,
-    );
+    return this.page.evaluate(({ ACTIVITY, ARENA }) => {
+      const activities = Main.services.system.getModel(ACTIVITY);
+      Main.services.system.getModel(ARENA).endCrossTopThreeWait();
+      activities.loginPopupsShown = true;
+      activities.showDailySignPopup = () => {};
+    }, SystemConst.SYSTEM_ID);
   }
 }
 

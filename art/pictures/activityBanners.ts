@@ -142,7 +142,7 @@ const BANNERS: Record<string, Banner> = {
   },
 };
 
-const painted = ({ colours, ink, signs, sky: tones, title }: Banner, seed: number): Picture => ({
+export const painted = ({ colours, ink, signs, sky: tones, title }: Banner, seed: number): Picture => ({
   width: WIDTH,
   height: HEIGHT,
   painting: true,

@@ -83,7 +83,7 @@ const activities = {
 } as const satisfies Record<string, GlyphName>;
 
 /** A sign in a gold ring, 84 points across. */
-function ringed(name: GlyphName, glow = 0): Picture {
+export function ringed(name: GlyphName, glow = 0): Picture {
   return {
     width: 84,
     height: 84,

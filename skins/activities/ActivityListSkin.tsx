@@ -1,6 +1,7 @@
 /** The panel of most activities: rows of offers or rewards below the painting. */
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Empty } from '../common/panels.tsx';
+import { space, text } from '../common/theme.ts';
 
 export const ActivityListSkin = () => (
   <skin states={['plain', 'claiming']}>
@@ -10,7 +11,10 @@ export const ActivityListSkin = () => (
         <list id="rowList" layout={{ kind: 'column', gap: 10 }} />
       </scroller>
       <Empty text="活动已经结束" />
-      <button id="claimAllBtn" skin="GoldButton" label="一键领取" centerX={0} bottom={0} only="claiming" />
+      <row id="footGrp" centerX={0} bottom={0} gap={space.section} alignY="center" only="claiming">
+        <richLabel id="summaryLbl" {...text.value} />
+        <button id="claimAllBtn" skin="GoldButton" label="一键领取" />
+      </row>
       <group id="flightGrp" left={0} right={0} top={0} bottom={0} touchable={false} />
     </BelowBanner>
   </skin>

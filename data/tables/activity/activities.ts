@@ -22,6 +22,11 @@ declare module '../Tables.ts' {
     level?: number;
     /** After the login, those with greater numbers come first. */
     type?: number;
+    /** Of the window that tells of it: the middle of its banner's name, how many gifts there are, and some of them. */
+    picture?: string;
+    amount?: number;
+    description?: string;
+    items?: readonly number[];
   }
   interface RechargeRewardRow extends Row {
     activity: number;

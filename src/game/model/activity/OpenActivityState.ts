@@ -60,6 +60,11 @@ export class OpenActivityState extends Family {
     });
   }
 
+  /** Whatever hub shows it. */
+  isKindRunning(kind: number): boolean {
+    return this.listOpenActivities().some(({ cfg, status }) => cfg.kind === kind && isRunning(status));
+  }
+
   getOpenActivitiesOfGroup(group: number): GroupMember[] {
     const { hideActivities, restricted } = GameGlobal.settings;
     if (restricted || hideActivities || !common().isSystemOpen(SystemConst.FEATURE_ID.ACTIVITY)) return [];

@@ -126,6 +126,13 @@ export class TabState extends Family {
     return existing(`${ArtConst.ACTIVITY_TITLE}${theme}${ArtConst.IMAGE}`);
   }
 
+  /** A picture of its own, or else that of its kind. */
+  getHolidayTabIcon(activity: number): string {
+    const { kind = 0, theme = '' } = activities().getActivityConfig(activity) ?? {};
+    const pictureOf = (name: string | number) => existing(UIUtil.activityIcon(`holiday_${name}`));
+    return (theme && pictureOf(theme)) || pictureOf(kind);
+  }
+
   getHolidayButtonIcon(): string {
     if (this.holidayButtonIcon !== '') return this.holidayButtonIcon;
     const names = activities()

@@ -20,7 +20,7 @@ interface Gifts {
   getCurrentPanel(): WheelTabs | object | null;
 }
 interface Holiday {
-  getCurrentShowType(): number;
+  getCurrentKind(): number;
   getCurrentPanel(): Wheel | null;
 }
 
@@ -36,7 +36,7 @@ function wheelOnScreen(): Wheel | null {
     return type === TURN_RECHARGE || type === CONSUMPTION_TURN_TYPE ? panel.getTurnPanel(type) : null;
   }
   const holiday = viewer.getView('HOLIDAY_MAIN_VIEW') as unknown as Holiday | undefined;
-  return holiday?.getCurrentShowType() === TURN_RECHARGE ? holiday.getCurrentPanel() : null;
+  return holiday?.getCurrentKind() === TURN_RECHARGE ? holiday.getCurrentPanel() : null;
 }
 
 export function showWheelGains(gains: readonly Gain[], showRewards: () => void): void {

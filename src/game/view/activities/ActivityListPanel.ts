@@ -1,10 +1,10 @@
 /** A panel whose rows are offers or rewards. Where there is much to claim, one button claims all. */
-import { MessageConst } from '#core/const/MessageConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { List } from '#engine';
+import type { List, TextElement } from '#engine';
 import type { ItemLike } from '../common/cells/ItemCell.ts';
 import { flyRewards } from '../common/prizes/flyRewards.ts';
 import { ActivityPanel } from './ActivityPanel.ts';
@@ -23,6 +23,10 @@ interface Options<Row> {
   readonly cell: List['itemRenderer'];
   readonly rows: () => readonly Row[];
   readonly claimAll?: ClaimAll<Row>;
+  /** After which the rows are read again, where the window does not see to it. */
+  readonly news?: EventName;
+  /** How far the player is, in a line below the rows. */
+  readonly summary?: () => readonly TextElement[];
 }
 
 export interface ActivityListPanel<Row> extends Skin<'ActivityListSkin'>, ActivityPanel {
@@ -40,8 +44,10 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     this.options = options;
     this.rowScroller.rowList.itemRenderer = options.cell;
     this.state = options.claimAll ? 'claiming' : 'plain';
-    UIUtil.onTap(this.claimAllBtn, this.claimAll, this);
+    setShown(this.footGrp.summaryLbl, options.summary);
+    UIUtil.onTap(this.footGrp.claimAllBtn, this.claimAll, this);
     if (options.claimAll) listen(this, { [MessageConst.RECHARGE_ONE_KEY_GET]: this.flyAway });
+    if (options.news) listen(this, { [options.news]: this.refresh });
   }
 
   override start(): void {
@@ -54,6 +60,13 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     this.rows = this.options.rows();
     this.rowScroller.rowList.items = this.rows;
     setShown(this.emptyGrp, this.rows.length === 0);
+    const { claimAll, summary } = this.options;
+    const { claimAllBtn, summaryLbl } = this.footGrp;
+    UIUtil.setRedDot(
+      claimAllBtn,
+      this.rows.some(row => claimAll?.rewardsOf(row)),
+    );
+    if (summary) summaryLbl.elements = [...summary()];
   }
 
   private claimAll(): void {

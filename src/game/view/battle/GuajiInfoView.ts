@@ -11,7 +11,15 @@ import type { IdleInfo } from '#game/model/BattleModel';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { type EarningRate, GuajiInfoItemRender } from './GuajiInfoItemRender.ts';
-import { cardBonus, costOf, earnedIn, gardenEarnings, idleItems, nextQuickJourney } from './idleEarnings.ts';
+import {
+  cardBonus,
+  costOf,
+  earnedIn,
+  festivalBonus,
+  gardenEarnings,
+  idleItems,
+  nextQuickJourney,
+} from './idleEarnings.ts';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -87,8 +95,11 @@ export class GuajiInfoView extends BaseView {
 }
 
 function ratesOf(info: IdleInfo): EarningRate[] {
-  const bonus = cardBonus();
-  const note = bonus > 0 ? `（月卡+${bonus}%）` : '';
+  const bonuses = Object.entries({ 月卡: cardBonus(), 盛会: festivalBonus() }).filter(
+    ([, bonus]) => bonus > 0,
+  );
+  const note =
+    bonuses.length > 0 ? `（${bonuses.map(([name, bonus]) => `${name}+${bonus}%`).join(' ')}）` : '';
   const perMinute = (rate: number) => `${Util.formatDecimalUnits(rate)}/分钟`;
   const rates = idleItems().map(icon => ({ icon, des: perMinute(earnedIn(1, icon, info)) + note }));
   const garden = gardenEarnings();

@@ -1,10 +1,12 @@
 /** What the heroes earn on their way: of which items, how much in a minute, and what comes on top. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { activities, carbon, common, horcrux, house } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
+import { FESTIVAL_BONUS } from '#game/model/rules/festivals';
 import { idleGains } from '#game/model/rules/idleGains';
 import { CARD_BONUS } from '#game/model/rules/monthCards';
 
@@ -20,6 +22,11 @@ export const cardBonus = (): number =>
   activities()
     .monthCard.getCards()
     .reduce((sum, { cardData }, i) => sum + (cardData ? (CARD_BONUS[i] ?? 0) : 0), 0);
+
+export const festivalBonus = (): number =>
+  activities().isKindRunning(ActivityConst.KIND.DOUBLE_REWARD_TYPE) ? FESTIVAL_BONUS : 0;
+
+const bonus = (): number => cardBonus() + festivalBonus();
 
 /** What the stage brings in a minute, in its own order. One of the items is earned only beyond the cap of the stages. */
 export function idleRates(): ItemCount[] {
@@ -44,7 +51,7 @@ const horcruxBonus = () => (formationBonus() * horcrux().getPercentBonus()) / 10
 export const raisedRates = (): ItemCount[] =>
   idleRates().map(([item, rate]) => [
     item,
-    idleGains(rate + (item === HERO_EXP ? formationBonus() : 0), 1, cardBonus()),
+    idleGains(rate + (item === HERO_EXP ? formationBonus() : 0), 1, bonus()),
   ]);
 
 /** What the garden brings in a minute. */
@@ -60,7 +67,7 @@ export function earnedIn(minutes: number, item: number, info: IdleInfo): number 
     [UNIVERSE_COIN]: info.rate1003,
     [HERO_EXP]: info.rate1004 + horcruxBonus(),
   };
-  return idleGains(rates[item] ?? 0, minutes, cardBonus());
+  return idleGains(rates[item] ?? 0, minutes, bonus());
 }
 
 export interface QuickJourney {

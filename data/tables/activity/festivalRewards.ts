@@ -1,0 +1,377 @@
+/** What festivals give: for recharging, for spending, for coming each day, and for a place among those who do most. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import type { TableData } from '../Tables.ts';
+import { GREAT_FEAST, LANTERN_FAIR, type Rewards, rewardRows } from './Festivals.ts';
+
+declare module '../Tables.ts' {
+  interface Tables {
+    /** Keyed by activity. */
+    OVERLAY_ACTIVITY_CUMULATIVE: RebateRow;
+    /** For so many days in the game during an activity. */
+    LOGIN_REWARD_FIG: LoginRewardRow;
+    RECH_RANK_FIG: RechargeRankRow;
+  }
+  interface RebateRow extends Row {
+    /** From the lowest: whoever has recharged so much gets so many per cent of it back in jade. */
+    tiers: readonly (readonly [threshold: number, rebate: number])[];
+  }
+  interface LoginRewardRow extends Row {
+    activity: number;
+    day: number;
+    description: string;
+    rewards: readonly ItemCount[];
+  }
+  interface RechargeRankRow extends RankRewardRow {
+    activity: number;
+    /** For those of these ranks who have also recharged so much. */
+    extraRewards?: readonly ItemCount[];
+    extraNeed?: number;
+  }
+}
+
+const { KIND } = ActivityConst;
+const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
+const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 350_002, 350_003];
+
+const [FAIR_LOGIN, FAIR_TOTAL, FAIR_DAYS, FAIR_SPENDING] = [27_001, 27_002, 27_003, 27_004];
+const [FEAST_LOGIN, FEAST_REBATE, FEAST_RANK, FEAST_SPENDING, FEAST_DOUBLE] = [
+  27_101, 27_102, 27_103, 27_104, 27_105,
+];
+
+const BY_MAIL = '未领取的奖励会在活动结束后随信奉上。';
+
+const DAYS = ['第一日', '第二日', '第三日', '第四日'];
+const LOGIN: readonly Rewards[] = [
+  [
+    [JADE, 100],
+    [COIN, 50_000],
+  ],
+  [
+    [RECRUIT, 5],
+    [INSIGHT, 50_000],
+  ],
+  [
+    [JADE, 200],
+    [STAR_IRON, 30],
+  ],
+  [
+    [RECRUIT, 10],
+    [STAR_STONE, 5],
+  ],
+];
+const loginRows = (activity: number, days: number) =>
+  rewardRows(
+    activity,
+    LOGIN.slice(0, days).map((rewards, i) => ({
+      activity,
+      day: i + 1,
+      description: `${DAYS[i]}登录礼`,
+      rewards,
+    })),
+  );
+
+const TOTALS: readonly (readonly [price: number, rewards: Rewards])[] = [
+  [
+    6,
+    [
+      [JADE, 60],
+      [REFINE, 20],
+    ],
+  ],
+  [
+    30,
+    [
+      [JADE, 200],
+      [RECRUIT, 3],
+    ],
+  ],
+  [
+    98,
+    [
+      [JADE, 500],
+      [STAR_IRON, 50],
+    ],
+  ],
+  [
+    298,
+    [
+      [JADE, 1200],
+      [STAR_STONE, 10],
+      [RECRUIT, 10],
+    ],
+  ],
+  [
+    648,
+    [
+      [JADE, 2500],
+      [BREAK_STONE, 10],
+      [RECRUIT, 20],
+    ],
+  ],
+  [
+    1280,
+    [
+      [JADE, 5000],
+      [RARE_BREAK_STONE, 6],
+      [RECRUIT, 40],
+    ],
+  ],
+];
+
+/** On so many days of the fair something must be recharged, whatever it is. */
+const RECHARGE_DAYS: readonly Rewards[] = [
+  [
+    [JADE, 100],
+    [RECRUIT, 2],
+  ],
+  [
+    [JADE, 200],
+    [STAR_IRON, 30],
+  ],
+  [
+    [JADE, 300],
+    [STAR_STONE, 6],
+  ],
+  [
+    [JADE, 500],
+    [RARE_BREAK_STONE, 2],
+    [RECRUIT, 10],
+  ],
+];
+
+const SPENDING: readonly (readonly [need: number, rewards: Rewards])[] = [
+  [
+    200,
+    [
+      [COIN, 50_000],
+      [REFINE, 20],
+    ],
+  ],
+  [
+    1000,
+    [
+      [INSIGHT, 100_000],
+      [RECRUIT, 3],
+    ],
+  ],
+  [
+    3000,
+    [
+      [STAR_IRON, 50],
+      [RECRUIT, 5],
+    ],
+  ],
+  [
+    8000,
+    [
+      [STAR_STONE, 10],
+      [RECRUIT, 10],
+    ],
+  ],
+  [
+    20_000,
+    [
+      [BREAK_STONE, 10],
+      [RECRUIT, 20],
+    ],
+  ],
+  [
+    50_000,
+    [
+      [RARE_BREAK_STONE, 8],
+      [RECRUIT, 50],
+    ],
+  ],
+];
+const spendingRows = (actId: number) =>
+  rewardRows(
+    actId,
+    SPENDING.map(([need, rewards]) => ({ actId, need, rewards })),
+  );
+
+const RANKS: readonly (readonly [from: number, to: number, rewards: Rewards])[] = [
+  [
+    1,
+    1,
+    [
+      [JADE, 8000],
+      [RARE_BREAK_STONE, 10],
+      [RECRUIT, 100],
+    ],
+  ],
+  [
+    2,
+    2,
+    [
+      [JADE, 6000],
+      [RARE_BREAK_STONE, 8],
+      [RECRUIT, 80],
+    ],
+  ],
+  [
+    3,
+    3,
+    [
+      [JADE, 5000],
+      [RARE_BREAK_STONE, 6],
+      [RECRUIT, 60],
+    ],
+  ],
+  [
+    4,
+    10,
+    [
+      [JADE, 3000],
+      [BREAK_STONE, 10],
+      [RECRUIT, 40],
+    ],
+  ],
+  [
+    11,
+    20,
+    [
+      [JADE, 1500],
+      [BREAK_STONE, 5],
+      [RECRUIT, 20],
+    ],
+  ],
+  [
+    21,
+    50,
+    [
+      [JADE, 800],
+      [RECRUIT, 10],
+    ],
+  ],
+];
+const BEST = 3;
+const EXTRA_NEED = 1000;
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [FAIR_LOGIN]: {
+      ...LANTERN_FAIR,
+      name: '灯会签到',
+      description: `灯会期间每日登录，都有一份礼物相赠。\n${BY_MAIL}`,
+      kind: KIND.SEVEN_LOGIN_TYPE,
+      weight: 100,
+    },
+    [FAIR_TOTAL]: {
+      ...LANTERN_FAIR,
+      name: '灯会累充',
+      description: `灯会期间累计充值达到指定金额，即可领取对应奖励。\n${BY_MAIL}`,
+      kind: KIND.RECHARGE_TYPE,
+      weight: 60,
+    },
+    [FAIR_DAYS]: {
+      ...LANTERN_FAIR,
+      name: '连日充值',
+      description: `灯会期间每日充值任意金额，充值天数达到即可领取。\n${BY_MAIL}`,
+      kind: KIND.DAILY_TOAL_RECHARGE_TYPE,
+      weight: 50,
+    },
+    [FAIR_SPENDING]: {
+      ...LANTERN_FAIR,
+      name: '消费有礼',
+      description: `灯会期间累计消费仙玉达到指定数量，即可领取对应奖励。\n${BY_MAIL}`,
+      kind: KIND.CONSUMPTION_TYPE,
+      weight: 40,
+    },
+    [FEAST_LOGIN]: {
+      ...GREAT_FEAST,
+      name: '盛会签到',
+      description: `盛会期间每日登录，都有一份礼物相赠。\n${BY_MAIL}`,
+      kind: KIND.SEVEN_LOGIN_TYPE,
+      weight: 100,
+    },
+    [FEAST_REBATE]: {
+      ...GREAT_FEAST,
+      name: '充值返利',
+      description: `盛会期间充值，按累计金额返还仙玉；累计越多，比例越高，之前充值的部分也会补足。\n${BY_MAIL}`,
+      kind: KIND.RECHARGE_REBATE_TYPE,
+      weight: 60,
+    },
+    [FEAST_RANK]: {
+      ...GREAT_FEAST,
+      name: '充值排行',
+      description: '盛会期间按累计充值排名，充值相同者先到先得。\n活动结束后，排名奖励随信奉上。',
+      kind: KIND.RECHARGE_RANK_TYPE,
+      weight: 50,
+    },
+    [FEAST_SPENDING]: {
+      ...GREAT_FEAST,
+      name: '消费有礼',
+      description: `盛会期间累计消费仙玉达到指定数量，即可领取对应奖励。\n${BY_MAIL}`,
+      kind: KIND.CONSUMPTION_TYPE,
+      weight: 40,
+    },
+    [FEAST_DOUBLE]: {
+      ...GREAT_FEAST,
+      name: '双倍收益',
+      description:
+        '盛会期间，英雄游历所得的铜贝与修为<font color="#a32018">翻倍</font>。\n快速游历同样翻倍，领取收益时即可获得。',
+      kind: KIND.DOUBLE_REWARD_TYPE,
+      weight: 90,
+    },
+  },
+  /** On the first day of each festival. */
+  ACTIVITY_TIPS: {
+    1: {
+      activity: FAIR_LOGIN,
+      mode: ActivityConst.UNLOCK_RULE.ACT_START_DAY,
+      picture: `${LANTERN_FAIR.theme}_${KIND.SEVEN_LOGIN_TYPE}`,
+      description: '周五至周一，灯会盛开！\n登录、充值、消费皆有好礼，更有年兽来袭，共讨珍宝。',
+      items: [JADE, RECRUIT, STAR_STONE, RARE_BREAK_STONE],
+    },
+    2: {
+      activity: FEAST_LOGIN,
+      mode: ActivityConst.UNLOCK_RULE.ACT_START_DAY,
+      picture: `${GREAT_FEAST.theme}_${KIND.SEVEN_LOGIN_TYPE}`,
+      description: '周二至周四，群仙赴会！\n游历收益翻倍，充值更有返利与排行大奖。',
+      items: [JADE, RECRUIT, STAR_IRON, BREAK_STONE],
+    },
+  },
+  LOGIN_REWARD_FIG: { ...loginRows(FAIR_LOGIN, 4), ...loginRows(FEAST_LOGIN, 3) },
+  RECH_REWARD_FIG: {
+    ...rewardRows(
+      FAIR_TOTAL,
+      TOTALS.map(([price, rewards]) => ({
+        activity: FAIR_TOTAL,
+        price,
+        rewards,
+        description: `累计充值${price}元`,
+      })),
+    ),
+    ...rewardRows(
+      FAIR_DAYS,
+      RECHARGE_DAYS.map((rewards, i) => ({
+        activity: FAIR_DAYS,
+        price: 0,
+        daysNeeded: i + 1,
+        rewards,
+        description: `灯会期间充值${i + 1}天`,
+      })),
+    ),
+  },
+  REWARD_CONSUMPTION_FIG: { ...spendingRows(FAIR_SPENDING), ...spendingRows(FEAST_SPENDING) },
+  OVERLAY_ACTIVITY_CUMULATIVE: {
+    [FEAST_REBATE]: {
+      tiers: [
+        [6, 10],
+        [98, 15],
+        [328, 20],
+        [648, 25],
+        [1280, 30],
+      ],
+    },
+  },
+  RECH_RANK_FIG: rewardRows(
+    FEAST_RANK,
+    RANKS.map(([from, to, rewards]) => ({
+      activity: FEAST_RANK,
+      rank: [from, to] as const,
+      rewards,
+      ...(to <= BEST && { extraNeed: EXTRA_NEED, extraRewards: [[340_004, 4 - to]] as const }),
+    })),
+  ),
+} satisfies TableData;

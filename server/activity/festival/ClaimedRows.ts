@@ -1,0 +1,34 @@
+/** Rewards of an activity that are rows of a table, each of which is claimed once. */
+import { CommonConst } from '#core/const/CommonConst';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { earn, showGains } from '../../shop/bag.ts';
+import { CANNOT_BE_CLAIMED, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+
+const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+
+export interface ClaimableRow {
+  readonly id: number;
+  readonly rewards: readonly ItemCount[];
+}
+
+export const unclaimed = <Row extends ClaimableRow>(
+  reached: readonly Row[],
+  claimed: readonly number[],
+): Row[] => reached.filter(({ id }) => !claimed.includes(id));
+
+/** All of them, or none: `claimed` then holds them too. */
+export function claimRows(
+  role: Role,
+  ids: readonly number[],
+  reached: readonly ClaimableRow[],
+  claimed: number[],
+): void {
+  const wanted = new Set(ids);
+  const rows = unclaimed(reached, claimed).filter(({ id }) => wanted.has(id));
+  if (rows.length === 0 || rows.length < wanted.size) throw new Refusal(CANNOT_BE_CLAIMED);
+  claimed.push(...wanted);
+  const rewards = rows.flatMap(row => row.rewards);
+  earn(role, rewards, SOURCE_ALL_ACTIVITY);
+  showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+}

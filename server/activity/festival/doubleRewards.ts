@@ -1,0 +1,10 @@
+/** While a festival says so, heroes earn twice as much on their way. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { FESTIVAL_BONUS } from '#game/model/rules/festivals';
+import type { Feature } from '../../world/Feature.ts';
+import { runningActivities } from '../ActivityRuns.ts';
+
+export const doubleRewards = {
+  earnings: role =>
+    runningActivities(role, [ActivityConst.KIND.DOUBLE_REWARD_TYPE]).length > 0 ? FESTIVAL_BONUS : 0,
+} satisfies Feature;

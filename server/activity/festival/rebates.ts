@@ -1,0 +1,79 @@
+/** Part of what is recharged during a festival comes back in jade: the more, the greater the part. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { earn, showGains } from '../../shop/bag.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { CANNOT_BE_CLAIMED, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readRow } from '../../world/TableRows.ts';
+import { ActivityNotes } from '../ActivityRuns.ts';
+import { mailLeftovers } from '../Leftovers.ts';
+
+const { CS_RECAHRGE_REBATE_DRAW, SC_RECHARGE_REBATE } = ServerConst.MESSAGE_ID;
+const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+const JADE = 1001;
+const JADE_PER_YUAN = 10;
+
+interface Rebate {
+  /** In yuan. */
+  recharged: number;
+  /** In jade. */
+  taken: number;
+}
+
+const rebateNotes = new ActivityNotes<Rebate>([ActivityConst.KIND.RECHARGE_REBATE_TYPE], () => ({
+  recharged: 0,
+  taken: 0,
+}));
+
+function rateOf(activity: number, { recharged }: Rebate): number {
+  const { tiers = [] } = readRow('OVERLAY_ACTIVITY_CUMULATIVE', activity) ?? {};
+  return tiers.findLast(([threshold]) => threshold <= recharged)?.[1] ?? 0;
+}
+
+/** A better rate counts for what was recharged before as well. */
+const waitingIn = (activity: number, notes: Rebate): number =>
+  Math.floor((notes.recharged * JADE_PER_YUAN * rateOf(activity, notes)) / 100) - notes.taken;
+
+function tell(role: Role, actId: number, notes: Rebate): void {
+  role.send(SC_RECHARGE_REBATE, {
+    actId,
+    rebateNum: waitingIn(actId, notes),
+    rebateRate: rateOf(actId, notes),
+    rechargeTotal: notes.recharged,
+  });
+}
+
+const tellAll = (role: Role): void => {
+  for (const [activity, notes] of rebateNotes.all(role)) tell(role, activity, notes);
+};
+
+export const rebates = {
+  enter: tellAll,
+  newDay(role) {
+    for (const [activity, notes] of rebateNotes.takeEnded(role)) {
+      const left = waitingIn(activity, notes);
+      mailLeftovers(role, activity, left > 0 ? [[JADE, left]] : []);
+    }
+    tellAll(role);
+  },
+  paid(role, { price }) {
+    for (const [, notes] of rebateNotes.all(role)) notes.recharged += price;
+    tellAll(role);
+  },
+  requests: {
+    /** How much there is, the server knows. */
+    [CS_RECAHRGE_REBATE_DRAW](role, { act_id }) {
+      const notes = rebateNotes.of(role, act_id);
+      const waiting = waitingIn(act_id, notes);
+      if (waiting <= 0) throw new Refusal(CANNOT_BE_CLAIMED);
+      notes.taken += waiting;
+      const goods: ItemCount[] = [[JADE, waiting]];
+      earn(role, goods, SOURCE_ALL_ACTIVITY);
+      showGains(role, goods, SOURCE_ALL_ACTIVITY);
+      tell(role, act_id, notes);
+    },
+  },
+} satisfies Feature;

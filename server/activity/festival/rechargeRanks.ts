@@ -1,0 +1,96 @@
+/** Who recharges most during a festival. Residents take part. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { sendMail } from '../../chat/mail.ts';
+import { Board, rewardOfRank } from '../../world/Board.ts';
+import { oneOf } from '../../world/Draws.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { weekly } from '../../world/Recurrence.ts';
+import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readTable } from '../../world/TableRows.ts';
+import type { World } from '../../world/World.ts';
+import { runOf } from '../ActivityRuns.ts';
+
+const { CS_RECHARGE_RANK_REQUEST, SC_RECHARGE_RANK_INFO } = ServerConst.MESSAGE_ID;
+const MINUTE = 60_000;
+const SHOWN = 50;
+
+/** One resident in four recharges; the sums lie in what players of a few days have. */
+const [PAYING, SMALLEST, STEP, STEPS] = [4, 30, 38, 25];
+const beginningOf = ({ state: { id } }: Role): number =>
+  id % PAYING === 0 ? SMALLEST + STEP * (Math.floor(id / PAYING) % STEPS) : 0;
+const PAYMENTS = [6, 6, 30, 30, 68, 128];
+
+interface Ranking {
+  readonly activity: number;
+  readonly board: Board;
+  /** The day of the week after its last one. */
+  readonly endDay: number;
+}
+
+const rankings: readonly Ranking[] = Object.entries(readTable('ACTIVITY_TIME_FIG'))
+  .filter(([, { kind }]) => kind === ActivityConst.KIND.RECHARGE_RANK_TYPE)
+  .map(([id, { time }]) => ({
+    activity: Number(id),
+    board: new Board(`recharge${id}`, { scoreOf: beginningOf }),
+    endDay: (Number(time?.[1]) % 7) + 1,
+  }));
+
+const runningFor = (role: Role) => rankings.filter(({ activity }) => runOf(role, activity));
+
+function pay(world: World, { activity, board }: Ranking): void {
+  const rows = Object.values(readTable('RECH_RANK_FIG')).filter(row => row.activity === activity);
+  const name = readTable('ACTIVITY_TIME_FIG')[activity]?.name ?? '';
+  for (const role of world.players) {
+    const rank = board.rankOf(role);
+    const row = rewardOfRank(rows, rank);
+    if (!row) continue;
+    const { extraNeed = 0, extraRewards = [], rewards } = row;
+    const hasEarnedMore = board.scoreOf(role) >= extraNeed;
+    const text = `您在“${name}”中位列第${rank}名，特奉上奖励，请查收。`;
+    sendMail(role, `${name}奖励`, text, [...rewards, ...(hasEarnedMore ? extraRewards : [])]);
+  }
+  board.restore(world);
+}
+
+function tell(role: Role, { activity, board }: Ranking): void {
+  const { state, world } = role;
+  const list = board
+    .entries(world, state.server)
+    .slice(0, SHOWN)
+    .map(({ role: roleId, score: value }) => {
+      const { name, server: serverId } = world.findRole(roleId).state;
+      return { name, value, roleId, serverId };
+    });
+  const own = { recharge: board.scoreOf(role), rank: board.rankOf(role) };
+  role.send(SC_RECHARGE_RANK_INFO, { actId: activity, ...own, list });
+}
+
+export const rechargeRanks = {
+  regularly: rankings.map(ranking => ({
+    when: weekly([ranking.endDay], '00:00'),
+    happens: world => pay(world, ranking),
+  })),
+  habits: [
+    {
+      interval: 10 * MINUTE,
+      act(resident) {
+        for (const { board } of runningFor(resident)) board.add(resident, oneOf(PAYMENTS) ?? 0);
+      },
+    },
+  ],
+  paid(role, { price }) {
+    for (const ranking of runningFor(role)) {
+      ranking.board.add(role, price);
+      tell(role, ranking);
+    }
+  },
+  requests: {
+    [CS_RECHARGE_RANK_REQUEST](role, { actId }) {
+      const ranking = runningFor(role).find(({ activity }) => activity === actId);
+      if (!ranking) throw new Refusal(NOT_POSSIBLE);
+      tell(role, ranking);
+    },
+  },
+} satisfies Feature;

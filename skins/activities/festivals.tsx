@@ -1,0 +1,109 @@
+/** What festivals show that is no list of rewards, and the window that tells of one. */
+import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
+import { Panel } from '../common/panels.tsx';
+import { Podium } from '../common/stands.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { FlowFrame } from '../common/windows.tsx';
+import { Row, Things } from '../game-common/rows.tsx';
+
+export const HolidayDoubleRewardSkin = () => (
+  <skin>
+    <ActivityBanner />
+    <BelowBanner>
+      <Panel ground="sunken" left={0} right={0} top={0} height={330}>
+        <image source="act_holiday_25_png" centerX={0} top={36} width={112} height={112} />
+        <richLabel
+          id="descLbl"
+          {...text.body}
+          size={26}
+          lineSpacing={14}
+          left={40}
+          right={40}
+          top={176}
+          alignX="center"
+        />
+      </Panel>
+    </BelowBanner>
+  </skin>
+);
+
+const Amount = ({ id, name, icon }: { id: string; name: string; icon?: string }) => (
+  <column gap={space.tight} width={280} alignX="center">
+    <label {...text.lightNote} text={name} />
+    <row gap={space.tight} alignY="center" height={72}>
+      {icon !== undefined && <image source={icon} width={52} height={52} />}
+      <label id={id} {...text.lightValue} size={52} />
+    </row>
+  </column>
+);
+
+export const HolidayRechargeRebateSkin = () => (
+  <skin>
+    <ActivityBanner />
+    <BelowBanner>
+      <Panel ground="ink" left={0} right={0} top={0} height={400}>
+        <column left={0} right={0} top={36} gap={space.section} alignX="center">
+          <row gap={space.near}>
+            <Amount id="rateLbl" name="当前返利" />
+            <Amount id="rebateLbl" name="可领取仙玉" icon="icon_diamond_png" />
+          </row>
+          <richLabel id="totalLbl" {...text.lightBody} />
+          <richLabel id="nextLbl" {...text.lightBody} width={600} alignX="center" />
+          <button id="claimBtn" skin="GoldButton" label="领取返利" minWidth={240} />
+        </column>
+      </Panel>
+    </BelowBanner>
+  </skin>
+);
+
+export const HolidayRechargeRankSkin = () => (
+  <skin>
+    <ActivityBanner />
+    <BelowBanner>
+      <scroller id="rankScroller" left={0} right={0} top={0} bottom={56}>
+        <column percentWidth={100} gap={space.near}>
+          <Panel ground="ink" percentWidth={100} height={412}>
+            <Podium id="podiumGrp" left={0} right={0} top={-22} />
+          </Panel>
+          <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: 10 }} />
+        </column>
+      </scroller>
+      <row left={10} right={10} bottom={0} height={44} gap={space.section} alignX="center" alignY="center">
+        <label id="amountLbl" {...text.value} />
+        <label id="rankLbl" {...text.value} />
+      </row>
+    </BelowBanner>
+  </skin>
+);
+
+export const RechargeRankRewardSkin = () => (
+  <Row height={132}>
+    <group width={112} height={100}>
+      <image id="medalImg" centerX={0} centerY={0} />
+      <label id="rankLbl" {...text.name} maxWidth={112} centerX={0} centerY={0} alignX="center" />
+    </group>
+    <Things id="rewardList" />
+    <column id="extraGrp" width={116} gap={2} alignX="center">
+      <image source="img_box_png" width={72} height={66} />
+      <label id="extraLbl" {...text.note} color={colour.heading} />
+    </column>
+  </Row>
+);
+
+export const HolidayTipsSkin = () => (
+  <skin percentWidth={100} percentHeight={100}>
+    <FlowFrame size="window" width={702} title="节日来临" gap={space.row}>
+      <group width={642} height={200}>
+        <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
+        <group id="signGrp" right={48} top={34} width={1} height={1}>
+          <image id="signImg" centerX={0} centerY={0} />
+        </group>
+      </group>
+      <label id="numberLbl" {...text.heading} />
+      <richLabel id="descLbl" {...text.body} width={600} alignX="center" lineSpacing={8} />
+      <list id="itemList" layout={{ kind: 'grid', columns: 4, gapX: 14, gapY: 14 }} />
+      <richLabel id="timeLbl" {...text.note} />
+      <button id="goBtn" skin="GoldButton" label="立即前往" minWidth={240} />
+    </FlowFrame>
+  </skin>
+);

@@ -1,0 +1,28 @@
+/** What the tabs of a festival show, by the kind of activity. */
+import type { BaseActView } from '#core/base/BaseActView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import type { ActivityConfig } from '#game/model/activity/OpenActivityState';
+import { HolidayConsumption } from './rewards/HolidayConsumption.ts';
+import { HolidayDoubleReward } from './rewards/HolidayDoubleReward.ts';
+import { HolidayRecharge } from './rewards/HolidayRecharge.ts';
+import { HolidayRechargeRank } from './rewards/HolidayRechargeRank.ts';
+import { HolidayRechargeRebate } from './rewards/HolidayRechargeRebate.ts';
+import { HolidayRechargeSevenDay } from './rewards/HolidayRechargeSevenDay.ts';
+import { HolidaySevenLogin } from './rewards/HolidaySevenLogin.ts';
+
+const { KIND } = ActivityConst;
+
+type MakePanel = (activity: number) => BaseActView;
+
+const panels: Partial<Record<number, MakePanel>> = {
+  [KIND.RECHARGE_TYPE]: activity => new HolidayRecharge(activity),
+  [KIND.CONSUMPTION_TYPE]: activity => new HolidayConsumption(activity),
+  [KIND.RECHARGE_REBATE_TYPE]: activity => new HolidayRechargeRebate(activity),
+  [KIND.DOUBLE_REWARD_TYPE]: activity => new HolidayDoubleReward(activity),
+  [KIND.DAILY_TOAL_RECHARGE_TYPE]: activity => new HolidayRechargeSevenDay(activity),
+  [KIND.RECHARGE_RANK_TYPE]: activity => new HolidayRechargeRank(activity),
+  [KIND.SEVEN_LOGIN_TYPE]: activity => new HolidaySevenLogin(activity),
+};
+
+/** Kinds without a panel have no tab. */
+export const panelFor = ({ kind = 0 }: ActivityConfig): MakePanel | undefined => panels[kind];

@@ -1,0 +1,36 @@
+/** Rewards for the jade that is spent during a festival. */
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { Util } from '#core/utils/Util';
+import type { ConsumptionReward } from '#game/model/activity/FestivalRewardState';
+import { ActivityListPanel } from '../../ActivityListPanel.ts';
+import { ConsumptionItemRender } from './ConsumptionItemRender.ts';
+
+const AMOUNT = { textColor: 0x8a2419 };
+
+export class HolidayConsumption extends ActivityListPanel<ConsumptionReward> {
+  constructor(activity: number) {
+    const rows = () => activities().getConsumptionRows(activity);
+    super({
+      activity,
+      cell: ConsumptionItemRender,
+      rows,
+      news: MessageConst.CONSUMPTION_DATA_CHANGE,
+      summary: () => [
+        { text: '已消费 ' },
+        { text: Util.formatDecimalUnits(rows()[0]?.recharge ?? 0), style: AMOUNT },
+        { text: ' 仙玉' },
+      ],
+      claimAll: {
+        rewardsOf: ({ canGet, getted, rewards }) => (canGet && !getted ? rewards : null),
+        claim: () => {
+          const waiting = rows().filter(({ canGet, getted }) => canGet && !getted);
+          activityCtrl().claimConsumption(
+            activity,
+            waiting.map(({ id }) => id),
+          );
+        },
+      },
+    });
+  }
+}

@@ -1,0 +1,17 @@
+/** Rewards for all that is recharged during a festival. */
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
+import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import { ActivityListPanel } from '../../ActivityListPanel.ts';
+import { LimitGiftItemRenderer } from '../../limitGift/LimitGiftItemRenderer.ts';
+
+export class HolidayRecharge extends ActivityListPanel<RechargeDayReward> {
+  constructor(activity: number) {
+    super({
+      activity,
+      cell: LimitGiftItemRenderer,
+      rows: () => activities().getRechargeDayRewards(activity),
+      news: MessageConst.RECHARGE_DATA_CHANGE,
+    });
+  }
+}

@@ -1,0 +1,54 @@
+/** Who recharges most during a festival, and what the places bring. */
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Podium } from '../../../common/parts/Podium.ts';
+import { ActivityPanel } from '../../ActivityPanel.ts';
+import { RechargeRankRewardRender } from './RechargeRankRewardRender.ts';
+
+const ON_PODIUM = 3;
+const UNRANKED = '未上榜';
+
+export interface HolidayRechargeRank extends Skin<'HolidayRechargeRankSkin'>, ActivityPanel {}
+export class HolidayRechargeRank extends ActivityPanel {
+  private readonly podium: Podium;
+
+  constructor(activity: number) {
+    super('HolidayRechargeRankSkin', activity);
+    const { podiumGrp, rewardList } = this.rankScroller;
+    this.podium = new Podium(podiumGrp, ({ role, server = 0 }) =>
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server, 0.1),
+    );
+    rewardList.itemRenderer = RechargeRankRewardRender;
+    rewardList.items = Object.values(ConfigUtil.getTable('RECH_RANK_FIG') ?? {}).filter(
+      row => row.activity === activity,
+    );
+    listen(this, { [MessageConst.RECHARGE_RANK_INFO_CHANGE]: this.showRanks });
+  }
+
+  override start(): void {
+    super.start();
+    this.showRanks();
+  }
+
+  /** The player looks at the tab: others may have passed meanwhile. */
+  override refresh(): void {
+    activityCtrl().requestRechargeRank(this.activity);
+  }
+
+  private showRanks(): void {
+    const { list = [], rank = 0, recharge = 0 } = activities().rechargeRankStates[this.activity] ?? {};
+    this.amountLbl.text = `我的累计充值：${recharge}元`;
+    this.rankLbl.text = `我的排名：${rank > 0 ? rank : UNRANKED}`;
+    this.podium.show(
+      list.slice(0, ON_PODIUM).map(({ name, roleId, serverId, value }) => ({
+        role: roleId,
+        server: serverId,
+        name,
+        value: `充值${value}元`,
+      })),
+    );
+  }
+}

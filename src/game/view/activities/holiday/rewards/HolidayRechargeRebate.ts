@@ -1,0 +1,57 @@
+/** Part of what is recharged comes back in jade: how much waits, and what brings more. */
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { ActivityPanel } from '../../ActivityPanel.ts';
+
+const AMOUNT = { textColor: 0xffde00, size: 28 };
+const RECHARGE_FIRST = '还没有可领取的返利，充值后即可获得。现在去充值吗？';
+
+export interface HolidayRechargeRebate extends Skin<'HolidayRechargeRebateSkin'>, ActivityPanel {}
+export class HolidayRechargeRebate extends ActivityPanel {
+  private rebateNum = 0;
+
+  constructor(activity: number) {
+    super('HolidayRechargeRebateSkin', activity);
+    UIUtil.onTap(this.claimBtn, this.claim, this);
+    listen(this, { [MessageConst.RECHARGE_REBATE_DATA_CHANGE]: this.refresh });
+  }
+
+  override start(): void {
+    super.start();
+    this.refresh();
+  }
+
+  override refresh(): void {
+    const state = activities().rebateStates[this.activity];
+    if (!state) return;
+    const { rebateNum, rebateRate, rechargeTotal } = state;
+    this.rebateNum = rebateNum;
+    this.rateLbl.text = `${rebateRate}%`;
+    this.rebateLbl.text = Util.formatDecimalUnits(rebateNum);
+    this.totalLbl.elements = [{ text: '累计充值 ' }, { text: `${rechargeTotal}元`, style: AMOUNT }];
+    this.showNextTier(rechargeTotal);
+    UIUtil.setRedDot(this.claimBtn, rebateNum > 0);
+  }
+
+  /** Beyond the last one the line stays as it was. */
+  private showNextTier(total: number): void {
+    const tiers = ConfigUtil.getField('OVERLAY_ACTIVITY_CUMULATIVE', this.activity, 'tiers', []);
+    const [threshold, rebate] = tiers.find(([needed]) => needed > total) ?? [];
+    if (threshold === undefined) return;
+    this.nextLbl.elements = [
+      { text: `再充值${threshold - total}元，返利提升至 ` },
+      { text: `${rebate}%`, style: AMOUNT },
+    ];
+  }
+
+  private claim(): void {
+    const { viewer } = GameGlobal;
+    if (this.rebateNum > 0) activityCtrl().claimRebate(this.activity, this.rebateNum);
+    else viewer.open('ALERT_UI', RECHARGE_FIRST, () => viewer.show('CHARGE_WIN'));
+  }
+}

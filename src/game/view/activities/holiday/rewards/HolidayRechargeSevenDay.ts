@@ -1,0 +1,35 @@
+/** Rewards for recharging on several days. */
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import type { TextElement } from '#engine';
+import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import { ActivityListPanel } from '../../ActivityListPanel.ts';
+import { HolidayRechargeSevenDayItem } from './HolidayRechargeSevenDayItem.ts';
+
+const DONE = { textColor: 0x14703f };
+const OPEN = { textColor: 0xb3261a };
+
+function summaryOf(activity: number): TextElement[] {
+  const [row] = activities().getRechargeDayRewards(activity);
+  if (!row) return [];
+  return [
+    { text: `已充值${row.days}天\n` },
+    { text: row.isRech ? '今日已充值' : '今日未充值', style: row.isRech ? DONE : OPEN },
+  ];
+}
+
+export class HolidayRechargeSevenDay extends ActivityListPanel<RechargeDayReward> {
+  constructor(activity: number) {
+    super({
+      activity,
+      cell: HolidayRechargeSevenDayItem,
+      rows: () => activities().getRechargeDayRewards(activity),
+      news: MessageConst.RECHARGE_DATA_CHANGE,
+      summary: () => summaryOf(activity),
+      claimAll: {
+        rewardsOf: ({ canGet, getted, rewards }) => (canGet && !getted ? rewards : null),
+        claim: () => activityCtrl().claimRechargeReward(0, activity),
+      },
+    });
+  }
+}

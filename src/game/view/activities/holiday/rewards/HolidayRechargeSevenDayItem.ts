@@ -1,0 +1,36 @@
+/** A reward that takes money on so many days of a festival, and may come no earlier than one of them. */
+import { activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { TextUtil } from '#core/utils/TextUtil';
+import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import { claimState } from '../../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+
+export class HolidayRechargeSevenDayItem extends RewardRow<RechargeDayReward> {
+  protected describe({
+    canGet,
+    dayNeed,
+    days,
+    des,
+    getted,
+    money,
+    recharge,
+    rewards,
+  }: RechargeDayReward): RewardRecord {
+    const [now, needed] = days < dayNeed || money === 0 ? [days, dayNeed] : [recharge, money];
+    return {
+      title: TextUtil.format(des, money, dayNeed),
+      rewards,
+      state: claimState(canGet, getted),
+      progress: [Math.min(now, needed), needed],
+    };
+  }
+
+  protected claim({ activity, id }: RechargeDayReward): void {
+    activityCtrl().claimRechargeReward(id, activity);
+  }
+
+  protected override go(): void {
+    GameGlobal.viewer.show('CHARGE_WIN');
+  }
+}

@@ -1,0 +1,20 @@
+/** The gift of one day of a festival. */
+import { activityCtrl } from '#core/features';
+import type { SevenLoginReward } from '#game/model/activity/FestivalRewardState';
+import { claimState } from '../../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+
+export class HolidaySevenLoginItem extends RewardRow<SevenLoginReward> {
+  protected describe({ canGet, day, des, getted, loginDay, rewards }: SevenLoginReward): RewardRecord {
+    return {
+      title: des,
+      rewards,
+      state: claimState(canGet, getted),
+      progress: [Math.min(loginDay, day), day],
+    };
+  }
+
+  protected claim({ actId, id }: SevenLoginReward): void {
+    activityCtrl().claimSevenLogin(actId, [id]);
+  }
+}

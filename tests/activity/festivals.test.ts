@@ -1,0 +1,153 @@
+/** What festivals give for coming, recharging and spending, and that nothing of it is lost. */
+import { expect, test } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import type { ItemCount } from '#data/tables/Tables';
+import type { ActivityListPanel } from '#game/view/activities/ActivityListPanel';
+import type { HolidayRechargeRebate } from '#game/view/activities/holiday/rewards/HolidayRechargeRebate';
+import { windows } from '#game/view/activities/holiday/windows';
+import { payFor } from '#tests/payFor';
+import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+import { readRow } from '../../server/world/TableRows.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const JADE = 1001;
+const [FAIR_LOGIN, FAIR_SPENDING, FEAST_REBATE, FEAST_RANK] = [27_001, 27_004, 27_102, 27_103];
+const [TUESDAY, WEDNESDAY, FRIDAY, SUNDAY] = [2, 3, 5, 7];
+const NOON = '12:00';
+
+const { server, player } = await serveVeteran();
+const jade = () => player.state.bag[JADE] ?? 0;
+/** What has come by mail, each item on one heap. */
+const mailedBy = (activity: string) =>
+  player.state.mail.all.filter(({ title }) => title === `${activity}奖励`).map(({ goods }) => heaps(goods));
+function heaps(goods: readonly ItemCount[]): Record<number, number> {
+  const sums: Record<number, number> = {};
+  for (const [item, count] of goods) sums[item] = (sums[item] ?? 0) + count;
+  return sums;
+}
+const refused = async (request: number) => expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(request);
+
+test('each day at the fair brings a gift once, and those that were left come by mail', async () => {
+  server.switches.clock({ weekday: FRIDAY, time: NOON });
+  const claim = (...days: number[]) =>
+    player.send(ID.CS_GET_SEVEN_LOGIN_REWARD_INFO, {
+      actId: FAIR_LOGIN,
+      ids: days.map(day => FAIR_LOGIN * 100 + day),
+    });
+  await claim(1);
+  await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
+  for (const days of [[1], [2], [1, 2], []]) {
+    await claim(...days);
+    await refused(ID.CS_GET_SEVEN_LOGIN_REWARD_INFO);
+  }
+  server.switches.clock({ weekday: SUNDAY, time: NOON });
+  server.switches.clock({ weekday: TUESDAY, time: NOON });
+  const gifts = [2, 3, 4].flatMap(day => readRow('LOGIN_REWARD_FIG', FAIR_LOGIN * 100 + day)?.rewards ?? []);
+  expect(mailedBy('灯会签到')).toEqual([heaps(gifts)]);
+});
+
+test('only jade that is spent during the fair counts', async () => {
+  server.switches.clock({ weekday: FRIDAY, time: NOON });
+  // Two journeys are free.
+  for (let journeys = 0; journeys < 3; journeys++) await player.send(ID.CS_GET_QUICK_GUAJI_REWARD, {});
+  const { state } = await player.next(ID.SC_CONSUMPTION_UPDATE_VO);
+  expect(state).toEqual({ actId: FAIR_SPENDING, spent: 50, claimed: [] });
+  await player.send(ID.CS_GET_CONSUMPTION_REWARD, {
+    act_Id: FAIR_SPENDING,
+    cfg_Ids: [FAIR_SPENDING * 100 + 1],
+  });
+  await refused(ID.CS_GET_CONSUMPTION_REWARD);
+});
+
+test('a rebate grows with its rate, also for what was recharged before', async () => {
+  server.switches.clock({ weekday: TUESDAY, time: NOON });
+  const claim = () =>
+    player.send(ID.CS_RECAHRGE_REBATE_DRAW, { act_id: FEAST_REBATE, rebate_num: 1_000_000 });
+  await claim();
+  await refused(ID.CS_RECAHRGE_REBATE_DRAW);
+  const gains: number[] = [];
+  // 30 yuan at 10 %, then 128 in all at 15 %.
+  for (const product of [2, 3, 2]) {
+    await payFor(server, player, product);
+    if (product === 3) continue;
+    const before = jade();
+    await claim();
+    await player.send(ID.CS_RECAHRGE_REBATE_DRAW, { act_id: FEAST_REBATE, rebate_num: 0 });
+    await refused(ID.CS_RECAHRGE_REBATE_DRAW);
+    gains.push(jade() - before);
+  }
+  expect(gains).toEqual([30, 192 - 30]);
+});
+
+test('who recharges most is paid when the feast is over', async () => {
+  server.switches.clock({ weekday: WEDNESDAY, time: NOON });
+  for (let payments = 0; payments < 3; payments++) await payFor(server, player, 7);
+  await player.send(ID.CS_RECHARGE_RANK_REQUEST, { actId: FEAST_RANK });
+  server.switches.clock({ weekday: FRIDAY, time: NOON });
+  const best = readRow('RECH_RANK_FIG', FEAST_RANK * 100 + 1);
+  expect(mailedBy('充值排行')).toEqual([heaps([...(best?.rewards ?? []), ...(best?.extraRewards ?? [])])]);
+  await player.send(ID.CS_RECHARGE_RANK_REQUEST, { actId: FEAST_RANK });
+  await refused(ID.CS_RECHARGE_RANK_REQUEST);
+});
+
+test('heroes earn twice as much while the feast lasts', () => {
+  const role = server.world.players.find(({ state }) => state.id === player.state.id);
+  const earnings = () => role && server.world.features.earnings(role);
+  const usual = earnings() ?? 0;
+  server.switches.clock({ weekday: WEDNESDAY, time: NOON });
+  expect(earnings()).toBe(usual + 100);
+});
+
+test('what has begun makes itself known and leads to its tab', () => {
+  const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
+  const now = Math.floor(Date.now() / 1000);
+  const running = { state: 1, startTime: now - 10, endTime: now + 86_400 };
+  const activities = [FAIR_SPENDING, FAIR_LOGIN].map(actId => ({ actId, ...running }));
+  game.reply(ID.SC_ALL_ACT_STATUS, { activities });
+  game.tap(game.open('HOLIDAY_TIPS_VIEW', FAIR_LOGIN).goBtn);
+  expect(GameGlobal.viewer.getView('HOLIDAY_TIPS_VIEW')).toBeUndefined();
+  expect(GameGlobal.viewer.getView('HOLIDAY_MAIN_VIEW')?.getCurrentKind()).toBe(
+    ActivityConst.KIND.SEVEN_LOGIN_TYPE,
+  );
+});
+
+test('a festival has a tab for each of its activities; what waits has a dot and is claimed at once', () => {
+  const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
+  const now = Math.floor(Date.now() / 1000);
+  const running = { state: 1, startTime: now - 10, endTime: now + 86_400 };
+  game.reply(ID.SC_ALL_ACT_STATUS, {
+    activities: [FAIR_LOGIN, FAIR_SPENDING, FEAST_REBATE].map(actId => ({ actId, ...running })),
+  });
+  game.reply(ID.SC_SEVEN_LOGIN_REWARD_INFO, {
+    actId: FAIR_LOGIN,
+    loginDays: 3,
+    claimed: [FAIR_LOGIN * 100 + 2],
+  });
+  const fair = game.open('HOLIDAY_MAIN_VIEW');
+  expect(fair.tabScroller.tabBar.items).toMatchObject([{ key: FAIR_LOGIN }, { key: FAIR_SPENDING }]);
+  const panel = fair.getCurrentPanel() as ActivityListPanel<unknown>;
+  game.tap(panel.footGrp.claimAllBtn);
+  expect(game.sent(ID.CS_GET_SEVEN_LOGIN_REWARD_INFO)).toEqual([
+    { actId: FAIR_LOGIN, ids: [FAIR_LOGIN * 100 + 1, FAIR_LOGIN * 100 + 3] },
+  ]);
+
+  const feast = game.open('HOLIDAY_MAIN_VIEW', ActivityConst.GROUP.COMBINED_ACTIVITY, FEAST_REBATE);
+  const rebate = feast.getCurrentPanel() as HolidayRechargeRebate;
+  game.reply(ID.SC_RECHARGE_REBATE, {
+    actId: FEAST_REBATE,
+    rebateNum: 90,
+    rebateRate: 10,
+    rechargeTotal: 98,
+  });
+  expect(rebate.nextLbl.text).toBe('再充值230元，返利提升至 20%');
+  game.tap(rebate.claimBtn);
+  expect(game.sent(ID.CS_RECAHRGE_REBATE_DRAW)).toEqual([{ act_id: FEAST_REBATE, rebate_num: 90 }]);
+  game.reply(ID.SC_RECHARGE_REBATE, { actId: FEAST_REBATE, rebateNum: 0, rebateRate: 10, rechargeTotal: 98 });
+  game.tap(rebate.claimBtn);
+  expect(game.sent(ID.CS_RECAHRGE_REBATE_DRAW)).toHaveLength(1);
+  expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();
+});
