@@ -83,6 +83,8 @@ const sdk: SdkFunctions = {
     settings.forcedServerId = Number(getQuery('server')) || 0;
     settings.enteredServer = Number(getQuery('enter')) || 0;
     settings.launchGameId = Number(getQuery('game')) || 0;
+    // Whoever asks for a game gets it, however far the role has come.
+    settings.launchGameMaxLevel = Number.MAX_SAFE_INTEGER;
     settings.vercode = Number(getQuery('vercode')) || 0;
     settings.platform = getQuery('platform') || settings.platform;
     settings.channelId = getQuery('channel') ?? '';

@@ -1,8 +1,8 @@
 /** What the mini games share: fighters, how a game has ended, purses, and what jade is exchanged for. */
 import { Purse } from '../common/cells.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
-import type { Children, Elements } from '../elements/elements.ts';
+import { Dialog, Window } from '../common/windows.tsx';
+import type { Children } from '../elements/elements.ts';
 import { Actions, Content, Row } from '../game-common/rows.tsx';
 
 const LIFE = 100;
@@ -61,22 +61,48 @@ export const MiniGameResultSkin = () => (
   </Result>
 );
 
-/** Name of the level between the purses, at the upper edge of a game: part `topGrp`. */
-export const GameHead = ({ children }: { children?: Children }) => (
-  <group id="topGrp" left={0} right={0} top={0} height={150} touchable={false}>
-    <image source="band_ink_png" left={-80} right={-80} top={0} height={72} touchable={false} />
-    <label id="levelLbl" {...text.sceneName} centerX={0} top={16} />
-    <row left={16} top={84} gap={space.near} touchable={false}>
-      <Purse id="jadeGrp" icon="icon_diamond_png" more={false} minWidth={170} />
-      <Purse id="coinGrp" icon="icon_coin_png" more={false} minWidth={170} />
-    </row>
+/**
+ * The upper edge of a game: the way out, the name of the level, and the purses below it. Its class calls `setUpHead`.
+ * `children` stand beside the purses.
+ */
+export const GameHead = ({ hasPurses = true, children }: { hasPurses?: boolean; children?: Children }) => (
+  <group id="topGrp" left={0} right={0} top={0} height={170} touchable={false}>
+    <image source="shade_ink_png" left={0} right={0} top={-120} height={300} touchable={false} />
+    <button id="leaveBtn" skin="BackButton" left={14} top={10} />
+    <label id="levelLbl" {...text.sceneName} size={34} centerX={0} top={30} />
+    {hasPurses && (
+      <row left={16} top={108} gap={space.near} touchable={false}>
+        <Purse id="jadeGrp" icon="icon_diamond_png" more={false} minWidth={150} />
+        <Purse id="coinGrp" icon="icon_coin_png" more={false} minWidth={150} />
+      </row>
+    )}
     {children}
   </group>
 );
 
-/** A round button of a game with its name. */
-export const GameButton = (button: Elements['button'] & { icon: string }) => (
-  <button skin="FeatureButton" {...button} />
+/** Heroes of whom the player takes one: the class `HeroSelectView`. */
+export const MiniHeroSelectSkin = () => (
+  <Dialog title="选择英雄" height={560} closes={false}>
+    <scroller left={0} right={0} top={0} bottom={110}>
+      <list
+        id="heroList"
+        itemSkin="MiniHeroSkin"
+        layout={{ kind: 'grid', columns: 4, gapX: 18, gapY: 18, alignX: 'center' }}
+      />
+    </scroller>
+    <row gap={40} centerX={0} bottom={0}>
+      <button id="closeBtn" skin="QuietButton" label="取消" minWidth={190} />
+      <button id="confirmBtn" skin="GoldButton" label="确定" minWidth={190} />
+    </row>
+  </Dialog>
+);
+
+export const MiniHeroSkin = () => (
+  <skin width={120} height={120} states={['up', 'selected']}>
+    <image id="frameImg" width={120} height={120} />
+    <image id="iconImg" width={88} height={88} centerX={0} centerY={-1} touchable={false} />
+    <image source="cell_chosen_png" centerX={0} centerY={0} touchable={false} only="selected" />
+  </skin>
 );
 
 // ---- exchanges

@@ -5,6 +5,10 @@ import { MiniGameBossHeroInfoView } from './boss/MiniGameBossHeroInfoView.ts';
 import { MiniGameBossMainView } from './boss/MiniGameBossMainView.ts';
 import { MiniGameBossPrepareView } from './boss/MiniGameBossPrepareView.ts';
 import { MiniGameResultView } from './MiniGameResultView.ts';
+import { MiniTowerLotteryView } from './tower/MiniTowerLotteryView.ts';
+import { MiniTowerMainView } from './tower/MiniTowerMainView.ts';
+import { MiniTowerResultView } from './tower/MiniTowerResultView.ts';
+import { MiniTowerSelectView } from './tower/MiniTowerSelectView.ts';
 
 export const windows = {
   MINI_GAME_RESULT: MiniGameResultView,
@@ -12,6 +16,10 @@ export const windows = {
   MINI_GAME_BOSS_HERO_INFO: MiniGameBossHeroInfoView,
   MINI_GAME_BOSS_MAIN: MiniGameBossMainView,
   MINI_GAME_BOSS_PREPARE: MiniGameBossPrepareView,
+  MINI_GAME_TOWER_LOTTERY: MiniTowerLotteryView,
+  MINI_GAME_TOWER_MAIN: MiniTowerMainView,
+  MINI_GAME_TOWER_RESULT: MiniTowerResultView,
+  MINI_GAME_TOWER_SELECT: MiniTowerSelectView,
 } satisfies WindowClasses;
 
 declare module '#core/GameViewer' {

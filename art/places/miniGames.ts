@@ -1,0 +1,210 @@
+/** The mini games: rooms of the tower, cliffs and the bamboo pole between them, what flies, and the lanes to run on. */
+import { darken, fade, lighten } from '../draw/colour.ts';
+import { circle, downward, glowing, outward, rounded, shape } from '../draw/paint.ts';
+import { randomFrom } from '../draw/random.ts';
+import type { Brush, Picture, Pictures } from '../Picture.ts';
+
+const INK = '#14110d';
+
+// ---- the tower
+
+const ROOM = { width: 360, height: 210 };
+const MIDDLE = ROOM.width / 2;
+
+interface Walls {
+  back: string;
+  pillar: string;
+  floor: string;
+  edge: string;
+}
+
+const RED: Walls = { back: '#7d3526', pillar: '#a8442f', floor: '#5a3420', edge: '#e8bc5e' };
+const GREEN: Walls = { back: '#2c5a50', pillar: '#3d8070', floor: '#4a3a24', edge: '#e8bc5e' };
+
+/** Open to the front, so that whoever is inside can be seen. */
+const room = ({ back, edge, floor, pillar }: Walls): Picture => ({
+  ...ROOM,
+  draw(brush) {
+    const { height, width } = ROOM;
+    const light = downward(brush, 0, height, darken(back, 0.55), back);
+    shape(brush, rounded(14, 4, width - 28, height - 8, 2), light, INK, 3);
+    shape(
+      brush,
+      circle(MIDDLE, 96, 120),
+      outward(brush, MIDDLE, 96, 120, fade('#ffd890', 0.5), fade('#ffd890', 0)),
+    );
+    for (const x of [84, width - 84]) {
+      shape(brush, `M${x} 10 V34`, null, INK, 4);
+      glowing(brush, '#ffb84a', 10, () =>
+        shape(brush, rounded(x - 13, 34, 26, 30, 10), '#ffcf70', '#7a2418', 2.6),
+      );
+      shape(brush, `M${x} 64 V78`, null, '#e0503c', 4);
+    }
+    shape(
+      brush,
+      rounded(4, height - 32, width - 8, 28, 3),
+      downward(brush, height - 32, height, lighten(floor, 0.25), floor),
+      INK,
+      3,
+    );
+    shape(brush, `M8 ${height - 30} H${width - 8}`, null, edge, 3);
+    for (const x of [14, width - 40]) {
+      shape(
+        brush,
+        rounded(x, 4, 26, height - 36, 3),
+        downward(brush, 0, height, lighten(pillar, 0.2), pillar),
+        INK,
+        3,
+      );
+      shape(brush, rounded(x - 4, height - 44, 34, 14, 3), edge, INK, 2.4);
+    }
+    shape(brush, rounded(4, 2, width - 8, 12, 3), edge, INK, 2.6);
+  },
+});
+
+const roof: Picture = {
+  width: 400,
+  height: 90,
+  draw(brush) {
+    const tiles = '#2f7466';
+    const path = 'M6 70 Q36 84 60 84 H340 Q364 84 394 70 Q320 56 286 14 H114 Q80 56 6 70 Z';
+    shape(brush, path, downward(brush, 10, 86, lighten(tiles, 0.3), tiles, darken(tiles, 0.45)), INK, 3);
+    for (let x = 124; x <= 276; x += 19) {
+      const lean = ((x - 200) / 80) * 52;
+      shape(
+        brush,
+        `M${x} 18 Q${x + lean * 0.3} 54 ${x + lean} 80`,
+        null,
+        fade(darken(tiles, 0.6), 0.55),
+        2.6,
+      );
+    }
+    shape(brush, 'M14 71 Q38 81 62 81 H338 Q362 81 386 71', null, '#e8bc5e', 3.4);
+    shape(brush, rounded(108, 6, 184, 12, 4), '#e8bc5e', INK, 2.4);
+  },
+};
+
+// ---- cliffs
+
+/** Grass on a pillar of rock that fades into the mist below. */
+const cliff = (width: number, seed: number): Picture => ({
+  width,
+  height: 560,
+  draw(brush) {
+    const random = randomFrom(seed);
+    const rock = '#5d6f74';
+    const fill = downward(
+      brush,
+      0,
+      560,
+      lighten(rock, 0.15),
+      [0.5, darken(rock, 0.2)],
+      fade(darken(rock, 0.3), 0),
+    );
+    shape(brush, `M6 18 H${width - 6} L${width - 18} 240 L${width - 34} 560 H34 L16 260 Z`, fill);
+    for (let crack = 0; crack < width / 14; crack++) {
+      const [x, y] = [20 + random() * (width - 50), 50 + random() * 300];
+      shape(brush, `M${x} ${y} l${6 - random() * 12} ${24 + random() * 40}`, null, fade(INK, 0.28), 3);
+    }
+    shape(brush, `M6 18 L16 260 M${width - 6} 18 L${width - 18} 240`, null, fade(INK, 0.7), 3);
+    let grass = `M2 10 Q4 2 14 2 H${width - 14} Q${width - 4} 2 ${width - 2} 10 V26`;
+    for (let x = width - 2; x > 14; x -= 16)
+      grass += ` Q${x - 4} ${38 + random() * 12} ${x - 8} 26 T${Math.max(2, x - 16)} 26`;
+    shape(brush, `${grass} Z`, downward(brush, 0, 48, '#a9d66a', '#4f8f4a'), INK, 3);
+  },
+});
+
+const pole: Picture = {
+  width: 80,
+  height: 16,
+  slice: [12, 2, 12, 2],
+  draw(brush) {
+    shape(
+      brush,
+      rounded(1.5, 1.5, 77, 13, 6),
+      downward(brush, 0, 16, '#e7f0a0', '#9dbb4c', '#5d7f2c'),
+      INK,
+      2.4,
+    );
+    shape(brush, 'M11 2 V14 M69 2 V14', null, '#4d6b24', 2.6);
+  },
+};
+
+// ---- what flies, and what is run over
+
+function orb(brush: Brush, colour: string): void {
+  glowing(brush, colour, 10, () =>
+    shape(
+      brush,
+      'M26 62 Q6 44 12 26 Q16 8 26 4 Q36 8 40 26 Q46 44 26 62 Z',
+      outward(brush, 26, 24, 34, '#ffffff', lighten(colour, 0.3), colour),
+    ),
+  );
+}
+
+const bullet = (colour: string): Picture => ({ width: 52, height: 66, draw: brush => orb(brush, colour) });
+
+const boost = (colour: string): Picture => ({
+  width: 220,
+  height: 130,
+  draw(brush) {
+    const path = rounded(4, 4, 212, 122, 16);
+    glowing(brush, colour, 8, () =>
+      shape(
+        brush,
+        path,
+        downward(brush, 0, 130, fade(lighten(colour, 0.4), 0.85), fade(darken(colour, 0.3), 0.85)),
+        lighten(colour, 0.6),
+        3,
+      ),
+    );
+    for (const y of [94, 74, 54])
+      shape(brush, `M70 ${y} L110 ${y - 30} L150 ${y}`, null, fade('#ffffff', 0.22), 9);
+  },
+});
+
+/** Two lanes of stone; it repeats upwards. */
+const lanes: Picture = {
+  width: 750,
+  height: 600,
+  painting: true,
+  draw(brush) {
+    const random = randomFrom(7);
+    shape(brush, 'M0 0 H750 V600 H0 Z', '#3f6b55');
+    for (let tuft = 0; tuft < 90; tuft++) {
+      const x = random() < 0.5 ? random() * 40 : 710 + random() * 40;
+      const y = 10 + random() * 580;
+      shape(brush, `M${x - 6} ${y} q3 -12 6 0 q3 -14 6 0`, null, fade('#a9d66a', 0.7), 2.4);
+    }
+    for (const left of [60, 385]) {
+      shape(brush, `M${left} 0 H${left + 305} V600 H${left} Z`, '#b9a98a');
+      for (let row = 0; row < 8; row++)
+        for (let column = 0; column < 5; column++) {
+          const width = 305 / 4;
+          const shift = row % 2 === 0 ? 0 : -width / 2;
+          const x = Math.max(left, left + column * width + shift);
+          const right = Math.min(left + 305, left + (column + 1) * width + shift);
+          shape(
+            brush,
+            rounded(x + 2, row * 75 + 2, right - x - 4, 71, 6),
+            fade(random() < 0.5 ? '#d6c7a4' : '#a39373', 0.55),
+          );
+        }
+      shape(brush, `M${left} 0 V600 M${left + 305} 0 V600`, null, '#5a4a34', 6);
+    }
+  },
+};
+
+export const pictures: Pictures = {
+  mini_room_png: room(RED),
+  mini_room_own_png: room(GREEN),
+  mini_roof_png: roof,
+  mini_cliff_png: cliff(220, 3),
+  mini_cliff_far_png: cliff(180, 8),
+  mini_pole_png: pole,
+  mini_bullet_png: bullet('#4cb8f0'),
+  mini_arrow_png: bullet('#ffb03a'),
+  mini_boost_1_png: boost('#e0503c'),
+  mini_boost_2_png: boost('#3a8fe0'),
+  bg_mini_lanes_png: lanes,
+};

@@ -1,0 +1,18 @@
+/** The upper edge of a mini game. */
+import { miniGameCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { Button, Group } from '#engine';
+
+type Head = Group & { readonly leaveBtn: Button };
+
+/** In restricted mode the game is all there is. */
+export function setUpHead(head: Head): void {
+  head.leaveBtn.visible = !GameGlobal.settings.restricted;
+  UIUtil.onTap(head.leaveBtn, () => miniGameCtrl().closeMiniGameLayer());
+}
+
+/** Out of the way of a notch. */
+export function lowerHead(head: Group): void {
+  if (GameGlobal.hasTopInset) head.top = GameGlobal.topInset;
+}
