@@ -22,6 +22,7 @@ export const args = {
   MINI_GAME_BOSS_BATTLE: [level, team],
   MINI_GAME_BOSS_HERO_INFO: [team[0]],
   MINI_GAME_BOSS_PREPARE: [level],
+  MINI_GAME_LENGTH_RESULT: [true],
   MINI_GAME_TOWER_RESULT: [true, 24],
   MINI_GAME_TOWER_SELECT: [52_011],
 } satisfies WindowArguments;

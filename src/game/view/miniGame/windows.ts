@@ -4,6 +4,9 @@ import { MiniGameBossBattleView } from './boss/MiniGameBossBattleView.ts';
 import { MiniGameBossHeroInfoView } from './boss/MiniGameBossHeroInfoView.ts';
 import { MiniGameBossMainView } from './boss/MiniGameBossMainView.ts';
 import { MiniGameBossPrepareView } from './boss/MiniGameBossPrepareView.ts';
+import { MiniGameLengthChapterView } from './length/MiniGameLengthChapterView.ts';
+import { MiniGameLengthMainView } from './length/MiniGameLengthMainView.ts';
+import { MiniGameLengthResultView } from './length/MiniGameLengthResultView.ts';
 import { MiniGameResultView } from './MiniGameResultView.ts';
 import { MiniTowerLotteryView } from './tower/MiniTowerLotteryView.ts';
 import { MiniTowerMainView } from './tower/MiniTowerMainView.ts';
@@ -16,6 +19,9 @@ export const windows = {
   MINI_GAME_BOSS_HERO_INFO: MiniGameBossHeroInfoView,
   MINI_GAME_BOSS_MAIN: MiniGameBossMainView,
   MINI_GAME_BOSS_PREPARE: MiniGameBossPrepareView,
+  MINI_GAME_LENGTH_CHAPTER: MiniGameLengthChapterView,
+  MINI_GAME_LENGTH_MAIN: MiniGameLengthMainView,
+  MINI_GAME_LENGTH_RESULT: MiniGameLengthResultView,
   MINI_GAME_TOWER_LOTTERY: MiniTowerLotteryView,
   MINI_GAME_TOWER_MAIN: MiniTowerMainView,
   MINI_GAME_TOWER_RESULT: MiniTowerResultView,
