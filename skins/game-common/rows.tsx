@@ -149,8 +149,9 @@ export const ItemCostSkin = () => (
   </skin>
 );
 
-export const RankRowSkin = () => (
-  <Row height={132}>
+/** The left end of a `RankRow`: the place, and who has it. */
+export const PlaceParts = () => (
+  <>
     <image id="ownImg" source="panel_chosen_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
     <group width={86} height={104}>
       <image id="medalImg" centerX={0} centerY={0} />
@@ -160,6 +161,12 @@ export const RankRowSkin = () => (
       <Head id="headGrp" />
       <image id="flagImg" width={74} height={90} centerX={0} centerY={0} />
     </group>
+  </>
+);
+
+export const RankRowSkin = () => (
+  <Row height={132}>
+    <PlaceParts />
     <Content>
       <label id="nameLbl" {...text.value} maxLines={2} percentWidth={100} />
       <label id="noteLbl" {...text.note} maxLines={1} percentWidth={100} />

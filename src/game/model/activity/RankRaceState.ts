@@ -1,11 +1,38 @@
 /** The race for ranks on a new server. */
 import { Family } from '#core/base/Family';
-import type { RunningActivity } from './RunningActivity.ts';
+import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ItemCount } from '#data/tables/Tables';
+import type { Reply } from '../Reply.ts';
+import type { RechargeGiftRow } from './RechargeGiftState.ts';
 
 export class RankRaceState extends Family {
-  serviceOpenRank: RunningActivity | null = null;
+  /** What was told last. */
+  serviceOpenRank: Reply<'SC_SERVICEOPEN_RANK'> | null = null;
 
-  hasServiceOpenRankReward(): boolean {
-    return false;
+  setServiceOpenRank(reply: Reply<'SC_SERVICEOPEN_RANK'>): void {
+    this.serviceOpenRank = GameGlobal.settings.restricted ? null : reply;
+  }
+
+  /** All boards pay the same. */
+  getServiceOpenRankRewards(rank: number): readonly ItemCount[] {
+    const rows = Object.values(ConfigUtil.getTable('ACTIVITY_RANK_REWARD') ?? {});
+    return rows.find(row => row.rank[0] <= rank && rank <= row.rank[1])?.rewards ?? [];
+  }
+
+  /** What helps on one of its boards. */
+  getServiceOpenRankGifts(activity: number, kind: number): RechargeGiftRow[] {
+    return activities()
+      .getRechargeGiftRows(activity)
+      .filter(({ climbing }) => climbing === kind);
+  }
+
+  /** A gift that was paid for waits; without a kind, for any board. */
+  hasServiceOpenRankReward(kind?: number): boolean {
+    if (!this.serviceOpenRank) return false;
+    return activities()
+      .getRechargeGiftRows(this.serviceOpenRank.actId)
+      .some(({ canGet, climbing, getted }) => canGet && !getted && (!kind || climbing === kind));
   }
 }

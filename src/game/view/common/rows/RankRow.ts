@@ -27,9 +27,10 @@ export interface RankRow<Data> extends Skin<'RankRowSkin'>, ItemRenderer<Data> {
 export abstract class RankRow<Data> extends ItemRenderer<Data> {
   private readonly head: HeadCircleItem;
 
-  constructor() {
+  /** Skins that hold more have its parts among theirs: `PlaceParts`. */
+  constructor(skin = 'RankRowSkin') {
     super();
-    this.skinName = 'RankRowSkin';
+    this.skinName = skin;
     this.head = new HeadCircleItem(this.headBox.headGrp);
     UIUtil.onTap(this, () => this.choose?.(this.data));
   }

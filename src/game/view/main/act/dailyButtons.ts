@@ -40,7 +40,7 @@ export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
   openRankBtn: {
     shows: () => isInvited() && activities().serviceOpenRank?.actId,
     waits: () => activities().hasServiceOpenRankReward(),
-    onTap: open('SERVICE_OPEN_VIEW', true),
+    onTap: open('SERVICE_OPEN_VIEW'),
   },
   recruitBtn: {
     shows: () => isFree() && recruit().eventMsLeft() > 0 && !recruit().allWishesDone(),

@@ -1,0 +1,99 @@
+/** The race for ranks on a new server: seven boards, two days each. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { numbered } from '../Rows.ts';
+import type { ItemCount, RankRewardRow, TableData } from '../Tables.ts';
+import { giftOffers } from './recharge.ts';
+
+declare module '../Tables.ts' {
+  interface Tables {
+    ACTIVITY_RANK: RaceRow;
+    ACTIVITY_RANK_REWARD: RankRewardRow;
+  }
+  /** Keyed by kind. */
+  interface RaceRow extends Row {
+    name: string;
+    /** What is counted. */
+    unit: string;
+    /** Of the server, the first and the last day. */
+    days: readonly [first: number, last: number];
+    jump: JumpType;
+  }
+}
+
+const { ACT_RANK, GROUP, KIND } = ActivityConst;
+const { TYPE } = JumpConst;
+
+export const RACE = 28_001;
+const [JADE, COIN, RECRUIT, STAR_STONE, BREAK_STONE] = [1001, 1002, 200_229, 340_003, 350_003];
+
+const KINDS: readonly (readonly [kind: number, name: string, unit: string, jump: JumpType])[] = [
+  [ACT_RANK.ACT_RANK_ZHAOMU, '招募', '招募次数', TYPE.RECRUIT],
+  [ACT_RANK.ACT_RANK_CHUANGGUAN, '闯关', '通关数', TYPE.BATTLE],
+  [ACT_RANK.ACT_RANK_ZHAOMU_UP, '升星', '英雄总星级', TYPE.HERO_UPSTAR],
+  [ACT_RANK.ACT_RANK_SHENQI, '神兵', '神兵总等级', TYPE.HERO_ARTIFACT],
+  [ACT_RANK.ACT_RANK_ZUOQI, '坐骑', '坐骑总等级', TYPE.HERO_MOUNT],
+  [ACT_RANK.ACT_RANK_MIDIAN, '命星', '命星总等级', TYPE.SECRET],
+  [ACT_RANK.ACT_RANK_SHIPIN, '法宝', '法宝总等级', TYPE.TREASURE],
+];
+const DAYS = 2;
+
+const RANKS: readonly (readonly [from: number, to: number, ...rewards: ItemCount[]])[] = [
+  [1, 1, [JADE, 2000], [BREAK_STONE, 5], [RECRUIT, 30]],
+  [2, 2, [JADE, 1500], [BREAK_STONE, 3], [RECRUIT, 20]],
+  [3, 3, [JADE, 1000], [BREAK_STONE, 2], [RECRUIT, 15]],
+  [4, 10, [JADE, 600], [STAR_STONE, 5], [RECRUIT, 10]],
+  [11, 20, [JADE, 400], [STAR_STONE, 3]],
+  [21, 50, [JADE, 200], [COIN, 100_000]],
+];
+
+const gifts = giftOffers(
+  RACE,
+  KINDS.flatMap(([climbing, name]) => [
+    {
+      climbing,
+      limitType: 1,
+      buyLimit: 1,
+      price: 6,
+      description: `${name}助力礼`,
+      rewards: [
+        [JADE, 60],
+        [RECRUIT, 3],
+      ],
+    },
+    {
+      climbing,
+      limitType: 1,
+      buyLimit: 2,
+      price: 68,
+      description: `${name}冲榜礼`,
+      rewards: [
+        [JADE, 680],
+        [RECRUIT, 12],
+      ],
+    },
+  ]),
+);
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [RACE]: {
+      name: '开服冲榜',
+      group: GROUP.SERVICE_OPEN,
+      kind: KIND.GIFT_TYPE,
+      timeType: 3,
+      time: [1, DAYS * KINDS.length],
+      picture: 'open_rank',
+    },
+  },
+  ACTIVITY_RANK: Object.fromEntries(
+    KINDS.map(([kind, name, unit, jump], i) => [
+      kind,
+      { name, unit, jump, days: [DAYS * i + 1, DAYS * (i + 1)] as const },
+    ]),
+  ),
+  ACTIVITY_RANK_REWARD: numbered(
+    RANKS.map(([from, to, ...rewards]): RankRewardRow => ({ rank: [from, to], rewards })),
+  ),
+  ...gifts,
+} satisfies TableData;

@@ -1,0 +1,56 @@
+/** The race for ranks on a new server. */
+import { Empty, Panel, Seal } from '../common/panels.tsx';
+import { Podium } from '../common/stands.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+import { Content, PlaceParts, Row, Things } from '../game-common/rows.tsx';
+
+const TABS = 92;
+const STAGE = 472;
+const OWN = 158;
+
+export const ServiceOpenSkin = () => (
+  <Window title="开服冲榜" height={1140}>
+    <PageTabs id="tabBar" />
+    <group id="boardGrp" left={0} right={0} top={TABS} bottom={0}>
+      <Panel ground="ink" left={0} right={0} top={0} height={STAGE}>
+        <Podium id="podiumGrp" left={0} right={0} bottom={-12} />
+      </Panel>
+      <scroller left={0} right={0} top={STAGE + 12} bottom={OWN + 12}>
+        <list id="rankList" layout={{ kind: 'column', gap: space.near }} virtual />
+      </scroller>
+      <group left={0} right={0} top={STAGE + 12} bottom={OWN + 12} touchable={false}>
+        <Empty text="榜单尚未揭晓" />
+      </group>
+      <list id="ownList" left={0} right={0} bottom={0} height={OWN} />
+    </group>
+    <button id="giftBtn" skin="SmallGoldButton" label="冲榜礼包" left={14} top={TABS + 14} />
+    <button id="goBtn" skin="SmallJadeButton" right={14} top={TABS + 14} />
+    <Seal id="endedGrp" text="已结束" right={30} top={TABS + 14} />
+    <label id="timeLbl" {...text.lightNote} centerX={0} top={TABS + 18} />
+  </Window>
+);
+
+export const ServiceOpenItemSkin = () => (
+  <Row height={OWN}>
+    <PlaceParts />
+    <Content>
+      <row percentWidth={100} gap={space.near} alignY="center">
+        <label id="nameLbl" {...text.value} maxLines={1} percentWidth={100} />
+        <label id="noteLbl" {...text.note} />
+        <label id="valueLbl" {...text.value} />
+      </row>
+      <Things id="rewardList" />
+    </Content>
+  </Row>
+);
+
+export const ServiceOpenRechargeSkin = () => (
+  <Window title="冲榜礼包" height={620} grows={false}>
+    <label id="timeLbl" {...text.note} centerX={0} top={0} />
+    <scroller left={0} right={0} top={44} bottom={0}>
+      <list id="giftList" layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
+);

@@ -1,0 +1,39 @@
+/** The gifts that help on the board that runs now. What was paid for and waits stands first, what was taken last. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
+import { listen } from '#core/news';
+import type { RechargeGiftRow } from '#game/model/activity/RechargeGiftState';
+import { LimitGiftItemRenderer2 } from '../limitGift/LimitGiftItemRenderer2.ts';
+import { raceTimeLeft } from './raceTimeLeft.ts';
+
+const order = ({ canGet, getted }: RechargeGiftRow) => (getted ? 2 : canGet ? 0 : 1);
+
+export interface ServiceOpenRechargeView extends Skin<'ServiceOpenRechargeSkin'> {}
+export class ServiceOpenRechargeView extends BaseView {
+  private activity = 0;
+  private kind = 0;
+  private endTime = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'ServiceOpenRechargeSkin';
+    this.giftList.itemRenderer = LimitGiftItemRenderer2;
+    listen(this, { [MessageConst.DIRETC_RECHARGE_DATA_CHANGE]: this.refresh });
+  }
+
+  override onOpen(activity: number, kind: number, endTime: number): void {
+    [this.activity, this.kind, this.endTime] = [activity, kind, endTime];
+    this.tick();
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const gifts = activities().getServiceOpenRankGifts(this.activity, this.kind);
+    this.giftList.items = gifts.sort((a, b) => order(a) - order(b));
+  }
+
+  override tick(): void {
+    this.timeLbl.text = raceTimeLeft(this.endTime);
+  }
+}

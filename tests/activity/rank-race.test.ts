@@ -1,0 +1,67 @@
+/** The race for ranks on a new server: boards follow each other, and pay their places when they end. */
+import { expect, test } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { ServiceOpenItemRender } from '#game/view/activities/serviceOpen/ServiceOpenItemRender';
+import { windows } from '#game/view/activities/serviceOpen/windows';
+import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { NEWEST_SERVER } from '../../server/account/servers.ts';
+
+const { CS_GET_SERVICEOPEN_INFO, SC_SERVICEOPEN_RANK, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
+const { ACT_RANK_CHUANGGUAN, ACT_RANK_SHIPIN, ACT_RANK_ZHAOMU } = ActivityConst.ACT_RANK;
+
+test('each board runs for two days and then pays its places by mail', async () => {
+  const { server, player } = await serveVeteran();
+  const ask = (rank_type: number) => player.send(CS_GET_SERVICEOPEN_INFO, { rank_type });
+  const prizes = () => player.state.mail.all.filter(({ title }) => title === '开服冲榜奖励');
+  await ask(ACT_RANK_ZHAOMU);
+  expect((await player.next(SC_SYS_ERROR)).request).toBe(CS_GET_SERVICEOPEN_INFO);
+
+  player.state.server = NEWEST_SERVER;
+  player.state.deeds[DEED.RECRUIT] = 500;
+  await ask(ACT_RANK_CHUANGGUAN);
+  const board = await player.next(SC_SERVICEOPEN_RANK);
+  expect(board).toMatchObject({ running: ACT_RANK_ZHAOMU, ownRank: 1 });
+  expect(board.entries[0]?.roleId).toBe(player.state.id);
+
+  for (const [day, count] of [0, 0, 1, 1, 2].entries()) {
+    expect([day, prizes().length]).toEqual([day, count]);
+    server.switches.clock({ time: '00:00' });
+  }
+  expect(prizes().map(({ text }) => text)).toEqual([
+    expect.stringContaining('招募'),
+    expect.stringContaining('闯关'),
+  ]);
+  await ask(ACT_RANK_CHUANGGUAN);
+  await player.next(SC_SERVICEOPEN_RANK);
+});
+
+test('a board shows fifty places, asks for what it does not know, and offers nothing once it is over', () => {
+  const game = startPlay({ windows });
+  const entries = [3, 2].map((value, i) => ({
+    ...{ roleId: 70 + i, name: `云游四海的剑客${i}`, value },
+    ...{ figureKind: 0, figureClass: 1, headId: 0, headPart: 0 },
+  }));
+  const reply = { actId: 28_001, kinds: [ACT_RANK_SHIPIN, ACT_RANK_ZHAOMU], running: ACT_RANK_ZHAOMU };
+  const place = { ownValue: 0, ownRank: 0, entries };
+  const endTime = Math.floor(Date.now() / 1000) + 500;
+  const running = { ...reply, ...place, kind: ACT_RANK_ZHAOMU, endTime };
+  game.reply(SC_SERVICEOPEN_RANK, running);
+  const view = game.open('SERVICE_OPEN_VIEW');
+  expect(game.sent(CS_GET_SERVICEOPEN_INFO)).toEqual([{ rank_type: ACT_RANK_ZHAOMU }]);
+  game.reply(SC_SERVICEOPEN_RANK, running);
+  const { podiumGrp, rankList } = view.boardGrp;
+  expect(podiumGrp.firstGrp.nameLbl.text).toBe('云游四海的剑');
+  expect((rankList.cellAt(0) as ServiceOpenItemRender).nameLbl.text).toBe('云游四海的剑客0');
+  expect(rankList.items).toHaveLength(50);
+  expect(view.goBtn.visible).toBe(true);
+
+  // The first board began before the second one.
+  view.tabBar.selectedIndex = 1;
+  view.tabBar.emit('change');
+  expect(game.sent(CS_GET_SERVICEOPEN_INFO).at(-1)).toEqual({ rank_type: ACT_RANK_SHIPIN });
+  game.reply(SC_SERVICEOPEN_RANK, { ...reply, ...place, kind: ACT_RANK_SHIPIN, endTime: 0 });
+  expect([view.goBtn.visible, view.endedGrp.visible, view.giftBtn.visible]).toEqual([false, true, false]);
+});
