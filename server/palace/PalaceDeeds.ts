@@ -1,6 +1,7 @@
 /** What comes of the deeds in the palace of silence, whoever does them: points, boxes that change hands, falls. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { LOWER_FLOOR, MOST_CARRIED, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { palaceBoxes } from '../../data/tables/arena/devilPalace.ts';
 import { earn } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
@@ -14,7 +15,6 @@ import {
   guestOf,
   hours,
   isFree,
-  LOWER,
   MOST_BUFFS,
   palaceOf,
   scores,
@@ -26,7 +26,6 @@ import {
   tellMonsters,
   tellSelf,
   tellState,
-  UPPER,
 } from './PalaceFloors.ts';
 
 const { SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
@@ -75,7 +74,7 @@ export function beatMonster(role: Role, guest: Guest, id: number): number {
   const { points = 0 } = readRow('PUB_ZOM_MONSTER_BORN_FIG', monster.kind) ?? {};
   monster.busyUntil = 0;
   monster.returnsAt = world.clock.now + MONSTER_IS_AWAY;
-  if (monster.floor === LOWER) guest.points += points;
+  if (monster.floor === LOWER_FLOOR) guest.points += points;
   score(role, points);
   tellMonsters(world, monster.floor);
   return points;
@@ -103,7 +102,6 @@ export function hurtBoss(role: Role, dealt: number): number {
 
 /** It must be carried so long before it can be kept. */
 const CARRYING = 3 * MINUTE;
-export const MOST_CARRIED = 4;
 
 function strewBoxes(world: World, count: number): void {
   const palace = palaceOf(world);
@@ -219,7 +217,7 @@ export function passTime(world: World): void {
 export const firstBoxes = (world: World): void => strewBoxes(world, MOST_BOXES);
 
 export function goUp(world: World, guest: Guest): boolean {
-  if (guest.floor !== LOWER || guest.points < settings.needed || !isFree(world, guest)) return false;
-  goTo(world, guest, UPPER);
+  if (guest.floor !== LOWER_FLOOR || guest.points < settings.needed || !isFree(world, guest)) return false;
+  goTo(world, guest, UPPER_FLOOR);
   return true;
 }

@@ -1,6 +1,7 @@
 /** The floors of the palace of silence: who is on them, and what those who are there are told of it. */
 import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
+import { PALACE_GROUND, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { ActivityHours } from '../world/ActivityHours.ts';
 import { playing } from '../world/Audience.ts';
@@ -68,11 +69,6 @@ declare module '../world/World.ts' {
   }
 }
 
-/** Both floors have this number. */
-export const PALACE_MAP = 100_103;
-export const [LOWER, UPPER] = [1, 2];
-/** Where one can stand: above there are the walls, and below the bars of the screen. */
-const GROUND = { left: 130, right: 1918, top: 600, bottom: 1740 };
 const [FREE, FIGHTING, BEATEN] = [1, 2, 3];
 
 export const settings = tables.PUB_ZOM_BASE_FIG[1];
@@ -86,14 +82,14 @@ export const lastScores = new Board('palaceLast', {
 });
 
 export const within = (x: number, y: number) => ({
-  x: Math.round(Math.max(GROUND.left, Math.min(GROUND.right, x))),
-  y: Math.round(Math.max(GROUND.top, Math.min(GROUND.bottom, y))),
+  x: Math.round(Math.max(PALACE_GROUND.left, Math.min(PALACE_GROUND.right, x))),
+  y: Math.round(Math.max(PALACE_GROUND.top, Math.min(PALACE_GROUND.bottom, y))),
 });
 
 export const somewhere = () =>
   within(
-    GROUND.left + (GROUND.right - GROUND.left) * Math.random(),
-    GROUND.top + (GROUND.bottom - GROUND.top) * Math.random(),
+    PALACE_GROUND.left + (PALACE_GROUND.right - PALACE_GROUND.left) * Math.random(),
+    PALACE_GROUND.top + (PALACE_GROUND.bottom - PALACE_GROUND.top) * Math.random(),
   );
 
 /** Points between what stands or lies there. */
@@ -214,20 +210,20 @@ export function tellMonsters(world: World, floor: number, to = watchersOf(world,
   for (const role of to) role.send(ID.SC_PALACE_BARRIER_INFO, { floor, monsters: told });
 }
 
-export function tellBoss(world: World, to = watchersOf(world, UPPER)): void {
+export function tellBoss(world: World, to = watchersOf(world, UPPER_FLOOR)): void {
   const share = (100 * palaceOf(world).boss.health) / bossHealth();
   for (const role of to) role.send(ID.SC_PALACE_BOSS_INFO, { bossId: settings.bossId, hp: Math.ceil(share) });
 }
 
-export function tellBoxes(world: World, to = watchersOf(world, UPPER)): void {
+export function tellBoxes(world: World, to = watchersOf(world, UPPER_FLOOR)): void {
   for (const role of to) role.send(ID.SC_PALACE_BARRIER_BOX_INFO, { boxes: palaceOf(world).boxes });
 }
 
 /** Who carries boxes, and how many; the most first. */
-export function tellHolders(world: World, to = watchersOf(world, UPPER)): void {
+export function tellHolders(world: World, to = watchersOf(world, UPPER_FLOOR)): void {
   if (to.length === 0) return;
   const roles = rolesOf(world);
-  const holders = guestsOn(world, UPPER).filter(({ boxes }) => boxes.length > 0);
+  const holders = guestsOn(world, UPPER_FLOOR).filter(({ boxes }) => boxes.length > 0);
   holders.sort((a, b) => b.boxes.length - a.boxes.length);
   const entries = holders.map(({ boxes, role }) => {
     const { name = '', server = 0 } = roles.get(role)?.state ?? {};
@@ -308,7 +304,7 @@ export function tellFloor(role: Role): void {
   tellSelf(role);
   tellPeople(role);
   tellMonsters(world, floor, [role]);
-  if (floor !== UPPER) return;
+  if (floor !== UPPER_FLOOR) return;
   tellBoss(world, [role]);
   tellBoxes(world, [role]);
   tellHolders(world, [role]);

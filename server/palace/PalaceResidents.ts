@@ -1,5 +1,6 @@
 /** Residents in the palace of silence: they come, hunt, climb, strike the boss, carry boxes and take them from others. */
 import { BattleConst } from '#core/const/BattleConst';
+import { LOWER_FLOOR, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { fight } from '../battle/Battlefield.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
@@ -13,12 +14,10 @@ import {
   goTo,
   guestsOn,
   isFree,
-  LOWER,
   palaceOf,
   somewhere,
   tellMonsters,
   tellState,
-  UPPER,
   walk,
 } from './PalaceFloors.ts';
 
@@ -37,7 +36,7 @@ const BOSS = -1;
 export const newGuest = (role: number): Guest => ({
   role,
   floor: 0,
-  lastFloor: LOWER,
+  lastFloor: LOWER_FLOOR,
   leftAt: 0,
   x: 0,
   y: 0,
@@ -111,7 +110,7 @@ function isMatch(world: World, robber: Guest, victim: Guest): boolean {
 /** Of those who carry something; they are left alone while they fight, and for a while after an attack or a fall. */
 function rob(world: World, guest: Guest): void {
   const { now } = world.clock;
-  const holders = guestsOn(world, UPPER).filter(
+  const holders = guestsOn(world, UPPER_FLOOR).filter(
     other => other !== guest && other.boxes.length > 0 && isFree(world, other) && other.sparedUntil <= now,
   );
   const victim = oneOf(holders);
@@ -130,8 +129,8 @@ type Act = (world: World, guest: Guest) => void;
 
 /** The more often it stands there, the more often it is done. */
 const ACTS: Readonly<Record<number, readonly Act[]>> = {
-  [LOWER]: [hunt, stroll, stroll],
-  [UPPER]: [
+  [LOWER_FLOOR]: [hunt, stroll, stroll],
+  [UPPER_FLOOR]: [
     hunt,
     rob,
     fetchBox,

@@ -5,6 +5,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
+import { PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { centreOf } from '../../data/tables/arena/invasion.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
@@ -49,7 +50,6 @@ import {
   isFree,
   lastScores,
   newPalace,
-  PALACE_MAP,
   palaceOf,
   scores,
   settings,
@@ -57,7 +57,6 @@ import {
   tellMonsters,
   tellSelf,
   tellState,
-  UPPER,
   walk,
 } from './PalaceFloors.ts';
 import { letFirstIn, newGuest, stirResidents } from './PalaceResidents.ts';
@@ -137,6 +136,8 @@ function close(world: World): void {
   }
   payRanks(world);
   lastScores.clear(world);
+  // Nobody has hunted while the server was away; then it has been as it mostly is.
+  if (entries.length === 0) lastScores.restore(world);
   for (const { role, score } of entries) {
     const one = world.roles.find(({ state }) => state.id === role);
     if (one) lastScores.set(one, score);
@@ -241,7 +242,7 @@ const bossFights: BattleKind = {
   challenge(role, { id }) {
     const guest = able(role);
     const { boss } = palaceOf(role.world);
-    if (id !== settings.bossId || guest.floor !== UPPER || boss.health <= 0)
+    if (id !== settings.bossId || guest.floor !== UPPER_FLOOR || boss.health <= 0)
       throw new Refusal(CANNOT_BE_FOUGHT);
     // It is a match for anybody; its health is the same for all.
     const strength = BOSS_STRENGTH * monsterStrengthAt(role.state.campaign.stage);
@@ -261,7 +262,7 @@ const bossFights: BattleKind = {
 
 function findOpponent(role: Role, guest: Guest, { id }: BattleRequest): Guest {
   const other = palaceOf(role.world).guests[id];
-  const canFight = other && other !== guest && guest.floor === UPPER && other.floor === UPPER;
+  const canFight = other && other !== guest && guest.floor === UPPER_FLOOR && other.floor === UPPER_FLOOR;
   if (!canFight || !isFree(role.world, other)) throw new Refusal(CANNOT_BE_FOUGHT);
   return other;
 }
@@ -350,7 +351,7 @@ export const devilPalace = {
     },
 
     [ID.CS_PALACE_COLLECT_BOX_REQUEST](role, { boxId }) {
-      if (able(role).floor !== UPPER || !takeBox(role.world, able(role), boxId))
+      if (able(role).floor !== UPPER_FLOOR || !takeBox(role.world, able(role), boxId))
         throw new Refusal(NOT_POSSIBLE);
       remark(role, Remark.NEW_BOX);
       tellSelf(role);

@@ -9,7 +9,16 @@ import { OfficialBadge } from './pieces.tsx';
 const BOTTOM_BAR = 146;
 
 const Name = ({ id, text: name, ...row }: { id?: string; text?: string } & Elements['row']) => (
-  <row height={44} minWidth={130} paddingX={24} alignX="center" alignY="center" touchable={false} {...row}>
+  <row
+    height={44}
+    minWidth={130}
+    paddingX={24}
+    alignX="center"
+    alignY="center"
+    touchable={false}
+    childrenTouchable={false}
+    {...row}
+  >
     <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
     <label {...(id && { id })} {...text.sceneName} size={26} text={name ?? ''} />
   </row>

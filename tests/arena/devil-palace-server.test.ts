@@ -3,10 +3,11 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
+import { UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { GameClient } from '#tests/GameClient';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
-import { dayKind, guestsOn, hours, palaceOf, tellSelf, UPPER } from '../../server/palace/PalaceFloors.ts';
+import { dayKind, guestsOn, hours, palaceOf, tellSelf } from '../../server/palace/PalaceFloors.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PALACE_BOSS, PALACE_MON, PALACE_PVP } = BattleConst.BATTLE_TYPE;
@@ -34,7 +35,8 @@ afterAll(async () => {
 const palace = () => palaceOf(server.world);
 const own = () => palace().guests[player.state.id] as ReturnType<typeof guestsOn>[number];
 const bag = (item: number) => player.state.bag[item] ?? 0;
-const residentsUpstairs = () => guestsOn(server.world, UPPER).filter(({ role }) => role !== player.state.id);
+const residentsUpstairs = () =>
+  guestsOn(server.world, UPPER_FLOOR).filter(({ role }) => role !== player.state.id);
 /** All that was told before has arrived, and is gone past. */
 const ranking = async () => {
   await player.send(ID.CS_PALACE_RANK_REQUEST, {});
@@ -85,7 +87,7 @@ test('monsters give the points that open the way up, where players and the boss 
 
   await player.send(ID.CS_DEVIL_PALACE_NEXT, {});
   const { floor } = await player.next(ID.SC_PALACE_BARRIER_INFO);
-  expect(floor).toBe(UPPER);
+  expect(floor).toBe(UPPER_FLOOR);
   const before = palace().boss.health;
   const { ownValue } = await ranking();
   const result = await fight(PALACE_BOSS, bossId);
@@ -201,4 +203,9 @@ test('points are claimed once; at the end all are led out, and what is left come
     true,
     true,
   ]);
+
+  // Also after an evening on which the server was away.
+  server.switches.clock({ weekday: 3, time: '12:00' });
+  await player.send(ID.CS_PALACE_LAST_RANK_REQUEST, {});
+  expect((await player.next(ID.SC_PALACE_LAST_RANK_INFO)).entries.length).toBeGreaterThan(20);
 });

@@ -133,6 +133,11 @@ test('the hub tells of the palace when it comes, counts down to it, and forgets 
     texts.push(told());
   }
   expect(texts).toEqual(['19:00 开启', expect.stringMatching(/^00:0[45]:\d\d 后开启$/), '进行中', '']);
+  // The name on the rock leads there as well.
+  const { x, y } = hub.pieceGrp9.toStage(100, 150);
+  game.tapAt(x, y);
+  game.wait(1000);
+  expect(GameGlobal.viewer.getView('DEVIL_PALACE_ENTER_UI')).toBeDefined();
 });
 
 test('an answer at the gate counts once, however often it is tapped, and a paid choice is sent as a whole', () => {

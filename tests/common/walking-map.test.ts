@@ -141,8 +141,11 @@ test('what can be done opens above one figure at a time and goes with it', () =>
   second.x += 400;
   game.frames();
   expect(popup.toStage(popup.width, 0).x).toBeLessThan(game.stage.width);
-  game.tap(popup.firstBtn as Component);
-  expect([done, popup.visible, map.isWalking, own.isMoving]).toEqual([['b'], false, false, false]);
+  // A hasty finger neither does it twice nor walks away from it.
+  for (let tap = 0; tap < 2; tap++) game.tap(popup.firstBtn as Component);
+  expect([done, map.isWalking, own.isMoving]).toEqual([['b'], false, false]);
+  game.wait(300);
+  expect(popup.visible).toBe(false);
   // At the edge of the screen it keeps clear of the map's buttons, and its tail points at the figure all the same.
   second.x = 600 - (mapGrp.x ?? 0);
   popup.open(second, 'b', []);

@@ -193,7 +193,7 @@ export class PlanesInvasionMapView extends BaseView {
     if (!part || !plane) return;
     this.popup.open(part, `${centreName(plane.planeKey)}之核`, [
       { label: '攻击', run: () => this.attackPlane(index) },
-      { label: '取消', run: () => this.popup.close() },
+      { label: '取消', run() {} },
     ]);
   }
 

@@ -3,12 +3,12 @@ import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Component, type NodeEvent, type Touch } from '#engine';
 import type { Reply } from '#game/model/Reply';
+import { MOST_CARRIED } from '#game/model/rules/palaceFloors';
 
 type Box = Reply<'SC_PALACE_BARRIER_BOX_INFO'>['boxes'][number];
 
 /** From its corner to the middle of its foot. */
 const ANCHOR = { x: 43, y: 45 };
-const MOST_CARRIED = 4;
 
 export interface DevilPalaceBox extends Skin<'PalaceBoxSkin'> {}
 export class DevilPalaceBox extends Component {

@@ -11,6 +11,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TextElement } from '#engine';
 import type { Reply } from '#game/model/Reply';
+import { LOWER_FLOOR, MOST_CARRIED, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Point } from '#game/view/common/map/steps';
 import { UnitPool } from '#game/view/common/map/UnitPool';
@@ -22,7 +23,7 @@ import { DevilPalacePlayer, FREE } from './DevilPalacePlayer.ts';
 import { PalaceCarriedRender } from './PalaceCarriedRender.ts';
 import { PalaceCrowd } from './PalaceCrowd.ts';
 import { PalaceWalk } from './PalaceWalk.ts';
-import { dayKind, PALACE_MAP, pointsNeeded, settings, UPPER_FLOOR } from './palace.ts';
+import { dayKind, pointsNeeded, settings } from './palace.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;
 
@@ -41,7 +42,6 @@ const REPORT_PAUSE = 3;
 const ALIVE = 1;
 /** Of a buff, in per cent. */
 const SPIRIT = 5;
-const SLOTS = 4;
 /** Of the list of those who carry boxes, in points: at most, each row, and the frame around them. */
 const [HOLDERS_HEIGHT, HOLDER_HEIGHT, HOLDERS_FRAME] = [482, 104, 54];
 
@@ -170,7 +170,7 @@ export class DevilPalaceUI extends BaseView {
 
   refreshFloor(): void {
     const { palaceFloor } = arena();
-    const floor = palaceFloor?.floor ?? 1;
+    const floor = palaceFloor?.floor ?? LOWER_FLOOR;
     const isOther = floor !== this.floor;
     this.floor = floor;
     if (isOther) {
@@ -191,7 +191,7 @@ export class DevilPalaceUI extends BaseView {
 
   private showLand(): void {
     const { isLower, mapGrp } = this;
-    const floor = isLower ? 1 : UPPER_FLOOR;
+    const floor = isLower ? LOWER_FLOOR : UPPER_FLOOR;
     this.topGrp.titleLbl.text = NAMES[floor - 1] ?? '';
     mapGrp.upperImg.source = `palace_${floor}_1_png`;
     mapGrp.lowerImg.source = `palace_${floor}_2_png`;
@@ -269,7 +269,7 @@ export class DevilPalaceUI extends BaseView {
     UIUtil.setRedDot(sideGrp.scoreBtn, self !== null && hasScoreReward(self), 15, 25);
     const buffs = self?.buffIds.length ?? 0;
     this.buffGrp.buffLbl.text = buffs > 0 ? `攻击提升 ${SPIRIT * buffs}%` : CALM;
-    this.bottomGrp.carriedList.items = Array.from({ length: SLOTS }, (_, i) => self?.items[i] ?? null);
+    this.bottomGrp.carriedList.items = Array.from({ length: MOST_CARRIED }, (_, i) => self?.items[i] ?? null);
     this.bottomGrp.hintLbl.visible = !self?.items.length;
     if (self) this.showEnd(self.endTime);
     this.tellOfDeath(self);

@@ -4,15 +4,13 @@
  */
 import { UIUtil } from '#core/utils/UIUtil';
 import { type NodeEvent, stopTweens, type Touch, tween } from '#engine';
+import { PALACE_GROUND } from '#game/model/rules/palaceFloors';
 import { type MapLayer, type Point, sortByDepth, type Walker, within } from '#game/view/common/map/steps';
 import { TapMarker } from '#game/view/common/map/TapMarker';
 import { FOOT } from '#game/view/common/map/WalkingMap';
 
 /** Milliseconds for each point. */
 export const PACE = 5;
-
-/** Within the walls, where the server lets people stand. */
-const GROUND = { left: 130, right: 1918, top: 600, bottom: 1740 };
 
 /** The ground's place on the screen when somebody is in the middle, or as close to it as its edges allow. */
 const cornerFor = (place: number, screen: number, ground: number): number =>
@@ -67,7 +65,10 @@ export class PalaceWalk {
       return;
     }
     this.stop();
-    const target = { x: within(x, GROUND.left, GROUND.right), y: within(y, GROUND.top, GROUND.bottom) };
+    const target = {
+      x: within(x, PALACE_GROUND.left, PALACE_GROUND.right),
+      y: within(y, PALACE_GROUND.top, PALACE_GROUND.bottom),
+    };
     this.target = target;
     this.isWalking = true;
     this.marker.show(target.x, target.y);

@@ -4,10 +4,6 @@ import { Util } from '#core/utils/Util';
 
 export const RULES = 209;
 
-/** Where there are boxes, and players fight each other. */
-export const UPPER_FLOOR = 2;
-/** On whose first floor nobody fights another player. */
-export const PALACE_MAP = 100_103;
 const NEEDED = 50;
 
 export const settings = () => ConfigUtil.getRow('PUB_ZOM_BASE_FIG', 1);

@@ -16,6 +16,8 @@ const SPRING_TIME = 100;
 const FREE_FROM = 330;
 /** The buttons of a map stand in a column on either side. */
 const SIDE_BUTTONS = 105;
+/** So long it fades after a choice, and catches the second tap of a hasty finger, which would lead the player away. */
+const FADE_TIME = 250;
 /** The tail never gets to the corners. */
 const TAIL_ROOM = 30;
 
@@ -33,12 +35,11 @@ export class MapPopup extends Component {
     this.skinName = 'MapPopupSkin';
     this.visible = false;
     this.buttons.forEach((button, index) => {
-      UIUtil.onTap(button, event => {
-        // The map below would take it for a place to walk to.
-        event.stopPropagation();
-        this.choose(index);
-      });
+      UIUtil.onTap(button, () => this.choose(index));
     });
+    // The map below would take it for a place to walk to.
+    this.on('tap', event => event.stopPropagation());
+    this.on('removed', this.close, this);
     this.on('frame', this.follow, this);
     layer.addChild(this);
     layer.on('tap', this.close, this);
@@ -49,6 +50,8 @@ export class MapPopup extends Component {
     this.target = target;
     this.actions = actions;
     this.titleLbl.text = title;
+    stopTweens(this);
+    this.alpha = 1;
     this.visible = true;
     this.buttons.forEach((button, index) => {
       const action = actions[index];
@@ -64,6 +67,7 @@ export class MapPopup extends Component {
   }
 
   close(): void {
+    stopTweens(this);
     this.visible = false;
     this.target = null;
   }
@@ -78,8 +82,11 @@ export class MapPopup extends Component {
 
   private choose(index: number): void {
     const action = this.actions[index];
-    this.close();
-    action?.run();
+    if (!action) return;
+    this.target = null;
+    this.actions = [];
+    tween(this).to({ alpha: 0 }, FADE_TIME).call(this.close, this);
+    action.run();
   }
 
   /** The figure may walk on, or leave. */
