@@ -44,7 +44,7 @@ test('a board shows fifty places, asks for what it does not know, and offers not
     ...{ roleId: 70 + i, name: `云游四海的剑客${i}`, value },
     ...{ figureKind: 0, figureClass: 1, headId: 0, headPart: 0 },
   }));
-  const reply = { actId: 28_001, kinds: [ACT_RANK_SHIPIN, ACT_RANK_ZHAOMU], running: ACT_RANK_ZHAOMU };
+  const reply = { actId: 41_001, kinds: [ACT_RANK_SHIPIN, ACT_RANK_ZHAOMU], running: ACT_RANK_ZHAOMU };
   const place = { ownValue: 0, ownRank: 0, entries };
   const endTime = Math.floor(Date.now() / 1000) + 500;
   const running = { ...reply, ...place, kind: ACT_RANK_ZHAOMU, endTime };

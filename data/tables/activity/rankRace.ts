@@ -24,7 +24,7 @@ declare module '../Tables.ts' {
 const { ACT_RANK, GROUP, KIND } = ActivityConst;
 const { TYPE } = JumpConst;
 
-export const RACE = 28_001;
+export const RACE = 41_001;
 const [JADE, COIN, RECRUIT, STAR_STONE, BREAK_STONE] = [1001, 1002, 200_229, 340_003, 350_003];
 
 const KINDS: readonly (readonly [kind: number, name: string, unit: string, jump: JumpType])[] = [
