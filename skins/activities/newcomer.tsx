@@ -40,7 +40,7 @@ export const NewTaskSkin = () => (
 );
 
 export const TargetTaskSkin = () => (
-  <Window title="目标" height={1080}>
+  <Window title="目标任务" height={1080}>
     <scroller left={0} right={0} top={0} bottom={98}>
       <list id="taskList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>

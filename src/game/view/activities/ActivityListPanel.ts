@@ -1,15 +1,13 @@
 /** A panel whose rows are offers or rewards. Where there is much to claim, one button claims all. */
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { List, TextElement } from '#engine';
 import type { ItemLike } from '../common/cells/ItemCell.ts';
 import { flyRewards } from '../common/prizes/flyRewards.ts';
+import { tellNothingToClaim } from '../common/rows/claims.ts';
 import { ActivityPanel } from './ActivityPanel.ts';
-
-const NOTHING_TO_CLAIM = '暂无可领取的奖励';
 
 /** How one button claims all rows. */
 interface ClaimAll<Row> {
@@ -73,7 +71,7 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     const { claimAll } = this.options;
     if (!claimAll || this.isClaiming) return;
     if (this.rows.some(row => claimAll.rewardsOf(row))) claimAll.claim();
-    else GameGlobal.tips.tip(NOTHING_TO_CLAIM);
+    else tellNothingToClaim();
   }
 
   private flyAway(showRewards: () => void): void {

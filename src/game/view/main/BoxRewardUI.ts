@@ -17,7 +17,7 @@ const { TOP_BOX_TASK, BOTTOM_BOX_TASK } = ActivityConst.BOX_TASK;
 const FIRST_REWARD = 2;
 const FIRST_REWARD_GUIDE = 300_000;
 
-const ALL_TAKEN = '全部宝箱都已领取';
+export const ALL_TAKEN = '全部宝箱都已领取';
 
 export interface BoxRewardUI extends Skin<'BoxRewardSkin'> {}
 export class BoxRewardUI extends BaseView {

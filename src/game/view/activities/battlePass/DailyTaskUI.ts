@@ -10,6 +10,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { type TaskData, taskRewards, taskRow } from '#game/model/activity/TaskData';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
+import { tellNothingToClaim } from '../../common/rows/claims.ts';
 import { TaskItemRender } from './TaskItemRender.ts';
 
 const { PERIOD, PERIOD_TASK_KIND, TASK_KIND, TASK_STATE } = ActivityConst;
@@ -24,7 +25,6 @@ const PERIODS = [
   { period: PERIOD.MONTH, boxes: PERIOD_TASK_KIND.MONTH_TASK_TYPE, hint: '' },
 ] as const;
 const TABS = ['每日任务', '每周任务'];
-const NOTHING = '暂无可领取的奖励';
 
 interface TaskBox extends PointBox {
   readonly task: TaskData;
@@ -98,7 +98,7 @@ export class DailyTaskUI extends BaseView {
   /** All of them that are done; each pass has requests of its own. */
   private claim(tasks: readonly TaskData[]): void {
     const ready = tasks.filter(isReady);
-    if (ready.length === 0) GameGlobal.tips.tip(NOTHING);
+    if (ready.length === 0) tellNothingToClaim();
     for (const activity of new Set(ready.map(({ activityId }) => activityId))) {
       const own = ready.filter(({ activityId }) => activityId === activity);
       activityCtrl().claimActivityTasks(

@@ -10,12 +10,12 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { PASS_REWARD } from '#game/ctrl/activity/BattlePassMessages';
 import type { ZhanLingData } from '#game/model/activity/ZhanLingData';
+import { tellNothingToClaim } from '../../common/rows/claims.ts';
 import { MODE } from './DailyTaskUI.ts';
 import { GodTrialItemRender } from './GodTrialItemRender.ts';
 
 const SHOP = 20;
 const HIGHEST = '已达最高等级';
-const NOTHING = '暂无可领取的奖励';
 
 export interface GodTrialView extends Skin<'GodTrialSkin'> {}
 export class GodTrialView extends BaseView {
@@ -88,7 +88,7 @@ export class GodTrialView extends BaseView {
   private claimAll(): void {
     const { pass } = this;
     if (pass?.hasLevelReward()) activityCtrl().claimBattlePass(this.activity, pass.level, PASS_REWARD.ALL);
-    else GameGlobal.tips.tip(NOTHING);
+    else tellNothingToClaim();
   }
 
   private buyLevels(): void {

@@ -10,6 +10,7 @@ import type { MainTask } from '#game/model/activity/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { type RewardBox, RewardBoxItemRenderer } from '../../common/cells/RewardBoxItemRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
+import { ALL_TAKEN } from '../../main/BoxRewardUI.ts';
 import { NewTaskItemRenderer } from './NewTaskItemRenderer.ts';
 
 const { BOX_TASK, TASK_STATE } = ActivityConst;
@@ -85,7 +86,7 @@ export class NewTaskUI extends BaseView {
     this.milestoneBar.value = done;
     this.milestoneCountLbl.text = `${done}/${next.id}`;
     const hero = ConfigUtil.getRow('HERO', next.chest?.[0]?.[0] ?? 0);
-    this.milestoneLbl.text = isTaken ? '全部宝箱都已领取' : `完成「${next.name}」得${hero?.name ?? '宝箱'}`;
+    this.milestoneLbl.text = isTaken ? ALL_TAKEN : `完成「${next.name}」得${hero?.name ?? '宝箱'}`;
     if (hero && hero.model !== this.shownHero) this.figure.playFigure(hero.model, null, true);
     this.shownHero = hero?.model ?? 0;
     const chest: RewardBox = {

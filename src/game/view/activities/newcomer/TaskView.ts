@@ -3,15 +3,13 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
+import { byClaim, taskClaimState, tellNothingToClaim } from '../../common/rows/claims.ts';
 import { TaskItemRender2 } from './TaskItemRender2.ts';
 
 const { GOAL_KIND, TASK_KIND, TASK_STATE } = ActivityConst;
-const NOTHING = '暂无可领取的奖励';
 
 export interface TaskView extends Skin<'TargetTaskSkin'> {}
 export class TaskView extends BaseView {
@@ -38,7 +36,7 @@ export class TaskView extends BaseView {
 
   private claimAll(): void {
     const ready = activities().targetTasks.filter(({ taskState }) => taskState === TASK_STATE.TASK_COMPLETE);
-    if (ready.length === 0) GameGlobal.tips.tip(NOTHING);
+    if (ready.length === 0) tellNothingToClaim();
     else
       activityCtrl().claimTasks(
         ready.map(({ taskId }) => taskId),

@@ -1,5 +1,6 @@
 /** How far a reward is from the player's bag, and in which order lists show such rewards. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { GameGlobal } from '#core/GameGlobal';
 
 export type ClaimState = 'ready' | 'open' | 'taken';
 
@@ -17,3 +18,6 @@ export const taskClaimState = (state: number): ClaimState =>
 /** What can be claimed first, what has been claimed last; else the order stays. */
 export const byClaim = <Row>(rows: readonly Row[], stateOf: (row: Row) => ClaimState): Row[] =>
   [...rows].sort((a, b) => ORDER[stateOf(a)] - ORDER[stateOf(b)]);
+
+/** To whoever wants to claim all. */
+export const tellNothingToClaim = (): void => GameGlobal.tips.tip('暂无可领取的奖励');
