@@ -142,7 +142,8 @@ function orb(brush: Brush, colour: string): void {
   );
 }
 
-const bullet = (colour: string): Picture => ({ width: 52, height: 66, draw: brush => orb(brush, colour) });
+/** Flies upwards. */
+const arrow: Picture = { width: 52, height: 66, draw: brush => orb(brush, '#ffb03a') };
 
 const boost = (colour: string): Picture => ({
   width: 220,
@@ -195,15 +196,55 @@ const lanes: Picture = {
   },
 };
 
+/** Flies to the right. */
+const shot: Picture = {
+  width: 52,
+  height: 66,
+  draw(brush) {
+    glowing(brush, '#4cb8f0', 9, () =>
+      shape(
+        brush,
+        'M48 33 Q38 20 24 22 Q10 26 4 33 Q10 40 24 44 Q38 46 48 33 Z',
+        outward(brush, 32, 33, 26, '#ffffff', '#a8e2f5', '#4cb8f0'),
+      ),
+    );
+  },
+};
+
+/** Repeats to all sides. */
+const meadow: Picture = {
+  width: 500,
+  height: 500,
+  painting: true,
+  draw(brush) {
+    const random = randomFrom(21);
+    shape(brush, 'M0 0 H500 V500 H0 Z', '#5d9160');
+    for (let patch = 0; patch < 16; patch++) {
+      const [x, y, radius] = [90 + random() * 320, 90 + random() * 320, 40 + random() * 50];
+      const colour = random() < 0.5 ? '#79ab6c' : '#4d7f56';
+      shape(brush, circle(x, y, radius), outward(brush, x, y, radius, fade(colour, 0.8), fade(colour, 0)));
+    }
+    for (let tuft = 0; tuft < 60; tuft++) {
+      const [x, y] = [14 + random() * 470, 20 + random() * 470];
+      shape(brush, `M${x - 6} ${y} q3 -12 6 0 q3 -14 6 0`, null, fade('#b9dc86', 0.6), 2.2);
+    }
+    for (let flower = 0; flower < 14; flower++) {
+      const [x, y] = [14 + random() * 470, 14 + random() * 470];
+      shape(brush, circle(x, y, 3.4), random() < 0.5 ? '#f6e7a8' : '#f2b8c6', '#3f6b45', 1);
+    }
+  },
+};
+
 export const pictures: Pictures = {
+  bg_mini_meadow_png: meadow,
   mini_room_png: room(RED),
   mini_room_own_png: room(GREEN),
   mini_roof_png: roof,
   mini_cliff_png: cliff(220, 3),
   mini_cliff_far_png: cliff(180, 8),
   mini_pole_png: pole,
-  mini_bullet_png: bullet('#4cb8f0'),
-  mini_arrow_png: bullet('#ffb03a'),
+  mini_bullet_png: shot,
+  mini_arrow_png: arrow,
   mini_boost_1_png: boost('#e0503c'),
   mini_boost_2_png: boost('#3a8fe0'),
   bg_mini_lanes_png: lanes,

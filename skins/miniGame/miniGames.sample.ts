@@ -22,6 +22,14 @@ export const args = {
   MINI_GAME_BOSS_BATTLE: [level, team],
   MINI_GAME_BOSS_HERO_INFO: [team[0]],
   MINI_GAME_BOSS_PREPARE: [level],
+  MINI_GAME_GUAJI_HERO_SELECT: [52_011],
+  MINI_GAME_GUAJI_RESULT: [
+    true,
+    [
+      [1001, 10],
+      [1002, 1000],
+    ],
+  ],
   MINI_GAME_LENGTH_RESULT: [true],
   MINI_GAME_TOWER_RESULT: [true, 24],
   MINI_GAME_TOWER_SELECT: [52_011],

@@ -161,7 +161,23 @@ const guardRow = ([figure, name, , skilledAs, kind, attack, health]: Guard): Omi
   ],
 });
 
+const rule = (...lines: string[]) => ({ content: lines.join('|') });
+
 export const tables = {
+  PLAY_RULE_FIG: {
+    3202: rule('每日首次寻宝免费，之后每次花费仙玉。', '每二十次寻宝必得最珍稀的一份。'),
+    3203: rule('每日九张牌，零点换新。', '每四小时多一次免费翻牌的机会，当日未用的次数会累积。'),
+    3204: rule(
+      '左右滑动换道，沿途击倒敌人，拾取强化。',
+      '撞上敌人，或未能在到达之前击败首领，便告失败。',
+      '开战前可启用攻击与射速强化，每次出战消耗一个。',
+    ),
+    3207: rule(
+      '将英雄从下方拖上战场，点击开战后自动交战。',
+      '十关之前可上阵一名英雄，之后两名。',
+      '商店可购买英雄卡，重复购买会提升该英雄的等级。',
+    ),
+  },
   MINIGAME_1_HERO_FIG: numbered(heroes.map(heroRow)),
   MINIGAME_1_MAP_FIG: numbered(guards.map(levelRow)),
   MONSTER_FIG: Object.fromEntries(guards.map((guard, i) => [FIRST_GUARD + i, guardRow(guard)])),

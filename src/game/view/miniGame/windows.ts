@@ -4,6 +4,11 @@ import { MiniGameBossBattleView } from './boss/MiniGameBossBattleView.ts';
 import { MiniGameBossHeroInfoView } from './boss/MiniGameBossHeroInfoView.ts';
 import { MiniGameBossMainView } from './boss/MiniGameBossMainView.ts';
 import { MiniGameBossPrepareView } from './boss/MiniGameBossPrepareView.ts';
+import { MiniGuaJiAttrView } from './guaji/MiniGuaJiAttrView.ts';
+import { MiniGuaJiHeroSelectView } from './guaji/MiniGuaJiHeroSelectView.ts';
+import { MiniGuaJiMainView } from './guaji/MiniGuaJiMainView.ts';
+import { MiniGuaJiRecruitView } from './guaji/MiniGuaJiRecruitView.ts';
+import { MiniGuaJiResultView } from './guaji/MiniGuaJiResultView.ts';
 import { MiniGameLengthChapterView } from './length/MiniGameLengthChapterView.ts';
 import { MiniGameLengthMainView } from './length/MiniGameLengthMainView.ts';
 import { MiniGameLengthResultView } from './length/MiniGameLengthResultView.ts';
@@ -19,6 +24,11 @@ export const windows = {
   MINI_GAME_BOSS_HERO_INFO: MiniGameBossHeroInfoView,
   MINI_GAME_BOSS_MAIN: MiniGameBossMainView,
   MINI_GAME_BOSS_PREPARE: MiniGameBossPrepareView,
+  MINI_GAME_GUAJI_ATTR: MiniGuaJiAttrView,
+  MINI_GAME_GUAJI_HERO_SELECT: MiniGuaJiHeroSelectView,
+  MINI_GAME_GUAJI_MAIN: MiniGuaJiMainView,
+  MINI_GAME_GUAJI_RECRUIT: MiniGuaJiRecruitView,
+  MINI_GAME_GUAJI_RESULT: MiniGuaJiResultView,
   MINI_GAME_LENGTH_CHAPTER: MiniGameLengthChapterView,
   MINI_GAME_LENGTH_MAIN: MiniGameLengthMainView,
   MINI_GAME_LENGTH_RESULT: MiniGameLengthResultView,

@@ -20,6 +20,8 @@ const CLIFF = { from: 800, nearest: 390, spread: 100, time: 1000 };
 const STEP_TIME = 5;
 const BEYOND = 10;
 const FALL = { depth: 2000, time: 1000, wait: 50 };
+/** The finger has left, or the phone has taken it away. */
+const RELEASES = ['touchEnd', 'releaseOutside', 'touchCancel'] as const;
 const CLOUDS = { from: -700, to: 1000, stepTime: 8 };
 
 export interface MiniGameLengthMainView extends Skin<'LengthGameMainSkin'> {}
@@ -111,16 +113,17 @@ export class MiniGameLengthMainView extends BaseView {
   private grow(): void {
     if (this.phase !== RUN) return;
     this.isGrowing = true;
-    for (const type of ['touchEnd', 'releaseOutside'] as const) this.playGrp.on(type, this.letFall, this);
+    for (const type of RELEASES) this.playGrp.on(type, this.letFall, this);
   }
 
   private stopHolding(): void {
     this.isGrowing = false;
-    for (const type of ['touchEnd', 'releaseOutside'] as const) this.playGrp.off(type, this.letFall, this);
+    for (const type of RELEASES) this.playGrp.off(type, this.letFall, this);
   }
 
   private letFall(): void {
     this.stopHolding();
+    if (this.phase !== RUN) return;
     this.phase = RESULT;
     tween(this.playGrp.poleImg).to({ rotation: 0 }, POLE.fall, ease.quadIn).call(this.walk, this);
   }

@@ -1,0 +1,162 @@
+/** The idle shooter: a field to run on among enemies, and what makes the hero stronger. */
+import { ItemIcon } from '../common/cells.tsx';
+import { Panel, Seal } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Dialog, Window } from '../common/windows.tsx';
+import type { Children } from '../elements/elements.ts';
+import { Actions, Content, Row } from '../game-common/rows.tsx';
+import { GameHead, Result } from './MiniGameSkin.tsx';
+
+/** Points. The field is larger than the screen; its ground repeats. */
+const FIELD = { width: 1500, height: 2000 };
+const TILE = 500;
+
+const Ground = () => (
+  <group
+    left={0}
+    top={0}
+    width={FIELD.width}
+    height={FIELD.height}
+    touchable={false}
+    childrenTouchable={false}
+  >
+    <image source="bg_mini_meadow_png" tiled width={FIELD.width} height={FIELD.height} />
+    {[0, 1, 2].flatMap(column =>
+      [0, 1, 2, 3].map(row => (
+        <image source="pet_grass_png" x={column * TILE + 90 + 70 * row} y={row * TILE + 160 + 110 * column} />
+      )),
+    )}
+  </group>
+);
+
+const PAD = 220;
+
+export const GuajiGameMainSkin = () => (
+  <skin percentWidth={100} percentHeight={100}>
+    <group id="viewGrp" left={0} right={0} top={0} bottom={0} clipped touchable={false}>
+      <group id="fieldGrp" width={FIELD.width} height={FIELD.height} touchable={false}>
+        <Ground />
+      </group>
+    </group>
+    <group id="padGrp" width={PAD} height={PAD} centerX={0} bottom={70}>
+      <image source="joystick_png" />
+      <image id="thumbImg" source="joystick_thumb_png" x={60} y={60} touchable={false} />
+    </group>
+    <group id="bannerGrp" y={520} x={-1000} width={600} height={110} touchable={false}>
+      <image source="band_red_png" left={0} right={0} top={0} bottom={0} />
+      <label id="bannerLbl" {...text.title} size={46} centerX={0} centerY={0} />
+    </group>
+    <row id="menuGrp" centerX={0} bottom={60} gap={30} alignY="end" touchable={false}>
+      <button id="recruitBtn" skin="FeatureButton" icon="act_recruit_png" label="寻宝" />
+      <button id="startBtn" skin="GoldButton" label="开战" minWidth={240} />
+      <button id="attrBtn" skin="FeatureButton" icon="hero_training_png" label="强化" />
+    </row>
+    <GameHead>
+      <button id="stopBtn" skin="SmallQuietButton" label="停止" right={128} top={16} />
+      <group id="rechargeGrp" right={14} top={8} width={108} height={114} touchable={false}>
+        <button id="rechargeBtn" skin="FeatureButton" icon="act_recharge_png" label="充值" />
+      </group>
+    </GameHead>
+  </skin>
+);
+
+export const GuajiGameResultSkin = () => (
+  <Result>
+    <row gap={40}>
+      <button id="closeBtn" skin="QuietButton" label="返回" minWidth={200} />
+      <button id="nextBtn" skin="GoldButton" minWidth={200} />
+    </row>
+  </Result>
+);
+
+// ---- the hero
+
+/** Who fights, above the attributes that can be raised: also the lane runner's. */
+export const HeroGrowth = ({ children }: { children?: Children }) => (
+  <Window title="强化" height={940} grows={false}>
+    <group left={0} right={0} top={0} height={330} clipped clipRadius={14}>
+      <image source="bg_pet_garden_png" centerX={0} centerY={-120} />
+      <image source="hero_pedestal_png" scaleX={0.8} scaleY={0.8} left={30} bottom={0} />
+      <group id="figureGrp" width={1} height={1} x={174} y={284} touchable={false} />
+      <column right={24} top={0} bottom={0} width={280} alignX="center" alignY="center" gap={space.row}>
+        <label id="nameLbl" {...text.sceneName} size={36} />
+        <label id="bonusLbl" {...text.caption} width={280} alignX="center" />
+        <button id="changeBtn" skin="SmallJadeButton" label="更换英雄" />
+      </column>
+    </group>
+    <scroller left={0} right={0} top={346} bottom={0}>
+      <list id="attrList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    {children}
+  </Window>
+);
+
+export const GuajiAttrSkin = () => <HeroGrowth />;
+
+/** An attribute and what its next level costs. */
+export const MiniAttrRowSkin = () => (
+  <Row height={120}>
+    <image id="iconImg" width={64} height={64} />
+    <Content>
+      <label id="nameLbl" {...text.value} />
+      <label id="levelLbl" {...text.note} />
+    </Content>
+    <Actions>
+      <row gap={space.tight} alignY="center">
+        <image source="icon_coin_png" width={30} height={30} />
+        <label id="costLbl" {...text.value} size={22} />
+      </row>
+      <button id="upBtn" skin="SmallGoldButton" label="升级" width={148} />
+    </Actions>
+  </Row>
+);
+
+export const GuajiHeroSelectSkin = () => (
+  <Window title="更换英雄" height={760}>
+    <scroller left={0} right={0} top={0} bottom={0}>
+      <list id="heroList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
+);
+
+export const GuajiHeroRowSkin = () => (
+  <Row height={150}>
+    <ItemIcon />
+    <Content>
+      <group height={44}>
+        <image id="plateImg" source="panel_pill_png" height={42} />
+        <label id="nameLbl" {...text.lightName} size={26} left={18} top={5} />
+      </group>
+      <label id="lifeLbl" {...text.note} />
+      <label id="attackLbl" {...text.note} />
+    </Content>
+    <Actions>
+      <button id="chooseBtn" skin="SmallJadeButton" label="出战" width={148} />
+      <Seal id="chosenGrp" text="出战中" />
+    </Actions>
+  </Row>
+);
+
+// ---- the draw
+
+const Card = ({ id, place, source }: { id: string; place: number; source: string }) => (
+  <image id={id} source={source} scaleX={0.62} scaleY={0.62} x={36 + place * 172} y={place === 1 ? 40 : 70} />
+);
+
+export const GuajiRecruitSkin = () => (
+  <Dialog title="寻宝" height={640}>
+    <Panel ground="sunken" left={0} right={0} top={0} height={330}>
+      <Card id="cardImg1" place={0} source="recruit_card_5_png" />
+      <Card id="cardImg2" place={1} source="recruit_card_7_png" />
+      <Card id="cardImg3" place={2} source="recruit_card_6_png" />
+    </Panel>
+    <button id="ruleBtn" skin="HelpButton" right={0} top={340} />
+    <column centerX={0} bottom={0} gap={space.near} alignX="center">
+      <row id="costGrp" gap={space.tight} alignY="center" height={40}>
+        <image source="icon_diamond_png" width={34} height={34} />
+        <label id="costLbl" {...text.value} color={colour.ink} />
+      </row>
+      <button id="drawBtn" skin="GoldButton" minWidth={240} />
+    </column>
+  </Dialog>
+);

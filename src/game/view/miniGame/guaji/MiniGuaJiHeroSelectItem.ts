@@ -1,0 +1,43 @@
+/** A hero who may fight in the idle shooter, and what it adds. */
+import { MiniGameConst } from '#core/const/MiniGameConst';
+import { miniGames } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import { shortHeroName } from './heroName.ts';
+
+const { ATTACK_PER, HP_PER } = MiniGameConst.ATTR;
+/** Points to both sides of the name. */
+const MARGIN = 18;
+
+export interface HeroOption {
+  readonly id: number;
+  /** It fights now. */
+  readonly select: boolean;
+}
+
+export interface MiniGuaJiHeroSelectItem extends Skin<'GuajiHeroRowSkin'> {}
+export class MiniGuaJiHeroSelectItem extends ItemRenderer<HeroOption> {
+  constructor() {
+    super();
+    this.skinName = 'GuajiHeroRowSkin';
+    UIUtil.onTap(this.chooseBtn, () => miniGames().setGuajiHeroId(this.data.id));
+  }
+
+  protected override onData(): void {
+    const { id, select } = this.data;
+    const hero = ConfigUtil.getRow('HERO', id);
+    const bonus = miniGames().guajiHeroBonus(id);
+    this.frameImg.source = UIUtil.qualityValue4(hero?.quality);
+    this.iconImg.source = UIUtil.itemIconPath(hero?.icon);
+    this.countLbl.text = '';
+    this.nameLbl.text = shortHeroName(hero?.name ?? '');
+    this.nameLbl.color = UIUtil.qualityColor(hero?.quality);
+    this.plateImg.width = this.nameLbl.width + 2 * MARGIN;
+    this.lifeLbl.text = `生命 +${bonus[HP_PER]}%`;
+    this.attackLbl.text = `攻击 +${bonus[ATTACK_PER]}%`;
+    setShown(this.chooseBtn, !select);
+    setShown(this.chosenGrp, select);
+  }
+}

@@ -1,0 +1,53 @@
+/** The draw of the idle shooter: free once a day, for jade after that. */
+import { BaseView } from '#core/base/BaseView';
+import { MiniGameConst } from '#core/const/MiniGameConst';
+import { miniGames } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { tween } from '#engine';
+import { JADE } from '#game/model/miniGame/MiniGamePurses';
+import { tellShortage } from '../purses.ts';
+
+const { GUAJI } = MiniGameConst.GAME;
+const RULE = 3202;
+
+export interface MiniGuaJiRecruitView extends Skin<'GuajiRecruitSkin'> {}
+export class MiniGuaJiRecruitView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'GuajiRecruitSkin';
+    UIUtil.onTap(this.drawBtn, this.draw, this);
+    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULE, '寻宝规则'));
+  }
+
+  override onEnter(): void {
+    for (const card of [this.cardImg1, this.cardImg2, this.cardImg3]) {
+      const { y } = card;
+      tween(card, { loop: true })
+        .wait(200 * Math.random())
+        .to({ y: y - 20 - 20 * Math.random() }, 800)
+        .wait(50)
+        .to({ y }, 1000);
+    }
+  }
+
+  override onOpen(): void {
+    const cost = miniGames().lotteryCost();
+    this.costGrp.visible = cost > 0;
+    this.costGrp.costLbl.text = String(cost);
+    this.drawBtn.label = cost > 0 ? '寻宝一次' : '免费寻宝';
+  }
+
+  private draw(): void {
+    const model = miniGames();
+    const cost = model.lotteryCost();
+    if (cost > 0 && model.currencyAmount(GUAJI, JADE) < cost) {
+      tellShortage(JADE);
+      return;
+    }
+    GameGlobal.viewer.open('GET_REWARDS', [model.drawLottery()]);
+    model.addCurrency(GUAJI, JADE, -cost);
+    this.onOpen();
+  }
+}
