@@ -175,6 +175,13 @@ export const strengthened = (
     })),
   }));
 
+/** With so much of an attribute, whatever the tables say. */
+export const withAttribute = (side: BattleSide, attribute: number, value: number): BattleSide =>
+  withEach(side, fighter => ({
+    ...fighter,
+    attrs: [...fighter.attrs.filter(({ type }) => type !== attribute), { type: attribute, value }],
+  }));
+
 /** Type of the attribute with the health that is left. */
 const HEALTH_LEFT = 2000;
 

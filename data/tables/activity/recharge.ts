@@ -13,6 +13,7 @@ export const CHARGE_TYPE = {
   PASS_LEVELS: 6,
   PAID_PASS: 7,
   LOOP_GIFT: 20,
+  CUSTOM_GIFT: 26,
   GARDEN: 46,
 } as const;
 

@@ -65,6 +65,8 @@ const heaviestFirst = (a: ActivityTab, b: ActivityTab): number => b.weight - a.w
 export class TabState extends Family {
   /** Found once: the button keeps its picture when the festival changes. */
   holidayButtonIcon = '';
+  /** The activity that the player has looked at in a festival. */
+  lastFestivalTab = 0;
 
   /** Activities with a banner of their own are not among them. */
   getGroupTabs(group: number): ActivityTab[] {

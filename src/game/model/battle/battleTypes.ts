@@ -122,7 +122,7 @@ const rows: Record<BattleType | Unlisted, BattleTypeRow> = {
   [T.Emblem]: { against: BOSS },
   [T.AncientBattle]: { against: PLAYERS, title: 'BATTLE_ANCIENT_BATTLE', health: 20 },
   [T.Immortal]: { against: PLAIN, title: 'BATTLE_IMMORTAL', report: 'never', holds: ASCENT_HOLDS },
-  [T.COMBINED_BOSS]: { against: BOSS, boss: 'great' },
+  [T.COMBINED_BOSS]: { against: BOSS, boss: 'great', isScored: true },
   [T.PALACE_MON]: { against: PLAIN, ground: 'palace', holds: PALACE_HOLDS },
   [T.PALACE_BOSS]: {
     against: PLAIN,

@@ -33,7 +33,6 @@ export const battles: BattlePlans = {
     hint: ({ values: [damage = 0] }) => (damage > 0 ? `造成伤害 ${Util.formatDecimalUnits(damage)}` : ''),
     closed: () => carbonCtrl().requestBossStatus(),
   },
-  [BATTLE_TYPE.COMBINED_BOSS]: { boss: bossOf },
 
   [BATTLE_TYPE.MoShenJianLin]: {
     heading({ targetId, waveIndex }) {

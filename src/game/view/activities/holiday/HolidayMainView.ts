@@ -14,6 +14,8 @@ const FEAST = '盛会';
 const TAB_WIDTH = 132;
 
 interface ActivityTab extends PanelTab {
+  /** The activity. */
+  readonly key: number;
   readonly kind: number;
 }
 
@@ -35,7 +37,7 @@ export class HolidayMainView extends BaseView {
     });
   }
 
-  /** Without an activity the first one is chosen. */
+  /** Without an activity that of the last time is chosen, else the first one: a battle comes back to its tab. */
   override onOpen(group: number = HOLIDAY_ACTIVITY, activity?: number | string): void {
     if (group === COMBINED_ACTIVITY) this.titleLbl.text = FEAST;
     const tabs = activities()
@@ -54,8 +56,12 @@ export class HolidayMainView extends BaseView {
           },
         ];
       });
-    this.tabs.show(tabs, activity === undefined ? undefined : Number(activity));
+    this.tabs.show(tabs, Number(activity ?? activities().lastFestivalTab));
     this.tabScroller.scrollX = TAB_WIDTH * (this.tabScroller.tabBar.selectedIndex - 2);
+  }
+
+  override onExit(): void {
+    activities().lastFestivalTab = this.tabs.current?.key ?? 0;
   }
 
   /** The current panel, for gains that it shows itself. */

@@ -2,6 +2,8 @@
 import type { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import type { ActivityConfig } from '#game/model/activity/OpenActivityState';
+import { HolidayBoss } from './boss/HolidayBoss.ts';
+import { HolidayCustomGift } from './gifts/HolidayCustomGift.ts';
 import { HolidayConsumption } from './rewards/HolidayConsumption.ts';
 import { HolidayDoubleReward } from './rewards/HolidayDoubleReward.ts';
 import { HolidayRecharge } from './rewards/HolidayRecharge.ts';
@@ -19,8 +21,10 @@ const panels: Partial<Record<number, MakePanel>> = {
   [KIND.CONSUMPTION_TYPE]: activity => new HolidayConsumption(activity),
   [KIND.RECHARGE_REBATE_TYPE]: activity => new HolidayRechargeRebate(activity),
   [KIND.DOUBLE_REWARD_TYPE]: activity => new HolidayDoubleReward(activity),
+  [KIND.CUSTOM_GIFT_TYPE]: activity => new HolidayCustomGift(activity),
   [KIND.DAILY_TOAL_RECHARGE_TYPE]: activity => new HolidayRechargeSevenDay(activity),
   [KIND.RECHARGE_RANK_TYPE]: activity => new HolidayRechargeRank(activity),
+  [KIND.COMBINED_BOSS_TYPE]: activity => new HolidayBoss(activity),
   [KIND.SEVEN_LOGIN_TYPE]: activity => new HolidaySevenLogin(activity),
 };
 

@@ -19,9 +19,10 @@ export class BossRewardUI extends BaseView {
     this.ownList.itemRenderer = ItemIconRenderer;
   }
 
-  override onOpen(bossId = 0, level = 1): void {
+  /** Bosses of dungeons know the player's rank themselves. */
+  override onOpen(bossId = 0, level = 1, ownRank?: number): void {
     const brackets = ConfigUtil.getBossRankRewards(bossId, level)?.list ?? [];
-    const rank = carbon().getBossStatus(bossId)?.ownEntry.rank ?? 0;
+    const rank = ownRank ?? carbon().getBossStatus(bossId)?.ownEntry.rank ?? 0;
     this.rewardList.items = brackets;
     this.ownRankLbl.text = rank > 0 ? `${rank}` : UNRANKED;
     this.ownList.items = (rank > 0 && brackets.findLast(({ index }) => index <= rank)?.prize) || [];

@@ -1,0 +1,135 @@
+/** Gifts of which players choose a part themselves before they buy them. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
+import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
+import { earn, showGains } from '../../shop/bag.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readRow, readTable } from '../../world/TableRows.ts';
+import { ActivityNotes } from '../ActivityRuns.ts';
+import { mailLeftovers } from '../Leftovers.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+
+interface Gift {
+  bought: number;
+  /** One of each slot, or nothing. */
+  chosen: ItemCount[];
+  /** It is paid for and not taken. */
+  waits: boolean;
+}
+type Gifts = Record<number, Gift>;
+
+const giftNotes = new ActivityNotes<Gifts>([ActivityConst.KIND.CUSTOM_GIFT_TYPE], () => ({}));
+
+const NEW: Gift = { bought: 0, chosen: [], waits: false };
+const rowsOf = (activity: number) =>
+  Object.entries(readTable('CUSTOM_GIFT_FIG')).filter(([, row]) => row.activity === activity);
+
+/** Refuses what is no gift of a running activity. */
+function giftOf(role: Role, id: number): { row: RowOf<'CUSTOM_GIFT_FIG'>; gift: Gift } {
+  const row = readRow('CUSTOM_GIFT_FIG', id);
+  if (!row) throw new Refusal(NOT_POSSIBLE);
+  const notes = giftNotes.of(role, row.activity);
+  notes[id] ??= { ...NEW };
+  return { row, gift: notes[id] };
+}
+
+const goodsOf = (id: number, { chosen }: Gift): ItemCount[] => [
+  ...(readRow('CUSTOM_GIFT_FIG', id)?.fixedItems ?? []),
+  ...chosen,
+];
+const asItems = (goods: readonly ItemCount[]) => goods.map(([itemId, count]) => ({ itemId, count }));
+
+function tellAll(role: Role): void {
+  for (const [actId, notes] of giftNotes.all(role)) {
+    const gifts = rowsOf(actId).map(([id, { buyLimit, fixedItems, slotPools }]) => {
+      const { bought, chosen, waits } = notes[Number(id)] ?? NEW;
+      return {
+        childId: Number(id),
+        buyCount: bought,
+        buyLimit,
+        canClaim: waits,
+        fixedItems: asItems(fixedItems),
+        slotPools: slotPools.map(pool => ({ items: asItems(pool) })),
+        chosenItems: asItems(chosen),
+      };
+    });
+    role.send(ID.SC_CUSTOM_GIFT_INFO, { actId, gifts });
+  }
+}
+
+function checkPurchase({ bought, chosen, waits }: Gift, row: RowOf<'CUSTOM_GIFT_FIG'>): void {
+  if (bought >= row.buyLimit) throw new Refusal(NONE_LEFT);
+  if (waits || chosen.length < row.slotPools.length) throw new Refusal(NOT_POSSIBLE);
+}
+
+const idOf = (product: number): number =>
+  Number(Object.entries(readTable('CUSTOM_GIFT_FIG')).find(([, { recharge }]) => recharge === product)?.[0]);
+
+export const customGifts = {
+  enter: tellAll,
+  newDay(role) {
+    for (const [activity, notes] of giftNotes.takeEnded(role)) {
+      const left = Object.entries(notes).filter(([, { waits }]) => waits);
+      mailLeftovers(
+        role,
+        activity,
+        left.flatMap(([id, gift]) => goodsOf(Number(id), gift)),
+      );
+    }
+    tellAll(role);
+  },
+  requests: {
+    [ID.CS_CHOOSE_CUSTOM_GIFT](role, { actId, childId, chooseItem }) {
+      const { gift, row } = giftOf(role, childId);
+      const chosen = chooseItem.map(({ count, itemId }): ItemCount => [itemId, count]);
+      const isPossible =
+        chosen.length === row.slotPools.length &&
+        row.slotPools.every((pool, slot) =>
+          pool.some(([item, count]) => item === chosen[slot]?.[0] && count === chosen[slot]?.[1]),
+        );
+      // What is paid for stays as it was chosen.
+      if (!isPossible || gift.waits) throw new Refusal(NOT_POSSIBLE);
+      gift.chosen = chosen;
+      role.send(ID.SC_CHOOSE_CUSTOM_GIFT_RESPONSE, { actId, childId, chosenItems: asItems(chosen) });
+    },
+    [ID.CS_CUSTOM_GIFT_GET_REWARD](role, { actId, childId }) {
+      const { gift } = giftOf(role, childId);
+      if (!gift.waits) throw new Refusal(CANNOT_BE_CLAIMED);
+      const goods = goodsOf(childId, gift);
+      gift.waits = false;
+      gift.chosen = [];
+      earn(role, goods, SOURCE_ALL_ACTIVITY);
+      showGains(role, goods, SOURCE_ALL_ACTIVITY);
+      role.send(ID.SC_CUSTOM_GIFT_GET_REWARD_RESPONSE, { actId, childId, result: 1 });
+    },
+  },
+  sales: {
+    [CHARGE_TYPE.CUSTOM_GIFT]: {
+      check(role, { id: product }) {
+        const { gift, row } = giftOf(role, idOf(product));
+        checkPurchase(gift, row);
+      },
+      /** What was ordered twice, or is paid too late, is refused: it comes back as jade. */
+      deliver(role, { id: product }) {
+        const childId = idOf(product);
+        const { gift, row } = giftOf(role, childId);
+        checkPurchase(gift, row);
+        gift.bought++;
+        gift.waits = true;
+        const { bought: buyCount } = gift;
+        role.send(ID.SC_RECHARGE_CUSTOM_GIFT_RESPONSE, {
+          actId: row.activity,
+          childId,
+          buyCount,
+          canClaim: true,
+        });
+      },
+    },
+  },
+} satisfies Feature;

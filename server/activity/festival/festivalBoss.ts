@@ -1,0 +1,221 @@
+/** The beasts that come to the fair: one a day, which all of a server drive off together. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { CHALLENGES, HUNT_RANKS } from '../../../data/tables/activity/festivalBoss.ts';
+import type { RowOf } from '../../../data/tables/Tables.ts';
+import type { BattleKind } from '../../battle/BattleKind.ts';
+import { monsterSide, withAttribute } from '../../battle/BattleSides.ts';
+import { sendMail } from '../../chat/mail.ts';
+import { powerOf } from '../../hero/HeroRoster.ts';
+import { earn, showGains, times } from '../../shop/bag.ts';
+import { playersOn } from '../../world/Audience.ts';
+import { Board } from '../../world/Board.ts';
+import { DayCount } from '../../world/DayCount.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { daily } from '../../world/Recurrence.ts';
+import {
+  CANNOT_BE_CLAIMED,
+  CANNOT_BE_FOUGHT,
+  NONE_LEFT,
+  NOT_POSSIBLE,
+  Refusal,
+} from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readTable } from '../../world/TableRows.ts';
+import type { World } from '../../world/World.ts';
+import { ActivityNotes, runOf } from '../ActivityRuns.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { COMBINED_BOSS } = BattleConst.BATTLE_TYPE;
+const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+const MINUTE = 60_000;
+const WHOLE = 100;
+
+interface Beast {
+  /** A row of `COMBIEND_BOSS_CFG`. */
+  row: number;
+  health: number;
+  most: number;
+}
+
+declare module '../../world/World.ts' {
+  interface WorldState {
+    /** By server: that of the day. */
+    festivalBeasts?: Record<number, Beast>;
+  }
+}
+
+/** Boxes that each role has opened, by the row of the beast. */
+const boxes = new ActivityNotes<Record<number, number[]>>(
+  [ActivityConst.KIND.COMBINED_BOSS_TYPE],
+  () => ({}),
+);
+const board = new Board('festivalBoss');
+
+const rowOf = (id: number) => readTable('COMBIEND_BOSS_CFG')[id];
+const challenges = new DayCount('festivalBoss', CHALLENGES, role => todaysRow(role)?.row.buyCount ?? 0);
+
+type Today = { id: number; row: RowOf<'COMBIEND_BOSS_CFG'> };
+
+/** Nothing while no beast comes. */
+function todaysRow(role: Role): Today | undefined {
+  for (const [id, row] of Object.entries(readTable('COMBIEND_BOSS_CFG'))) {
+    const run = runOf(role, row.activity);
+    if (run && role.world.clock.daysSince(run[0]) + 1 === row.day) return { id: Number(id), row };
+  }
+  return undefined;
+}
+
+/** So many fights of the strongest resident drive it off. */
+const FIGHTS = 45;
+
+function beastOn(role: Role, { id }: Today): Beast {
+  const { state, world } = role;
+  world.state.festivalBeasts ??= {};
+  const beasts = world.state.festivalBeasts;
+  const known = beasts[state.server];
+  if (known?.row === id) return known;
+  const most = FIGHTS * Math.max(...world.residentsOn(state.server).map(powerOf));
+  beasts[state.server] = { row: id, health: most, most };
+  return beasts[state.server] as Beast;
+}
+
+/** In per cent; whoever lives has one at least. */
+const shareOf = ({ health, most }: Beast): number => Math.ceil((WHOLE * health) / most);
+const isReached = (beast: Beast, box: number, count: number): boolean =>
+  shareOf(beast) <= (WHOLE * box) / count;
+
+// ---- what players are told
+
+const SHOWN = 50;
+
+function tell(role: Role): void {
+  const today = todaysRow(role);
+  if (!today) return;
+  const { activity, day } = today.row;
+  role.send(ID.SC_COMBINED_BOSS_INFO, {
+    actId: activity,
+    day,
+    health: shareOf(beastOn(role, today)),
+    challenges: challenges.left(role),
+    bought: challenges.bought(role),
+    claimed: boxes.of(role, activity)[today.id] ?? [],
+  });
+  const list = board
+    .entries(role.world, role.state.server)
+    .slice(0, SHOWN)
+    .map(({ role: id, score: damage }, i) => ({
+      rank: i + 1,
+      name: role.world.findRole(id).state.name,
+      damage,
+    }));
+  const own = { ownRank: board.rankOf(role), ownDamage: board.scoreOf(role) };
+  role.send(ID.SC_COMBINED_BOSS_RANK_INFO, { list, ...own });
+}
+
+const tellServer = (world: World, server: number): void => {
+  for (const player of playersOn(world, server)) tell(player);
+};
+
+// ---- the hunt
+
+/** Nobody takes more of it in one fight, so that there is something left for others. */
+const MOST_SHARE = 0.1;
+
+function strike(role: Role, dealt: number): number {
+  const today = todaysRow(role);
+  if (!today) return 0;
+  const beast = beastOn(role, today);
+  const damage = Math.min(beast.health, Math.round(dealt), Math.ceil(MOST_SHARE * beast.most));
+  if (damage <= 0) return 0;
+  beast.health -= damage;
+  board.add(role, damage);
+  tellServer(role.world, role.state.server);
+  return damage;
+}
+
+const LONGEST_FIGHT = 40;
+
+const hunt: BattleKind = {
+  challenge(role, { id }) {
+    const today = todaysRow(role);
+    const beast = today && beastOn(role, today);
+    if (!beast || today.row.boss !== id || beast.health <= 0) throw new Refusal(CANNOT_BE_FOUGHT);
+    challenges.use(role);
+    const health = Math.ceil(Math.min(beast.health, MOST_SHARE * beast.most));
+    const defender = withAttribute(monsterSide(id, 1), HeroConst.ATTR.HP, health);
+    return { defender, timeLimit: LONGEST_FIGHT };
+  },
+  /** Nobody loses: what counts is the damage. */
+  end(role, { attacker: { damage: dealt } }) {
+    const damage = strike(role, dealt);
+    tell(role);
+    return { won: true, extraValues: [damage] };
+  },
+};
+
+/** As a day ends: by the places on the board, and the boxes that whoever has fought has left. */
+function payDay(world: World): void {
+  const { festivalBeasts = {} } = world.state;
+  for (const [server, beast] of Object.entries(festivalBeasts)) {
+    const row = rowOf(beast.row);
+    for (const role of world.players.filter(({ state }) => state.server === Number(server))) {
+      const rank = board.rankOf(role);
+      if (rank === 0 || !row) continue;
+      const [, , rewards = []] = HUNT_RANKS.find(([from, to]) => from <= rank && rank <= to) ?? [];
+      const opened =
+        (role.state.activityNotes[row.activity]?.notes as Record<number, number[]>)?.[beast.row] ?? [];
+      const left = row.rewards.filter(
+        (_, i) => isReached(beast, i + 1, row.rewards.length) && !opened.includes(i + 1),
+      );
+      const text = `您在讨伐妖兽时伤害排名第${rank}，特奉上排名奖励与未开启的宝箱，请查收。`;
+      sendMail(role, '年兽来袭奖励', text, [...rewards, ...left.flat()]);
+    }
+  }
+  world.state.festivalBeasts = {};
+  board.clear(world);
+  for (const server of world.servers) tellServer(world, server);
+}
+
+/** Residents fight as well; nobody watches them. */
+const REST = 10 * MINUTE;
+
+export const festivalBoss = {
+  enter: tell,
+  regularly: [{ when: daily('00:00'), happens: payDay }],
+  habits: [
+    {
+      interval: REST,
+      act: resident => {
+        strike(resident, powerOf(resident) * (0.7 + 0.6 * Math.random()));
+      },
+    },
+  ],
+  battles: { [COMBINED_BOSS]: hunt },
+  requests: {
+    [ID.CS_GET_COMBINED_BOSS_REWARD_INFO](role, { actId, id: box }) {
+      const today = todaysRow(role);
+      if (!today || today.row.activity !== actId) throw new Refusal(NOT_POSSIBLE);
+      const { rewards } = today.row;
+      const opened = boxes.of(role, actId);
+      opened[today.id] ??= [];
+      const goods = rewards[box - 1];
+      const isOpen = goods && isReached(beastOn(role, today), box, rewards.length);
+      if (!isOpen || opened[today.id]?.includes(box)) throw new Refusal(CANNOT_BE_CLAIMED);
+      opened[today.id]?.push(box);
+      earn(role, goods, SOURCE_ALL_ACTIVITY);
+      showGains(role, goods, SOURCE_ALL_ACTIVITY);
+      tell(role);
+    },
+    [ID.CS_GET_COMBINED_BOSS_COUNT_INFO](role, { count }) {
+      const today = todaysRow(role);
+      if (!today) throw new Refusal(NOT_POSSIBLE);
+      if (!Number.isSafeInteger(count) || count < 1) throw new Refusal(NONE_LEFT);
+      challenges.buy(role, times([today.row.cost], count), SOURCE_ALL_ACTIVITY, count);
+      tell(role);
+    },
+  },
+} satisfies Feature;

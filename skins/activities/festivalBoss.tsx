@@ -1,0 +1,67 @@
+/** The beast that all of a server drive off together, and who has done most for it. */
+import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
+import { Attempts } from '../common/dungeons.tsx';
+import { Empty, Panel } from '../common/panels.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+
+export const HolidayBossSkin = () => (
+  <skin>
+    <ActivityBanner />
+    <BelowBanner>
+      <list id="dayList" left={0} right={0} top={0} height={96} layout={{ kind: 'row', gap: 8 }} />
+      <Panel id="sceneGrp" ground="ink" left={0} right={0} top={106} bottom={128}>
+        <group
+          id="figureGrp"
+          width={1}
+          height={1}
+          x={206}
+          bottom={24}
+          scaleX={0.8}
+          scaleY={0.8}
+          touchable={false}
+        />
+        <column left={20} top={14} gap={2}>
+          <label id="nameLbl" {...text.sceneName} />
+          <label id="ownRankLbl" {...text.caption} color={colour.sand} />
+          <label id="ownDamageLbl" {...text.caption} color={colour.sand} />
+        </column>
+        <row right={20} top={14} gap={space.near}>
+          <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="伤害排行" />
+          <button id="rewardBtn" skin="FeatureButton" icon="act_limit_gift_png" label="排行奖励" />
+        </row>
+        <column right={26} bottom={10} gap={4} alignX="center">
+          <Attempts id="timesGrp" />
+          <button id="challengeBtn" skin="GoldButton" label="讨伐" minWidth={230} />
+        </column>
+      </Panel>
+      <group left={20} right={60} bottom={0} height={124}>
+        <progress id="hpBar" skin="RedBar" left={0} right={0} top={38} max={100} />
+        <list id="boxList" layout={{ kind: 'free' }} left={0} right={0} top={-8} bottom={0} />
+      </group>
+    </BelowBanner>
+  </skin>
+);
+
+export const HolidayBossDaySkin = () => (
+  <skin width={162} height={96}>
+    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <image id="todayImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} />
+    <image id="headImg" width={60} height={60} left={5} centerY={0} />
+    <image id="lockImg" source="lock_png" width={30} height={34} left={20} bottom={10} />
+    <column left={68} width={92} centerY={0} gap={2}>
+      <label id="dayLbl" {...text.value} size={22} />
+      <label id="nameLbl" {...text.note} maxWidth={92} maxLines={1} />
+    </column>
+  </skin>
+);
+
+export const CombinedBossRankSkin = () => (
+  <Window title="伤害排行" height={1000}>
+    <scroller id="rankScroller" left={0} right={0} top={0} bottom={146}>
+      <list id="rankList" percentWidth={100} virtual layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <Empty text="还没有人出手" />
+    <list id="ownList" left={0} right={0} bottom={0} height={132} />
+  </Window>
+);

@@ -1,0 +1,129 @@
+/** The beast that all of a server drive off together: how much life it has left, and what that has brought so far. */
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl, battleCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { BOSS_DAY, type HolidayBossDay } from '#game/model/activity/HolidayBossState';
+import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { type RewardBox, RewardBoxItemRenderer } from '../../../common/cells/RewardBoxItemRenderer.ts';
+import { buyAttempts } from '../../../common/parts/buyAttempts.ts';
+import { ActivityPanel } from '../../ActivityPanel.ts';
+import { HolidayBossItemRenderer } from './HolidayBossItemRenderer.ts';
+
+const WHOLE = 100;
+const UNRANKED = '未上榜';
+const BEATEN = '今日的妖兽已被击退，明日再来吧';
+const NO_CHALLENGE = '今日讨伐次数已用完，可以购买更多';
+
+export interface HolidayBoss extends Skin<'HolidayBossSkin'>, ActivityPanel {}
+export class HolidayBoss extends ActivityPanel {
+  private readonly figure = new HeroAnim();
+  private today: HolidayBossDay | undefined;
+
+  constructor(activity: number) {
+    super('HolidayBossSkin', activity);
+    const { viewer } = GameGlobal;
+    this.dayList.itemRenderer = HolidayBossItemRenderer;
+    this.boxList.itemRenderer = RewardBoxItemRenderer;
+    this.sceneGrp.figureGrp.addChild(this.figure);
+    UIUtil.onTap(this.sceneGrp.challengeBtn, this.challenge, this);
+    UIUtil.onTap(this.sceneGrp.timesGrp.addBtn, this.buyChallenges, this);
+    UIUtil.onTap(this.sceneGrp.rankBtn, () => viewer.open('COMBINED_BOSS_RANK_UI'));
+    UIUtil.onTap(this.sceneGrp.rewardBtn, () =>
+      viewer.open('BOSS_REWARD_UI', this.today?.boss, 1, activities().holidayBossRank?.ownRank ?? 0),
+    );
+    listen(this, {
+      [MessageConst.COMBINED_BOSS_DATA_CHANGE]: this.refresh,
+      [MessageConst.COMBINED_BOSS_RANK_DATA_CHANGE]: this.showOwnRank,
+    });
+  }
+
+  override start(): void {
+    super.start();
+    this.refresh();
+  }
+
+  override onRemoved(): void {
+    super.onRemoved();
+    this.figure.release();
+  }
+
+  private get hunt() {
+    return activities().holidayBossStates[this.activity];
+  }
+
+  override refresh(): void {
+    const { hunt } = this;
+    if (!hunt) return;
+    const days = activities().getHolidayBossRows(this.activity);
+    this.today = days.find(({ status }) => status === BOSS_DAY.TODAY);
+    this.dayList.items = days;
+    this.sceneGrp.timesGrp.leftLbl.text = String(hunt.challenges);
+    UIUtil.setRedDot(this.sceneGrp.challengeBtn, hunt.health > 0 && hunt.challenges > 0);
+    this.showBoss();
+    this.showBoxes(hunt.health, hunt.claimed);
+    this.showOwnRank();
+  }
+
+  private showBoss(): void {
+    const { boss = 0, name = '' } = this.today ?? {};
+    this.sceneGrp.nameLbl.text = name;
+    this.figure.playFigure(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
+  }
+
+  /** Each stands at the share of health at which it opens. */
+  private showBoxes(health: number, claimed: readonly number[]): void {
+    const rewards = this.today?.rewards ?? [];
+    this.hpBar.value = health;
+    this.hpBar.labelFunction = () => `${health}%`;
+    const shareOf = (box: number) => Math.round((WHOLE * (box + 1)) / rewards.length);
+    this.boxList.items = rewards.map(
+      (reward, box): RewardBox => ({
+        name: `${shareOf(box)}%`,
+        canget: health <= shareOf(box),
+        hadget: claimed.includes(box + 1),
+        reward,
+        callback: () => this.openBox(box + 1),
+      }),
+    );
+    rewards.forEach((_, box) => {
+      const cell = this.boxList.cellAt(box);
+      if (cell) cell.x = (this.hpBar.width * shareOf(box)) / WHOLE - cell.width / 2;
+    });
+  }
+
+  private showOwnRank(): void {
+    const { ownDamage = 0, ownRank = 0 } = activities().holidayBossRank ?? {};
+    this.sceneGrp.ownRankLbl.text = `我的排名：${ownRank > 0 ? ownRank : UNRANKED}`;
+    this.sceneGrp.ownDamageLbl.text = ownRank > 0 ? `我的伤害：${Util.formatDecimalUnits(ownDamage)}` : '';
+  }
+
+  private openBox(box: number): void {
+    if (this.hunt) activityCtrl().claimHolidayBossBox(this.activity, this.hunt.day, box);
+  }
+
+  private challenge(): void {
+    const { hunt, today } = this;
+    const { tips } = GameGlobal;
+    if (!hunt || !today) return;
+    if (hunt.health <= 0) tips.tip(BEATEN);
+    else if (hunt.challenges <= 0) tips.tip(NO_CHALLENGE);
+    else
+      battleCtrl().challenge(BattleConst.BATTLE_TYPE.COMBINED_BOSS, today.boss, {
+        back: 'HOLIDAY_MAIN_VIEW',
+      });
+  }
+
+  private buyChallenges(): void {
+    const { hunt, today } = this;
+    if (!hunt || !today) return;
+    const [item, price] = today.cost;
+    buyAttempts({ item, price, bought: hunt.bought, limit: today.buyCount }, count =>
+      activityCtrl().buyHolidayBossCount(this.activity, hunt.day, count),
+    );
+  }
+}

@@ -1,0 +1,18 @@
+/** A place in a gift: what was chosen for it, or nothing yet. */
+import type { GiftItem } from '#game/model/activity/CustomGiftState';
+import { countText } from '../../../common/cells/amounts.ts';
+import { ItemCell } from '../../../common/cells/ItemCell.ts';
+
+export interface GiftItemRender extends Skin<'GiftSlotSkin'>, ItemCell<GiftItem | null> {}
+export class GiftItemRender extends ItemCell<GiftItem | null> {
+  constructor() {
+    super();
+    this.skinName = 'GiftSlotSkin';
+  }
+
+  protected override onData(): void {
+    const { count = 0, itemId = 0 } = this.data ?? {};
+    this.drawItem(itemId, { amount: countText(count) });
+    this.emptyImg.visible = itemId === 0;
+  }
+}

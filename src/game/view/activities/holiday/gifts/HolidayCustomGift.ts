@@ -1,0 +1,17 @@
+/** Gifts of which the player chooses a part. */
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
+import type { CustomGift } from '#game/model/activity/CustomGiftState';
+import { ActivityListPanel } from '../../ActivityListPanel.ts';
+import { HolidayCustomGiftItem } from './HolidayCustomGiftItem.ts';
+
+export class HolidayCustomGift extends ActivityListPanel<CustomGift> {
+  constructor(activity: number) {
+    super({
+      activity,
+      cell: HolidayCustomGiftItem,
+      rows: () => activities().getCustomGiftRows(activity),
+      news: MessageConst.CUSTOM_GIFT_DATA_CHANGE,
+    });
+  }
+}

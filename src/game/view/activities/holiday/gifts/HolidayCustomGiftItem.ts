@@ -1,0 +1,65 @@
+/** A gift with places that the player fills: first they are chosen, then it is bought, then taken. */
+import { activityCtrl, chargeCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer } from '#engine';
+import type { CustomGift } from '#game/model/activity/CustomGiftState';
+import { moneyPrice } from '#game/model/common/money';
+import { SmallItemRenderer } from '../../../common/cells/SmallItemRenderer.ts';
+import { GiftItemRender } from './GiftItemRender.ts';
+
+const SOLD_OUT = '购买次数已用完';
+
+export interface HolidayCustomGiftItem extends Skin<'CustomGiftRowSkin'>, ItemRenderer<CustomGift> {}
+export class HolidayCustomGiftItem extends ItemRenderer<CustomGift> {
+  constructor() {
+    super();
+    this.skinName = 'CustomGiftRowSkin';
+    this.fixedList.itemRenderer = SmallItemRenderer;
+    this.slotList.itemRenderer = GiftItemRender;
+    UIUtil.onTap(this.slotList, this.choose, this);
+    UIUtil.onTap(this.actionBtn, this.act, this);
+  }
+
+  protected override onData(): void {
+    const { buyCount, buyLimit, canClaim, childId, chosenItems, fixedItems, slotPools } = this.data;
+    this.titleLbl.text = ConfigUtil.getField('CUSTOM_GIFT_FIG', childId, 'name', '');
+    this.limitLbl.text = `限购 ${buyCount}/${buyLimit}`;
+    this.fixedList.items = fixedItems.slice(0, 1);
+    this.slotList.items = slotPools.map((_, slot) => chosenItems[slot] ?? null);
+    const { product } = this;
+    const price = product ? moneyPrice(product) : '';
+    this.actionBtn.label = canClaim ? '领取' : this.isReady ? price : '选择';
+    UIUtil.setRedDot(this.actionBtn, canClaim, -2, -2);
+  }
+
+  private get product() {
+    const id = ConfigUtil.getField('CUSTOM_GIFT_FIG', this.data.childId, 'recharge', 0);
+    return ConfigUtil.getChargeTable()?.[id];
+  }
+
+  private get isForSale(): boolean {
+    return this.data.buyCount < this.data.buyLimit;
+  }
+
+  /** All is chosen, and it can still be bought. */
+  private get isReady(): boolean {
+    return this.isForSale && this.data.chosenItems.length >= this.data.slotPools.length;
+  }
+
+  private act(): void {
+    const { actId, canClaim, childId } = this.data;
+    if (canClaim) activityCtrl().claimCustomGift(actId, childId);
+    else if (this.isReady && this.product) chargeCtrl().pay(this.product);
+    else if (this.isForSale) this.choose();
+    else GameGlobal.tips.tipAlt(SOLD_OUT);
+  }
+
+  private choose(): void {
+    // What is paid for stays as it was chosen.
+    if (this.data.canClaim) return;
+    if (this.isForSale) GameGlobal.viewer.open('CUSTOM_SELECT_GIFT_WIN', this.data);
+    else GameGlobal.tips.tip(SOLD_OUT);
+  }
+}
