@@ -15,6 +15,9 @@ import { ActivityPanel } from '../../ActivityPanel.ts';
 import { HolidayBossItemRenderer } from './HolidayBossItemRenderer.ts';
 
 const WHOLE = 100;
+/** Points. */
+const LOWEST_SCENE = 250;
+const MOST_SCALE = 1.9;
 const UNRANKED = '未上榜';
 const BEATEN = '今日的妖兽已被击退，明日再来吧';
 const NO_CHALLENGE = '今日讨伐次数已用完，可以购买更多';
@@ -72,6 +75,9 @@ export class HolidayBoss extends ActivityPanel {
   private showBoss(): void {
     const { boss = 0, name = '' } = this.today ?? {};
     this.sceneGrp.nameLbl.text = name;
+    // Taller phones leave it more room.
+    const scale = Math.min(MOST_SCALE, Math.max(1, this.sceneGrp.height / LOWEST_SCENE));
+    this.figure.scaleX = this.figure.scaleY = scale;
     this.figure.playFigure(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
   }
 
