@@ -18,8 +18,8 @@ const Way = ({
   <column id={id} gap={space.row} paddingX={14} paddingY={18} alignX="center" {...column}>
     <Ground />
     <label {...text.heading} size={26} text={title} />
-    <scroller direction="horizontal" width={236} height={120}>
-      <list id="rewardList" layout={{ kind: 'row', gap: 10 }} />
+    <scroller direction="horizontal" width={244} height={120}>
+      <list id="rewardList" layout={{ kind: 'row', gap: 4 }} />
     </scroller>
     <Costs />
     <button id="openBtn" skin={skin} label={button} />

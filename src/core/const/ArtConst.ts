@@ -132,6 +132,16 @@ export const ArtConst = {
   GARDEN_FISH: 'garden_fish_',
   GARDEN_ROD: 'garden_rod_',
   GARDEN_GROUND: 'garden_ground_',
+  /** What a rod does, the slot on which the fish hangs, and the moment in which it comes out of the water. */
+  FISHING: {
+    IDLE: 'idle',
+    THROW: 'throw',
+    WAIT: 'wait',
+    REEL: 'reel',
+    RESULT: 'result',
+    HOOK: 'hook',
+    FISH: 'fish',
+  },
 
   /** In the home base: before the kind of a building, and before the kind of the player's figure for the way to the gods. */
   BUILDING_CLIP: 'build_clip_',

@@ -13,7 +13,7 @@ import { DRAWN } from './loadGardenMap.ts';
 /** Points a frame. */
 const STEP = 3;
 /** Where the joystick rests, as shares of the screen. */
-const REST = { x: 0.5, y: 0.7 };
+const REST = { x: 0.5, y: 0.7, alpha: 0.55 };
 /** From the figure's feet to its middle, around which the arrow turns. */
 const WAIST = 50;
 const { FIGURE_SCALE } = GardenConst;
@@ -49,6 +49,7 @@ export class GardenWalk {
 
   /** Over the map, once the screen has its size. */
   showJoystick(parent: Group): void {
+    this.joystick.alpha = REST.alpha;
     this.joystick.init(parent, REST.x * UIUtil.stageWidth, REST.y * UIUtil.stageHeight);
     parent.setIndex(this.joystick, parent.indexOf(this.parts.mapGrp) + 1);
   }
@@ -119,6 +120,7 @@ export class GardenWalk {
   private onTouchBegin({ data }: NodeEvent<Touch>): void {
     const { x, y } = this.parts.mapGrp.fromStage(data.stageX, data.stageY);
     this.joystick.moveTo(x, y);
+    this.joystick.alpha = 1;
   }
 
   private onTouchMove({ data }: NodeEvent<Touch>): void {
@@ -133,6 +135,7 @@ export class GardenWalk {
 
   private onTouchEnd(): void {
     this.joystick.reset();
+    this.joystick.alpha = REST.alpha;
     this.parts.arrowImg.visible = false;
     this.figure.playIdle();
   }

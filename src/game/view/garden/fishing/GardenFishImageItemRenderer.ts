@@ -1,0 +1,67 @@
+/** A kind of fish in the catalogue, with the reward for the first one. */
+import { GardenConst } from '#core/const/GardenConst';
+import { gardenCtrl } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer, stopTweens, tween } from '#engine';
+import type { CatalogueEntry } from '#game/model/GardenModel';
+import { showPortrait, weightText } from './fishFacts.ts';
+
+const ROCK = { turn: 20, time: 500 };
+const VALUE = { textColor: 0x14703f, bold: true };
+
+export interface GardenFishImageItemRenderer extends Skin<'GardenCatalogueSkin'> {}
+export class GardenFishImageItemRenderer extends ItemRenderer<CatalogueEntry> {
+  constructor() {
+    super();
+    this.skinName = 'GardenCatalogueSkin';
+    UIUtil.onTap(this, this.claim, this);
+  }
+
+  protected override onData(): void {
+    const { cfg, data, max = 0 } = this.data;
+    showPortrait(this.portraitGrp, cfg);
+    UIUtil.setGray(this.portraitGrp, !data);
+    const { bigImg, bowlLbl, mostLbl, nameLbl, ownLbl } = this.factsGrp;
+    nameLbl.text = cfg.name;
+    nameLbl.color = UIUtil.qualityStyle(cfg.quality).textColor ?? 0;
+    bowlLbl.text = GardenConst.KIND_NAME[cfg.bowl] ?? '';
+    const [attr, value] = cfg.attrs[0] ?? [0, 0];
+    mostLbl.elements = [
+      { text: `最重${weightText(max)}　` },
+      { text: `${Util.attrName(attr) ?? ''}+${value * max}`, style: VALUE },
+    ];
+    ownLbl.text = data ? `我的纪录 ${weightText(data.weight)}` : '尚未钓到';
+    setShown(bigImg, data && data.weight >= cfg.bigWeight);
+    this.showReward();
+  }
+
+  protected override onExit(): void {
+    stopTweens(this.rewardGrp.rewardImg);
+  }
+
+  private get waits(): boolean {
+    return this.data.data?.claimed === 0;
+  }
+
+  private showReward(): void {
+    const { rewardImg, rewardLbl } = this.rewardGrp;
+    setShown(this.rewardGrp, this.waits);
+    stopTweens(rewardImg);
+    rewardImg.rotation = 0;
+    if (!this.waits) return;
+    const [item, count] = this.data.cfg.reward;
+    rewardImg.source = UIUtil.iconById(item);
+    rewardLbl.text = `×${Util.formatDecimalUnits(count)}`;
+    tween(rewardImg, { loop: true })
+      .to({ rotation: ROCK.turn }, ROCK.time)
+      .to({ rotation: 0 }, ROCK.time)
+      .to({ rotation: -ROCK.turn }, ROCK.time)
+      .to({ rotation: 0 }, ROCK.time);
+  }
+
+  private claim(): void {
+    if (this.waits) gardenCtrl().fishingOp(GardenConst.FISHING_ACT.CLAIM, this.data.id);
+  }
+}

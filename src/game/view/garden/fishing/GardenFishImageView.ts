@@ -1,0 +1,29 @@
+/** The catalogue of all fish, and how far the player has come with it. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { garden } from '#core/features';
+import { listen } from '#core/news';
+import { GardenFishImageItemRenderer } from './GardenFishImageItemRenderer.ts';
+
+const VALUE = { textColor: 0x14703f, bold: true };
+
+export interface GardenFishImageView extends Skin<'GardenFishImageSkin'> {}
+export class GardenFishImageView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'GardenFishImageSkin';
+    this.fishList.itemRenderer = GardenFishImageItemRenderer;
+    listen(this, { [MessageConst.GARDEN_INFO_UPDATE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const catalogue = garden().fishCatalogue();
+    const caught = catalogue.filter(({ data }) => data).length;
+    this.fishList.items = catalogue;
+    this.countLbl.elements = [{ text: '已收录 ' }, { text: `${caught}/${catalogue.length}`, style: VALUE }];
+  }
+}

@@ -1,0 +1,46 @@
+/** The bowl of a catch is full: the player makes room in it, or sells the catch after all. */
+import { BaseView } from '#core/base/BaseView';
+import { GardenConst } from '#core/const/GardenConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { garden, gardenCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { fishRow, showFacts, showPortrait } from './fishFacts.ts';
+import { GardenFishBowlTypeItemRenderer } from './GardenFishBowlTypeItemRenderer.ts';
+
+export interface GardenFishOpView extends Skin<'GardenFishOpSkin'> {}
+export class GardenFishOpView extends BaseView {
+  private bowl = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'GardenFishOpSkin';
+    this.bowlList.itemRenderer = GardenFishBowlTypeItemRenderer;
+    UIUtil.onTap(this.keepBtn, this.keep, this);
+    listen(this, { [MessageConst.GARDEN_INFO_UPDATE]: this.refresh });
+  }
+
+  override onOpen(fish: number, weight: number): void {
+    const row = fishRow(fish);
+    this.bowl = row?.bowl ?? 0;
+    showPortrait(this.portraitGrp, row);
+    showFacts(this.factsGrp, fish, weight);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    this.bowlList.items = garden()
+      .bowls()
+      .filter(({ type }) => type === this.bowl);
+  }
+
+  private keep(): void {
+    if (garden().bowlFreeSlots(this.bowl) <= 0) {
+      GameGlobal.tips.tip('鱼缸已满，请先腾出位置');
+      return;
+    }
+    gardenCtrl().fishingOp(GardenConst.FISHING_ACT.KEEP);
+    this.close();
+  }
+}

@@ -1,0 +1,20 @@
+/** A kind of fish that lives on a map; grey until one was caught. */
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemRenderer } from '#engine';
+import type { MapFish } from '#game/model/GardenModel';
+import { fishRow, showPortrait } from './fishFacts.ts';
+
+export interface GardenMapFishListItemRenderer extends Skin<'GardenMapFishSkin'> {}
+export class GardenMapFishListItemRenderer extends ItemRenderer<MapFish> {
+  constructor() {
+    super();
+    this.skinName = 'GardenMapFishSkin';
+  }
+
+  protected override onData(): void {
+    const row = fishRow(this.data.cfg.fish);
+    showPortrait(this.portraitGrp, row);
+    this.nameLbl.text = row?.name ?? '';
+    UIUtil.setGray(this, this.data.lock);
+  }
+}

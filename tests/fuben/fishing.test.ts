@@ -1,0 +1,105 @@
+/** Fishing in the garden as the player sees it: one cast, and how it goes on by itself. */
+import { expect, test } from 'vitest';
+import { GardenConst } from '#core/const/GardenConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { garden } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { garden as messages } from '#data/messages/fuben/garden';
+import { isKept } from '#game/view/garden/fishing/catches';
+import type { GardenFishView } from '#game/view/garden/fishing/GardenFishView';
+import { blank } from '#tests/blank';
+import { startPlay } from '#tests/play';
+import { itemRecord } from '../../server/shop/BagChange.ts';
+
+const { CS_GARDEN_FISH_OP, SC_BAG_DATA_LIST, SC_GARDEN_FISH_FAIL, SC_GARDEN_FISH_INFO, SC_GARDEN_MAP_INFO } =
+  ServerConst.MESSAGE_ID;
+const { CAST, KEEP, SELL } = GardenConst.FISHING_ACT;
+const BAIT = 40_365;
+/** From the throw to the request, and from the answer to the end. */
+const [UNTIL_ASKED, UNTIL_CAUGHT] = [2200, 2800];
+
+type Waters = Parameters<typeof blank<typeof messages.SC_GARDEN_FISH_INFO>>[1];
+
+async function goFishing(waters: Waters = {}) {
+  const game = startPlay();
+  const tell = (fields: Waters = {}) => {
+    const info = { rod: 1, rods: [1], bowlLevel: 2, ...waters, ...fields };
+    game.reply(SC_GARDEN_FISH_INFO, blank(messages.SC_GARDEN_FISH_INFO, info));
+  };
+  const giveBait = (count: number) =>
+    game.reply(SC_BAG_DATA_LIST, { bags: [{ kind: 1, items: count > 0 ? [itemRecord(BAIT, count)] : [] }] });
+  giveBait(9);
+  tell();
+  const view = game.open('GARDEN_FISH_VIEW') as unknown as GardenFishView;
+  await game.loaded();
+  const acts = () => game.sent(CS_GARDEN_FISH_OP).map(({ opType }) => opType);
+  const cast = () => {
+    game.tap(view.footGrp.castBtn);
+    game.wait(UNTIL_ASKED);
+  };
+  return { game, view, tell, giveBait, acts, cast };
+}
+
+test('a cast brings up what has bitten, and news of the maps end no cast', async () => {
+  const { acts, cast, game, tell } = await goFishing();
+  cast();
+  expect(acts()).toEqual([CAST]);
+  game.reply(SC_GARDEN_MAP_INFO, blank(messages.SC_GARDEN_MAP_INFO, {}));
+  game.wait(UNTIL_CAUGHT);
+  expect(game.tips()).toEqual([]);
+  tell({ fishId: 4, weight: 200, records: [{ id: 4, weight: 200, claimed: 0 }] });
+  game.wait(UNTIL_CAUGHT);
+  const caught = GameGlobal.viewer.getView('GARDEN_FISH_GET_VIEW');
+  expect(caught?.titleLbl.text).toBe('钓得新鱼');
+  if (caught) game.tap(caught.keepBtn);
+  expect(acts()).toEqual([CAST, KEEP]);
+});
+
+test.each([
+  [GardenConst.FISHING_FAIL.NO_BITE, '鱼儿没有上钩'],
+  [GardenConst.FISHING_FAIL.TOO_HEAVY, '鱼太重，挣脱了鱼钩'],
+])('a cast that fails with code %i says why', async (code, tip) => {
+  const { cast, game } = await goFishing();
+  cast();
+  game.reply(SC_GARDEN_FISH_FAIL, { code });
+  game.wait(UNTIL_CAUGHT);
+  expect(game.tips()).toEqual([tip]);
+});
+
+test('by itself, fishing sells what nobody wants to keep and goes on until the bait is gone', async () => {
+  const { acts, game, giveBait, tell, view } = await goFishing();
+  game.tap(view.footGrp.autoBtn);
+  const settings = GameGlobal.viewer.getView('GARDEN_FISH_AUTO_SET_VIEW');
+  if (settings) game.tap(settings.startBtn);
+  game.wait(UNTIL_ASKED);
+  tell({ fishId: 8, weight: 700 });
+  game.wait(UNTIL_CAUGHT);
+  expect(acts()).toEqual([CAST, SELL]);
+  tell();
+  game.wait(UNTIL_ASKED);
+  expect(acts()).toEqual([CAST, SELL, CAST]);
+  giveBait(0);
+  tell({ fishId: 8, weight: 700 });
+  game.wait(UNTIL_CAUGHT);
+  tell();
+  game.wait(UNTIL_ASKED);
+  expect(acts()).toEqual([CAST, SELL, CAST, SELL]);
+});
+
+test('it stops for fish that the player wants to keep', async () => {
+  await goFishing({ records: [{ id: 4, weight: 200, claimed: 1 }] });
+  const kept = (fish: { id: number; weight: number }, quality: number, settings: object) =>
+    isKept(fish, quality, garden().fishCatalogue(), settings);
+  const perch = (weight: number) => ({ id: 4, weight });
+  expect(kept(perch(900), 6, {})).toBe(false);
+  expect([3, 4].map(quality => kept(perch(1), quality, { useQuality: 1, qualityFloor: 4 }))).toEqual([
+    false,
+    true,
+  ]);
+  expect([2, 3].map(quality => kept(perch(1), quality, { useQuality: 1 }))).toEqual([false, true]);
+  expect([200, 201].map(weight => kept(perch(weight), 5, { useHeavier: 1 }))).toEqual([false, true]);
+  expect([kept(perch(900), 5, { useNew: 1 }), kept({ id: 5, weight: 1 }, 2, { useNew: 1 })]).toEqual([
+    false,
+    true,
+  ]);
+});
