@@ -23,6 +23,7 @@ interface Banner {
 
 const EVENING = { sky: ['#2b2f5c', '#7a4a78', '#f0a16a'], ink: '#3d2b54' };
 const DAWN = { sky: ['#1f5a6e', '#5fa8a4', '#f7dfae'], ink: '#23545f' };
+const SPRING = { sky: ['#5b2a5e', '#d0739a', '#ffe3c4'], ink: '#6b3358' };
 const FEAST = { sky: ['#5a1420', '#a8322a', '#f4b45a'], ink: '#5c1a22' };
 
 const BANNERS: Record<string, Banner> = {
@@ -43,6 +44,12 @@ const BANNERS: Record<string, Banner> = {
     title: '四海寻宝',
     signs: ['treasure-map', 'spyglass', 'star-swirl'],
     colours: ['#e9c98a', '#b9a58a', '#f7e08a'],
+  },
+  celebration: {
+    ...SPRING,
+    title: '花朝盛会',
+    signs: ['flower-emblem', 'easter-egg', 'paper-lantern'],
+    colours: ['#f289ae', '#f0c34a', '#e0503c'],
   },
   battle_pass: {
     ...DAWN,

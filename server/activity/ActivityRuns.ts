@@ -5,6 +5,7 @@ import { serversSince } from '../account/servers.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
 
 type Kind = (typeof ActivityConst.KIND)[keyof typeof ActivityConst.KIND];
 
@@ -37,12 +38,16 @@ function repeated(range: Range | undefined, every: number | undefined, now: numb
   return [addDays(start, times * every), addDays(end, times * every)];
 }
 
-/** The run of today, or nothing. */
-export function runOf({ state, world }: Role, activity: number): Range | undefined {
+/** The run of today on a server, or of another moment; or nothing. */
+export function runOn(
+  { clock }: World,
+  server: number,
+  activity: number,
+  now = clock.now,
+): Range | undefined {
   const row = readRow('ACTIVITY_TIME_FIG', activity);
   if (!row?.time) return undefined;
-  const { now } = world.clock;
-  const age = { openTime: world.clock.openedAt(serversSince(state.server)), mergeTime: 0 };
+  const age = { openTime: clock.openedAt(serversSince(server)), mergeTime: 0 };
   const [first, last] = row.time;
   const isWeekly = row.timeType === 1 && typeof first === 'number' && typeof last === 'number';
   const range = isWeekly
@@ -50,6 +55,9 @@ export function runOf({ state, world }: Role, activity: number): Range | undefin
     : repeated(activityRange(row, age), row.every, now);
   return range && range[0] <= now && now < range[1] ? range : undefined;
 }
+
+export const runOf = ({ state, world }: Role, activity: number): Range | undefined =>
+  runOn(world, state.server, activity);
 
 /** Ids of those that run now. */
 export function runningActivities(role: Role, kinds?: readonly Kind[]): number[] {

@@ -14,6 +14,7 @@ import { type Button, Group, type Label } from '#engine';
 import type { SpecialGift } from '#game/model/activity/SpecialGiftState';
 import { ZhanLingData } from '#game/model/activity/ZhanLingData';
 import type { ActId } from '#game/view/main/act/actButtons';
+import { celebrationOf } from '#tests/celebrationOf';
 import { leftSince, living } from '#tests/leftovers';
 import { type PlayOptions, startPlay } from '#tests/play';
 
@@ -360,7 +361,7 @@ test.each([
 ])('with %i whole eggs, the marks %j become %j', (eggsLeft, before, after) => {
   play();
   LocalDataUtil.setRoleValue('SMASH_EGGS', before);
-  activities().celebration = { ...RUNS, eggsLeft, hammers: 0, coins: 0 };
+  activities().celebration = celebrationOf({ eggsLeft });
   tell(MessageConst.ELF_INFO_UPDATE);
   expect(LocalDataUtil.getRoleValue('SMASH_EGGS')).toEqual(after);
 });

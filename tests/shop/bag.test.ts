@@ -9,6 +9,7 @@ import type { ItemRow } from '#data/tables/Tables';
 import { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { celebrationOf } from '#tests/celebrationOf';
 import { startPlay } from '#tests/play';
 import { type Info, type ItemRecord, itemRecord } from '../../server/shop/BagChange.ts';
 
@@ -182,7 +183,7 @@ test('money and whatever counts like an item have a place of their own', () => {
   expect(special()).toEqual([500, 0, 0, 0, 0, 0, 0, 0]);
   activities().luckyStar = { actId: 1, tickets: 3 };
   activities().relicSearch = { actId: 1, tickets: 7, coins: 30 };
-  activities().celebration = { actId: 1, coins: 4, hammers: 2, eggsLeft: 3 };
+  activities().celebration = celebrationOf({ coins: 4, hammers: 2 });
   carbon().dungeonCurrencyB = 9;
   expect(special()).toEqual([500, 3, 7, 30, 4, 2, 9, 0]);
 });

@@ -15,6 +15,7 @@ export const CHARGE_TYPE = {
   LOOP_GIFT: 20,
   CUSTOM_GIFT: 26,
   GARDEN: 46,
+  EVENT_GIFT: 21,
 } as const;
 
 declare module '../Tables.ts' {
@@ -37,6 +38,8 @@ declare module '../Tables.ts' {
     /** 1 for the whole activity, else for each day. */
     limitType?: number;
     level?: readonly ItemCount[];
+    /** So much jade is paid for it, and no money. */
+    consume?: number;
     /** Of the race on a new server that it belongs to. */
     climbing?: number;
   }
@@ -44,18 +47,27 @@ declare module '../Tables.ts' {
 
 type Offer = Pick<
   RowOf<'DIRECT_BIG_RECHARGE_FIG'>,
-  'buyLimit' | 'climbing' | 'description' | 'limitType' | 'price' | 'rewards'
+  'buyLimit' | 'climbing' | 'consume' | 'description' | 'limitType' | 'price' | 'rewards'
 >;
 
-/** The offers of an activity as rows of both tables, numbered from the activity's own number. */
-export function giftOffers(activity: number, offers: readonly Offer[]) {
+/**
+ * The offers of an activity as rows of both tables, numbered from the activity's own number. `type` is `EVENT_GIFT` for
+ * activities that sell in a window of their own.
+ */
+export function giftOffers(
+  activity: number,
+  offers: readonly Offer[],
+  type: typeof CHARGE_TYPE.GIFT | typeof CHARGE_TYPE.EVENT_GIFT = CHARGE_TYPE.GIFT,
+) {
   const rows = offers.map((offer, i) => [activity * 100 + i + 1, offer] as const);
   return {
     DIRECT_BIG_RECHARGE_FIG: Object.fromEntries(
       rows.map(([id, offer]) => [id, { ...offer, activity, recharge: id, group: id }]),
     ),
     RECHARGE_FIG: Object.fromEntries(
-      rows.map(([id, { description, price }]) => [id, { type: CHARGE_TYPE.GIFT, name: description, price }]),
+      rows
+        .filter(([, { consume }]) => !consume)
+        .map(([id, { description, price }]) => [id, { type, name: description, price }]),
     ),
   };
 }

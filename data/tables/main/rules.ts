@@ -330,5 +330,7 @@ export const tables = {
       `${key('洗练')}会随机出新的词条，满意后点击保留；锁定的词条不会改变，每条锁定需100仙玉。`,
       '多个仙魂达到一定等级，还能激活共鸣属性。',
     ),
+    /** Eggs to smash at the celebration. */
+    4026: { content: '每天都有三枚新彩蛋，挥动金锤敲开，瑞礼即刻入囊。' },
   },
 } satisfies TableData;

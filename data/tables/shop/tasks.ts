@@ -22,6 +22,8 @@ interface TaskRow extends Row {
   /** Of an activity, and of the period in which it begins anew. */
   activity?: number;
   period?: number;
+  /** Of the activity, on which it opens. */
+  day?: number;
   /** Where the player can do it, and the page there. */
   jump: JumpType;
   jumpParam?: number;

@@ -21,6 +21,9 @@ export class BaseActView extends Component {
     this.once('frame', this.tick, this);
   }
 
+  /** The player has chosen its tab, or the window has opened with it: a time to ask the server for more. */
+  enter(): void {}
+
   refresh(): void {}
 
   /** For countdowns. */

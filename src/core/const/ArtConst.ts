@@ -179,4 +179,8 @@ export const ArtConst = {
     PLAIN: 'plain',
     GREAT: 'great',
   },
+
+  /** Skeletons of the eggs that are smashed at the celebration, from 0 to 2. */
+  SMASH_EGG: 'smash_egg',
+  EGG_ACTION: { WHOLE: 'idel', BREAK: 'open', BROKEN: 'opened' },
 } as const;

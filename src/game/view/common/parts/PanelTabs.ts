@@ -69,6 +69,7 @@ export class PanelTabs<Tab extends PanelTab = PanelTab> {
     const { current } = this;
     if (current && !this.panels.has(current.key)) this.addPanel(current);
     for (const [key, panel] of this.panels) panel.visible = key === current?.key;
+    this.panel?.enter();
     this.refresh();
   }
 

@@ -1,0 +1,376 @@
+/** The celebration: a week of tasks, eggs to smash and a shop that grows with what is gathered. It comes every other week. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { PackageConst } from '#core/const/PackageConst';
+import type { RateList } from '#game/model/common/rateGroups';
+import { itemsOf, numbered, oddsGroup } from '../Rows.ts';
+import type { ItemCount, RowOf, TableData } from '../Tables.ts';
+import { DEED, type Deed, deeds } from './Deeds.ts';
+import { CHARGE_TYPE, giftOffers } from './recharge.ts';
+
+declare module '../Tables.ts' {
+  interface Tables {
+    ELF_STORE_FIG: CelebrationGoodsRow;
+    /** By level: what it takes to reach the next one, and what that brings. The last level has neither. */
+    ELF_STEP_UNLOCK_FIG: CelebrationLevelRow;
+    ELS_RANK_REWARD_FIG: CelebrationRankRow;
+    /** What an egg may hold. */
+    GOLD_EGG_PARY_FIG: EggPoolRow;
+  }
+  interface CelebrationGoodsRow extends Row {
+    activity: number;
+    level: number;
+    reward: ItemCount;
+    /** In coins of the celebration. */
+    cost: number;
+    limit: number;
+  }
+  interface CelebrationLevelRow extends Row {
+    /** Gathered since the beginning. */
+    points?: number;
+    rewards?: readonly ItemCount[];
+    text?: string;
+  }
+  interface CelebrationRankRow extends Row {
+    activity: number;
+    rank: readonly [from: number, to: number];
+    /** Points that it takes; who has fewer gets the next row whose points he has. */
+    need: number;
+    rewards: readonly ItemCount[];
+    /** For those who have gathered so much, on top. */
+    extraNeed?: number;
+    extraRewards?: readonly ItemCount[];
+  }
+  interface EggPoolRow extends Row {
+    activity: number;
+    rates: RateList;
+  }
+}
+
+const { CELEBRATION_ITEM, GROUP, KIND } = ActivityConst;
+const { SHOP: PETAL, SMASH: HAMMER } = CELEBRATION_ITEM;
+
+export const CELEBRATION = 24_001;
+const DAYS = 7;
+/** Tasks of this kind end with their day; others can be done until the celebration ends. */
+export const TASK_OF_THE_DAY = 46;
+const LASTING_TASK = 47;
+
+const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
+const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE, SPIRIT_WATER] = [340_002, 350_002, 350_003, 200_918];
+
+const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_KIND.TYPE_PROP);
+
+// ---- tasks
+
+/** Every day brings three of its own, with a hammer each. */
+const OF_EACH_DAY: readonly (readonly [deed: Deed, target: number])[] = [
+  [DEED.LOGIN, 1],
+  [DEED.EARNINGS, 2],
+  [DEED.WIN_BATTLE, 3],
+];
+/** And two that can be done later as well. */
+const OF_ONE_DAY: readonly (readonly (readonly [deed: Deed, target: number])[])[] = [
+  [
+    [DEED.RECRUIT, 5],
+    [DEED.HERO_LEVEL, 10],
+  ],
+  [
+    [DEED.ARENA, 5],
+    [DEED.EQUIPMENT, 10],
+  ],
+  [
+    [DEED.TOWER, 3],
+    [DEED.SHOP, 3],
+  ],
+  [
+    [DEED.BOSS, 2],
+    [DEED.DONATE, 2],
+  ],
+  [
+    [DEED.RECRUIT, 10],
+    [DEED.JOURNEY, 2],
+  ],
+  [
+    [DEED.CLOUD, 5],
+    [DEED.ARENA, 10],
+  ],
+  [
+    [DEED.SPEND_JADE, 500],
+    [DEED.RECRUIT, 20],
+  ],
+];
+
+const FIRST_TASK = 2_400_100;
+const PETALS = { ofEachDay: 20, ofOneDay: 60 };
+
+function taskRow(id: number, day: number, taskType: number, deed: Deed, target: number): RowOf<'TASK_FIG'> {
+  const { jump, text } = deeds[deed];
+  return { activity: CELEBRATION, day, deed, jump, rewardId: id, target, taskType, text: text(target) };
+}
+
+const tasks: Record<number, RowOf<'TASK_FIG'>> = {};
+const taskRewards: Record<number, { rewards: readonly ItemCount[] }> = {};
+for (const [index, aims] of OF_ONE_DAY.entries()) {
+  const day = index + 1;
+  const first = FIRST_TASK + 10 * day;
+  for (const [place, [deed, target]] of OF_EACH_DAY.entries()) {
+    tasks[first + place] = taskRow(first + place, day, TASK_OF_THE_DAY, deed, target);
+    taskRewards[first + place] = {
+      rewards: [
+        [HAMMER, 1],
+        [PETAL, PETALS.ofEachDay],
+      ],
+    };
+  }
+  for (const [place, [deed, target]] of aims.entries()) {
+    const id = first + OF_EACH_DAY.length + place;
+    tasks[id] = taskRow(id, day, LASTING_TASK, deed, target);
+    taskRewards[id] = {
+      rewards: [
+        [PETAL, PETALS.ofOneDay],
+        [JADE, 30],
+      ],
+    };
+  }
+}
+
+// ---- the shop
+
+interface Level {
+  points?: number;
+  rewards?: readonly ItemCount[];
+  goods: readonly (readonly [reward: ItemCount, cost: number, limit: number])[];
+}
+
+const LEVELS: readonly Level[] = [
+  {
+    points: 120,
+    rewards: [
+      [JADE, 60],
+      [COIN, 50_000],
+    ],
+    goods: [
+      [[COIN, 20_000], 10, 10],
+      [[INSIGHT, 10_000], 10, 10],
+      [[REFINE, 10], 15, 10],
+    ],
+  },
+  {
+    points: 360,
+    rewards: [
+      [JADE, 100],
+      [RECRUIT, 2],
+    ],
+    goods: [
+      [[RECRUIT, 1], 30, 10],
+      [[STAR_IRON, 10], 25, 8],
+      [[SPIRIT_WATER, 20], 20, 5],
+    ],
+  },
+  {
+    points: 720,
+    rewards: [
+      [JADE, 150],
+      [STAR_STONE, 3],
+    ],
+    goods: [
+      [[STAR_STONE, 1], 50, 6],
+      [[JADE, 100], 60, 5],
+      [[RECRUIT, 5], 140, 3],
+    ],
+  },
+  {
+    points: 1200,
+    rewards: [
+      [JADE, 300],
+      [BREAK_STONE, 5],
+    ],
+    goods: [
+      [[BREAK_STONE, 1], 60, 6],
+      [[STAR_IRON, 50], 110, 4],
+      [[JADE, 300], 170, 2],
+    ],
+  },
+  {
+    goods: [
+      [[RARE_BREAK_STONE, 1], 150, 3],
+      [[STAR_STONE, 5], 220, 2],
+      [[RECRUIT, 20], 500, 1],
+    ],
+  },
+];
+
+// ---- what is sold
+
+const ONCE_A_RUN = { limitType: 1 } as const;
+const offers = giftOffers(
+  CELEBRATION,
+  [
+    {
+      ...ONCE_A_RUN,
+      description: '仙玉花篮',
+      price: 0,
+      consume: 100,
+      buyLimit: 5,
+      rewards: [
+        [PETAL, 40],
+        [COIN, 20_000],
+      ],
+    },
+    {
+      ...ONCE_A_RUN,
+      description: '贺礼花篮',
+      price: 6,
+      buyLimit: 3,
+      rewards: [
+        [PETAL, 80],
+        [JADE, 60],
+      ],
+    },
+    {
+      ...ONCE_A_RUN,
+      description: '同庆花篮',
+      price: 30,
+      buyLimit: 3,
+      rewards: [
+        [PETAL, 200],
+        [JADE, 300],
+        [RECRUIT, 3],
+      ],
+    },
+    {
+      ...ONCE_A_RUN,
+      description: '盛世花篮',
+      price: 98,
+      buyLimit: 2,
+      rewards: [
+        [PETAL, 500],
+        [JADE, 980],
+        [STAR_STONE, 5],
+      ],
+    },
+    {
+      ...ONCE_A_RUN,
+      description: '万花朝圣',
+      price: 328,
+      buyLimit: 1,
+      rewards: [
+        [PETAL, 1200],
+        [JADE, 3280],
+        [RARE_BREAK_STONE, 3],
+      ],
+    },
+  ],
+  CHARGE_TYPE.EVENT_GIFT,
+);
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [CELEBRATION]: {
+      name: '花朝盛会',
+      description:
+        '盛会期间完成任务、领取花篮可得花瓣，花瓣可在花市换取珍品。\n累计获得的花瓣越多，花市等级越高，珍品越丰厚。\n盛会结束后花瓣与金锤清空，未领取的奖励随信奉上；花榜奖励按最终名次发放。',
+      group: GROUP.ELF,
+      kind: KIND.ELF,
+      timeType: 3,
+      time: [1, DAYS],
+      every: 14,
+      theme: 'celebration',
+      picture: 'celebration',
+    },
+  },
+  ITEM: {
+    [PETAL]: currency('花瓣', 5, 'petal', '花朝盛会上收集的花瓣，可在花市换取珍品'),
+    [HAMMER]: currency('金锤', 5, 'hammer_egg', '花朝盛会上用来敲开彩蛋，完成当日任务可得'),
+  },
+  TASK_FIG: tasks,
+  DROP_FIG: taskRewards,
+  ELF_STORE_FIG: numbered(
+    LEVELS.flatMap(({ goods }, i) =>
+      goods.map(([reward, cost, limit]) => ({ activity: CELEBRATION, level: i + 1, reward, cost, limit })),
+    ),
+  ),
+  ELF_STEP_UNLOCK_FIG: numbered(
+    LEVELS.map(({ points, rewards }) =>
+      points && rewards ? { points, rewards, text: '再得{1}片花瓣升级' } : {},
+    ),
+  ),
+  ELS_RANK_REWARD_FIG: numbered([
+    {
+      activity: CELEBRATION,
+      rank: [1, 1],
+      need: 600,
+      rewards: [
+        [JADE, 2000],
+        [RARE_BREAK_STONE, 5],
+      ],
+      extraNeed: 2000,
+      extraRewards: [[RECRUIT, 20]],
+    },
+    {
+      activity: CELEBRATION,
+      rank: [2, 3],
+      need: 450,
+      rewards: [
+        [JADE, 1200],
+        [RARE_BREAK_STONE, 3],
+      ],
+      extraNeed: 1500,
+      extraRewards: [[RECRUIT, 10]],
+    },
+    {
+      activity: CELEBRATION,
+      rank: [4, 10],
+      need: 300,
+      rewards: [
+        [JADE, 800],
+        [BREAK_STONE, 5],
+      ],
+    },
+    {
+      activity: CELEBRATION,
+      rank: [11, 30],
+      need: 100,
+      rewards: [
+        [JADE, 400],
+        [STAR_STONE, 3],
+      ],
+    },
+    {
+      activity: CELEBRATION,
+      rank: [31, 100],
+      need: 20,
+      rewards: [
+        [JADE, 200],
+        [COIN, 100_000],
+      ],
+    },
+  ]),
+  GOLD_EGG_PARY_FIG: {
+    1: {
+      activity: CELEBRATION,
+      rates: [
+        oddsGroup(2, [
+          [RARE_BREAK_STONE, 1],
+          [JADE, 666],
+        ]),
+        oddsGroup(13, [
+          [STAR_STONE, 1],
+          [BREAK_STONE, 1],
+          [RECRUIT, 3],
+        ]),
+        oddsGroup(35, [
+          [JADE, 66],
+          [RECRUIT, 1],
+          [STAR_IRON, 10],
+        ]),
+        oddsGroup(50, [
+          [COIN, 30_000],
+          [INSIGHT, 10_000],
+          [REFINE, 10],
+        ]),
+      ],
+    },
+  },
+  ...offers,
+} satisfies TableData;

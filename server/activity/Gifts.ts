@@ -1,0 +1,82 @@
+/** Gifts that are bought during an activity and then taken: what a role has of them, and how they are sold. */
+import { CommonConst } from '#core/const/CommonConst';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { earn, showGains } from '../shop/bag.ts';
+import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow, readTable } from '../world/TableRows.ts';
+import type { ActivityNotes } from './ActivityRuns.ts';
+import { mailLeftovers } from './Leftovers.ts';
+import type { Sale } from './Sale.ts';
+
+const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+
+export interface Gifts {
+  /** By row: how often it was bought, and how often what was bought was taken. */
+  bought: Record<number, number>;
+  taken: Record<number, number>;
+}
+
+export const noGifts = (): Gifts => ({ bought: {}, taken: {} });
+
+export const offersOf = (activity: number) =>
+  Object.entries(readTable('DIRECT_BIG_RECHARGE_FIG')).filter(([, row]) => row.activity === activity);
+const offerOf = (product: number) =>
+  Object.entries(readTable('DIRECT_BIG_RECHARGE_FIG')).find(([, { recharge }]) => recharge === product);
+
+export const boughtOf = ({ bought }: Gifts, row: number): number => bought[row] ?? 0;
+export const waitingOf = (notes: Gifts, row: number): number =>
+  boughtOf(notes, row) - (notes.taken[row] ?? 0);
+
+/** What was paid for and not taken. */
+export const leftIn = (notes: Gifts): ItemCount[] =>
+  Object.keys(notes.bought)
+    .map(Number)
+    .flatMap(row =>
+      Array.from(
+        { length: waitingOf(notes, row) },
+        () => readRow('DIRECT_BIG_RECHARGE_FIG', row)?.rewards ?? [],
+      ),
+    )
+    .flat();
+
+/** Tells the activity to which the gift belongs. */
+export function takeGift(role: Role, gifts: ActivityNotes<Gifts>, id: number): number {
+  const row = readRow('DIRECT_BIG_RECHARGE_FIG', id);
+  if (!row) throw new Refusal(NOT_POSSIBLE);
+  const notes = gifts.of(role, row.activity);
+  if (waitingOf(notes, id) <= 0) throw new Refusal(CANNOT_BE_CLAIMED);
+  notes.taken[id] = (notes.taken[id] ?? 0) + 1;
+  earn(role, row.rewards, SOURCE_ALL_ACTIVITY);
+  showGains(role, row.rewards, SOURCE_ALL_ACTIVITY);
+  return row.activity;
+}
+
+/** Refuses what is sold out. */
+export function checkLimit(notes: Gifts, row: number): void {
+  if (boughtOf(notes, row) >= (readRow('DIRECT_BIG_RECHARGE_FIG', row)?.buyLimit ?? 0))
+    throw new Refusal(NONE_LEFT);
+}
+
+export const saleOfGifts = (
+  gifts: ActivityNotes<Gifts>,
+  tell: (role: Role, activity: number, row: number) => void,
+): Sale => ({
+  check(role, { id }) {
+    const [row, offer] = offerOf(id) ?? [];
+    if (!offer) throw new Refusal(NOT_POSSIBLE);
+    checkLimit(gifts.of(role, offer.activity), Number(row));
+  },
+  deliver(role, { id }) {
+    const [row, offer] = offerOf(id) ?? [];
+    if (!offer) return;
+    // Paid after the end: it comes at once.
+    if (!gifts.isOn(role, offer.activity)) {
+      mailLeftovers(role, offer.activity, offer.rewards);
+      return;
+    }
+    const notes = gifts.of(role, offer.activity);
+    notes.bought[Number(row)] = boughtOf(notes, Number(row)) + 1;
+    tell(role, offer.activity, Number(row));
+  },
+});

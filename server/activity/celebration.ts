@@ -1,0 +1,307 @@
+/**
+ * The celebration. Tasks bring petals and hammers; hammers smash eggs, petals buy what the shop has. All petals that were
+ * ever gathered raise the shop's level and the role's place on the board.
+ */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { CELEBRATION, TASK_OF_THE_DAY } from '../../data/tables/activity/celebration.ts';
+import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
+import { sendMail } from '../chat/mail.ts';
+import { countOf, earn, pay, showGains, times, trade } from '../shop/bag.ts';
+import { Board } from '../world/Board.ts';
+import { draw } from '../world/Draws.ts';
+import type { Feature } from '../world/Feature.ts';
+import { daily } from '../world/Recurrence.ts';
+import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import type { Role } from '../world/Role.ts';
+import { readRow, readTable } from '../world/TableRows.ts';
+import type { World } from '../world/World.ts';
+import { ActivityNotes, runOf, runOn } from './ActivityRuns.ts';
+import { type Deeds, deedsSoFar } from './deeds.ts';
+import { mailLeftovers } from './Leftovers.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { SMASH_EGGS, SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
+const { SHOP: PETAL, SMASH: HAMMER } = ActivityConst.CELEBRATION_ITEM;
+const OPERATION = { LOOK: 1, BUY: 2, LEVEL_UP: 3 } as const;
+const DAY = 86_400_000;
+const MINUTE = 60_000;
+/** Every day has new ones. */
+const EGGS = 3;
+const ON_PODIUM = 3;
+
+interface Feast {
+  hasBegun: boolean;
+  /** What the role had done by the morning of each day on which it was there. */
+  mornings: Record<number, Deeds>;
+  claimedTasks: number[];
+  /** Petals. */
+  spent: number;
+  claimedLevel: number;
+  bought: Record<number, number>;
+  eggs: { day: number; left: number };
+}
+
+const feasts = new ActivityNotes<Feast>([ActivityConst.KIND.ELF], () => ({
+  hasBegun: false,
+  mornings: {},
+  claimedTasks: [],
+  spent: 0,
+  claimedLevel: 1,
+  bought: {},
+  eggs: { day: 0, left: 0 },
+}));
+
+const dayOf = (role: Role): number => role.world.clock.daysSince(runOf(role, CELEBRATION)?.[0] ?? 0) + 1;
+
+/** What is left of petals and hammers is worth nothing after the celebration. */
+function clearPurse(role: Role): void {
+  const left = [PETAL, HAMMER].map((item): ItemCount => [item, countOf(role, item)]);
+  pay(
+    role,
+    left.filter(([, count]) => count > 0),
+    SOURCE_ALL_ACTIVITY,
+  );
+}
+
+/** Refuses while there is no celebration. */
+function feastOf(role: Role): Feast {
+  const feast = feasts.of(role, CELEBRATION);
+  if (!feast.hasBegun) {
+    clearPurse(role);
+    feast.hasBegun = true;
+  }
+  const day = dayOf(role);
+  // Who comes on a day has been there on it already.
+  feast.mornings[day] ??= { ...deedsSoFar(role), 1: role.state.player.loginDays - 1 };
+  if (feast.eggs.day !== day) feast.eggs = { day, left: EGGS };
+  return feast;
+}
+
+// ---- tasks
+
+const taskRows = Object.entries(readTable('TASK_FIG')).filter(([, { activity }]) => activity === CELEBRATION);
+
+function progressOf(role: Role, { mornings }: Feast, { day = 1, deed = 1, taskType }: RowOf<'TASK_FIG'>) {
+  const days = Object.keys(mornings).map(Number);
+  const first = days.find(morning => morning >= day);
+  if (first === undefined) return 0;
+  const next = days.find(morning => morning > day);
+  const until = taskType === TASK_OF_THE_DAY && next ? mornings[next] : deedsSoFar(role);
+  return (until?.[deed] ?? 0) - (mornings[first]?.[deed] ?? 0);
+}
+
+function taskRecords(role: Role, feast: Feast, today: number) {
+  return taskRows.map(([id, row]) => {
+    const { day = 1, target } = row;
+    const progress = day > today ? 0 : Math.min(progressOf(role, feast, row), target);
+    const isClaimed = feast.claimedTasks.includes(Number(id));
+    return {
+      taskId: Number(id),
+      taskState: isClaimed ? TASK_REWARD_GETTED : progress >= target ? TASK_COMPLETE : TASK_NEXT,
+      taskProgress: progress,
+      day,
+    };
+  });
+}
+
+const isOverdue = (task: number, today: number): boolean => {
+  const { day = 1, taskType } = readRow('TASK_FIG', task) ?? {};
+  return taskType === TASK_OF_THE_DAY && day < today;
+};
+
+const claimableTasks = (role: Role, feast: Feast, today: number): number[] =>
+  taskRecords(role, feast, today)
+    .filter(({ taskId, taskState }) => taskState === TASK_COMPLETE && !isOverdue(taskId, today))
+    .map(({ taskId }) => taskId);
+
+const rewardsOf = (task: number): readonly ItemCount[] =>
+  readRow('DROP_FIG', readRow('TASK_FIG', task)?.rewardId ?? 0)?.rewards ?? [];
+
+// ---- the level of the shop
+
+const pointsOf = (role: Role, { spent }: Feast): number => countOf(role, PETAL) + spent;
+
+const levelFor = (points: number): number =>
+  Object.values(readTable('ELF_STEP_UNLOCK_FIG')).filter(row => row.points && row.points <= points).length +
+  1;
+
+/** What the next level brings. */
+const levelRewards = (level: number): readonly ItemCount[] =>
+  readRow('ELF_STEP_UNLOCK_FIG', level)?.rewards ?? [];
+
+// ---- the board
+
+const board = new Board('celebration');
+
+/** Residents gather petals as well, some more diligently than others. */
+const gatheredBy = ({ state }: Role): number => 10 + (state.id % 5) * 12;
+
+function payRanks(world: World, server: number): void {
+  const rows = Object.values(readTable('ELS_RANK_REWARD_FIG'));
+  for (const role of world.players.filter(({ state }) => state.server === server)) {
+    const [rank, points] = [board.rankOf(role), board.scoreOf(role)];
+    const row = rows.find(({ need, rank: [, last] }) => rank > 0 && rank <= last && points >= need);
+    if (!row) continue;
+    const { extraNeed = 0, extraRewards = [], rewards } = row;
+    const goods = points >= extraNeed ? [...rewards, ...extraRewards] : rewards;
+    sendMail(role, '花榜奖励', `您在花朝盛会的花榜上位列第${rank}名，奖励请查收。`, goods);
+  }
+}
+
+/** At midnight: boards are paid on servers whose celebration has ended, and begin anew where one begins. */
+function turnBoards(world: World): void {
+  for (const server of world.servers) {
+    const today = runOn(world, server, CELEBRATION)?.[0];
+    const yesterday = runOn(world, server, CELEBRATION, world.clock.now - 1)?.[0];
+    if (today === yesterday) continue;
+    if (yesterday !== undefined) payRanks(world, server);
+    if (today !== undefined) board.clear(world, server);
+  }
+}
+
+// ---- what the player hears
+
+function recordsOf(role: Role) {
+  const [, end] = runOf(role, CELEBRATION) ?? [];
+  if (end !== undefined) {
+    const feast = feastOf(role);
+    const day = dayOf(role);
+    return [
+      {
+        actId: CELEBRATION,
+        endTime: Math.floor(end / 1000),
+        day,
+        tasks: taskRecords(role, feast, day),
+        coins: countOf(role, PETAL),
+        level: levelFor(pointsOf(role, feast)),
+        claimedLevel: feast.claimedLevel,
+        hammers: countOf(role, HAMMER),
+        eggsLeft: feast.eggs.left,
+      },
+    ];
+  }
+  const { state, world } = role;
+  if (!runOn(world, state.server, CELEBRATION, world.clock.now - DAY)) return [];
+  const nothing = { day: 0, tasks: [], coins: 0, level: 0, claimedLevel: 0, hammers: 0, eggsLeft: 0 };
+  return [{ actId: CELEBRATION, endTime: 0, ...nothing }];
+}
+
+/** As the role's client knows it. */
+const told = new WeakMap<Role, string>();
+
+function tell(role: Role, onlyNews = false): void {
+  const celebrations = recordsOf(role);
+  const text = JSON.stringify(celebrations);
+  if (onlyNews && told.get(role) === text) return;
+  told.set(role, text);
+  role.send(ID.SC_ELF_STORE_INFO, { celebrations });
+  if (!feasts.isOn(role, CELEBRATION)) return;
+  const points = pointsOf(role, feastOf(role));
+  if (points > board.scoreOf(role)) board.set(role, points);
+}
+
+function tellShop(role: Role): void {
+  const feast = feastOf(role);
+  const points = pointsOf(role, feast);
+  role.send(ID.SC_ELF_STORE_SHOP, {
+    coins: countOf(role, PETAL),
+    level: levelFor(points),
+    claimedLevel: feast.claimedLevel,
+    points,
+    bought: Object.entries(feast.bought).map(([id, count]) => ({ id: Number(id), count })),
+  });
+}
+
+// ---- what the player does
+
+function buy(role: Role, id: number, count: number): void {
+  const feast = feastOf(role);
+  const row = readRow('ELF_STORE_FIG', id);
+  const isCount = Number.isSafeInteger(count) && count > 0;
+  if (!row || !isCount || row.level > levelFor(pointsOf(role, feast))) throw new Refusal(NOT_POSSIBLE);
+  const bought = (feast.bought[id] ?? 0) + count;
+  if (bought > row.limit) throw new Refusal(NONE_LEFT);
+  trade(role, [[PETAL, row.cost * count]], times([row.reward], count), SOURCE_ALL_ACTIVITY);
+  feast.spent += row.cost * count;
+  feast.bought[id] = bought;
+}
+
+function levelUp(role: Role): void {
+  const feast = feastOf(role);
+  if (feast.claimedLevel >= levelFor(pointsOf(role, feast))) throw new Refusal(CANNOT_BE_CLAIMED);
+  const rewards = levelRewards(feast.claimedLevel);
+  feast.claimedLevel++;
+  earn(role, rewards, SOURCE_ALL_ACTIVITY);
+  showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+}
+
+/** What was reached and not taken; petals and hammers have ended with the celebration. */
+function settle(role: Role, feast: Feast): void {
+  const tasks = claimableTasks(role, feast, Number.POSITIVE_INFINITY).flatMap(rewardsOf);
+  const levels = Array.from({ length: levelFor(pointsOf(role, feast)) - feast.claimedLevel }, (_, i) =>
+    levelRewards(feast.claimedLevel + i),
+  );
+  const left = [...tasks, ...levels.flat()].filter(([item]) => item !== PETAL && item !== HAMMER);
+  mailLeftovers(role, CELEBRATION, left);
+  clearPurse(role);
+}
+
+export const celebration = {
+  enter: role => tell(role),
+  newDay(role) {
+    for (const [, feast] of feasts.takeEnded(role)) settle(role, feast);
+    tell(role);
+  },
+  answered: role => tell(role, true),
+  regularly: [{ when: daily('00:00'), happens: turnBoards }],
+  habits: [
+    {
+      interval: 10 * MINUTE,
+      act(resident) {
+        if (runOf(resident, CELEBRATION)) board.add(resident, gatheredBy(resident));
+      },
+    },
+  ],
+  requests: {
+    [ID.CS_ELF_STORE_SHOP](role, { buyId, buyNum, opType }) {
+      if (opType === OPERATION.BUY) buy(role, buyId, buyNum);
+      else if (opType === OPERATION.LEVEL_UP) levelUp(role);
+      tellShop(role);
+    },
+    [ID.CS_ELF_STORE_SMASH_EGGS](role) {
+      const { eggs } = feastOf(role);
+      const pool = Object.values(readTable('GOLD_EGG_PARY_FIG')).find(row => row.activity === CELEBRATION);
+      if (eggs.left === 0 || !pool) throw new Refusal(NONE_LEFT);
+      pay(role, [[HAMMER, 1]], SMASH_EGGS);
+      eggs.left--;
+      const gains = [draw(rateGroupsOf(pool.rates))];
+      earn(role, gains, SMASH_EGGS);
+      // The egg breaks before the player hears how many are left.
+      showGains(role, gains, SMASH_EGGS);
+      role.send(ID.SC_ELF_STORE_SMASH_EGGS, { eggsLeft: eggs.left, hammers: countOf(role, HAMMER) });
+    },
+    [ID.CS_ELF_STORE_TASK_REWARD](role, { taskId }) {
+      const feast = feastOf(role);
+      if (!claimableTasks(role, feast, dayOf(role)).includes(taskId)) throw new Refusal(CANNOT_BE_CLAIMED);
+      feast.claimedTasks.push(taskId);
+      earn(role, rewardsOf(taskId), SOURCE_ALL_ACTIVITY);
+      showGains(role, rewardsOf(taskId), SOURCE_ALL_ACTIVITY);
+    },
+    [ID.CS_ELF_STORE_RANK](role) {
+      const { state, world } = role;
+      const places = board
+        .entries(world, state.server)
+        .slice(0, ON_PODIUM)
+        .map(({ role: roleId, score: value }) => {
+          const { name, server: serverId } = world.findRole(roleId).state;
+          return { roleId, serverId, name, value };
+        });
+      const own = { ownRank: board.rankOf(role), ownValue: board.scoreOf(role) };
+      role.send(ID.SC_ELF_STORE_RANK, { actId: CELEBRATION, places, ...own });
+    },
+  },
+} satisfies Feature;

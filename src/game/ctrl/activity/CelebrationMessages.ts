@@ -1,0 +1,71 @@
+/** The celebration with its tasks, eggs, shop and ranking. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { Util } from '#core/utils/Util';
+import { clock } from '#engine';
+import type { ActivityModel } from '../../model/ActivityModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { ActivityCtrl } from '../ActivityCtrl.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+/** What is asked of the shop. */
+export const SHOP_OPERATION = { LOOK: 1, BUY: 2, LEVEL_UP: 3 } as const;
+type ShopOperation = (typeof SHOP_OPERATION)[keyof typeof SHOP_OPERATION];
+
+export class CelebrationMessages extends MessageFamily<ActivityModel> {
+  constructor(ctrl: ActivityCtrl) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_ELF_STORE_INFO, this.onCelebrationState, this);
+    socket.addListener(ID.SC_ELF_STORE_SHOP, this.onCelebrationShop, this);
+    socket.addListener(ID.SC_ELF_STORE_SMASH_EGGS, this.onCelebrationEggs, this);
+    socket.addListener(ID.SC_ELF_STORE_RANK, this.onCelebrationRank, this);
+  }
+
+  celebrationShopOp(operation: ShopOperation, goods = 0, count = 0): void {
+    GameGlobal.socket.send(ID.CS_ELF_STORE_SHOP, { opType: operation, buyId: goods, buyNum: count });
+  }
+
+  /** With jade; what costs money is paid like any other product. */
+  buyCelebrationRechargeTier(activity: number, child: number): void {
+    GameGlobal.socket.send(ID.CS_GET_NEW_DIRECT_REWARD_GEM, { act_id: activity, child_id: child });
+  }
+
+  requestCelebrationRank(): void {
+    GameGlobal.socket.send(ID.CS_ELF_STORE_RANK, {});
+  }
+
+  smashEgg(): void {
+    GameGlobal.socket.send(ID.CS_ELF_STORE_SMASH_EGGS, {});
+  }
+
+  claimCelebrationTask(task: number): void {
+    GameGlobal.socket.send(ID.CS_ELF_STORE_TASK_REWARD, { taskId: task });
+  }
+
+  /** Once it is over, its ranking can be looked at until midnight. */
+  onCelebrationState({ celebrations: [state] }: Reply<'SC_ELF_STORE_INFO'>): void {
+    this.model.onCelebrationState(state);
+    tell(MessageConst.ELF_INFO_UPDATE);
+    if (state && state.endTime <= 0)
+      clock.after(Util.msToMidnight(), () => this.model.onCelebrationState(undefined));
+  }
+
+  onCelebrationShop(reply: Reply<'SC_ELF_STORE_SHOP'>): void {
+    this.model.onCelebrationShop(reply);
+    tell(MessageConst.ELF_STORE_SHOP_UPDATE);
+  }
+
+  onCelebrationEggs(reply: Reply<'SC_ELF_STORE_SMASH_EGGS'>): void {
+    this.model.onCelebrationEggs(reply);
+    tell(MessageConst.ELF_STORE_SMASH_EGGS_UPDATE);
+  }
+
+  onCelebrationRank(reply: Reply<'SC_ELF_STORE_RANK'>): void {
+    tell(MessageConst.ELF_STORE_RANK_UPDATE, reply);
+  }
+}

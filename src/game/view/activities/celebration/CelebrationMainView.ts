@@ -1,0 +1,121 @@
+/** The celebration: shop, gifts, eggs, gifts for each day, tasks and the ranking, each behind a tab. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { CelebrationRankView } from './CelebrationRankView.ts';
+import { CelebrationRechargeView } from './CelebrationRechargeView.ts';
+import { CelebrationShopView } from './CelebrationShopView.ts';
+import { CelebrationSmashEggView } from './CelebrationSmashEggView.ts';
+import { CelebrationTaskView } from './CelebrationTaskView.ts';
+
+const { RANK, RECHARGE, SHOP, SMASH, TASK } = ActivityConst.CELEBRATION_TAB;
+/** Of a tab with the room beside it. */
+const TAB_WIDTH = 132;
+
+interface Tab extends PanelTab {
+  readonly key: number;
+  readonly icon: string;
+}
+
+const TABS: readonly Tab[] = [
+  {
+    key: SHOP,
+    name: '花市',
+    icon: 'icon_petal_png',
+    makePanel: () => new CelebrationShopView(),
+    hasRedDot: () => activities().hasCelebrationLevelUp(),
+  },
+  {
+    key: RECHARGE,
+    name: '花篮',
+    icon: 'icon_gift_png',
+    makePanel: () => new CelebrationRechargeView(),
+    hasRedDot: () => activities().hasCelebrationRechargeReward(),
+  },
+  {
+    key: SMASH,
+    name: '敲彩蛋',
+    icon: 'icon_hammer_egg_png',
+    makePanel: () => new CelebrationSmashEggView(),
+    hasRedDot: () => activities().hasCelebrationEggs(),
+  },
+  {
+    key: TASK,
+    name: '每日任务',
+    icon: 'icon_scroll_png',
+    makePanel: () => new CelebrationTaskView(),
+    hasRedDot: () => activities().hasCelebrationTaskReward(),
+  },
+  { key: RANK, name: '花榜', icon: 'icon_glory_png', makePanel: () => new CelebrationRankView() },
+];
+
+export interface CelebrationMainView extends Skin<'CelebrationSkin'> {}
+export class CelebrationMainView extends BaseView {
+  private readonly tabs: PanelTabs<Tab>;
+
+  constructor() {
+    super();
+    this.skinName = 'CelebrationSkin';
+    const { tabBar } = this.tabScroller;
+    this.tabs = new PanelTabs<Tab>(tabBar, this.panelGrp);
+    UIUtil.onChange(tabBar, this.showPart, this);
+    UIUtil.onTap(this.ruleBtn, this.showRules, this);
+    listen(this, {
+      [MessageConst.ELF_INFO_UPDATE]: this.refresh,
+      [MessageConst.ELF_STORE_SHOP_UPDATE]: this.refresh,
+      [MessageConst.ELF_STORE_SMASH_EGGS_UPDATE]: this.refresh,
+      [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
+      [MessageConst.SEVEN_LOGIN_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  override onOpen(): void {
+    const { celebration } = activities();
+    if (!celebration) return;
+    activities().setActivityBanner(this.bannerImg, celebration.actId);
+    this.tabs.show(this.isOver ? TABS.slice(-1) : TABS, SHOP);
+    this.showPart();
+  }
+
+  override tick(): void {
+    this.timeGrp.timeLbl.text = Util.formatDuration(activities().celebration?.endTime ?? 0);
+  }
+
+  /** Panels send the player to each other. */
+  selectTab(kind: number): void {
+    this.tabs.select(kind);
+    this.showPart();
+  }
+
+  /** Once it is over, only the ranking stays. */
+  private get isOver(): boolean {
+    return (activities().celebration?.endTime ?? 0) * 1000 <= Util.serverNow();
+  }
+
+  private showPart(): void {
+    const key = this.tabs.current?.key ?? SHOP;
+    this.state = key === RANK ? 'ranking' : 'feast';
+    this.tabScroller.scrollX = TAB_WIDTH * (this.tabScroller.tabBar.selectedIndex - 2);
+  }
+
+  private refresh(): void {
+    if (!activities().celebration) return;
+    const showsAll = this.tabScroller.tabBar.items.length > 1;
+    if (this.isOver && showsAll) {
+      this.tabs.show(TABS.slice(-1));
+      this.showPart();
+    } else this.tabs.refresh();
+  }
+
+  private showRules(): void {
+    const { description = '', name = '' } =
+      activities().getActivityConfig(activities().celebration?.actId ?? 0) ?? {};
+    GameGlobal.viewer.open('RULE_UI', description, name);
+  }
+}

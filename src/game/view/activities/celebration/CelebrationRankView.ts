@@ -1,0 +1,53 @@
+/** Who has gathered most during the celebration, and what the places bring. */
+import { BaseActView } from '#core/base/BaseActView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { Reply } from '#game/model/Reply';
+import { CommonRankReward3Render } from '../../common/cells/CommonRankReward3Render.ts';
+import { Podium } from '../../common/parts/Podium.ts';
+
+const UNRANKED = '未上榜';
+
+export interface CelebrationRankView extends Skin<'CelebrationRankSkin'> {}
+export class CelebrationRankView extends BaseActView {
+  private readonly podium: Podium;
+
+  constructor() {
+    super();
+    this.skinName = 'CelebrationRankSkin';
+    this.rewardList.itemRenderer = CommonRankReward3Render;
+    this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) =>
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server, 0.1),
+    );
+    listen(this, { [MessageConst.ELF_STORE_RANK_UPDATE]: this.showRanks });
+  }
+
+  override enter(): void {
+    activityCtrl().requestCelebrationRank();
+  }
+
+  override refresh(): void {
+    this.endedLbl.visible = activities().celebration?.endTime === 0;
+  }
+
+  private showRanks({ actId, ownRank, ownValue, places }: Reply<'SC_ELF_STORE_RANK'>): void {
+    const rewards = Object.values(ConfigUtil.getTable('ELS_RANK_REWARD_FIG') ?? {}).filter(
+      ({ activity }) => activity === actId,
+    );
+    this.rankLbl.text = `我的名次：${ownRank > 0 ? ownRank : UNRANKED}`;
+    this.valueLbl.text = `累计花瓣：${ownValue}`;
+    if (rewards[0]) this.needLbl.text = `累计花瓣满${rewards[0].need}方可位列榜首`;
+    this.rewardList.items = rewards;
+    this.podium.show(
+      places.map(({ name, roleId, serverId, value }) => ({
+        role: roleId,
+        server: serverId,
+        name,
+        value: `${value}片花瓣`,
+      })),
+    );
+  }
+}

@@ -1,0 +1,33 @@
+/** A basket of the celebration. It is bought with money or jade, and then taken. */
+import { activityCtrl, chargeCtrl, items } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { EventRechargeRow } from '#game/model/activity/EventRechargeState';
+import { moneyPrice } from '#game/model/common/money';
+import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
+
+const JADE = 1001;
+
+export class CelebrationRechargeItemRender extends OfferRow<EventRechargeRow> {
+  constructor() {
+    super('PackRowSkin');
+  }
+
+  protected describe(row: EventRechargeRow): OfferRecord {
+    const { buyLimit, buyTimes, canGet, consume, des, need, rewards } = row;
+    const offer = { title: des, goods: rewards };
+    if (canGet) return { ...offer, price: [], action: '领取', waits: true };
+    const price = consume > 0 ? ([[JADE, consume]] as const) : moneyPrice({ price: need });
+    return { ...offer, price, limit: [buyTimes, buyLimit] };
+  }
+
+  protected buy({ activity, canGet, childId, consume, id }: EventRechargeRow): void {
+    if (canGet) activityCtrl().claimEventRechargeReward(activity, childId);
+    else if (consume > 0) {
+      if (items().hasEnough(JADE, consume, true))
+        activityCtrl().buyCelebrationRechargeTier(activity, childId);
+    } else {
+      const product = ConfigUtil.getChargeTable()?.[id];
+      if (product) chargeCtrl().pay(product);
+    }
+  }
+}

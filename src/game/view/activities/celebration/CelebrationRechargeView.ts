@@ -1,0 +1,29 @@
+/** What the celebration sells for money or jade. */
+import { BaseActView } from '#core/base/BaseActView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { activities } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { CelebrationRechargeItemRender } from './CelebrationRechargeItemRender.ts';
+
+const COIN = ActivityConst.CELEBRATION_ITEM.SHOP;
+
+export interface CelebrationRechargeView extends Skin<'CelebrationRechargeSkin'> {}
+export class CelebrationRechargeView extends BaseActView {
+  constructor() {
+    super();
+    this.skinName = 'CelebrationRechargeSkin';
+    this.rowList.itemRenderer = CelebrationRechargeItemRender;
+    this.purseGrp.iconImg.source = UIUtil.iconById(COIN);
+    UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(COIN));
+  }
+
+  override refresh(): void {
+    const { actId = 0, coins = 0 } = activities().celebration ?? {};
+    const rows = activities().getActivityRechargeRows(actId);
+    this.purseGrp.countLbl.text = `${coins}`;
+    this.rowList.items = rows;
+    setShown(this.emptyGrp, rows.length === 0);
+  }
+}

@@ -1,0 +1,111 @@
+/** The shop of the celebration. Whoever gathers much raises its level, which is rewarded and opens better goods. */
+import { BaseActView } from '#core/base/BaseActView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { activities, activityCtrl } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { clock, type Image, stopTweens, tween } from '#engine';
+import { SHOP_OPERATION } from '#game/ctrl/activity/CelebrationMessages';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { CelebrationShopItemRender, levelName } from './CelebrationShopItemRender.ts';
+import { selectCelebrationTab } from './selectCelebrationTab.ts';
+
+const { CELEBRATION_ITEM, CELEBRATION_TAB } = ActivityConst;
+const GAP = 10;
+/** Points that the player must have scrolled down for an arrow to point to higher levels. */
+const [FIRST_ARROW, SECOND_ARROW] = [100, 204];
+const BOB = 7;
+const BOB_TIME = 300;
+
+const READY = '可以升级了';
+const HIGHEST = '花市已至顶级';
+
+export interface CelebrationShopView extends Skin<'CelebrationShopSkin'> {}
+export class CelebrationShopView extends BaseActView {
+  /** The player scrolls by himself once the level that he has reached was in sight. */
+  private hasScrolled = false;
+
+  constructor() {
+    super();
+    this.skinName = 'CelebrationShopSkin';
+    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.levelScroller.levelList.itemRenderer = CelebrationShopItemRender;
+    this.purseGrp.iconImg.source = UIUtil.iconById(CELEBRATION_ITEM.SHOP);
+    UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(CELEBRATION_ITEM.SHOP));
+    UIUtil.onTap(this.moreBtn, () => selectCelebrationTab(CELEBRATION_TAB.RECHARGE));
+    UIUtil.onTap(this.levelBtn, this.levelUp, this);
+    this.levelScroller.on('scroll', this.showArrows, this);
+    this.on('added', this.bobArrows, this);
+  }
+
+  override enter(): void {
+    this.hasScrolled = false;
+    activityCtrl().celebrationShopOp(SHOP_OPERATION.LOOK);
+  }
+
+  override refresh(): void {
+    const { celebration } = activities();
+    if (!celebration) return;
+    const { claimedLevel, coins, level } = celebration;
+    this.purseGrp.countLbl.text = `${coins}`;
+    this.levelScroller.levelList.items = activities().getCelebrationLevels();
+    this.showNextLevel(claimedLevel, level > claimedLevel);
+    if (!this.hasScrolled) this.scrollToLevel(level);
+    this.showArrows();
+  }
+
+  override onRemoved(): void {
+    super.onRemoved();
+    stopTweens(this.arrowGrp.firstImg);
+    stopTweens(this.arrowGrp.secondImg);
+  }
+
+  private showNextLevel(claimed: number, isReady: boolean): void {
+    const { points = 0, rewards = [], text = '' } = ConfigUtil.getRow('ELF_STEP_UNLOCK_FIG', claimed) ?? {};
+    const missing = Math.max(0, points - activities().celebrationLevelPoints);
+    this.levelLbl.text = `花市${levelName(claimed)}`;
+    this.needLbl.text = rewards.length === 0 ? HIGHEST : isReady ? READY : TextUtil.format(text, missing);
+    this.rewardList.items = rewards;
+    this.glowImg.visible = isReady;
+    setShown(this.levelBtn, isReady);
+    UIUtil.setRedDot(this.levelBtn, isReady);
+  }
+
+  private levelUp(): void {
+    const { claimedLevel = 0, level = 0 } = activities().celebration ?? {};
+    if (level > claimedLevel) activityCtrl().celebrationShopOp(SHOP_OPERATION.LEVEL_UP);
+  }
+
+  private scrollToLevel(level: number): void {
+    this.hasScrolled = true;
+    clock.later(() => {
+      const { levelList } = this.levelScroller;
+      UIUtil.scrollToIndex(levelList, Math.max(0, levelList.items.length - level), 1, GAP);
+    });
+  }
+
+  private showArrows(): void {
+    const { levelList, scrollY } = this.levelScroller;
+    this.arrowGrp.visible = levelList.items.length > 2 && scrollY >= FIRST_ARROW;
+    this.arrowGrp.secondImg.visible = scrollY >= SECOND_ARROW;
+  }
+
+  private bobArrows(): void {
+    const { firstImg, secondImg } = this.arrowGrp;
+    bob(firstImg);
+    bob(secondImg);
+  }
+}
+
+function bob(image: Image): void {
+  const { y } = image;
+  stopTweens(image);
+  tween(image, { loop: true })
+    .to({ y: y - BOB }, BOB_TIME)
+    .to({ y }, BOB_TIME)
+    .to({ y: y + BOB }, BOB_TIME)
+    .to({ y }, BOB_TIME);
+}

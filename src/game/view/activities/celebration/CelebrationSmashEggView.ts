@@ -1,0 +1,98 @@
+/** Three eggs a day. A hammer breaks one of them, and whatever was in it belongs to the player. */
+import { BaseActView } from '#core/base/BaseActView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { ItemCount } from '#data/tables/Tables';
+import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { Egg } from './Egg.ts';
+import { selectCelebrationTab } from './selectCelebrationTab.ts';
+
+const { CELEBRATION_ITEM, CELEBRATION_TAB } = ActivityConst;
+const RULE = 4026;
+const EGGS = 3;
+const NO_HAMMER = '金锤不足，完成每日任务可得';
+
+export interface CelebrationSmashEggView extends Skin<'CelebrationEggSkin'> {}
+export class CelebrationSmashEggView extends BaseActView {
+  private readonly eggs: readonly Egg[];
+  /** 1 for those that are broken. The server tells only how many are whole. */
+  private marks: number[] = [];
+  private chosen = 0;
+  private isBreaking = false;
+
+  constructor() {
+    super();
+    this.skinName = 'CelebrationEggSkin';
+    const places = [this.eggGrp0, this.eggGrp1, this.eggGrp2];
+    this.eggs = places.map(({ holderGrp }, i) => new Egg(holderGrp, i));
+    places.forEach((place, i) => {
+      UIUtil.onTap(place, () => this.smash(i));
+    });
+    this.descLbl.text = ConfigUtil.getField('PLAY_RULE_FIG', RULE, 'content', '');
+    this.purseGrp.iconImg.source = UIUtil.iconById(CELEBRATION_ITEM.SMASH);
+    UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(CELEBRATION_ITEM.SMASH));
+    UIUtil.onTap(this.rateBtn, this.showRates, this);
+    UIUtil.onTap(this.recordBtn, this.showGains, this);
+    UIUtil.onTap(this.moreBtn, () => selectCelebrationTab(CELEBRATION_TAB.TASK));
+    listen(this, { [MessageConst.ELF_STORE_SMASH_EGGS_REWARD]: this.onSmashed });
+  }
+
+  override enter(): void {
+    this.marks = LocalDataUtil.getRoleValue<number[]>('SMASH_EGGS', []);
+    this.refresh();
+  }
+
+  override refresh(): void {
+    const { eggsLeft = 0, hammers = 0 } = activities().celebration ?? {};
+    if (this.isBreaking) return;
+    // A new day has brought new ones.
+    if (eggsLeft === EGGS) this.marks = [];
+    this.purseGrp.countLbl.text = `${hammers}`;
+    this.eggs.forEach((egg, i) => {
+      egg.show(!this.marks[i]);
+    });
+  }
+
+  private smash(egg: number): void {
+    const { celebration } = activities();
+    if (!celebration || this.isBreaking || this.marks[egg]) return;
+    if (celebration.hammers <= 0) {
+      GameGlobal.tips.tip(NO_HAMMER);
+      return;
+    }
+    this.chosen = egg;
+    activityCtrl().smashEgg();
+  }
+
+  /** The rewards are told once the egg is open. */
+  private onSmashed(showRewards: () => void): void {
+    this.isBreaking = true;
+    this.marks = Array.from({ length: EGGS }, (_, egg) => (egg === this.chosen ? 1 : (this.marks[egg] ?? 0)));
+    LocalDataUtil.setRoleValue('SMASH_EGGS', this.marks);
+    this.eggs[this.chosen]?.smash(() => {
+      this.isBreaking = false;
+      showRewards();
+      this.refresh();
+    });
+  }
+
+  private showRates(): void {
+    const { actId } = activities().celebration ?? {};
+    const pool = Object.values(ConfigUtil.getTable('GOLD_EGG_PARY_FIG') ?? {}).find(
+      ({ activity, rates }) => activity === actId && rates.length > 0,
+    );
+    GameGlobal.viewer.open('RATE_INFO_VIEW', 0, rateGroupsOf(pool?.rates ?? []));
+  }
+
+  private showGains(): void {
+    const gains = LocalDataUtil.getRoleValue<ItemCount[]>('SMASH_EGGS_REWARD', []);
+    GameGlobal.viewer.show('COMMON_REWARD_VIEW', gains);
+  }
+}

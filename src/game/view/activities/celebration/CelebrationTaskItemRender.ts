@@ -1,0 +1,36 @@
+/** A task of the celebration. Some are worth nothing once their day is over. */
+import { activityCtrl, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { CelebrationTask } from '#game/model/activity/CelebrationState';
+import { taskRewards } from '#game/model/activity/TaskData';
+import { taskClaimState } from '../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
+
+const [OPEN, OVERDUE] = ['未达成', '已过期'];
+
+export class CelebrationTaskItemRender extends RewardRow<CelebrationTask> {
+  protected describe({ cfg, data, isOverdue }: CelebrationTask): RewardRecord {
+    const { target = 1, text = '' } = cfg ?? {};
+    return {
+      title: text,
+      rewards: taskRewards(data),
+      state: isOverdue ? 'open' : taskClaimState(data.taskState),
+      progress: [data.taskProgress, target],
+      leads: !isOverdue,
+    };
+  }
+
+  protected override onData(): void {
+    super.onData();
+    this.openLbl.text = this.data.isOverdue ? OVERDUE : OPEN;
+  }
+
+  protected claim({ data }: CelebrationTask): void {
+    activityCtrl().claimCelebrationTask(data.taskId);
+  }
+
+  protected override go({ cfg }: CelebrationTask): void {
+    if (cfg && jumpCtrl().jumpToSystem(cfg.jump) !== false)
+      GameGlobal.viewer.close('CELEBRATION_MAIN_VIEW', true);
+  }
+}
