@@ -48,7 +48,7 @@ const BANNERS: Record<string, Banner> = {
   celebration: {
     ...SPRING,
     title: '花朝盛会',
-    signs: ['flower-emblem', 'easter-egg', 'paper-lantern'],
+    signs: ['flower-emblem', 'easter-egg', 'present'],
     colours: ['#f289ae', '#f0c34a', '#e0503c'],
   },
   battle_pass: {

@@ -11,8 +11,8 @@ type Kind = (typeof ActivityConst.KIND)[keyof typeof ActivityConst.KIND];
 
 declare module '../world/Role.ts' {
   interface RoleParts {
-    /** By activity: since when the run goes in which it was done. */
-    activityNotes: Record<number, { since: number; notes: object }>;
+    /** By activity, with the name of the notes behind it: since when the run goes in which it was done. */
+    activityNotes: Record<string, { since: number; notes: object }>;
   }
 }
 
@@ -66,14 +66,19 @@ export function runningActivities(role: Role, kinds?: readonly Kind[]): number[]
     .map(([id]) => Number(id));
 }
 
-/** What roles do in activities of some kinds, as plain data. It begins anew whenever an activity does. */
+/**
+ * What roles do in activities of some kinds, as plain data. It begins anew whenever an activity does. Where two features
+ * take notes of the same activity, one of them names its own.
+ */
 export class ActivityNotes<Notes extends object> {
   private readonly kinds: readonly Kind[];
   private readonly blank: () => Notes;
+  private readonly name: string;
 
-  constructor(kinds: readonly Kind[], blank: () => Notes) {
+  constructor(kinds: readonly Kind[], blank: () => Notes, name = '') {
     this.kinds = kinds;
     this.blank = blank;
+    this.name = name;
   }
 
   isOn(role: Role, activity: number): boolean {
@@ -85,9 +90,12 @@ export class ActivityNotes<Notes extends object> {
     const run = runOf(role, activity);
     if (!run || !this.isMine(activity)) throw new Refusal(NOT_POSSIBLE);
     const { activityNotes } = role.state;
-    if (activityNotes[activity]?.since !== run[0])
-      activityNotes[activity] = { since: run[0], notes: this.blank() };
-    return activityNotes[activity].notes as Notes;
+    const key = activity + this.name;
+    const known = activityNotes[key];
+    if (known?.since === run[0]) return known.notes as Notes;
+    const notes = this.blank();
+    activityNotes[key] = { since: run[0], notes };
+    return notes;
   }
 
   /** Of all that run. */
@@ -98,12 +106,13 @@ export class ActivityNotes<Notes extends object> {
   /** Of those that have ended since it was asked last, for what they still owe the role. To be asked on a new day. */
   takeEnded(role: Role): [activity: number, notes: Notes][] {
     const { activityNotes } = role.state;
-    const ended = Object.entries(activityNotes).filter(
-      ([activity, { since }]) =>
-        this.isMine(Number(activity)) && runOf(role, Number(activity))?.[0] !== since,
-    );
-    for (const [activity] of ended) delete activityNotes[Number(activity)];
-    return ended.map(([activity, { notes }]) => [Number(activity), notes as Notes]);
+    return Object.entries(activityNotes).flatMap(([key, { notes, since }]) => {
+      const activity = Number.parseInt(key, 10);
+      const isOwn = key === activity + this.name && this.isMine(activity);
+      if (!isOwn || runOf(role, activity)?.[0] === since) return [];
+      delete activityNotes[key];
+      return [[activity, notes as Notes]];
+    });
   }
 
   private isMine(activity: number): boolean {

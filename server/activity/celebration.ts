@@ -135,10 +135,10 @@ const levelRewards = (level: number): readonly ItemCount[] =>
 
 // ---- the board
 
-const board = new Board('celebration');
-
 /** Residents gather petals as well, some more diligently than others. */
 const gatheredBy = ({ state }: Role): number => 10 + (state.id % 5) * 12;
+
+const board = new Board('celebration', { scoreOf: gatheredBy });
 
 function payRanks(world: World, server: number): void {
   const rows = Object.values(readTable('ELS_RANK_REWARD_FIG'));

@@ -28,7 +28,7 @@ const { SC_NEW_DIRECT_CHILD_INFO } = ServerConst.MESSAGE_ID;
 const JADE = 1001;
 
 /** Kinds of activities that sell so. */
-const gifts = new ActivityNotes<Gifts>([ActivityConst.KIND.ELF], noGifts);
+const gifts = new ActivityNotes<Gifts>([ActivityConst.KIND.ELF], noGifts, ' gifts');
 
 const stateOf = (notes: Gifts, childId: number) => ({
   childId,

@@ -40,13 +40,13 @@ export const CelebrationShopSkin = () => (
       <list id="rewardList" left={278} top={16} layout={{ kind: 'row', gap: 10 }} />
       <button id="levelBtn" skin="SmallGoldButton" label="升级" right={14} centerY={0} />
     </Panel>
-    <scroller id="levelScroller" left={0} right={0} top={208} bottom={0}>
+    <row id="arrowGrp" centerX={0} top={198} height={30} gap={4} alignY="center" touchable={false}>
+      <image id="firstImg" source="more_below_png" scaleY={-1} />
+      <image id="secondImg" source="more_below_png" scaleY={-1} />
+    </row>
+    <scroller id="levelScroller" left={0} right={0} top={230} bottom={0}>
       <list id="levelList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
-    <group id="arrowGrp" centerX={0} top={214} width={60} height={50} touchable={false}>
-      <image id="firstImg" source="more_below_png" centerX={0} top={24} scaleY={-1} />
-      <image id="secondImg" source="more_below_png" centerX={0} top={44} scaleY={-1} />
-    </group>
   </skin>
 );
 
@@ -75,17 +75,17 @@ const EGGS = [0, 1, 2];
 
 export const CelebrationEggSkin = () => (
   <skin>
-    <Panel ground="ink" left={0} right={0} top={0} bottom={96}>
-      <label id="descLbl" {...text.lightBody} left={24} right={24} top={20} alignX="center" lineSpacing={6} />
-      <row left={0} right={0} bottom={60} height={280}>
+    <group left={0} right={0} top={0} bottom={96} clipped clipRadius={14}>
+      <image source="bg_home_png" right={-40} bottom={-400} touchable={false} />
+      <row left={0} right={0} bottom={30} height={280}>
         {EGGS.map(egg => (
           <group id={`eggGrp${egg}`} percentWidth={33} height={280}>
-            <image source="hero_pedestal_png" width={200} height={66} centerX={0} bottom={0} />
-            <group id="holderGrp" width={1} height={1} centerX={0} bottom={36} touchable={false} />
+            <group id="holderGrp" width={1} height={1} centerX={0} bottom={20} touchable={false} />
           </group>
         ))}
       </row>
-    </Panel>
+      <label id="descLbl" {...text.caption} size={24} left={24} right={24} top={20} alignX="center" />
+    </group>
     <row left={4} right={0} bottom={0} height={84} gap={space.near} alignY="center">
       <Purse id="purseGrp" more={false} />
       <group percentWidth={100} />
