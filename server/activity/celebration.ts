@@ -7,6 +7,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { CELEBRATION, TASK_OF_THE_DAY } from '../../data/tables/activity/celebration.ts';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
 import { countOf, earn, pay, showGains, times, trade } from '../shop/bag.ts';
@@ -76,7 +77,7 @@ function feastOf(role: Role): Feast {
   }
   const day = dayOf(role);
   // Who comes on a day has been there on it already.
-  feast.mornings[day] ??= { ...deedsSoFar(role), 1: role.state.player.loginDays - 1 };
+  feast.mornings[day] ??= { ...deedsSoFar(role), [DEED.LOGIN]: role.state.player.loginDays - 1 };
   if (feast.eggs.day !== day) feast.eggs = { day, left: EGGS };
   return feast;
 }
@@ -239,14 +240,13 @@ function levelUp(role: Role): void {
   showGains(role, rewards, SOURCE_ALL_ACTIVITY);
 }
 
-/** What was reached and not taken; petals and hammers have ended with the celebration. */
+/** What was reached and not taken. */
 function settle(role: Role, feast: Feast): void {
   const tasks = claimableTasks(role, feast, Number.POSITIVE_INFINITY).flatMap(rewardsOf);
   const levels = Array.from({ length: levelFor(pointsOf(role, feast)) - feast.claimedLevel }, (_, i) =>
     levelRewards(feast.claimedLevel + i),
   );
-  const left = [...tasks, ...levels.flat()].filter(([item]) => item !== PETAL && item !== HAMMER);
-  mailLeftovers(role, CELEBRATION, left);
+  mailLeftovers(role, CELEBRATION, [...tasks, ...levels.flat()]);
   clearPurse(role);
 }
 

@@ -1,5 +1,5 @@
 /** The celebration: a page for each of its parts below one painting. */
-import { ActivityBanner, ActivityTabs } from '../common/activities.tsx';
+import { ActivityBanner } from '../common/activities.tsx';
 import { Purse } from '../common/cells.tsx';
 import { Empty, MoreBelow, Panel } from '../common/panels.tsx';
 import { Podium } from '../common/stands.tsx';
@@ -7,14 +7,14 @@ import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
 
-/** The ranking needs the room of the painting. */
+/** Some parts need the room of the painting. */
 export const CelebrationSkin = () => (
-  <Window title="花朝盛会" height={1130} states={['feast', 'ranking']}>
-    <ActivityTabs />
-    <group left={0} right={0} top={124} height={210} states={{ ranking: { visible: false } }}>
+  <Window title="花朝盛会" height={1130} states={['feast', 'whole']}>
+    <tabBar id="tabBar" itemSkin="NarrowActivityTab" layout={{ kind: 'row', gap: 6 }} left={0} top={0} />
+    <group left={0} right={0} top={124} height={210} states={{ whole: { visible: false } }}>
       <ActivityBanner />
     </group>
-    <group id="panelGrp" left={0} right={0} top={346} bottom={0} states={{ ranking: { top: 124 } }} />
+    <group id="panelGrp" left={0} right={0} top={346} bottom={0} states={{ whole: { top: 124 } }} />
   </Window>
 );
 
@@ -40,10 +40,10 @@ export const CelebrationShopSkin = () => (
       <list id="rewardList" left={278} top={16} layout={{ kind: 'row', gap: 10 }} />
       <button id="levelBtn" skin="SmallGoldButton" label="升级" right={14} centerY={0} />
     </Panel>
-    <row id="arrowGrp" centerX={0} top={198} height={30} gap={4} alignY="center" touchable={false}>
-      <image id="firstImg" source="more_below_png" scaleY={-1} />
-      <image id="secondImg" source="more_below_png" scaleY={-1} />
-    </row>
+    <group id="arrowGrp" centerX={0} top={200} width={92} height={28} touchable={false}>
+      <image id="firstImg" source="more_below_png" x={0} scaleY={-1} pivotY={28} />
+      <image id="secondImg" source="more_below_png" x={48} scaleY={-1} pivotY={28} />
+    </group>
     <scroller id="levelScroller" left={0} right={0} top={230} bottom={0}>
       <list id="levelList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
@@ -84,7 +84,10 @@ export const CelebrationEggSkin = () => (
           </group>
         ))}
       </row>
-      <label id="descLbl" {...text.caption} size={24} left={24} right={24} top={20} alignX="center" />
+      <group left={0} right={0} top={14} height={48}>
+        <image source="band_ink_png" left={0} right={0} />
+        <label id="descLbl" {...text.lightBody} centerX={0} centerY={0} />
+      </group>
     </group>
     <row left={4} right={0} bottom={0} height={84} gap={space.near} alignY="center">
       <Purse id="purseGrp" more={false} />
@@ -104,15 +107,6 @@ export const CelebrationTaskSkin = () => (
     <scroller id="taskScroller" left={0} right={0} top={100} bottom={0}>
       <list id="taskList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
-  </skin>
-);
-
-export const CelebrationLoginSkin = () => (
-  <skin>
-    <scroller left={0} right={0} top={0} bottom={0}>
-      <list id="rowList" layout={{ kind: 'column', gap: 10 }} />
-    </scroller>
-    <Empty text="登录好礼尚未开启" />
   </skin>
 );
 

@@ -34,8 +34,8 @@ export const ActivityTabs = () => (
   </scroller>
 );
 
-export const ActivityTab = () => (
-  <skin states={['up', 'selected']} width={124} height={112}>
+const tabOf = (width: number) => (
+  <skin states={['up', 'selected']} width={width} height={112}>
     <image
       source="panel_note_png"
       left={0}
@@ -49,10 +49,14 @@ export const ActivityTab = () => (
       {...text.note}
       text={field('name')}
       maxLines={1}
-      maxWidth={116}
+      maxWidth={width - 8}
       centerX={0}
       bottom={8}
       states={{ selected: { color: colour.heading, bold: true } }}
     />
   </skin>
 );
+
+export const ActivityTab = () => tabOf(124);
+/** Six of them stand side by side in a window. */
+export const NarrowActivityTab = () => tabOf(102);

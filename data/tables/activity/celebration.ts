@@ -5,6 +5,7 @@ import type { RateList } from '#game/model/common/rateGroups';
 import { itemsOf, numbered, oddsGroup } from '../Rows.ts';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';
 import { DEED, type Deed, deeds } from './Deeds.ts';
+import { rewardRows } from './Festivals.ts';
 import { CHARGE_TYPE, giftOffers } from './recharge.ts';
 
 declare module '../Tables.ts' {
@@ -49,7 +50,8 @@ declare module '../Tables.ts' {
 const { CELEBRATION_ITEM, GROUP, KIND } = ActivityConst;
 const { SHOP: PETAL, SMASH: HAMMER } = CELEBRATION_ITEM;
 
-export const CELEBRATION = 24_001;
+export const CELEBRATION = 28_001;
+const LOGIN = 28_002;
 const DAYS = 7;
 /** Tasks of this kind end with their day; others can be done until the celebration ends. */
 export const TASK_OF_THE_DAY = 46;
@@ -100,7 +102,7 @@ const OF_ONE_DAY: readonly (readonly (readonly [deed: Deed, target: number])[])[
   ],
 ];
 
-const FIRST_TASK = 2_400_100;
+const FIRST_TASK = 2_800_100;
 const PETALS = { ofEachDay: 20, ofOneDay: 60 };
 
 function taskRow(id: number, day: number, taskType: number, deed: Deed, target: number): RowOf<'TASK_FIG'> {
@@ -264,17 +266,57 @@ const offers = giftOffers(
   CHARGE_TYPE.EVENT_GIFT,
 );
 
+/** For each day on which the player comes. */
+const VISITS: readonly (readonly ItemCount[])[] = [
+  [
+    [JADE, 100],
+    [COIN, 50_000],
+  ],
+  [
+    [RECRUIT, 3],
+    [INSIGHT, 30_000],
+  ],
+  [
+    [JADE, 150],
+    [REFINE, 30],
+  ],
+  [
+    [RECRUIT, 5],
+    [STAR_IRON, 30],
+  ],
+  [
+    [JADE, 200],
+    [STAR_STONE, 3],
+  ],
+  [
+    [RECRUIT, 8],
+    [BREAK_STONE, 3],
+  ],
+  [
+    [JADE, 388],
+    [RARE_BREAK_STONE, 1],
+  ],
+];
+
+const EVERY_OTHER_WEEK = { timeType: 3, time: [1, DAYS], every: 14 } as const;
+
 export const tables = {
   ACTIVITY_TIME_FIG: {
+    [LOGIN]: {
+      ...EVERY_OTHER_WEEK,
+      name: '花朝登录礼',
+      description: '盛会期间每日登录，即可领取当日好礼。\n未领取的好礼会在盛会结束后随信奉上。',
+      group: GROUP.ELF,
+      kind: KIND.SEVEN_LOGIN_TYPE,
+      theme: 'celebration',
+    },
     [CELEBRATION]: {
+      ...EVERY_OTHER_WEEK,
       name: '花朝盛会',
       description:
         '盛会期间完成任务、领取花篮可得花瓣，花瓣可在花市换取珍品。\n累计获得的花瓣越多，花市等级越高，珍品越丰厚。\n盛会结束后花瓣与金锤清空，未领取的奖励随信奉上；花榜奖励按最终名次发放。',
       group: GROUP.ELF,
       kind: KIND.ELF,
-      timeType: 3,
-      time: [1, DAYS],
-      every: 14,
       theme: 'celebration',
       picture: 'celebration',
     },
@@ -285,6 +327,15 @@ export const tables = {
   },
   TASK_FIG: tasks,
   DROP_FIG: taskRewards,
+  LOGIN_REWARD_FIG: rewardRows(
+    LOGIN,
+    VISITS.map((rewards, i) => ({
+      activity: LOGIN,
+      day: i + 1,
+      description: `累计登录${i + 1}天`,
+      rewards,
+    })),
+  ),
   ELF_STORE_FIG: numbered(
     LEVELS.flatMap(({ goods }, i) =>
       goods.map(([reward, cost, limit]) => ({ activity: CELEBRATION, level: i + 1, reward, cost, limit })),
@@ -338,7 +389,7 @@ export const tables = {
     },
     {
       activity: CELEBRATION,
-      rank: [31, 100],
+      rank: [31, 50],
       need: 20,
       rewards: [
         [JADE, 200],

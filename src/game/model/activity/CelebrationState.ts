@@ -143,7 +143,8 @@ export class CelebrationState extends Family {
   }
 
   hasCelebrationLoginReward(): boolean {
-    return false;
+    const rows = this.running ? activities().getSevenLoginRows(this.getCelebrationLogin()) : [];
+    return rows.some(({ canGet, getted }) => canGet && !getted);
   }
 
   hasCelebrationTaskReward(): boolean {

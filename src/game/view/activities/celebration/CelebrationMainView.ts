@@ -8,15 +8,16 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { HolidaySevenLogin } from '../holiday/rewards/HolidaySevenLogin.ts';
 import { CelebrationRankView } from './CelebrationRankView.ts';
 import { CelebrationRechargeView } from './CelebrationRechargeView.ts';
 import { CelebrationShopView } from './CelebrationShopView.ts';
 import { CelebrationSmashEggView } from './CelebrationSmashEggView.ts';
 import { CelebrationTaskView } from './CelebrationTaskView.ts';
 
-const { RANK, RECHARGE, SHOP, SMASH, TASK } = ActivityConst.CELEBRATION_TAB;
-/** Of a tab with the room beside it. */
-const TAB_WIDTH = 132;
+const { RANK, RECHARGE, SEVEN_LOGIN, SHOP, SMASH, TASK } = ActivityConst.CELEBRATION_TAB;
+/** They bring a painting of their own, or none. */
+const WHOLE: readonly number[] = [RANK, SEVEN_LOGIN];
 
 interface Tab extends PanelTab {
   readonly key: number;
@@ -46,6 +47,13 @@ const TABS: readonly Tab[] = [
     hasRedDot: () => activities().hasCelebrationEggs(),
   },
   {
+    key: SEVEN_LOGIN,
+    name: '登录礼',
+    icon: 'icon_gift_gold_png',
+    makePanel: () => new HolidaySevenLogin(activities().getCelebrationLogin()),
+    hasRedDot: () => activities().hasCelebrationLoginReward(),
+  },
+  {
     key: TASK,
     name: '每日任务',
     icon: 'icon_scroll_png',
@@ -62,9 +70,8 @@ export class CelebrationMainView extends BaseView {
   constructor() {
     super();
     this.skinName = 'CelebrationSkin';
-    const { tabBar } = this.tabScroller;
-    this.tabs = new PanelTabs<Tab>(tabBar, this.panelGrp);
-    UIUtil.onChange(tabBar, this.showPart, this);
+    this.tabs = new PanelTabs<Tab>(this.tabBar, this.panelGrp);
+    UIUtil.onChange(this.tabBar, this.showPart, this);
     UIUtil.onTap(this.ruleBtn, this.showRules, this);
     listen(this, {
       [MessageConst.ELF_INFO_UPDATE]: this.refresh,
@@ -99,14 +106,12 @@ export class CelebrationMainView extends BaseView {
   }
 
   private showPart(): void {
-    const key = this.tabs.current?.key ?? SHOP;
-    this.state = key === RANK ? 'ranking' : 'feast';
-    this.tabScroller.scrollX = TAB_WIDTH * (this.tabScroller.tabBar.selectedIndex - 2);
+    this.state = WHOLE.includes(this.tabs.current?.key ?? SHOP) ? 'whole' : 'feast';
   }
 
   private refresh(): void {
     if (!activities().celebration) return;
-    const showsAll = this.tabScroller.tabBar.items.length > 1;
+    const showsAll = this.tabBar.items.length > 1;
     if (this.isOver && showsAll) {
       this.tabs.show(TABS.slice(-1));
       this.showPart();

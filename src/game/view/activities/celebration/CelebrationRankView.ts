@@ -6,8 +6,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '#game/model/Reply';
-import { CommonRankReward3Render } from '../../common/cells/CommonRankReward3Render.ts';
 import { Podium } from '../../common/parts/Podium.ts';
+import { CelebrationRankRewardRender } from './CelebrationRankRewardRender.ts';
 
 const UNRANKED = '未上榜';
 
@@ -18,7 +18,7 @@ export class CelebrationRankView extends BaseActView {
   constructor() {
     super();
     this.skinName = 'CelebrationRankSkin';
-    this.rewardList.itemRenderer = CommonRankReward3Render;
+    this.rewardList.itemRenderer = CelebrationRankRewardRender;
     this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) =>
       GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server, 0.1),
     );

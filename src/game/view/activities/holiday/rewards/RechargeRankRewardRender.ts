@@ -28,7 +28,11 @@ export class RechargeRankRewardRender extends ItemRenderer<RankReward> {
     showRank(this, rankText(rank));
     this.rewardList.items = rewards;
     setShown(this.extraGrp, extraRewards.length > 0);
-    this.extraGrp.extraLbl.text = `满${extraNeed}元`;
+    this.extraGrp.extraLbl.text = this.needText(extraNeed);
+  }
+
+  protected needText(need: number): string {
+    return `满${need}元`;
   }
 
   private showExtra(): void {

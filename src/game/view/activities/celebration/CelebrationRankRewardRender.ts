@@ -1,0 +1,8 @@
+/** What some places on the celebration's board bring. */
+import { RechargeRankRewardRender } from '../holiday/rewards/RechargeRankRewardRender.ts';
+
+export class CelebrationRankRewardRender extends RechargeRankRewardRender {
+  protected override needText(need: number): string {
+    return `满${need}片`;
+  }
+}
