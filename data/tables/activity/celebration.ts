@@ -389,7 +389,7 @@ export const tables = {
     },
     {
       activity: CELEBRATION,
-      rank: [31, 50],
+      rank: [31, 99],
       need: 20,
       rewards: [
         [JADE, 200],
