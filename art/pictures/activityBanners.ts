@@ -87,6 +87,24 @@ const BANNERS: Record<string, Banner> = {
     signs: ['soul-vessel', 'cut-diamond', 'star-swirl'],
     colours: ['#8fe0c0', '#58b8e8', '#f7e08a'],
   },
+  special_gift_1: {
+    ...EVENING,
+    title: '英雄厚礼',
+    signs: ['samurai-helmet', 'scroll-unfurled', 'cut-diamond'],
+    colours: ['#e9c98a', '#e8d8b0', '#58b8e8'],
+  },
+  special_gift_2: {
+    ...DAWN,
+    title: '神兵厚礼',
+    signs: ['breastplate', 'crossed-swords', 'cut-diamond'],
+    colours: ['#d8dfe8', '#e9c98a', '#58b8e8'],
+  },
+  special_gift_3: {
+    ...FEAST,
+    title: '仙缘厚礼',
+    signs: ['star-swirl', 'cornucopia', 'cut-diamond'],
+    colours: ['#f7e08a', '#e9a05a', '#58b8e8'],
+  },
   recharge_total: {
     ...FEAST,
     title: '累充豪礼',

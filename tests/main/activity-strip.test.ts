@@ -267,10 +267,12 @@ test('the recruit event leaves when its time is up', () => {
 /** Gifts of the groups 1 to 3 by their ids, each with an hour to go. */
 function offer(...gifts: Partial<SpecialGift>[]): void {
   GameGlobal.config.merge({
-    POPUP_GIFT_FIG: Object.fromEntries([1, 2, 3, 13].map(id => [id, { group: id % 10, minutes: 60 }])),
+    POPUP_GIFT_FIG: Object.fromEntries(
+      [1, 2, 3, 13].map(id => [id, { group: id % 10, minutes: 60, rewards: [] }]),
+    ),
   });
   const startTime = Date.now() / 1000;
-  activities().specialGifts = gifts.map(gift => ({ giftId: 1, status: 1, startTime, ...gift }));
+  activities().specialGifts = gifts.map(gift => ({ giftId: 1, status: 1, startTime, count: 1, ...gift }));
   tell(MessageConst.SPECIAL_GIFT_INFO_CHANGE);
 }
 

@@ -1,6 +1,7 @@
 /** The hours of the great events, and what the main screen knows of activities and offers. */
 import type { TableData } from '../Tables.ts';
 import { unionBattleHours } from '../union/unionBattle.ts';
+import type { Deed } from './Deeds.ts';
 
 type DayTime = readonly [hour: number, minute: number];
 type CalendarDay = readonly [year: number, month: number, day: number];
@@ -75,9 +76,20 @@ declare module '../Tables.ts' {
   }
   /** Keyed by gift. */
   interface SpecialGiftRow extends Row {
+    name: string;
+    description?: string;
     /** 1 to 3, each with a button of its own. */
     group: number;
+    /** In per cent of its price. */
+    worth: number;
+    rewards: readonly ItemCount[];
     minutes: number;
+    /** How often it can be bought meanwhile. */
+    count: number;
+    /** It is offered whenever the player has done something so many times more, from a stage of the campaign on. */
+    deed: Deed;
+    times: number;
+    stage: number;
     picture?: string;
     /** 1: its window opens at once; 2: as soon as another one closes. */
     popupMode?: number;

@@ -14,6 +14,8 @@ export const CHARGE_TYPE = {
   PAID_PASS: 7,
   LOOP_GIFT: 20,
   CUSTOM_GIFT: 26,
+  SPECIAL_GIFT: 24,
+  INVEST: 25,
   GARDEN: 46,
   EVENT_GIFT: 21,
 } as const;

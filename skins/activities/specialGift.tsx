@@ -1,0 +1,72 @@
+/** Gifts that are offered to one player for a while: a tab with a number for each. */
+import { Badge, Panel } from '../common/panels.tsx';
+import { space, text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+import { field } from '../elements/jsx-runtime.ts';
+
+const TAB = 72;
+
+/** `turn` is the way in which an arrow that points down is turned. */
+const arrow = (turn: 90 | -90) => (
+  <skin states={['up', 'down']} width={TAB} height={TAB}>
+    <image
+      source="more_below_png"
+      x={TAB / 2}
+      y={TAB / 2}
+      pivotX={22}
+      pivotY={14}
+      rotation={turn}
+      states={{ down: { alpha: 0.6 } }}
+    />
+  </skin>
+);
+export const PreviousGift = () => arrow(90);
+export const NextGift = () => arrow(-90);
+
+export const SpecialGiftSkin = () => (
+  <Window title="限时好礼" height={800}>
+    <image id="bannerImg" left={0} right={0} top={88} height={200} />
+    <row left={0} top={4} height={TAB} gap={space.tight} alignY="center">
+      <button id="prevBtn" skin="PreviousGift" />
+      <scroller id="tabScroller" direction="horizontal" width={318} height={TAB}>
+        <tabBar id="tabBar" itemSkin="GiftTab" layout={{ kind: 'row', gap: 10 }} />
+      </scroller>
+      <button id="nextBtn" skin="NextGift" />
+    </row>
+    <group
+      id="figureGrp"
+      width={1}
+      height={1}
+      x={500}
+      y={272}
+      scaleX={0.62}
+      scaleY={0.62}
+      touchable={false}
+    />
+    <row left={6} top={304} gap={space.near} alignY="center">
+      <label id="nameLbl" {...text.heading} />
+      <Badge id="worthLbl" text="" />
+    </row>
+    <label id="noteLbl" {...text.note} left={6} top={348} />
+    <Panel ground="sunken" left={0} right={0} top={386} height={140}>
+      <list id="rewardList" centerX={0} centerY={0} layout={{ kind: 'row', gap: space.row }} />
+    </Panel>
+    <label id="countLbl" {...text.body} left={6} top={542} />
+    <richLabel id="timeLbl" {...text.body} right={6} top={542} />
+    <button id="buyBtn" skin="GoldButton" minWidth={240} centerX={0} bottom={-4} />
+  </Window>
+);
+
+export const GiftTab = () => (
+  <skin states={['up', 'selected']} width={TAB} height={TAB}>
+    <image
+      source="panel_note_png"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      states={{ selected: { source: 'panel_chosen_png' } }}
+    />
+    <label {...text.name} text={field('name')} centerX={0} centerY={0} />
+  </skin>
+);

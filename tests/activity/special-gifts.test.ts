@@ -1,0 +1,85 @@
+/** Gifts are offered after deeds, for a while, and never lost once they were paid for. */
+import { expect, test, vi } from 'vitest';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { PayOrder } from '#core/HostPage';
+import { windows } from '#game/view/activities/specialGift/windows';
+import { orderOf, payFor, payOrder } from '#tests/payFor';
+import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+import { readRow } from '../../server/world/TableRows.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+/** Of each day, and after twenty draws; with a hero, and of another group. */
+const [DAILY, AFTER_DRAWS, GEAR, WITH_HERO] = [25_001, 25_002, 25_011, 25_021];
+const [FOR_SALE, BOUGHT] = [1, 2];
+
+test('a gift is offered after deeds, bought as often as it may be, and taken as often as it was paid for', async () => {
+  const { server, player } = await serveVeteran();
+  const gifts = async () => (await player.next(ID.SC_UPWINDOWGIFT_INFO)).gifts;
+  const gift = async (id: number) => (await gifts()).find(({ giftId }) => giftId === id);
+  const take = (giftId: number) => player.send(ID.CS_GET_UPWINDOWGIFT, { giftId });
+  const refused = async () => (await player.next(ID.SC_SYS_ERROR)).request;
+
+  player.state.deeds[2] = 20;
+  await take(DAILY);
+  expect(await refused()).toBe(ID.CS_GET_UPWINDOWGIFT);
+  await payFor(server, player, DAILY);
+  expect(await gift(AFTER_DRAWS)).toMatchObject({ status: FOR_SALE, count: 1 });
+  expect(await gift(DAILY)).toMatchObject({ status: BOUGHT, count: 1 });
+  await payFor(server, player, DAILY);
+  expect(await gift(DAILY)).toMatchObject({ status: BOUGHT, count: 0 });
+  await player.send(ID.CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: DAILY }) });
+  expect(await refused()).toBe(ID.CS_RECHARGE);
+  await take(DAILY);
+  expect(await gift(DAILY)).toMatchObject({ status: BOUGHT });
+  await take(DAILY);
+  expect(await gift(DAILY)).toBeUndefined();
+});
+
+test('what is paid for after its end comes by mail, and what was bought before waits', async () => {
+  const { server, player } = await serveVeteran();
+  const order = await orderOf(player, WITH_HERO);
+  await payFor(server, player, GEAR);
+  server.switches.clock({ time: '00:00' });
+  server.switches.clock({ time: '23:00' });
+  expect(await payOrder(server, order)).toBe(true);
+  expect(player.state.mail.all.at(-1)?.title).toBe(readRow('POPUP_GIFT_FIG', WITH_HERO)?.name);
+  expect(player.state.specialGifts.offers.find(({ gift }) => gift === GEAR)?.waiting).toBe(1);
+});
+
+const startTime = Math.floor(Date.now() / 1000);
+const offered = (giftId: number, status = FOR_SALE) => ({ giftId, status, startTime, count: 1 });
+
+test('only what comes later is news, and the first of it makes itself known', () => {
+  const game = startPlay();
+  const tell = vi.spyOn(GameGlobal.messager, 'dispatch');
+  const news = () => tell.mock.calls.filter(([event]: unknown[]) => event === MessageConst.AUTO_SPECIAL_GIFT);
+  const reply = (...gifts: number[]) =>
+    game.reply(ID.SC_UPWINDOWGIFT_INFO, { gifts: gifts.map(gift => offered(gift)) });
+  reply(DAILY);
+  expect([news(), activities().hasSpecialGiftOffer()]).toEqual([[], false]);
+  reply(DAILY, GEAR, WITH_HERO);
+  expect(news()).toEqual([[MessageConst.AUTO_SPECIAL_GIFT, GEAR]]);
+  expect([DAILY, GEAR, WITH_HERO].map(gift => activities().isGiftNew(gift))).toEqual([false, true, true]);
+  expect(activities().hasSpecialGiftOffer()).toBe(true);
+});
+
+test('the window sells a gift, lets the player take it, and closes after the last one', () => {
+  const paid: PayOrder[] = [];
+  const game = startPlay({ windows, sdk: { pay: order => paid.push(order) } });
+  const gifts = (...list: ReturnType<typeof offered>[]) =>
+    game.reply(ID.SC_UPWINDOWGIFT_INFO, { gifts: list });
+  gifts(offered(DAILY), offered(GEAR), offered(AFTER_DRAWS, BOUGHT));
+  const window = game.open('SPECIAL_GIFT_VIEW', AFTER_DRAWS);
+  expect([window.tabScroller.tabBar.items.length, window.buyBtn.label]).toEqual([2, '领取']);
+  game.tap(window.buyBtn);
+  expect(game.sent(ID.CS_GET_UPWINDOWGIFT)).toEqual([{ giftId: AFTER_DRAWS }]);
+  game.tap(window.prevBtn);
+  game.tap(window.buyBtn);
+  expect(game.sent(ID.CS_RECHARGE).map(({ orderInfo }) => JSON.parse(orderInfo).itemId)).toEqual([DAILY]);
+  gifts(offered(GEAR));
+  expect(GameGlobal.viewer.getView('SPECIAL_GIFT_VIEW')).toBeUndefined();
+});
