@@ -9,7 +9,6 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { universe } from '#data/messages/arena/universe';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
-import { isStillToCome } from '#game/view/ComingView';
 import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import { blank } from '#tests/blank';
 import { type PlayOptions, startPlay } from '#tests/play';
@@ -224,15 +223,4 @@ test('the way back to the first task begins where the player is', () => {
   jump.queueMainSteps();
   expect(jump.lastStepEntry).toMatchObject({ view: 'BUILD_MAIN_MINE', item: 'closeBtn' });
   game.wait(500);
-});
-
-// ---- windows that the game does not have yet; it remembers them as long as the page is open, so this comes last
-
-test('where the game has no window yet, the player stays and hears so', () => {
-  const game = startPlay({ open: EVERYTHING });
-  const before = openViews();
-  const type = types.find(one => isStillToCome(jumpTargets[one].window));
-  if (!type) throw new Error('All jumps lead somewhere by now: the window for those to come can go');
-  expect(jumpCtrl().jumpToSystem(type)).toBe(false);
-  expect([openViews(), game.tips()]).toEqual([before, ['敬请期待']]);
 });

@@ -9,7 +9,6 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, TabBar } from '#engine';
-import { isStillToCome, tellStillToCome } from '../view/ComingView.ts';
 import { TARGETS, Tab } from '../view/main/tabs.ts';
 import { BATTLE_TAB, buildGuideSteps, type GuideStep, MAIN_STEPS } from './jump/guideSteps.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
@@ -90,11 +89,7 @@ export class JumpCtrl extends BaseCtrl {
    */
   jumpToSystem(type: JumpType, closeView?: ViewId | '', param?: Jump['param'], shop?: number): boolean {
     if (!this.canJumpToSystem(type, true, shop)) return false;
-    const { window, tab, go } = jumpTargets[type];
-    if (isStillToCome(window)) {
-      tellStillToCome();
-      return false;
-    }
+    const { tab, go } = jumpTargets[type];
     const { viewer } = GameGlobal;
     viewer.show('MAIN_BOTTOM_UI');
     viewer.close(closeView || 'ITEM_FROM', true);
