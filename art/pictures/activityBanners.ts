@@ -11,7 +11,7 @@ import { gold } from './ui/palette.ts';
 
 const [WIDTH, HEIGHT] = [676, 210];
 
-interface Banner {
+export interface Banner {
   title: string;
   /** From the top of the sky to its foot. */
   sky: readonly string[];
@@ -19,12 +19,14 @@ interface Banner {
   /** One large thing and two beside it. */
   signs: readonly [GlyphName, GlyphName, GlyphName];
   colours: readonly [string, string, string];
+  /** What is cut off at the top and at the bottom, where little room is left for it. */
+  cut?: number;
 }
 
-const EVENING = { sky: ['#2b2f5c', '#7a4a78', '#f0a16a'], ink: '#3d2b54' };
-const DAWN = { sky: ['#1f5a6e', '#5fa8a4', '#f7dfae'], ink: '#23545f' };
+export const EVENING = { sky: ['#2b2f5c', '#7a4a78', '#f0a16a'], ink: '#3d2b54' };
+export const DAWN = { sky: ['#1f5a6e', '#5fa8a4', '#f7dfae'], ink: '#23545f' };
 const SPRING = { sky: ['#5b2a5e', '#d0739a', '#ffe3c4'], ink: '#6b3358' };
-const FEAST = { sky: ['#5a1420', '#a8322a', '#f4b45a'], ink: '#5c1a22' };
+export const FEAST = { sky: ['#5a1420', '#a8322a', '#f4b45a'], ink: '#5c1a22' };
 
 const BANNERS: Record<string, Banner> = {
   exploit: {
@@ -167,13 +169,17 @@ const BANNERS: Record<string, Banner> = {
   },
 };
 
-export const painted = ({ colours, ink, signs, sky: tones, title }: Banner, seed: number): Picture => ({
+export const painted = (
+  { colours, cut = 0, ink, signs, sky: tones, title }: Banner,
+  seed: number,
+): Picture => ({
   width: WIDTH,
-  height: HEIGHT,
+  height: HEIGHT - 2 * cut,
   painting: true,
   package: 'game',
   draw(brush) {
-    const frame = rounded(2, 2, WIDTH - 4, HEIGHT - 4, 16);
+    brush.translate(0, -cut);
+    const frame = rounded(2, cut + 2, WIDTH - 4, HEIGHT - 2 * cut - 4, 16);
     within(brush, frame, () => {
       sky(brush, WIDTH, HEIGHT, ...tones);
       moon(brush, 492, 84, 74, '#fff3cf');
@@ -189,7 +195,13 @@ export const painted = ({ colours, ink, signs, sky: tones, title }: Banner, seed
       write(brush, title, 176, 84, gilt(74));
     });
     shape(brush, frame, null, gold.bronze, 4);
-    shape(brush, rounded(6, 6, WIDTH - 12, HEIGHT - 12, 12), null, fade(gold.light, 0.8), 1.5);
+    shape(
+      brush,
+      rounded(6, cut + 6, WIDTH - 12, HEIGHT - 2 * cut - 12, 12),
+      null,
+      fade(gold.light, 0.8),
+      1.5,
+    );
   },
 });
 

@@ -1,11 +1,13 @@
 /** Rows and panels of the limited offers. */
-import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
+import { ActivityBanner, BelowBanner, LOW_BANNER } from '../common/activities.tsx';
 import { TypedCount } from '../common/controls.tsx';
-import { Ground } from '../common/panels.tsx';
+import { Ground, Seal } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
+import { LightWheel } from '../common/wheels.tsx';
 import { Answers, FlowDialog } from '../common/windows.tsx';
+import type { Children } from '../elements/elements.ts';
 import { Costs } from '../game-common/buyDialogs.tsx';
 import { RewardParts, Row } from '../game-common/rows.tsx';
 
@@ -70,4 +72,54 @@ export const ExchangeChooseSkin = () => (
     <Costs />
     <Answers yes="兑换" />
   </FlowDialog>
+);
+
+/** Fourteen prizes, with what turns the wheel in their middle. */
+const Wheel = ({ children, scale }: { children: Children; scale: number }) => (
+  <LightWheel id="wheelGrp" columns={6} rows={3} scale={scale}>
+    <column centerX={0} centerY={0} gap={space.tight} alignX="center">
+      {children}
+    </column>
+  </LightWheel>
+);
+
+/** Each prize is won once. */
+export const TurnWheelSkin = () => (
+  <skin>
+    <ActivityBanner height={LOW_BANNER} />
+    <column left={0} right={0} top={LOW_BANNER} bottom={0} gap={space.near} alignX="center" alignY="center">
+      <richLabel id="ruleLbl" {...text.note} alignX="center" />
+      <Wheel scale={0.86}>
+        <button id="spinBtn" skin="GoldButton" label="转动" minWidth={220} />
+        <Seal id="allWonGrp" text="已转完" />
+      </Wheel>
+      <row gap={space.section} alignY="center">
+        <column gap={space.tight} alignX="center">
+          <richLabel id="spinsLbl" {...text.body} />
+          <progress id="turnBar" skin="GoldBar" width={360} />
+        </column>
+        <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+      </row>
+    </column>
+  </skin>
+);
+
+export const LuckWheelSkin = () => (
+  <skin>
+    <ActivityBanner height={LOW_BANNER} />
+    <column left={0} right={0} top={LOW_BANNER} bottom={0} alignX="center" alignY="center">
+      <BoxBar id="boxGrp" percentWidth={100} />
+      <Wheel scale={0.8}>
+        <row gap={space.near}>
+          <button id="oneBtn" skin="SmallJadeButton" label="转一次" width={160} />
+          <button id="manyBtn" skin="SmallGoldButton" width={160} />
+        </row>
+        <richLabel id="drawsLbl" {...text.note} />
+      </Wheel>
+      <row gap={space.section} height={60} alignY="center">
+        <checkBox id="hundredBox" skin="Tick" label="转一百次" />
+        <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+      </row>
+    </column>
+  </skin>
 );

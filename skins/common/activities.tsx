@@ -4,12 +4,13 @@ import { field } from '../elements/jsx-runtime.ts';
 import { Ground } from './panels.tsx';
 import { colour, space, text } from './theme.ts';
 
-/** As wide as the content of a page. */
+/** As wide as the content of a page. Those of wheels are lower. */
 const BANNER = 210;
+export const LOW_BANNER = 150;
 
 /** Parts: `bannerImg`, `timeGrp.timeLbl`, `ruleBtn`. */
-export const ActivityBanner = ({ rules = true }: { rules?: boolean }) => (
-  <group left={0} right={0} top={0} height={BANNER}>
+export const ActivityBanner = ({ rules = true, height = BANNER }: { rules?: boolean; height?: number }) => (
+  <group left={0} right={0} top={0} height={height}>
     <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
     <row id="timeGrp" left={14} bottom={12} height={40} paddingX={16} gap={space.tight} alignY="center">
       <Ground of="pill" />

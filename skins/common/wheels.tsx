@@ -15,17 +15,28 @@ function frame(columns: number, rows: number): [column: number, row: number][] {
   return [...top, ...right, ...back];
 }
 
-/** Prizes around a frame on which a light runs: 5 by 4 of them are 14. What stands in the middle goes between the tags. */
+/**
+ * Prizes around a frame on which a light runs: 5 by 4 of them are 14, and so are 6 by 3. What stands in the middle goes
+ * between the tags; `scale` is that of the prizes.
+ */
 export const LightWheel = ({
   columns = 5,
   rows = 4,
+  scale = 1,
   children,
   ...group
-}: { columns?: number; rows?: number } & Part) => (
-  <group width={STEP * columns - space.near} height={STEP * rows - space.near} {...group}>
+}: { columns?: number; rows?: number; scale?: number } & Part) => (
+  <group width={(STEP * columns - space.near) * scale} height={(STEP * rows - space.near) * scale} {...group}>
     <group id="cellGrp" left={0} right={0} top={0} bottom={0}>
       {frame(columns, rows).map(([column, row]) => (
-        <list x={column * STEP} y={row * STEP} width={CELL} height={CELL} />
+        <list
+          x={column * STEP * scale}
+          y={row * STEP * scale}
+          scaleX={scale}
+          scaleY={scale}
+          width={CELL}
+          height={CELL}
+        />
       ))}
     </group>
     {children}

@@ -1,7 +1,8 @@
 /** Cells that show one item: with its count, its name, its price or the mark of a reward. */
 import { ItemIcon } from '../common/cells.tsx';
-import { Badge, Ground } from '../common/panels.tsx';
+import { Badge, Ground, Seal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
+import type { Children } from '../elements/elements.ts';
 
 const SIZE = 120;
 
@@ -91,10 +92,10 @@ export const SelectItemSkin = () => (
   </skin>
 );
 
-/** A prize on a wheel. */
-export const PrizeCellSkin = () => (
+const Prize = ({ children }: { children?: Children }) => (
   <skin width={SIZE} height={SIZE}>
     <ItemIcon />
+    {children}
     <image
       id="lightImg"
       source="img_wheel_light_png"
@@ -105,4 +106,17 @@ export const PrizeCellSkin = () => (
       touchable={false}
     />
   </skin>
+);
+
+/** A prize on a wheel. */
+export const PrizeCellSkin = () => <Prize />;
+
+/** A prize that can be won once. */
+export const SinglePrizeSkin = () => (
+  <Prize>
+    <group id="greatGrp" left={-4} top={-4} width={70} height={36} touchable={false}>
+      <Badge text="大奖" />
+    </group>
+    <Seal id="takenGrp" text="已获得" centerX={0} centerY={0} />
+  </Prize>
 );

@@ -66,6 +66,12 @@ export class ItemModel extends ItemChoices {
     return keys.find(isBetter) ?? -1;
   }
 
+  /** Of gains for which a window has played something first. */
+  tellPendingGains(): void {
+    for (const { count, itemId } of this.pendingGainedItems) GameGlobal.tips.tipGain(itemId, count);
+    this.pickNotableNewItem([...this.pendingGainedItems]);
+  }
+
   /** Tells of the last item that deserves it, and takes it out of the list. */
   pickNotableNewItem(news: BagPropItemData[]): void {
     for (let i = news.length - 1; i >= 0; i--) {

@@ -152,7 +152,7 @@ const ROUTES: Partial<Record<ItemSource, Route>> = {
   [S.SOURCE_JIN_SHENG_LING]: () => tell(M.AUTO_BUY_JIN_SHENG_LING),
 
   // activities
-  [S.SOURCE_LUCK_WHEEL]: held('heldGainedList'),
+  [S.SOURCE_LUCK_WHEEL]: ifHeard(M.LUCKY_TURN_DRAW_RETURN, held('heldGainedList')),
   [S.SOURCE_MONEY_BOY_DRAW]: held('heldGainedListB'),
   [S.SOURCE_HAPPY_TURN_DRAW]: held('heldGainedListC'),
   [S.SOURCE_DIVINE_TREE_REWARD]: held('heldGainedListD'),

@@ -8,6 +8,7 @@ import { LimitDailyRechargeRenderer } from './LimitDailyRechargeRenderer.ts';
 import { LimitGiftItemRenderer } from './LimitGiftItemRenderer.ts';
 import { LimitGiftItemRenderer2 } from './LimitGiftItemRenderer2.ts';
 import { LimitLoopGift } from './LimitLoopGift.ts';
+import { LimitTurnMainView } from './LimitTurnMainView.ts';
 import { SingleRechargeItemRender } from './SingleRechargeItemRender.ts';
 
 const { KIND, TAB } = ActivityConst;
@@ -61,5 +62,6 @@ export const panels: Partial<Record<number, MakePanel>> = {
   [TAB.DAY_RECHARGE]: rechargeRewards,
   [TAB.DAY_FRISTCHARGE_TYPE]: dailyRecharge,
   [TAB.EXCHANGE_GIFTS_TYPE]: rechargeAndExchange,
+  [TAB.TURN]: () => new LimitTurnMainView(),
   [TAB.LOOP_GIFT_TYPE]: activity => new LimitLoopGift(activity),
 };

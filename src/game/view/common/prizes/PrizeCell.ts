@@ -6,9 +6,9 @@ import { ItemCell, type ItemPair } from '../cells/ItemCell.ts';
 export interface PrizeCell<Data> extends Skin<'PrizeCellSkin'>, ItemCell<Data> {}
 /** Features whose records are no pairs override `prizeOf`. */
 export class PrizeCell<Data = ItemPair> extends ItemCell<Data> {
-  constructor() {
+  constructor(skin = 'PrizeCellSkin') {
     super();
-    this.skinName = 'PrizeCellSkin';
+    this.skinName = skin;
     UIUtil.onTap(this.frameImg, this.showInfo, this);
   }
 

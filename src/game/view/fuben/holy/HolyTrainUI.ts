@@ -207,9 +207,7 @@ export class HolyTrainUI extends BaseView {
     const { pendingRewards } = this;
     if (pendingRewards.length === 0) return;
     this.pendingRewards = [];
-    const news = items().pendingGainedItems;
-    for (const { count, itemId } of news) GameGlobal.tips.tipGain(itemId, count);
-    items().pickNotableNewItem([...news]);
+    items().tellPendingGains();
     tell(MessageConst.SHOW_GET_REWARDS, pendingRewards);
   }
 }

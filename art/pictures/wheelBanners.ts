@@ -1,0 +1,41 @@
+/** The paintings above wheels, which need much of the room themselves. */
+import { ArtConst } from '#core/const/ArtConst';
+import type { Pictures } from '../Picture.ts';
+import { type Banner, DAWN, EVENING, FEAST, painted } from './activityBanners.ts';
+
+/** At the top and at the bottom of what other activities have. */
+const CUT = 30;
+
+const BANNERS: Record<string, Banner> = {
+  wheel_recharge: {
+    ...FEAST,
+    title: '充值转盘',
+    signs: ['crown-coin', 'star-swirl', 'cut-diamond'],
+    colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
+  },
+  wheel_ticket: {
+    ...DAWN,
+    title: '福缘转盘',
+    signs: ['ticket', 'star-swirl', 'present'],
+    colours: ['#ecd5a0', '#f7e08a', '#d9503f'],
+  },
+  wheel_spending: {
+    ...EVENING,
+    title: '消费转盘',
+    signs: ['cut-diamond', 'star-swirl', 'open-treasure-chest'],
+    colours: ['#58b8e8', '#f7e08a', '#d9952f'],
+  },
+  wheel_luck: {
+    ...FEAST,
+    title: '幸运转盘',
+    signs: ['cartwheel', 'star-swirl', 'present'],
+    colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
+  },
+};
+
+export const pictures: Pictures = Object.fromEntries(
+  Object.entries(BANNERS).map(([theme, banner], i) => [
+    ArtConst.ACTIVITY_BANNER + theme + ArtConst.IMAGE,
+    painted({ ...banner, cut: CUT }, 700 + i * 17),
+  ]),
+);

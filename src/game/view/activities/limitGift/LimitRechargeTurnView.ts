@@ -1,0 +1,107 @@
+/** A wheel that turns for what is recharged or spent, or for a ticket. Each of its prizes is won once. */
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { activities, activityCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { TurnPrize } from '#game/model/activity/TurnRechargeState';
+import type { Gain } from '#game/model/package/gainRoutes';
+import { PrizeWheel } from '../../common/prizes/PrizeWheel.ts';
+import { ActivityPanel } from '../ActivityPanel.ts';
+import { TurnPrizeCell } from './TurnPrizeCell.ts';
+
+const TICKET = 200_919;
+const [MONEY, JADE, WITH_TICKET] = [1, 2, 3];
+
+export interface LimitRechargeTurnView extends Skin<'TurnWheelSkin'>, ActivityPanel {}
+export class LimitRechargeTurnView extends ActivityPanel {
+  private readonly wheel = new PrizeWheel<TurnPrize>(this.wheelGrp, TurnPrizeCell);
+  private prizes: readonly TurnPrize[] = [];
+  /** From the request until the prize is told. What is won stays as it was until the light stands on it. */
+  private turns = false;
+
+  constructor(activity: number) {
+    super('TurnWheelSkin', activity);
+    const { description } = activities().getActivityConfig(activity) ?? {};
+    this.ruleLbl.elements = TextUtil.parseRichText(description);
+    UIUtil.onTap(this.wheelGrp.spinBtn, this.spin, this);
+    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh });
+  }
+
+  get isTurning(): boolean {
+    return this.turns;
+  }
+
+  isSkipAnimation(): boolean {
+    return this.skipBox.selected;
+  }
+
+  showRewards([item, count]: Gain, onDone: () => void): void {
+    const place = this.prizes.findIndex(
+      ({ config: { rewards }, geted }) => !geted && rewards[0]?.[0] === item && rewards[0][1] === count,
+    );
+    this.wheel.run(place, () => {
+      onDone();
+      this.setTurning(false);
+    });
+  }
+
+  override refresh(): void {
+    if (this.turns) return;
+    this.prizes = activities().getTurnPrizes(this.activity);
+    this.wheel.show(this.prizes);
+    this.showTurns();
+  }
+
+  private get mode(): number {
+    return this.prizes[0]?.config.mode ?? MONEY;
+  }
+
+  /** Turns that are left. */
+  private get spins(): number {
+    if (this.mode === WITH_TICKET) return items().getItemCount(TICKET);
+    return activities().turnRechargeStates[this.activity]?.spins ?? 0;
+  }
+
+  private showTurns(): void {
+    const { mode, spins } = this;
+    const allWon = this.prizes.every(({ geted }) => geted);
+    const text = mode === WITH_TICKET ? 'HAVE_CARD_NOW' : 'WELFARE_PRIZE_TIMES';
+    this.spinsLbl.elements = TextUtil.parseRichText(GameGlobal.language.getText(text, spins));
+    setShown(this.wheelGrp.spinBtn, !allWon);
+    setShown(this.wheelGrp.allWonGrp, allWon);
+    UIUtil.setRedDot(this.wheelGrp.spinBtn, spins > 0);
+    setShown(this.turnBar, mode !== WITH_TICKET);
+    const { progress = 0, target = 1 } = activities().turnRechargeStates[this.activity] ?? {};
+    const unit = mode === JADE ? '仙玉' : GameGlobal.settings.altPriceFields ? '' : '元';
+    this.turnBar.max = target;
+    this.turnBar.value = progress;
+    this.turnBar.textLbl.text = `${progress}${unit} / ${target}${unit}`;
+  }
+
+  private spin(): void {
+    const { language, tips } = GameGlobal;
+    if (this.spins > 0) {
+      if (!this.isSkipAnimation()) this.setTurning(true);
+      ask(this, {
+        send: () => activityCtrl().spinTurnRecharge(this.activity),
+        answer: ServerConst.MESSAGE_ID.SC_TURNINFO_UPDATE,
+        fits: ({ wheel }) => wheel.id === this.activity,
+        failed: () => this.setTurning(false),
+      });
+    } else if (this.mode === WITH_TICKET) {
+      tips.tip(language.getText('COUNT_NOT_ENOUGH', ConfigUtil.getItem(TICKET)?.name ?? ''));
+    } else tips.tipLang('WELFARE_PRIZE_TIMES_LESS');
+  }
+
+  private setTurning(turns: boolean): void {
+    this.turns = turns;
+    this.wheelGrp.spinBtn.enabled = this.skipBox.enabled = !turns;
+    if (!turns) this.refresh();
+  }
+}

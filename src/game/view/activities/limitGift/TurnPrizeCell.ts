@@ -1,0 +1,22 @@
+/** A prize that a wheel gives once. */
+import { setShown } from '#core/utils/ui/setShown';
+import type { TurnPrize } from '#game/model/activity/TurnRechargeState';
+import type { ItemPair } from '../../common/cells/ItemCell.ts';
+import { PrizeCell } from '../../common/prizes/PrizeCell.ts';
+
+export interface TurnPrizeCell extends Skin<'SinglePrizeSkin'> {}
+export class TurnPrizeCell extends PrizeCell<TurnPrize> {
+  constructor() {
+    super('SinglePrizeSkin');
+  }
+
+  protected override prizeOf({ config }: TurnPrize): ItemPair {
+    return config.rewards[0] ?? [0];
+  }
+
+  protected override onData(): void {
+    super.onData();
+    setShown(this.greatGrp, this.data.config.isGreat);
+    setShown(this.takenGrp, this.data.geted);
+  }
+}
