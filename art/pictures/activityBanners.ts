@@ -47,6 +47,12 @@ const BANNERS: Record<string, Banner> = {
     signs: ['treasure-map', 'spyglass', 'star-swirl'],
     colours: ['#e9c98a', '#b9a58a', '#f7e08a'],
   },
+  new_year: {
+    ...FEAST,
+    title: '新春特购',
+    signs: ['dragon-head', 'firework-rocket', 'coins'],
+    colours: ['#f0b93a', '#e0503c', '#f0b93a'],
+  },
   celebration: {
     ...SPRING,
     title: '花朝盛会',

@@ -18,6 +18,7 @@ export const CHARGE_TYPE = {
   INVEST: 25,
   GARDEN: 46,
   EVENT_GIFT: 21,
+  NEW_YEAR: 22,
 } as const;
 
 declare module '../Tables.ts' {

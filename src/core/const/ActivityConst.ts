@@ -228,6 +228,18 @@ export const ActivityConst = {
     EXPLOIT: 105,
   },
 
+  /** What the sale at the turn of the year is about, from 1. */
+  NEW_YEAR_THEMES: [
+    '金玉满堂',
+    '招贤纳士',
+    '星光璀璨',
+    '破境飞升',
+    '百炼成钢',
+    '悟道修心',
+    '财源广进',
+    '福寿安康',
+    '万象更新',
+  ],
   PERIOD_NAME: {
     [PERIOD.DAILY]: '每日礼包',
     [PERIOD.WEEK]: '每周礼包',

@@ -1,0 +1,105 @@
+/** Something from the sale at the turn of the year. There is only so much of it for all, and for each player. */
+import { activities, activityCtrl, chargeCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { RowOf } from '#data/tables/Tables';
+import { ItemRenderer, type TextElement } from '#engine';
+import { ItemIcon6Renderer } from '../../common/cells/ItemIcon6Renderer.ts';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import type { NewYearSale } from './NewYearBuyMainView.ts';
+
+type Gift = NewYearSale['slotGifts'][number];
+
+const LONGEST_NAME = 6;
+const [LEFT, NONE] = [0x14703f, 0xb3261a];
+const FOR_SLOT = 1;
+const SOLD_OUT = '该好物已售罄';
+const LIMIT_REACHED = '已达到限购次数';
+const ENDED = '活动已经结束';
+const GONE = '该好物已经下架';
+
+export interface NewYearBuyItemRender extends Skin<'NewYearGiftSkin'> {}
+export class NewYearBuyItemRender extends ItemRenderer<Gift> {
+  constructor() {
+    super();
+    this.skinName = 'NewYearGiftSkin';
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    this.worthList.itemRenderer = ItemIcon6Renderer;
+    this.priceList.itemRenderer = ItemIcon6Renderer;
+    UIUtil.onTap(this.buyBtn, this.onBuy, this);
+  }
+
+  private get row(): RowOf<'XCQJ_REWARD_FIG'> | undefined {
+    return ConfigUtil.getRow('XCQJ_REWARD_FIG', this.data.id);
+  }
+
+  protected override onData(): void {
+    const { row } = this;
+    if (!row) return;
+    const { bought, sold, total } = this.data;
+    const { badge, cost, limit, prices, reward } = row;
+    const [inStock, forPlayer] = [total - sold, limit - bought];
+    const isForSale = inStock > 0 && forPlayer > 0;
+    const [worth, price] = prices;
+    const currency = cost?.[0] ?? 0;
+    this.nameLbl.text = (ConfigUtil.getItem(reward[0])?.name ?? '').slice(0, LONGEST_NAME);
+    this.rewardList.items = [reward];
+    this.worthList.items = [[currency, worth, 1]];
+    this.priceList.items = [[currency, price, 2]];
+    this.stockLbl.elements = [
+      { text: '全服 ' },
+      remaining(inStock),
+      { text: `/${total}\n` },
+      { text: '限购 ' },
+      remaining(forPlayer),
+      { text: `/${limit}` },
+    ];
+    setShown(this.buyBtn, isForSale);
+    setShown(this.soldGrp, !isForSale);
+    this.badgeGrp.visible = badge === 1;
+  }
+
+  private onBuy(): void {
+    const { data, row } = this;
+    const activity = row && activities().openActivities[row.activity];
+    if (!row || !activity) return;
+    const { tips } = GameGlobal;
+    if (data.sold >= data.total) tips.tip(SOLD_OUT);
+    else if (data.bought >= row.limit) tips.tip(LIMIT_REACHED);
+    else if (!items().hasAllCosts(row.cost ? [row.cost] : [], true)) return;
+    else if (Util.serverNow() > activity.endTime * 1000) tips.tip(ENDED);
+    else if (row.cost) askToBuy(data.id, row, row.cost);
+    else {
+      const product = ConfigUtil.getChargeTable()?.[row.recharge ?? 0];
+      if (product) chargeCtrl().pay(product);
+    }
+  }
+}
+
+const remaining = (count: number): TextElement => ({
+  text: String(Math.max(0, count)),
+  style: { textColor: count > 0 ? LEFT : NONE, bold: true },
+});
+
+const currentSale = (): NewYearSale | null =>
+  GameGlobal.viewer.getView('NEWYEAR_BUY_MAIN_VIEW')?.getData() ?? null;
+
+function askToBuy(
+  id: number,
+  { day, kind, reward, slot }: RowOf<'XCQJ_REWARD_FIG'>,
+  [currency, price]: readonly [number, number],
+): void {
+  if (!currentSale()) return;
+  const nameOf = (item: number) => ConfigUtil.getItem(item)?.name ?? '';
+  const text = `是否花费${price}${nameOf(currency)}购买${nameOf(reward[0])}？`;
+  GameGlobal.viewer.open('ALERT_UI', text, () => {
+    // The hour may have struck meanwhile.
+    const sale = currentSale();
+    const isOnSale = sale?.day === day && (kind !== FOR_SLOT || sale.slot === slot);
+    if (isOnSale) activityCtrl().buyNewYearGift(id);
+    else GameGlobal.tips.tip(GONE);
+  });
+}
