@@ -104,6 +104,8 @@ test('the cores that the centre holds are shown, and follow the news', () => {
   expect(core1.shareLbl.text).toBe('100%');
   game.reply(ID.SC_CORE_UPDATE, { planes: [{ ...plane, targetCentreId: 1 }] });
   expect(core1.visible).toBe(false);
+  tellInfo();
+  expect(core1.visible).toBe(true);
 });
 
 test('the wounded are not to be seen until they are well again', () => {

@@ -165,14 +165,16 @@ test('as it ends everybody is led home and paid, and the best are shown until it
   expect(field().fighters).toEqual([]);
   const { bestCentreId, bestPlayers, centres, startTime } = await info();
   const place = 1 + centres.filter(({ score }) => score > (centres[0]?.score ?? 0)).length;
-  const letters = player.state.mail.all.map(({ text }) => text).join();
-  expect(letters).toContain(`所在位面排名第${place}，`);
+  const lettersOfCentre = () => player.state.mail.all.filter(({ text }) => text.includes('所在位面排名'));
+  expect(lettersOfCentre().map(({ text }) => text)).toEqual([
+    expect.stringContaining(`所在位面排名第${place}，`),
+  ]);
   expect([bestPlayers.length, bestCentreId > 0]).toEqual([3, true]);
   expect(1000 * startTime).toBeGreaterThan(server.world.clock.now);
   expect(await player.refusal(ID.CS_ALIEN_CROSS_PLENAS, { center_id: ABROAD })).toBe(NOT_NOW);
-  // Nobody has seen the next ones, but somebody has won them.
+  // Nobody has seen the next ones, but somebody has won them; whoever stays away shares nothing.
   server.switches.clock({ weekday: 1, time: '12:00' });
-  expect((await info()).bestPlayers.length).toBe(3);
+  expect([(await info()).bestPlayers.length, lettersOfCentre().length]).toEqual([3, 1]);
 });
 
 test('the own plane grows by so many upgrades a day, each at its price, and strengthens the heroes', async () => {
@@ -189,7 +191,10 @@ test('the own plane grows by so many upgrades a day, each at its price, and stre
   // The third one filled the energy, and counted twice.
   expect(player.state.plane).toMatchObject({ energy: 0, steps: before.steps + 3, level: 13, exp: 40 });
   expect(powerOf(role)).toBeGreaterThan(power);
+  // The last one brings the next star.
+  player.state.plane.steps = 33;
   for (let done = 3; done < 10; done++) await upgrade(2);
+  expect(player.state.plane).toMatchObject({ stage: before.stage + 1, steps: 0 });
   expect(await player.refusal(ID.CS_PLANES_UPGRADE, { type: 2 })).toBeGreaterThan(0);
   expect(await upgrade(3)).toMatchObject({ dayRewardState: 1, upgradesToday: 10 });
   expect(await player.refusal(ID.CS_PLANES_UPGRADE, { type: 3 })).toBeGreaterThan(0);

@@ -107,12 +107,14 @@ test('monsters give the points that open the way up, where players and the boss 
   }
   player.state.campaign.stage = stage;
 
-  // It leaves boxes behind.
+  // It leaves boxes behind, and returns.
   Object.assign(own(), { reviveAt: 0 });
   palace().boss.health = 1;
   const { length } = palace().boxes;
   await fight(PALACE_BOSS, bossId);
   expect([palace().boss.health, palace().boxes.length]).toEqual([0, length + 6]);
+  server.switches.clock({ time: '19:17' });
+  expect(palace().boss.health).toBeGreaterThan(0);
 });
 
 test('boxes are carried for a while, and taken by whoever beats their bearer', async () => {
@@ -138,6 +140,8 @@ test('boxes are carried for a while, and taken by whoever beats their bearer', a
   expect(victim).toMatchObject({ boxes: [], reviveAt: expect.any(Number) });
   expect(victim.reviveAt).toBeGreaterThan(0);
   expect([own().boxes.at(-1)?.itemId, own().wins]).toEqual([silver, 1]);
+  // He carries it from the beginning.
+  expect(own().boxes.every(({ expiresAt }) => expiresAt > server.world.clock.now)).toBe(true);
   const [next] = palace().boxes;
   if (next)
     expect(await player.refusal(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId: next.id })).toBe(NOT_POSSIBLE);
@@ -149,6 +153,7 @@ test('boxes are carried for a while, and taken by whoever beats their bearer', a
   server.switches.clock({ time: '19:20' });
   await ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
   expect([own().boxes.length, bag(silver)]).toEqual([4, had]);
+  expect(own().boxes.every(({ expiresAt }) => expiresAt > server.world.clock.now)).toBe(true);
 
   // Nobody disturbs him until they are.
   own().sparedUntil = Number.POSITIVE_INFINITY;

@@ -52,6 +52,7 @@ type Inside = Skin<'DevilPalaceSkin'> & {
   own: DisplayNode;
   crowd: { pool: { all: readonly (DisplayNode & { stateImg: DisplayNode })[] } };
   monsters: { all: readonly DisplayNode[] };
+  boxes: { all: readonly (DisplayNode & { boxImg: DisplayNode })[] };
   boss: DisplayNode;
   popup: MapPopup;
 };
@@ -191,6 +192,18 @@ test('the list of those who carry boxes leaves out the player himself, and a rob
   expect(game.tips()).toEqual(['对方正在战斗中']);
   rob(1);
   expect(game.sent(ID.CS_BATTLE_CAMPAIGN).at(-1)).toMatchObject({ type: 43, id: 100 });
+});
+
+test('a touch picks up a box, as long as there is room for it', () => {
+  const palace = enter(2);
+  game.reply(ID.SC_PALACE_BARRIER_BOX_INFO, { boxes: [{ id: 7, x: 1024, y: 1000 }] });
+  const [box] = palace.boxes.all;
+  const touch = () => game.tap(box?.boxImg as DisplayNode);
+  touch();
+  expect(game.sent(ID.CS_PALACE_COLLECT_BOX_REQUEST)).toEqual([{ boxId: 7 }]);
+  tellSelf({ items: [1, 2, 3, 4].map(() => ({ itemId: 210_241, expiresAt: now() + 60 })) });
+  touch();
+  expect([game.tips(), game.sent(ID.CS_PALACE_COLLECT_BOX_REQUEST).length]).toEqual([['携带的宝箱已满'], 1]);
 });
 
 test('each tab tells of its own ranking and day', () => {

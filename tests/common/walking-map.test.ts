@@ -144,7 +144,7 @@ test('what can be done opens above one figure at a time and goes with it', () =>
   // A hasty finger neither does it twice nor walks away from it.
   for (let tap = 0; tap < 2; tap++) game.tap(popup.firstBtn as Component);
   expect([done, map.isWalking, own.isMoving]).toEqual([['b'], false, false]);
-  game.wait(300);
+  game.wait(400);
   expect(popup.visible).toBe(false);
   // At the edge of the screen it keeps clear of the map's buttons, and its tail points at the figure all the same.
   second.x = 600 - (mapGrp.x ?? 0);

@@ -17,7 +17,7 @@ const FREE_FROM = 330;
 /** The buttons of a map stand in a column on either side. */
 const SIDE_BUTTONS = 105;
 /** So long it fades after a choice, and catches the second tap of a hasty finger, which would lead the player away. */
-const FADE_TIME = 250;
+const FADE_TIME = 300;
 /** The tail never gets to the corners. */
 const TAIL_ROOM = 30;
 
