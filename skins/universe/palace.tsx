@@ -224,7 +224,9 @@ export const MapOutTipSkin = () => (
   <Dialog title="离开寂灭宫" height={400}>
     <label
       {...text.body}
-      text={'再次进入时，积分与所在楼层都会保留。\n随身宝匣只有在宫中才会计时，宫门关闭后作废。\n确定要离开吗？'}
+      text={
+        '再次进入时，积分与所在楼层都会保留。\n随身宝匣只有在宫中才会计时，宫门关闭后作废。\n确定要离开吗？'
+      }
       left={10}
       right={10}
       top={20}

@@ -23,6 +23,8 @@ declare module '#core/GameSystem' {
 const ID = ServerConst.MESSAGE_ID;
 
 const NEW_MAIL = '收到新的邮件';
+/** Milliseconds: letters that come together, as after a great event, are told of once. */
+const TOGETHER = 1000;
 /** What somebody has answered who was asked to be a friend. */
 const ANSWER = 1;
 const [ACCEPTED_TEXT, REFUSED_TEXT] = [387, 388];
@@ -31,6 +33,7 @@ const PATIENCE = 3000;
 
 export class ChatCtrl extends BaseCtrl<ChatModel> {
   private askedForFriendsAt = Number.NEGATIVE_INFINITY;
+  private toldOfMailAt = Number.NEGATIVE_INFINITY;
 
   override init(): void {
     this.initModel(ChatModel);
@@ -171,6 +174,8 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   private onMail(reply: Reply<'SC_MIAL_RECEIVE'>): void {
     this.model.addMail(reply);
     tell(MessageConst.MAIL_LIST_CHANGE);
+    if (clock.now - this.toldOfMailAt < TOGETHER) return;
+    this.toldOfMailAt = clock.now;
     GameGlobal.tips.tip(NEW_MAIL);
     GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.NEW_MAIL);
   }
