@@ -113,6 +113,42 @@ const BANNERS: Record<string, Banner> = {
     signs: ['star-swirl', 'cornucopia', 'cut-diamond'],
     colours: ['#f7e08a', '#e9a05a', '#58b8e8'],
   },
+  invest_plan: {
+    ...DAWN,
+    title: '投资计划',
+    signs: ['profit', 'cut-diamond', 'coins'],
+    colours: ['#f0b93a', '#58b8e8', '#f0b93a'],
+  },
+  server_total: {
+    ...DAWN,
+    title: '开服累充',
+    signs: ['sunrise', 'cut-diamond', 'open-treasure-chest'],
+    colours: ['#f7b04a', '#58b8e8', '#d9952f'],
+  },
+  server_gifts: {
+    ...FEAST,
+    title: '开服好礼',
+    signs: ['present', 'firework-rocket', 'cut-diamond'],
+    colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
+  },
+  showcase_1: {
+    ...EVENING,
+    title: '招贤宝匣',
+    signs: ['locked-chest', 'scroll-unfurled', 'cut-diamond'],
+    colours: ['#d9952f', '#e8d8b0', '#58b8e8'],
+  },
+  showcase_2: {
+    ...FEAST,
+    title: '神兵宝匣',
+    signs: ['locked-chest', 'crossed-swords', 'breastplate'],
+    colours: ['#d9952f', '#d8dfe8', '#d8dfe8'],
+  },
+  showcase_3: {
+    ...DAWN,
+    title: '奇珍宝匣',
+    signs: ['locked-chest', 'star-swirl', 'soul-vessel'],
+    colours: ['#d9952f', '#f7e08a', '#8fe0c0'],
+  },
   recharge_total: {
     ...FEAST,
     title: '累充豪礼',

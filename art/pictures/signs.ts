@@ -77,6 +77,7 @@ const activities = {
   refresh: 'cycle',
   leave: 'exit-door',
   recharge: 'cut-diamond',
+  showcase: 'open-chest',
   trial: 'crossed-sabres',
   reset: 'backward-time',
   plane: 'orbital',

@@ -49,7 +49,7 @@ export class LimitGiftState extends Family {
   getShowTypeEntries(showType: number): ShowTypeEntry[] {
     return activities()
       .listOpenActivities()
-      .filter(({ cfg }) => cfg.showType === showType)
+      .filter(({ cfg }) => cfg.group === GROUP.LIMIT_ACTIVITY && cfg.showType === showType)
       .sort((a, b) => (b.cfg.weight || b.act_id) - (a.cfg.weight || a.act_id))
       .map(({ act_id, cfg, status }) => ({
         actId: act_id,

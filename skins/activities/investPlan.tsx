@@ -1,0 +1,48 @@
+/** Plans that are paid for once, and then bring something for each day. */
+import { ActivityBanner } from '../common/activities.tsx';
+import { Panel, Seal } from '../common/panels.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { text } from '../common/theme.ts';
+import { Window } from '../common/windows.tsx';
+
+/** A day, and the way that the lower ones hang below the others. */
+const [DAY, LOWER] = [246, 72];
+
+export const InvestPlanSkin = () => (
+  <Window title="投资计划" height={940}>
+    <PageTabs id="tabBar" />
+    <group left={0} right={0} top={88} height={210}>
+      <ActivityBanner />
+    </group>
+    <Panel ground="sunken" left={0} right={0} top={308} height={186}>
+      <label {...text.value} text="投资即得七日回报" left={18} top={16} />
+      <scroller id="totalScroller" direction="horizontal" left={16} top={62} width={400} height={100}>
+        <list id="totalList" layout={{ kind: 'row', gap: 10 }} />
+      </scroller>
+      <button id="listBtn" skin="SmallJadeButton" label="奖励一览" width={180} right={16} top={10} />
+      <button id="buyBtn" skin="GoldButton" width={180} right={16} bottom={10} />
+      <Seal id="boughtGrp" text="已投资" right={40} bottom={10} />
+    </Panel>
+    <scroller id="dayScroller" direction="horizontal" left={0} right={0} bottom={0} height={DAY + LOWER}>
+      <list id="dayList" layout={{ kind: 'row', gap: 10 }} />
+    </scroller>
+  </Window>
+);
+
+export const InvestPlanItemSkin = () => (
+  <skin width={212} height={DAY + LOWER}>
+    <group id="dayGrp" left={0} right={0} top={0} height={DAY}>
+      <image id="groundImg" left={0} right={0} top={0} bottom={0} />
+      <label id="dayLbl" {...text.value} centerX={0} top={14} />
+      <list id="rewardList" centerX={0} top={54} layout={{ kind: 'row', gap: 8 }} />
+      <button id="claimBtn" skin="SmallGoldButton" label="领取" centerX={0} bottom={8} />
+      <Seal id="takenGrp" text="已领取" centerX={0} bottom={6} />
+    </group>
+  </skin>
+);
+
+export const InvestPlanRewardInfoSkin = () => (
+  <Window title="奖励一览" height={1000}>
+    <group id="panelGrp" left={0} right={0} top={0} bottom={0} />
+  </Window>
+);

@@ -1,0 +1,35 @@
+/** The offers of a server's first weeks, and its treasure boxes. */
+import { ActivityTabs } from '../common/activities.tsx';
+import { Ground, Panel, Seal } from '../common/panels.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { space, text } from '../common/theme.ts';
+import { Page } from '../common/windows.tsx';
+
+export const NewServerActSkin = () => (
+  <Page title="新服盛典">
+    <ActivityTabs />
+    <group id="panelGrp" left={0} right={0} top={124} bottom={0} />
+  </Page>
+);
+
+export const ShowCaseSkin = () => (
+  <skin>
+    <PageTabs id="tabBar" />
+    <image id="pictureImg" left={0} right={0} top={92} height={210} />
+    <row id="timeGrp" left={14} top={250} height={40} paddingX={16} gap={space.tight} alignY="center">
+      <Ground of="pill" />
+      <label {...text.lightNote} text="剩余时间" />
+      <label id="timeLbl" {...text.lightValue} size={22} />
+    </row>
+    <Panel ground="sunken" left={0} right={0} top={316} height={160}>
+      <list id="rewardList" centerX={0} centerY={0} layout={{ kind: 'row', gap: space.row }} />
+    </Panel>
+    <row centerX={0} top={494} height={44} gap={space.section} alignY="center">
+      <list id="priceList" />
+      <label id="fullPriceLbl" {...text.note} />
+    </row>
+    <label id="limitLbl" {...text.body} centerX={0} top={546} />
+    <button id="buyBtn" skin="GoldButton" label="购买" minWidth={240} centerX={0} top={594} />
+    <Seal id="soldGrp" text="已售罄" centerX={0} top={594} />
+  </skin>
+);

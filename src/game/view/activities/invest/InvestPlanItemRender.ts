@@ -1,0 +1,32 @@
+/** A day of an invest plan, on a path that goes up and down. */
+import { activityCtrl } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemRenderer } from '#engine';
+import type { InvestPlanDay } from '#game/model/activity/InvestPlanState';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+
+/** Of every second day, in points. */
+const LOWER = 72;
+
+export interface InvestPlanItemRender extends Skin<'InvestPlanItemSkin'> {}
+export class InvestPlanItemRender extends ItemRenderer<InvestPlanDay & { hasCome: boolean }> {
+  constructor() {
+    super();
+    this.skinName = 'InvestPlanItemSkin';
+    this.dayGrp.rewardList.itemRenderer = SmallItemRenderer;
+    UIUtil.onTap(this.dayGrp.claimBtn, () => activityCtrl().claimInvestPlan([this.data.id], this.data.type));
+  }
+
+  protected override onData(): void {
+    const { canGet, getted, hasCome, idx, rewards } = this.data;
+    const { claimBtn, dayLbl, groundImg, rewardList, takenGrp } = this.dayGrp;
+    this.dayGrp.top = this.itemIndex % 2 === 0 ? 0 : LOWER;
+    groundImg.source = hasCome ? 'panel_chosen_png' : 'panel_paper_png';
+    dayLbl.text = `第${idx}天`;
+    rewardList.items = rewards;
+    setShown(claimBtn, canGet && !getted);
+    UIUtil.setRedDot(claimBtn, canGet && !getted);
+    setShown(takenGrp, getted);
+  }
+}

@@ -1,0 +1,55 @@
+/** All days of an invest plan, with one button that claims whatever waits. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { listen } from '#core/news';
+import type { InvestPlanDay } from '#game/model/activity/InvestPlanState';
+import { claimState } from '../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
+import { ActivityListPanel } from '../ActivityListPanel.ts';
+
+class InvestPlanRewardInfoItemRender extends RewardRow<InvestPlanDay> {
+  protected describe({ canGet, getted, idx, rewards }: InvestPlanDay): RewardRecord {
+    return { title: `第${idx}天`, rewards, state: claimState(canGet, getted) };
+  }
+
+  protected claim({ id, type }: InvestPlanDay): void {
+    activityCtrl().claimInvestPlan([id], type);
+  }
+}
+
+const waits = ({ canGet, getted }: InvestPlanDay): boolean => canGet && !getted;
+
+export interface InvestPlanRewardInfoView extends Skin<'InvestPlanRewardInfoSkin'> {}
+export class InvestPlanRewardInfoView extends BaseView {
+  private panel: ActivityListPanel<InvestPlanDay> | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'InvestPlanRewardInfoSkin';
+    listen(this, { [MessageConst.INVEST_PLAN_DATA_CHANGE]: () => this.panel?.refresh() });
+  }
+
+  override onOpen(activity: number): void {
+    const days = () => activities().getInvestPlanRewards(activity);
+    this.panel?.removeFromParent();
+    this.panel = new ActivityListPanel<InvestPlanDay>({
+      activity,
+      cell: InvestPlanRewardInfoItemRender,
+      rows: days,
+      claimAll: {
+        rewardsOf: day => (waits(day) ? day.rewards : null),
+        claim: () =>
+          activityCtrl().claimInvestPlan(
+            days()
+              .filter(waits)
+              .map(({ id }) => id),
+            activity,
+          ),
+      },
+    });
+    this.panel.left = this.panel.right = this.panel.top = this.panel.bottom = 0;
+    this.panel.start();
+    this.panelGrp.addChild(this.panel);
+  }
+}

@@ -1,0 +1,102 @@
+/** Plans that are paid for once: what each brings in all, and on each of its days. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, chargeCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { InvestPlanDay } from '#game/model/activity/InvestPlanState';
+import type { ActivityTab } from '#game/model/activity/TabState';
+import { moneyPrice } from '#game/model/common/money';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { InvestPlanItemRender } from './InvestPlanItemRender.ts';
+
+const DAY = 86_400_000;
+const DAYS = 7;
+const GAP = 10;
+
+const waits = ({ canGet, getted }: InvestPlanDay): boolean => canGet && !getted;
+const plans = () => activities().getGroupTabsByShowType(ActivityConst.GROUP.INVEST_PLAN);
+
+export interface InvestPlanView extends Skin<'InvestPlanSkin'> {}
+export class InvestPlanView extends BaseView {
+  private tabs: readonly ActivityTab[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'InvestPlanSkin';
+    this.dayScroller.dayList.itemRenderer = InvestPlanItemRender;
+    this.totalScroller.totalList.itemRenderer = SmallItemRenderer;
+    UIUtil.onChange(this.tabBar, this.showPlan, this);
+    UIUtil.onTap(this.buyBtn, this.buy, this);
+    UIUtil.onTap(this.listBtn, () => GameGlobal.viewer.open('INVEST_PLAN_REWARD_INFO_VIEW', this.activity));
+    UIUtil.onTap(this.ruleBtn, this.showRules, this);
+    listen(this, { [MessageConst.INVEST_PLAN_DATA_CHANGE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.tabs = plans();
+    this.tabBar.items = this.tabs;
+    this.tabBar.selectedIndex = 0;
+    this.showPlan();
+  }
+
+  override tick(): void {
+    this.timeGrp.timeLbl.text = Util.formatDuration(this.plan?.endTime ?? 0);
+  }
+
+  private get plan(): ActivityTab | undefined {
+    return this.tabs[this.tabBar.selectedIndex];
+  }
+
+  private get activity(): number {
+    return this.plan?.actId ?? 0;
+  }
+
+  private showPlan(): void {
+    activities().setActivityBanner(this.bannerImg, this.activity);
+    this.totalScroller.scrollX = 0;
+    activities().markActivitySeen(this.activity);
+    this.refresh();
+    this.tick();
+    UIUtil.scrollToIndex(this.dayScroller.dayList, this.currentDay - 1, 0, GAP);
+  }
+
+  /** From 1. */
+  private get currentDay(): number {
+    const left = Math.floor(Util.remainingMs(this.plan?.endTime ?? 0) / DAY);
+    return Math.max(1, DAYS - left);
+  }
+
+  private refresh(): void {
+    const days = activities().getInvestPlanRewards(this.activity);
+    const [first] = days;
+    const isBought = first !== undefined && first.day > 0;
+    this.totalScroller.totalList.items = activities().getInvestPlanTotals(this.activity);
+    this.dayScroller.dayList.items = days.map(day => ({ ...day, hasCome: day.idx <= this.currentDay }));
+    this.buyBtn.label = first ? moneyPrice({ price: first.money, altPrice: first.money }) : '';
+    setShown(this.buyBtn, first && !isBought);
+    setShown(this.boughtGrp, isBought);
+    UIUtil.setRedDot(this.listBtn, days.some(waits));
+    this.tabs.forEach(({ actId }, place) => {
+      const isNews = !activities().isActivitySeen(actId);
+      const hasReward = activities().getInvestPlanRewards(actId).some(waits);
+      UIUtil.setRedDot(this.tabBar.cellAt(place), isNews || hasReward);
+    });
+  }
+
+  private buy(): void {
+    const [first] = activities().getInvestPlanRewards(this.activity);
+    const product = first && ConfigUtil.getChargeTable()?.[first.rechargeId];
+    if (product && first.day === 0) chargeCtrl().pay(product);
+  }
+
+  private showRules(): void {
+    const { description = '', name = '' } = activities().getActivityConfig(this.activity) ?? {};
+    GameGlobal.viewer.open('RULE_UI', description, name);
+  }
+}

@@ -1,0 +1,64 @@
+/** Treasure boxes that are sold below their price, one for each activity. */
+import { BaseActView } from '#core/base/BaseActView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { ArtConst } from '#core/const/ArtConst';
+import { activities, activityCtrl } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { DiscountRow } from '#game/model/activity/ServerOpenState';
+import type { ActivityTab } from '#game/model/activity/TabState';
+import { ownedOf, tipShortage } from '../../common/cells/amounts.ts';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { PriceRenderer } from '../../common/cells/PriceRenderer.ts';
+
+export interface ShowCaseView extends Skin<'ShowCaseSkin'> {}
+export class ShowCaseView extends BaseActView {
+  private boxes: readonly ActivityTab[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'ShowCaseSkin';
+    this.rewardList.itemRenderer = ItemIconRenderer;
+    this.priceList.itemRenderer = PriceRenderer;
+    UIUtil.onChange(this.tabBar, this.refresh, this);
+    UIUtil.onTap(this.buyBtn, this.buy, this);
+  }
+
+  override start(): void {
+    super.start();
+    this.boxes = activities().getActivitiesOfShowType(ActivityConst.TAB.SHOWCASE);
+    this.tabBar.items = this.boxes;
+    this.tabBar.selectedIndex = 0;
+  }
+
+  override tick(): void {
+    this.timeGrp.timeLbl.text = Util.formatDuration(this.boxes[this.tabBar.selectedIndex]?.endTime ?? 0);
+  }
+
+  override refresh(): void {
+    const { row } = this;
+    if (!row) return;
+    const { buy: isSoldOut, cost, limit, originalCost, rewards, times, type } = row;
+    this.pictureImg.source = `${ArtConst.ACTIVITY_BANNER}showcase_${type}${ArtConst.IMAGE}`;
+    this.rewardList.items = rewards;
+    this.priceList.items = [cost];
+    this.fullPriceLbl.text = `原价 ${originalCost[1]}`;
+    this.limitLbl.text = `限购 ${times}/${limit}`;
+    setShown(this.buyBtn, !isSoldOut);
+    setShown(this.soldGrp, isSoldOut);
+    this.tick();
+  }
+
+  private get row(): DiscountRow | undefined {
+    return activities().getDiscountShopRows(this.boxes[this.tabBar.selectedIndex]?.actId ?? 0)[0];
+  }
+
+  private buy(): void {
+    const { row } = this;
+    if (!row) return;
+    const [item, count] = row.cost;
+    if (ownedOf(item) < count) tipShortage(item);
+    else activityCtrl().buyShowcase(row.id);
+  }
+}

@@ -1,0 +1,77 @@
+/** What a plan brings for each day, and what treasure boxes cost. */
+import { expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { activities } from '#core/features';
+import type { ItemCount } from '#data/tables/Tables';
+import { payFor } from '#tests/payFor';
+import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+import { readRow } from '../../server/world/TableRows.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const PLAN = 2004;
+const day = (n: number) => PLAN * 100 + n;
+const BOX = 2_601_301;
+const JADE = 1001;
+
+test('a plan that is bought on a Wednesday brings three days at once, then one each day, and the rest by mail', async () => {
+  const { server, player } = await serveVeteran();
+  const plan = async () => (await player.next(ID.SC_INVEST_PLAN_INFO_UPDATA)).plan;
+  const claim = (...ids: number[]) => player.send(ID.CS_GET_INVESTREWARD, { ids, act_id: PLAN });
+  server.switches.clock({ weekday: 3, time: '12:00' });
+  await claim(day(1));
+  expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_GET_INVESTREWARD);
+  await payFor(server, player, PLAN);
+  expect(await plan()).toEqual({ actId: PLAN, reached: [day(1), day(2), day(3)], claimed: [] });
+  await claim(day(2), day(3), day(4));
+  expect(await plan()).toEqual({ actId: PLAN, reached: [day(1)], claimed: [day(2), day(3)] });
+  await player.send(ID.CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: PLAN }) });
+  expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_RECHARGE);
+
+  server.switches.clock({ weekday: 4, time: '12:00' });
+  const { plans } = await player.next(ID.SC_INVESTPLANINFO);
+  expect(plans.find(({ actId }) => actId === PLAN)?.reached).toEqual([day(1), day(4)]);
+  server.switches.clock({ weekday: 1, time: '12:00' });
+  const letter = player.state.mail.all.find(({ title }) => title === '修行计划奖励');
+  const left = [1, 4, 5, 6, 7].flatMap(n => readRow('INVESTPLAN_FIG', day(n))?.rewards ?? []);
+  const jade = (goods: readonly ItemCount[]) =>
+    goods.filter(([item]) => item === JADE).reduce((sum, [, count]) => sum + count, 0);
+  expect(jade(letter?.goods ?? [])).toBe(jade(left));
+});
+
+test('a treasure box is paid for in jade, and only so often', async () => {
+  const { player } = await serveVeteran();
+  const { cost, limit = 0 } = readRow('FAVORABLE_GIFT_FIG', BOX) ?? {};
+  const buy = () => player.send(ID.CS_BUY_LURUXYGIFTBAG, { id: BOX });
+  const before = player.state.bag[JADE] ?? 0;
+  for (let times = 1; times <= limit; times++) {
+    await buy();
+    expect((await player.next(ID.SC_LURUXYGIFTBAG_INFO)).buys).toEqual([{ id: BOX, times }]);
+  }
+  await buy();
+  expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_BUY_LURUXYGIFTBAG);
+  expect(player.state.bag[JADE]).toBe(before - limit * (cost?.[1] ?? 0));
+});
+
+test('days of a plan and boxes know what was taken', () => {
+  const game = startPlay();
+  game.reply(ID.SC_INVESTPLANINFO, { plans: [{ actId: PLAN, reached: [day(2)], claimed: [day(1)] }] });
+  const days = activities().getInvestPlanRewards();
+  expect(days.map(({ canGet, getted }) => [canGet, getted]).slice(0, 3)).toEqual([
+    [true, true],
+    [true, false],
+    [false, false],
+  ]);
+  expect([days[6]?.idx, days[6]?.day, activities().redDots[PLAN]]).toEqual([7, 2, true]);
+  expect(activities().getInvestPlanTotals()[0]).toEqual([JADE, 700]);
+  game.reply(ID.SC_INVEST_PLAN_INFO_UPDATA, {
+    plan: { actId: PLAN, reached: [], claimed: [day(1), day(2)] },
+  });
+  expect(activities().redDots[PLAN]).toBe(false);
+
+  const activity = readRow('FAVORABLE_GIFT_FIG', BOX)?.activity ?? 0;
+  game.reply(ID.SC_LURUXYGIFTBAG_INFO, { buys: [{ id: BOX, times: 2 }] });
+  expect(activities().getDiscountShopRows(activity)).toMatchObject([{ times: 2, limit: 3, buy: false }]);
+  game.reply(ID.SC_LURUXYGIFTBAG_INFO, { buys: [{ id: BOX, times: 3 }] });
+  expect(activities().getDiscountShopRows(activity)).toMatchObject([{ times: 3, buy: true }]);
+});
