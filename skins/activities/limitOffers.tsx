@@ -1,7 +1,7 @@
 /** Rows and panels of the limited offers. */
 import { ActivityBanner, BelowBanner, LOW_BANNER } from '../common/activities.tsx';
 import { TypedCount } from '../common/controls.tsx';
-import { Ground, Seal } from '../common/panels.tsx';
+import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
@@ -83,43 +83,49 @@ const Wheel = ({ children, scale }: { children: Children; scale: number }) => (
   </LightWheel>
 );
 
-/** Each prize is won once. */
-export const TurnWheelSkin = () => (
+/** Below the painting; it grows with tall phones, and the wheel stays in its middle. */
+const WheelStand = ({ children, gap = 0 }: { children: Children; gap?: number }) => (
   <skin>
     <ActivityBanner height={LOW_BANNER} />
-    <column left={0} right={0} top={LOW_BANNER} bottom={0} gap={space.near} alignX="center" alignY="center">
-      <richLabel id="ruleLbl" {...text.note} alignX="center" />
-      <Wheel scale={0.86}>
-        <button id="spinBtn" skin="GoldButton" label="转动" minWidth={220} />
-        <Seal id="allWonGrp" text="已转完" />
-      </Wheel>
-      <row gap={space.section} alignY="center">
-        <column gap={space.tight} alignX="center">
-          <richLabel id="spinsLbl" {...text.body} />
-          <progress id="turnBar" skin="GoldBar" width={360} />
-        </column>
-        <checkBox id="skipBox" skin="Tick" label="跳过动画" />
-      </row>
-    </column>
+    <Panel ground="sunken" left={0} right={0} top={LOW_BANNER + 8} bottom={0}>
+      <column left={18} right={18} top={0} bottom={0} gap={gap} alignX="center" alignY="center">
+        {children}
+      </column>
+    </Panel>
   </skin>
 );
 
+/** Each prize is won once. */
+export const TurnWheelSkin = () => (
+  <WheelStand gap={space.near}>
+    <richLabel id="ruleLbl" {...text.note} alignX="center" />
+    <Wheel scale={0.84}>
+      <button id="spinBtn" skin="GoldButton" label="转动" minWidth={220} />
+      <Seal id="allWonGrp" text="已转完" />
+    </Wheel>
+    <row gap={space.section} alignY="center">
+      <column gap={space.tight} alignX="center">
+        <richLabel id="spinsLbl" {...text.body} />
+        <progress id="turnBar" skin="GoldBar" width={360} />
+      </column>
+      <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+    </row>
+  </WheelStand>
+);
+
 export const LuckWheelSkin = () => (
-  <skin>
-    <ActivityBanner height={LOW_BANNER} />
-    <column left={0} right={0} top={LOW_BANNER} bottom={0} alignX="center" alignY="center">
-      <BoxBar id="boxGrp" percentWidth={100} />
-      <Wheel scale={0.8}>
-        <row gap={space.near}>
-          <button id="oneBtn" skin="SmallJadeButton" label="转一次" width={160} />
-          <button id="manyBtn" skin="SmallGoldButton" width={160} />
-        </row>
-        <richLabel id="drawsLbl" {...text.note} />
-      </Wheel>
-      <row gap={space.section} height={60} alignY="center">
-        <checkBox id="hundredBox" skin="Tick" label="转一百次" />
-        <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+  <WheelStand>
+    <BoxBar id="boxGrp" percentWidth={100} height={126} />
+    <Wheel scale={0.8}>
+      <row gap={space.near}>
+        <button id="oneBtn" skin="SmallJadeButton" label="转一次" width={160} />
+        <button id="manyBtn" skin="SmallGoldButton" width={160} />
       </row>
-    </column>
-  </skin>
+      <richLabel id="drawsLbl" {...text.note} />
+    </Wheel>
+    <row gap={space.section} height={54} alignY="center">
+      <checkBox id="hundredBox" skin="Tick" label="转一百次" />
+      <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+    </row>
+  </WheelStand>
 );
