@@ -22,6 +22,7 @@ export const args = {
   MINI_GAME_BOSS_BATTLE: [level, team],
   MINI_GAME_BOSS_HERO_INFO: [team[0]],
   MINI_GAME_BOSS_PREPARE: [level],
+  MINI_GAME_4_SELECT: [52_011],
   MINI_GAME_GUAJI_HERO_SELECT: [52_011],
   MINI_GAME_GUAJI_RESULT: [
     true,

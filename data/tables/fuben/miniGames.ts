@@ -1,7 +1,8 @@
 /** The boss game: its levels, who guards them, and what heroes are worth there, whatever the player has made of them. */
 import { MiniGameConst } from '#core/const/MiniGameConst';
-import { energySkill, heroes, normalSkill, type Role } from '../hero/heroes.ts';
-import { numbered } from '../Rows.ts';
+import { PackageConst } from '#core/const/PackageConst';
+import { energySkill, heroes, heroRow, normalSkill, type Role } from '../hero/heroes.ts';
+import { itemsOf, numbered } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, RowOf, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
@@ -57,7 +58,7 @@ const LOWEST_QUALITY = 4;
 /** Of each quality above the lowest. */
 const GROWTH = 1.12;
 
-const heroRow = ({ id, quality, role }: (typeof heroes)[number]): Omit<BossHeroRow, 'id'> => {
+const fighterRow = ({ id, quality, role }: (typeof heroes)[number]): Omit<BossHeroRow, 'id'> => {
   const { attack, health, interval, energy } = roles[role];
   const share = GROWTH ** (quality - LOWEST_QUALITY);
   return {
@@ -161,9 +162,34 @@ const guardRow = ([figure, name, , skilledAs, kind, attack, health]: Guard): Omi
   ],
 });
 
+/** Heroes whom only the mini games know. */
+const guests = (
+  [
+    [53_002, '锦瑟', 4, 2, 'helper', '一曲折扇，风过无痕'],
+    [53_003, '沈舟', 4, 1, 'healer', '背着药篓行走四方的游医'],
+    [54_003, '铁山', 5, 4, 'fighter', '山中伐木三十年，一斧断江'],
+  ] as const
+).map(([id, name, quality, camp, role, text]) => ({
+  id,
+  name,
+  quality,
+  camp,
+  role,
+  text,
+  skill: '',
+  icon: 'slash' as const,
+}));
+/** They fight with the skills of this hero. */
+const MASTER = 53_001;
+const heroCard = itemsOf(PackageConst.ITEM_TYPE.TYPE_HERO, PackageConst.BAG_KIND.TYPE_HERO);
+
 const rule = (...lines: string[]) => ({ content: lines.join('|') });
 
 export const tables = {
+  HERO: Object.fromEntries(guests.map(hero => [hero.id, { ...heroRow(hero, 0, MASTER), gallery: 0 }])),
+  ITEM: Object.fromEntries(
+    guests.map(({ id, name, quality, text }) => [id, heroCard(name, quality, id, text)]),
+  ),
   PLAY_RULE_FIG: {
     3202: rule('每日首次寻宝免费，之后每次花费仙玉。', '每二十次寻宝必得最珍稀的一份。'),
     3203: rule('每日九张牌，零点换新。', '每四小时多一次免费翻牌的机会，当日未用的次数会累积。'),
@@ -178,7 +204,7 @@ export const tables = {
       '商店可购买英雄卡，重复购买会提升该英雄的等级。',
     ),
   },
-  MINIGAME_1_HERO_FIG: numbered(heroes.map(heroRow)),
+  MINIGAME_1_HERO_FIG: numbered(heroes.map(fighterRow)),
   MINIGAME_1_MAP_FIG: numbered(guards.map(levelRow)),
   MONSTER_FIG: Object.fromEntries(guards.map((guard, i) => [FIRST_GUARD + i, guardRow(guard)])),
 } satisfies TableData;

@@ -116,7 +116,7 @@ export const trueForms = heroes
 
 const JADE = 1001;
 
-const heroRow = (hero: Hero, rank: number, skilledAs = hero.id): HeroRow => ({
+export const heroRow = (hero: Hero, rank: number, skilledAs = hero.id): HeroRow => ({
   name: hero.name,
   quality: hero.quality,
   camp: hero.camp,

@@ -8,8 +8,8 @@ import { COINS, JADE } from '#game/model/miniGame/MiniGamePurses';
 type Purse = Group & { readonly countLbl: Label };
 
 export function showPurses(head: { readonly jadeGrp: Purse; readonly coinGrp: Purse }, game: number): void {
-  head.jadeGrp.countLbl.text = Util.formatUnits(miniGames().currencyAmount(game, JADE));
-  head.coinGrp.countLbl.text = Util.formatUnits(miniGames().currencyAmount(game, COINS));
+  head.jadeGrp.countLbl.text = Util.formatDecimalUnits(miniGames().currencyAmount(game, JADE));
+  head.coinGrp.countLbl.text = Util.formatDecimalUnits(miniGames().currencyAmount(game, COINS));
 }
 
 /** Jade can be bought, where the player may buy at all. */

@@ -1,9 +1,16 @@
 /** Small games beside the great one. */
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
+import { MiniAutoBattleMainView } from './autobattle/MiniAutoBattleMainView.ts';
+import { MiniAutoBattleShopView } from './autobattle/MiniAutoBattleShopView.ts';
 import { MiniGameBossBattleView } from './boss/MiniGameBossBattleView.ts';
 import { MiniGameBossHeroInfoView } from './boss/MiniGameBossHeroInfoView.ts';
 import { MiniGameBossMainView } from './boss/MiniGameBossMainView.ts';
 import { MiniGameBossPrepareView } from './boss/MiniGameBossPrepareView.ts';
+import { MiniGame3MainView } from './game3/MiniGame3MainView.ts';
+import { MiniGame3RecruitView } from './game3/MiniGame3RecruitView.ts';
+import { MiniGame4HeroView } from './game4/MiniGame4HeroView.ts';
+import { MiniGame4MainView } from './game4/MiniGame4MainView.ts';
+import { MiniGame4SelectView } from './game4/MiniGame4SelectView.ts';
 import { MiniGuaJiAttrView } from './guaji/MiniGuaJiAttrView.ts';
 import { MiniGuaJiHeroSelectView } from './guaji/MiniGuaJiHeroSelectView.ts';
 import { MiniGuaJiMainView } from './guaji/MiniGuaJiMainView.ts';
@@ -12,6 +19,7 @@ import { MiniGuaJiResultView } from './guaji/MiniGuaJiResultView.ts';
 import { MiniGameLengthChapterView } from './length/MiniGameLengthChapterView.ts';
 import { MiniGameLengthMainView } from './length/MiniGameLengthMainView.ts';
 import { MiniGameLengthResultView } from './length/MiniGameLengthResultView.ts';
+import { MiniGameExchangeView } from './MiniGameExchangeView.ts';
 import { MiniGameResultView } from './MiniGameResultView.ts';
 import { MiniTowerLotteryView } from './tower/MiniTowerLotteryView.ts';
 import { MiniTowerMainView } from './tower/MiniTowerMainView.ts';
@@ -24,6 +32,14 @@ export const windows = {
   MINI_GAME_BOSS_HERO_INFO: MiniGameBossHeroInfoView,
   MINI_GAME_BOSS_MAIN: MiniGameBossMainView,
   MINI_GAME_BOSS_PREPARE: MiniGameBossPrepareView,
+  MINI_GAME_EXCHANGE: MiniGameExchangeView,
+  MINI_GAME_3_MAIN: MiniGame3MainView,
+  MINI_GAME_3_RECRUIT: MiniGame3RecruitView,
+  MINI_GAME_4_HERO: MiniGame4HeroView,
+  MINI_GAME_4_MAIN: MiniGame4MainView,
+  MINI_GAME_4_SELECT: MiniGame4SelectView,
+  MINI_AUTO_BATTLE_MAIN: MiniAutoBattleMainView,
+  MINI_AUTO_BATTLE_SHOP: MiniAutoBattleShopView,
   MINI_GAME_GUAJI_ATTR: MiniGuaJiAttrView,
   MINI_GAME_GUAJI_HERO_SELECT: MiniGuaJiHeroSelectView,
   MINI_GAME_GUAJI_MAIN: MiniGuaJiMainView,

@@ -26,7 +26,7 @@ export class MiniGuaJiAttrItem extends ItemRenderer<AttributeRow> {
     this.levelLbl.text = `等级 ${level}`;
     const unit = type === CRIT_RATE ? '%' : '';
     this.nameLbl.text = `${OWN_NAMES[type] ?? Util.attrName(type)}　${model.attributeValue(type, level)}${unit}`;
-    this.costLbl.text = Util.formatUnits(cost);
+    this.costLbl.text = Util.formatDecimalUnits(cost);
     const canPay = model.currencyAmount(model.currentGameId, COINS) >= cost;
     UIUtil.setGray(this.upBtn, !canPay, canPay);
   }

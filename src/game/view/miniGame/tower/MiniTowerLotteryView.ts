@@ -55,7 +55,7 @@ export class MiniTowerLotteryView extends BaseView {
     const [price] = this.cost;
     this.costLbl.text = price ? `　每次 ${price[1]}` : '';
     this.spinBtn.label = price ? '转一次' : '免费转一次';
-    this.ownedLbl.text = Util.formatUnits(miniGames().towerCurrency);
+    this.ownedLbl.text = Util.formatDecimalUnits(miniGames().towerCurrency);
   }
 
   override onMaskTap(): void {

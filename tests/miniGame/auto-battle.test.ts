@@ -1,0 +1,67 @@
+/** The auto battle: heroes are dragged onto the field, and what they win comes at once. */
+import { expect, test } from 'vitest';
+import { MiniGameConst } from '#core/const/MiniGameConst';
+import { miniGames } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { MiniGameState } from '#game/model/miniGame/MiniGameRecords';
+import { OWN_ROLE, startPlay } from '#tests/play';
+
+const { AUTOBATTLE } = MiniGameConst.GAME;
+const COINS = 1002;
+
+function start(state: MiniGameState) {
+  const game = startPlay({
+    storage: {
+      gameData: JSON.stringify({ r: { [OWN_ROLE]: { MINI_GAME: { [AUTOBATTLE]: state } } } }),
+    },
+    settings: { launchGameId: AUTOBATTLE },
+  });
+  const main = game.open('MINI_AUTO_BATTLE_MAIN');
+  const { touches } = game.stage;
+  /** The first on the bench. */
+  const drag = (x: number, y: number) => {
+    const [unit] = main.mainGrp.benchGrp.unitGrp.children;
+    const place = unit?.toStage(50, 80) ?? { x: 0, y: 0 };
+    touches.begin(0, place.x, place.y);
+    touches.move(0, x, y);
+    touches.end(0, x, y);
+    game.frames();
+    return main.mainGrp.benchGrp.countLbl.text;
+  };
+  return { game, main, drag };
+}
+
+test('as many fight as the level allows, and nobody who is dropped on the bench', () => {
+  const { drag } = start({ level: 9, hero: { 53001: 1, 53004: 1 } });
+  expect(drag(600, 1100)).toBe('上阵 0/1');
+  expect(drag(375, 700)).toBe('上阵 1/1');
+  expect(drag(375, 700)).toBe('上阵 1/1');
+});
+
+test('a victory is paid at once, and the next level follows by itself', async () => {
+  const { game, main, drag } = start({ hero: { 55005: 20 } });
+  game.tap(main.menuGrp.startBtn);
+  drag(375, 700);
+  await game.loaded();
+  game.tap(main.menuGrp.startBtn);
+  const result = () => GameGlobal.viewer.getView('MINI_GAME_RESULT');
+  for (let second = 0; second < 120 && !result(); second++) {
+    game.wait(1000);
+    await game.loaded();
+  }
+  expect(result()?.state).toBe('won');
+  expect([miniGames().currentLevel, miniGames().currencyAmount(AUTOBATTLE, COINS)]).toEqual([2, 500]);
+  game.wait(6000);
+  expect([result(), main.topGrp.levelLbl.text]).toEqual([undefined, '第2关']);
+});
+
+test('a bought hero waits on the bench as soon as the shop closes', () => {
+  const { game, main } = start({ hero: { 53001: 1 }, currencies: { [COINS]: 1500 } });
+  const shop = game.open('MINI_AUTO_BATTLE_SHOP', () => main.onOpen());
+  const [, card] = shop.goodsList.children;
+  if (card) game.tap(card);
+  if (card) game.tap(card);
+  expect(GameGlobal.viewer.getView('ALERT_UI')?.contentLab.text).toBe('已经购买过了');
+  shop.close();
+  expect(main.mainGrp.benchGrp.unitGrp.numChildren).toBe(2);
+});
