@@ -37,6 +37,7 @@ const WINDOWS: Partial<Record<number, ViewId>> = {
 };
 
 export class MiniGameCtrl extends BaseCtrl<MiniGameModel> {
+  readonly kindWindows = WINDOWS;
   /** The player came for a game, and is still there. */
   playing = false;
 
@@ -51,7 +52,7 @@ export class MiniGameCtrl extends BaseCtrl<MiniGameModel> {
     const { platform, settings } = GameGlobal;
     const { launchGameId = 0, launchGameMaxLevel = 0 } = settings;
     const isNew = carbon().getCurrentStageId() <= launchGameMaxLevel;
-    const id = WINDOWS[launchGameId];
+    const id = this.kindWindows[launchGameId];
     if (!id || !(platform.forceLaunchGame || isNew)) return false;
     this.playing = true;
     this.playing = Boolean(GameGlobal.viewer.open(id));

@@ -159,8 +159,12 @@ export class MiniGame3MainView extends BaseView {
     });
   }
 
-  /** All hit at the same time; the hero only one of them. */
   override update(): void {
+    this.fight();
+  }
+
+  /** All hit at the same time; the hero only one of them. */
+  private fight(): void {
     for (const enemy of this.enemies) {
       if (enemy.isDead) continue;
       enemy.fight(this.hero);

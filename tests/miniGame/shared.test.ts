@@ -1,0 +1,97 @@
+/** What the mini games share: how they begin and end, how a fight is reckoned, and what jade is exchanged for. */
+import { describe, expect, test } from 'vitest';
+import { MessageConst } from '#core/const/MessageConst';
+import { MiniGameConst } from '#core/const/MiniGameConst';
+import { miniGameCtrl, miniGames } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { MiniGameHeroItem } from '#game/view/miniGame/MiniGameHeroItem';
+import { startPlay } from '#tests/play';
+
+const { GAME } = MiniGameConst;
+const [JADE, COINS] = [1001, 1002];
+
+describe('the first game', () => {
+  test.each([
+    [{ launchGameFirst: 1 }, 1, true, 1],
+    [{ launchGameFirst: 2 }, 1, false, 2],
+    [{ launchGameFirst: 1 }, 2, false, 0],
+    [{ launchGameFirst: 1, restricted: true }, 1, false, 0],
+  ])('with %o at level %i it opens: %s', (settings, level, opens, mark) => {
+    // The main scene has tried already.
+    startPlay({ settings, role: { level } });
+    GameGlobal.viewer.close('MINI_GAME_BOSS_MAIN');
+    LocalDataUtil.setRoleValue('FIRST_MINI_GAME', 0);
+    expect(miniGameCtrl().openFirstLoginGame()).toBe(opens);
+    expect(LocalDataUtil.getRoleValue('FIRST_MINI_GAME', 0)).toBe(mark);
+    GameGlobal.settings.launchGameFirst = 1;
+    if (mark > 0) expect(miniGameCtrl().openFirstLoginGame()).toBe(false);
+  });
+});
+
+test.each([
+  [false, undefined],
+  [true, 'open'],
+])('a game ends with its result, unless it is all there is (%s)', (restricted, left) => {
+  const game = startPlay({ settings: { restricted } });
+  game.open('MINI_GAME_BOSS_MAIN');
+  GameGlobal.messager.dispatch(MessageConst.MINI_GAME_RESULT_CLOSE);
+  expect(GameGlobal.viewer.getView('MINI_GAME_BOSS_MAIN') && 'open').toBe(left);
+});
+
+test('a lost game goes on by itself after its countdown, and tells so once', () => {
+  const game = startPlay();
+  const answers: boolean[] = [];
+  game.open('MINI_GAME_RESULT', false, [], 5, goesOn => answers.push(goesOn));
+  game.wait(6100);
+  expect([GameGlobal.viewer.getView('MINI_GAME_RESULT'), answers]).toEqual([undefined, [false]]);
+});
+
+test('jade becomes coins as long as there is enough of it', () => {
+  const game = startPlay({ role: { resource1001: 15 }, settings: { launchGameId: GAME.GAME3 } });
+  const { exchangeList } = game.open('MINI_GAME_EXCHANGE');
+  const exchange = () => {
+    const [cell] = exchangeList.children as unknown as {
+      exchangeBtn: (typeof exchangeList.children)[number];
+    }[];
+    if (cell) game.tap(cell.exchangeBtn);
+  };
+  exchange();
+  exchange();
+  expect([JADE, COINS].map(item => miniGames().currencyAmount(GAME.GAME3, item))).toEqual([5, 1000]);
+  expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();
+});
+
+describe('a fight', () => {
+  const { DIRECTION } = MiniGameConst;
+  test.each([
+    ['from near by', {}, { x: 30, y: 40 }, 90],
+    ['not from 60 points on', {}, { x: 60, y: 0 }, 100],
+    ['across the lanes', { distance_type: DIRECTION.HORIZONTAL }, { x: 59, y: 900 }, 90],
+    ['with double force', { crit_rate: 100 }, { x: 10, y: 0 }, 80],
+  ])('a blow lands %s', (_, how, place, left) => {
+    const game = startPlay();
+    const [hero, enemy] = [new MiniGameHeroItem(), new MiniGameHeroItem()].map(unit =>
+      game.stage.addChild(unit),
+    );
+    if (!hero || !enemy) return;
+    hero.setUnit({ hp: 10, attack: 10, ...how });
+    enemy.setUnit({ hp: 100, attack: 1 });
+    Object.assign(enemy, place);
+    const struck = hero.fight(enemy);
+    expect([struck, hero.fight(enemy)]).toEqual([left < 100, false]);
+    const { barImg } = enemy.lifeGrp;
+    expect(Math.round((100 * barImg.width) / 96)).toBe(left);
+  });
+
+  test('whoever has fallen falls once', () => {
+    const game = startPlay();
+    const unit = game.stage.addChild(new MiniGameHeroItem());
+    let deaths = 0;
+    unit.setUnit({ hp: 5, attack: 1 }, () => deaths++);
+    unit.changeHp(-8);
+    unit.changeHp(-8);
+    game.wait(700);
+    expect(deaths).toBe(1);
+  });
+});
