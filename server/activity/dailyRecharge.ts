@@ -79,15 +79,13 @@ function leftIn(activity: number, notes: Recharges): readonly ItemCount[] {
 }
 
 /** After the last day of a level comes the next one; after all of them, the track stays as it is. */
-function openNextDay(price: number, track: Track): void {
-  if (track.status === UN_RECHARGE) return;
-  const { day, level } = track;
-  const next = [
-    { day: day + 1, level },
-    { day: 1, level: level + 1 },
-  ].find(place => stepOf(price, { ...track, ...place }));
-  if (next) Object.assign(track, { day: next.day - 1, level: next.level, status: UN_RECHARGE });
-  else track.status = GETTED;
+function nextDay(price: number, track: Track): Track {
+  const { day, level, status } = track;
+  if (status === UN_RECHARGE) return track;
+  const open = { ...track, status: UN_RECHARGE };
+  if (stepOf(price, { ...track, day: day + 1 })) return open;
+  if (stepOf(price, { ...track, day: 1, level: level + 1 })) return { ...open, day: 0, level: level + 1 };
+  return { ...track, status: GETTED };
 }
 
 function reward(role: Role, rewards: readonly ItemCount[]): void {
@@ -105,7 +103,10 @@ export const dailyRecharge = {
       mailLeftovers(role, activity, leftIn(activity, notes));
       notes.sum = 0;
       notes.claimed = [];
-      for (const [price, track] of Object.entries(notes.tracks)) openNextDay(Number(price), track);
+      for (const price of Object.keys(notes.tracks).map(Number)) {
+        const track = notes.tracks[price];
+        if (track) notes.tracks[price] = nextDay(price, track);
+      }
     }
     tellAll(role);
   },
