@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
-import { TURN_MODE, TURN_PRICES, WHEEL_TICKET } from '../../data/tables/activity/wheels.ts';
+import { TURN_MODE, WHEEL_TICKET } from '../../data/tables/activity/wheels.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
@@ -40,13 +40,13 @@ const prizesOf = (activity: number) =>
 const modeOf = (activity: number) => prizesOf(activity)[0]?.mode;
 
 function stateOf(id: number, { claimed, sum }: Turns) {
-  const target = TURN_PRICES[id] ?? 0;
-  const earned = target > 0 ? Math.floor(sum / target) : 0;
-  const most = prizesOf(id).length;
+  const prizes = prizesOf(id);
+  const target = prizes[0]?.price ?? 1;
+  const earned = Math.min(prizes.length, Math.floor(sum / target));
   return {
     id,
-    spins: Math.max(0, Math.min(earned, most) - claimed.length),
-    progress: earned < most ? sum - earned * target : target,
+    spins: Math.max(0, earned - claimed.length),
+    progress: Math.min(target, sum - earned * target),
     target,
     claimed,
   };

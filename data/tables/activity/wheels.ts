@@ -18,6 +18,8 @@ declare module '../Tables.ts' {
     isGreat?: 1;
     /** What a turn costs: 1 so much money recharged, 2 so much jade spent, 3 a ticket. */
     mode: 1 | 2 | 3;
+    /** How much of it; the same for all prizes of a wheel. */
+    price: number;
     /** How likely it is beside the others that are left. */
     weight: number;
   }
@@ -46,8 +48,8 @@ const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200
 const [STAR_STONE, FINE_STAR_STONE, GREAT_STAR_STONE] = [340_002, 340_003, 340_004];
 const [BREAK_STONE, RARE_BREAK_STONE, GREAT_BREAK_STONE] = [350_002, 350_003, 350_004];
 
-/** What a turn of each wheel takes, in money or in jade. */
-export const TURN_PRICES: Readonly<Record<number, number>> = { [RECHARGE]: 60, [SPENDING]: 1000 };
+/** Of a turn, in money and in jade. */
+const [MONEY_PRICE, JADE_PRICE] = [60, 1000];
 
 const [RARE, SELDOM, OFTEN] = [1, 5, 20];
 type Prize = readonly [prize: ItemCount, weight: number];
@@ -70,7 +72,7 @@ const around = (great: readonly [ItemCount, ItemCount], size: number): readonly 
   [[INSIGHT, 80_000 * size], OFTEN],
 ];
 
-const turnRows = (activity: number, mode: 1 | 2 | 3, prizes: readonly Prize[]) =>
+const turnRows = (activity: number, mode: 1 | 2 | 3, price: number, prizes: readonly Prize[]) =>
   prizes.map(([prize, weight], i) => [
     activity * 100 + i + 1,
     {
@@ -78,6 +80,7 @@ const turnRows = (activity: number, mode: 1 | 2 | 3, prizes: readonly Prize[]) =
       position: i + 1,
       rewards: [prize],
       mode,
+      price,
       weight,
       ...(weight === RARE && { isGreat: 1 as const }),
     },
@@ -121,7 +124,7 @@ export const tables = {
     [RECHARGE]: {
       ...shown,
       name: '充值转盘',
-      description: `每充值${TURN_PRICES[RECHARGE]}元，可转动一次。\n转中的奖励不会再次出现，转完为止。`,
+      description: `每充值${MONEY_PRICE}元，可转动一次。\n转中的奖励不会再次出现，转完为止。`,
       kind: KIND.TURN_RECHARGE,
       theme: 'wheel_recharge',
       weight: 64,
@@ -139,7 +142,7 @@ export const tables = {
     [SPENDING]: {
       ...shown,
       name: '消费转盘',
-      description: `每消费${TURN_PRICES[SPENDING]}仙玉，可转动一次。\n转中的奖励不会再次出现，转完为止。`,
+      description: `每消费${JADE_PRICE}仙玉，可转动一次。\n转中的奖励不会再次出现，转完为止。`,
       kind: KIND.CONSUMPTION_TURN_TYPE,
       theme: 'wheel_spending',
       weight: 62,
@@ -158,6 +161,7 @@ export const tables = {
     ...turnRows(
       RECHARGE,
       TURN_MODE.MONEY,
+      MONEY_PRICE,
       around(
         [
           [GREAT_STAR_STONE, 2],
@@ -169,6 +173,7 @@ export const tables = {
     ...turnRows(
       TICKET,
       TURN_MODE.TICKET,
+      1,
       around(
         [
           [FINE_STAR_STONE, 5],
@@ -180,6 +185,7 @@ export const tables = {
     ...turnRows(
       SPENDING,
       TURN_MODE.JADE,
+      JADE_PRICE,
       around(
         [
           [GREAT_STAR_STONE, 1],
