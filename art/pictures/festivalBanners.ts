@@ -25,6 +25,7 @@ const KINDS: Record<number, { title: string; signs: readonly [GlyphName, GlyphNa
     signs: ['double-dragon', 'crossed-swords', 'locked-chest'],
   },
   [KIND.SEVEN_LOGIN_TYPE]: { title: '登录有礼', signs: ['asian-lantern', 'calendar', 'present'] },
+  [KIND.TREASURE_MJ]: { title: '节庆寻宝', signs: ['treasure-map', 'locked-chest', 'cut-diamond'] },
   [KIND.ELITE_RECRUIT_TYPE]: { title: '群英荟萃', signs: ['laurel-crown', 'scroll-unfurled', 'star-swirl'] },
 };
 

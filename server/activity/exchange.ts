@@ -11,6 +11,7 @@ import { ActivityNotes } from './ActivityRuns.ts';
 
 const { CS_EXCHANGE_GOODSCOM, SC_LIMITEXCHANGE_INFOCOM } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+const { EXCHANGE_TYPE, TREASURE_MJ } = ActivityConst.KIND;
 const NO_LIMIT = -1;
 /** At once. */
 const MOST = 9999;
@@ -18,7 +19,7 @@ const MOST = 9999;
 /** How often each row was exchanged. */
 type Counts = Record<number, number>;
 
-const exchanges = new ActivityNotes<Counts>([ActivityConst.KIND.EXCHANGE_TYPE], () => ({}));
+const exchanges = new ActivityNotes<Counts>([EXCHANGE_TYPE, TREASURE_MJ], () => ({}));
 
 function tell(role: Role, actId: number, notes: Counts): void {
   const counts = Object.entries(notes).map(([id, count]) => ({ id: Number(id), count }));

@@ -19,6 +19,7 @@ export const CHARGE_TYPE = {
   GARDEN: 46,
   EVENT_GIFT: 21,
   NEW_YEAR: 22,
+  TREASURE_GOODS: 23,
 } as const;
 
 declare module '../Tables.ts' {
@@ -60,7 +61,7 @@ type Offer = Pick<
 export function giftOffers(
   activity: number,
   offers: readonly Offer[],
-  type: typeof CHARGE_TYPE.GIFT | typeof CHARGE_TYPE.EVENT_GIFT = CHARGE_TYPE.GIFT,
+  type: (typeof CHARGE_TYPE)['EVENT_GIFT' | 'GIFT' | 'TREASURE_GOODS'] = CHARGE_TYPE.GIFT,
 ) {
   const rows = offers.map((offer, i) => [activity * 100 + i + 1, offer] as const);
   return {
@@ -69,7 +70,7 @@ export function giftOffers(
     ),
     RECHARGE_FIG: Object.fromEntries(
       rows
-        .filter(([, { consume }]) => !consume)
+        .filter(([, { consume, price }]) => !consume && price > 0)
         .map(([id, { description, price }]) => [id, { type, name: description, price }]),
     ),
   };

@@ -40,6 +40,7 @@ export class RedDotState extends Family {
     const row = activities().getActivityConfig(activity);
     // It also depends on the player's jade and on the day.
     if (row?.kind === KIND.LOOP_GIFT) return activities().hasLoopGiftRedDot(activity);
+    if (row?.kind === KIND.TREASURE_MJ) return activities().hasTreasureRedDot(activity);
     return row !== undefined && Boolean(this.redDots[activity]);
   }
 

@@ -3,6 +3,7 @@ import type { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import type { ActivityConfig } from '#game/model/activity/OpenActivityState';
 import { HolidayBoss } from './boss/HolidayBoss.ts';
+import { TreasureMJItem } from './dig/TreasureMJItem.ts';
 import { HolidayCustomGift } from './gifts/HolidayCustomGift.ts';
 import { HolidayConsumption } from './rewards/HolidayConsumption.ts';
 import { HolidayDoubleReward } from './rewards/HolidayDoubleReward.ts';
@@ -25,6 +26,7 @@ const panels: Partial<Record<number, MakePanel>> = {
   [KIND.DAILY_TOAL_RECHARGE_TYPE]: activity => new HolidayRechargeSevenDay(activity),
   [KIND.RECHARGE_RANK_TYPE]: activity => new HolidayRechargeRank(activity),
   [KIND.COMBINED_BOSS_TYPE]: activity => new HolidayBoss(activity),
+  [KIND.TREASURE_MJ]: activity => new TreasureMJItem(activity),
   [KIND.SEVEN_LOGIN_TYPE]: activity => new HolidaySevenLogin(activity),
 };
 

@@ -1,0 +1,209 @@
+/** Digging for treasures: each festival has a place of its own, with stages, goods and a shop for what is found besides. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { oddsGroup, prop } from '../Rows.ts';
+import type { ItemCount, TableData } from '../Tables.ts';
+import { GREAT_FEAST, LANTERN_FAIR, rewardRows } from './Festivals.ts';
+import { CHARGE_TYPE, giftOffers } from './recharge.ts';
+
+declare module '../Tables.ts' {
+  interface ActivityRow {
+    /** Of a dig: one of `ActivityConst.TREASURE_KIND`. */
+    treasure?: number;
+  }
+}
+
+const { KIND, TREASURE_ITEM, TREASURE_KIND } = ActivityConst;
+/** Every dig brings one. */
+export const SHARD = 200_941;
+
+const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
+const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 350_002, 350_003];
+const ONE_DIG = 100;
+
+/** With the best that can be found there. */
+const PLACES = [
+  {
+    ...LANTERN_FAIR,
+    id: 28_201,
+    name: '星河秘藏',
+    treasure: TREASURE_KIND.MIDIAN,
+    ticket: TREASURE_ITEM.MIDIAN,
+    best: [
+      [STAR_STONE, 20],
+      [JADE, 1888],
+    ],
+  },
+  {
+    ...GREAT_FEAST,
+    id: 28_202,
+    name: '宝阁秘藏',
+    treasure: TREASURE_KIND.SHIPIN,
+    ticket: TREASURE_ITEM.SHIPIN,
+    best: [
+      [RARE_BREAK_STONE, 8],
+      [RECRUIT, 50],
+    ],
+  },
+] as const;
+
+const STAGES: readonly (readonly [digs: number, rewards: readonly ItemCount[]])[] = [
+  [
+    5,
+    [
+      [JADE, 100],
+      [COIN, 50_000],
+    ],
+  ],
+  [20, [[RECRUIT, 5]]],
+  [
+    50,
+    [
+      [JADE, 500],
+      [STAR_IRON, 50],
+    ],
+  ],
+  [100, [[BREAK_STONE, 8]]],
+  [
+    200,
+    [
+      [RARE_BREAK_STONE, 5],
+      [JADE, 2000],
+    ],
+  ],
+];
+
+/** For shards. */
+const EXCHANGES: readonly (readonly [prize: ItemCount, cost: number, limit: number])[] = [
+  [[RARE_BREAK_STONE, 1], 60, 3],
+  [[STAR_STONE, 2], 25, 10],
+  [[BREAK_STONE, 1], 15, 10],
+  [[RECRUIT, 1], 5, 30],
+  [[REFINE, 10], 3, 50],
+];
+
+const offersOf = (id: number, ticket: number) =>
+  giftOffers(
+    id,
+    [
+      {
+        description: '每期赠礼',
+        price: 0,
+        buyLimit: 1,
+        limitType: 1,
+        rewards: [
+          [ticket, 2],
+          [COIN, 20_000],
+        ],
+      },
+      {
+        description: '寻宝小礼',
+        price: 6,
+        buyLimit: 3,
+        limitType: 1,
+        rewards: [
+          [ticket, 2],
+          [JADE, 60],
+        ],
+      },
+      {
+        description: '寻宝厚礼',
+        price: 30,
+        buyLimit: 3,
+        limitType: 1,
+        rewards: [
+          [ticket, 10],
+          [JADE, 300],
+        ],
+      },
+      {
+        description: '寻宝重礼',
+        price: 98,
+        buyLimit: 2,
+        limitType: 1,
+        rewards: [
+          [ticket, 30],
+          [JADE, 980],
+          [SHARD, 20],
+        ],
+      },
+    ],
+    CHARGE_TYPE.TREASURE_GOODS,
+  );
+const offers = PLACES.map(({ id, ticket }) => offersOf(id, ticket));
+
+const RULE = '每次寻宝必得一枚古玉残片，残片可在此换取珍品；寻宝活动结束后不再上架，请及时兑换。';
+
+export const tables = {
+  ACTIVITY_TIME_FIG: Object.fromEntries(
+    PLACES.map(({ best, id, ticket, ...row }) => [
+      id,
+      {
+        ...row,
+        kind: KIND.TREASURE_MJ,
+        weight: 60,
+        description:
+          '消耗寻宝签或仙玉寻宝，每日一次免费。\n累计寻宝达到次数可领取阶段宝匣，未领取的奖励会随信奉上。',
+      },
+    ]),
+  ),
+  ITEM: { [SHARD]: prop('古玉残片', 5, 'pendant', '节庆寻宝所得，可在寻宝兑换中换取珍品') },
+  TREASURE_PARAM_FIG: Object.fromEntries(
+    PLACES.map(({ best, id, name, ticket }) => [
+      id,
+      {
+        name,
+        costItemId: ticket,
+        singleCost: [JADE, ONE_DIG] as const,
+        tenCost: [JADE, ONE_DIG * 10] as const,
+        sureAfter: 0,
+        rates: [
+          oddsGroup(1, best),
+          oddsGroup(9, [
+            [STAR_STONE, 2],
+            [BREAK_STONE, 2],
+            [JADE, 388],
+          ]),
+          oddsGroup(30, [
+            [RECRUIT, 2],
+            [STAR_IRON, 15],
+            [JADE, 88],
+          ]),
+          oddsGroup(60, [
+            [COIN, 30_000],
+            [INSIGHT, 15_000],
+            [REFINE, 10],
+          ]),
+        ],
+      },
+    ]),
+  ),
+  ACT_BOX_FIG: Object.assign(
+    {},
+    ...PLACES.map(({ id }) =>
+      rewardRows(
+        id,
+        STAGES.map(([count, rewards]) => ({ activity: id, count, rewards })),
+      ),
+    ),
+  ) as Record<number, { activity: number; count: number; rewards: readonly ItemCount[] }>,
+  EXCHANGEACT_FIG: Object.assign(
+    {},
+    ...PLACES.map(({ id }) =>
+      rewardRows(
+        id,
+        EXCHANGES.map(([prize, cost, limit], i) => ({
+          activity: id,
+          cost: [[SHARD, cost]],
+          prizes: [prize],
+          limit,
+          sort: i + 1,
+        })),
+      ),
+    ),
+  ) as Record<number, { activity: number; cost: ItemCount[]; prizes: ItemCount[]; limit: number }>,
+  DIRECT_BIG_RECHARGE_FIG: Object.fromEntries(
+    offers.flatMap(({ DIRECT_BIG_RECHARGE_FIG: rows }) => Object.entries(rows)),
+  ),
+  RECHARGE_FIG: Object.fromEntries(offers.flatMap(({ RECHARGE_FIG: rows }) => Object.entries(rows))),
+  PLAY_RULE_FIG: { 228: { content: RULE }, 229: { content: RULE }, 230: { content: RULE } },
+} satisfies TableData;

@@ -1,0 +1,67 @@
+/** Digging for treasures: the place itself, what is reached there, what is sold, and what shards are exchanged for. */
+import { Purse } from '../common/cells.tsx';
+import { Empty, Ground, Panel } from '../common/panels.tsx';
+import { BoxBar } from '../common/stands.tsx';
+import { space, text } from '../common/theme.ts';
+import { DrawRow } from '../common/wheels.tsx';
+import { Window } from '../common/windows.tsx';
+import { RowList } from '../game-common/rows.tsx';
+
+/** What lies below the scene: stages and draws. */
+const BELOW = 370;
+
+export const TreasureDigSkin = () => (
+  <skin>
+    <group left={0} right={0} top={0} bottom={0} clipped clipRadius={14}>
+      <image id="sceneImg" centerX={0} centerY={-60} />
+      <custom is="Air" id="sceneAir" centerX={0} centerY={-60} />
+      <group left={0} right={0} top={20} bottom={BELOW} touchable={false}>
+        <group id="flashGrp" width={1} height={1} centerX={0} centerY={0} alpha={0}>
+          <image source="img_reward_rays_png" centerX={0} centerY={0} />
+        </group>
+        <group id="chestGrp" width={1} height={1} centerX={0} centerY={0}>
+          <image source="img_box_png" centerX={0} centerY={0} scaleX={2} scaleY={2} />
+        </group>
+      </group>
+    </group>
+    <row id="timeGrp" left={14} top={14} height={40} paddingX={16} gap={space.tight} alignY="center">
+      <Ground of="pill" />
+      <label {...text.lightNote} text="剩余时间" />
+      <label id="timeLbl" {...text.lightValue} size={22} />
+    </row>
+    <column left={14} top={66} gap={space.near}>
+      <Purse id="ticketGrp" more={false} minWidth={150} />
+      <Purse id="shardGrp" more={false} minWidth={150} />
+    </column>
+    <column right={10} top={10} gap={space.tight}>
+      <button id="stageBtn" skin="SmallGoldButton" label="宝匣" />
+      <button id="exchangeBtn" skin="SmallJadeButton" label="兑换" />
+      <button id="goodsBtn" skin="SmallJadeButton" label="礼包" />
+      <button id="rateBtn" skin="SmallQuietButton" label="概率" />
+    </column>
+    <label id="freeLbl" {...text.caption} left={24} bottom={BELOW + 8} />
+    <Panel ground="paper" left={8} right={8} bottom={8} height={BELOW - 8}>
+      <BoxBar id="stageGrp" icon="icon_shovel_png" left={10} right={16} top={8} />
+      <DrawRow id="drawGrp" one="寻宝一次" ten="寻宝十次" centerX={0} bottom={8} />
+    </Panel>
+  </skin>
+);
+
+export const TreasureStagesSkin = () => RowList({ title: '寻宝宝匣' });
+export const TreasureGoodsSkin = () => RowList({ title: '寻宝礼包' });
+
+export const TreasureExchangeSkin = () => (
+  <Window title="寻宝兑换" height={1080}>
+    <row left={0} right={0} top={0} height={56} gap={space.row} alignY="center">
+      <list id="currencyList" />
+      <group percentWidth={100} />
+      <label id="timeLbl" {...text.note} />
+    </row>
+    <richLabel id="ruleLbl" {...text.note} left={4} right={4} top={64} lineSpacing={6} />
+    <scroller left={0} right={0} top={132} bottom={56}>
+      <list id="rowList" layout={{ kind: 'column', gap: 10 }} />
+    </scroller>
+    <Empty text="暂无可兑换的物品" />
+    <checkBox id="remindBox" skin="Tick" label="可兑换时提醒我" left={4} bottom={0} />
+  </Window>
+);

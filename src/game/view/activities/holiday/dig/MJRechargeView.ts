@@ -1,0 +1,73 @@
+/** What is sold where treasures are dug. It is paid for with money and then taken; some of it is free. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl, chargeCtrl } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { RowOf } from '#data/tables/Tables';
+import { moneyPrice } from '#game/model/common/money';
+import { type OfferRecord, OfferRow } from '../../../common/rows/OfferRow.ts';
+
+interface TreasureOffer {
+  readonly id: number;
+  readonly kind: number;
+  readonly cfg: RowOf<'DIRECT_BIG_RECHARGE_FIG'>;
+  readonly buy_num: number;
+  /** It can be taken so often now. */
+  readonly get_num: number;
+}
+
+export class MJDirectItemRender extends OfferRow<TreasureOffer> {
+  constructor() {
+    super('PackRowSkin');
+  }
+
+  protected describe({ buy_num, cfg, get_num }: TreasureOffer): OfferRecord {
+    const { buyLimit = 0, description, price, rewards } = cfg;
+    const offer = { title: description, goods: rewards };
+    if (get_num > 0) return { ...offer, price: [], action: price > 0 ? '领取' : '免费领取', waits: true };
+    return { ...offer, price: moneyPrice({ price }), limit: [buy_num, buyLimit] };
+  }
+
+  protected buy({ cfg, get_num, id, kind }: TreasureOffer): void {
+    if (get_num > 0) {
+      activityCtrl().collectTreasureGoods(kind, id);
+      return;
+    }
+    const product = ConfigUtil.getChargeTable()?.[cfg.recharge];
+    if (product) chargeCtrl().pay(product);
+  }
+}
+
+export interface MJRechargeView extends Skin<'TreasureGoodsSkin'> {}
+export class MJRechargeView extends BaseView {
+  private activity = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'TreasureGoodsSkin';
+    this.rewardScroller.rewardList.itemRenderer = MJDirectItemRender;
+    listen(this, { [MessageConst.MJ_DIRECT_INFO_UPDATE]: this.refresh });
+  }
+
+  override onOpen(activity: number): void {
+    this.activity = activity;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { treasureDigGoods } = activities();
+    if (!treasureDigGoods) return;
+    const { treasure: kind = 0 } = activities().getActivityConfig(this.activity) ?? {};
+    const goods = treasureDigGoods.find(group => group.kind === kind)?.goods ?? [];
+    this.rewardScroller.rewardList.items = Object.entries(
+      ConfigUtil.getTable('DIRECT_BIG_RECHARGE_FIG') ?? {},
+    )
+      .filter(([, { activity }]) => activity === this.activity)
+      .map(([key, cfg]): TreasureOffer => {
+        const id = Number(key);
+        const { bought = 0, waiting = 0 } = goods.find(known => known.id === id) ?? {};
+        return { id, kind, cfg, buy_num: bought, get_num: waiting };
+      });
+  }
+}

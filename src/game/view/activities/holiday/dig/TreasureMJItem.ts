@@ -1,0 +1,149 @@
+/** A place of treasures: the player digs once or ten times, with tickets first, and now and then for nothing. */
+import { BaseActView } from '#core/base/BaseActView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { stopTweens, tween } from '#engine';
+import type { TreasureStage } from '#game/model/activity/TreasureDigState';
+import { PointBar, type PointBox } from '../../../common/parts/PointBar.ts';
+import { DrawButtons } from '../../../common/prizes/DrawButtons.ts';
+import { endOnce } from '../../../common/prizes/endOnce.ts';
+
+const { TREASURE_KIND: PLACE } = ActivityConst;
+
+/** Where it is dug, by the kind of treasure. */
+const SCENES: Partial<Record<number, string>> = {
+  [PLACE.SHIPIN]: 'bg_armoury_png',
+  [PLACE.SHENWEN]: 'bg_altar_png',
+  [PLACE.YIWU]: 'bg_relics_png',
+  [PLACE.MIDIAN]: 'bg_star_map_png',
+  [PLACE.TUTENG]: 'bg_totem_grove_png',
+  [PLACE.ZUOQI]: 'bg_stable_png',
+  [PLACE.SHENQI]: 'bg_armoury_png',
+  [PLACE.KEYIN]: 'bg_tower_png',
+  [PLACE.HUASHEN]: 'bg_gods_hall_png',
+  [PLACE.SHOUHU]: 'bg_beast_peak_png',
+  [PLACE.SHENLING]: 'bg_soul_valley_png',
+};
+
+interface StageBox extends PointBox {
+  readonly row: TreasureStage;
+}
+
+export interface TreasureMJItem extends Skin<'TreasureDigSkin'> {}
+export class TreasureMJItem extends BaseActView {
+  private readonly activity: number;
+  private readonly draws: DrawButtons;
+  private readonly stages: PointBar<StageBox>;
+  private isDigging = false;
+
+  constructor(activity: number) {
+    super();
+    this.skinName = 'TreasureDigSkin';
+    this.activity = activity;
+    const { viewer } = GameGlobal;
+    const { treasure = 0 } = activities().getActivityConfig(activity) ?? {};
+    const scene = SCENES[activities().treasureKindIndex(treasure) ?? 0] ?? '';
+    this.sceneImg.source = scene;
+    this.sceneAir.of = scene;
+    this.draws = new DrawButtons(this.drawGrp, count => this.dig(count > 1));
+    this.stages = new PointBar<StageBox>(this.stageGrp, ({ row }) =>
+      activityCtrl().claimTreasureStage(activity, row.stage),
+    );
+    setShown(this.goodsBtn, !GameGlobal.settings.restricted);
+    UIUtil.onTap(this.stageBtn, () => viewer.open('TREASURE_MJ_REWARD_VIEW', activity));
+    UIUtil.onTap(this.goodsBtn, () => viewer.open('MJ_RECHARGE_VIEW', activity));
+    UIUtil.onTap(this.rateBtn, () => viewer.open('RATE_INFO_VIEW', activity));
+    UIUtil.onTap(this.exchangeBtn, () => {
+      viewer.open('EXCHANGE_VIEW', activity);
+      // It has been looked at.
+      tell(MessageConst.EXCHANGE_DATA_CHANGE);
+    });
+    listen(this, {
+      [MessageConst.TREASURE_MJ_UPDATE]: this.refresh,
+      [MessageConst.EXCHANGE_DATA_CHANGE]: this.refresh,
+      [MessageConst.MJ_RECHARGE_REWARD]: this.refresh,
+      [MessageConst.MJ_DIRECT_INFO_UPDATE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  override refresh(): void {
+    const { activity } = this;
+    const row = ConfigUtil.getRow('TREASURE_PARAM_FIG', activity);
+    const state = activities().getTreasureDigState(activity);
+    if (!row || !state) return;
+    const ticket = activities().getTreasureTicket(activity);
+    const shard = activities().getExchangeRows(activity)[0]?.cost[0]?.[0] ?? 0;
+    for (const [purse, item] of [
+      [this.ticketGrp, ticket],
+      [this.shardGrp, shard],
+    ] as const) {
+      setShown(purse, item);
+      purse.iconImg.source = UIUtil.iconById(item);
+      purse.countLbl.text = `${items().getItemCount(item)}`;
+    }
+    const isFree = activities().isTreasureFreeDig(activity);
+    this.draws.show({ ticket, one: row.singleCost, ten: row.tenCost, isFree });
+    this.stages.show(
+      state.count,
+      activities()
+        .getTreasureStageRows(activity)
+        .map(stage => ({ row: stage, points: stage.need, rewards: stage.rewards, taken: stage.status > 0 })),
+    );
+    UIUtil.setRedDot(this.stageBtn, activities().hasTreasureStageReward(activity));
+    UIUtil.setRedDot(this.exchangeBtn, activities().hasTreasureExchangeRedDot(activity));
+    UIUtil.setRedDot(this.goodsBtn, activities().hasTreasureGoodsReward(activity));
+    this.tick();
+  }
+
+  override tick(): void {
+    const { freeAt = 0 } = activities().getTreasureDigState(this.activity) ?? {};
+    const { endTime = 0 } = activities().openActivities[this.activity] ?? {};
+    const waits = freeAt * 1000 > Util.serverNow();
+    this.timeGrp.timeLbl.text = Util.formatDuration(endTime);
+    this.freeLbl.text = waits ? `${Util.formatDuration(freeAt)}后免费` : '';
+  }
+
+  override onRemoved(): void {
+    super.onRemoved();
+    stopTweens(this.flashGrp);
+    stopTweens(this.chestGrp);
+  }
+
+  /** The chest shakes, light bursts from it, and then the server is asked. */
+  private dig(isTen: boolean): void {
+    if (this.isDigging) return;
+    const send = () => activityCtrl().digTreasure(this.activity, isTen);
+    if (this.draws.skips) {
+      send();
+      return;
+    }
+    this.isDigging = true;
+    const end = endOnce(this, () => {
+      this.isDigging = false;
+      send();
+    });
+    const { chestGrp, flashGrp } = this;
+    stopTweens(chestGrp);
+    tween(chestGrp)
+      .to({ rotation: -8 }, 60)
+      .to({ rotation: 8 }, 120)
+      .to({ rotation: -6 }, 100)
+      .to({ rotation: 0 }, 60);
+    stopTweens(flashGrp);
+    flashGrp.alpha = 1;
+    flashGrp.scaleX = flashGrp.scaleY = 0;
+    tween(flashGrp)
+      .to({ scaleX: 0.3, scaleY: 0.3 }, 200)
+      .to({ scaleX: 1.2, scaleY: 1.2 }, 200)
+      .call(end)
+      .to({ alpha: 0 }, 200);
+  }
+}

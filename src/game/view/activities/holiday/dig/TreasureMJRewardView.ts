@@ -1,0 +1,44 @@
+/** What so many digs bring. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { listen } from '#core/news';
+import type { TreasureStage } from '#game/model/activity/TreasureDigState';
+import { claimState } from '../../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+
+export class TreasureMJRewardItem extends RewardRow<TreasureStage> {
+  protected describe({ need, num, rewards, status }: TreasureStage): RewardRecord {
+    return {
+      title: `累计寻宝${need}次`,
+      rewards,
+      state: claimState(num >= need, status > 0),
+      progress: [Math.min(num, need), need],
+    };
+  }
+
+  protected claim({ activity, stage }: TreasureStage): void {
+    activityCtrl().claimTreasureStage(activity, stage);
+  }
+}
+
+export interface TreasureMJRewardView extends Skin<'TreasureStagesSkin'> {}
+export class TreasureMJRewardView extends BaseView {
+  private activity = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'TreasureStagesSkin';
+    this.rewardScroller.rewardList.itemRenderer = TreasureMJRewardItem;
+    listen(this, { [MessageConst.TREASURE_MJ_UPDATE]: this.refresh });
+  }
+
+  override onOpen(activity: number): void {
+    this.activity = activity;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    this.rewardScroller.rewardList.items = activities().getTreasureStageRows(this.activity);
+  }
+}
