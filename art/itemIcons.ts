@@ -246,6 +246,7 @@ export const itemIcons = {
   speed_up: ['fast-forward-button', 'jade'],
   pickaxe: ['war-pick', 'iron'],
   shovel: ['spade', 'iron'],
+  lucky_ticket: ['ticket', 'gold'],
   hammer_egg: ['toy-mallet', 'gold'],
   firework: ['firework-rocket', 'cinnabar'],
   dice: ['rolling-dices', 'bone'],

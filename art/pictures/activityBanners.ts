@@ -209,6 +209,12 @@ const BANNERS: Record<string, Banner> = {
     signs: ['cut-diamond', 'crown-coin', 'coins'],
     colours: ['#58b8e8', '#f0b93a', '#f0b93a'],
   },
+  lucky_star: {
+    ...EVENING,
+    title: '幸运星',
+    signs: ['star-swirl', 'ticket', 'coins'],
+    colours: ['#f7e08a', '#d9503f', '#f0b93a'],
+  },
 };
 
 export const painted = (

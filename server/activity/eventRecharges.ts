@@ -28,7 +28,11 @@ const { SC_NEW_DIRECT_CHILD_INFO } = ServerConst.MESSAGE_ID;
 const JADE = 1001;
 
 /** Kinds of activities that sell so. */
-const gifts = new ActivityNotes<Gifts>([ActivityConst.KIND.ELF], noGifts, ' gifts');
+const gifts = new ActivityNotes<Gifts>(
+  [ActivityConst.KIND.ELF, ActivityConst.KIND.LUCKY_STAR],
+  noGifts,
+  ' gifts',
+);
 
 const stateOf = (notes: Gifts, childId: number) => ({
   childId,

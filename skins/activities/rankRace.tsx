@@ -4,7 +4,6 @@ import { Podium } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
-import { Content, PlaceParts, Row, Things } from '../game-common/rows.tsx';
 
 const TABS = 92;
 const STAGE = 472;
@@ -30,20 +29,6 @@ export const ServiceOpenSkin = () => (
     <Seal id="endedGrp" text="已结束" right={30} top={TABS + 14} />
     <label id="timeLbl" {...text.lightNote} centerX={0} top={TABS + 18} />
   </Window>
-);
-
-export const ServiceOpenItemSkin = () => (
-  <Row height={OWN}>
-    <PlaceParts />
-    <Content>
-      <row percentWidth={100} gap={space.near} alignY="center">
-        <label id="nameLbl" {...text.value} maxLines={1} percentWidth={100} />
-        <label id="noteLbl" {...text.note} />
-        <label id="valueLbl" {...text.value} />
-      </row>
-      <Things id="rewardList" />
-    </Content>
-  </Row>
 );
 
 export const ServiceOpenRechargeSkin = () => (

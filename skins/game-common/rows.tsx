@@ -177,6 +177,20 @@ export const RankRowSkin = () => (
   </Row>
 );
 
+export const PrizedRankRowSkin = () => (
+  <Row height={158}>
+    <PlaceParts />
+    <Content>
+      <row percentWidth={100} gap={space.near} alignY="center">
+        <label id="nameLbl" {...text.value} maxLines={1} percentWidth={100} />
+        <label id="noteLbl" {...text.note} />
+        <label id="valueLbl" {...text.value} />
+      </row>
+      <Things id="rewardList" />
+    </Content>
+  </Row>
+);
+
 export const PersonRowSkin = () => (
   <Row height={156}>
     <Head id="headGrp" level="1" />

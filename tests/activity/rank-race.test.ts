@@ -2,8 +2,8 @@
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
-import type { ServiceOpenItemRender } from '#game/view/activities/serviceOpen/ServiceOpenItemRender';
 import { windows } from '#game/view/activities/serviceOpen/windows';
+import type { PrizedRankRow } from '#game/view/common/rows/PrizedRankRow';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -54,7 +54,7 @@ test('a board shows fifty places, asks for what it does not know, and offers not
   game.reply(SC_SERVICEOPEN_RANK, running);
   const { podiumGrp, rankList } = view.boardGrp;
   expect(podiumGrp.firstGrp.nameLbl.text).toBe('云游四海的剑');
-  expect((rankList.cellAt(0) as ServiceOpenItemRender).nameLbl.text).toBe('云游四海的剑客0');
+  expect((rankList.cellAt(0) as PrizedRankRow).nameLbl.text).toBe('云游四海的剑客0');
   expect(rankList.items).toHaveLength(50);
   expect(view.goBtn.visible).toBe(true);
 

@@ -16,6 +16,7 @@ import { ZhanLingData } from '#game/model/activity/ZhanLingData';
 import type { ActId } from '#game/view/main/act/actButtons';
 import { celebrationOf } from '#tests/celebrationOf';
 import { leftSince, living } from '#tests/leftovers';
+import { luckyStarOf } from '#tests/luckyStarOf';
 import { type PlayOptions, startPlay } from '#tests/play';
 
 const { SC_CARBON_FEISHENGINFO, SC_DUP_INFO_LIST, SC_SERVER_OPEN_TIME, SC_SERVER_TIME } =
@@ -151,7 +152,7 @@ test('buttons stand side by side, and can be folded away while there are any', (
   play();
   const { rowGrp, rowToggle } = battle().upperGrp.rowFrame;
   expect(rowToggle.visible).toBe(false);
-  activities().luckyStar = { ...RUNS, tickets: 0 };
+  activities().luckyStar = luckyStarOf(RUNS);
   activities().getPrayAltar = () => ({ ...RUNS, currency: 0, prayItems: 0, robItems: 0 });
   tell(MessageConst.LUCKY_STAR_UPDATE);
   tell(MessageConst.PRAY_ALTAR_DATA_UPDATE);

@@ -10,6 +10,7 @@ import { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { celebrationOf } from '#tests/celebrationOf';
+import { luckyStarOf } from '#tests/luckyStarOf';
 import { startPlay } from '#tests/play';
 import { type Info, type ItemRecord, itemRecord } from '../../server/shop/BagChange.ts';
 
@@ -181,7 +182,7 @@ test('money and whatever counts like an item have a place of their own', () => {
   const special = () =>
     [1001, 3001001, 40234, 40235, 40317, 40318, 40336, 40362].map(id => items().getItemCount(id));
   expect(special()).toEqual([500, 0, 0, 0, 0, 0, 0, 0]);
-  activities().luckyStar = { actId: 1, tickets: 3 };
+  activities().luckyStar = luckyStarOf({ tickets: 3 });
   activities().relicSearch = { actId: 1, tickets: 7, coins: 30 };
   activities().celebration = celebrationOf({ coins: 4, hammers: 2 });
   carbon().dungeonCurrencyB = 9;

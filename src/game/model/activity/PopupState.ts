@@ -54,6 +54,8 @@ export class PopupState extends Family {
     // Whoever is busy already is left alone for the day.
     if (GameGlobal.viewer.hasFullScreenView()) return;
     for (const { activity } of due) tell(MessageConst.AUTO_POPUP_FUNC, open(activity));
+    if (activities().invitesToLuckyStar)
+      tell(MessageConst.AUTO_POPUP_FUNC, () => GameGlobal.viewer.open('LUCKY_GO_VIEW'));
   }
 
   /** `rule` is one of `ActivityConst.UNLOCK_RULE`: the stages won, or the level. Tells whether something will open. */

@@ -94,9 +94,7 @@ const sellFish: Route = ({ items: [fish] }) => {
 };
 
 const drawStar: Route = gains => {
-  const window = GameGlobal.viewer.getView('LUCKY_STAR') as unknown as
-    | { onRewardsArrived(show: () => void): void }
-    | undefined;
+  const window = GameGlobal.viewer.getView('LUCKY_STAR');
   if (window) window.onRewardsArrived(() => inWindow(gains));
   else inWindow(gains);
 };

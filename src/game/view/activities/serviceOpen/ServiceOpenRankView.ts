@@ -9,8 +9,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '../../common/parts/RankBoard.ts';
+import { type PrizedPlace, PrizedRankRow } from '../../common/rows/PrizedRankRow.ts';
 import { raceTimeLeft } from './raceTimeLeft.ts';
-import { type RacePlace, ServiceOpenItemRender } from './ServiceOpenItemRender.ts';
 
 type Board = Reply<'SC_SERVICEOPEN_RANK'>;
 
@@ -24,7 +24,7 @@ const raceRow = (kind: number) => ConfigUtil.getRow('ACTIVITY_RANK', kind);
 
 export interface ServiceOpenRankView extends Skin<'ServiceOpenSkin'> {}
 export class ServiceOpenRankView extends BaseView {
-  private readonly board: RankBoard<RacePlace>;
+  private readonly board: RankBoard<PrizedPlace>;
   private readonly boards = new Map<number, Board>();
   private kinds: readonly number[] = [];
   private shown: Board | null = null;
@@ -33,9 +33,9 @@ export class ServiceOpenRankView extends BaseView {
     super();
     this.skinName = 'ServiceOpenSkin';
     const { viewer } = GameGlobal;
-    this.board = new RankBoard<RacePlace>(
+    this.board = new RankBoard<PrizedPlace>(
       this.boardGrp,
-      ServiceOpenItemRender,
+      PrizedRankRow,
       ({ role, name, note, value }) => ({
         role,
         name: name.slice(0, NAME_LENGTH),
@@ -91,7 +91,7 @@ export class ServiceOpenRankView extends BaseView {
       (
         { figureClass, figureKind: kindOfFigure, headId: face, headPart: frame, name, roleId, value },
         i,
-      ): RacePlace => ({
+      ): PrizedPlace => ({
         rank: i + 1,
         role: roleId,
         name,
@@ -102,7 +102,7 @@ export class ServiceOpenRankView extends BaseView {
       }),
     );
     const { figureClass, figureKind, roleId, roleName } = player();
-    const own: RacePlace = {
+    const own: PrizedPlace = {
       rank: ownRank,
       role: roleId,
       name: roleName,
@@ -112,7 +112,7 @@ export class ServiceOpenRankView extends BaseView {
       rewards: rewardsOf(ownRank),
       isOwn: true,
     };
-    const vacant = Array.from({ length: PLACES - places.length }, (_, i): RacePlace => {
+    const vacant = Array.from({ length: PLACES - places.length }, (_, i): PrizedPlace => {
       const rank = places.length + i + 1;
       return { rank, role: 0, name: VACANT, value: '', rewards: rewardsOf(rank) };
     });

@@ -1,0 +1,169 @@
+/** The lucky star: five reels between stars, and what they have brought. */
+
+import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
+import { Badge, Empty, Panel, Seal } from '../common/panels.tsx';
+import { PageTabs } from '../common/tabs.tsx';
+import { space, text } from '../common/theme.ts';
+import { Answers, Dialog, Window } from '../common/windows.tsx';
+import type { Elements } from '../elements/elements.ts';
+import { Content, Row, Things } from '../game-common/rows.tsx';
+
+const REEL = { width: 92, height: 120 };
+/** A star at rest, and the digits twice over. */
+const STRIP = ['★', ...'01234567890123456789'];
+const LAMPS = Array.from({ length: 9 });
+
+/** One of the five digits: the strip moves behind its window. */
+export const DigitReelSkin = () => (
+  <skin {...REEL}>
+    <Panel ground="sunken" left={0} right={0} top={0} bottom={0} />
+    <group left={4} right={4} top={4} bottom={4} clipped clipRadius={10}>
+      <group id="stripGrp" left={0} right={0} top={0} height={STRIP.length * REEL.height}>
+        {STRIP.map((sign, i) => (
+          <label {...text.heading} size={76} text={sign} centerX={0} y={i * REEL.height + 14} />
+        ))}
+      </group>
+    </group>
+  </skin>
+);
+
+const Lamps = (row: Elements['row']) => (
+  <row centerX={0} gap={34} {...row}>
+    {LAMPS.map(() => (
+      <image source="star_png" width={30} height={30} alpha={0.25} />
+    ))}
+  </row>
+);
+
+const Link = (button: Elements['button']) => <button skin="SmallQuietButton" width={148} {...button} />;
+
+export const LuckyStarSkin = () => (
+  <Window title="幸运星" height={1140}>
+    <ActivityBanner />
+    <BelowBanner>
+      <Panel ground="ink" left={0} right={0} top={0} height={286}>
+        <label id="pointsLbl" {...text.lightValue} left={20} top={14} />
+        <label id="bestLbl" {...text.lightValue} right={20} top={14} />
+        <Lamps id="upperGrp" top={58} />
+        <list id="reelList" centerX={0} top={98} layout={{ kind: 'row', gap: space.near }} />
+        <Lamps id="lowerGrp" top={228} />
+      </Panel>
+      <row centerX={0} top={300} gap={space.section} alignY="center">
+        <button id="oneBtn" skin="JadeButton" label="摇一次" />
+        <button id="tenBtn" skin="GoldButton" label="摇十次" />
+      </row>
+      <label id="ticketsLbl" {...text.body} centerX={0} top={388} />
+      <column left={0} right={0} top={426} gap={space.near} alignX="center">
+        <row gap={space.near}>
+          <Link id="taskBtn" label="每日任务" />
+          <Link id="rechargeBtn" label="福签礼包" />
+          <Link id="lookBtn" label="数字奖励" />
+        </row>
+        <row gap={space.near}>
+          <Link id="prizeBtn" label="我的收获" />
+          <Link id="pointsRankBtn" label="积分榜" />
+          <Link id="numberRankBtn" label="星运榜" />
+        </row>
+      </column>
+      <Panel ground="sunken" left={0} right={0} top={590} bottom={0}>
+        <scroller left={16} right={16} top={12} bottom={12}>
+          <list id="logList" layout={{ kind: 'column', gap: space.tight }} />
+        </scroller>
+        <label id="emptyLbl" {...text.note} text="还没有人摇号" centerX={0} centerY={0} />
+      </Panel>
+    </BelowBanner>
+  </Window>
+);
+
+export const LuckyStarLogSkin = () => (
+  <skin percentWidth={100} minWidth={560}>
+    <richLabel id="textLbl" {...text.note} percentWidth={100} />
+  </skin>
+);
+
+/** A number, or a pattern for numbers, and what it is worth. */
+export const LuckyNumberRowSkin = () => (
+  <Row height={158}>
+    <Content>
+      <row percentWidth={100} gap={space.near} alignY="center">
+        <label id="numberLbl" {...text.heading} size={40} />
+        <group id="badgeGrp">
+          <Badge id="badgeLbl" text="" />
+        </group>
+        <group percentWidth={100} />
+        <label id="scoreLbl" {...text.value} />
+      </row>
+      <Things id="rewardList" />
+    </Content>
+  </Row>
+);
+
+const Gains = (group: Elements['group']) => (
+  <Panel ground="ink" left={0} right={0} height={230} {...group}>
+    <label id="totalLbl" {...text.lightValue} centerX={0} top={10} />
+    <list id="gainList" centerX={0} top={50} layout={{ kind: 'grid', columns: 6, gapX: 8, gapY: 8 }} />
+  </Panel>
+);
+
+export const LuckyResultSkin = () => (
+  <Window title="摇号结果" height={1040} grows={false}>
+    <scroller left={0} right={0} top={0} bottom={244}>
+      <list id="resultList" layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <Gains id="gainGrp" bottom={0} />
+  </Window>
+);
+
+export const LuckyResultSingleSkin = () => (
+  <Window title="摇号结果" height={560} grows={false}>
+    <list id="resultList" left={0} right={0} top={0} layout={{ kind: 'column' }} />
+    <Gains id="gainGrp" bottom={0} />
+  </Window>
+);
+
+export const LuckyPrizeSkin = () => (
+  <Window title="我的收获" height={640} grows={false}>
+    <scroller left={0} right={0} top={0} bottom={0}>
+      <list id="prizeList" layout={{ kind: 'grid', columns: 5, gapX: 10, gapY: 10 }} />
+    </scroller>
+    <Empty text="还没有收获" />
+  </Window>
+);
+
+export const LuckyGetLookSkin = () => (
+  <Window title="数字奖励" height={980}>
+    <scroller left={0} right={0} top={0} bottom={0}>
+      <list id="numberList" layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
+);
+
+export const LuckyRankSkin = () => (
+  <Window title="积分榜" height={1040}>
+    <label id="noteLbl" {...text.note} centerX={0} top={0} />
+    <scroller left={0} right={0} top={40} bottom={170}>
+      <list id="rankList" layout={{ kind: 'column', gap: space.near }} virtual />
+    </scroller>
+    <Seal id="endedGrp" text="已结束" right={12} top={-8} />
+    <list id="ownList" left={0} right={0} bottom={0} height={158} />
+  </Window>
+);
+
+export const LuckyTaskSkin = () => (
+  <Window title="每日任务" height={980} states={['tasks', 'recharge']}>
+    <PageTabs id="dayBar" only="tasks" />
+    <scroller id="rowScroller" left={0} right={0} top={92} bottom={0} states={{ recharge: { top: 0 } }}>
+      <list id="rowList" layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
+);
+
+export const LuckyGoSkin = () => (
+  <Dialog title="幸运星" height={440}>
+    <column left={0} right={0} top={20} gap={space.section} alignX="center">
+      <label {...text.body} text="幸运签已备好，去试试今日的手气吧！" />
+      <checkBox id="hideBox" skin="Tick" label="今日不再提示" />
+    </column>
+    <Answers no="下次再说" yes="前往摇号" />
+  </Dialog>
+);

@@ -1,0 +1,30 @@
+/** A task that brings tickets. */
+import { activityCtrl, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { LuckyStarTask } from '#game/model/activity/LuckyStarState';
+import { taskRewards, taskRow } from '#game/model/activity/TaskData';
+import { taskClaimState } from '../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
+
+export class LuckTaskRender extends RewardRow<LuckyStarTask> {
+  protected describe(task: LuckyStarTask): RewardRecord {
+    const { target = 1, text = '' } = taskRow(task) ?? {};
+    return {
+      title: text,
+      rewards: taskRewards(task),
+      state: taskClaimState(task.state),
+      progress: [task.progress, target],
+    };
+  }
+
+  protected claim(task: LuckyStarTask): void {
+    activityCtrl().claimLuckyTask(taskRow(task)?.taskType ?? 0, task.taskId);
+  }
+
+  protected override go(task: LuckyStarTask): void {
+    const row = taskRow(task);
+    if (!row || jumpCtrl().jumpToSystem(row.jump) === false) return;
+    GameGlobal.viewer.close('LUCKY_TASK_VIEW', true);
+    GameGlobal.viewer.close('LUCKY_STAR', true);
+  }
+}

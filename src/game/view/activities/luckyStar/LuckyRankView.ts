@@ -1,0 +1,77 @@
+/** One of the two boards: that of the points, or that of the highest numbers. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl, player } from '#core/features';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Reply } from '#game/model/Reply';
+import { type PrizedPlace, PrizedRankRow } from '../../common/rows/PrizedRankRow.ts';
+
+const { LUCKY_TYPE_SOURCERANK } = ActivityConst.LUCKY_KIND;
+/** As the server knows the boards. */
+const BOARD = { NUMBER: 1, POINTS: 2 };
+const [LEAST_POINTS, POINTS_OF_PLACES] = [3001, 1907];
+const VACANT = '虚位以待';
+
+const parameter = (id: number) => ConfigUtil.getRow('SYSTEM_PARAM_FIG', id)?.value ?? [];
+
+/** For the reward of a place. */
+function neededPoints(place: number): number {
+  const needs = parameter(POINTS_OF_PLACES) as readonly (readonly [place: number, points: number])[];
+  return needs.findLast(([first]) => first <= place)?.[1] ?? 0;
+}
+
+export interface LuckyRankView extends Skin<'LuckyRankSkin'> {}
+export class LuckyRankView extends BaseView {
+  private board = BOARD.NUMBER;
+
+  constructor() {
+    super();
+    this.skinName = 'LuckyRankSkin';
+    this.rankList.itemRenderer = PrizedRankRow;
+    this.ownList.itemRenderer = PrizedRankRow;
+    listen(this, { [MessageConst.GET_PROTOCOL_RANK]: this.showPlaces });
+  }
+
+  /** `kind` is one of `ActivityConst.LUCKY_KIND`. */
+  override onOpen(kind: number): void {
+    this.board = kind === LUCKY_TYPE_SOURCERANK ? BOARD.POINTS : BOARD.NUMBER;
+    this.titleLbl.text = this.hasPoints ? '积分榜' : '星运榜';
+    this.noteLbl.text = this.hasPoints ? '积分足够方可领取名次奖励' : '以摇出的最大数字排名';
+    setShown(this.endedGrp, activities().luckyStar?.ended);
+    activityCtrl().requestLuckyRank(this.board);
+  }
+
+  private get hasPoints(): boolean {
+    return this.board === BOARD.POINTS;
+  }
+
+  private showPlaces({ entries }: Reply<'SC_PROTOCOLS_RANKDATA'>): void {
+    const places = new Map(entries.map(entry => [entry.rank, entry]));
+    this.rankList.items = activities()
+      .getLuckyStarRankRewards(this.board)
+      .map(({ index: rank, reward: rewards }): PrizedPlace => {
+        const { name = VACANT, roleId: role = 0, value = '' } = places.get(rank) ?? {};
+        const note = this.hasPoints ? `需${neededPoints(rank)}积分` : '';
+        return { rank, role, name, note, value, rewards };
+      });
+    this.showOwn(entries.find(({ roleId }) => roleId === player().roleId));
+  }
+
+  private showOwn(entry: Reply<'SC_PROTOCOLS_RANKDATA'>['entries'][number] | undefined): void {
+    const { luckyStar } = activities();
+    const ownValue = this.hasPoints ? luckyStar?.points : luckyStar?.bestNumber;
+    const own: PrizedPlace = {
+      rank: entry?.rank ?? 0,
+      role: player().roleId,
+      name: player().roleName,
+      note: !entry && this.hasPoints ? `满${parameter(LEAST_POINTS)[0]}积分上榜` : '',
+      value: entry?.value ?? ownValue ?? 0,
+      rewards: entry ? (activities().getLuckyStarRankReward(entry.rank, this.board) ?? []) : [],
+      isOwn: true,
+    };
+    this.ownList.items = [own];
+  }
+}

@@ -1,0 +1,41 @@
+/** What ten draws have brought: each number, and all rewards together. */
+import { BaseView } from '#core/base/BaseView';
+import type { Reply } from '#game/model/Reply';
+import type { ItemLike } from '../../common/cells/ItemCell.ts';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { type LuckyNumber, LuckyNumberRow } from './LuckyNumberRow.ts';
+import { digitsOf, mostEqual } from './numbers.ts';
+
+export type LuckyDraw = Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>['results'][number];
+
+/** By how many digits are the same. */
+const BADGES = ['', '', '二同号', '三同号', '四同号', '四同号'];
+
+function resultOf({ number, rewards, score }: LuckyDraw): LuckyNumber {
+  const digits = digitsOf(number);
+  return { digits, score, rewards, badge: BADGES[mostEqual(digits)] };
+}
+
+export interface LuckyResultView extends Skin<'LuckyResultSkin'> {}
+export class LuckyResultView extends BaseView {
+  constructor(skin: 'LuckyResultSkin' | 'LuckyResultSingleSkin' = 'LuckyResultSkin') {
+    super();
+    this.skinName = skin;
+    this.resultList.itemRenderer = LuckyNumberRow;
+    this.gainGrp.gainList.itemRenderer = ItemIconRenderer;
+  }
+
+  override onOpen(draws: readonly LuckyDraw[]): void {
+    this.resultList.items = draws.map(resultOf);
+    this.gainGrp.totalLbl.text = `共得积分 ${draws.reduce((sum, { score }) => sum + score, 0)}`;
+    this.gainGrp.gainList.items = this.gainsOf(draws);
+  }
+
+  /** The same things lie together. */
+  protected gainsOf(draws: readonly LuckyDraw[]): readonly ItemLike[] {
+    const sums = new Map<number, number>();
+    for (const { itemId, count } of draws.flatMap(({ rewards }) => rewards))
+      sums.set(itemId, (sums.get(itemId) ?? 0) + count);
+    return [...sums].sort(([a], [b]) => a - b);
+  }
+}

@@ -1,0 +1,139 @@
+/** The lucky star: one ticket draws a number, and five reels show it. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import { clock } from '#engine';
+import type { Reply } from '#game/model/Reply';
+import { endOnce } from '../../common/prizes/endOnce.ts';
+import { DigitReel } from './DigitReel.ts';
+import { LuckyStarLogRender } from './LuckyStarLogRender.ts';
+import { digitsOf } from './numbers.ts';
+import { StarRing } from './StarRing.ts';
+
+const { LUCKY_KIND } = ActivityConst;
+const MANY = 10;
+const REELS = 5;
+/** Between two taps on the draws, and from the last reel to the result. */
+const [PAUSE, REST] = [1000, 200];
+/** Of the ring; the highest digit adds to it. */
+const [RING_TIME, RING_STEP] = [500, 30];
+const [TOO_FAST, CLOSED, NO_TICKETS] = ['操作太快了，请稍候', '摇号已经结束', '幸运签不足'];
+
+export interface LuckyStarView extends Skin<'LuckyStarSkin'> {}
+export class LuckyStarView extends BaseView {
+  private readonly ring: StarRing;
+  private lastDrawTap = -PAUSE;
+
+  constructor() {
+    super();
+    this.skinName = 'LuckyStarSkin';
+    this.ring = new StarRing(this, this.upperGrp, this.lowerGrp);
+    this.reelList.itemRenderer = DigitReel;
+    this.reelList.items = Array.from({ length: REELS }, (_, i) => i);
+    this.logList.itemRenderer = LuckyStarLogRender;
+    const { viewer } = GameGlobal;
+    UIUtil.onTap(this.oneBtn, () => this.draw(1));
+    UIUtil.onTap(this.tenBtn, () => this.draw(MANY));
+    UIUtil.onTap(this.taskBtn, () => viewer.open('LUCKY_TASK_VIEW', LUCKY_KIND.LUCKY_TYPE_TASK));
+    UIUtil.onTap(this.rechargeBtn, () => viewer.open('LUCKY_TASK_VIEW', LUCKY_KIND.LUCKY_TYPE_RECHARGE));
+    UIUtil.onTap(this.pointsRankBtn, () => viewer.show('LUCKY_RANK_VIEW', LUCKY_KIND.LUCKY_TYPE_SOURCERANK));
+    UIUtil.onTap(this.numberRankBtn, () => viewer.show('LUCKY_RANK_VIEW', LUCKY_KIND.LUCKY_TYPE_LUCKYRANK));
+    UIUtil.onTap(this.prizeBtn, () => viewer.show('LUCKY_PRIZE_VIEW'));
+    UIUtil.onTap(this.lookBtn, () => viewer.show('LUCKY_GETLOOK_VIEW'));
+    UIUtil.onTap(this.ruleBtn, () => viewer.open('RULE_UI', this.rules));
+    listen(this, {
+      [MessageConst.LUCKY_STAR_UPDATE]: this.refresh,
+      [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
+      [MessageConst.PROTOCOL_LOTTER]: this.showDraws,
+      [MessageConst.GET_PROTOCOL_LOG]: this.showLog,
+    });
+  }
+
+  private get rules(): string {
+    return activities().getActivityConfig(activities().luckyStar?.actId ?? 0)?.description ?? '';
+  }
+
+  private get reels(): DigitReel[] {
+    return this.reelList.items.map((_, i) => this.reelList.cellAt(i) as DigitReel);
+  }
+
+  override onOpen(): void {
+    activities().setActivityBanner(this.bannerImg, activities().luckyStar?.actId ?? 0);
+    this.refresh();
+    activityCtrl().requestLuckyStar();
+  }
+
+  private refresh(): void {
+    const { bestNumber = 0, ended = 0, points = 0, tickets = 0 } = activities().luckyStar ?? {};
+    this.pointsLbl.text = `积分 ${points}`;
+    this.bestLbl.text = `最大数字 ${bestNumber}`;
+    this.ticketsLbl.text = `幸运签 ${tickets}`;
+    setShown(this.prizeBtn, points > 0);
+    setShown(this.taskBtn, !ended);
+    setShown(this.rechargeBtn, !ended);
+    UIUtil.setRedDot(this.taskBtn, activities().hasLuckyStarTaskReward(), -2, -2);
+    UIUtil.setRedDot(this.rechargeBtn, activities().hasLuckyStarRechargeReward(), -2, -2);
+    this.tick();
+  }
+
+  override tick(): void {
+    const { endTime = 0 } = activities().luckyStar ?? {};
+    this.timeGrp.timeLbl.text = endTime > 0 ? Util.formatDuration(endTime) : '已结束';
+  }
+
+  private draw(count: number): void {
+    const { ended = 0, tickets = 0 } = activities().luckyStar ?? {};
+    const isHasty = clock.now - this.lastDrawTap < PAUSE;
+    if (!isHasty) this.lastDrawTap = clock.now;
+    if (isHasty) GameGlobal.tips.tip(TOO_FAST);
+    else if (ended) GameGlobal.tips.tip(CLOSED);
+    else if (tickets < count) GameGlobal.tips.tip(NO_TICKETS);
+    else activityCtrl().luckyStarDraw(count);
+  }
+
+  private showDraws({ points, results, tickets }: Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>): void {
+    const last = results.at(-1);
+    const { luckyStar } = activities();
+    if (!last || !luckyStar) return;
+    const bestNumber = Math.max(luckyStar.bestNumber, ...results.map(({ number }) => number));
+    Object.assign(luckyStar, { bestNumber, points, tickets });
+    this.lastDrawTap = -PAUSE;
+    this.refresh();
+    const digits = digitsOf(last.number);
+    if (results.length > 1) {
+      for (const [i, reel] of this.reels.entries()) reel.showDigit(digits[i] ?? 0);
+      GameGlobal.viewer.open('LUCKY_RESULT_VIEW', results);
+    } else this.spin(digits, () => GameGlobal.viewer.open('LUCKY_RESULT_SINGLE_VIEW', results));
+  }
+
+  /** Nothing else can be touched meanwhile. */
+  private spin(digits: readonly number[], showResult: () => void): void {
+    this.touchable = this.closeOnMask = false;
+    const end = endOnce(this, () => {
+      this.touchable = this.closeOnMask = true;
+      showResult();
+    });
+    const highest = Math.max(...digits);
+    const extra = Array.from({ length: highest }, (_, i) => RING_STEP * (MANY - 1 - i));
+    this.ring.run(extra.reduce((sum, time) => sum + time, RING_TIME));
+    let turning = digits.length;
+    for (const [i, reel] of this.reels.entries())
+      reel.spin(digits[i] ?? 0, () => {
+        if (--turning === 0) clock.after(REST, end, this);
+      });
+  }
+
+  private showLog({ entries }: Reply<'SC_PROTOCOLS_LOG'>): void {
+    this.logList.items = entries;
+    this.emptyLbl.visible = entries.length === 0;
+  }
+
+  /** The results show them themselves. */
+  onRewardsArrived(_show: () => void): void {}
+}

@@ -1,0 +1,71 @@
+/** Where tickets come from: tasks day by day, or gifts that are bought. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';
+import { CelebrationRechargeItemRender } from '../celebration/CelebrationRechargeItemRender.ts';
+import { LuckTaskRender } from './LuckTaskRender.ts';
+
+const { LUCKY_TYPE_TASK } = ActivityConst.LUCKY_KIND;
+const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
+const ORDER: readonly number[] = [TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED];
+const NOT_YET = '这一天还没有到来';
+
+export interface LuckyTaskView extends Skin<'LuckyTaskSkin'> {}
+export class LuckyTaskView extends BaseView {
+  private hasTasks = true;
+  private dayIndex = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'LuckyTaskSkin';
+    this.dayBar.itemRenderer = DayTabRenderer;
+    UIUtil.onChange(this.dayBar, this.chooseDay, this);
+    listen(this, {
+      [MessageConst.LUCKY_STAR_UPDATE]: this.refresh,
+      [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
+    });
+  }
+
+  /** `kind` is one of `ActivityConst.LUCKY_KIND`. */
+  override onOpen(kind: number): void {
+    this.hasTasks = kind === LUCKY_TYPE_TASK;
+    this.state = this.hasTasks ? 'tasks' : 'recharge';
+    this.titleLbl.text = this.hasTasks ? '每日任务' : '福签礼包';
+    this.rowScroller.rowList.itemRenderer = this.hasTasks ? LuckTaskRender : CelebrationRechargeItemRender;
+    this.dayIndex = Math.max(0, Math.min(this.today, this.days) - 1);
+    this.refresh();
+  }
+
+  private get today(): number {
+    return activities().luckyStar?.currentDay ?? 0;
+  }
+
+  private get days(): number {
+    return Math.max(0, ...activities().luckyStarTasks.map(({ day }) => day));
+  }
+
+  private refresh(): void {
+    const { rowList } = this.rowScroller;
+    if (!this.hasTasks) {
+      rowList.items = activities().getActivityRechargeRows(activities().luckyStar?.actId ?? 0);
+      return;
+    }
+    this.dayBar.items = Array.from({ length: this.days }, (_, i): DayTab => {
+      return { name: `第${i + 1}天`, locked: i >= this.today, red: activities().hasLuckyStarDayReward(i) };
+    });
+    this.dayBar.selectedIndex = this.dayIndex;
+    const tasks = activities().getLuckyStarTasksOfDay(this.dayIndex + 1);
+    rowList.items = tasks.sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state));
+  }
+
+  private chooseDay(): void {
+    if (this.dayBar.selectedIndex >= this.today) GameGlobal.tips.tip(NOT_YET);
+    else this.dayIndex = this.dayBar.selectedIndex;
+    this.refresh();
+  }
+}

@@ -1,0 +1,77 @@
+/** The lucky star: tickets draw numbers, tasks bring tickets, and boards pay when nobody draws any more. */
+import { expect, test, vi } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { windows } from '#game/view/activities/luckyStar/windows';
+import { luckyStarOf } from '#tests/luckyStarOf';
+import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+import { TICKET } from '../../data/tables/activity/luckyStar.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const [JADE, FIRST_TASK] = [1001, 4_000_110];
+
+test('numbers are worth what they end with; on Sunday the boards pay, and tickets end with the week', async () => {
+  const { server, player } = await serveVeteran();
+  server.switches.clock({ weekday: 1, time: '12:00' });
+  const { state } = player;
+  const draw = (recriutNum: number) => player.send(ID.CS_PROTOCOLS_LOTTER, { recriutNum });
+  const refused = async () => (await player.next(ID.SC_SYS_ERROR)).request;
+  await draw(1);
+  expect(await refused()).toBe(ID.CS_PROTOCOLS_LOTTER);
+
+  await player.send(ID.CS_PROTOCOLS_GETREWARD, { taskType: 0, taskId: FIRST_TASK });
+  await player.send(ID.CS_PROTOCOLS_GETREWARD, { taskType: 0, taskId: FIRST_TASK });
+  expect(await refused()).toBe(ID.CS_PROTOCOLS_GETREWARD);
+  expect(state.bag[TICKET]).toBe(2);
+  const jade = state.bag[JADE] ?? 0;
+  vi.spyOn(Math, 'random').mockReturnValue(0.128885);
+  await draw(1);
+  const { points, results, tickets } = await player.next(ID.SC_PROTOCOLS_LOTTERRESPONSE);
+  vi.restoreAllMocks();
+  expect([points, results[0]?.number, tickets]).toEqual([388, 12_888, 1]);
+  expect(state.bag[JADE]).toBe(jade + 388);
+  await draw(10);
+  expect(await refused()).toBe(ID.CS_PROTOCOLS_LOTTER);
+
+  server.switches.clock({ weekday: 7, time: '00:00' });
+  expect(state.mail.all.map(({ title }) => title)).toEqual(
+    expect.arrayContaining(['积分榜奖励', '星运榜奖励']),
+  );
+  await draw(1);
+  expect(await refused()).toBe(ID.CS_PROTOCOLS_LOTTER);
+  server.switches.clock({ weekday: 1, time: '00:00' });
+  expect(state.bag[TICKET] ?? 0).toBe(0);
+});
+
+test('reels show the number before its result, hasty taps are refused, and the record only rises', () => {
+  const game = startPlay({ windows });
+  activities().luckyStar = luckyStarOf({ tickets: 2, bestNumber: 500 });
+  const view = game.open('LUCKY_STAR');
+  game.tap(view.oneBtn);
+  game.tap(view.oneBtn);
+  expect(game.sent(ID.CS_PROTOCOLS_LOTTER)).toEqual([{ recriutNum: 1 }]);
+  const result = { number: 123, score: 8, rewards: [{ itemId: 1002, count: 5 }] };
+  game.reply(ID.SC_PROTOCOLS_LOTTERRESPONSE, { results: [result], tickets: 1, points: 8 });
+  expect(activities().luckyStar).toMatchObject({ tickets: 1, points: 8, bestNumber: 500 });
+  expect(GameGlobal.viewer.getView('LUCKY_RESULT_SINGLE_VIEW')).toBeUndefined();
+  game.wait(3000);
+  expect(GameGlobal.viewer.getView('LUCKY_RESULT_SINGLE_VIEW')?.resultList.items).toMatchObject([
+    { digits: [0, 0, 1, 2, 3], badge: '二同号' },
+  ]);
+});
+
+test('each place of a board has its reward, and only claimable tasks of days that have come are told', () => {
+  startPlay({ windows });
+  const task = { taskId: FIRST_TASK, day: 2, state: 3, progress: 1 };
+  activities().setLuckyStar(luckyStarOf({ tasks: [task] }));
+  expect(activities().hasLuckyStarTaskReward()).toBe(false);
+  activities().setLuckyStar(luckyStarOf({ tasks: [task], currentDay: 2 }));
+  expect(activities().hasLuckyStarTaskReward()).toBe(true);
+  activities().setLuckyStar(luckyStarOf({ tasks: [task], currentDay: 2, endTime: 0 }));
+  expect(activities().hasLuckyStarTaskReward()).toBe(false);
+  const rewards = activities().getLuckyStarRankRewards(2);
+  expect(rewards.map(({ index }) => index)).toEqual(Array.from({ length: 50 }, (_, i) => i + 1));
+  expect(rewards[2]?.reward).toEqual(activities().getLuckyStarRankReward(3, 2));
+});
