@@ -5,6 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { GameClient } from '#tests/GameClient';
 import { payFor } from '#tests/payFor';
 import { serveVeteran } from '#tests/serveVeteran';
+import type { GameServer } from '../../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { TASK_KIND, TASK_STATE } = ActivityConst;
@@ -13,6 +14,12 @@ const JADE = 1001;
 
 const lettersOf = ({ state }: GameClient, title: string) =>
   state.mail.all.filter(letter => letter.title === title).length;
+
+/** The next midnight is the one at which the fund ends. */
+function endFund({ switches }: GameServer, { state }: GameClient): void {
+  state.levelFunds.since -= 13 * 86_400_000;
+  switches.clock({ time: '00:00' });
+}
 
 test('of each row of aims one is under way, and the next one follows its reward', async () => {
   const { player } = await serveVeteran();
@@ -86,14 +93,14 @@ test('the fund gives something for each stage that is won, and more to those who
     [JADE, 400],
   ]);
   await player.refusal(ID.CS_RECHARGE, ORDER);
-  for (let day = 0; day < 15; day++) server.switches.clock({ time: '00:00' });
+  endFund(server, player);
   player.state.campaign.stage = 46;
   expect(await claim()).toContainEqual([JADE, 400]);
 });
 
 test('the fund ends for those who have not bought it; what they have reached comes by mail', async () => {
   const { server, player } = await serveVeteran();
-  for (let day = 0; day < 15; day++) server.switches.clock({ time: '00:00' });
+  endFund(server, player);
   expect(lettersOf(player, '冲关基金奖励')).toBe(1);
   expect(player.state.levelFunds.free).toHaveLength(12);
   player.state.levelFunds.free = [];

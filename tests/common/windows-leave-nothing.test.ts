@@ -25,8 +25,10 @@ const KEPT = [
 /** What only another window can open, with what it shows itself; the tests of those windows open them. */
 const NEEDS_ANOTHER: readonly ViewId[] = [
   'PERSONAL_HEROINFO_VIEW',
-  // It tells of an activity that runs.
+  // They tell of what is on for the player.
   'HOLIDAY_TIPS_VIEW',
+  'SEVEN_TASK_UI',
+  'SPECIAL_GIFT_VIEW',
   ...(['SHANG_ZHEN_HERO_ATTRS_VIEW', 'BUILD_UP_SPEED_UI'] as const),
   ...(['BUILD_WORKSHOP_UPGRADE_VIEW', 'BUILD_WORKSHOP_MAKE_VIEW'] as const),
   ...(['HERO_AWAKING', 'HERO_INFO_DETAIL_VIEW', 'HERO_SPECIAL_RESET', 'SHENGE_INFO_VIEW'] as const),

@@ -172,9 +172,9 @@ test('a window that is still to come leaves the screen as it is and says so', ()
   const game = loadGame();
   enter(game);
   const before = openViews();
-  expect(isStillToCome('GARDEN_FISH_VIEW')).toBe(true);
+  expect(isStillToCome('PRAY_ALTAR_MAIN_VIEW')).toBe(true);
   expect(isStillToCome('BATTLE_UI')).toBe(false);
-  expect(GameGlobal.viewer.open('GARDEN_FISH_VIEW')).toBeNull();
+  expect(GameGlobal.viewer.open('PRAY_ALTAR_MAIN_VIEW')).toBeNull();
   expect([openViews(), game.tips()]).toEqual([before, ['敬请期待']]);
 });
 
