@@ -47,6 +47,8 @@ declare module '../Tables.ts' {
     /** Of `ActivityConst`: the hub that shows it (`GROUP`), what it is (`KIND`), and the panel that shows it (`TAB`). */
     group?: number;
     kind?: number;
+    /** Of `ActivityConst.TREASURE_KIND`, where activities of a kind come in several forms. */
+    subKind?: number;
     showType?: number;
     /** 1 gives it a tab in the hub of limited offers. */
     listed?: 0 | 1;

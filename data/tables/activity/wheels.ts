@@ -1,6 +1,7 @@
 /** Wheels of prizes: each prize once for what is recharged, spent or paid with tickets, and the wheel of luck. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import type { ItemCount, TableData } from '../Tables.ts';
+import { LANTERN_FAIR } from './Festivals.ts';
 
 declare module '../Tables.ts' {
   interface Tables {
@@ -43,13 +44,13 @@ export const TURN_MODE = { MONEY: 1, JADE: 2, TICKET: 3 } as const;
 export const LUCK_PRICE = 116;
 
 const { GROUP, KIND, TAB } = ActivityConst;
-const [RECHARGE, TICKET, SPENDING, LUCK] = [21_021, 21_022, 21_023, 21_024];
+const [RECHARGE, TICKET, SPENDING, LUCK, FAIR] = [21_021, 21_022, 21_023, 21_024, 27_009];
 const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
 const [STAR_STONE, FINE_STAR_STONE, GREAT_STAR_STONE] = [340_002, 340_003, 340_004];
 const [BREAK_STONE, RARE_BREAK_STONE, GREAT_BREAK_STONE] = [350_002, 350_003, 350_004];
 
 /** Of a turn, in money and in jade. */
-const [MONEY_PRICE, JADE_PRICE] = [60, 1000];
+const [MONEY_PRICE, JADE_PRICE, FAIR_PRICE] = [60, 1000, 30];
 
 const [RARE, SELDOM, OFTEN] = [1, 5, 20];
 type Prize = readonly [prize: ItemCount, weight: number];
@@ -147,6 +148,13 @@ export const tables = {
       theme: 'wheel_spending',
       weight: 62,
     },
+    [FAIR]: {
+      ...LANTERN_FAIR,
+      name: '充值转盘',
+      description: `灯会期间每充值${FAIR_PRICE}元，可转动一次。\n转中的奖励不会再次出现，转完为止。`,
+      kind: KIND.TURN_RECHARGE,
+      weight: 65,
+    },
     [LUCK]: {
       ...shown,
       name: '幸运转盘',
@@ -168,6 +176,18 @@ export const tables = {
           [GREAT_BREAK_STONE, 2],
         ],
         3,
+      ),
+    ),
+    ...turnRows(
+      FAIR,
+      TURN_MODE.MONEY,
+      FAIR_PRICE,
+      around(
+        [
+          [FINE_STAR_STONE, 3],
+          [RARE_BREAK_STONE, 3],
+        ],
+        2,
       ),
     ),
     ...turnRows(

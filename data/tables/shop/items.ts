@@ -184,6 +184,9 @@ export const tables = {
     200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {
       sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
     }),
+    200230: prop('归来令', 5, 'recruit_token', '可在英雄归来时迎回一次英雄', {
+      sources: [TYPE.RECRUIT],
+    }),
     200918: prop('灵液', 4, 'water', '洞府灵池所出，用于升级洞府建筑'),
     200919: prop('转盘券', 5, 'ticket', '可转动一次福缘转盘，福缘兑换可得'),
     200920: prop('福缘签', 5, 'fate_card', '可在福缘兑换中换取物品，单笔充值可得'),

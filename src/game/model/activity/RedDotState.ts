@@ -41,6 +41,8 @@ export class RedDotState extends Family {
     // It also depends on the player's jade and on the day.
     if (row?.kind === KIND.LOOP_GIFT) return activities().hasLoopGiftRedDot(activity);
     if (row?.kind === KIND.TREASURE_MJ) return activities().hasTreasureRedDot(activity);
+    // It also depends on the player's tickets.
+    if (row?.kind === KIND.ELITE_RECRUIT_TYPE) return activities().hasEliteRecruitRedDot(activity);
     return row !== undefined && Boolean(this.redDots[activity]);
   }
 

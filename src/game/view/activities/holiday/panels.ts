@@ -5,6 +5,8 @@ import type { ActivityConfig } from '#game/model/activity/OpenActivityState';
 import { HolidayBoss } from './boss/HolidayBoss.ts';
 import { TreasureMJItem } from './dig/TreasureMJItem.ts';
 import { HolidayCustomGift } from './gifts/HolidayCustomGift.ts';
+import { HolidayEliteRecruit } from './recruit/HolidayEliteRecruit.ts';
+import { HolidayHeroBack } from './recruit/HolidayHeroBack.ts';
 import { HolidayConsumption } from './rewards/HolidayConsumption.ts';
 import { HolidayDoubleReward } from './rewards/HolidayDoubleReward.ts';
 import { HolidayRecharge } from './rewards/HolidayRecharge.ts';
@@ -12,8 +14,11 @@ import { HolidayRechargeRank } from './rewards/HolidayRechargeRank.ts';
 import { HolidayRechargeRebate } from './rewards/HolidayRechargeRebate.ts';
 import { HolidayRechargeSevenDay } from './rewards/HolidayRechargeSevenDay.ts';
 import { HolidaySevenLogin } from './rewards/HolidaySevenLogin.ts';
+import { HolidayTurnRecharge } from './wheels/HolidayTurnRecharge.ts';
+import { HolidayTurnSelfChoose } from './wheels/HolidayTurnSelfChoose.ts';
+import { HolidayTurnSelfChoose2 } from './wheels/HolidayTurnSelfChoose2.ts';
 
-const { KIND } = ActivityConst;
+const { KIND, TREASURE_KIND } = ActivityConst;
 
 type MakePanel = (activity: number) => BaseActView;
 
@@ -27,8 +32,15 @@ const panels: Partial<Record<number, MakePanel>> = {
   [KIND.RECHARGE_RANK_TYPE]: activity => new HolidayRechargeRank(activity),
   [KIND.COMBINED_BOSS_TYPE]: activity => new HolidayBoss(activity),
   [KIND.TREASURE_MJ]: activity => new TreasureMJItem(activity),
+  [KIND.ELITE_RECRUIT_TYPE]: activity => new HolidayEliteRecruit(activity),
+  [KIND.TURN_RECHARGE]: activity => new HolidayTurnRecharge(activity),
+  [KIND.SELF_CHOOSE_TURN_TYPE]: activity => new HolidayTurnSelfChoose(activity),
+  [KIND.SELF_CHOOSE_TURN2_TYPE]: activity => new HolidayTurnSelfChoose2(activity),
   [KIND.SEVEN_LOGIN_TYPE]: activity => new HolidaySevenLogin(activity),
 };
 
+const heroBack: MakePanel = activity => new HolidayHeroBack(activity);
+
 /** Kinds without a panel have no tab. */
-export const panelFor = ({ kind = 0 }: ActivityConfig): MakePanel | undefined => panels[kind];
+export const panelFor = ({ kind = 0, subKind }: ActivityConfig): MakePanel | undefined =>
+  kind === KIND.ELITE_RECRUIT_TYPE && subKind === TREASURE_KIND.HERO_RECRUIT ? heroBack : panels[kind];

@@ -1,0 +1,129 @@
+/** Draws that favour a hero whom the player has chosen. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { drawPrice } from '#game/model/rules/drawPrice';
+import { DEED } from '../../../data/tables/activity/Deeds.ts';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { BagChange } from '../../shop/BagChange.ts';
+import { checkPrice, countOf, showGains } from '../../shop/bag.ts';
+import { tellOfHero } from '../../shop/luck.ts';
+import { DayCount } from '../../world/DayCount.ts';
+import { draw, oneOf } from '../../world/Draws.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readRow, readTable } from '../../world/TableRows.ts';
+import { ActivityNotes } from '../ActivityRuns.ts';
+import { countDeed } from '../deeds.ts';
+import { mailLeftovers } from '../Leftovers.ts';
+import { claimRows, unclaimed } from './ClaimedRows.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+/** By `drawType`. */
+const DRAWS: Partial<Record<number, number>> = { 1: 1, 2: 10 };
+
+interface Recruits {
+  drawn: number;
+  /** Since the chosen hero has come last. */
+  cycle: number;
+  chosen: number;
+  claimed: number[];
+}
+
+const recruits = new ActivityNotes<Recruits>([ActivityConst.KIND.ELITE_RECRUIT_TYPE], () => ({
+  drawn: 0,
+  cycle: 0,
+  chosen: 0,
+  claimed: [],
+}));
+const freeDraws = new DayCount('eliteRecruit', 1);
+
+const choicesOf = (activity: number): number[] =>
+  Object.values(readTable('UP_DRAW_FIG')).flatMap(({ actId, hero }) => (actId === activity ? hero : []));
+
+function ruleOf(activity: number) {
+  const rule = readRow('TREASURE_PARAM_FIG', activity);
+  if (!rule) throw new Refusal(NOT_POSSIBLE);
+  return rule;
+}
+
+const reachedBoxes = (activity: number, { drawn }: Recruits) =>
+  Object.entries(readTable('ACT_BOX_FIG'))
+    .filter(([, row]) => row.activity === activity && row.count <= drawn)
+    .map(([id, { rewards }]) => ({ id: Number(id), rewards }));
+
+function tell(role: Role, actId: number, notes: Recruits): void {
+  role.send(ID.SC_ELITE_RECRUIT_DATA, {
+    actId,
+    // The next draw may be the sure one.
+    headlineCount: ruleOf(actId).sureAfter - notes.cycle - 1,
+    freeDraws: freeDraws.left(role),
+    drawCount: notes.drawn,
+    upId: notes.chosen,
+    claimedIds: notes.claimed,
+  });
+}
+
+function tellAll(role: Role): void {
+  for (const [activity, notes] of recruits.all(role)) tell(role, activity, notes);
+}
+
+/** The chosen hero comes for all of those whom players may choose. */
+function drawOnce(activity: number, notes: Recruits): ItemCount {
+  const { rates, sureAfter } = ruleOf(activity);
+  const choices = choicesOf(activity);
+  notes.drawn++;
+  notes.cycle++;
+  const prize = draw(rateGroupsOf(rates));
+  if (notes.cycle < sureAfter && !choices.includes(prize[0])) return prize;
+  notes.cycle = 0;
+  return [notes.chosen || (oneOf(choices) ?? 0), 1];
+}
+
+export const eliteRecruit = {
+  enter: tellAll,
+  newDay(role) {
+    for (const [activity, notes] of recruits.takeEnded(role)) {
+      const left = unclaimed(reachedBoxes(activity, notes), notes.claimed);
+      mailLeftovers(
+        role,
+        activity,
+        left.flatMap(({ rewards }) => rewards),
+      );
+    }
+    tellAll(role);
+  },
+  requests: {
+    [ID.CS_ELITE_RECRUIT_DRAW](role, { actId, drawType }) {
+      const notes = recruits.of(role, actId);
+      const draws = DRAWS[drawType];
+      if (!draws) throw new Refusal(NOT_POSSIBLE);
+      const { costItemId, singleCost, tenCost } = ruleOf(actId);
+      const isFree = draws === 1 && freeDraws.left(role) > 0;
+      const cost = draws === 1 ? singleCost : tenCost;
+      const price = isFree ? [] : drawPrice(draws, costItemId, countOf(role, costItemId), cost);
+      checkPrice(role, price);
+      if (isFree) freeDraws.use(role);
+      const prizes = Array.from({ length: draws }, () => drawOnce(actId, notes));
+      new BagChange(role, SOURCE_ALL_ACTIVITY).take(price).add(prizes).tell();
+      countDeed(role, DEED.RECRUIT, draws);
+      tell(role, actId, notes);
+      for (const [item] of prizes) if (choicesOf(actId).includes(item)) tellOfHero(role, item);
+      showGains(role, prizes, SOURCE_ALL_ACTIVITY);
+    },
+    [ID.CS_ELITE_RECRUIT_CHANGE](role, { actId, upId }) {
+      const notes = recruits.of(role, actId);
+      if (!choicesOf(actId).includes(upId)) throw new Refusal(NOT_POSSIBLE);
+      notes.chosen = upId;
+      tell(role, actId, notes);
+    },
+    [ID.CS_ELITE_RECRUIT_REWARD](role, { actId, ids }) {
+      const notes = recruits.of(role, actId);
+      claimRows(role, ids, reachedBoxes(actId, notes), notes.claimed);
+      tell(role, actId, notes);
+    },
+  },
+} satisfies Feature;

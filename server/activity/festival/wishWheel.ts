@@ -1,0 +1,95 @@
+/** The wheel whose prizes players choose, group by group. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { drawPrice } from '#game/model/rules/drawPrice';
+import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
+import { BagChange } from '../../shop/BagChange.ts';
+import { checkPrice, countOf, showGains } from '../../shop/bag.ts';
+import { DayCount } from '../../world/DayCount.ts';
+import { draw } from '../../world/Draws.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readRow, readTable } from '../../world/TableRows.ts';
+import { ActivityNotes } from '../ActivityRuns.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_TURNTABLE } = CommonConst.ITEM_SOURCE;
+/** By `type`. */
+const [FREE, ONE, TEN] = [1, 2, 3];
+const TIERS = [1, 2, 3];
+/** What the chances of a whole wheel add up to. */
+const WHOLE = 10_000;
+
+interface Wheel {
+  options: number[];
+  progress: number;
+}
+
+const wheels = new ActivityNotes<Wheel>([ActivityConst.KIND.SELF_CHOOSE_TURN_TYPE], () => ({
+  options: [1, 1, 1],
+  progress: 0,
+}));
+const freeTurns = new DayCount('wishWheel', 1);
+
+const optionOf = (activity: number, tier: number, option: number): RowOf<'OPTIONAL_TURN_TABLE'> | undefined =>
+  Object.values(readTable('OPTIONAL_TURN_TABLE')).find(
+    row => row.activity === activity && row.tier === tier && row.option === option,
+  );
+
+const chancesOf = (activity: number, { options }: Wheel) =>
+  TIERS.flatMap(tier => optionOf(activity, tier, options[tier - 1] ?? 0)?.rewards ?? []).map(
+    ([item, count, chance]) => ({ rate: chance, reward: [[item, count] as const] }),
+  );
+
+function tell(role: Role, activityId: number, { options, progress }: Wheel): void {
+  const [featuredItemId = 0] = readRow('TREASURE_PARAM_FIG', activityId)?.featured ?? [];
+  role.send(ID.SC_SELF_CHOOSE_TURN_INFO, {
+    activityId,
+    selectedOptions: options,
+    freeSpins: freeTurns.left(role),
+    progress,
+    featuredItemId,
+  });
+}
+
+function tellAll(role: Role): void {
+  for (const [activity, wheel] of wheels.all(role)) tell(role, activity, wheel);
+}
+
+export const wishWheel = {
+  enter: tellAll,
+  newDay: tellAll,
+  requests: {
+    [ID.CS_SELF_CHOOSE_TURN_SELECT](role, { act_id, select_data }) {
+      const wheel = wheels.of(role, act_id);
+      const isPossible =
+        select_data.length === TIERS.length &&
+        TIERS.every(tier => optionOf(act_id, tier, select_data[tier - 1] ?? 0));
+      if (!isPossible) throw new Refusal(NOT_POSSIBLE);
+      wheel.options = [...select_data];
+      tell(role, act_id, wheel);
+    },
+    [ID.CS_SELF_CHOOSE_TURN_DRAW](role, { act_id, type }) {
+      const wheel = wheels.of(role, act_id);
+      const rule = readRow('TREASURE_PARAM_FIG', act_id);
+      if (!rule || ![FREE, ONE, TEN].includes(type)) throw new Refusal(NOT_POSSIBLE);
+      const { costItemId, featured, progressMax = 0, singleCost, tenCost } = rule;
+      const turns = type === TEN ? 10 : 1;
+      const cost = type === TEN ? tenCost : singleCost;
+      const price = type === FREE ? [] : drawPrice(turns, costItemId, countOf(role, costItemId), cost);
+      checkPrice(role, price);
+      if (type === FREE) freeTurns.use(role);
+      const prizes = Array.from({ length: turns }, (): ItemCount => draw(chancesOf(act_id, wheel), WHOLE));
+      wheel.progress += turns;
+      const isFull = progressMax > 0 && wheel.progress >= progressMax;
+      if (isFull) wheel.progress -= progressMax;
+      // The pointer runs to the last of them, which lies on the wheel.
+      const gains = [...(isFull && featured ? [featured] : []), ...prizes];
+      new BagChange(role, SOURCE_TURNTABLE).take(price).add(gains).tell();
+      tell(role, act_id, wheel);
+      showGains(role, gains, SOURCE_TURNTABLE);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,188 @@
+/** Draws of festivals: heroes whom the player chooses, and the wheel that the player fills. */
+import { ActivityBanner, LOW_BANNER } from '../common/activities.tsx';
+import { Ground, Heading, Panel } from '../common/panels.tsx';
+import { BoxBar } from '../common/stands.tsx';
+import { colour, space, text } from '../common/theme.ts';
+import { DrawRow, LightWheel, PointerWheel } from '../common/wheels.tsx';
+import { Dialog, FlowDialog, Window } from '../common/windows.tsx';
+import type { Elements } from '../elements/elements.ts';
+import { RowList } from '../game-common/rows.tsx';
+
+/** Below the draws there is nothing. */
+const DRAWS = 150;
+const BELOW = LOW_BANNER + 10;
+
+/** A hero's figure with its name. */
+const Candidate = ({ scale, ...group }: { scale: number } & Elements['group']) => (
+  <group width={200} height={270} {...group}>
+    <image source="hero_pedestal_png" width={200} height={66} bottom={22} />
+    <group
+      id="figureGrp"
+      width={1}
+      height={1}
+      centerX={0}
+      bottom={56}
+      scaleX={scale}
+      scaleY={scale}
+      touchable={false}
+    />
+    <label id="nameLbl" {...text.sceneValue} centerX={0} bottom={0} />
+  </group>
+);
+
+const ToOdds = (button: Elements['button']) => (
+  <button id="rateBtn" skin="FeatureButton" icon="act_help_png" label="概率公示" {...button} />
+);
+
+export const HolidayEliteRecruitSkin = () => (
+  <skin>
+    <ActivityBanner height={LOW_BANNER} />
+    <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 10}>
+      <Candidate id="secondGrp" scale={0.4} left={14} bottom={46} />
+      <Candidate id="thirdGrp" scale={0.4} right={14} bottom={46} />
+      <Candidate id="firstGrp" scale={0.54} centerX={0} bottom={46} />
+      <richLabel id="headlineLbl" {...text.lightBody} centerX={0} top={14} />
+      <ToOdds right={8} top={6} />
+      <progress id="progressBar" skin="GoldBar" left={24} right={24} bottom={10} />
+    </Panel>
+    <DrawRow id="drawGrp" one="招募一次" ten="招募十次" centerX={0} bottom={0} />
+    <button
+      id="chooseBtn"
+      skin="FeatureButton"
+      icon="act_recruit_png"
+      label="选择英雄"
+      left={-4}
+      bottom={4}
+    />
+    <button
+      id="rewardBtn"
+      skin="FeatureButton"
+      icon="act_first_charge_png"
+      label="招募宝箱"
+      right={-4}
+      bottom={4}
+    />
+  </skin>
+);
+
+export const HolidayHeroBackSkin = () => (
+  <skin>
+    <ActivityBanner height={LOW_BANNER} />
+    <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 140}>
+      <Candidate id="heroGrp" scale={0.56} centerX={0} bottom={6} />
+      <label id="emptyLbl" {...text.lightNote} text="请先选择想要迎回的英雄" centerX={0} bottom={110} />
+      <richLabel id="headlineLbl" {...text.lightBody} centerX={0} top={8} />
+      <button
+        id="chooseBtn"
+        skin="FeatureButton"
+        icon="act_recruit_png"
+        label="选择英雄"
+        left={10}
+        bottom={8}
+      />
+      <ToOdds right={10} bottom={8} />
+    </Panel>
+    <BoxBar id="boxGrp" left={0} right={0} bottom={DRAWS} icon="act_recruit_png" />
+    <DrawRow id="drawGrp" one="招募一次" ten="招募十次" centerX={0} bottom={0} />
+  </skin>
+);
+
+export const EliteRecruitChooseSkin = () => (
+  <FlowDialog title="选择英雄">
+    <label {...text.note} text="轻触选择，长按查看" />
+    <list id="heroList" layout={{ kind: 'grid', columns: 4, gapX: 16, gapY: 16, alignX: 'center' }} />
+    <button id="confirmBtn" skin="GoldButton" label="确定" minWidth={220} />
+  </FlowDialog>
+);
+
+export const EliteRecruitRewardSkin = () => (
+  <Dialog title="招募宝箱" height={380}>
+    <column left={0} right={0} top={0} gap={space.row} alignX="center">
+      <label id="countLbl" {...text.value} color={colour.enough} />
+      <label {...text.note} text="累计招募达到次数即可开启，轻触查看奖励" />
+    </column>
+    <BoxBar id="boxGrp" left={0} right={0} top={92} />
+  </Dialog>
+);
+
+const WHEEL = 0.6;
+const SIDE = 150;
+
+export const HolidayTurnSelfChooseSkin = () => (
+  <skin>
+    <ActivityBanner height={LOW_BANNER} />
+    <group left={0} right={0} top={LOW_BANNER} bottom={190}>
+      <group width={620 * WHEEL} height={620 * WHEEL} centerX={0} centerY={0}>
+        <PointerWheel id="wheelGrp" scaleX={WHEEL} scaleY={WHEEL} />
+      </group>
+      <column left={0} width={SIDE} centerY={0} alignX="center">
+        <button id="chooseBtn" skin="SmallJadeButton" label="选择奖励" width={SIDE} />
+      </column>
+      <column right={0} width={SIDE} centerY={0} gap={space.tight} alignX="center">
+        <richLabel id="hintLbl" {...text.note} width={SIDE} alignX="center" />
+        <progress id="progressBar" skin="ThinJadeBar" width={130} />
+        <label id="progressLbl" {...text.note} />
+      </column>
+    </group>
+    <DrawRow id="drawGrp" one="转一次" ten="转十次" centerX={0} bottom={0} />
+  </skin>
+);
+
+export const HolidayTurnSelfChoose2Skin = () => (
+  <skin>
+    <ActivityBanner height={LOW_BANNER} />
+    <column left={0} right={0} top={LOW_BANNER} bottom={0} gap={space.row} alignX="center" alignY="center">
+      <richLabel id="hintLbl" {...text.note} alignX="center" />
+      <LightWheel id="wheelGrp" columns={6} rows={3} scale={0.86}>
+        <row centerX={0} centerY={0} gap={space.near}>
+          <button id="chooseBtn" skin="GoldButton" label="选择奖励" minWidth={220} />
+          <button id="spinBtn" skin="GoldButton" label="转动" minWidth={200} />
+          <button id="quickBtn" skin="JadeButton" label="极速转动" minWidth={200} />
+          <button id="resetBtn" skin="GoldButton" label="再来一轮" minWidth={220} />
+        </row>
+      </LightWheel>
+      <row gap={space.section} alignY="center">
+        <richLabel id="spinsLbl" {...text.body} />
+        <button id="finishBtn" skin="SmallJadeButton" label="累计奖励" width={160} />
+        <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+      </row>
+    </column>
+  </skin>
+);
+
+export const WealSelfChoosePopSkin = () => (
+  <Window title="选择奖励" height={1060}>
+    <label id="countLbl" {...text.value} centerX={0} top={0} />
+    <scroller id="tierScroller" left={0} right={0} top={44} bottom={104}>
+      <list id="tierList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <button id="confirmBtn" skin="GoldButton" label="确定" centerX={0} bottom={0} minWidth={220} />
+  </Window>
+);
+
+/** What can be chosen of one tier, and how many of it. */
+export const WealTierSkin = () => (
+  <skin
+    percentWidth={100}
+    minWidth={600}
+    layout={{ kind: 'column', gap: space.near, alignX: 'center', paddingTop: 12, paddingBottom: 16 }}
+  >
+    <Ground />
+    <row gap={space.near} alignY="center">
+      <Heading id="titleLbl" />
+      <label id="countLbl" {...text.value} />
+    </row>
+    <list id="itemList" layout={{ kind: 'grid', columns: 4, gapX: 18, gapY: 12, alignX: 'center' }} />
+  </skin>
+);
+
+export const WealSelfFinishSkin = () => <RowList title="累计奖励" />;
+
+export const TurnSelfChoosePopSkin = () => (
+  <Window title="选择奖励" height={900}>
+    <scroller id="tierScroller" left={0} right={0} top={0} bottom={104}>
+      <list id="tierList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+    <button id="confirmBtn" skin="GoldButton" label="确定" centerX={0} bottom={0} minWidth={220} />
+  </Window>
+);

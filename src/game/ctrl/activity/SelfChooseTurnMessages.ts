@@ -1,0 +1,36 @@
+/** The wheel whose prizes players choose, group by group. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { ActivityModel } from '../../model/ActivityModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { ActivityCtrl } from '../ActivityCtrl.ts';
+
+const { CS_SELF_CHOOSE_TURN_DRAW, CS_SELF_CHOOSE_TURN_SELECT, SC_SELF_CHOOSE_TURN_INFO } =
+  ServerConst.MESSAGE_ID;
+
+export const WHEEL_TURN = { FREE: 1, ONE: 2, TEN: 3 } as const;
+
+export class SelfChooseTurnMessages extends MessageFamily<ActivityModel> {
+  constructor(ctrl: ActivityCtrl) {
+    super(ctrl);
+    GameGlobal.socket.addListener(SC_SELF_CHOOSE_TURN_INFO, this.onSelfChooseTurnState, this);
+  }
+
+  /** The option of each tier. */
+  selectTurnPrizes(activity: number, options: readonly number[]): void {
+    GameGlobal.socket.send(CS_SELF_CHOOSE_TURN_SELECT, { act_id: activity, select_data: [...options] });
+  }
+
+  /** `type` is one of `WHEEL_TURN`. */
+  spinSelfChooseTurn(activity: number, type: number): void {
+    GameGlobal.socket.send(CS_SELF_CHOOSE_TURN_DRAW, { act_id: activity, type });
+  }
+
+  onSelfChooseTurnState(reply: Reply<'SC_SELF_CHOOSE_TURN_INFO'>): void {
+    this.model.onSelfChooseTurnState(reply);
+    tell(MessageConst.TURN_SELF_CHOOSE_DATA_CHANGE);
+  }
+}

@@ -1,0 +1,50 @@
+/** Lets the player choose the hero whom the draws favour. */
+import { BaseView } from '#core/base/BaseView';
+import { activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { ItemSelectIconRenderer, type SelectableItem } from '../../../common/cells/ItemSelectIconRenderer.ts';
+
+export interface EliteRecruitChooseView extends Skin<'EliteRecruitChooseSkin'> {}
+export class EliteRecruitChooseView extends BaseView {
+  private activity = 0;
+  /** 0 for none. */
+  private chosen = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'EliteRecruitChooseSkin';
+    this.heroList.itemRenderer = ItemSelectIconRenderer;
+    UIUtil.onTap(this.confirmBtn, this.confirm, this);
+  }
+
+  override onOpen(activity: number, chosen = 0): void {
+    this.activity = activity;
+    this.choose(chosen);
+  }
+
+  private choose(chosen: number): void {
+    this.chosen = chosen;
+    this.heroList.items = Object.values(ConfigUtil.getTable('UP_DRAW_FIG') ?? {})
+      .filter(({ actId }) => actId === this.activity)
+      .map(
+        ({ hero: [id = 0] }): SelectableItem => ({
+          id,
+          num: 0,
+          is_select: id === chosen,
+          is_gray: false,
+          callback: isChosen => this.choose(isChosen ? id : 0),
+        }),
+      );
+  }
+
+  private confirm(): void {
+    if (this.chosen === 0) {
+      GameGlobal.tips.tipLang('ELITE_RECRUIT_CHOOSE');
+      return;
+    }
+    activityCtrl().setRecruitTarget(this.activity, this.chosen);
+    this.close();
+  }
+}

@@ -1,0 +1,31 @@
+/** Boxes for so many draws. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { recruitBoxes } from './recruitBoxes.ts';
+
+export interface EliteRecruitRewardView extends Skin<'EliteRecruitRewardSkin'> {}
+export class EliteRecruitRewardView extends BaseView {
+  private activity = 0;
+  private readonly boxes: ReturnType<typeof recruitBoxes>;
+
+  constructor() {
+    super();
+    this.skinName = 'EliteRecruitRewardSkin';
+    this.boxes = recruitBoxes(this.boxGrp, () => this.activity);
+    listen(this, { [MessageConst.ACTIVITY_ELITE_RECRUIT_UPDATE]: this.refresh });
+  }
+
+  override onOpen(activity: number): void {
+    this.activity = activity;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { drawCount = 0 } = activities().eliteRecruitStates[this.activity] ?? {};
+    this.countLbl.text = GameGlobal.language.getText('ELITE_RECRUIT_COUNT', drawCount);
+    this.boxes.refresh();
+  }
+}

@@ -1,0 +1,28 @@
+/** Draws at the feast: the hero whom the player wants back stands alone, above the boxes for so many draws. */
+import { UIUtil } from '#core/utils/UIUtil';
+import { EliteRecruitItem } from './EliteRecruitItem.ts';
+import { RecruitPanel } from './RecruitPanel.ts';
+import { recruitBoxes } from './recruitBoxes.ts';
+
+export interface HolidayHeroBack extends Skin<'HolidayHeroBackSkin'>, RecruitPanel {}
+export class HolidayHeroBack extends RecruitPanel {
+  private readonly figure: EliteRecruitItem;
+  private readonly boxes: ReturnType<typeof recruitBoxes>;
+
+  constructor(activity: number) {
+    super('HolidayHeroBackSkin', activity);
+    this.figure = new EliteRecruitItem(this.heroGrp);
+    this.boxes = recruitBoxes(this.boxGrp, () => activity);
+  }
+
+  /** Without a choice there is a place for one. */
+  protected showHeroes(chosen: number): void {
+    this.figure.setData(chosen, true);
+    this.emptyLbl.visible = chosen === 0;
+    UIUtil.setRedDot(this.chooseBtn, chosen === 0);
+  }
+
+  protected showBoxes(): void {
+    this.boxes.refresh();
+  }
+}

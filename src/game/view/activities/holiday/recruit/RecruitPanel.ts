@@ -1,0 +1,87 @@
+/** What both draws for chosen heroes have: whom the player has chosen, when the hero is sure to come, and the draws. */
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { RECRUIT_DRAW } from '#game/ctrl/activity/EliteRecruitMessages';
+import { DrawButtons } from '../../../common/prizes/DrawButtons.ts';
+import { ActivityPanel } from '../../ActivityPanel.ts';
+
+type Parts = Pick<Skin<'HolidayEliteRecruitSkin'>, 'chooseBtn' | 'drawGrp' | 'headlineLbl' | 'rateBtn'>;
+
+const COUNT = { textColor: 0xffde00, size: 32 };
+
+export interface RecruitPanel extends Parts {}
+export abstract class RecruitPanel extends ActivityPanel {
+  private readonly draws: DrawButtons;
+
+  constructor(skin: string, activity: number) {
+    super(skin, activity);
+    const { drawGrp } = this;
+    const { viewer } = GameGlobal;
+    this.draws = new DrawButtons(drawGrp, count => this.draw(count));
+    // Nothing is played here that could be skipped.
+    setShown(drawGrp.skipBox, false);
+    UIUtil.onTap(this.chooseBtn, () =>
+      viewer.open('ELITE_RECRUIT_CHANGE_VIEW', activity, this.recruits?.upId ?? 0),
+    );
+    UIUtil.onTap(this.rateBtn, () => viewer.open('RATE_INFO_VIEW', activity));
+    listen(this, {
+      [MessageConst.ACTIVITY_ELITE_RECRUIT_UPDATE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.showPrices,
+    });
+  }
+
+  /** The hero whom the player has chosen, or the first to choose. */
+  protected abstract showHeroes(chosen: number): void;
+  protected abstract showBoxes(drawn: number): void;
+
+  protected get recruits() {
+    return activities().eliteRecruitStates[this.activity];
+  }
+
+  protected get choices(): number[] {
+    return Object.values(ConfigUtil.getTable('UP_DRAW_FIG') ?? {}).flatMap(({ actId, hero }) =>
+      actId === this.activity ? hero : [],
+    );
+  }
+
+  override start(): void {
+    super.start();
+    this.refresh();
+  }
+
+  override onRemoved(): void {
+    super.onRemoved();
+    activities().highlightRewardItemId = 0;
+  }
+
+  override refresh(): void {
+    const { recruits } = this;
+    if (!recruits) return;
+    const { drawCount, headlineCount, upId } = recruits;
+    activities().highlightRewardItemId = upId;
+    this.headlineLbl.elements =
+      headlineCount > 0
+        ? [{ text: '再招募 ' }, { text: `${headlineCount}`, style: COUNT }, { text: ' 次必得所选英雄' }]
+        : [{ text: GameGlobal.language.getText(15162), style: COUNT }];
+    this.showPrices();
+    this.showBoxes(drawCount);
+    this.showHeroes(upId);
+  }
+
+  private showPrices(): void {
+    const rule = ConfigUtil.getRow('TREASURE_PARAM_FIG', this.activity);
+    if (!rule) return;
+    const { costItemId: ticket, singleCost: one, tenCost: ten } = rule;
+    this.draws.show({ ticket, one, ten, isFree: (this.recruits?.freeDraws ?? 0) > 0 });
+  }
+
+  private draw(count: number): void {
+    if (this.recruits)
+      activityCtrl().recruitDraw(this.activity, count === 1 ? RECRUIT_DRAW.ONE : RECRUIT_DRAW.TEN);
+  }
+}

@@ -1,0 +1,24 @@
+/** The boxes for so many draws, along a bar: a tap on one that is reached takes all of these. */
+import { activities, activityCtrl } from '#core/features';
+import { PointBar } from '../../../common/parts/PointBar.ts';
+
+type BarPart = ConstructorParameters<typeof PointBar>[0];
+
+export function recruitBoxes(part: BarPart, activity: () => number): { refresh(): void } {
+  const bar = new PointBar(part, () =>
+    activityCtrl().claimRecruitReward(activity(), activities().getClaimableRecruitRewards(activity())),
+  );
+  return {
+    refresh() {
+      const { claimedIds = [], drawCount = 0 } = activities().eliteRecruitStates[activity()] ?? {};
+      const boxes = activities()
+        .getRecruitRewardRows(activity())
+        .map(({ id, item: { count: points, rewards } }) => ({
+          points,
+          rewards,
+          taken: claimedIds.includes(id),
+        }));
+      bar.show(drawCount, boxes);
+    },
+  };
+}

@@ -1,0 +1,99 @@
+/** The wheel whose prizes the player has chosen: a pointer runs to what was won. */
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { WHEEL_TURN } from '#game/ctrl/activity/SelfChooseTurnMessages';
+import type { Gain } from '#game/model/package/gainRoutes';
+import type { ItemPair } from '../../../common/cells/ItemCell.ts';
+import { DrawButtons } from '../../../common/prizes/DrawButtons.ts';
+import { PrizeCell } from '../../../common/prizes/PrizeCell.ts';
+import { PrizeWheel } from '../../../common/prizes/PrizeWheel.ts';
+import { ActivityPanel } from '../../ActivityPanel.ts';
+
+const PRIZE = { textColor: 0xa32018, bold: true };
+
+export interface HolidayTurnSelfChoose extends Skin<'HolidayTurnSelfChooseSkin'>, ActivityPanel {}
+export class HolidayTurnSelfChoose extends ActivityPanel {
+  private readonly wheel: PrizeWheel<ItemPair>;
+  private readonly draws: DrawButtons;
+  private turns = false;
+
+  constructor(activity: number) {
+    super('HolidayTurnSelfChooseSkin', activity);
+    this.wheel = new PrizeWheel<ItemPair>(this.wheelGrp, PrizeCell);
+    this.draws = new DrawButtons(this.drawGrp, (count, isFree) => this.spin(count, isFree));
+    UIUtil.onTap(this.chooseBtn, () => GameGlobal.viewer.open('TURN_SELF_CHOOSE_POP_VIEW', activity));
+    listen(this, {
+      [MessageConst.TURN_SELF_CHOOSE_DATA_CHANGE]: this.refresh,
+      [MessageConst.PACKAGE_DATA_CHANGE]: this.showPrices,
+      [MessageConst.ACT_TURN_RESULT]: this.showRewards,
+    });
+  }
+
+  override start(): void {
+    super.start();
+    this.refresh();
+  }
+
+  override refresh(): void {
+    const state = activities().selfChooseTurnStates[this.activity];
+    if (!state) return;
+    if (!this.turns) this.wheel.show(activities().getWheelPrizes(this.activity));
+    const { featured: [item = 0, count = 0] = [], progressMax = 0 } = this.rule ?? {};
+    this.progressBar.max = progressMax;
+    this.progressBar.value = state.progress;
+    this.progressLbl.text = `${state.progress}/${progressMax}`;
+    this.hintLbl.elements = [
+      { text: `每转${progressMax}次另得\n` },
+      { text: `${ConfigUtil.getItem(item)?.name ?? ''}×${count}`, style: PRIZE },
+    ];
+    this.showPrices();
+  }
+
+  private get rule() {
+    return ConfigUtil.getRow('TREASURE_PARAM_FIG', this.activity);
+  }
+
+  private showPrices(): void {
+    if (!this.rule) return;
+    const { costItemId: ticket, singleCost: one, tenCost: ten } = this.rule;
+    const { freeSpins = 0 } = activities().selfChooseTurnStates[this.activity] ?? {};
+    this.draws.show({ ticket, one, ten, isFree: freeSpins > 0 });
+  }
+
+  private spin(count: number, isFree: boolean): void {
+    const type = isFree ? WHEEL_TURN.FREE : count === 1 ? WHEEL_TURN.ONE : WHEEL_TURN.TEN;
+    this.setTurning(true);
+    ask(this, {
+      send: () => activityCtrl().spinSelfChooseTurn(this.activity, type),
+      answer: ServerConst.MESSAGE_ID.SC_SELF_CHOOSE_TURN_INFO,
+      failed: () => this.setTurning(false),
+    });
+  }
+
+  /** The pointer runs to the last of them. */
+  private showRewards(gains: readonly Gain[]): void {
+    const [item, count] = gains.at(-1) ?? [];
+    const place = activities()
+      .getWheelPrizes(this.activity)
+      .findIndex(([id, number]) => id === item && number === count);
+    this.wheel.run(
+      place,
+      () => {
+        tell(MessageConst.SHOW_GET_REWARDS, gains);
+        this.setTurning(false);
+      },
+      this.draws.skips || !this.visible,
+    );
+  }
+
+  private setTurning(on: boolean): void {
+    this.turns = on;
+    this.draws.enabled = this.chooseBtn.enabled = !on;
+  }
+}

@@ -1,0 +1,122 @@
+/** The wheel that the player fills with single prizes: a light runs to what was won. */
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { activities, activityCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen, tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import { WHEEL_SPIN } from '#game/ctrl/activity/SelfChooseWheelMessages';
+import { type PoolPrize, WHEEL_STATE, WON } from '#game/model/activity/SelfChooseWheelState';
+import type { Gain } from '#game/model/package/gainRoutes';
+import { PrizeWheel } from '../../../common/prizes/PrizeWheel.ts';
+import { ActivityPanel } from '../../ActivityPanel.ts';
+import { WealSelfChooseItemRender, type WheelPlace } from './WealSelfChooseItemRender.ts';
+
+const AMOUNT = { textColor: 0xa32018, bold: true };
+
+export interface HolidayTurnSelfChoose2 extends Skin<'HolidayTurnSelfChoose2Skin'>, ActivityPanel {}
+export class HolidayTurnSelfChoose2 extends ActivityPanel {
+  private readonly wheel: PrizeWheel<WheelPlace>;
+  /** What is won stays as it was until the light stands on it. */
+  private turns = false;
+  private isQuick = false;
+
+  constructor(activity: number) {
+    super('HolidayTurnSelfChoose2Skin', activity);
+    const { viewer } = GameGlobal;
+    const { chooseBtn, quickBtn, resetBtn, spinBtn } = this.wheelGrp;
+    this.wheel = new PrizeWheel<WheelPlace>(this.wheelGrp, WealSelfChooseItemRender);
+    UIUtil.onTap(chooseBtn, () => viewer.open('WEAL_SELF_CHOOSE_POP_VIEW', activity));
+    UIUtil.onTap(this.finishBtn, () => viewer.open('WEAL_SELF_FINISH_VIEW', activity));
+    UIUtil.onTap(spinBtn, () => this.spin(false));
+    UIUtil.onTap(quickBtn, () => this.spin(true));
+    UIUtil.onTap(resetBtn, this.reset, this);
+    const { hintAmount = 0 } = ConfigUtil.getRow('TREASURE_PARAM_FIG', activity) ?? {};
+    this.hintLbl.elements = [
+      { text: '每消费 ' },
+      { text: `${hintAmount}仙玉`, style: AMOUNT },
+      { text: ' 可转动一次，每件奖励只会转中一次' },
+    ];
+    listen(this, {
+      [MessageConst.SELF_CHOOSE_VIEW_CHANGEE]: this.refresh,
+      [MessageConst.ACT_TURN_RESULT_2]: this.showRewards,
+    });
+  }
+
+  override start(): void {
+    super.start();
+    this.refresh();
+  }
+
+  override refresh(): void {
+    const state = activities().selfChooseWheel;
+    if (!state || this.turns) return;
+    this.wheel.show(this.places);
+    const { chooseBtn, quickBtn, resetBtn, spinBtn } = this.wheelGrp;
+    setShown(chooseBtn, state.state === WHEEL_STATE.CHOOSING);
+    setShown(spinBtn, state.state === WHEEL_STATE.TURNING);
+    setShown(quickBtn, state.state === WHEEL_STATE.TURNING);
+    setShown(resetBtn, state.state === WHEEL_STATE.DONE);
+    UIUtil.setRedDot(spinBtn, state.spinsLeft > 0);
+    this.spinsLbl.elements = [{ text: '剩余次数 ' }, { text: `${state.spinsLeft}`, style: AMOUNT }];
+  }
+
+  private get places(): WheelPlace[] {
+    const pool = activities().getPoolPrizes(this.activity);
+    const { selfChooseOptions, selfChooseResults } = activities();
+    return selfChooseOptions.map((option, place) => ({
+      prize: pool.find(({ index }): boolean => index === option) as PoolPrize | undefined,
+      isWon: selfChooseResults[place] === WON,
+    }));
+  }
+
+  private spin(isQuick: boolean): void {
+    if ((activities().selfChooseWheel?.spinsLeft ?? 0) <= 0) {
+      GameGlobal.tips.tipLang('WELFARE_PRIZE_TIMES_LESS');
+      return;
+    }
+    this.isQuick = isQuick;
+    this.setTurning(true);
+    ask(this, {
+      send: () =>
+        activityCtrl().spinSelfChooseWheel(this.activity, isQuick ? WHEEL_SPIN.QUICK : WHEEL_SPIN.SHOWN),
+      answer: ServerConst.MESSAGE_ID.SC_SELF_CHOOSE_TURN_INFO2,
+      failed: () => this.setTurning(false),
+    });
+  }
+
+  private showRewards(gains: readonly Gain[]): void {
+    const [item, count] = gains[0] ?? [];
+    const place = this.places.findIndex(
+      ({ prize, isWon }) => isWon && prize?.reward[0] === item && prize?.reward[1] === count,
+    );
+    this.wheel.run(
+      place,
+      () => {
+        tell(MessageConst.SHOW_GET_REWARDS, gains);
+        this.setTurning(false);
+      },
+      this.isQuick || this.skipBox.selected || !this.visible,
+    );
+  }
+
+  private setTurning(on: boolean): void {
+    const { quickBtn, spinBtn } = this.wheelGrp;
+    this.turns = on;
+    spinBtn.enabled = quickBtn.enabled = this.skipBox.enabled = !on;
+    if (!on) this.refresh();
+  }
+
+  private reset(): void {
+    const [item = 0, price = 0] =
+      ConfigUtil.getField('TREASURE_PARAM_FIG', this.activity, 'unlockPrice', null) ?? [];
+    if (player().getResourceAmount(item) < price) tell(MessageConst.NOT_ENOUGH_MOENY);
+    else
+      GameGlobal.viewer.open('ALERT_UI', `花费${price}仙玉，重新选择奖励并开启新的一轮？`, () =>
+        activityCtrl().requestSelfChooseWheel(this.activity),
+      );
+  }
+}

@@ -1,0 +1,47 @@
+/** Lets the player choose the prizes of the wheel: so many of each tier, fourteen in all. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { WealSelfChooseRender } from './WealSelfChooseRender.ts';
+
+const PLACES = 14;
+const TIERS = [1, 2, 3, 4];
+
+export interface WealSelfChoosePopView extends Skin<'WealSelfChoosePopSkin'> {}
+export class WealSelfChoosePopView extends BaseView {
+  private activity = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'WealSelfChoosePopSkin';
+    this.tierScroller.tierList.itemRenderer = WealSelfChooseRender;
+    UIUtil.onTap(this.confirmBtn, this.confirm, this);
+    listen(this, { [MessageConst.SELF_CHOOSE_POP_DATA_CHANGEE]: this.showCount });
+  }
+
+  override onOpen(activity: number): void {
+    this.activity = activity;
+    const pool = activities().getPoolPrizes(activity);
+    this.tierScroller.tierList.items = TIERS.map(tier => pool.filter(prize => prize.tier === tier)).filter(
+      prizes => prizes.length > 0,
+    );
+    this.showCount();
+  }
+
+  private showCount(): void {
+    this.countLbl.text = `已选 ${activities().selectedChoices.length}/${PLACES}`;
+  }
+
+  private confirm(): void {
+    const { selectedChoices } = activities();
+    if (selectedChoices.length !== PLACES) {
+      GameGlobal.tips.tipLang('WEAL_SELF_CHOOSE_NOT_FULL');
+      return;
+    }
+    activityCtrl().selectWealPrizes(this.activity, selectedChoices);
+    this.close();
+  }
+}

@@ -1,0 +1,25 @@
+/** What so many turns of the wheel bring. */
+import { activities } from '#core/features';
+import type { RowOf } from '#data/tables/Tables';
+import { claimState } from '../../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+
+interface Milestone {
+  readonly item: RowOf<'ACT_BOX_FIG'>;
+}
+
+export class WealSelfFinishItemRender extends RewardRow<Milestone> {
+  protected describe({ item: { count, rewards } }: Milestone): RewardRecord {
+    const { spinCount = 0 } = activities().selfChooseWheel ?? {};
+    const isReached = spinCount >= count;
+    return {
+      title: `累计转动${count}次`,
+      rewards,
+      state: claimState(isReached, isReached),
+      progress: [Math.min(spinCount, count), count],
+    };
+  }
+
+  /** It has come by itself. */
+  protected claim(): void {}
+}

@@ -1,0 +1,17 @@
+/** What so many turns of the wheel bring; it comes by mail. */
+import { BaseView } from '#core/base/BaseView';
+import { activities } from '#core/features';
+import { WealSelfFinishItemRender } from './WealSelfFinishItemRender.ts';
+
+export interface WealSelfFinishView extends Skin<'WealSelfFinishSkin'> {}
+export class WealSelfFinishView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'WealSelfFinishSkin';
+    this.rewardScroller.rewardList.itemRenderer = WealSelfFinishItemRender;
+  }
+
+  override onOpen(activity: number): void {
+    this.rewardScroller.rewardList.items = activities().getRecruitRewardRows(activity);
+  }
+}

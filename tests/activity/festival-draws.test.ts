@@ -1,0 +1,129 @@
+/** Draws of festivals bring whom the player has chosen, and the wheel what was put on it. */
+import { afterEach, expect, test, vi } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import type { HolidayEliteRecruit } from '#game/view/activities/holiday/recruit/HolidayEliteRecruit';
+import type { HolidayTurnSelfChoose } from '#game/view/activities/holiday/wheels/HolidayTurnSelfChoose';
+import { windows } from '#game/view/activities/holiday/windows';
+import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
+import { readRow } from '../../server/world/TableRows.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const [ELITE, WHEEL] = [27_007, 27_008];
+const HERO = 55_006;
+const JADE = 1001;
+
+const { server, player } = await serveVeteran();
+server.switches.clock({ weekday: 6, time: '12:00' });
+const refused = async (request: number) => expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(request);
+const gains = async () =>
+  (await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS)).groups[0]?.items.map(({ itemId }) => itemId) ?? [];
+
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+test('the chosen hero is sure to come with the sixtieth draw, and boxes open on the way', async () => {
+  // As unlucky as one can be.
+  vi.spyOn(Math, 'random').mockReturnValue(0.999);
+  const choose = (upId: number) => player.send(ID.CS_ELITE_RECRUIT_CHANGE, { actId: ELITE, upId });
+  await choose(55_021);
+  await refused(ID.CS_ELITE_RECRUIT_CHANGE);
+  await choose(HERO);
+  const found: number[] = [];
+  for (let draws = 0; draws < 6; draws++) {
+    await player.send(ID.CS_ELITE_RECRUIT_DRAW, { actId: ELITE, drawType: 2 });
+    found.push((await gains()).filter(item => item === HERO).length);
+  }
+  expect(found).toEqual([0, 0, 0, 0, 0, 1]);
+  const claim = (...boxes: number[]) =>
+    player.send(ID.CS_ELITE_RECRUIT_REWARD, { actId: ELITE, ids: boxes.map(box => ELITE * 100 + box) });
+  await claim(1, 2, 3);
+  await gains();
+  for (const boxes of [[1], [4]]) {
+    await claim(...boxes);
+    await refused(ID.CS_ELITE_RECRUIT_REWARD);
+  }
+});
+
+test('the wheel holds what was chosen, and twenty turns bring something great besides', async () => {
+  const select = (...options: number[]) =>
+    player.send(ID.CS_SELF_CHOOSE_TURN_SELECT, { act_id: WHEEL, select_data: options });
+  for (const wrong of [
+    [1, 1],
+    [1, 1, 3],
+    [0, 1, 1],
+  ]) {
+    await select(...wrong);
+    await refused(ID.CS_SELF_CHOOSE_TURN_SELECT);
+  }
+  await select(2, 2, 2);
+  const spin = (type: number) => player.send(ID.CS_SELF_CHOOSE_TURN_DRAW, { act_id: WHEEL, type });
+  await spin(1);
+  await gains();
+  await spin(1);
+  await refused(ID.CS_SELF_CHOOSE_TURN_DRAW);
+  const onWheel = [1, 2, 3].flatMap(
+    tier => readRow('OPTIONAL_TURN_TABLE', WHEEL * 100 + 2 * tier)?.rewards.map(([item]) => item) ?? [],
+  );
+  const [featured] = readRow('TREASURE_PARAM_FIG', WHEEL)?.featured ?? [];
+  await spin(3);
+  const first = await gains();
+  await spin(3);
+  const second = await gains();
+  expect([first.length, second.length, second[0]]).toEqual([10, 11, featured]);
+  expect([...first, ...second.slice(1)].filter(item => !onWheel.includes(item))).toEqual([]);
+});
+
+function openTab<Panel>(activity: number, tell: (game: ReturnType<typeof startPlay>) => void) {
+  const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
+  const now = Math.floor(Date.now() / 1000);
+  game.reply(ID.SC_ALL_ACT_STATUS, {
+    activities: [{ actId: activity, state: 1, startTime: now - 10, endTime: now + 86_400 }],
+  });
+  tell(game);
+  return { game, panel: game.open('HOLIDAY_MAIN_VIEW').getCurrentPanel() as Panel };
+}
+
+test('a hero is chosen before the choice is sent, and stands in the middle then', () => {
+  const state = { actId: ELITE, headlineCount: 10, freeDraws: 1, drawCount: 12, claimedIds: [] };
+  const { game, panel } = openTab<HolidayEliteRecruit>(ELITE, bench =>
+    bench.reply(ID.SC_ELITE_RECRUIT_DATA, { ...state, upId: 0 }),
+  );
+  game.tap(panel.drawGrp.oneGrp.drawBtn);
+  expect(game.sent(ID.CS_ELITE_RECRUIT_DRAW)).toEqual([{ actId: ELITE, drawType: 1 }]);
+  game.tap(panel.chooseBtn);
+  const pick = GameGlobal.viewer.getView('ELITE_RECRUIT_CHANGE_VIEW');
+  if (!pick) throw new Error('Nobody to choose from');
+  game.frames();
+  game.tap(pick.confirmBtn);
+  expect(game.tips()).toHaveLength(1);
+  const cell = pick.heroList.cellAt(1);
+  if (cell) game.tap(cell);
+  game.tap(pick.confirmBtn);
+  expect(game.sent(ID.CS_ELITE_RECRUIT_CHANGE)).toEqual([{ actId: ELITE, upId: HERO }]);
+  game.reply(ID.SC_ELITE_RECRUIT_DATA, { ...state, upId: HERO });
+  expect(panel.firstGrp.nameLbl.text).toBe('红绫');
+});
+
+test('the pointer runs to what was won before the rewards are told', () => {
+  const state = { activityId: WHEEL, selectedOptions: [1, 1, 1], progress: 0, featuredItemId: 0 };
+  const { game, panel } = openTab<HolidayTurnSelfChoose>(WHEEL, bench =>
+    bench.reply(ID.SC_SELF_CHOOSE_TURN_INFO, { ...state, freeSpins: 1 }),
+  );
+  game.tap(panel.drawGrp.oneGrp.drawBtn);
+  expect(game.sent(ID.CS_SELF_CHOOSE_TURN_DRAW)).toEqual([{ act_id: WHEEL, type: 1 }]);
+  game.reply(ID.SC_SELF_CHOOSE_TURN_INFO, { ...state, freeSpins: 0 });
+  game.reply(ID.SC_BAG_SHOW_GETTED_ITEMS, {
+    reason: 521,
+    groups: [{ order: 0, items: [{ itemId: JADE, count: 300, isExtra: false }] }],
+  });
+  game.wait(3000);
+  expect([panel.chooseBtn.enabled, GameGlobal.viewer.getView('GET_REWARDS')]).toEqual([false, undefined]);
+  game.wait(1200);
+  // It is the fourth of ten prizes.
+  expect(panel.wheelGrp.pointerImg.rotation % 360).toBeCloseTo(108);
+  expect(panel.chooseBtn.enabled).toBe(true);
+});
