@@ -2,16 +2,19 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { HolidayEliteRecruit } from '#game/view/activities/holiday/recruit/HolidayEliteRecruit';
 import type { HolidayTurnSelfChoose } from '#game/view/activities/holiday/wheels/HolidayTurnSelfChoose';
+import type { HolidayTurnSelfChoose2 } from '#game/view/activities/holiday/wheels/HolidayTurnSelfChoose2';
 import { windows } from '#game/view/activities/holiday/windows';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const [ELITE, WHEEL] = [27_007, 27_008];
+const [ELITE, WHEEL, FORTUNE] = [27_007, 27_008, 27_108];
 const HERO = 55_006;
 const JADE = 1001;
 
@@ -77,6 +80,43 @@ test('the wheel holds what was chosen, and twenty turns bring something great be
   expect([...first, ...second.slice(1)].filter(item => !onWheel.includes(item))).toEqual([]);
 });
 
+test('spent jade turns the wheel, on which each prize is won once, until a new round is paid for', async () => {
+  server.switches.clock({ weekday: 2, time: '12:00' });
+  const spend = (jade: number) => {
+    player.state.deeds[DEED.SPEND_JADE] = (player.state.deeds[DEED.SPEND_JADE] ?? 0) + jade;
+  };
+  const select = (...prizes: number[]) =>
+    player.send(ID.CS_SELF_CHOOSE_TURN_SELECT2, { id: FORTUNE, itemIndexList: prizes });
+  const spin = () => player.send(ID.CS_SELF_CHOOSE_TURN_DRAW2, { id: FORTUNE, type: 1 });
+  const fourteen = [1, 2, 5, 6, 7, 9, 10, 11, 12, 14, 15, 16, 17, 18];
+  // Three of the rarest, the same twice, one too few.
+  for (const wrong of [[3, ...fourteen.slice(0, 13)], [1, ...fourteen.slice(0, 13)], fourteen.slice(1)]) {
+    await select(...wrong);
+    await refused(ID.CS_SELF_CHOOSE_TURN_SELECT2);
+  }
+  await select(...fourteen);
+  await spin();
+  await refused(ID.CS_SELF_CHOOSE_TURN_DRAW2);
+  spend(20 * 500);
+  const won: string[] = [];
+  for (let turns = 0; turns < 14; turns++) {
+    await spin();
+    const { groups } = await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
+    won.push(...(groups[0]?.items.map(({ count, itemId }) => `${itemId} ${count}`) ?? []));
+  }
+  const chosen = fourteen.map(index =>
+    readRow('RECHARGE_TURN_FULI_FIG', FORTUNE * 100 + index)?.reward.join(' '),
+  );
+  expect(won.sort()).toEqual(chosen.sort());
+  expect(player.state.mail.all.filter(({ title }) => title === '福运累计奖励')).toHaveLength(2);
+  await spin();
+  await refused(ID.CS_SELF_CHOOSE_TURN_DRAW2);
+  await player.send(ID.CS_SELF_CHOOSE_TURN_RESET, { id: FORTUNE });
+  await select(...fourteen);
+  await spin();
+  await gains();
+});
+
 function openTab<Panel>(activity: number, tell: (game: ReturnType<typeof startPlay>) => void) {
   const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
   const now = Math.floor(Date.now() / 1000);
@@ -84,7 +124,8 @@ function openTab<Panel>(activity: number, tell: (game: ReturnType<typeof startPl
     activities: [{ actId: activity, state: 1, startTime: now - 10, endTime: now + 86_400 }],
   });
   tell(game);
-  return { game, panel: game.open('HOLIDAY_MAIN_VIEW').getCurrentPanel() as Panel };
+  const { group } = readRow('ACTIVITY_TIME_FIG', activity) ?? {};
+  return { game, panel: game.open('HOLIDAY_MAIN_VIEW', group).getCurrentPanel() as Panel };
 }
 
 test('a hero is chosen before the choice is sent, and stands in the middle then', () => {
@@ -126,4 +167,31 @@ test('the pointer runs to what was won before the rewards are told', () => {
   // It is the fourth of ten prizes.
   expect(panel.wheelGrp.pointerImg.rotation % 360).toBeCloseTo(108);
   expect(panel.chooseBtn.enabled).toBe(true);
+});
+
+test('no tier of the wheel gives more than its share', () => {
+  const places = Array.from({ length: 14 }, () => 0);
+  const { game, panel } = openTab<HolidayTurnSelfChoose2>(FORTUNE, bench =>
+    bench.reply(ID.SC_SELF_CHOOSE_TURN_INFO2, {
+      id: FORTUNE,
+      state: 1,
+      spinsLeft: 1,
+      options: places,
+      results: places,
+      spinCount: 0,
+    }),
+  );
+  game.tap(panel.wheelGrp.chooseBtn);
+  const pick = GameGlobal.viewer.getView('WEAL_SELF_CHOOSE_POP_VIEW');
+  if (!pick) throw new Error('Nothing to choose from');
+  game.frames();
+  const tier = pick.tierScroller.tierList.cellAt(0) as unknown as Skin<'WealTierSkin'>;
+  for (const place of [3, 0, 1, 0, 1]) {
+    const cell = tier.itemList.cellAt(place);
+    if (cell) game.tap(cell);
+  }
+  // The third was refused, and the first one made room for it.
+  expect([game.tips().length, activities().selectedChoices]).toEqual([1, [2, 4]]);
+  game.tap(pick.confirmBtn);
+  expect(game.sent(ID.CS_SELF_CHOOSE_TURN_SELECT2)).toEqual([]);
 });

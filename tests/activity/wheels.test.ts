@@ -13,7 +13,7 @@ const [JADE, TICKET] = [1001, 200_919];
 
 test('a wheel turns for what was recharged, and gives each prize once', async () => {
   const { server, player } = await serveVeteran();
-  server.switches.clock({ weekday: 1, time: '12:00' });
+  server.switches.clock({ weekday: 2, time: '12:00' });
   const turn = () => player.send(ID.CS_TURNRECHARGE_REWARD, { id: RECHARGE });
   await turn();
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_TURNRECHARGE_REWARD);

@@ -130,6 +130,7 @@ export const fortuneWheel = {
     [ID.CS_SELF_CHOOSE_TURN_DRAW2](role, { id }) {
       const notes = fortunes.of(role, id);
       if (stateOf(notes) !== TURNING) throw new Refusal(NOT_POSSIBLE);
+      count(role, notes);
       if (turnsLeft(id, notes) <= 0) throw new Refusal(NONE_LEFT);
       const prize = turn(id, notes);
       earn(role, [prize], SOURCE_OPTIONAL);
