@@ -7,6 +7,7 @@ import { activities, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { List } from '#engine';
 import type { NewTaskItemRenderer } from '#game/view/activities/newcomer/NewTaskItemRenderer';
+import type { SevenLimitBuyItemRender } from '#game/view/activities/newcomer/SevenLimitBuyItemRender';
 import type { SevenTaskItemRender } from '#game/view/activities/newcomer/SevenTaskItemRender';
 import { windows } from '#game/view/activities/newcomer/windows';
 import type { LevelFundsItemRenderer } from '#game/view/levelFunds/LevelFundsItemRenderer';
@@ -113,6 +114,25 @@ describe('the seven days', () => {
     expect(game.sent(ID.CS_SEVEN_REWARD_GET)).toEqual([{ id: 2, type: 1, taskId: 70_201 }]);
     game.reply(ID.SC_SEVEN_TASK_INFO, { ...info([]), currentDay: 0 });
     expect(GameGlobal.viewer.getView('SEVEN_TASK_UI')).toBeUndefined();
+  });
+
+  test('a gift can have a privilege level, and is only ordered by those who can pay', () => {
+    const game = play();
+    game.reply(ID.SC_SEVEN_TASK_INFO, { ...info([[], [], [], []]), currentDay: 4 });
+    const { giftScroller } = game.open('SEVEN_TASK_UI');
+    const buy = (place: number) => {
+      const gift = giftScroller.giftList.cellAt(place) as SevenLimitBuyItemRender;
+      game.tap(gift.buyBtn);
+    };
+    // Without tasks, a day has only its shop.
+    giftScroller.scrollY = 300;
+    buy(2);
+    giftScroller.scrollY = 0;
+    expect(game.tips()).toEqual(['特权达到1级才能购买']);
+    buy(0);
+    buy(1);
+    expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();
+    expect(game.sent(ID.CS_BUY_FLASHSALEGOODS)).toEqual([{ id: 70_401 }]);
   });
 });
 

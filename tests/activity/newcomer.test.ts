@@ -58,7 +58,8 @@ test('the seven days open one after the other; points open boxes, and what is le
   expect(await player.gains(ID.CS_SEVEN_REWARD_GET, boxes)).toContainEqual([JADE, 100]);
   await player.refusal(ID.CS_SEVEN_REWARD_GET, boxes);
 
-  for (let day = 3; day <= 8; day++) nextDay();
+  player.state.sevenDays.firstDay += 5;
+  nextDay();
   while ((await player.next(ID.SC_SEVEN_TASK_INFO)).days.length > 0);
   expect(lettersOf(player, '七日目标奖励')).toBe(1);
   await player.refusal(ID.CS_SEVEN_REWARD_GET, claim(7));

@@ -47,7 +47,7 @@ export class SevenTaskUI extends BaseView {
     UIUtil.onTap(this.ruleBtn, () => GameGlobal.viewer.open('RULE_UI', RULES, '七日目标'));
     UIUtil.onChange(this.dayBar, this.chooseDay, this);
     UIUtil.onChange(this.kindBar, this.showKind, this);
-    listen(this, { [MessageConst.SEVEN_TASK_CHANGE]: this.refresh });
+    listen(this, { [MessageConst.SEVEN_TASK_CHANGE]: this.onNews });
   }
 
   override onOpen(): void {
@@ -61,12 +61,14 @@ export class SevenTaskUI extends BaseView {
     this.timeGrp.timeLbl.text = Util.formatDuration(endTime);
   }
 
+  private onNews(): void {
+    if (activities().sevenDayTasks) this.refresh();
+    else this.close();
+  }
+
   private refresh(): void {
     const event = activities().sevenDayTasks;
-    if (!event) {
-      this.close();
-      return;
-    }
+    if (!event) return;
     this.dayBar.items = event.days.map(
       (_, index): DayTab => ({
         name: `第${Util.numeralWord(index + 1)}天`,
