@@ -1,5 +1,5 @@
 /** The garden: what stands on its maps, the tasks of each, wine, and what is sold there. */
-import { CommonConst, type ItemSource } from '#core/const/CommonConst';
+import { CommonConst } from '#core/const/CommonConst';
 import { GardenConst } from '#core/const/GardenConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -202,14 +202,6 @@ const purchaseOfProduct = (product: number): number =>
     Object.entries(readTable('GARDEN_DIRECT_RECHARGE_FIG')).find(([, row]) => row.recharge === product)?.[0],
   );
 
-/** Power lies in no bag. */
-function give(role: Role, rewards: readonly ItemCount[], reason: ItemSource): void {
-  for (const [item, count] of rewards) if (item === POWER_ITEM) power.add(role, count);
-  const things = rewards.filter(([item]) => item !== POWER_ITEM);
-  if (things.length > 0) earn(role, things, reason);
-  showGains(role, rewards, reason);
-}
-
 const newGarden = (): Role['state']['garden'] => ({
   level: 1,
   map: 1,
@@ -294,16 +286,17 @@ export const garden = {
       const rewards = readRow('GARDEN_DIRECT_RECHARGE_FIG', directId)?.rewards;
       if (count < 1 || !rewards) throw new Refusal(CANNOT_BE_CLAIMED);
       claimable[directId] = 0;
-      give(role, times(rewards, count), SOURCE_PROPUSE);
+      trade(role, [], times(rewards, count), SOURCE_PROPUSE);
       tellPurchases(role);
     },
 
     [ID.CS_GARDEN_DIRECT_REWARD_BY_GEM](role, { directId }) {
-      const row = purchaseOf(role, directId);
-      if (!row.gems) throw new Refusal(NOT_NOW);
-      pay(role, [[JADE, row.gems]], SOURCE_PROPUSE);
+      const { gems, rewards } = purchaseOf(role, directId);
+      if (!gems) throw new Refusal(NOT_NOW);
+      pay(role, [[JADE, gems]], SOURCE_PROPUSE);
       role.state.garden.bought[directId] = boughtOf(role, directId) + 1;
-      give(role, row.rewards, SOURCE_PROPUSE);
+      // Power lies in no bag.
+      for (const [, count] of rewards) power.add(role, count);
       tellAll(role);
     },
   },

@@ -131,10 +131,12 @@ const dew: readonly ItemCount[] = [[DEW, 2]];
 export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
   1: {
     name: '百花园',
-    start: [8, 23],
+    start: [8, 25],
     trees: ['tree_1', 'tree_2'],
     shrubs: ['shrub_1', 'shrub_2'],
     rows: [
+      '##################',
+      '##################',
       '##################',
       '##################',
       '#######..E..######',
@@ -217,10 +219,12 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
   },
   2: {
     name: '竹露幽谷',
-    start: [4, 23],
+    start: [4, 25],
     trees: ['bamboo_1', 'bamboo_2'],
     shrubs: ['shrub_2', 'shrub_1'],
     rows: [
+      '##################',
+      '##################',
       '##################',
       '##################',
       '######.....#######',

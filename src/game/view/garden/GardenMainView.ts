@@ -5,7 +5,7 @@ import { GardenConst } from '#core/const/GardenConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { garden, gardenCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
+import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
@@ -50,8 +50,10 @@ interface Saved {
   readonly place: readonly [x: number, y: number];
 }
 
-const isNear = (figure: Point, { height, width, x, y }: MapObject): boolean =>
-  Math.abs(figure.x - x - width / 2) < 250 && figure.y > y - Math.max(300, height) && figure.y < y + 200;
+/** So far from a thing's foot a figure can reach it. */
+const REACH = { side: 250, above: 300, below: 200 };
+const isNear = (figure: Point, { width, x, y }: MapObject): boolean =>
+  Math.abs(figure.x - x - width / 2) < REACH.side && figure.y > y - REACH.above && figure.y < y + REACH.below;
 
 export interface GardenMainView extends Skin<'GardenMainSkin'> {}
 export class GardenMainView extends BaseView {
@@ -67,6 +69,7 @@ export class GardenMainView extends BaseView {
   private clip: FrameClip | null = null;
 
   private lastEvent = 0;
+  private lastPower = garden().powerAmount();
   private steps = 0;
   private savedAt = 0;
   private loadingTimer = 0;
@@ -359,7 +362,12 @@ export class GardenMainView extends BaseView {
   private refreshPurses(): void {
     const { dewGrp, keyGrp, powerGrp } = this.topGrp;
     const [most = 0] = ConfigUtil.getParam<readonly number[]>(POWER_CAP);
-    powerGrp.countLbl.text = `${garden().powerAmount()}/${most}`;
+    const power = garden().powerAmount();
+    powerGrp.countLbl.text = `${power}/${most}`;
+    // One comes back now and then; more at once were bought.
+    const gained = power - this.lastPower;
+    if (gained > 1) tell(MessageConst.SHOW_GET_TIPS, GardenConst.POWER_ITEM, gained);
+    this.lastPower = power;
     dewGrp.countLbl.text = Util.formatDecimalUnits(items().getItemCount(DEW));
     keyGrp.countLbl.text = Util.formatDecimalUnits(items().getItemCount(KEY));
   }

@@ -81,7 +81,7 @@ export class GardenObjInfoItem extends Component {
     if (model) this.showFigure(model, object);
     else if (kind === BOX && box) this.showClip(ArtConst.GARDEN_CHEST + box, ArtConst.ACTION.IDLE, 1);
     else if (effect) this.showClip(ArtConst.PET_FIND_CLIP, ArtConst.ACTION.PLAY, effect);
-    object.picture.visible = kind !== BOX;
+    object.picture.visible = !model && kind !== BOX;
   }
 
   update(thing: GardenThing, isNear: boolean): void {
