@@ -7,7 +7,6 @@ import { garden, gardenCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -18,8 +17,9 @@ import type { Point } from '../common/map/steps.ts';
 import { buyPower } from './buyPower.ts';
 import { dropItems } from './map/dropItems.ts';
 import { GardenGround } from './map/GardenGround.ts';
-import { GardenObjInfoItem } from './map/GardenObjInfoItem.ts';
+import { GardenThings } from './map/GardenThings.ts';
 import { GardenWalk } from './map/GardenWalk.ts';
+import { lastPlace } from './map/lastPlace.ts';
 import { loadGardenMap } from './map/loadGardenMap.ts';
 
 const RULE = 250;
@@ -39,22 +39,6 @@ const DOT = 10;
 
 const { BOX, ENTER_MAP, FISHING, ITEM, OPEN_FOG, SHOP } = GardenConst.CELL_KIND;
 
-interface Place {
-  readonly object: MapObject;
-  readonly cfg: RowOf<'GARDEN_EVENT_FIG'>;
-}
-
-/** Where the player was last. */
-interface Saved {
-  readonly map: number;
-  readonly place: readonly [x: number, y: number];
-}
-
-/** So far from a thing's foot a figure can reach it. */
-const REACH = { side: 250, above: 300, below: 200 };
-const isNear = (figure: Point, { width, x, y }: MapObject): boolean =>
-  Math.abs(figure.x - x - width / 2) < REACH.side && figure.y > y - REACH.above && figure.y < y + REACH.below;
-
 export interface GardenMainView extends Skin<'GardenMainSkin'> {}
 export class GardenMainView extends BaseView {
   override hasMask = false;
@@ -62,10 +46,7 @@ export class GardenMainView extends BaseView {
   private shownMap = 0;
   private ground: GardenGround | null = null;
   private readonly walk: GardenWalk;
-  /** What stands on the map and is not done, by its event. */
-  private readonly places = new Map<number, Place>();
-  private readonly infoItems = new Map<number, GardenObjInfoItem>();
-  private readonly spareItems: GardenObjInfoItem[] = [];
+  private readonly things = new GardenThings();
   private clip: FrameClip | null = null;
 
   private lastEvent = 0;
@@ -100,7 +81,7 @@ export class GardenMainView extends BaseView {
       [MessageConst.GARDEN_DROP_ITEMS]: this.onDrops,
       // Sold fish share the event.
       [MessageConst.GARDEN_EVENT_RESET]: about => {
-        if (typeof about === 'number') this.infoItems.get(about)?.refreshDisplay();
+        if (typeof about === 'number') this.things.signOf(about)?.refreshDisplay();
       },
       [MessageConst.GARDEN_SWITCH_FISH_MAP]: map => {
         this.fishesNext = true;
@@ -132,7 +113,6 @@ export class GardenMainView extends BaseView {
   override onExit(): void {
     this.savePlace();
     this.clearMap();
-    for (const item of this.spareItems) item.release();
     this.walk.release();
   }
 
@@ -179,11 +159,10 @@ export class GardenMainView extends BaseView {
 
   private clearMap(): void {
     clock.cancel(this.loadingTimer);
-    for (const id of [...this.infoItems.keys()]) this.putAside(id);
+    this.things.leave();
     this.clip = Util.removeMovieClip(this.clip);
     this.walk.leave();
     stopTweens(this.walk.figure);
-    this.places.clear();
     this.ground = null;
     this.mapGrp.removeChildren();
   }
@@ -194,13 +173,10 @@ export class GardenMainView extends BaseView {
     this.ground = ground;
     this.endLoading();
     if (ground.eventLayer) ground.eventLayer.depthSorted = true;
-    for (const object of ground.events) {
-      const cfg = ConfigUtil.getRow('GARDEN_EVENT_FIG', object.type);
-      if (cfg) this.places.set(Number(object.type), { object, cfg });
-    }
+    this.things.enter(ground);
     this.placeFigure(ground);
     this.refresh();
-    this.refreshInfoItems();
+    this.things.lookAround(this.walk.figure);
     if (!this.fishesNext) return;
     this.fishesNext = false;
     this.openFishing();
@@ -209,9 +185,8 @@ export class GardenMainView extends BaseView {
   private placeFigure(ground: GardenGround): void {
     const [x = 0, y = 0] = ConfigUtil.getRow('GARDEN_MAP_FIG', this.shownMap)?.start ?? [];
     const start = { x, y };
-    const saved = LocalDataUtil.getRoleValue<Saved | null>('GARDEN_INFO', null);
-    if (saved?.map === this.shownMap) {
-      const place = { x: saved.place[0], y: saved.place[1] };
+    const place = lastPlace.read(this.shownMap);
+    if (place) {
       this.walk.enter(ground, ground.canStandAt(place) ? place : start);
       this.walk.canWalk = true;
       return;
@@ -250,61 +225,20 @@ export class GardenMainView extends BaseView {
 
   private savePlace(): void {
     this.savedAt = Util.serverNow();
-    const { x, y } = this.walk.figure;
-    const saved: Saved = { map: this.shownMap, place: [Math.round(x), Math.round(y)] };
-    if (this.ground) LocalDataUtil.setRoleValue('GARDEN_INFO', saved);
+    if (this.ground) lastPlace.save(this.shownMap, this.walk.figure);
   }
 
   private onStep(): void {
-    if (this.steps % LOOK_AFTER === 0) this.refreshInfoItems();
+    if (this.steps % LOOK_AFTER === 0) this.things.lookAround(this.walk.figure);
     this.steps++;
     if (Util.serverNow() - this.savedAt > SAVE_AFTER) this.savePlace();
   }
 
   // ---- what stands there
 
-  private refreshInfoItems(): void {
-    for (const [id, { cfg, object }] of this.places) {
-      const { figure } = this.walk;
-      const isOnScreen =
-        Math.abs(figure.x - object.x) < UIUtil.stageWidth &&
-        Math.abs(figure.y - object.y) < UIUtil.stageHeight;
-      if (!isOnScreen || !garden().isEventShown(id) || garden().isEventDone(id)) {
-        this.putAside(id);
-        continue;
-      }
-      const thing = { id, cfg, data: garden().eventRecord(id) };
-      let item = this.infoItems.get(id);
-      if (!item) {
-        item = this.spareItems.pop() ?? new GardenObjInfoItem();
-        item.init(object, thing);
-        this.infoItems.set(id, item);
-      }
-      item.update(thing, isNear(figure, object));
-    }
-  }
-
-  private putAside(id: number): void {
-    const item = this.infoItems.get(id);
-    if (!item) return;
-    this.infoItems.delete(id);
-    item.release();
-    this.spareItems.push(item);
-  }
-
-  private removeDone(): void {
-    for (const [id, { cfg, object }] of [...this.places]) {
-      if (!garden().isEventDone(id)) continue;
-      this.putAside(id);
-      this.places.delete(id);
-      // One can still fish there.
-      if (cfg.kind !== FISHING) this.ground?.remove(object);
-    }
-  }
-
   /** `onClosed` runs once the window about the thing has gone. */
   private act(id: number, onClosed?: () => void): void {
-    const place = this.places.get(id);
+    const place = this.things.placeOf(id);
     if (!place || garden().isEventDone(id)) return;
     const { kind, power = 0 } = place.cfg;
     if (garden().powerAmount() < power) {
@@ -333,11 +267,11 @@ export class GardenMainView extends BaseView {
       return;
     }
     figure.playAttack(false, gather);
-    clock.after(BLOW_LANDS, () => this.infoItems.get(id)?.shake());
+    clock.after(BLOW_LANDS, () => this.things.signOf(id)?.shake());
   }
 
   private onDrops(drops: readonly { itemId: number; count: number }[]): void {
-    const from = this.places.get(this.lastEvent)?.object;
+    const from = this.things.placeOf(this.lastEvent)?.object;
     if (from && this.ground?.eventLayer) dropItems(this.ground.eventLayer, from, drops);
     else GameGlobal.tips.showRewards(drops.map(({ count, itemId }) => [itemId, count]));
   }
@@ -346,16 +280,16 @@ export class GardenMainView extends BaseView {
 
   private refresh(): void {
     this.refreshPurses();
-    const last = this.places.get(this.lastEvent)?.cfg;
-    this.removeDone();
-    this.refreshInfoItems();
+    const last = this.things.placeOf(this.lastEvent)?.cfg;
+    this.things.removeDone();
+    this.things.lookAround(this.walk.figure);
     this.refreshFishing(last);
     UIUtil.setRedDot(this.sideGrp.taskBtn, garden().hasEntryRedDot(), DOT, DOT);
     const level = garden().gardenLevel();
     const overview = GameGlobal.viewer.getView('GARDEN_MAP_VIEW');
     if (last?.kind === ENTER_MAP && this.shownMap < level) overview?.playUnlockEffect(level);
     if (this.shownMap === garden().currentMap()) return;
-    LocalDataUtil.setRoleValue('GARDEN_INFO', null);
+    lastPlace.forget();
     this.loadMap();
   }
 
