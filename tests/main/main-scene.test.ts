@@ -5,6 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst, type SystemId } from '#core/const/SystemConst';
+import { ViewConst } from '#core/const/ViewConst';
 import { carbon, player, playerCtrl, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
@@ -172,9 +173,10 @@ test('a window that is still to come leaves the screen as it is and says so', ()
   const game = loadGame();
   enter(game);
   const before = openViews();
-  expect(isStillToCome('PRAY_ALTAR_MAIN_VIEW')).toBe(true);
+  const coming = Object.values(ViewConst.VIEW_ID).find(isStillToCome);
+  if (!coming) throw new Error('All windows have come: the one for those to come can go');
   expect(isStillToCome('BATTLE_UI')).toBe(false);
-  expect(GameGlobal.viewer.open('PRAY_ALTAR_MAIN_VIEW')).toBeNull();
+  expect(GameGlobal.viewer.open(coming)).toBeNull();
   expect([openViews(), game.tips()]).toEqual([before, ['敬请期待']]);
 });
 

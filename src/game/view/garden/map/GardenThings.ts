@@ -17,9 +17,7 @@ export interface Place {
 /** So far from a thing's foot a figure can reach it. */
 const REACH = { side: 250, above: 300, below: 200 };
 const isNear = (figure: Point, { width, x, y }: MapObject): boolean =>
-  Math.abs(figure.x - x - width / 2) < REACH.side &&
-  figure.y > y - REACH.above &&
-  figure.y < y + REACH.below;
+  Math.abs(figure.x - x - width / 2) < REACH.side && figure.y > y - REACH.above && figure.y < y + REACH.below;
 
 const isOnScreen = (figure: Point, { x, y }: MapObject): boolean =>
   Math.abs(figure.x - x) < UIUtil.stageWidth && Math.abs(figure.y - y) < UIUtil.stageHeight;
