@@ -7,6 +7,8 @@ import { Image, type MapObject, type ObjectLayer, tween } from '#engine';
 const SCALE = 0.4;
 const FLIGHT = 150;
 const REST = 1000;
+/** Jade and coins: the player has heard of them by then. */
+const MONEY: readonly number[] = [1001, 1002];
 
 interface Drop {
   readonly itemId: number;
@@ -31,7 +33,7 @@ export function dropItems(layer: ObjectLayer, from: MapObject, drops: readonly D
       .wait(REST)
       .call(() => {
         icon.removeFromParent();
-        tell(MessageConst.SHOW_GET_TIPS, itemId, count);
+        if (!MONEY.includes(itemId)) tell(MessageConst.SHOW_GET_TIPS, itemId, count);
       });
   }
 }
