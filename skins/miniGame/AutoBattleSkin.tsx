@@ -58,7 +58,7 @@ export const AutoUnitSkin = () => (
 );
 
 export const AutoShopSkin = () => (
-  <Window title="英雄卡" height={980}>
+  <Window title="英雄卡" height={1090}>
     <scroller left={0} right={0} top={0} bottom={130}>
       <list id="goodsList" layout={{ kind: 'grid', columns: 3, gapX: 18, gapY: 18, alignX: 'center' }} />
     </scroller>

@@ -112,7 +112,8 @@ export class MiniGameBossBattleView extends BaseView {
 
   private advanceTime(): void {
     const left = this.endTime - Util.serverNow();
-    if (left <= 0) this.end(false);
+    // The last blow may have fallen since the last frame.
+    if (left <= 0) this.end(this.boss.isDead);
     else this.topGrp.timeLbl.text = String(Math.round(left / SECOND));
   }
 
