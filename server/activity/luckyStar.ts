@@ -195,7 +195,6 @@ function drawNumbers(role: Role, count: number): void {
     points: notes.points,
   });
   showGains(role, gains, SOURCE_NZQK);
-  tellLog(role);
 }
 
 export const luckyStar = {

@@ -2,7 +2,6 @@
 
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Badge, Empty, Panel, Seal } from '../common/panels.tsx';
-import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
 import { Answers, Dialog, Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
@@ -151,8 +150,8 @@ export const LuckyRankSkin = () => (
 
 export const LuckyTaskSkin = () => (
   <Window title="每日任务" height={980} states={['tasks', 'recharge']}>
-    <PageTabs id="dayBar" only="tasks" />
-    <scroller id="rowScroller" left={0} right={0} top={92} bottom={0} states={{ recharge: { top: 0 } }}>
+    <tabBar id="dayBar" left={0} right={0} top={0} layout={{ kind: 'row', gap: 6 }} only="tasks" />
+    <scroller id="rowScroller" left={0} right={0} top={96} bottom={0} states={{ recharge: { top: 0 } }}>
       <list id="rowList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>
   </Window>

@@ -4,6 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '#game/view/activities/luckyStar/windows';
+import type { DayTabRenderer } from '#game/view/common/cells/DayTabRenderer';
 import { luckyStarOf } from '#tests/luckyStarOf';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
@@ -63,12 +64,15 @@ test('reels show the number before its result, hasty taps are refused, and the r
 });
 
 test('each place of a board has its reward, and only claimable tasks of days that have come are told', () => {
-  startPlay({ windows });
+  const game = startPlay({ windows });
   const task = { taskId: FIRST_TASK, day: 2, state: 3, progress: 1 };
   activities().setLuckyStar(luckyStarOf({ tasks: [task] }));
   expect(activities().hasLuckyStarTaskReward()).toBe(false);
   activities().setLuckyStar(luckyStarOf({ tasks: [task], currentDay: 2 }));
   expect(activities().hasLuckyStarTaskReward()).toBe(true);
+  const { dayBar, rowScroller } = game.open('LUCKY_TASK_VIEW', 1);
+  const locks = [0, 1].map(day => (dayBar.cellAt(day) as DayTabRenderer).lockImg.visible);
+  expect([locks, dayBar.selectedIndex, rowScroller.rowList.items]).toEqual([[false, false], 1, [task]]);
   activities().setLuckyStar(luckyStarOf({ tasks: [task], currentDay: 2, endTime: 0 }));
   expect(activities().hasLuckyStarTaskReward()).toBe(false);
   const rewards = activities().getLuckyStarRankRewards(2);

@@ -12,6 +12,7 @@ import { clock } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { endOnce } from '../../common/prizes/endOnce.ts';
 import { DigitReel } from './DigitReel.ts';
+import type { LuckyDraw } from './LuckyResultView.ts';
 import { LuckyStarLogRender } from './LuckyStarLogRender.ts';
 import { digitsOf } from './numbers.ts';
 import { StarRing } from './StarRing.ts';
@@ -108,8 +109,17 @@ export class LuckyStarView extends BaseView {
     const digits = digitsOf(last.number);
     if (results.length > 1) {
       for (const [i, reel] of this.reels.entries()) reel.showDigit(digits[i] ?? 0);
-      GameGlobal.viewer.open('LUCKY_RESULT_VIEW', results);
-    } else this.spin(digits, () => GameGlobal.viewer.open('LUCKY_RESULT_SINGLE_VIEW', results));
+      this.tellResult('LUCKY_RESULT_VIEW', results);
+    } else this.spin(digits, () => this.tellResult('LUCKY_RESULT_SINGLE_VIEW', results));
+  }
+
+  /** The last draws of all players follow, the player's among them. */
+  private tellResult(
+    window: 'LUCKY_RESULT_VIEW' | 'LUCKY_RESULT_SINGLE_VIEW',
+    draws: readonly LuckyDraw[],
+  ): void {
+    GameGlobal.viewer.open(window, draws);
+    activityCtrl().requestLuckyStar();
   }
 
   /** Nothing else can be touched meanwhile. */
