@@ -27,7 +27,6 @@ const NEEDS_ANOTHER: readonly ViewId[] = [
   'PERSONAL_HEROINFO_VIEW',
   // They tell of what is on for the player.
   'HOLIDAY_TIPS_VIEW',
-  'SEVEN_TASK_UI',
   'SPECIAL_GIFT_VIEW',
   ...(['SHANG_ZHEN_HERO_ATTRS_VIEW', 'BUILD_UP_SPEED_UI'] as const),
   ...(['BUILD_WORKSHOP_UPGRADE_VIEW', 'BUILD_WORKSHOP_MAKE_VIEW'] as const),
