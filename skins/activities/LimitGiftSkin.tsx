@@ -11,3 +11,5 @@ const Hub = ({ title }: { title: string }) => (
 
 export const LimitGiftSkin = () => <Hub title="限时特惠" />;
 export const HolidaySkin = () => <Hub title="灯会" />;
+export const NewServerActSkin = () => <Hub title="新服盛典" />;
+export const RechargeVipSkin = () => <Hub title="充值" />;

@@ -1,16 +1,7 @@
-/** The offers of a server's first weeks, and its treasure boxes. */
-import { ActivityTabs } from '../common/activities.tsx';
+/** The treasure boxes among the offers of a server's first weeks. */
 import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
-import { Page } from '../common/windows.tsx';
-
-export const NewServerActSkin = () => (
-  <Page title="新服盛典">
-    <ActivityTabs />
-    <group id="panelGrp" left={0} right={0} top={124} bottom={0} />
-  </Page>
-);
 
 export const ShowCaseSkin = () => (
   <skin>

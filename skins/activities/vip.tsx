@@ -1,16 +1,8 @@
-/** For those who pay: jade, the super VIP, and horcruxes for recharging. */
-import { ActivityBanner, ActivityTabs, BelowBanner } from '../common/activities.tsx';
+/** The panels for those who pay: jade, the super VIP, and horcruxes for recharging. */
+import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Panel, Seal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Page } from '../common/windows.tsx';
 import { Products } from '../recharge/ChargeSkin.tsx';
-
-export const RechargeVipSkin = () => (
-  <Page title="充值">
-    <ActivityTabs />
-    <group id="panelGrp" left={0} right={0} top={124} bottom={0} />
-  </Page>
-);
 
 export const FirstRechargeThreeSkin = () => (
   <skin>

@@ -9,7 +9,8 @@ const [ATTACK_GEM, HEALTH_GEM, IDENTIFY] = [200_311, 200_312, 200_321];
 const [THUNDER, SWORDSWOMAN] = [55_005, 55_006];
 
 const [HERO, GEAR, SUPPORT] = [1, 2, 3];
-const [OPENS, WAITS] = [1, 2];
+/** It opens as soon as another window closes, so not over a battle's end or a new hero. */
+const WAITS = 2;
 const DAY = 1440;
 /** By then players know what the gifts are for. */
 const STAGE = 20;
@@ -41,7 +42,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     deed: DEED.RECRUIT,
     times: 20,
     minutes: 120,
-    popupMode: OPENS,
+    popupMode: WAITS,
   },
   25003: {
     ...goods([BREAK_STONE, 10], [STAR_STONE, 5], [INSIGHT, 100_000]),
@@ -114,7 +115,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     deed: DEED.WIN_BATTLE,
     times: 50,
     minutes: 180,
-    popupMode: OPENS,
+    popupMode: WAITS,
   },
 };
 
