@@ -9,7 +9,7 @@ const [ATTACK_GEM, HEALTH_GEM, IDENTIFY] = [200_311, 200_312, 200_321];
 const [THUNDER, SWORDSWOMAN] = [55_005, 55_006];
 
 const [HERO, GEAR, SUPPORT] = [1, 2, 3];
-/** It opens as soon as another window closes, so not over a battle's end or a new hero. */
+/** It opens once the player has seen the next rewards, and not over a new hero. */
 const WAITS = 2;
 const DAY = 1440;
 /** By then players know what the gifts are for. */
