@@ -71,7 +71,7 @@ export const HolidayHeroBackSkin = () => (
     <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 140}>
       <Candidate id="heroGrp" scale={0.56} centerX={0} bottom={6} />
       <label id="emptyLbl" {...text.lightNote} text="请先选择想要迎回的英雄" centerX={0} bottom={110} />
-      <richLabel id="headlineLbl" {...text.lightBody} width={190} left={18} top={14} />
+      <richLabel id="headlineLbl" {...text.lightBody} width={165} left={18} top={14} />
       <button
         id="chooseBtn"
         skin="FeatureButton"
