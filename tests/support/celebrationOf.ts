@@ -4,7 +4,7 @@ import { CELEBRATION } from '../../data/tables/activity/celebration.ts';
 
 export const celebrationOf = (known: Partial<Celebration>): Celebration => ({
   actId: CELEBRATION,
-  endTime: 4_000_000_000,
+  endTime: 2_000_000_000,
   day: 1,
   tasks: [],
   coins: 0,

@@ -1,6 +1,6 @@
 /** Digging for treasures: each festival has a place of its own, with stages, goods and a shop for what is found besides. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { oddsGroup, prop } from '../Rows.ts';
+import { oddsGroup, prop, together } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, rewardRows } from './Festivals.ts';
 import { CHARGE_TYPE, giftOffers } from './recharge.ts';
@@ -177,30 +177,28 @@ export const tables = {
       },
     ]),
   ),
-  ACT_BOX_FIG: Object.assign(
-    {},
+  ACT_BOX_FIG: together(
     ...PLACES.map(({ id }) =>
       rewardRows(
         id,
         STAGES.map(([count, rewards]) => ({ activity: id, count, rewards })),
       ),
     ),
-  ) as Record<number, { activity: number; count: number; rewards: readonly ItemCount[] }>,
-  EXCHANGEACT_FIG: Object.assign(
-    {},
+  ),
+  EXCHANGEACT_FIG: together(
     ...PLACES.map(({ id }) =>
       rewardRows(
         id,
         EXCHANGES.map(([prize, cost, limit], i) => ({
           activity: id,
-          cost: [[SHARD, cost]],
+          cost: [[SHARD, cost]] as const,
           prizes: [prize],
           limit,
           sort: i + 1,
         })),
       ),
     ),
-  ) as Record<number, { activity: number; cost: ItemCount[]; prizes: ItemCount[]; limit: number }>,
+  ),
   DIRECT_BIG_RECHARGE_FIG: Object.fromEntries(
     offers.flatMap(({ DIRECT_BIG_RECHARGE_FIG: rows }) => Object.entries(rows)),
   ),
