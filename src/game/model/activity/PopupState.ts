@@ -51,8 +51,9 @@ export class PopupState extends Family {
       .filter(isDueAtLogin)
       .sort((a, b) => (b.type ?? 0) - (a.type ?? 0));
     rememberPopups(due.map(({ activity }) => activity));
-    // Whoever is busy already is left alone for the day.
-    if (GameGlobal.viewer.hasFullScreenView()) return;
+    // Whoever is busy already is left alone for the day; full earnings open their window by themselves.
+    const { viewer } = GameGlobal;
+    if (viewer.hasFullScreenView() && !viewer.getView('GUAJI_INFO_VIEW')) return;
     for (const { activity } of due) tell(MessageConst.AUTO_POPUP_FUNC, open(activity));
     if (activities().invitesToLuckyStar)
       tell(MessageConst.AUTO_POPUP_FUNC, () => GameGlobal.viewer.open('LUCKY_GO_VIEW'));
