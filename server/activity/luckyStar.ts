@@ -46,7 +46,7 @@ interface Draws extends TaskNotes {
   drawn: Record<number, number>;
 }
 
-const draws = new ActivityNotes<Draws>([ActivityConst.KIND.LUCKY_STAR], () => ({
+const draws = new ActivityNotes<Draws>([ActivityConst.KIND.BLIND_BOX_TYPE], () => ({
   ...noTasks(),
   points: 0,
   bestNumber: 0,

@@ -29,6 +29,7 @@ type Gift = RowOf<'XCQJ_REWARD_FIG'>;
 const purchases = new ActivityNotes<{ bought: Record<number, number> }>(
   [ActivityConst.KIND.LIMIT_BUY_TYPE],
   () => ({ bought: {} }),
+  ' sale',
 );
 
 const since = (role: Role): number => runOf(role, NEW_YEAR_SALE)?.[0] ?? 0;

@@ -13,7 +13,11 @@ const { CS_BUY_LURUXYGIFTBAG, SC_LURUXYGIFTBAG_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 
 /** How often each row was bought. */
-const boxes = new ActivityNotes<Record<number, number>>([ActivityConst.KIND.LIMIT_BUY_TYPE], () => ({}));
+const boxes = new ActivityNotes<Record<number, number>>(
+  [ActivityConst.KIND.LIMIT_BUY_TYPE],
+  () => ({}),
+  ' boxes',
+);
 
 function tell(role: Role): void {
   const buys = boxes

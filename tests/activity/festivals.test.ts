@@ -20,6 +20,9 @@ const [TUESDAY, WEDNESDAY, FRIDAY, SUNDAY] = [2, 3, 5, 7];
 const NOON = '12:00';
 
 const { server, player } = await serveVeteran();
+// Whatever day it is today, no festival is half over, and none has ended yet.
+server.switches.clock({ weekday: TUESDAY, time: NOON });
+player.state.mail.all = [];
 const jade = () => player.state.bag[JADE] ?? 0;
 /** What has come by mail, each item on one heap. */
 const mailedBy = (activity: string) =>

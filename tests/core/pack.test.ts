@@ -17,6 +17,7 @@ import { ResVersionController } from '#core/version/ResVersionController';
 import { adapters, assets } from '#engine';
 import { bytesOf, fetched, serveFiles } from '#tests/files';
 import { host, provideServices } from '#tests/services';
+import { gardenPlans, THINGS } from '../../data/tables/fuben/GardenPlans.ts';
 import { skins } from '../../engine/skin/registry.ts';
 import { pack } from '../../tools/pack/pack.ts';
 
@@ -33,6 +34,12 @@ const art = (name: string, part: string, type: string, scale?: number) => ({
   file: `${name}.x`,
   ...(scale && { scale }),
 });
+
+/** The maps of the garden are made of these. */
+const GARDEN = [
+  ...Object.keys(THINGS).map(thing => `garden_${thing}_png`),
+  ...Object.keys(gardenPlans).map(map => `garden_ground_${map}_png`),
+];
 
 /** A small house. */
 const HOUSE: Record<string, string | Buffer> = {
@@ -61,12 +68,14 @@ const HOUSE: Record<string, string | Buffer> = {
       art('bg_login_png', 'start', 'image', 2),
       art('hero_bones_json', 'game', 'json'),
       art('clip_tap_json', 'game', 'json'),
+      ...GARDEN.map(name => art(name, 'game', 'image')),
     ],
   }),
   '.generated/art/ui-game.webp': png(100, 50),
   '.generated/art/bg_login_png.x': png(60, 90),
   '.generated/art/hero_bones_json.x': '{"bones":["头"]}',
   '.generated/art/clip_tap_json.x': '{"frames":[]}',
+  ...Object.fromEntries(GARDEN.map(name => [`.generated/art/${name}.x`, png(2, 2)])),
 };
 
 function furnish(house: Record<string, string | Buffer>): void {
@@ -199,7 +208,10 @@ test('a second run writes only what has changed, and takes away what is gone', a
   const first = times();
   furnish({
     'data/texts/shop.ts': `export const texts = { 1234: '买{1}个' };`,
-    '.generated/art/index.json': '{"atlases":[],"files":[]}',
+    '.generated/art/index.json': JSON.stringify({
+      atlases: [],
+      files: GARDEN.map(name => art(name, 'game', 'image')),
+    }),
   });
   await pack(out, { home, version: '1.2.3' });
   const second = times();
@@ -214,7 +226,7 @@ test('a second run writes only what has changed, and takes away what is gone', a
     'version/login.zip',
     'version/map.json',
   ]);
-  expect([...second.keys()].filter(file => file.startsWith('art/'))).toEqual([]);
+  expect([...second.keys()].filter(file => /^art.(?!garden_)/.test(file))).toEqual([]);
 });
 
 test.each([

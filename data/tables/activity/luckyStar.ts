@@ -129,7 +129,7 @@ export const tables = {
       description:
         '每次摇号消耗一枚幸运签，摇出一个五位数字，末尾的八越多，积分与奖励越丰厚。\n幸运签由每日任务与福签礼包获得。\n周一至周六可摇号，周日零点按积分榜与星运榜发放奖励；幸运签于周一清空。',
       group: GROUP.LUCKY_STAR,
-      kind: KIND.LUCKY_STAR,
+      kind: KIND.BLIND_BOX_TYPE,
       timeType: 1,
       time: [1, 7],
       theme: 'lucky_star',
@@ -151,7 +151,7 @@ export const tables = {
   TASK_FIG: Object.fromEntries(
     tasks.map(({ id, row }): [number, RowOf<'TASK_FIG'>] => [
       id,
-      { ...row, taskType: KIND.LUCKY_STAR, rewardId: id },
+      { ...row, taskType: KIND.BLIND_BOX_TYPE, rewardId: id },
     ]),
   ),
   DROP_FIG: Object.fromEntries(tasks.map(({ id, rewards }) => [id, { rewards }])),

@@ -218,7 +218,6 @@ export const ActivityConst = {
     HORCRUX: 42,
     TREASURE_MJ: 43,
     LOOP_GIFT: 44,
-    LUCKY_STAR: 45,
     PRAY_ALTAR: 46,
     PRAY_TREE: 47,
     ELF: 48,
