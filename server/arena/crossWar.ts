@@ -9,6 +9,7 @@ import { heroSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
 import { Board, rewardOfRank } from '../world/Board.ts';
 import { DayCount } from '../world/DayCount.ts';
+import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { fullName, looksOf } from '../world/People.ts';
 import { every, weekly } from '../world/Recurrence.ts';
@@ -91,7 +92,7 @@ function findRival({ state, world }: Role): Role | undefined {
     .filter(other => other.isResident && campOf(other.state.id) !== campOf(state.id))
     .sort((a, b) => distance(a) - distance(b))
     .slice(0, CHOICE);
-  return rivals[Math.floor(rivals.length * Math.random())];
+  return oneOf(rivals);
 }
 
 const rewards = Object.values(tables.ARENA_CROSS_WARD_REWARD);
@@ -117,7 +118,7 @@ function endWeek(world: World): void {
 function letResidentsFight(world: World): void {
   const residents = world.roles.filter(({ isResident }) => isResident);
   for (let i = 0; i < FIGHTERS; i++) {
-    const resident = residents[Math.floor(residents.length * Math.random())];
+    const resident = oneOf(residents);
     if (resident) board.add(resident, Math.random() < 0.5 ? VICTORY : DEFEAT);
   }
 }

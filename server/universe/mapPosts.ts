@@ -4,6 +4,7 @@ import { tables as invasion } from '../../data/tables/arena/invasion.ts';
 import { tables, universeParameters } from '../../data/tables/arena/universe.ts';
 import { sendMail } from '../chat/mail.ts';
 import { powerOf, tellStrength } from '../hero/HeroRoster.ts';
+import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { daily, every, weekly } from '../world/Recurrence.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
@@ -129,11 +130,9 @@ export function winPost(role: Role, holder: number): void {
 
 /** Now and then a resident wants one. */
 function aspire(world: World): void {
-  const mapId = MAPS[Math.floor(MAPS.length * Math.random())] ?? 0;
-  const candidates = risenResidents(world).filter(role => postOf(role) === 0);
-  const candidate = candidates[Math.floor(candidates.length * Math.random())];
-  const posts = rows.filter(row => row.mapId === mapId);
-  const post = posts[Math.floor(posts.length * Math.random())];
+  const mapId = oneOf(MAPS) ?? 0;
+  const candidate = oneOf(risenResidents(world).filter(role => postOf(role) === 0));
+  const post = oneOf(rows.filter(row => row.mapId === mapId));
   if (!candidate || !post) return;
   const holder = holdersOn(world, mapId)[post.postId];
   const chance = 0.6 + 0.8 * Math.random();

@@ -21,6 +21,7 @@ import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { hasRisen } from './MapInfo.ts';
+import { risenResidents } from './MapPeople.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -253,7 +254,7 @@ export const trials = {
   due: {
     helpIsOffered(world, { role: id }) {
       const role = world.findRole(id);
-      const helper = oneOf(world.roles.filter(other => other.isResident && hasRisen(other)));
+      const helper = oneOf(risenResidents(world));
       if (!helper || !asksEverybody(role)) return;
       // Nobody answers for a player who is away.
       if (role.client) call(helper, role, false);
