@@ -41,7 +41,7 @@ const STAY = 20 * 60_000;
 const HUB = 0;
 
 const canFight = (role: Role): boolean => hours.isOn(role.world) && knowsInvasion(role) && hasRisen(role);
-const noStay = () => ({ wounds: 0, kills: 0, cores: 0, losses: 0, merit: 0 });
+export const noStay = () => ({ wounds: 0, kills: 0, cores: 0, losses: 0, merit: 0 });
 
 // ---- abroad
 

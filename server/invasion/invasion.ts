@@ -41,7 +41,7 @@ import {
   merits,
   payRanks,
 } from './InvasionRanks.ts';
-import { endStay, enterAbroad, goHome, joinCentre, leaveAbroad } from './InvasionStay.ts';
+import { endStay, enterAbroad, goHome, joinCentre, leaveAbroad, noStay } from './InvasionStay.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
@@ -63,7 +63,7 @@ const nothingDone = (): RoleParts['invasion'] => ({
   claimed: [],
   log: [],
   duel: null,
-  stay: { wounds: 0, kills: 0, cores: 0, losses: 0, merit: 0 },
+  stay: noStay(),
 });
 
 // ---- what players are told

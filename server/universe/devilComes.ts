@@ -24,7 +24,7 @@ import type { Feature } from '../world/Feature.ts';
 import { looksOf, seconds } from '../world/People.ts';
 import { Refill } from '../world/Refill.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
-import type { Role } from '../world/Role.ts';
+import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { hasRisen } from './MapInfo.ts';
@@ -322,6 +322,8 @@ function comeBack(world: World): void {
 
 // ---- the event
 
+const nothingDone = (): RoleParts['devils'] => ({ side: 0, attacks: 0, claimed: [], log: [] });
+
 function open(world: World): void {
   for (const role of world.players) forget(role);
   for (const board of [...totals, ...bests]) board.clear(world);
@@ -338,7 +340,7 @@ function close(world: World): void {
 function forget(role: Role): void {
   const left = taskIds.filter(id => stateOfTask(role, id) === READY).flatMap(id => taskRow(id).rewards);
   if (left.length > 0) sendMail(role, '抵御天魔奖励', '上次抵御天魔时您还有任务奖励未领取，请查收。', left);
-  role.state.devils = { side: 0, attacks: 0, claimed: [], log: [] };
+  role.state.devils = nothingDone();
 }
 
 // ---- tasks
@@ -457,7 +459,7 @@ function tellAll(role: Role): void {
 }
 
 export const devilComes = {
-  beginner: { devils: { side: 0, attacks: 0, claimed: [], log: [] } },
+  beginner: { devils: nothingDone() },
 
   /** The client adds to the log what comes later, line by line. */
   enter(role) {

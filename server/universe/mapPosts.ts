@@ -53,10 +53,14 @@ function holdersOn(world: World, mapId: number): Holders {
   return world.state.mapPosts[mapId] ?? {};
 }
 
+/** 0 for somebody without one there. */
+const postOn = (world: World, mapId: number, holder: number): number =>
+  Number(Object.entries(holdersOn(world, mapId)).find(([, held]) => held === holder)?.[0] ?? 0);
+
 function heldRow({ state, world }: Role) {
   for (const map of MAPS) {
-    const held = Object.entries(holdersOn(world, map)).find(([, holder]) => holder === state.id);
-    if (held) return rowOf(map, Number(held[0]));
+    const postId = postOn(world, map, state.id);
+    if (postId) return rowOf(map, postId);
   }
   return undefined;
 }
@@ -115,17 +119,14 @@ function takePost(role: Role, mapId: number, postId: number): void {
 
 // ---- challenges, which begin as operations on the map
 
-/** Of the map on which the role is; 0 for somebody without one. */
-const postHeldBy = ({ state, world }: Role, holder: number): number =>
-  Number(
-    Object.entries(holdersOn(world, state.worldMap.mapId)).find(([, held]) => held === holder)?.[0] ?? 0,
-  );
-
-export const holdsPost = (role: Role, holder: number): boolean => postHeldBy(role, holder) > 0;
+/** On the map on which the role is. */
+export const holdsPost = ({ state, world }: Role, holder: number): boolean =>
+  postOn(world, state.worldMap.mapId, holder) > 0;
 
 export function winPost(role: Role, holder: number): void {
-  const postId = postHeldBy(role, holder);
-  if (postId) takePost(role, role.state.worldMap.mapId, postId);
+  const { mapId } = role.state.worldMap;
+  const postId = postOn(role.world, mapId, holder);
+  if (postId) takePost(role, mapId, postId);
 }
 
 /** Now and then a resident wants one. */

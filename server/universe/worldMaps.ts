@@ -19,7 +19,7 @@ import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { every } from '../world/Recurrence.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
-import type { Role } from '../world/Role.ts';
+import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { Answer, Denial } from './MapDenial.ts';
 import { hasRisen, hunts, lessons, postFights, raids, settings, talks, tellMap } from './MapInfo.ts';
@@ -222,32 +222,21 @@ function chaseRobbers(world: Role['world']): void {
   }
 }
 
+const newcomer: RoleParts['worldMap'] = {
+  mapId: 0,
+  reentryAt: 0,
+  redUntil: 0,
+  seen: [],
+  fight: null,
+  tasks: {},
+  pill: { readyAt: 0, isTaken: false },
+  draws: 0,
+};
+
 export const worldMaps = {
-  beginner: {
-    worldMap: {
-      mapId: 0,
-      reentryAt: 0,
-      redUntil: 0,
-      seen: [],
-      fight: null,
-      tasks: {},
-      pill: { readyAt: 0, isTaken: false },
-      draws: 0,
-    },
-  },
+  beginner: { worldMap: newcomer },
   /** One task is done already. */
-  veteran: {
-    worldMap: {
-      mapId: 0,
-      reentryAt: 0,
-      redUntil: 0,
-      seen: [],
-      fight: null,
-      tasks: { 2: 1 },
-      pill: { readyAt: 0, isTaken: false },
-      draws: 0,
-    },
-  },
+  veteran: { worldMap: { ...newcomer, tasks: { 2: 1 } } },
 
   enter(role) {
     tellMap(role);
