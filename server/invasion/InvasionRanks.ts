@@ -34,7 +34,7 @@ declare module '../world/World.ts' {
 }
 
 /** All that was done for it, and the cores that it has held. */
-export function centreMerit(world: World, centre: number): number {
+function centreMerit(world: World, centre: number): number {
   const entries = merits.entries(world, 0).filter(({ role }) => ownCentre(roleOf(world, role)) === centre);
   const byHand = entries.reduce((sum, { score }) => sum + score, 0);
   return byHand + (world.state.coreMerits?.[centre] ?? 0);

@@ -13,7 +13,6 @@ import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {
-  centres,
   fieldOf,
   fighterOf,
   fightersAt,
@@ -31,16 +30,7 @@ import {
 import { battles, endDuel } from './InvasionFights.ts';
 import { heal, logsFor, recover, tellPosition, tellWound } from './InvasionOutcome.ts';
 import { setOut, stirInvasion } from './InvasionPeople.ts';
-import {
-  boards,
-  centreMerit,
-  centreRanks,
-  clearRanks,
-  holdCore,
-  makeUpRanks,
-  merits,
-  payRanks,
-} from './InvasionRanks.ts';
+import { boards, centreRanks, clearRanks, holdCore, makeUpRanks, merits, payRanks } from './InvasionRanks.ts';
 import { endStay, enterAbroad, goHome, joinCentre, leaveAbroad, noStay } from './InvasionStay.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -89,12 +79,15 @@ const bestOf = (world: World) =>
 function tellInfo(role: Role): void {
   const { world } = role;
   const { end, start } = hours.next(world);
-  const [best] = centreRanks(world);
+  const ranks = centreRanks(world);
+  const [best] = ranks;
   role.send(ID.SC_ALIEN_CROSS_INFO, {
     startTime: seconds(start),
     endTime: seconds(end),
     ownCentreId: ownCentre(role),
-    centres: centres.map(centreId => ({ centreId, score: centreMerit(world, centreId) })),
+    centres: ranks
+      .map(({ centreId, value: score }) => ({ centreId, score }))
+      .sort((a, b) => a.centreId - b.centreId),
     planes: planesOf(fieldOf(world).cores),
     summaryNumber1: merits.scoreOf(role),
     summaryNumber2: merits.rankOf(role),
