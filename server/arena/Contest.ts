@@ -75,8 +75,7 @@ interface ContestState {
   sides: Record<string, BattleSide>;
 }
 
-export const zoneOf = (server: number): number =>
-  Math.min(ZONES - 1, Math.floor((server - 1) / SERVERS_IN_ZONE));
+const zoneOf = (server: number): number => Math.min(ZONES - 1, Math.floor((server - 1) / SERVERS_IN_ZONE));
 
 /** The strongest first. */
 export const byLevel = (roles: readonly Role[]): Role[] =>

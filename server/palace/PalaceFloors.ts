@@ -171,7 +171,7 @@ function unitOf(world: World, guest: Guest, role: Role | undefined): Unit {
 }
 
 /** Players on that floor who are in the game. */
-export const watchersOf = (world: World, floor: number): Role[] =>
+const watchersOf = (world: World, floor: number): Role[] =>
   playing(world).filter(role => guestOf(role)?.floor === floor);
 
 export function tellPeople(role: Role): void {

@@ -346,13 +346,14 @@ export const devilPalace = {
     },
 
     [ID.CS_DEVIL_PALACE_NEXT](role) {
-      if (able(role).points < settings.needed) throw new Refusal(TOO_LITTLE);
-      if (!goUp(role.world, able(role))) throw new Refusal(NOT_NOW);
+      const guest = able(role);
+      if (guest.points < settings.needed) throw new Refusal(TOO_LITTLE);
+      if (!goUp(role.world, guest)) throw new Refusal(NOT_NOW);
     },
 
     [ID.CS_PALACE_COLLECT_BOX_REQUEST](role, { boxId }) {
-      if (able(role).floor !== UPPER_FLOOR || !takeBox(role.world, able(role), boxId))
-        throw new Refusal(NOT_POSSIBLE);
+      const guest = able(role);
+      if (guest.floor !== UPPER_FLOOR || !takeBox(role.world, guest, boxId)) throw new Refusal(NOT_POSSIBLE);
       remark(role, Remark.NEW_BOX);
       tellSelf(role);
     },
