@@ -1,13 +1,17 @@
 /** Tasks of an activity that open day by day. What was done before a task's day does not count for it. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import type { ItemCount } from '../../data/tables/Tables.ts';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
+import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
+import { taskRewards } from '../shop/TaskProgress.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow, readTable } from '../world/TableRows.ts';
+import { readTable } from '../world/TableRows.ts';
 import { runOf } from './ActivityRuns.ts';
-import { type Deeds, deedsSince, deedsSoFar } from './deeds.ts';
+import { type Deeds, deedsSoFar } from './deeds.ts';
 
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
+/** When the activity is over, all of its days have come. */
+const AFTERWARDS = Number.POSITIVE_INFINITY;
 
 /** A part of what a role has done in the activity. */
 export interface TaskNotes {
@@ -18,15 +22,18 @@ export interface TaskNotes {
 
 export const noTasks = (): TaskNotes => ({ mornings: {}, claimedTasks: [] });
 
-const rewardsOf = (task: number): readonly ItemCount[] =>
-  readRow('DROP_FIG', readRow('TASK_FIG', task)?.rewardId ?? 0)?.rewards ?? [];
-
 export class DayTasks {
   private readonly activity: number;
+  private readonly ofTheDay: number | undefined;
+  private readonly rows: readonly (readonly [id: number, row: RowOf<'TASK_FIG'>])[];
 
-  /** Its tasks are rows of `TASK_FIG` that name it, each with a day. */
-  constructor(activity: number) {
+  /** Its tasks are rows of `TASK_FIG` that name it, each with a day. Those of the type `ofTheDay` end with that day. */
+  constructor(activity: number, ofTheDay?: number) {
     this.activity = activity;
+    this.ofTheDay = ofTheDay;
+    this.rows = Object.entries(readTable('TASK_FIG'))
+      .filter(([, row]) => row.activity === activity)
+      .map(([id, row]) => [Number(id), row]);
   }
 
   /** From 1. */
@@ -37,41 +44,47 @@ export class DayTasks {
   /** To be called whenever the role is heard of. */
   begin(role: Role, { mornings }: TaskNotes): void {
     // Who comes on a day has been there on it already.
-    mornings[this.today(role)] ??= { ...deedsSoFar(role), 1: role.state.player.loginDays - 1 };
+    mornings[this.today(role)] ??= { ...deedsSoFar(role), [DEED.LOGIN]: role.state.player.loginDays - 1 };
   }
 
-  records(role: Role, notes: TaskNotes) {
-    const today = this.today(role);
-    return Object.entries(readTable('TASK_FIG'))
-      .filter(([, { activity }]) => activity === this.activity)
-      .map(([id, { day = 1, deed = 1, target }]) => {
-        const morning = Object.keys(notes.mornings)
-          .map(Number)
-          .find(known => known >= day);
-        const before = morning === undefined ? undefined : notes.mornings[morning];
-        const progress = before ? Math.min(deedsSince(role, before, deed), target) : 0;
-        const isDone = day <= today && progress >= target;
-        const isClaimed = notes.claimedTasks.includes(Number(id));
-        const state = isClaimed ? TASK_REWARD_GETTED : isDone ? TASK_COMPLETE : TASK_NEXT;
-        return { taskId: Number(id), day, state, progress };
-      });
+  records(role: Role, notes: TaskNotes, today = this.today(role)) {
+    return this.rows.map(([taskId, row]) => {
+      const { day = 1, target } = row;
+      const taskProgress = day > today ? 0 : Math.min(this.progressOf(role, notes, row), target);
+      const isClaimed = notes.claimedTasks.includes(taskId);
+      const taskState = isClaimed ? TASK_REWARD_GETTED : taskProgress >= target ? TASK_COMPLETE : TASK_NEXT;
+      return { taskId, day, taskState, taskProgress };
+    });
   }
 
   /** Tells what the task brings, and remembers that it was taken. */
   claim(role: Role, notes: TaskNotes, task: number): readonly ItemCount[] {
-    if (!this.done(role, notes).includes(task)) throw new Refusal(CANNOT_BE_CLAIMED);
+    if (!this.ready(role, notes, this.today(role)).includes(task)) throw new Refusal(CANNOT_BE_CLAIMED);
     notes.claimedTasks.push(task);
-    return rewardsOf(task);
+    return taskRewards([task]);
   }
 
-  /** What was done and not claimed. */
+  /** When the activity is over: what was done and not claimed. */
   left(role: Role, notes: TaskNotes): readonly ItemCount[] {
-    return this.done(role, notes).flatMap(rewardsOf);
+    return taskRewards(this.ready(role, notes, AFTERWARDS));
   }
 
-  private done(role: Role, notes: TaskNotes): number[] {
-    return this.records(role, notes)
-      .filter(({ state }) => state === TASK_COMPLETE)
+  private ready(role: Role, notes: TaskNotes, today: number): number[] {
+    const inTime = this.rows
+      .filter(([, { day = 1, taskType }]) => taskType !== this.ofTheDay || day >= today)
+      .map(([id]) => id);
+    return this.records(role, notes, today)
+      .filter(({ taskId, taskState }) => taskState === TASK_COMPLETE && inTime.includes(taskId))
       .map(({ taskId }) => taskId);
+  }
+
+  private progressOf(role: Role, { mornings }: TaskNotes, row: RowOf<'TASK_FIG'>): number {
+    const { day = 1, deed = 1, taskType } = row;
+    const days = Object.keys(mornings).map(Number);
+    const first = days.find(morning => morning >= day);
+    if (first === undefined) return 0;
+    const next = days.find(morning => morning > day);
+    const until = taskType === this.ofTheDay && next ? mornings[next] : deedsSoFar(role);
+    return (until?.[deed] ?? 0) - (mornings[first]?.[deed] ?? 0);
   }
 }

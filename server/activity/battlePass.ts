@@ -5,7 +5,9 @@ import { ServerConst } from '#core/const/ServerConst';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, showGains } from '../shop/bag.ts';
+import { taskRewards } from '../shop/TaskProgress.ts';
 import type { Feature } from '../world/Feature.ts';
+import { LastTold } from '../world/LastTold.ts';
 import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
@@ -113,13 +115,11 @@ function taskRecords(role: Role, actId: number) {
 }
 
 /** As the role's client knows them. */
-const told = new WeakMap<Role, string>();
+const told = new LastTold();
 
 function tellTasks(role: Role, onlyNews = false): void {
   const all = passes.all(role).map(([actId]) => ({ actId, tasks: taskRecords(role, actId) }));
-  const text = JSON.stringify(all);
-  if (onlyNews && told.get(role) === text) return;
-  told.set(role, text);
+  if (!told.isNews(role, all) && onlyNews) return;
   for (const record of all) role.send(ID.SC_ACT_TASK_DATA, record);
 }
 
@@ -187,11 +187,7 @@ export const battlePass = {
       if (ids.length === 0 || !ids.every(id => ready.some(({ taskId }) => taskId === id)))
         throw new Refusal(CANNOT_BE_CLAIMED);
       for (const id of ids) periodOf(role, pass, readRow('TASK_FIG', id)?.period ?? DAILY).claimed.push(id);
-      give(
-        role,
-        pass,
-        ids.flatMap(id => readRow('DROP_FIG', readRow('TASK_FIG', id)?.rewardId ?? 0)?.rewards ?? []),
-      );
+      give(role, pass, taskRewards(ids));
       tellPass(role, act_id);
     },
   },

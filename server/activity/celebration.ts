@@ -7,25 +7,24 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { CELEBRATION, TASK_OF_THE_DAY } from '../../data/tables/activity/celebration.ts';
-import { DEED } from '../../data/tables/activity/Deeds.ts';
-import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
 import { countOf, earn, pay, showGains, times, trade } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { LastTold } from '../world/LastTold.ts';
 import { daily } from '../world/Recurrence.ts';
 import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { ActivityNotes, runOf, runOn } from './ActivityRuns.ts';
-import { type Deeds, deedsSoFar } from './deeds.ts';
+import { DayTasks, noTasks, type TaskNotes } from './DayTasks.ts';
 import { mailLeftovers } from './Leftovers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SMASH_EGGS, SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 const { SHOP: PETAL, SMASH: HAMMER } = ActivityConst.CELEBRATION_ITEM;
 const OPERATION = { LOOK: 1, BUY: 2, LEVEL_UP: 3 } as const;
 const DAY = 86_400_000;
@@ -34,11 +33,8 @@ const MINUTE = 60_000;
 const EGGS = 3;
 const ON_PODIUM = 3;
 
-interface Feast {
+interface Feast extends TaskNotes {
   hasBegun: boolean;
-  /** What the role had done by the morning of each day on which it was there. */
-  mornings: Record<number, Deeds>;
-  claimedTasks: number[];
   /** Petals. */
   spent: number;
   claimedLevel: number;
@@ -47,16 +43,15 @@ interface Feast {
 }
 
 const feasts = new ActivityNotes<Feast>([ActivityConst.KIND.ELF], () => ({
+  ...noTasks(),
   hasBegun: false,
-  mornings: {},
-  claimedTasks: [],
   spent: 0,
   claimedLevel: 1,
   bought: {},
   eggs: { day: 0, left: 0 },
 }));
 
-const dayOf = (role: Role): number => role.world.clock.daysSince(runOf(role, CELEBRATION)?.[0] ?? 0) + 1;
+const tasks = new DayTasks(CELEBRATION, TASK_OF_THE_DAY);
 
 /** What is left of petals and hammers is worth nothing after the celebration. */
 function clearPurse(role: Role): void {
@@ -75,52 +70,11 @@ function feastOf(role: Role): Feast {
     clearPurse(role);
     feast.hasBegun = true;
   }
-  const day = dayOf(role);
-  // Who comes on a day has been there on it already.
-  feast.mornings[day] ??= { ...deedsSoFar(role), [DEED.LOGIN]: role.state.player.loginDays - 1 };
+  tasks.begin(role, feast);
+  const day = tasks.today(role);
   if (feast.eggs.day !== day) feast.eggs = { day, left: EGGS };
   return feast;
 }
-
-// ---- tasks
-
-const taskRows = Object.entries(readTable('TASK_FIG')).filter(([, { activity }]) => activity === CELEBRATION);
-
-function progressOf(role: Role, { mornings }: Feast, { day = 1, deed = 1, taskType }: RowOf<'TASK_FIG'>) {
-  const days = Object.keys(mornings).map(Number);
-  const first = days.find(morning => morning >= day);
-  if (first === undefined) return 0;
-  const next = days.find(morning => morning > day);
-  const until = taskType === TASK_OF_THE_DAY && next ? mornings[next] : deedsSoFar(role);
-  return (until?.[deed] ?? 0) - (mornings[first]?.[deed] ?? 0);
-}
-
-function taskRecords(role: Role, feast: Feast, today: number) {
-  return taskRows.map(([id, row]) => {
-    const { day = 1, target } = row;
-    const progress = day > today ? 0 : Math.min(progressOf(role, feast, row), target);
-    const isClaimed = feast.claimedTasks.includes(Number(id));
-    return {
-      taskId: Number(id),
-      taskState: isClaimed ? TASK_REWARD_GETTED : progress >= target ? TASK_COMPLETE : TASK_NEXT,
-      taskProgress: progress,
-      day,
-    };
-  });
-}
-
-const isOverdue = (task: number, today: number): boolean => {
-  const { day = 1, taskType } = readRow('TASK_FIG', task) ?? {};
-  return taskType === TASK_OF_THE_DAY && day < today;
-};
-
-const claimableTasks = (role: Role, feast: Feast, today: number): number[] =>
-  taskRecords(role, feast, today)
-    .filter(({ taskId, taskState }) => taskState === TASK_COMPLETE && !isOverdue(taskId, today))
-    .map(({ taskId }) => taskId);
-
-const rewardsOf = (task: number): readonly ItemCount[] =>
-  readRow('DROP_FIG', readRow('TASK_FIG', task)?.rewardId ?? 0)?.rewards ?? [];
 
 // ---- the level of the shop
 
@@ -170,13 +124,13 @@ function recordsOf(role: Role) {
   const [, end] = runOf(role, CELEBRATION) ?? [];
   if (end !== undefined) {
     const feast = feastOf(role);
-    const day = dayOf(role);
+    const day = tasks.today(role);
     return [
       {
         actId: CELEBRATION,
         endTime: Math.floor(end / 1000),
         day,
-        tasks: taskRecords(role, feast, day),
+        tasks: tasks.records(role, feast),
         coins: countOf(role, PETAL),
         level: levelFor(pointsOf(role, feast)),
         claimedLevel: feast.claimedLevel,
@@ -192,13 +146,11 @@ function recordsOf(role: Role) {
 }
 
 /** As the role's client knows it. */
-const told = new WeakMap<Role, string>();
+const told = new LastTold();
 
 function tell(role: Role, onlyNews = false): void {
   const celebrations = recordsOf(role);
-  const text = JSON.stringify(celebrations);
-  if (onlyNews && told.get(role) === text) return;
-  told.set(role, text);
+  if (!told.isNews(role, celebrations) && onlyNews) return;
   role.send(ID.SC_ELF_STORE_INFO, { celebrations });
   if (!feasts.isOn(role, CELEBRATION)) return;
   const points = pointsOf(role, feastOf(role));
@@ -242,11 +194,10 @@ function levelUp(role: Role): void {
 
 /** What was reached and not taken. */
 function settle(role: Role, feast: Feast): void {
-  const tasks = claimableTasks(role, feast, Number.POSITIVE_INFINITY).flatMap(rewardsOf);
   const levels = Array.from({ length: levelFor(pointsOf(role, feast)) - feast.claimedLevel }, (_, i) =>
     levelRewards(feast.claimedLevel + i),
   );
-  mailLeftovers(role, CELEBRATION, [...tasks, ...levels.flat()]);
+  mailLeftovers(role, CELEBRATION, [...tasks.left(role, feast), ...levels.flat()]);
   clearPurse(role);
 }
 
@@ -286,10 +237,9 @@ export const celebration = {
     },
     [ID.CS_ELF_STORE_TASK_REWARD](role, { taskId }) {
       const feast = feastOf(role);
-      if (!claimableTasks(role, feast, dayOf(role)).includes(taskId)) throw new Refusal(CANNOT_BE_CLAIMED);
-      feast.claimedTasks.push(taskId);
-      earn(role, rewardsOf(taskId), SOURCE_ALL_ACTIVITY);
-      showGains(role, rewardsOf(taskId), SOURCE_ALL_ACTIVITY);
+      const rewards = tasks.claim(role, feast, taskId);
+      earn(role, rewards, SOURCE_ALL_ACTIVITY);
+      showGains(role, rewards, SOURCE_ALL_ACTIVITY);
     },
     [ID.CS_ELF_STORE_RANK](role) {
       const { state, world } = role;

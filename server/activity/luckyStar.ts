@@ -14,6 +14,7 @@ import { sendMail } from '../chat/mail.ts';
 import { countOf, earn, pay, showGains } from '../shop/bag.ts';
 import { Board, rewardOfRank } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
+import { LastTold } from '../world/LastTold.ts';
 import { weekly } from '../world/Recurrence.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -146,19 +147,19 @@ function infoOf(role: Role) {
     tickets: countOf(role, TICKET),
     currentDay: tasks.today(role),
     ended: Number(isClosed(role)),
-    tasks: tasks.records(role, notes),
+    tasks: tasks
+      .records(role, notes)
+      .map(({ taskId, day, taskState: state, taskProgress: progress }) => ({ taskId, day, state, progress })),
   };
 }
 
 /** As the role's client knows it. */
-const told = new WeakMap<Role, string>();
+const told = new LastTold();
 
 function tell(role: Role, onlyNews = false): void {
   if (!runOf(role, STAR)) return;
   const info = infoOf(role);
-  const text = JSON.stringify(info);
-  if (onlyNews && told.get(role) === text) return;
-  told.set(role, text);
+  if (!told.isNews(role, info) && onlyNews) return;
   role.send(ID.SC_PROTOCOLS_INFO, info);
 }
 

@@ -7,6 +7,7 @@ import { sendMail } from '../chat/mail.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { taskRecord, taskRewards } from '../shop/TaskProgress.ts';
 import type { Feature } from '../world/Feature.ts';
+import { LastTold } from '../world/LastTold.ts';
 import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
@@ -72,14 +73,11 @@ function infoOf(role: Role) {
 const NOTHING = { days: [], currentDay: 0, boxes: [], points: 0, maxPoints: 0, endTime: 0 };
 
 /** As the role's client knows it. */
-const told = new WeakMap<Role, string>();
+const told = new LastTold();
 
 function tellTasks(role: Role): void {
   const info = infoOf(role);
-  const text = JSON.stringify(info);
-  if (told.get(role) === text) return;
-  told.set(role, text);
-  role.send(ID.SC_SEVEN_TASK_INFO, info);
+  if (told.isNews(role, info)) role.send(ID.SC_SEVEN_TASK_INFO, info);
 }
 
 function tellGifts(role: Role): void {
@@ -125,7 +123,7 @@ export const sevenDays = {
   veteran: { sevenDays: { ...nothingYet, firstDay: 5 } },
 
   enter(role) {
-    told.delete(role);
+    told.forget(role);
     if (!isOn(role)) return;
     tellTasks(role);
     tellGifts(role);

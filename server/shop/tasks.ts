@@ -7,6 +7,7 @@ import { tables as chapters } from '../../data/tables/fuben/chapters.ts';
 import { tables } from '../../data/tables/shop/tasks.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { Feature } from '../world/Feature.ts';
+import { LastTold } from '../world/LastTold.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -59,15 +60,7 @@ function mainLine(role: Role): Entry[] {
 }
 
 /** As the role's client knows it. */
-const told = new WeakMap<Role, string>();
-
-/** Says whether there is anything new since the last time. */
-function remember(role: Role, entries: readonly Entry[]): boolean {
-  const text = JSON.stringify(entries);
-  const isNew = told.get(role) !== text;
-  told.set(role, text);
-  return isNew;
-}
+const told = new LastTold();
 
 function claimTasks(role: Role, ids: readonly number[]): ItemCount[] {
   const { claimed } = role.state.tasks;
@@ -125,7 +118,7 @@ export const tasks = {
 
   enter(role) {
     const mainTasks = mainLine(role);
-    remember(role, mainTasks);
+    told.isNews(role, mainTasks);
     role.send(SC_TASK_DATA, { tasks: currentTargets(role), mainTasks });
   },
 
@@ -135,9 +128,9 @@ export const tasks = {
     if (request === CS_GET_GUAJI_REWARD) tasks.earnings++;
     if (request === CS_GET_QUICK_GUAJI_REWARD) tasks.journeys++;
     const entries = mainLine(role);
-    if (!remember(role, entries)) return;
-    const told = entries.map(entry => ({ ...entry, startTime: 0 }));
-    role.send(SC_TASK_DATA_UPDATE, { kind: MAIN_LINE, tasks: told });
+    if (!told.isNews(role, entries)) return;
+    const mainTasks = entries.map(entry => ({ ...entry, startTime: 0 }));
+    role.send(SC_TASK_DATA_UPDATE, { kind: MAIN_LINE, tasks: mainTasks });
   },
 
   requests: {
