@@ -5,7 +5,7 @@ import { activities } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { CelebrationRechargeItemRender } from './CelebrationRechargeItemRender.ts';
+import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 
 const COIN = ActivityConst.CELEBRATION_ITEM.SHOP;
 
@@ -14,7 +14,7 @@ export class CelebrationRechargeView extends BaseActView {
   constructor() {
     super();
     this.skinName = 'CelebrationRechargeSkin';
-    this.rowList.itemRenderer = CelebrationRechargeItemRender;
+    this.rowList.itemRenderer = EventRechargeItemRender;
     this.purseGrp.iconImg.source = UIUtil.iconById(COIN);
     UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(COIN));
   }

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';
-import { CelebrationRechargeItemRender } from '../celebration/CelebrationRechargeItemRender.ts';
+import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 import { LuckTaskRender } from './LuckTaskRender.ts';
 
 const { LUCKY_TYPE_TASK } = ActivityConst.LUCKY_KIND;
@@ -36,7 +36,7 @@ export class LuckyTaskView extends BaseView {
     this.hasTasks = kind === LUCKY_TYPE_TASK;
     this.state = this.hasTasks ? 'tasks' : 'recharge';
     this.titleLbl.text = this.hasTasks ? '每日任务' : '福签礼包';
-    this.rowScroller.rowList.itemRenderer = this.hasTasks ? LuckTaskRender : CelebrationRechargeItemRender;
+    this.rowScroller.rowList.itemRenderer = this.hasTasks ? LuckTaskRender : EventRechargeItemRender;
     this.dayIndex = Math.max(0, Math.min(this.today, this.days) - 1);
     this.refresh();
   }
