@@ -1,10 +1,10 @@
 /** A panel of an activity: its painting, its rules, and what is left of its time. */
 import { BaseActView } from '#core/base/BaseActView';
 import { activities } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { showRules } from './showRules.ts';
 
 type Banner = Pick<Skin<'ActivityListSkin'>, 'bannerImg' | 'ruleBtn' | 'timeGrp'>;
 
@@ -17,10 +17,10 @@ export abstract class ActivityPanel extends BaseActView {
     super();
     this.skinName = skin;
     this.activity = activity;
-    const { description = '', name = '' } = activities().getActivityConfig(activity) ?? {};
+    const { description } = activities().getActivityConfig(activity) ?? {};
     activities().setActivityBanner(this.bannerImg, activity);
     setShown(this.ruleBtn, description);
-    UIUtil.onTap(this.ruleBtn, () => GameGlobal.viewer.open('RULE_UI', description, name));
+    UIUtil.onTap(this.ruleBtn, () => showRules(activity));
   }
 
   /** Seconds; 0 for what does not end. */

@@ -4,13 +4,13 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { PASS_REWARD } from '#game/ctrl/activity/BattlePassMessages';
 import type { ZhanLingData } from '#game/model/activity/ZhanLingData';
 import { tellNothingToClaim } from '../../common/rows/claims.ts';
+import { showRules } from '../showRules.ts';
 import { MODE } from './DailyTaskUI.ts';
 import { GodTrialItemRender } from './GodTrialItemRender.ts';
 
@@ -31,7 +31,7 @@ export class GodTrialView extends BaseView {
     UIUtil.onTap(this.paidPassBtn, () => viewer.open('ZHANLING_UPGRADE_VIEW', this.activity));
     UIUtil.onTap(this.taskBtn, () => viewer.show('DAILY_TASK_UI', MODE.PASS, this.activity));
     UIUtil.onTap(this.shopBtn, () => viewer.open('SHOP_WIN', SHOP));
-    UIUtil.onTap(this.ruleBtn, this.showRules, this);
+    UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
     listen(this, {
       [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh,
       [MessageConst.ACT_TASK_LIST_CHANGE]: this.refresh,
@@ -94,10 +94,5 @@ export class GodTrialView extends BaseView {
   private buyLevels(): void {
     if (this.pass?.nextLevelRow) GameGlobal.viewer.open('ZHANLING_BUYLV_VIEW', this.activity);
     else GameGlobal.tips.tip(HIGHEST);
-  }
-
-  private showRules(): void {
-    const { description = '', name = '' } = ConfigUtil.getRow('ACTIVITY_TIME_FIG', this.activity) ?? {};
-    GameGlobal.viewer.open('RULE_UI', description, name);
   }
 }

@@ -3,12 +3,12 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { HolidaySevenLogin } from '../holiday/rewards/HolidaySevenLogin.ts';
+import { showRules } from '../showRules.ts';
 import { CelebrationRankView } from './CelebrationRankView.ts';
 import { CelebrationRechargeView } from './CelebrationRechargeView.ts';
 import { CelebrationShopView } from './CelebrationShopView.ts';
@@ -72,7 +72,7 @@ export class CelebrationMainView extends BaseView {
     this.skinName = 'CelebrationSkin';
     this.tabs = new PanelTabs<Tab>(this.tabBar, this.panelGrp);
     UIUtil.onChange(this.tabBar, this.showPart, this);
-    UIUtil.onTap(this.ruleBtn, this.showRules, this);
+    UIUtil.onTap(this.ruleBtn, () => showRules(activities().celebration?.actId ?? 0));
     listen(this, {
       [MessageConst.ELF_INFO_UPDATE]: this.refresh,
       [MessageConst.ELF_STORE_SHOP_UPDATE]: this.refresh,
@@ -116,11 +116,5 @@ export class CelebrationMainView extends BaseView {
       this.tabs.show(TABS.slice(-1));
       this.showPart();
     } else this.tabs.refresh();
-  }
-
-  private showRules(): void {
-    const { description = '', name = '' } =
-      activities().getActivityConfig(activities().celebration?.actId ?? 0) ?? {};
-    GameGlobal.viewer.open('RULE_UI', description, name);
   }
 }

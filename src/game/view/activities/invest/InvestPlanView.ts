@@ -13,6 +13,7 @@ import type { InvestPlanDay } from '#game/model/activity/InvestPlanState';
 import type { ActivityTab } from '#game/model/activity/TabState';
 import { moneyPrice } from '#game/model/common/money';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { showRules } from '../showRules.ts';
 import { InvestPlanItemRender } from './InvestPlanItemRender.ts';
 
 const DAY = 86_400_000;
@@ -34,7 +35,7 @@ export class InvestPlanView extends BaseView {
     UIUtil.onChange(this.tabBar, this.showPlan, this);
     UIUtil.onTap(this.buyBtn, this.buy, this);
     UIUtil.onTap(this.listBtn, () => GameGlobal.viewer.open('INVEST_PLAN_REWARD_INFO_VIEW', this.activity));
-    UIUtil.onTap(this.ruleBtn, this.showRules, this);
+    UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
     listen(this, { [MessageConst.INVEST_PLAN_DATA_CHANGE]: this.refresh });
   }
 
@@ -93,10 +94,5 @@ export class InvestPlanView extends BaseView {
     const [first] = activities().getInvestPlanRewards(this.activity);
     const product = first && ConfigUtil.getChargeTable()?.[first.rechargeId];
     if (product && first.day === 0) chargeCtrl().pay(product);
-  }
-
-  private showRules(): void {
-    const { description = '', name = '' } = activities().getActivityConfig(this.activity) ?? {};
-    GameGlobal.viewer.open('RULE_UI', description, name);
   }
 }

@@ -2,13 +2,13 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Reply } from '#game/model/Reply';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { showRules } from '../showRules.ts';
 import { NewYearBuyView } from './NewYearBuyView.ts';
 import { NewYearDayBuyView } from './NewYearDayBuyView.ts';
 
@@ -27,7 +27,7 @@ export class NewYearBuyMainView extends BaseView {
     super();
     this.skinName = 'NewYearBuyMainSkin';
     this.tabs = new PanelTabs(this.tabBar, this.panelGrp);
-    UIUtil.onTap(this.ruleBtn, this.showRules, this);
+    UIUtil.onTap(this.ruleBtn, () => showRules(this.sale?.actId ?? 0));
     listen(this, { [MessageConst.NEW_YEAR_BUY_INFO_UPDATE]: this.setData });
   }
 
@@ -66,10 +66,5 @@ export class NewYearBuyMainView extends BaseView {
   private showTime(): void {
     const { endTime = 0 } = activities().openActivities[this.sale?.actId ?? 0] ?? {};
     this.timeGrp.timeLbl.text = Util.formatDuration(endTime);
-  }
-
-  private showRules(): void {
-    const { description = '', name = '' } = activities().getActivityConfig(this.sale?.actId ?? 0) ?? {};
-    GameGlobal.viewer.open('RULE_UI', description, name);
   }
 }
