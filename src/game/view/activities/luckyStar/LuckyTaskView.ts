@@ -7,12 +7,11 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';
+import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 import { LuckTaskRender } from './LuckTaskRender.ts';
 
 const { LUCKY_TYPE_TASK } = ActivityConst.LUCKY_KIND;
-const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
-const ORDER: readonly number[] = [TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED];
 const NOT_YET = '这一天还没有到来';
 
 export interface LuckyTaskView extends Skin<'LuckyTaskSkin'> {}
@@ -60,7 +59,7 @@ export class LuckyTaskView extends BaseView {
     });
     this.dayBar.selectedIndex = this.dayIndex;
     const tasks = activities().getLuckyStarTasksOfDay(this.dayIndex + 1);
-    rowList.items = tasks.sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state));
+    rowList.items = byClaim(tasks, ({ state }) => taskClaimState(state));
   }
 
   private chooseDay(): void {
