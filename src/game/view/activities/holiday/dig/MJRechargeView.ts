@@ -17,7 +17,7 @@ interface TreasureOffer {
   readonly get_num: number;
 }
 
-export class MJDirectItemRender extends OfferRow<TreasureOffer> {
+class MJDirectItemRender extends OfferRow<TreasureOffer> {
   constructor() {
     super('PackRowSkin');
   }

@@ -7,7 +7,7 @@ import type { TreasureStage } from '#game/model/activity/TreasureDigState';
 import { claimState } from '../../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
 
-export class TreasureMJRewardItem extends RewardRow<TreasureStage> {
+class TreasureMJRewardItem extends RewardRow<TreasureStage> {
   protected describe({ need, num, rewards, status }: TreasureStage): RewardRecord {
     return {
       title: `累计寻宝${need}次`,
