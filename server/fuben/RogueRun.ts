@@ -5,6 +5,7 @@ import { EFFECT, tables } from '../../data/tables/fuben/rogue.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { teamSide } from '../battle/BattleSides.ts';
 import { newHero } from '../hero/HeroRoster.ts';
+import { oneByWeight, oneOf, shuffled } from '../world/Draws.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -51,14 +52,6 @@ declare module '../world/Role.ts' {
   }
 }
 
-export const oneOf = <Entry>(entries: readonly Entry[]) =>
-  entries[Math.floor(entries.length * Math.random())];
-const shuffled = <Entry>(entries: readonly Entry[]) =>
-  entries
-    .map(entry => ({ entry, order: Math.random() }))
-    .sort((a, b) => a.order - b.order)
-    .map(({ entry }) => entry);
-
 export const nodeKey = (chapter: number, level: number) => 100 * chapter + level;
 export const heroRow = (id: number) => readRow('ROUGE_HERO_FIG', id);
 
@@ -104,12 +97,8 @@ export function stock(role: Role, run: RogueRun): void {
   const { goodsRates = [] } = readRow('ROUGE_FIG', nodeKey(run.chapter, run.passed + 1)) ?? {};
   const rates = goodsRates.filter(([quality]) => metBy(role, quality));
   const draw = () => {
-    let left = Math.random() * rates.reduce((sum, [, rate]) => sum + rate, 0);
-    for (const [quality, rate] of rates) {
-      left -= rate;
-      if (left < 0) return oneOf(ofQuality(quality)) ?? 0;
-    }
-    return 0;
+    const drawn = oneByWeight(rates, ([, rate]) => rate);
+    return (drawn && oneOf(ofQuality(drawn[0]))) ?? 0;
   };
   run.goods = Array.from({ length: GOODS }, () => ({ hero: draw(), bought: 0 }));
 }

@@ -8,6 +8,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { countOf, earn, pay, showGains, trade } from '../shop/bag.ts';
+import { oneByWeight } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
@@ -65,12 +66,7 @@ function tellFishing(role: Role): void {
 /** Heavy ones are rare among their kind. */
 function biting(map: number): { id: number; weight: number } {
   const pool = Object.values(readTable('GARDEN_FISH_POOL_FIG')).filter(row => row.map === map);
-  const all = pool.reduce((sum, row) => sum + row.chance, 0);
-  let left = Math.random() * all;
-  const row = pool.find(({ chance }) => {
-    left -= chance;
-    return left < 0;
-  });
+  const row = oneByWeight(pool, ({ chance }) => chance);
   if (!row) throw new Refusal(NOT_NOW);
   const [least, most] = [Math.min(...row.weights), Math.max(...row.weights)];
   return { id: row.fish, weight: Math.round(least + (most - least) * Math.random() ** 2) };

@@ -13,6 +13,7 @@ import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
+import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { looksOf } from '../world/People.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, LACKING, NOT_NOW, Refusal } from '../world/Refusal.ts';
@@ -26,7 +27,6 @@ import {
   newRun,
   nodeKey,
   offerArtifacts,
-  oneOf,
   poolOf,
   type RogueRun,
   rogueBuffsOf,

@@ -11,11 +11,7 @@ export function draw(groups: readonly RateGroup[], whole = WHOLE): ItemCount {
   const sum = groups.reduce((total, { rate }) => total + rate, 0);
   if (Math.abs(sum - whole) > TOLERANCE * whole)
     throw new Error(`The rates add up to ${sum} instead of ${whole}`);
-  let left = whole * Math.random();
-  const group = groups.find(({ rate }) => {
-    left -= rate;
-    return left < 0;
-  });
+  const group = oneByWeight(groups, ({ rate }) => rate);
   const { reward } = group ?? (groups.findLast(({ rate }) => rate > 0) as RateGroup);
   return reward[Math.floor(reward.length * Math.random())] as ItemCount;
 }
@@ -23,6 +19,18 @@ export function draw(groups: readonly RateGroup[], whole = WHOLE): ItemCount {
 /** All are equally likely. */
 export const oneOf = <Entry>(entries: readonly Entry[]): Entry | undefined =>
   entries[Math.floor(entries.length * Math.random())];
+
+/** Each is as likely as its weight among those of all. */
+export function oneByWeight<Entry>(
+  entries: readonly Entry[],
+  weightOf: (entry: Entry) => number,
+): Entry | undefined {
+  let left = Math.random() * entries.reduce((sum, entry) => sum + weightOf(entry), 0);
+  return entries.find(entry => {
+    left -= weightOf(entry);
+    return left < 0;
+  });
+}
 
 export function shuffled<Entry>(entries: readonly Entry[]): Entry[] {
   const left = [...entries];
