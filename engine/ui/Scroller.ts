@@ -28,8 +28,8 @@ interface Grip {
 
 /**
  * The first child is what scrolls: a list or a group, as large as the scroller. Its `scrollX` and `scrollY` are the
- * position, and so are the scroller's own; code may read, write and tween them. Scrollers can stand in each other: a drag moves the innermost one
- * whose content is too large in that direction.
+ * position, and so are the scroller's own; code may read, write and tween them. Scrollers can stand in each other: a
+ * drag moves the innermost one whose content is too large in that direction.
  *
  * `resize` tells also that the content has another size.
  */

@@ -29,11 +29,11 @@ const FIGHT_TIME = 15 * SECOND;
 const EAGER = 0.7;
 /** Of those who are still missing, every eighth comes at once. */
 const NEWCOMERS = 8;
-/** So often a resident looks for a better field, and attacks a player who is there, each time that they act. */
 /** Out of so many of about their own power they choose whom they attack. */
 const EQUALS = 4;
 /** They leave players alone who are so many times weaker. */
 const OVERWHELMING = 2;
+/** So often a resident looks for a better field, and attacks a player who is there, each time that they act. */
 const [RESTLESS, BOLD] = [0.3, 0.15];
 /** So often somebody attacks; most of them must stand for players to fight. */
 const PUGNACIOUS = 0.4;
