@@ -5,6 +5,7 @@ import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
+import { moneyAmount } from '../common/money.ts';
 import type { Reply } from '../Reply.ts';
 
 type DailyState = Reply<'SC_DAILYRECH_PANEL'>;
@@ -53,12 +54,11 @@ export class DailyRechargeState extends Family {
   getDailyRechargeRows(activity: number): DailyRechargeRow[] {
     const state = this.dailyRechargeStates[activity];
     if (!state) return [];
-    const { altPriceFields } = GameGlobal.settings;
     const { language } = GameGlobal;
     return Object.entries(ConfigUtil.getTable('DAILYRECH_FIG') ?? {})
       .filter(([, row]) => row.activity === activity)
       .map(([key, { altPrice, price = 0, rewards }]) => {
-        const money = (altPriceFields && altPrice) || price;
+        const money = moneyAmount({ altPrice, price });
         return {
           actId: activity,
           id: Number(key),

@@ -1,8 +1,8 @@
 /** What great activities sell in a window of their own. It is bought with money or jade, and then taken. */
 import { Family } from '#core/base/Family';
-import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
+import { moneyAmount, pricedDescription } from '../common/money.ts';
 import type { Reply } from '../Reply.ts';
 
 type RechargeState = Reply<'SC_NEW_DIRECT_ACT_INFO'>['states'][number];
@@ -63,15 +63,14 @@ function rechargeRow(
 ): EventRechargeRow[] {
   const row = ConfigUtil.getRow('DIRECT_BIG_RECHARGE_FIG', childId);
   if (!row) return [];
-  const { altPriceFields } = GameGlobal.settings;
   const { buyLimit = 0 } = row;
   return [
     {
       id: row.recharge,
       childId,
       activity,
-      need: (altPriceFields && row.altPrice) || row.price,
-      des: (altPriceFields && row.altDescription) || row.description,
+      need: moneyAmount(row),
+      des: pricedDescription(row),
       rewards: row.rewards,
       level: row.level?.[0]?.[0] ?? 0,
       group: row.group,

@@ -1,9 +1,9 @@
 /** Plans that are paid for once, and then bring something for each day. */
 import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
+import { moneyAmount } from '../common/money.ts';
 import type { Reply } from '../Reply.ts';
 
 type Plan = Reply<'SC_INVEST_PLAN_INFO_UPDATA'>['plan'];
@@ -57,7 +57,7 @@ export class InvestPlanState extends Family {
         idx: place + 1,
         rewards,
         rechargeId: recharge,
-        money: (GameGlobal.settings.altPriceFields && altPrice) || price,
+        money: moneyAmount({ altPrice, price }),
         canGet: getted || reached.includes(id),
         getted,
         day: reached.length + claimed.length,

@@ -1,9 +1,9 @@
 /** Gifts that are bought with money during an activity, and then taken. */
 import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
+import { moneyAmount, pricedDescription } from '../common/money.ts';
 import type { Reply } from '../Reply.ts';
 
 type GiftState = Reply<'SC_MID_DIRECT_RECHARGE_UPDATE'>['state'];
@@ -76,7 +76,6 @@ export class RechargeGiftState extends Family {
 function giftRow({ actId, buys, claimed, reached }: GiftState, rewardId: number): RechargeGiftRow[] {
   const row = ConfigUtil.getRow('DIRECT_BIG_RECHARGE_FIG', rewardId);
   if (!row) return [];
-  const { altPriceFields } = GameGlobal.settings;
   const { buyLimit = 0, group = 0 } = row;
   const bought = activities().getGroupBuyCount(rewardId, buys);
   const isOfGroup = (id: number) => groupOf(id) === group;
@@ -87,8 +86,8 @@ function giftRow({ actId, buys, claimed, reached }: GiftState, rewardId: number)
       id: row.recharge,
       rewardId,
       activity: actId,
-      need: (altPriceFields && row.altPrice) || row.price,
-      des: (altPriceFields && row.altDescription) || row.description,
+      need: moneyAmount(row),
+      des: pricedDescription(row),
       rewards: row.rewards,
       level: row.level?.[0]?.[0] ?? 0,
       group,

@@ -1,9 +1,9 @@
 /** Rewards for all that was recharged during an activity, or for recharging on several days. */
 import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
+import { moneyAmount, pricedDescription } from '../common/money.ts';
 import type { Reply } from '../Reply.ts';
 
 type RechargeState = Reply<'SC_RECHARGE_ACTIVITY_PANEL_DATA'>['states'][number];
@@ -41,7 +41,6 @@ export class RechargeRewardState extends Family {
 
   /** What was claimed comes last. */
   getRechargeDayRewards(activity: number): RechargeDayReward[] {
-    const { altPriceFields } = GameGlobal.settings;
     const state = this.rechargeRewardStates.find(({ actId }) => actId === activity);
     const start = (activities().openActivities[activity]?.startTime ?? 0) * 1000;
     return activities()
@@ -51,13 +50,13 @@ export class RechargeRewardState extends Family {
         return {
           id,
           activity,
-          money: (altPriceFields && config.altPrice) || config.price,
+          money: moneyAmount(config),
           recharge: state?.recharge ?? 0,
           dayNeed: config.daysNeeded ?? 0,
           days: state?.days ?? 0,
           nowDay: Math.floor((Util.serverNow() - start) / DAY),
           isRech: Boolean(state?.isToday),
-          des: (altPriceFields && config.altDescription) || config.description,
+          des: pricedDescription(config),
           rewards: config.rewards,
           canGet: getted || Boolean(state?.reached.includes(id)),
           getted,

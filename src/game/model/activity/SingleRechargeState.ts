@@ -1,9 +1,9 @@
 /** Rewards for buying one product or another during an activity. */
 import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
+import { moneyAmount, pricedDescription } from '../common/money.ts';
 import type { Reply } from '../Reply.ts';
 
 type SingleState = Reply<'SC_SINGLERECHARGE_INFOCOM'>;
@@ -55,14 +55,13 @@ function rewardRow({ actId, bought, claimed }: SingleState, rewardId: number): S
   const row = ConfigUtil.getRow('SINGLERECHARGE_FIG', rewardId);
   const product = row && ConfigUtil.getRow('RECHARGE_FIG', row.recharge);
   if (!product) return [];
-  const { altPriceFields } = GameGlobal.settings;
   return [
     {
       id: row.recharge,
       rewardId,
       actId,
-      need: (altPriceFields && product.altPrice) || product.price,
-      des: (altPriceFields && row.altDescription) || row.description,
+      need: moneyAmount(product),
+      des: pricedDescription(row),
       rewards: row.rewards,
       group: row.group,
       canGet: bought.includes(row.recharge),
