@@ -15,7 +15,7 @@ interface WheelTabs {
   getTurnPanel(type: number): Wheel | null;
 }
 
-/** These windows are still to come. */
+/** What the windows are asked for. Their panels are of many kinds. */
 interface Gifts {
   getCurrentPanel(): WheelTabs | object | null;
 }
