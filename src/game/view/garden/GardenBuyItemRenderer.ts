@@ -3,9 +3,8 @@ import { chargeCtrl, gardenCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { moneyPrice } from '#game/model/common/money';
 import type { GardenPurchase } from '#game/model/GardenModel';
+import { JADE } from '../common/cells/amounts.ts';
 import { type OfferRecord, OfferRow } from '../common/rows/OfferRow.ts';
-
-const JADE = 1001;
 
 const productOf = ({ cfg }: GardenPurchase) => ConfigUtil.getRow('RECHARGE_FIG', cfg.recharge ?? 0);
 

@@ -3,8 +3,7 @@ import { GardenConst } from '#core/const/GardenConst';
 import { garden, gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ItemCount } from '#data/tables/Tables';
-
-const JADE = 1001;
+import { JADE } from '#game/view/common/cells/amounts';
 
 export function buyPower(): void {
   const { settings, tips, viewer } = GameGlobal;

@@ -231,6 +231,6 @@ export class MiniAutoBattleMainView extends BaseView {
 const isAlive = ({ isDead }: MiniAutoBattleHeroItem) => !isDead;
 
 function holds(node: DisplayNode, { stageX, stageY }: Touch): boolean {
-  const { x, y } = node.toStage(0, 0);
-  return stageX >= x && stageX < x + node.width && stageY >= y && stageY < y + node.height;
+  const { x, y } = node.fromStage(stageX, stageY);
+  return node.contains(x, y);
 }

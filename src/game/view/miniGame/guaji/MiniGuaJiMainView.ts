@@ -10,6 +10,7 @@ import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { ease, stopTweens, tween } from '#engine';
 import type { GuajiLevel } from '#game/model/miniGame/MiniGameLevels';
+import { within } from '#game/view/common/map/steps';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { showPurses } from '../purses.ts';
 import { Joystick } from './Joystick.ts';
@@ -269,5 +270,3 @@ export class MiniGuaJiMainView extends BaseView {
     this.spareBullets.push(bullet);
   }
 }
-
-const within = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
