@@ -4,13 +4,18 @@ import { ease, type Image, type Label, stopTweens, tween } from '#engine';
 const FLIGHT = 500;
 const SOUL_RISE = 100;
 
-/** The number flies off to the right; that of a critical hit comes with a jolt. */
-export function showDamage(label: Label, change: number, isCritical = false): void {
+/** Off to the right. */
+export function flyOff(label: Label, text: string): void {
   stopTweens(label);
   label.x = label.y = 0;
-  label.scaleX = label.scaleY = 1;
-  label.text = `${isCritical ? '暴击 ' : ''}${Math.round(change)}`;
+  label.text = text;
   tween(label).to({ x: 20, y: -20 }, FLIGHT, ease.quadOut).set({ text: '' });
+}
+
+/** The number of a critical hit comes with a jolt. */
+export function showDamage(label: Label, change: number, isCritical = false): void {
+  flyOff(label, `${isCritical ? '暴击 ' : ''}${Math.round(change)}`);
+  label.scaleX = label.scaleY = 1;
   if (isCritical)
     tween(label)
       .to({ scaleX: 3, scaleY: 3 }, 10)

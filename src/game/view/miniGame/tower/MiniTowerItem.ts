@@ -1,9 +1,10 @@
 /** A floor of the tower game, or of the house beside it, with whoever stands there. */
 import { ArtConst } from '#core/const/ArtConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { ease, ItemRenderer, stopTweens, tween } from '#engine';
+import { ItemRenderer, tween } from '#engine';
 import type { TowerFloor } from '#game/model/miniGame/MiniGameLevels';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { flyOff } from '../unitShows.ts';
 
 /** Points from the middle: two who share a floor, and two who fight. */
 const [APART, FIGHTING] = [68, 50];
@@ -80,17 +81,9 @@ export class MiniTowerItem extends ItemRenderer<TowerFloor> {
     this.power = won ? this.power + gain : 0;
     if (won) {
       this.powerLbl.text = String(this.power);
-      this.floatGain(gain);
+      flyOff(this.gainLbl, `+${gain}`);
     }
     this.onEnd?.(won, this.power, id);
-  }
-
-  private floatGain(gain: number): void {
-    const { gainLbl } = this;
-    stopTweens(gainLbl);
-    gainLbl.text = `+${gain}`;
-    gainLbl.x = gainLbl.y = 0;
-    tween(gainLbl).to({ x: 20, y: -20 }, 500, ease.quadOut).set({ text: '' });
   }
 
   /** The hero has gone to another floor. */
