@@ -58,8 +58,6 @@ export const GardenFishSkin = () => (
       <button id="bookBtn" skin="FeatureButton" icon="act_gallery_png" label="鱼鉴" />
     </column>
 
-    <group id="fishImgGrp" width={0} height={0} touchable={false} childrenTouchable={false} />
-
     <row id="promptGrp" height={52} paddingX={26} centerX={0} bottom={142} alignY="center" touchable={false}>
       <Ground of="pill" />
       <label {...text.caption} text="抛竿入水，静候鱼来" />

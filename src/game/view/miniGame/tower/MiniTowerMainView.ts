@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { type List, Scroller, tween } from '#engine';
+import { type List, tween } from '#engine';
 import { heroQuality } from '#game/model/miniGame/MiniGameHeroes';
 import type { TowerFloor } from '#game/model/miniGame/MiniGameLevels';
 import { lowerHead, setUpHead } from '../gameHead.ts';
@@ -69,23 +69,17 @@ export class MiniTowerMainView extends BaseView {
     });
     this.towerList.items = this.floors;
     this.topGrp.levelLbl.text = `第${this.level}座塔`;
-    this.towerList.scrollY = this.floors.length * this.floorHeight;
-    this.fitScroll();
+    this.towerList.scrollY = this.lowestScroll;
   }
 
   private get floorHeight(): number {
     return this.towerList.cellAt(0)?.height ?? 0;
   }
 
-  /** To the ground, where the content ends. */
-  private fitScroll(): void {
-    const list = this.towerList;
-    list.scrollY = Math.max(0, list.contentHeight - this.visibleHeight);
-  }
-
-  private get visibleHeight(): number {
-    const { parent } = this.towerList;
-    return parent instanceof Scroller ? parent.height : 0;
+  /** Down to the ground, where the content ends. */
+  private get lowestScroll(): number {
+    const { contentHeight, parent } = this.towerList;
+    return Math.max(0, contentHeight - UIUtil.visibleHeight(parent));
   }
 
   /** Before the hero has left the house, another one can take its place. */
@@ -120,7 +114,10 @@ export class MiniTowerMainView extends BaseView {
     }
     this.power = power;
     const floor = this.floors[index];
-    if (floor) Object.assign(floor, { npc: 0, atk: 0, hero: this.heroId });
+    if (floor) {
+      floor.npc = floor.atk = 0;
+      floor.hero = this.heroId;
+    }
     this.scrollToCleared(index);
     if (id !== this.floors.length) return;
     miniGames().towerCleared(this.level, power);
@@ -132,7 +129,7 @@ export class MiniTowerMainView extends BaseView {
     this.isFighting = false;
     const list = this.towerList;
     const wanted = this.floorHeight * (index - 1);
-    const target = Math.max(0, Math.min(wanted, list.contentHeight - this.visibleHeight));
+    const target = Math.max(0, Math.min(wanted, this.lowestScroll));
     if (list.scrollY > target) tween(list).to({ scrollY: target }, 500);
   }
 }
