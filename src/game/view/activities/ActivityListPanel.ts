@@ -13,7 +13,7 @@ import { ActivityPanel } from './ActivityPanel.ts';
 interface ClaimAll<Row> {
   /** None for a row that cannot be claimed; those that can stand first. */
   readonly rewardsOf: (row: Row) => readonly ItemLike[] | null;
-  readonly claim: () => void;
+  readonly claim: (waiting: readonly Row[]) => void;
 }
 
 interface Options<Row> {
@@ -70,7 +70,8 @@ export class ActivityListPanel<Row> extends ActivityPanel {
   private claimAll(): void {
     const { claimAll } = this.options;
     if (!claimAll || this.isClaiming) return;
-    if (this.rows.some(row => claimAll.rewardsOf(row))) claimAll.claim();
+    const waiting = this.rows.filter(row => claimAll.rewardsOf(row));
+    if (waiting.length > 0) claimAll.claim(waiting);
     else tellNothingToClaim();
   }
 

@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { listen } from '#core/news';
 import type { InvestPlanDay } from '#game/model/activity/InvestPlanState';
-import { claimState } from '../../common/rows/claims.ts';
+import { claimState, waitingRewards } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 import { ActivityListPanel } from '../ActivityListPanel.ts';
 
@@ -18,8 +18,6 @@ class InvestPlanRewardInfoItemRender extends RewardRow<InvestPlanDay> {
   }
 }
 
-const waits = ({ canGet, getted }: InvestPlanDay): boolean => canGet && !getted;
-
 export interface InvestPlanRewardInfoView extends Skin<'InvestPlanRewardInfoSkin'> {}
 export class InvestPlanRewardInfoView extends BaseView {
   private panel: ActivityListPanel<InvestPlanDay> | null = null;
@@ -31,19 +29,16 @@ export class InvestPlanRewardInfoView extends BaseView {
   }
 
   override onOpen(activity: number): void {
-    const days = () => activities().getInvestPlanRewards(activity);
     this.panel?.removeFromParent();
     this.panel = new ActivityListPanel<InvestPlanDay>({
       activity,
       cell: InvestPlanRewardInfoItemRender,
-      rows: days,
+      rows: () => activities().getInvestPlanRewards(activity),
       claimAll: {
-        rewardsOf: day => (waits(day) ? day.rewards : null),
-        claim: () =>
+        rewardsOf: waitingRewards,
+        claim: waiting =>
           activityCtrl().claimInvestPlan(
-            days()
-              .filter(waits)
-              .map(({ id }) => id),
+            waiting.map(({ id }) => id),
             activity,
           ),
       },

@@ -1,6 +1,7 @@
 /** What the tabs of the limited offers show, by the way in which an activity is shown. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl } from '#core/features';
+import { waitingRewards } from '../../common/rows/claims.ts';
 import { ActivityListPanel } from '../ActivityListPanel.ts';
 import { ActivityTabsPanel, type MakePanel } from '../ActivityTabsPanel.ts';
 import { ExchangeItemRender } from './ExchangeItemRender.ts';
@@ -26,7 +27,7 @@ export const rechargeRewards: MakePanel = activity =>
     cell: LimitGiftItemRenderer,
     rows: () => activities().getRechargeDayRewards(activity),
     claimAll: {
-      rewardsOf: ({ canGet, getted, rewards }) => (canGet && !getted ? rewards : null),
+      rewardsOf: waitingRewards,
       claim: () => activityCtrl().claimRechargeReward(0, activity),
     },
   });

@@ -1,5 +1,4 @@
 /** A place on a board, who holds it, and what it brings. */
-
 import type { ItemLike } from '../cells/ItemCell.ts';
 import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
 import { type RankRecord, RankRow } from './RankRow.ts';

@@ -19,5 +19,12 @@ export const taskClaimState = (state: number): ClaimState =>
 export const byClaim = <Row>(rows: readonly Row[], stateOf: (row: Row) => ClaimState): Row[] =>
   [...rows].sort((a, b) => ORDER[stateOf(a)] - ORDER[stateOf(b)]);
 
+/** What a row brings now; none where it is not reached or was taken. */
+export const waitingRewards = <Rewards>(row: {
+  readonly canGet: boolean;
+  readonly getted: boolean;
+  readonly rewards: Rewards;
+}): Rewards | null => (row.canGet && !row.getted ? row.rewards : null);
+
 /** To whoever wants to claim all. */
 export const tellNothingToClaim = (): void => GameGlobal.tips.tip('暂无可领取的奖励');

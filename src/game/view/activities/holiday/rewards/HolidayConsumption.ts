@@ -3,6 +3,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { Util } from '#core/utils/Util';
 import type { ConsumptionReward } from '#game/model/activity/FestivalRewardState';
+import { waitingRewards } from '../../../common/rows/claims.ts';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
 import { ConsumptionItemRender } from './ConsumptionItemRender.ts';
 
@@ -22,14 +23,12 @@ export class HolidayConsumption extends ActivityListPanel<ConsumptionReward> {
         { text: ' 仙玉' },
       ],
       claimAll: {
-        rewardsOf: ({ canGet, getted, rewards }) => (canGet && !getted ? rewards : null),
-        claim: () => {
-          const waiting = rows().filter(({ canGet, getted }) => canGet && !getted);
+        rewardsOf: waitingRewards,
+        claim: waiting =>
           activityCtrl().claimConsumption(
             activity,
             waiting.map(({ id }) => id),
-          );
-        },
+          ),
       },
     });
   }

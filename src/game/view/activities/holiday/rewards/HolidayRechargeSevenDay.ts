@@ -3,6 +3,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import type { TextElement } from '#engine';
 import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import { waitingRewards } from '../../../common/rows/claims.ts';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
 import { HolidayRechargeSevenDayItem } from './HolidayRechargeSevenDayItem.ts';
 
@@ -27,7 +28,7 @@ export class HolidayRechargeSevenDay extends ActivityListPanel<RechargeDayReward
       news: MessageConst.RECHARGE_DATA_CHANGE,
       summary: () => summaryOf(activity),
       claimAll: {
-        rewardsOf: ({ canGet, getted, rewards }) => (canGet && !getted ? rewards : null),
+        rewardsOf: waitingRewards,
         claim: () => activityCtrl().claimRechargeReward(0, activity),
       },
     });

@@ -2,26 +2,24 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import type { SevenLoginReward } from '#game/model/activity/FestivalRewardState';
+import { waitingRewards } from '../../../common/rows/claims.ts';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
 import { HolidaySevenLoginItem } from './HolidaySevenLoginItem.ts';
 
 export class HolidaySevenLogin extends ActivityListPanel<SevenLoginReward> {
   constructor(activity: number) {
-    const rows = () => activities().getSevenLoginRows(activity);
     super({
       activity,
       cell: HolidaySevenLoginItem,
-      rows,
+      rows: () => activities().getSevenLoginRows(activity),
       news: MessageConst.SEVEN_LOGIN_DATA_CHANGE,
       claimAll: {
-        rewardsOf: ({ canGet, getted, rewards }) => (canGet && !getted ? rewards : null),
-        claim: () => {
-          const waiting = rows().filter(({ canGet, getted }) => canGet && !getted);
+        rewardsOf: waitingRewards,
+        claim: waiting =>
           activityCtrl().claimSevenLogin(
             activity,
             waiting.map(({ id }) => id),
-          );
-        },
+          ),
       },
     });
   }
