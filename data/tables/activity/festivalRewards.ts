@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import type { TableData } from '../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, type Rewards, rewardRows } from './Festivals.ts';
+import { rechargeTotals } from './recharge.ts';
 
 declare module '../Tables.ts' {
   interface Tables {
@@ -333,15 +334,7 @@ export const tables = {
   },
   LOGIN_REWARD_FIG: { ...loginRows(FAIR_LOGIN, 4), ...loginRows(FEAST_LOGIN, 3) },
   RECH_REWARD_FIG: {
-    ...rewardRows(
-      FAIR_TOTAL,
-      TOTALS.map(([price, rewards]) => ({
-        activity: FAIR_TOTAL,
-        price,
-        rewards,
-        description: `累计充值${price}元`,
-      })),
-    ),
+    ...rechargeTotals(FAIR_TOTAL, TOTALS),
     ...rewardRows(
       FAIR_DAYS,
       RECHARGE_DAYS.map((rewards, i) => ({

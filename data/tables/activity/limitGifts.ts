@@ -1,7 +1,7 @@
 /** The limited offers, which begin anew every week. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import type { ItemCount, TableData } from '../Tables.ts';
-import { giftOffers } from './recharge.ts';
+import { giftOffers, rechargeTotals } from './recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [DAILY, WEEKLY, TOTAL] = [21_001, 21_002, 21_003];
@@ -181,10 +181,5 @@ export const tables = {
   },
   DIRECT_BIG_RECHARGE_FIG: { ...daily.DIRECT_BIG_RECHARGE_FIG, ...weekly.DIRECT_BIG_RECHARGE_FIG },
   RECHARGE_FIG: { ...daily.RECHARGE_FIG, ...weekly.RECHARGE_FIG },
-  RECH_REWARD_FIG: Object.fromEntries(
-    TIERS.map(([price, rewards], i) => [
-      TOTAL * 100 + i + 1,
-      { activity: TOTAL, price, rewards, description: `累计充值${price}元` },
-    ]),
-  ),
+  RECH_REWARD_FIG: rechargeTotals(TOTAL, TIERS),
 } satisfies TableData;

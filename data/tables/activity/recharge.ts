@@ -1,6 +1,7 @@
 /** What is sold for money: jade, and the offers of activities. Features that sell more have products of their own. */
 import { numbered } from '../Rows.ts';
 import type { RowOf, TableData } from '../Tables.ts';
+import { type Rewards, rewardRows } from './Festivals.ts';
 
 /** Each kind of product is delivered by the feature that names it under `sales`. */
 export const CHARGE_TYPE = {
@@ -75,6 +76,16 @@ export function giftOffers(
     ),
   };
 }
+
+/** What it brings to recharge so much in all while an activity runs, numbered likewise. */
+export const rechargeTotals = (
+  activity: number,
+  tiers: readonly (readonly [price: number, rewards: Rewards])[],
+) =>
+  rewardRows(
+    activity,
+    tiers.map(([price, rewards]) => ({ activity, price, rewards, description: `累计充值${price}元` })),
+  );
 
 const PRICES = [6, 30, 68, 128, 198, 328, 648];
 

@@ -1,7 +1,7 @@
 /** Offers of a server's first weeks, which come again later: rewards for recharging, gifts, and treasure boxes for jade. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import type { ItemCount, TableData } from '../Tables.ts';
-import { giftOffers } from './recharge.ts';
+import { giftOffers, rechargeTotals } from './recharge.ts';
 
 declare module '../Tables.ts' {
   interface Tables {
@@ -127,11 +127,9 @@ export const tables = {
       ]),
     ),
   },
-  RECH_REWARD_FIG: Object.fromEntries(
-    TIERS.map(([price, ...rewards], i) => [
-      TOTAL * 100 + i + 1,
-      { activity: TOTAL, price, rewards, description: `累计充值${price}元` },
-    ]),
+  RECH_REWARD_FIG: rechargeTotals(
+    TOTAL,
+    TIERS.map(([price, ...rewards]) => [price, rewards]),
   ),
   FAVORABLE_GIFT_FIG: Object.fromEntries(
     BOXES.map(({ limit, name, price, rewards }, i) => {

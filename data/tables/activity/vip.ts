@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { horcruxIds } from '../hero/horcrux.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
+import { rechargeTotals } from './recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
 
@@ -38,17 +39,17 @@ export const tables = {
       every: 14,
     },
   },
-  RECH_REWARD_FIG: Object.fromEntries(
+  RECH_REWARD_FIG: rechargeTotals(
+    HORCRUXES,
     horcruxIds.map((horcrux, i) => {
       const price = SUMS[i] ?? 0;
-      const rewards: readonly ItemCount[] = [
-        [horcrux, 1],
-        [JADE, price],
-        [RECRUIT, 2 * (i + 1)],
-      ];
       return [
-        HORCRUXES * 100 + i + 1,
-        { activity: HORCRUXES, price, rewards, description: `累计充值${price}元` },
+        price,
+        [
+          [horcrux, 1],
+          [JADE, price],
+          [RECRUIT, 2 * (i + 1)],
+        ],
       ];
     }),
   ),
