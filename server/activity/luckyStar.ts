@@ -112,21 +112,19 @@ function paidRank(role: Role, kind: number): number {
   return Math.max(rank, first);
 }
 
+const NAMES = { [LUCKY_BOARD.NUMBER]: '星运榜', [LUCKY_BOARD.POINTS]: '积分榜' };
+
 function payPlaces(world: World): void {
-  const names = { [LUCKY_BOARD.NUMBER]: '星运榜', [LUCKY_BOARD.POINTS]: '积分榜' };
-  for (const role of world.players)
-    for (const kind of Object.values(LUCKY_BOARD)) {
-      const rows = Object.values(readTable('NZQK_RANK_REWARD')).filter(row => row.kind === kind);
+  for (const kind of Object.values(LUCKY_BOARD)) {
+    const rows = Object.values(readTable('NZQK_RANK_REWARD')).filter(row => row.kind === kind);
+    const name = NAMES[kind];
+    for (const role of world.players) {
       const rank = paidRank(role, kind);
       const row = rewardOfRank(rows, rank);
-      if (row)
-        sendMail(
-          role,
-          `${names[kind]}奖励`,
-          `您在幸运星的${names[kind]}中获得第${rank}名的奖励，请查收。`,
-          row.rewards,
-        );
+      const text = `您在幸运星的${name}中获得第${rank}名的奖励，请查收。`;
+      if (row) sendMail(role, `${name}奖励`, text, row.rewards);
     }
+  }
 }
 
 function beginAnew(world: World): void {

@@ -98,7 +98,7 @@ function payPlaces(world: World): void {
     for (const [place, { role }] of boardOf(world, server, ended.kind).entries()) {
       const row = rewardOfRank(rewards, place + 1);
       const text = `您在开服冲榜·${name}榜中位列第${place + 1}名，奖励请查收。`;
-      if (row) sendMail(role, '开服冲榜奖励', text, row.rewards);
+      if (row && !role.isResident) sendMail(role, '开服冲榜奖励', text, row.rewards);
     }
   }
 }

@@ -126,7 +126,7 @@ export const battle = {
 
     /** Monsters have no names of their own. */
     [ID.CS_BATTLE_GET_DEF_HERO](role, { id }) {
-      const other = role.world.roles.find(({ state }) => state.id === id);
+      const other = role.world.seeRole(id);
       if (!other) return;
       const list = lineupEntries(other).map(({ formationSlot: pos, heroData }) => ({
         roleId: id,

@@ -122,7 +122,7 @@ export function removeFighter(role: Role): void {
 
 /** Nothing changes about residents here that must be kept, so the world need not compare them later. */
 export function roleOf(world: World, id: number): Role {
-  const role = world.roles.find(({ state }) => state.id === id);
+  const role = world.seeRole(id);
   if (!role) throw new Refusal(NOBODY);
   return role;
 }

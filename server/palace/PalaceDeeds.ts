@@ -40,8 +40,7 @@ export const remark = (role: Role, code: number): void =>
   role.send(SC_SYS_ERROR, { kind: 1, code, request: SC_SYS_ERROR, args: [] });
 
 /** Somebody of whom only the role is known; residents are not compared for it, as nothing of them changes. */
-export const roleOf = (world: World, guest: Guest): Role =>
-  world.roles.find(({ state }) => state.id === guest.role) as Role;
+export const roleOf = (world: World, guest: Guest): Role => world.seeRole(guest.role) as Role;
 
 // ---- points
 

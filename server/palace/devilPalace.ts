@@ -139,7 +139,7 @@ function close(world: World): void {
   // Nobody has hunted while the server was away; then it has been as it mostly is.
   if (entries.length === 0) lastScores.restore(world);
   for (const { role, score } of entries) {
-    const one = world.roles.find(({ state }) => state.id === role);
+    const one = world.seeRole(role);
     if (one) lastScores.set(one, score);
   }
 }

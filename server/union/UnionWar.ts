@@ -228,7 +228,7 @@ export function settle(world: World, war: War, fight: Fight): typeof NO_POINTS {
   loser.fellAt = now;
   loser.safeUntil = now + REST + SAFETY;
   loser.countedAt = now + REST;
-  const role = world.roles.find(({ state }) => state.id === winnerId);
+  const role = world.seeRole(winnerId);
   const guild = (role && guildOf(role)?.id) ?? 0;
   war.victories[guild] = (war.victories[guild] ?? 0) + 1;
   return points;

@@ -190,8 +190,7 @@ function comeAndGo(world: World, mapId: number): void {
 }
 
 /** Nothing happens to these residents that must be kept, so the world need not compare them later. */
-const residentOf = (world: World, { role }: Person): Role | undefined =>
-  world.roles.find(({ state }) => state.id === role);
+const residentOf = (world: World, { role }: Person): Role | undefined => world.seeRole(role);
 
 /** Nobody watches these fights, so they need no battle. */
 const luck = () => 0.6 + 0.8 * Math.random();

@@ -108,9 +108,14 @@ export class World {
     return this.add(state);
   }
 
+  /** To look at only: what is changed of a resident that was found so is lost. */
+  seeRole(id: number): Role | undefined {
+    return this.byId.get(id);
+  }
+
   /** Refuses when there is nobody of that id. */
   findRole(id: number): Role {
-    const role = this.byId.get(id);
+    const role = this.seeRole(id);
     if (!role) throw new Refusal(NOBODY);
     const isFamiliar = this.saved.has(role.state) || this.visited.has(role);
     if (!isFamiliar) this.visited.set(role, JSON.stringify(role.state));
