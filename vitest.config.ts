@@ -13,10 +13,10 @@ export default defineConfig({
           name: 'unit',
           include: ['tests/**/*.test.ts'],
           exclude: ['tests/browser/**'],
-          setupFiles: ['tests/support/headless.ts'],
+          setupFiles: ['tests/support/moment.ts', 'tests/support/headless.ts'],
           // Whole battles and servers take their time on a busy machine.
-          testTimeout: 30_000,
-          hookTimeout: 30_000,
+          testTimeout: 60_000,
+          hookTimeout: 120_000,
         },
       },
       {
