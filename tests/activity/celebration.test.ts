@@ -2,9 +2,12 @@
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { activities } from '#core/features';
 import type { Replies } from '#data/messages/Messages';
 import { SHOP_OPERATION } from '#game/ctrl/activity/CelebrationMessages';
+import { celebrationOf } from '#tests/celebrationOf';
 import { payFor } from '#tests/payFor';
+import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { CELEBRATION } from '../../data/tables/activity/celebration.ts';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -117,4 +120,15 @@ test('at its end places are paid and the rest comes by mail; the ranking stays f
   }
   expect(letters('花榜奖励')).toHaveLength(1);
   expect(letters('花朝盛会奖励').flatMap(({ goods }) => goods)).toContainEqual([JADE, 300]);
+});
+
+test.each([
+  ['goes at midnight', [0], undefined],
+  ['stays when it has begun anew by then', [0, 2_000_000_000], 2_000_000_000],
+])('what has ended %s', (_, endTimes, kept) => {
+  const game = startPlay({ now: '2026-06-01T23:59:50' });
+  for (const endTime of endTimes)
+    game.reply(ID.SC_ELF_STORE_INFO, { celebrations: [celebrationOf({ endTime })] });
+  game.wait(11_000);
+  expect(activities().celebration?.endTime).toBe(kept);
 });

@@ -4,11 +4,10 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
-import { Util } from '#core/utils/Util';
-import { clock } from '#engine';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { ActivityCtrl } from '../ActivityCtrl.ts';
+import { clearAtMidnight } from './clearAtMidnight.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
@@ -51,8 +50,8 @@ export class CelebrationMessages extends MessageFamily<ActivityModel> {
   onCelebrationState({ celebrations: [state] }: Reply<'SC_ELF_STORE_INFO'>): void {
     this.model.onCelebrationState(state);
     tell(MessageConst.ELF_INFO_UPDATE);
-    if (state && state.endTime <= 0)
-      clock.after(Util.msToMidnight(), () => this.model.onCelebrationState(undefined));
+    const hasEnded = () => this.model.celebration !== null && this.model.celebration.endTime <= 0;
+    if (hasEnded()) clearAtMidnight(hasEnded, () => this.model.onCelebrationState(undefined));
   }
 
   onCelebrationShop(reply: Reply<'SC_ELF_STORE_SHOP'>): void {
