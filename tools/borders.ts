@@ -33,14 +33,15 @@ type Package = keyof typeof PACKAGES;
 const owner = (file: string) =>
   (Object.keys(PACKAGES) as Package[]).find(name => PACKAGES[name].files.test(file));
 
-const entryPoints = ['engine', 'src', 'sdk', 'skins', 'data', 'art', 'server'].flatMap(folder =>
+const files = ['engine', 'src', 'sdk', 'skins', 'data', 'art', 'server'].flatMap(folder =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     // Samples are what tests open windows with.
     .filter(file => /\.tsx?$/.test(file) && !/\.(d|sample)\.ts$/.test(file))
     .map(file => `${folder}/${file}`),
 );
 const { metafile } = await build({
-  entryPoints,
+  // One bundle of all: of each file by itself, the same code would be written thousands of times.
+  stdin: { contents: files.map(file => `import './${file}';`).join('\n'), resolveDir: '.' },
   bundle: true,
   write: false,
   metafile: true,
