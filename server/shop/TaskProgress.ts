@@ -5,6 +5,7 @@ import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
 import { deedsSoFar } from '../activity/deeds.ts';
 import { ladder } from '../arena/arena.ts';
+import { lineupOf } from '../hero/HeroRoster.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 
@@ -24,6 +25,9 @@ const COUNTS: Record<TaskCount, (role: Role) => number> = {
   [TASK_COUNT.EQUIPMENT]: ({ state }) =>
     Math.max(0, ...Object.values(state.equipment.worn).map(({ info }) => info.level ?? 0)),
   [TASK_COUNT.ARENA]: role => role.state.arena.best || ladder.rankOf(role) || LAST,
+  [TASK_COUNT.PLACED]: ({ state }) => state.heroes.lineup.length,
+  [TASK_COUNT.PLACED_LEVELS]: role => lineupOf(role).reduce((sum, { level }) => sum + level, 0),
+  [TASK_COUNT.STARS]: role => Math.max(...lineupOf(role).map(({ star }) => star)),
 };
 
 type TaskRow = RowOf<'TASK_FIG'>;

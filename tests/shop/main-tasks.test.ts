@@ -10,6 +10,7 @@ import { tell } from '#core/news';
 import { chooseMainTask } from '#game/view/battle/screen/mainTask';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -119,14 +120,16 @@ describe('the server', () => {
     await client.enter('veteran', 8);
     Object.assign(client.state.tasks, { chapter: 1, claimed: [], isFinished: false, chest: 0 });
     await refused(BOX_TASK.TOP_BOX_TASK, 1);
-    for (const id of [1001, 1002, 1003]) expect(await claim(TASK_KIND.MAIN_TASK, id)).not.toEqual([]);
+    client.state.deeds[DEED.RECRUIT] = 1;
+    for (const id of [1001, 1002, 1003, 1004, 1005])
+      expect(await claim(TASK_KIND.MAIN_TASK, id)).not.toEqual([]);
     await refused(TASK_KIND.MAIN_TASK, 1001);
-    await refused(TASK_KIND.MAIN_TASK, 1005, 1005);
+    await refused(TASK_KIND.MAIN_TASK, 1007, 1007);
     await refused(TASK_KIND.MAIN_TASK, 1101);
     client.state.tasks.earnings = 0;
-    await refused(TASK_KIND.MAIN_TASK, 1004);
+    await refused(TASK_KIND.MAIN_TASK, 1006);
     await client.gains(ID.CS_GET_GUAJI_REWARD, {});
-    await claim(TASK_KIND.MAIN_TASK, 1004, 1005);
+    await claim(TASK_KIND.MAIN_TASK, 1006, 1007);
     await claim(BOX_TASK.TOP_BOX_TASK, 1);
     expect(client.state.tasks).toMatchObject({ chapter: 2, claimed: [] });
     await refused(BOX_TASK.BOTTOM_BOX_TASK, 3);

@@ -62,10 +62,12 @@ const LAST_EASY_STAGE = 10;
 /** The level that players have when they come to the stage; a little more than three stages make one. */
 const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
 
-/** How much stronger than at the first stage whoever waits there is. It grows with
- * all that heroes gain by then, not by their levels alone. */
-export const monsterStrengthAt = (stage: number): number =>
-  1 + 0.18 * (levelAt(stage) - 1) + 0.0055 * (levelAt(stage) - 1) ** 2;
+/** How much stronger than at the first stage whoever waits there is. It grows with all that heroes gain by then: fast
+ * while one system after the other opens, and evenly once there are no new ones. */
+export function monsterStrengthAt(stage: number): number {
+  const way = stage - 1;
+  return 1 + 0.05 * way + (0.01 * way ** 2) / (1 + way / 600);
+}
 
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */
 export const STAGE_CAP = 450;

@@ -76,13 +76,18 @@ export const monsters = (
 const QUALITY = 4;
 /** Of a hero of that quality. */
 const STRENGTH = 0.3;
-const BOSS_STRENGTH = 2.2;
 
 type Name = (typeof monsters)[number]['name'];
 
-/** They lead the others: figures that stand out among them. */
-const LEADERS: readonly Name[] = ['青甲射手', '玄角巫将', '碧狐锤将', '金鹿刀将', '九尾蛮王', '混世魔将'];
-const isLeader = (name: Name) => LEADERS.includes(name);
+/** They lead the others: figures that stand out among them. So many times as strong as those, all are about as hard to beat. */
+const LEADERS: Partial<Record<Name, number>> = {
+  青甲射手: 2.2,
+  玄角巫将: 2.6,
+  碧狐锤将: 1.9,
+  金鹿刀将: 2.25,
+  九尾蛮王: 1.85,
+  混世魔将: 2.5,
+};
 
 const monsterRow = ({ id, name, role }: (typeof monsters)[number], i: number): MonsterRow => ({
   name,
@@ -91,9 +96,9 @@ const monsterRow = ({ id, name, role }: (typeof monsters)[number], i: number): M
   rangeClass: attackKindOf(role),
   skillId: normalSkill(id),
   skillId2: energySkill(id),
-  quality: isLeader(name) ? QUALITY + 1 : QUALITY,
+  quality: LEADERS[name] ? QUALITY + 1 : QUALITY,
   attrs: [
-    ...strengthOf(role, QUALITY, STRENGTH * (isLeader(name) ? BOSS_STRENGTH : 1)),
+    ...strengthOf(role, QUALITY, STRENGTH * (LEADERS[name] ?? 1)),
     [HeroConst.ATTR.SPEED, 90 + (i % 5) * 6],
   ],
 });
@@ -105,8 +110,8 @@ const MOST_FOLLOWERS = 5;
 
 /** Every tenth of the way, the leaders have one more beside them. */
 function groupRow(group: number): MonsterGroupRow {
-  const leaders = monsters.filter(({ name }) => isLeader(name));
-  const others = monsters.filter(({ name }) => !isLeader(name));
+  const leaders = monsters.filter(({ name }) => LEADERS[name]);
+  const others = monsters.filter(({ name }) => !LEADERS[name]);
   const boss = leaders[group % leaders.length]?.id ?? FIRST;
   const followers = Math.min(MOST_FOLLOWERS, 1 + Math.floor(group / 6));
   const band = Array.from(

@@ -119,11 +119,11 @@ export const TREASURES: Readonly<Record<TreasureKind, readonly Treasure[]>> = {
 
 /** Stages of the campaign at which heroes get places for them (`features.ts`). */
 const FIRST_STAGES: Readonly<Record<TreasureKind, number>> = {
-  talisman: 30,
-  fateStar: 38,
-  artifact: 55,
-  mount: 65,
-  soul: 90,
+  talisman: 62,
+  fateStar: 78,
+  artifact: 90,
+  mount: 96,
+  soul: 106,
 };
 /** From one to the next. */
 const STAGES_BETWEEN = 2;

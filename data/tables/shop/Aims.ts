@@ -4,8 +4,21 @@ import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { type Deed, deeds } from '../activity/Deeds.ts';
 
 const { TYPE } = JumpConst;
-const { ARENA, EARNINGS, EQUIPMENT, HALL, HERO_LEVEL, JOURNEYS, LEVEL, PREVIEWS, STAGE, TOWER } =
-  ActivityConst.TASK_COUNT;
+const {
+  ARENA,
+  EARNINGS,
+  EQUIPMENT,
+  HALL,
+  HERO_LEVEL,
+  JOURNEYS,
+  LEVEL,
+  PLACED,
+  PLACED_LEVELS,
+  PREVIEWS,
+  STAGE,
+  STARS,
+  TOWER,
+} = ActivityConst.TASK_COUNT;
 
 export type TaskCount = (typeof ActivityConst.TASK_COUNT)[keyof typeof ActivityConst.TASK_COUNT];
 
@@ -34,6 +47,9 @@ const aims: Record<TaskCount, { text: (target: number) => string; jump: JumpType
     text: target => (target === 2 ? '竞技场夺得第1名' : `竞技场进入前${target - 1}名`),
     jump: TYPE.ARENA,
   },
+  [PLACED]: { text: target => `上阵${target}名英雄`, jump: TYPE.HERO_2 },
+  [PLACED_LEVELS]: { text: target => `上阵英雄总等级达到${target}级`, jump: TYPE.HERO_2 },
+  [STARS]: { text: target => `任一上阵英雄升至${target}星`, jump: TYPE.HERO_UPSTAR },
 };
 
 export function reach(counts: TaskCount, target: number): Aim {

@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { DEED, type Deed } from '../activity/Deeds.ts';
+import { range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { type Aim, act, reach, type TaskCount, won } from './Aims.ts';
 
@@ -52,47 +53,96 @@ interface Task extends Aim, Partial<Pick<TaskRow, 'isGuided' | 'saidWhenDone'>> 
   id?: number;
 }
 
-const { EARNINGS, HERO_LEVEL, JOURNEYS, LEVEL, PREVIEWS } = TASK_COUNT;
+const { EARNINGS, EQUIPMENT, HERO_LEVEL, JOURNEYS, PLACED, PLACED_LEVELS, PREVIEWS, STARS } = TASK_COUNT;
 const { BOAT_ONCE, CHALLENGE_ARENA, EQUIP_STRENG, PASS_ONE, PASS_TOWER, WORLD_CHAT } = JumpConst.GUIDE_TASK;
 
 const guided = (aim: Aim): Task => ({ ...aim, isGuided: 1 });
 const known = (id: number, deed: Deed): Task => ({ ...act(deed), id });
 
-/** By chapter. */
+/** By chapter. Between the stages they ask for what wins the next ones. */
 const CHAPTERS: readonly (readonly Task[])[] = [
-  [{ ...won(1), saidWhenDone: 1101 }, reach(HERO_LEVEL, 3), won(3), reach(EARNINGS, 1), won(5)],
-  [guided(reach(HERO_LEVEL, 6)), won(8), reach(JOURNEYS, 1), reach(LEVEL, 3), won(10)],
   [
-    won(13),
-    guided(reach(HERO_LEVEL, 10)),
+    { ...won(1), saidWhenDone: 1101 },
+    reach(HERO_LEVEL, 3),
+    won(3),
+    act(DEED.RECRUIT),
+    reach(PLACED, 2),
+    reach(EARNINGS, 1),
+    won(5),
+  ],
+  [
+    guided(reach(HERO_LEVEL, 6)),
     known(EQUIP_STRENG, DEED.EQUIPMENT),
+    won(8),
+    guided(reach(PLACED, 3)),
+    reach(JOURNEYS, 1),
+    guided(reach(PLACED_LEVELS, 12)),
+    won(12),
+  ],
+  [
+    guided(reach(PLACED, 4)),
+    reach(EQUIPMENT, 5),
     known(PASS_TOWER, DEED.TOWER),
     won(16),
+    reach(PLACED_LEVELS, 24),
+    won(20),
   ],
   [
     known(WORLD_CHAT, DEED.CHAT),
     known(CHALLENGE_ARENA, DEED.ARENA),
-    won(20),
-    reach(HERO_LEVEL, 15),
+    guided(reach(STARS, 1)),
+    act(DEED.RECRUIT, 10),
+    reach(PLACED, 5),
     won(25),
     guided(reach(PREVIEWS, 3)),
-    reach(LEVEL, 9),
+    reach(PLACED, 6),
+    reach(PLACED_LEVELS, 60),
+    won(30),
   ],
-  [won(32), reach(HERO_LEVEL, 20), won(40), reach(LEVEL, 13), won(45)],
-  [won(52), reach(HERO_LEVEL, 26), won(60), reach(LEVEL, 18), won(68)],
+  [
+    reach(EQUIPMENT, 25),
+    reach(PLACED_LEVELS, 95),
+    reach(STARS, 2),
+    won(40),
+    reach(EQUIPMENT, 40),
+    reach(PLACED_LEVELS, 110),
+    reach(STARS, 3),
+    won(46),
+  ],
+  [
+    act(DEED.DONATE, 3),
+    reach(PLACED_LEVELS, 125),
+    won(52),
+    reach(EQUIPMENT, 50),
+    reach(PLACED_LEVELS, 145),
+    reach(STARS, 4),
+    won(62),
+  ],
   [
     known(PASS_ONE, DEED.CLOUD),
+    reach(PLACED_LEVELS, 170),
+    won(72),
+    reach(EQUIPMENT, 60),
+    reach(PLACED_LEVELS, 195),
+    won(84),
     known(BOAT_ONCE, DEED.BOAT),
-    won(76),
-    reach(HERO_LEVEL, 32),
-    won(88),
-    reach(LEVEL, 28),
+    reach(EQUIPMENT, 70),
+    reach(STARS, 5),
+    reach(PLACED_LEVELS, 225),
     won(100),
   ],
 ];
 
 const CHAPTER = 100;
 const FIRST_TASK = 1001;
+
+/** Whatever is not known to windows has the free numbers of its chapter. */
+function numberedTasks(chapter: number, aims: readonly Task[]) {
+  const taken: ReadonlySet<number> = new Set(Object.values(JumpConst.GUIDE_TASK));
+  const first = FIRST_TASK + CHAPTER * (chapter - 1);
+  const free = range(first, first + CHAPTER - 1).filter(id => !taken.has(id));
+  return aims.map(({ id = free.shift() ?? 0, ...aim }) => ({ id, aim }));
+}
 
 const [JADE, COIN, HERO_EXP] = [1001, 1002, 1004];
 
@@ -101,16 +151,14 @@ const rewardsOf = (chapter: number, place: number): readonly ItemCount[] => [
   place % 2 ? [COIN, 3000 * chapter] : [HERO_EXP, 400 * chapter ** 2],
 ];
 
-const tasks = CHAPTERS.flatMap((aims, index) =>
-  aims.map(({ id: known, ...aim }, place) => {
-    const id = known ?? FIRST_TASK + CHAPTER * index + place;
-    return {
-      id,
-      row: { taskType: TASK_KIND.MAIN_TASK, rewardId: id, chapter: index + 1, ...aim },
-      rewards: rewardsOf(index + 1, place),
-    };
-  }),
-);
+const tasks = CHAPTERS.flatMap((aims, index) => {
+  const chapter = index + 1;
+  return numberedTasks(chapter, aims).map(({ id, aim }, place) => ({
+    id,
+    row: { taskType: TASK_KIND.MAIN_TASK, rewardId: id, chapter, ...aim },
+    rewards: rewardsOf(chapter, place),
+  }));
+});
 
 export const tables = {
   TASK_FIG: Object.fromEntries(tasks.map(({ id, row }) => [id, row])),

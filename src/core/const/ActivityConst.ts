@@ -35,6 +35,10 @@ export const ActivityConst = {
     EQUIPMENT: 9,
     /** The best place ever. */
     ARENA: 10,
+    /** Of the heroes who are placed: how many, their levels together, and the most stars of one. */
+    PLACED: 11,
+    PLACED_LEVELS: 12,
+    STARS: 13,
   },
   BOX_TASK: { TOP_BOX_TASK: 5, BOTTOM_BOX_TASK: 6 },
   RECHARGE_REWARD_STATE: { UN_RECHARGE: 0, CANGET: 1, GETTED: 2 },
