@@ -8,7 +8,7 @@ import { earn, showGains } from '../shop/bag.ts';
 import { taskRewards } from '../shop/TaskProgress.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { ActivityNotes, runOf } from './ActivityRuns.ts';
@@ -196,7 +196,10 @@ export const battlePass = {
       check(role, { id }) {
         const offer = packageOf(id);
         if (!offer) throw new Refusal(NOT_POSSIBLE);
-        const { bought } = passes.of(role, offer.activity);
+        const pass = passes.of(role, offer.activity);
+        const { bought } = pass;
+        if (reachedLevels(offer.activity, pass).length === levelsOf(offer.activity).length)
+          throw new Refusal(AT_THE_END);
         if ((bought[offer.place] ?? 0) >= MOST_PACKAGES) throw new Refusal(NONE_LEFT);
       },
       deliver(role, { amount = 0, id }) {

@@ -32,6 +32,7 @@ function tell(role: Role): void {
 export const firstRecharge = {
   beginner: { firstRecharge: { at: 0, claimed: [] } },
   enter: tell,
+  newDay: tell,
   paid(role) {
     const { firstRecharge } = role.state;
     if (firstRecharge.at > 0) return;

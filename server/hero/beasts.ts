@@ -18,7 +18,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { standBy } from './CompanionPlaces.ts';
@@ -29,7 +29,6 @@ const { SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 
 type Beast = RecordOf<typeof guardMonster>;
 
-const AT_THE_END = 4121;
 const NEEDS_MORE = 4122;
 /** Row of the parameters: the price of beginning anew. */
 const RESET_PRICE = 1920;

@@ -10,7 +10,7 @@ import { improve, takeOff, wear, wornAt, wornOf } from '../account/Wardrobe.ts';
 import { BagChange, newPiece, type Piece, pieceRecord } from '../shop/BagChange.ts';
 import { findPieces, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { HeroRecord } from './HeroRoster.ts';
@@ -30,8 +30,6 @@ const KINDS: Record<Kind, (typeof GEAR_KIND)[keyof typeof GEAR_KIND]> = {
 const WEAR = 1;
 const TAKE_OFF = 6;
 const WAYS: Partial<Record<number, GearStep>> = { 2: 'level', 3: 'refine', 4: 'train', 5: 'star' };
-
-const AT_THE_END = 4121;
 
 function act(role: Role, kind: Kind, { id, pos, type }: Training): void {
   if (type === WEAR) {

@@ -10,7 +10,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { earn, pay, trade } from '../shop/bag.ts';
 import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { tellStrength } from './HeroRoster.ts';
@@ -44,7 +44,6 @@ const { SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 const JADE = 1001;
 const PET = 56_101;
 
-const AT_THE_END = 4121;
 const MORE_POWER = 4131;
 const IS_FULL = 4132;
 

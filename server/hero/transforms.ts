@@ -17,7 +17,7 @@ import {
 import { isOpen } from '../account/openFeatures.ts';
 import { countOf, pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { tellStrength } from './HeroRoster.ts';
@@ -26,7 +26,6 @@ const { CS_GET_HUASHEN_INFO, CS_HUASHEN_OP, SC_GET_HUASHEN_INFO } = ServerConst.
 const { SOURCE_HUASHEN_REBORN, SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 const OP = HeroConst.HUASHEN_OP;
 
-const AT_THE_END = 4121;
 /** Levels in one go. */
 const MANY = 10;
 

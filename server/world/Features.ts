@@ -21,8 +21,11 @@ type Beginning = Pick<RoleState, 'account' | 'veteran'> & {
   readonly [Part in 'player' | 'heroes']?: Partial<RoleParts[Part]>;
 };
 
-/** The client needs the time and the role itself before it can take anything else, and tasks need what was done. */
-const FIRST = ['time', 'player', 'deeds'];
+/**
+ * The client needs the time and the role itself before it can take anything else, and tasks need what was done. An offer
+ * that comes before the stages waits for its window; later ones open at once.
+ */
+const FIRST = ['time', 'player', 'deeds', 'cardOffer'];
 const HOME = join(import.meta.dirname, '..');
 
 export class Features {

@@ -18,6 +18,8 @@ export const NOBODY = 4104;
 /** The name of what there is too little of fills its text. */
 export const LACKING = 28;
 export const NONE_LEFT = 100;
+/** It cannot grow any more. */
+export const AT_THE_END = 4121;
 export const CANNOT_BE_CLAIMED = 4103;
 export const NOT_POSSIBLE = 4112;
 export const HAS_BEEN_WORKED_ON = 4114;

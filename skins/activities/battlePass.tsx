@@ -5,13 +5,24 @@ import { BoxBar } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
+import type { Elements } from '../elements/elements.ts';
 
 const LEVEL = 96;
+
+/** What the paid rewards are praised for. */
+const Praise = (group: Elements['group']) => (
+  <group id="praiseGrp" left={0} right={0} top={220} height={112} {...group}>
+    <Panel ground="sunken" left={0} right={0} top={0} bottom={0} />
+    <list id="previewList" left={14} centerY={0} layout={{ kind: 'row', gap: 10 }} />
+    <label id="worthLbl" {...text.value} color={colour.heading} right={20} centerY={0} />
+  </group>
+);
 
 export const GodTrialSkin = () => (
   <Window title="仙途战令" height={1080}>
     <ActivityBanner />
-    <group left={0} right={0} top={220} height={70}>
+    <Praise />
+    <group left={0} right={0} top={342} height={70}>
       <Panel ground="ink" left={0} right={0} top={0} bottom={0} />
       <label {...text.lightNote} text="等级" left={22} centerY={0} />
       <label id="levelLbl" {...text.lightValue} size={34} left={78} centerY={0} />
@@ -19,12 +30,12 @@ export const GodTrialSkin = () => (
       <label id="expLbl" {...text.caption} x={240} centerY={0} />
       <button id="buyLevelBtn" skin="SmallGoldButton" label="购买等级" right={6} centerY={2} />
     </group>
-    <group left={0} right={0} top={300} height={40}>
+    <group left={0} right={0} top={420} height={40}>
       <label {...text.note} text="等级" left={26} centerY={0} />
       <label {...text.name} size={24} text="免费奖励" left={150} centerY={0} />
       <label {...text.name} size={24} color={colour.heading} text="进阶奖励" left={400} centerY={0} />
     </group>
-    <scroller id="levelScroller" left={0} right={0} top={344} bottom={98}>
+    <scroller id="levelScroller" left={0} right={0} top={462} bottom={98}>
       <list id="levelList" virtual layout={{ kind: 'column', gap: 8 }} />
     </scroller>
     <row left={0} right={0} bottom={0} height={84} gap={space.near} alignX="center" alignY="center">
@@ -42,7 +53,8 @@ export const GodTrialItemSkin = () => (
     <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
     <group left={8} top={8} bottom={8} width={LEVEL}>
       <image id="levelImg" source="panel_note_png" left={0} right={0} top={0} bottom={0} />
-      <label id="levelLbl" {...text.name} centerX={0} centerY={0} />
+      <label id="levelLbl" {...text.name} centerX={0} top={22} />
+      <label id="expLbl" {...text.note} centerX={0} bottom={14} />
     </group>
     <list id="freeList" left={140} top={6} layout={{ kind: 'row', gap: 8 }} />
     <rect color={0xc9ab73} width={2} left={272} top={14} bottom={14} />
@@ -68,7 +80,7 @@ export const ZhanLingUpgradeSkin = () => (
 );
 
 export const GodTrialMainSkin = () => (
-  <Window title="战令" height={900}>
+  <Window title="战令" height={790}>
     <scroller left={0} right={0} top={0} bottom={0}>
       <list id="passList" layout={{ kind: 'column', gap: space.row }} />
     </scroller>
@@ -76,9 +88,10 @@ export const GodTrialMainSkin = () => (
 );
 
 export const GodTrialMainItemSkin = () => (
-  <skin percentWidth={100} height={212}>
+  <skin percentWidth={100} height={332}>
     <ActivityBanner rules={false} />
-    <label id="levelLbl" {...text.sceneValue} right={24} bottom={20} />
+    <label id="levelLbl" {...text.sceneValue} right={24} top={14} />
+    <Praise touchable={false} childrenTouchable={false} />
   </skin>
 );
 

@@ -3,8 +3,11 @@ import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { PASS_REWARD } from '#game/ctrl/activity/BattlePassMessages';
+import { windows } from '#game/view/activities/battlePass/windows';
 import { payFor } from '#tests/payFor';
+import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { PASS, tables } from '../../data/tables/activity/battlePass.ts';
 
@@ -12,7 +15,8 @@ const ID = ServerConst.MESSAGE_ID;
 const { TASK_COMPLETE, TASK_GETTED, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 /** A word on a channel, and a box that opens with the first points of the day. */
 const [CHAT, BOX] = [720_009, 720_051];
-const [TWELVE_LEVELS, PAID_PASS] = [2_200_102, tables.TASK_ACT_FIG[PASS].paidPass];
+const [TWELVE_LEVELS, MANY_LEVELS] = [2_200_102, 2_200_103];
+const PAID_PASS = tables.TASK_ACT_FIG[PASS].paidPass;
 
 const play = async () => {
   const { server, player } = await serveVeteran();
@@ -56,4 +60,49 @@ test('levels can be bought, and the paid rewards open with the paid pass', async
   expect([sum(freeTaken), sum(paidTaken)]).toEqual([12, 12]);
   await take(12, PASS_REWARD.ALL);
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_ZHAN_LING_GET_REWARD);
+});
+
+test('nobody pays for levels beyond the highest', async () => {
+  const { server, player } = await play();
+  await payFor(server, player, MANY_LEVELS);
+  await payFor(server, player, MANY_LEVELS);
+  await player.send(ID.CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: TWELVE_LEVELS }) });
+  expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_RECHARGE);
+});
+
+/** A pass at a level whose rewards are taken as far as they can be. */
+const openPass = (level: number, paidPass: number) => {
+  const game = startPlay({ windows, settings: { showExtraEntries: true } });
+  const taken = Array.from({ length: 40 }, (_, i) => Number(i < level));
+  const endTime = Math.floor(Date.now() / 1000) + 1000;
+  const [freeTaken, paidTaken, boughtCounts] = [taken, taken, [0, 0, 0]];
+  const state = { actId: PASS, state: 1, endTime, exp: level * 100, paidPass, boughtCounts };
+  game.reply(ID.SC_ZHAN_LING_INFO, { ...state, freeTaken, paidTaken });
+  return game;
+};
+
+test.each<[level: number, paidPass: number, leadsTo: 'ZHANLING_BUYLV_VIEW' | 'ZHANLING_UPGRADE_VIEW' | null]>(
+  [
+    [12, 0, 'ZHANLING_BUYLV_VIEW'],
+    [12, 1, 'ZHANLING_BUYLV_VIEW'],
+    [40, 0, 'ZHANLING_UPGRADE_VIEW'],
+    [40, 1, null],
+  ],
+)('with nothing to claim at level %i of pass %i, the button leads to %s', (level, paidPass, leadsTo) => {
+  const game = openPass(level, paidPass);
+  game.tap(game.open('GOD_TRIAL_VIEW', PASS).claimAllBtn);
+  expect(game.sent(ID.CS_ZHAN_LING_GET_REWARD)).toEqual([]);
+  if (leadsTo) expect(GameGlobal.viewer.getView(leadsTo)).toBeDefined();
+  else expect(game.tips()).toHaveLength(1);
+});
+
+test('the highest level has no packages for sale, and the tasks lead to all passes', () => {
+  const game = openPass(40, 0);
+  const { packageList } = game.open('ZHANLING_BUYLV_VIEW', PASS);
+  const row = packageList.cellAt(0) as unknown as Skin<'OfferRowSkin'>;
+  expect([row.buyBtn.visible, row.lockGrp.visible]).toEqual([false, true]);
+  GameGlobal.viewer.close('ZHANLING_BUYLV_VIEW');
+  game.tap(game.open('DAILY_TASK_UI').passBtn);
+  expect(GameGlobal.viewer.getView('DAILY_TASK_UI')).toBeUndefined();
+  expect(GameGlobal.viewer.getView('GOD_TRIAL_MAIN_VIEW')?.passList.items).toHaveLength(1);
 });

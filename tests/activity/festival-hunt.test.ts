@@ -128,6 +128,7 @@ test('the button of a gift leads from choosing over buying to taking', () => {
     const cell = pick.poolScroller.poolList.cellAt(pool) as unknown as Skin<'GiftPoolSkin'>;
     const item = cell.itemList.cellAt(1 - pool);
     if (item) game.tap(item);
+    expect(cell.itemList.items).toMatchObject([{ is_select: pool === 1 }, { is_select: pool === 0 }]);
   }
   game.tap(pick.confirmBtn);
   const chosenItems = [...items].reverse();

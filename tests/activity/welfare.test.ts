@@ -4,6 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { SignItemRenderer } from '#game/view/activities/welfare/SignItemRenderer';
 import { windows } from '#game/view/activities/welfare/windows';
+import { GameClient } from '#tests/GameClient';
 import { payFor } from '#tests/payFor';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
@@ -85,4 +86,25 @@ test('the month shows what can be signed for: today by a tap, missed days for a 
   expect(game.sent(ID.CS_GET_SIGN_REWARD)).toEqual([{ id: 103 }]);
   game.tap(day(1));
   expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();
+});
+
+test('a tap on a day that waits claims it, one on another day only shows it', () => {
+  const game = startPlay({ windows, role: { loginDays: 2 } });
+  game.reply(ID.SC_LOGIN_AWARD_INFO, { days: [1] });
+  const { dayList, titleDayLbl } = game.open('SIGN_DAY8');
+  for (const place of [0, 3, 1]) {
+    const day = dayList.cellAt(place);
+    if (day) game.tap(day);
+    expect(titleDayLbl.text).toBe(`第${place + 1}天奖励`);
+  }
+  expect(game.sent(ID.CS_GET_SEVEN_LOGIN_REWARD)).toEqual([{ id: 1 }]);
+});
+
+test('once a day the month card is offered after the window of the first recharge, not at the entry', async () => {
+  const { server, player } = await serveVeteran();
+  const ids = player.replies.map(({ id }) => id);
+  const offer = ids.indexOf(ID.SC_AUTO_WINDOW);
+  expect([offer >= 0, offer < ids.indexOf(ID.SC_DUP_INFO_LIST)]).toEqual([true, true]);
+  const replies = await new GameClient(server).enter('veteran', 8);
+  expect(replies.some(({ id }) => id === ID.SC_AUTO_WINDOW)).toBe(false);
 });

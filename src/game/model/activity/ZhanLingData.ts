@@ -20,6 +20,9 @@ export interface BattlePassLevelEntry {
   freeTaken: boolean;
   paidTaken: boolean;
   isPaid: boolean;
+  /** Their rewards can be taken now. */
+  freeWaits: boolean;
+  paidWaits: boolean;
 }
 
 export class ZhanLingData {
@@ -62,25 +65,29 @@ export class ZhanLingData {
   }
 
   getTrack(): BattlePassLevelEntry[] {
-    return this.getLevelRows().map(({ exp, free, level, paid }, i) => ({
-      actId: this.actId,
-      level,
-      exp,
-      freeRewards: free,
-      paidRewards: paid,
-      isReached: this.level >= level,
-      freeTaken: this.freeTaken[i] ?? false,
-      paidTaken: this.isPaid && (this.paidTaken[i] ?? false),
-      isPaid: this.isPaid,
-    }));
+    const { actId, isPaid } = this;
+    return this.getLevelRows().map(({ exp, free, level, paid }, i) => {
+      const isReached = this.level >= level;
+      const freeTaken = this.freeTaken[i] ?? false;
+      const paidTaken = isPaid && (this.paidTaken[i] ?? false);
+      return {
+        actId,
+        level,
+        exp,
+        freeRewards: free,
+        paidRewards: paid,
+        isReached,
+        freeTaken,
+        paidTaken,
+        isPaid,
+        freeWaits: isReached && !freeTaken && free.length > 0,
+        paidWaits: isReached && isPaid && !paidTaken && paid.length > 0,
+      };
+    });
   }
 
   hasLevelReward(): boolean {
-    return this.getTrack().some(
-      ({ freeRewards, freeTaken, isPaid, isReached, paidRewards, paidTaken }) =>
-        isReached &&
-        ((!freeTaken && freeRewards.length > 0) || (isPaid && !paidTaken && paidRewards.length > 0)),
-    );
+    return this.getTrack().some(({ freeWaits, paidWaits }) => freeWaits || paidWaits);
   }
 
   /** Among its tasks of a period, or their boxes. */

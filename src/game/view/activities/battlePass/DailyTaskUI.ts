@@ -43,7 +43,7 @@ export class DailyTaskUI extends BaseView {
     this.pointBar = new PointBar<TaskBox>(this.pointGrp, () => this.claim(this.boxes));
     UIUtil.onChange(this.tabBar, this.refresh, this);
     UIUtil.onTap(this.claimAllBtn, () => this.claim(this.tasks));
-    UIUtil.onTap(this.passBtn, () => GameGlobal.viewer.open('GOD_TRIAL_VIEW'));
+    UIUtil.onTap(this.passBtn, this.showPasses, this);
     listen(this, {
       [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh,
       [MessageConst.ACT_TASK_LIST_CHANGE]: this.refresh,
@@ -93,6 +93,11 @@ export class DailyTaskUI extends BaseView {
       const waits = activities().battlePasses.some(pass => pass.hasTaskReward(period, kind));
       UIUtil.setRedDot(this.tabBar.cellAt(place), waits);
     });
+  }
+
+  private showPasses(): void {
+    GameGlobal.viewer.open('GOD_TRIAL_MAIN_VIEW');
+    this.close();
   }
 
   /** All of them that are done; each pass has requests of its own. */

@@ -1,11 +1,15 @@
 /** A level of a battle pass: what it brings to everybody, and to those who have paid. */
 import { activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { PASS_REWARD } from '#game/ctrl/activity/BattlePassMessages';
 import type { BattlePassLevelEntry } from '#game/model/activity/ZhanLingData';
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
+
+const TAKEN = '这份奖励已领取';
 
 export interface GodTrialItemRender extends Skin<'GodTrialItemSkin'> {}
 export class GodTrialItemRender extends ItemRenderer<BattlePassLevelEntry> {
@@ -19,18 +23,21 @@ export class GodTrialItemRender extends ItemRenderer<BattlePassLevelEntry> {
   }
 
   protected override onData(): void {
-    const { freeRewards, freeTaken, isPaid, isReached, level, paidRewards, paidTaken } = this.data;
-    const state = (rewards: readonly ItemCount[], lock: boolean, getted: boolean) =>
-      rewards.map(reward => ({ reward, lock, getted, get: isReached && lock && !getted }));
+    const { exp, freeRewards, freeTaken, freeWaits, isPaid, isReached, level } = this.data;
+    const { paidRewards, paidTaken, paidWaits } = this.data;
+    const state = (rewards: readonly ItemCount[], lock: boolean, get: boolean, getted: boolean) =>
+      rewards.map(reward => ({ reward, lock, get, getted }));
     this.levelLbl.text = `${level}`;
+    this.expLbl.text = `${Util.formatDecimalUnits(exp)}点`;
     this.levelImg.source = isReached ? 'panel_chosen_png' : 'panel_note_png';
-    this.freeList.items = state(freeRewards, true, freeTaken);
-    this.paidList.items = state(paidRewards, isPaid, paidTaken);
+    this.freeList.items = state(freeRewards, true, freeWaits, freeTaken);
+    this.paidList.items = state(paidRewards, isPaid, paidWaits, paidTaken);
   }
 
   private claim(type: typeof PASS_REWARD.FREE | typeof PASS_REWARD.PAID): void {
-    const { actId, freeTaken, isPaid, isReached, level, paidTaken } = this.data;
-    const canClaim = type === PASS_REWARD.FREE ? !freeTaken : isPaid && !paidTaken;
-    if (isReached && canClaim) activityCtrl().claimBattlePass(actId, level, type);
+    const { actId, freeTaken, freeWaits, level, paidTaken, paidWaits } = this.data;
+    const isFree = type === PASS_REWARD.FREE;
+    if (isFree ? freeWaits : paidWaits) activityCtrl().claimBattlePass(actId, level, type);
+    else if (isFree ? freeTaken : paidTaken) GameGlobal.tips.tip(TAKEN);
   }
 }

@@ -5,15 +5,18 @@ import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
-import { Util } from '#core/utils/Util';
+import { countDown } from '#core/utils/ui/countDown';
 import { ItemRenderer } from '#engine';
 import type { ZhanLingData } from '#game/model/activity/ZhanLingData';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { passTime, showPraise } from './passTexts.ts';
 
 export interface GodTrialMainRender extends Skin<'GodTrialMainItemSkin'> {}
 export class GodTrialMainRender extends ItemRenderer<ZhanLingData> {
   constructor() {
     super();
     this.skinName = 'GodTrialMainItemSkin';
+    this.praiseGrp.previewList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(this, () => GameGlobal.viewer.show('GOD_TRIAL_VIEW', this.data.actId));
   }
 
@@ -21,7 +24,8 @@ export class GodTrialMainRender extends ItemRenderer<ZhanLingData> {
     const { actId, endTime, level } = this.data;
     activities().setActivityBanner(this.bannerImg, actId);
     this.levelLbl.text = `${level}级`;
-    this.timeGrp.timeLbl.text = Util.formatDuration(endTime);
+    countDown(this.timeGrp.timeLbl, endTime, { text: passTime });
+    showPraise(this.praiseGrp, actId);
     UIUtil.setRedDot(this, this.data.hasLevelReward() || this.data.hasMonthlyTaskReward());
   }
 }
@@ -32,11 +36,14 @@ export class GodTrialMainView extends BaseView {
     super();
     this.skinName = 'GodTrialMainSkin';
     this.passList.itemRenderer = GodTrialMainRender;
-    listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.tick });
+    listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh });
   }
 
-  /** The time that is left changes with every second. */
-  override tick(): void {
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
     this.passList.items = activities().battlePasses;
   }
 }

@@ -9,13 +9,14 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { PASS_REWARD } from '#game/ctrl/activity/BattlePassMessages';
 import type { ZhanLingData } from '#game/model/activity/ZhanLingData';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { tellNothingToClaim } from '../../common/rows/claims.ts';
 import { showRules } from '../showRules.ts';
 import { MODE } from './DailyTaskUI.ts';
 import { GodTrialItemRender } from './GodTrialItemRender.ts';
+import { HIGHEST_LEVEL, passTime, showPraise } from './passTexts.ts';
 
 const SHOP = 20;
-const HIGHEST = '已达最高等级';
 
 export interface GodTrialView extends Skin<'GodTrialSkin'> {}
 export class GodTrialView extends BaseView {
@@ -25,10 +26,11 @@ export class GodTrialView extends BaseView {
     super();
     this.skinName = 'GodTrialSkin';
     this.levelScroller.levelList.itemRenderer = GodTrialItemRender;
+    this.praiseGrp.previewList.itemRenderer = SmallItemRenderer;
     const { viewer } = GameGlobal;
     UIUtil.onTap(this.claimAllBtn, this.claimAll, this);
     UIUtil.onTap(this.buyLevelBtn, this.buyLevels, this);
-    UIUtil.onTap(this.paidPassBtn, () => viewer.open('ZHANLING_UPGRADE_VIEW', this.activity));
+    UIUtil.onTap(this.paidPassBtn, this.buyPaidPass, this);
     UIUtil.onTap(this.taskBtn, () => viewer.show('DAILY_TASK_UI', MODE.PASS, this.activity));
     UIUtil.onTap(this.shopBtn, () => viewer.open('SHOP_WIN', SHOP));
     UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
@@ -42,6 +44,7 @@ export class GodTrialView extends BaseView {
   override onOpen(activity = activities().battlePasses[0]?.actId ?? 0): void {
     this.activity = activity;
     activities().setActivityBanner(this.bannerImg, activity);
+    showPraise(this.praiseGrp, activity);
     this.refresh();
     this.showNextReward();
   }
@@ -50,11 +53,15 @@ export class GodTrialView extends BaseView {
     return activities().getBattlePass(this.activity);
   }
 
+  private get sells(): boolean {
+    const { restricted, showExtraEntries } = GameGlobal.settings;
+    return Boolean(showExtraEntries) && !restricted;
+  }
+
   override tick(): void {
-    const { pass } = this;
-    const isOver = !pass || Util.remainingMs(pass.endTime) === 0;
-    this.timeGrp.timeLbl.text = isOver ? '已结束' : Util.formatDuration(pass.endTime);
-    if (isOver) this.buyLevelBtn.visible = this.paidPassBtn.visible = false;
+    const left = Util.remainingMs(this.pass?.endTime ?? 0);
+    this.timeGrp.timeLbl.text = passTime(left);
+    if (left === 0) this.buyLevelBtn.visible = this.paidPassBtn.visible = false;
   }
 
   private refresh(): void {
@@ -65,12 +72,10 @@ export class GodTrialView extends BaseView {
     this.levelLbl.text = `${pass.level}`;
     this.expBar.max = next?.span ?? 1;
     this.expBar.value = next ? since : 1;
-    this.expLbl.text = next ? `${since}/${next.span}` : HIGHEST;
+    this.expLbl.text = next ? `${since}/${next.span}` : HIGHEST_LEVEL;
     this.levelScroller.levelList.items = pass.getTrack();
-    const { restricted, showExtraEntries } = GameGlobal.settings;
-    const sells = Boolean(showExtraEntries) && !restricted;
-    setShown(this.buyLevelBtn, sells && next);
-    setShown(this.paidPassBtn, sells && !pass.isPaid);
+    setShown(this.buyLevelBtn, this.sells && next);
+    setShown(this.paidPassBtn, this.sells && !pass.isPaid);
     setShown(this.paidGrp, pass.isPaid);
     UIUtil.setRedDot(this.claimAllBtn, pass.hasLevelReward());
     UIUtil.setRedDot(this.taskBtn, pass.hasMonthlyTaskReward());
@@ -80,19 +85,26 @@ export class GodTrialView extends BaseView {
   private showNextReward(): void {
     const track = this.pass?.getTrack() ?? [];
     const place = track.findIndex(
-      ({ freeTaken, isPaid, isReached, paidTaken }) => !isReached || !freeTaken || (isPaid && !paidTaken),
+      ({ freeWaits, isReached, paidWaits }) => !isReached || freeWaits || paidWaits,
     );
     UIUtil.scrollToIndex(this.levelScroller.levelList, Math.max(0, place), 1);
   }
 
+  /** With nothing to claim it leads to where more comes from. */
   private claimAll(): void {
     const { pass } = this;
     if (pass?.hasLevelReward()) activityCtrl().claimBattlePass(this.activity, pass.level, PASS_REWARD.ALL);
-    else tellNothingToClaim();
+    else if (!pass || !this.sells || (pass.isPaid && !pass.nextLevelRow)) tellNothingToClaim();
+    else if (pass.nextLevelRow) this.buyLevels();
+    else this.buyPaidPass();
+  }
+
+  private buyPaidPass(): void {
+    GameGlobal.viewer.open('ZHANLING_UPGRADE_VIEW', this.activity);
   }
 
   private buyLevels(): void {
     if (this.pass?.nextLevelRow) GameGlobal.viewer.open('ZHANLING_BUYLV_VIEW', this.activity);
-    else GameGlobal.tips.tip(HIGHEST);
+    else GameGlobal.tips.tip(HIGHEST_LEVEL);
   }
 }

@@ -7,6 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
+import { HIGHEST_LEVEL } from './passTexts.ts';
 
 /** Of each package, as the server counts. */
 const MOST = 2;
@@ -16,15 +17,18 @@ const LEVEL = 100;
 interface LevelPackage {
   product: RowOf<'RECHARGE_FIG'>;
   bought: number;
+  /** Nothing is left to buy levels for. */
+  isHighest: boolean;
 }
 
 class LevelPackageRow extends OfferRow<LevelPackage> {
-  protected describe({ bought, product }: LevelPackage): OfferRecord {
+  protected describe({ bought, isHighest, product }: LevelPackage): OfferRecord {
     return {
       title: product.name,
       goods: [[PASS_POINTS, (product.amount ?? 0) * LEVEL]],
       price: moneyPrice(product),
       limit: [bought, MOST],
+      ...(isHighest && { locked: HIGHEST_LEVEL }),
     };
   }
 
@@ -55,7 +59,9 @@ export class ZhanLingBuyLvView extends BaseView {
     this.levelLbl.text = `当前等级 ${pass?.level ?? 0}`;
     this.packageList.items = products.flatMap((id, place) => {
       const product = ConfigUtil.getChargeTable()?.[id];
-      return product ? [{ product, bought: pass?.boughtCounts[place] ?? 0 }] : [];
+      return product
+        ? [{ product, bought: pass?.boughtCounts[place] ?? 0, isHighest: !pass?.nextLevelRow }]
+        : [];
     });
   }
 }

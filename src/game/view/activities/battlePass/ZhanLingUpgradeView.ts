@@ -9,6 +9,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { showPraise } from './passTexts.ts';
 
 export interface ZhanLingUpgradeView extends Skin<'ZhanLingUpgradeSkin'> {}
 export class ZhanLingUpgradeView extends BaseView {
@@ -24,9 +25,7 @@ export class ZhanLingUpgradeView extends BaseView {
 
   override onOpen(activity: number): void {
     this.activity = activity;
-    const { preview = [], worth = 0 } = ConfigUtil.getRow('TASK_ACT_FIG', activity) ?? {};
-    this.previewList.items = preview;
-    this.worthLbl.text = `解锁全部进阶奖励，总价值${worth}元`;
+    showPraise(this, activity);
     this.refresh();
   }
 

@@ -18,6 +18,7 @@ export class SignDay8View extends BaseView {
     this.rewardList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.claimBtn, this.claim, this);
     UIUtil.onChange(this.dayList, this.showDay, this);
+    this.dayList.on('itemTap', this.claim, this);
     listen(this, { [MessageConst.OPEN_SERVER_DATA_CHANGE]: this.showDays });
   }
 
@@ -57,7 +58,7 @@ export class SignDay8View extends BaseView {
 
   private claim(): void {
     const day = this.getSelected();
-    if (!day) return;
+    if (!day?.canGet || day.getted) return;
     activityCtrl().claimSignDay8(day.id);
     tell(MessageConst.JUMP_GUIDE, 'SIGN_DAY8');
   }

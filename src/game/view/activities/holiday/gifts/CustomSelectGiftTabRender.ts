@@ -6,7 +6,7 @@ import { ItemSelectIconRenderer, type SelectableItem } from '../../../common/cel
 export interface GiftPool {
   readonly name: string;
   readonly items: readonly GiftItem[];
-  readonly chosen: GiftItem | undefined;
+  readonly isChosen: (item: GiftItem) => boolean;
   readonly choose: (item: GiftItem) => void;
 }
 
@@ -19,20 +19,17 @@ export class CustomSelectGiftTabRender extends ItemRenderer<GiftPool> {
   }
 
   protected override onData(): void {
-    this.nameLbl.text = this.data.name;
-    this.showItems(this.data.chosen);
-  }
-
-  private showItems(chosen: GiftItem | undefined): void {
-    this.itemList.items = this.data.items.map(
+    const { choose, isChosen, items, name } = this.data;
+    this.nameLbl.text = name;
+    this.itemList.items = items.map(
       (item): SelectableItem => ({
         id: item.itemId,
         num: item.count,
-        is_select: item === chosen,
+        is_select: isChosen(item),
         is_gray: false,
         callback: () => {
-          this.data.choose(item);
-          this.showItems(item);
+          choose(item);
+          this.onData();
         },
       }),
     );

@@ -30,7 +30,7 @@ export class CustomSelectGiftWin extends BaseView {
       ({ items }, slot): GiftPool => ({
         name: `第${slot + 1}格`,
         items,
-        chosen: this.chosen[slot],
+        isChosen: item => item === this.chosen[slot],
         choose: item => {
           this.chosen[slot] = item;
         },
