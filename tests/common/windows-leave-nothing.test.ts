@@ -96,16 +96,37 @@ function closeEverything(): void {
   for (const id of ids) GameGlobal.viewer.close(id, true);
 }
 
+/** What a close button cannot close here. */
+const HELD: readonly ViewId[] = [
+  // Pages of the main screen, whose bar changes them.
+  ...(['TEAM_FUBEN_MAIN_WIN', 'UNION_WIN'] as const),
+  // It lies below the login screen.
+  'GARDEN_MAIN_VIEW',
+];
+
+/** As a player does it, where the window shows a close button and has opened no other above itself. */
+function closeByButton(game: ReturnType<typeof startGame>, id: ViewId): void {
+  const { viewer } = GameGlobal;
+  const view = viewer.getView(id);
+  const button = view?.find('closeBtn');
+  if (HELD.includes(id) || viewer.topViewId() !== id) return;
+  if (!button?.lineage().every(({ visible }) => visible)) return;
+  game.tap(button);
+  game.wait(1000);
+  expect(viewer.getView(id) === view, 'its close button leaves it open').toBe(false);
+}
+
 const unplanned = (before: readonly string[]) =>
   leftSince(before).filter(line => !KEPT.some(name => line.includes(`"${name}"`)));
 
-test.each(ids)('%s leaves nothing behind', async id => {
+test.each(ids)('%s closes, and leaves nothing behind', async id => {
   const game = startWithWindows(100);
   const before = living();
   const opened = openSample(id) !== null;
   expect(opened, 'without a sample beside its skin it does not open').toBe(!NEEDS_ANOTHER.includes(id));
   game.wait(2000);
   await game.loaded();
+  closeByButton(game, id);
   closeEverything();
   game.wait(FORGOTTEN);
   expect(unplanned(before)).toEqual([]);

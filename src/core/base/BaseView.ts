@@ -1,5 +1,5 @@
 /** The base of every window. The window manager creates it, puts it on its layer and hears from it what becomes of it. */
-import { assets, Component, clock, type DisplayNode, ease, Rect, tween } from '#engine';
+import { assets, Component, clock, ease, Rect, tween } from '#engine';
 import type { ViewId } from '../const/ViewConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { ResUtil } from '../utils/ResUtil.ts';
@@ -22,7 +22,7 @@ const POP = { from: 0.93, time: 150 };
  *       }
  *     }
  *
- * Its `closeBtn` closes it, unless the constructor gives the button something else to do. In `onExit` it ends what it has
+ * Its `closeBtn` closes it, wherever that lies, unless the constructor gives the button something else to do. In `onExit` it ends what it has
  * begun; its tweens end by themselves, and so do its own listeners on the event bus and at the socket.
  */
 export class BaseView extends Component {
@@ -207,7 +207,8 @@ export class BaseView extends Component {
   private prepare(): void {
     this.isPrepared = true;
     this.applySafeArea();
-    const { closeBtn } = this as { closeBtn?: DisplayNode };
+    // It may lie in a group of the skin.
+    const closeBtn = this.find('closeBtn');
     const isBound = closeBtn?.gameListeners().some(({ type }) => type === 'tap');
     if (!isBound) UIUtil.onTap(closeBtn, this.close, this);
   }

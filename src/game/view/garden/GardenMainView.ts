@@ -63,7 +63,6 @@ export class GardenMainView extends BaseView {
     const { viewer } = GameGlobal;
     const { dewGrp, keyGrp, powerGrp, ruleBtn } = this.topGrp;
     UIUtil.onTap(ruleBtn, () => openRules(RULE, this.topGrp.titleLbl.text));
-    UIUtil.onTap(this.topGrp.closeBtn, this.close, this);
     UIUtil.onTap(powerGrp.addBtn, () => buyPower());
     UIUtil.onTap(keyGrp.addBtn, () => {
       if (!GameGlobal.settings.restricted) viewer.open('GARDEN_BUY_VIEW', GardenConst.ITEM_KIND.KEY);

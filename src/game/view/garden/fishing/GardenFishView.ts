@@ -54,7 +54,6 @@ export class GardenFishView extends BaseView {
     this.skinName = 'GardenFishSkin';
     const { viewer } = GameGlobal;
     const { bookBtn, bowlBtn, mapBtn, rodBtn, shopBtn } = this.sideGrp;
-    UIUtil.onTap(this.topGrp.closeBtn, this.close, this);
     UIUtil.onTap(this.topGrp.ruleBtn, () => openRules(RULE, this.topGrp.titleLbl.text));
     UIUtil.onTap(this.topGrp.baitGrp.iconImg, () => Util.showItemInfo(BAIT));
     UIUtil.onTap(this.topGrp.scaleGrp.iconImg, () => Util.showItemInfo(SCALES));
