@@ -24,6 +24,7 @@ declare module '../world/Role.ts' {
 
 const { SOURCE_TO_YUANZHENG } = CommonConst.ITEM_SOURCE;
 
+/** Whoever comes to it has won the campaign: nobody fights for it. */
 const LAST_STAGE = Object.keys(tables.CAMPAIGN_FIG).length;
 
 /** Those whom the heroes meet on their way are weaker than those who wait with the boss. */
@@ -63,7 +64,7 @@ const stageBattles: BattleKind = {
   challenge(role, { id, bossFlag }) {
     const { stage, progress } = role.state.campaign;
     const row = readRow('CAMPAIGN_FIG', id);
-    const isReady = row && progress >= row.needed && stage !== STAGE_CAP;
+    const isReady = row && progress >= row.needed && stage !== STAGE_CAP && stage < LAST_STAGE;
     if (!row || id !== stage || (bossFlag && !isReady)) throw new Refusal(CANNOT_BE_FOUGHT);
     const strength = monsterStrengthAt(stage) * (bossFlag ? 1 : ON_THE_WAY);
     return { defender: monsterSide(row.bossGroups[0] ?? 0, strength, Boolean(bossFlag)) };

@@ -2,8 +2,10 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/tower.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
@@ -161,6 +163,7 @@ const climb: BattleKind = {
 
   /** Whoever comes first to a floor with a record holds it. */
   end(role, { id, won }) {
+    countDeed(role, DEED.TOWER);
     const row = readRow('TOWER_FIG', id);
     const { tower } = role.state;
     if (!won || !row || id !== tower.floor + 1) return;

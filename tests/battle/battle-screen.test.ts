@@ -353,6 +353,33 @@ test('a boss that has fallen to others falls here, too', () => {
   expect(screen().battleData?.resultCode()).toBe(0);
 });
 
+test('bosses are challenged one after the other, each once the fight on its way is won', () => {
+  const first = 11;
+  let [stage, progress, answered, fought] = [first, 0, 0, 0];
+  play({}, stage, progress);
+  battleCtrl().model.autoChallenge = true;
+  // The test plays the server, which counts the fights that the screen reports.
+  for (let second = 0; second < 120 && stage < first + 2; second++) {
+    game.wait(1000);
+    const [asked, ended] = [requests().slice(answered), reports().slice(fought)];
+    answered += asked.length;
+    fought += ended.length;
+    const isBoss = screen().battleData?.bossChallenge ?? false;
+    for (const { battleKey } of ended) {
+      if (battleKey !== answered) continue;
+      [stage, progress] = isBoss ? [stage + 1, 0] : [stage, 1];
+      const entries = [{ entryId: stage, progress }];
+      game.reply(ID.SC_DUP_INFO_LIST, { battleType: Campaign, entries, finished: false });
+      result(Campaign, 0, { bossFlag: isBoss ? 1 : 0 });
+    }
+    const [id = 0, bossFlag = 0] = asked.at(-1) ?? [];
+    // On the way they fight for longer than the player has to stop the challenge.
+    if (asked.length > 0)
+      begin(Campaign, { targetId: id, bossFlag, battleKey: answered, attack: bossFlag ? 10_000 : 250 });
+  }
+  expect(stage).toBe(first + 2);
+});
+
 test('lost battles in a row end the series of challenges', () => {
   const { model } = battleCtrl();
   model.autoChallenge = true;

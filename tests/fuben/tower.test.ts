@@ -6,6 +6,8 @@ import { SystemConst } from '#core/const/SystemConst';
 import { battles } from '#core/features';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { deedsSince, deedsSoFar } from '../../server/activity/deeds.ts';
 import { heldFloor } from '../../server/fuben/tower.ts';
 import type { Role } from '../../server/world/Role.ts';
 
@@ -30,9 +32,10 @@ describe('the server', async () => {
 
   test('floors are won one after the other, each once', async () => {
     role.state.tower.floor = 4;
+    const before = deedsSoFar(role);
     await fight(5);
     await seeTheEnd();
-    expect(role.state.tower.floor).toBe(5);
+    expect([role.state.tower.floor, deedsSince(role, before, DEED.TOWER)]).toEqual([5, 1]);
     for (const floor of [5, 7, 0]) {
       await fight(floor);
       expect(await refusal()).toBe(4150);

@@ -50,16 +50,16 @@ export class CarbonModel extends BaseModel<CarbonCtrl> {
     return this.dungeonRecords[BattleConst.BATTLE_TYPE.Campaign]?.entries[0]?.entryId ?? 0;
   }
 
-  /** There is nothing beyond it. */
-  getMaxStageId(): number {
-    return highestLevel('CAMPAIGN_FIG');
+  /** Nothing lies beyond the last stage, for which nobody fights. */
+  isCampaignWon(): boolean {
+    return this.getCurrentStageId() >= highestLevel('CAMPAIGN_FIG');
   }
 
   /** Enough has been fought on the way, and the boss shows itself. */
   canChallengeStage(): boolean {
     const record = this.getDupRecord(BattleConst.BATTLE_TYPE.Campaign);
     const [stage] = record?.entries ?? [];
-    if (!record || record.finished || !stage) return false;
+    if (!record || record.finished || !stage || this.isCampaignWon()) return false;
     return stage.progress >= ConfigUtil.getField('CAMPAIGN_FIG', stage.entryId, 'needed', 0);
   }
 

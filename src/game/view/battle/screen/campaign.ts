@@ -22,6 +22,8 @@ const WARNING = 3;
 
 /** The number of the text. */
 const NOT_READY = 4151;
+const CHALLENGE = '挑战首领';
+const NOBODY_THERE = '首领未现身';
 const LAST_STAGE = '已抵达最后一关，敬请期待后续篇章';
 const ANOTHER_BATTLE = '战斗结束后才能更改';
 const ANOTHER_SERIES = '正在自动爬塔，请先停止';
@@ -44,11 +46,19 @@ export const campaign = {
     const isHeld = !dungeons.isStageCapLifted() && stage >= dungeons.getStageCap();
     this.stageCapButton.visible = isHeld;
     this.challengeButton.visible = this.autoChallengeCheck.visible = !isHeld;
+    this.showWhetherBossWaits();
     if (isHeld) this.battleModel.autoChallenge = false;
     this.refreshAutoChallenge();
     if (isHeld || !this.stageCapIntroPending) return;
     this.stageCapIntroPending = false;
     GameGlobal.viewer.open('BATTLE_TO_YUANZHENG_VIEW', () => this.refreshStageInfo(Campaign));
+  },
+
+  /** A tap on the grey button tells what the boss waits for. */
+  showWhetherBossWaits(this: BattleUI): void {
+    const isThere = carbon().canChallengeStage() || carbon().isCampaignWon();
+    this.challengeButton.state = isThere ? null : 'disabled';
+    this.challengeButton.label = isThere ? CHALLENGE : NOBODY_THERE;
   },
 
   refreshFeaturePreview(this: BattleUI): void {
@@ -74,14 +84,13 @@ export const campaign = {
     challengeButton.scaleY = 0.92;
     tween(challengeButton).to({ scaleX: 1, scaleY: 1 }, 150);
 
-    const stage = dungeons.getCurrentStageId();
     if (battle?.bossChallenge && battle.battleType === Campaign) tips.tipLang('BATTLE_FIGHTING');
     else if (!model.isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else if (dungeons.isCampaignWon()) tips.tip(LAST_STAGE);
     else if (!dungeons.canChallengeStage()) tips.tipCode(NOT_READY);
-    else if (stage >= dungeons.getMaxStageId()) tips.tip(LAST_STAGE);
     else {
       const challenge = () => carbonCtrl().challengeCurrentStage();
-      const story = ConfigUtil.getRow('CAMPAIGN_FIG', stage)?.story;
+      const story = ConfigUtil.getRow('CAMPAIGN_FIG', dungeons.getCurrentStageId())?.story;
       if (!story) {
         challenge();
         return;
@@ -133,13 +142,18 @@ export const campaign = {
     });
   },
 
-  /** Every second brings the next challenge nearer, unless the player still reads the last result. */
+  /**
+   * Every second brings the next challenge nearer, unless the player still reads the last result, or the heroes still
+   * fight for the boss to show itself.
+   */
   countAutoChallenge(this: BattleUI): void {
     const { battleModel: model } = this;
     const now = Date.now();
     if (now - this.autoChallengeTickTime < SECOND) return;
     this.autoChallengeTickTime = now;
     if (!model.autoChallenge || !model.isIdleBattle || GameGlobal.viewer.getView('CAMP_RESULT_UI')) return;
+    const isOnTheWay = this.battleData?.isFinished === false;
+    if (isOnTheWay && !carbon().canChallengeStage()) return;
     model.autoChallengeCounter++;
     if (model.autoChallengeCounter > WARNING) {
       battleCtrl().requestNextIdleBattle();
