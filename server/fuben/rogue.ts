@@ -5,6 +5,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { refreshPrice } from '#game/model/rules/runHeroes';
+import { runRewards } from '#game/model/rules/runRewards';
 import { TASK, tables } from '../../data/tables/fuben/rogue.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -152,7 +153,7 @@ function finish(role: Role, run: RogueRun): Pick<Outcome, 'gains' | 'shown'> {
   rogue.isBlessed = true;
   rogue.run = null;
   board.add(role, chapter * (isFirst ? 20 : 5) + 5 * grade);
-  const { rewards = [] } = readRow('ROUGE_REWARDS_SHOW_FIG', chapter) ?? {};
+  const rewards = runRewards(readRow('ROUGE_REWARDS_SHOW_FIG', chapter)?.rewards ?? [], !isFirst);
   return { gains: give(role, rewards), shown: rewards.filter(isKeptHere) };
 }
 

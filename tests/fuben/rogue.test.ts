@@ -90,11 +90,23 @@ describe('on the server', async () => {
         await player.refusal(ID.CS_MEAT_PIGEON_CHALLENGE, { curChapter: 1, curLevel: 2, heros }),
       ).toBeGreaterThan(0);
 
-    Object.assign(run(), { passed: 7, grades: [3, 3, 3, 3, 3, 3, 3], artifacts: [1, 2, 7], chapter: 1 });
+    const { heroes: strong } = run();
+    const grades = [3, 3, 3, 3, 3, 3, 3];
+    const last = { passed: 7, grades, artifacts: [1, 2, 7], chapter: 1, heroes: strong };
+    own().grades = {};
     const points = own().talentPoints;
-    own().isBlessed = false;
-    expect((await fight(8)).rewards.length).toBeGreaterThan(1);
-    expect(own()).toMatchObject({ run: null, isBlessed: true, talentPoints: points + 25 });
+    // The second time brings nothing but talents.
+    for (const [times, rewards] of [
+      [1, 4],
+      [2, 1],
+    ] as const) {
+      if (!own().run) await chapterOp(BEGIN, 1);
+      if (run().offers.length > 0) await chapterOp(TAKE, run().offers[0] ?? 0);
+      Object.assign(run(), last);
+      own().isBlessed = false;
+      expect((await fight(8)).rewards).toHaveLength(rewards);
+      expect(own()).toMatchObject({ run: null, isBlessed: true, talentPoints: points + 25 * times });
+    }
   });
 
   test('a lost battle costs a third of the spirit, the last of it the run', async () => {

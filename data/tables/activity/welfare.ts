@@ -48,12 +48,14 @@ const WEEK: readonly ItemCount[] = [
   [PURSE, 3],
   [JADE, 100],
 ];
-const MAKE_UP: ItemCount = [JADE, 50];
+/** Jade. A day that was missed brings none that it does not cost. */
+const MAKE_UP = 50;
 
 function signInRow(month: number, day: number) {
   const [item, count] = WEEK[(day - 1) % WEEK.length] as ItemCount;
-  const growth = 1 + Math.floor((day - 1) / WEEK.length);
-  return [month * 100 + day, { month, rewards: [[item, count * growth] as const], makeUp: MAKE_UP }] as const;
+  const grown = count * (1 + Math.floor((day - 1) / WEEK.length));
+  const makeUp = [JADE, item === JADE ? Math.max(MAKE_UP, grown) : MAKE_UP] as const;
+  return [month * 100 + day, { month, rewards: [[item, grown] as const], makeUp }] as const;
 }
 
 export const tables = {

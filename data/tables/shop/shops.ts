@@ -376,7 +376,8 @@ const WORTH_OF_GEAR = 100;
 const SPECIAL_WORTH: Partial<Record<number, number>> = {
   [TICKET]: 100,
   [CROSS_TOKEN]: 10,
-  200104: 100,
+  /** Coins for jade, at about what a quick journey gives. */
+  200104: 20,
   209901: 200,
   209902: 500,
   390999: 30,

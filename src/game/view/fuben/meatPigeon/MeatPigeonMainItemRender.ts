@@ -6,6 +6,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { chapterId } from '#game/model/Carbon/RogueState';
+import { runRewards } from '#game/model/rules/runRewards';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
 type Chapter = RowOf<'ROUGE_REWARDS_SHOW_FIG'>;
@@ -38,7 +39,7 @@ export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
     const grade = rogueRun.chapterGrades[this.chapter - 1] ?? 0;
     this.nameLbl.text = `第${index}章　${name}`;
     this.pictureImg.source = `${picture}_png`;
-    this.rewardList.items = rewards;
+    this.rewardList.items = runRewards(rewards, grade > 0);
     this.mainBtn.label = isCurrent ? GO_ON : START;
     setShown(this.quitBtn, isCurrent);
     setShown(this.lockImg, this.isLocked);
