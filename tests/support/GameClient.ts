@@ -1,5 +1,4 @@
 /** A player's connection to a running local server: the game's own codec over a real socket, without the game. */
-import { expect } from 'vitest';
 import { WebSocket } from 'ws';
 import { ServerConst } from '#core/const/ServerConst';
 import { CustomProtoParser } from '#core/network/CustomProtoParser';
@@ -141,7 +140,8 @@ export class GameClient {
     const before = JSON.stringify(this.state);
     await this.send(id, request);
     const { code } = await this.next(SC_SYS_ERROR);
-    expect(JSON.stringify(this.state)).toBe(before);
+    if (JSON.stringify(this.state) !== before)
+      throw new Error(`The refused request ${id} has changed the role`);
     return code;
   }
 

@@ -1,0 +1,86 @@
+/**
+ * Plays a new account for its first days over the network protocol, three visits a day, and says by day how far it comes:
+ * `npm run days -- free`. In place of `free`: `paying` spends 6 yuan a day, `led` only does what the main line says. A number
+ * behind it ends the play after so many days.
+ */
+import '../tests/support/headless.ts';
+import { monsterStrengthAt } from '../data/tables/fuben/campaign.ts';
+import { startServer } from '../server/GameServer.ts';
+import { lineupOf, powerOf } from '../server/hero/HeroRoster.ts';
+import { readRow } from '../server/world/TableRows.ts';
+import { claimAll, claimEarnings, claimTasks } from './firstDays/claims.ts';
+import { doDailies } from './firstDays/dailies.ts';
+import { workOnGear } from './firstDays/gear.ts';
+import { gather, qualityOf, raiseHeroes } from './firstDays/heroes.ts';
+import { buildUp } from './firstDays/homeBase.ts';
+import { followMainLine, leftOf } from './firstDays/mainLine.ts';
+import { reachOf, sharesOf } from './firstDays/measures.ts';
+import { spendMoney } from './firstDays/money.ts';
+import { Player } from './firstDays/Player.ts';
+
+const VISITS = ['08:00', '12:05', '20:00'];
+const [JADE, COIN, INSIGHT] = [1001, 1002, 1004];
+const [kind = 'free', days = '14'] = process.argv.slice(2);
+
+const server = await startServer({ root: 'dist', log: text => /Error/.test(text) && console.error(text) });
+server.switches.clock({ time: VISITS[0], day: 1 });
+const player = await Player.begin(server, `newcomer-${kind}`);
+const { role, state } = player;
+
+async function improve(): Promise<void> {
+  await claimTasks(player);
+  await gather(player);
+  await raiseHeroes(player);
+  await workOnGear(player);
+}
+
+async function visit(day: number, isFirst: boolean): Promise<void> {
+  if (kind === 'paying' && isFirst) await spendMoney(player, server.address, day);
+  if (kind === 'led') {
+    await claimEarnings(player);
+    await followMainLine(player);
+    return;
+  }
+  await claimAll(player);
+  await improve();
+  await buildUp(player);
+  // The first quarter of an hour belongs to the campaign, later ones begin with what the day gives.
+  if (day === 1 && isFirst) await player.travel(improve);
+  await doDailies(player);
+  await improve();
+  await player.travel(improve);
+}
+
+let known: readonly number[] = [];
+for (let day = 1; day <= Number(days); day++) {
+  const [won, lost]: [number[], number[]] = [[], []];
+  for (const time of VISITS) {
+    if (day > 1 || time !== VISITS[0]) server.switches.clock({ time });
+    await player.enter();
+    await visit(day, time === VISITS[0]);
+    won.push(state.campaign.stage - 1);
+    lost.push(player.lost);
+  }
+  const { open } = state.features;
+  const news = open.filter(id => !known.includes(id)).map(id => readRow('SYSTEM_OPEN_FIG', id)?.name);
+  known = [...open];
+  const heroes = lineupOf(role).map(
+    hero => `${qualityOf(hero)}/${hero.level}★${hero.star}+${hero.breakLevel}`,
+  );
+  const [reach, needed] = [reachOf(role), monsterStrengthAt(state.campaign.stage)];
+  const purse = [JADE, COIN, INSIGHT].map(player.owns);
+  console.log(
+    `day ${day}: stages ${won.join(' ')}, level ${state.player.level}, power ${powerOf(role)}, lost fights ${lost.join(' ')}`,
+  );
+  console.log(`  new ${news.length}: ${news.join(' ')}`);
+  console.log(`  heroes ${heroes.join(' ')}; beats ${reach.toFixed(0)}, needs ${needed.toFixed(0)}`);
+  console.log(
+    `  strong by ${sharesOf(role)
+      .map(([name, share]) => `${name} ${share}%`)
+      .join(' ')}`,
+  );
+  console.log(`  jade, coins, insight left: ${purse.join(' ')}`);
+  const left = leftOf(player).map(({ text }) => text);
+  console.log(`  chapter ${state.tasks.chapter}: ${left.join(' ') || 'done'}`);
+}
+process.exit();

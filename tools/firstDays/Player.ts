@@ -1,0 +1,137 @@
+/** Somebody who plays a new account over the network protocol, and how long each visit takes. */
+import { BattleConst } from '#core/const/BattleConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import type { Replies, Requests } from '#data/messages/Messages';
+import type { RowOf, Tables } from '../../data/tables/Tables.ts';
+import { isOpen } from '../../server/account/openFeatures.ts';
+import type { GameServer } from '../../server/GameServer.ts';
+import { countOf } from '../../server/shop/bag.ts';
+import type { Role } from '../../server/world/Role.ts';
+import { readRow, readTable } from '../../server/world/TableRows.ts';
+import { GameClient } from '../../tests/support/GameClient.ts';
+
+export const ID = ServerConst.MESSAGE_ID;
+export const FEATURE = SystemConst.FEATURE_ID;
+
+export const rowsOf = <Name extends keyof Tables>(name: Name): (readonly [id: number, row: RowOf<Name>])[] =>
+  Object.entries(readTable(name)).map(([id, row]) => [Number(id), row]);
+
+const NEWEST_SERVER = 24;
+/** Nobody stays longer than a quarter of an hour. */
+const VISIT = 15 * 60;
+/** Seconds that a tap and its answer take around a battle, and until it can be skipped. */
+const [AROUND, BEFORE_SKIP, ON_THE_WAY] = [6, 3, 2];
+
+export class Player {
+  readonly role: Role;
+  /** Of this visit: seconds, and fights of the campaign. */
+  spent = 0;
+  lost = 0;
+  private client: GameClient;
+  private readonly server: GameServer;
+  private heard = 0;
+
+  private constructor(server: GameServer, client: GameClient, role: Role) {
+    this.server = server;
+    this.client = client;
+    this.role = role;
+  }
+
+  static async begin(server: GameServer, account: string): Promise<Player> {
+    const client = new GameClient(server);
+    await client.login(account, NEWEST_SERVER);
+    await client.send(ID.CS_CREATE_ROLE, { name: '初来乍到', sex: 1, camp: 1, zhenying: 1 });
+    while ((await client.roles()).length === 0);
+    const [role] = server.world.rolesOf(account);
+    if (!role) throw new Error('The server has made no role');
+    return new Player(server, client, role);
+  }
+
+  get state() {
+    return this.role.state;
+  }
+
+  get hasTime(): boolean {
+    return this.spent < VISIT;
+  }
+
+  owns = (item: number): number => countOf(this.role, item);
+
+  isOpen = (feature: keyof typeof FEATURE): boolean => isOpen(this.role, FEATURE[feature] as FeatureId);
+
+  async enter(): Promise<void> {
+    this.client.close();
+    this.client = new GameClient(this.server);
+    await this.client.enter(this.state.account, NEWEST_SERVER);
+    this.spent = 0;
+    this.lost = 0;
+  }
+
+  /** Whether the server granted it. */
+  async ask<Id extends keyof Requests>(id: Id, request: Requests[Id]): Promise<boolean> {
+    this.heard = this.client.replies.length;
+    await this.client.send(id, request);
+    // What comes after it has all been answered.
+    await this.client.roles();
+    return this.answer(ID.SC_SYS_ERROR) === undefined;
+  }
+
+  /** To the last request. */
+  answer<Id extends keyof Replies>(id: Id): Replies[Id] | undefined {
+    const { replies } = this.client;
+    for (let i = this.heard; i < replies.length; i++)
+      if (replies[i]?.id === id) return replies[i]?.record as Replies[Id];
+    return undefined;
+  }
+
+  /** Until the server refuses. */
+  async askOften<Id extends keyof Requests>(id: Id, request: Requests[Id], most = 60): Promise<void> {
+    for (let times = 0; times < most && (await this.ask(id, request)); times++);
+  }
+
+  /** Whether it was won; undefined when there was no fight. */
+  async fight<Id extends keyof Requests>(
+    id: Id,
+    request: Requests[Id],
+    isOnTheWay = false,
+  ): Promise<boolean | undefined> {
+    const data = (await this.ask(id, request)) ? this.answer(ID.SC_BATTLE_DATA) : undefined;
+    const { fought } = this.state.battle;
+    if (!data || !fought) return undefined;
+    const shown =
+      fought.time / 1000 / (this.isOpen('BATTLE_SPEED_3') ? 3 : this.isOpen('BATTLE_SPEED_2') ? 2 : 1);
+    if (isOnTheWay) this.spent += ON_THE_WAY + shown;
+    else this.spent += AROUND + (this.isOpen('BATTLE_SKIP') ? Math.min(BEFORE_SKIP, shown) : shown);
+    const { battleKey } = data;
+    await this.ask(ID.CS_BATTLE_END_RESULT, {
+      result: 0,
+      battleKey,
+      round: fought.rounds,
+      time: fought.time,
+    });
+    return this.answer(ID.SC_BATTLE_RESULT)?.result === 0;
+  }
+
+  /** Fights of one kind, until one is lost or refused. */
+  async climb(type: number, next: () => number, most = 20): Promise<void> {
+    const request = () => ({ type, id: next(), bossFlag: 0, autoFlag: 0 });
+    for (let i = 0; i < most && this.hasTime; i++)
+      if (!(await this.fight(ID.CS_BATTLE_CAMPAIGN, request()))) break;
+  }
+
+  /** Goes on through the stages until two fights in a row are lost. `improve` is what is done between them. */
+  async travel(improve: () => Promise<void>, goal = Number.POSITIVE_INFINITY): Promise<void> {
+    const type = BattleConst.BATTLE_TYPE.Campaign;
+    for (let losses = 0; losses < 2 && this.hasTime && this.state.campaign.stage < goal; ) {
+      const { progress, stage } = this.state.campaign;
+      const bossFlag = progress >= (readRow('CAMPAIGN_FIG', stage)?.needed ?? 0) ? 1 : 0;
+      const request = { type, id: stage, bossFlag, autoFlag: 0 };
+      const won = await this.fight(ID.CS_BATTLE_CAMPAIGN, request, bossFlag === 0);
+      if (won === undefined) break;
+      losses = won ? 0 : losses + 1;
+      if (!won) this.lost++;
+      if (!won || (bossFlag && stage % 5 === 0)) await improve();
+    }
+  }
+}

@@ -1,0 +1,68 @@
+/** Who only follows the main task: it is done as it says, and nothing beyond it. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { DEED, type Deed } from '../../data/tables/activity/Deeds.ts';
+import type { TaskCount } from '../../data/tables/shop/Aims.ts';
+import type { RowOf } from '../../data/tables/Tables.ts';
+import { isReached, progressOf } from '../../server/shop/TaskProgress.ts';
+import { claimEarnings, claimTasks } from './claims.ts';
+import { arena, boats, bosses, climbTower, clouds, greet, guild } from './dailies.ts';
+import { workOnGear } from './gear.ts';
+import { gather, lineUp, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
+import { buildUp } from './homeBase.ts';
+import { ID, type Player, rowsOf } from './Player.ts';
+
+type Play = (player: Player, target: number) => Promise<unknown>;
+const { TASK_COUNT } = ActivityConst;
+
+const travelTo: Play = (player, target) => player.travel(async () => {}, target);
+
+const COUNTS: Record<TaskCount, Play> = {
+  [TASK_COUNT.STAGE]: travelTo,
+  [TASK_COUNT.LEVEL]: player => travelTo(player, player.state.campaign.stage + 3),
+  [TASK_COUNT.HERO_LEVEL]: raiseLevels,
+  [TASK_COUNT.PLACED_LEVELS]: raiseLevels,
+  [TASK_COUNT.STARS]: raiseStars,
+  [TASK_COUNT.PLACED]: lineUp,
+  [TASK_COUNT.EARNINGS]: claimEarnings,
+  [TASK_COUNT.JOURNEYS]: claimEarnings,
+  [TASK_COUNT.EQUIPMENT]: workOnGear,
+  [TASK_COUNT.TOWER]: climbTower,
+  [TASK_COUNT.ARENA]: arena,
+  [TASK_COUNT.HALL]: buildUp,
+  [TASK_COUNT.PREVIEWS]: async player => {
+    for (const [sysId] of rowsOf('FEATURE_PREVIEW')) await player.ask(ID.CS_FEATURE_GET_REWARD, { sysId });
+  },
+};
+
+const DEEDS: Partial<Record<Deed, Play>> = {
+  [DEED.RECRUIT]: gather,
+  [DEED.EQUIPMENT]: workOnGear,
+  [DEED.HERO_LEVEL]: raiseHeroes,
+  [DEED.TOWER]: climbTower,
+  [DEED.ARENA]: arena,
+  [DEED.DONATE]: guild,
+  [DEED.BOSS]: bosses,
+  [DEED.CLOUD]: clouds,
+  [DEED.BOAT]: boats,
+  [DEED.CHAT]: greet,
+};
+
+const isDone = ({ role }: Player, row: RowOf<'TASK_FIG'>) => isReached(row, progressOf(role, row));
+
+/** What the present chapter still asks for. */
+export const leftOf = (player: Player) =>
+  rowsOf('TASK_FIG').flatMap(([, row]) =>
+    row.chapter === player.state.tasks.chapter && !isDone(player, row) ? row : [],
+  );
+
+export async function followMainLine(player: Player): Promise<void> {
+  const soFar = () => `${player.state.tasks.chapter} ${leftOf(player).length} ${player.state.campaign.stage}`;
+  for (let before = ''; before !== soFar() && player.hasTime; ) {
+    before = soFar();
+    for (const { counts, deed, target } of leftOf(player)) {
+      const play = counts ? COUNTS[counts] : deed && DEEDS[deed];
+      if (player.hasTime) await play?.(player, target);
+    }
+    await claimTasks(player);
+  }
+}
