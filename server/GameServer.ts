@@ -3,6 +3,7 @@ import { randomBytes, timingSafeEqual } from 'node:crypto';
 import { once } from 'node:events';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { dirname, join } from 'node:path';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import { ResConst } from '#core/const/ResConst';
@@ -13,11 +14,12 @@ import { Client } from './world/Client.ts';
 import { Features } from './world/Features.ts';
 import type { ClockSetting } from './world/GameClock.ts';
 import { liveTable } from './world/LiveTables.ts';
+import { takeOver } from './world/OldWorlds.ts';
 import { askPublisher, type JsonAnswer } from './world/Publisher.ts';
-import { SaveFile } from './world/SaveFile.ts';
 import { StaticFiles } from './world/StaticFiles.ts';
 import { TestSwitches, throwSwitch } from './world/TestSwitches.ts';
 import { World } from './world/World.ts';
+import { WorldStore } from './world/WorldStore.ts';
 
 export interface ServerOptions {
   /** The folder of the build. */
@@ -40,6 +42,8 @@ export interface ServerOptions {
 const TICK = 1000;
 /** In bytes. */
 const LONGEST_MESSAGE = 2 ** 17;
+/** Where the world of an earlier version lies, beside the save file. */
+const TEXT_FILE = 'world.json';
 const THIS_MACHINE = /^(::1|(::ffff:)?127\..*)$/;
 
 const schema = new MessageSchema(field => {
@@ -51,12 +55,19 @@ schema.load(schemaOf(Object.assign({}, ...Object.values(messages))));
 export async function startServer(options: ServerOptions): Promise<GameServer> {
   const { root, page, port = 0, host = '127.0.0.1', log = console.log } = options;
   const { secret = randomBytes(32).toString('hex') } = options;
-  const saveFile = options.saveFile === undefined ? null : new SaveFile(options.saveFile, log);
-  const world = new World({ features: await Features.load(), saveFile, secret, log });
+  const features = await Features.load();
+  const store = options.saveFile === undefined ? undefined : await openStore(options.saveFile, log);
+  const world = new World({ features, secret, log, ...(store && { store }) });
   if (options.clock) world.clock.set(options.clock);
   const server = new GameServer(root, world, page);
   await server.listen(port, host);
   return server;
+}
+
+async function openStore(path: string, log: (text: string) => void): Promise<WorldStore> {
+  const store = new WorldStore(path, log);
+  if (store.records.size === 0) await takeOver(join(dirname(path), TEXT_FILE), store, log);
+  return store;
 }
 
 export class GameServer {
@@ -88,14 +99,13 @@ export class GameServer {
     return `http://${family === 'IPv6' ? `[${address}]` : address}:${port}/`;
   }
 
-  /** Saves the world first. */
+  /** The world is saved by then. */
   async close(): Promise<void> {
     clearInterval(this.ticking);
-    this.world.save();
     this.switches.leave();
     this.http.close();
     this.http.closeAllConnections();
-    await once(this.http, 'close');
+    await Promise.all([once(this.http, 'close'), this.world.close()]);
   }
 
   private async connect(request: IncomingMessage, socket: Duplex, head: Buffer): Promise<void> {

@@ -63,7 +63,7 @@ const server = await startServer({
   page: PAGE,
   port: await freePort(Number(values.port)),
   ...(host && { host }),
-  saveFile: `${SAVES}/world.json`,
+  saveFile: `${SAVES}/world.mdb`,
   secret,
 });
 writeFileSync(RUNNING, server.address);

@@ -122,7 +122,6 @@ export const payments = {
       count(role, product);
       world.features.paid(role, product);
       role.send(SC_PAY_RESULT, { result: 1, money: product.price });
-      world.saveSoon();
       return { paid: true };
     },
   },

@@ -88,12 +88,15 @@ const isComplete = (rounds: readonly (readonly number[])[]): boolean =>
 export class Contest {
   readonly world: World;
   readonly zone: number;
-  readonly state: ContestState;
 
-  private constructor(world: World, zone: number, state: ContestState) {
+  private constructor(world: World, zone: number) {
     this.world = world;
     this.zone = zone;
-    this.state = state;
+  }
+
+  /** Looked up each time, since games are played one after the other while other things happen. */
+  get state(): ContestState {
+    return this.world.state.contests?.[this.zone] as ContestState;
   }
 
   /** The one that the server takes part in. A new one begins by itself. */
@@ -101,7 +104,7 @@ export class Contest {
     const zone = zoneOf(server);
     const startedAt = startBefore(world.clock.now);
     const last = world.state.contests?.[zone];
-    if (last?.startedAt === startedAt) return new Contest(world, zone, last);
+    if (last?.startedAt === startedAt) return new Contest(world, zone);
     const state: ContestState = {
       startedAt,
       champion: 0,
@@ -113,13 +116,13 @@ export class Contest {
       games: [],
       sides: {},
     };
-    const contest = new Contest(world, zone, state);
+    world.state.contests = { ...world.state.contests, [zone]: state };
+    const contest = new Contest(world, zone);
     // Where nobody has followed the last one to its end, the strongest of those who were left has won it.
     const finalists = last?.brackets[0]?.at(-1)?.filter(role => role > 0) ?? [];
     const [champion = contest.strongest()] = byLevel(finalists.map(role => world.findRole(role)));
     state.champion = champion?.state.id ?? 0;
     for (const server of contest.servers) state.seats[server] = contest.firstHolders(server);
-    world.state.contests = { ...world.state.contests, [zone]: state };
     return contest;
   }
 
@@ -179,7 +182,7 @@ export class Contest {
   }
 
   /** Likewise, for requests: the server does other things between the games. */
-  whenPlayed(next: () => void): void {
+  whenPlayed(next?: () => void): void {
     let isMore = false;
     try {
       isMore = this.step();
@@ -187,7 +190,7 @@ export class Contest {
       this.world.log(`${(error as Error).stack}`);
     }
     if (isMore) setImmediate(() => this.whenPlayed(next));
-    else next();
+    else next?.();
   }
 
   /** The next of all that has come due: a match, a pair of a bracket. Tells whether there may be more. */
@@ -341,5 +344,5 @@ export class Contest {
 /** Players who take part do not have to wait for the games later. */
 export function playAhead(world: World, takesPart: (role: Role) => boolean): void {
   const servers = new Set(playing(world).flatMap(role => (takesPart(role) ? role.state.server : [])));
-  for (const server of servers) Contest.of(world, server).whenPlayed(() => world.saveSoon());
+  for (const server of servers) Contest.of(world, server).whenPlayed();
 }

@@ -42,10 +42,7 @@ const contestOf = ({ world, state }: Role) => Contest.of(world, state.server);
 /** Answers once all games that are due have their results. */
 const afterGames = (answer: (role: Role, contest: Contest) => void) => (role: Role) => {
   const contest = contestOf(role);
-  contest.whenPlayed(() => {
-    answer(role, contest);
-    role.world.saveSoon();
-  });
+  contest.whenPlayed(() => answer(role, contest));
 };
 
 // ---- what players are told

@@ -5,7 +5,6 @@
 import type { ActivityHours } from './ActivityHours.ts';
 import { playing } from './Audience.ts';
 import { daily, every, type Recurrence } from './Recurrence.ts';
-import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
 
@@ -90,7 +89,6 @@ export class Agenda {
       world.clock.at(moment, () => this.happen(moments, moment, now));
       this.nextAt = findNext();
     }
-    world.saveSoon();
   }
 
   /** `moments` are the next ones of all regulars. */
@@ -100,7 +98,7 @@ export class Agenda {
     for (const [i, { happens, when }] of this.regulars.entries()) {
       if (moments[i] !== moment) continue;
       moments[i] = when(moment, now);
-      this.attempt(() => happens(world));
+      world.attempt(() => happens(world));
     }
     while (state.dues[0] && state.dues[0].at <= moment) this.meet(state.dues.shift() as Due);
   }
@@ -110,7 +108,7 @@ export class Agenda {
     const { clock } = this.world;
     const { now } = clock;
     for (let day = midnight(role.state.enteredAt, now); day <= now; day = midnight(day, now)) {
-      clock.at(day, () => this.world.features.newDay(role, task => this.attempt(task)));
+      clock.at(day, () => this.world.features.newDay(role));
     }
   }
 
@@ -126,24 +124,15 @@ export class Agenda {
     for (const server of world.servers) {
       const residents = world.residentsOn(server);
       const chosen = residents[Math.floor(residents.length * Math.random())];
-      if (chosen) this.attempt(() => act(world.findRole(chosen.state.id)));
+      if (chosen) world.attempt(() => act(world.findRole(chosen.state.id)));
     }
   }
 
   private meet({ kind, about }: Due): void {
-    this.attempt(() => {
+    this.world.attempt(() => {
       const happens = this.world.features.due[kind] as ((world: World, about: unknown) => void) | undefined;
       if (!happens) throw new Error(`No feature knows what to do when "${kind}" is due`);
       happens(this.world, about);
     });
-  }
-
-  /** What fails must not keep the rest from happening. A refusal is an answer, and residents get them too. */
-  private attempt(task: () => void): void {
-    try {
-      task();
-    } catch (error) {
-      if (!(error instanceof Refusal)) this.world.log(`${(error as Error).stack}`);
-    }
   }
 }

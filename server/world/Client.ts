@@ -63,7 +63,6 @@ export class Client {
     if (this.role?.client === this) {
       this.role.client = null;
       this.world.features.leave(this.role);
-      this.world.saveSoon();
     }
     this.role = null;
   }
@@ -124,7 +123,6 @@ export class Client {
       if (!(error instanceof Refusal)) this.log((error as Error).stack);
       this.send(SC_SYS_ERROR, { kind: RESULT_OF_REQUEST, code, request: id, args: [...args] });
     }
-    this.world.saveSoon();
   }
 
   private leave(): void {

@@ -94,12 +94,13 @@ export class Features {
     for (const feature of this.all) feature.paid?.(role, product);
   }
 
+  /** The failure of one feature must not keep the player out. */
   enter(role: Role): void {
-    for (const feature of this.all) feature.enter?.(role);
+    for (const feature of this.all) role.world.attempt(() => feature.enter?.(role));
   }
 
   leave(role: Role): void {
-    for (const feature of this.all) feature.leave?.(role);
+    for (const feature of this.all) role.world.attempt(() => feature.leave?.(role));
   }
 
   /** By the ids of what has opened. */
@@ -107,9 +108,8 @@ export class Features {
     for (const { opened } of this.all) for (const id of ids) opened?.[id]?.(role);
   }
 
-  /** `attempt` keeps the failure of one feature from the others. */
-  newDay(role: Role, attempt: (task: () => void) => void): void {
-    for (const feature of this.all) attempt(() => feature.newDay?.(role));
+  newDay(role: Role): void {
+    for (const feature of this.all) role.world.attempt(() => feature.newDay?.(role));
   }
 
   private join<Key extends 'requests' | 'entrance' | 'battles' | 'sales' | 'questions' | 'orders' | 'due'>(

@@ -10,7 +10,7 @@ export interface ClockSetting {
   day?: number;
 }
 
-/** What the save file keeps of it. */
+/** What is saved of it. */
 export interface ClockState {
   /** Milliseconds before the real time. */
   ahead: number;
@@ -23,12 +23,14 @@ const DAY = 86_400_000;
 const BETWEEN_OPENINGS = 7 * DAY;
 
 export class GameClock {
+  private readonly world: { clock: ClockState };
   private readonly state: ClockState;
   /** What happens now, happens as if it were that time. */
   private moment: number | null = null;
 
-  constructor(state: ClockState) {
-    this.state = state;
+  constructor(world: { clock: ClockState }) {
+    this.world = world;
+    this.state = { ...world.clock };
   }
 
   get now(): number {
@@ -76,6 +78,7 @@ export class GameClock {
     if (Number.isNaN(moment.getTime())) throw new Error(`There is no time ${time} on weekday ${weekday}`);
     this.state.ahead += moment.getTime() - this.now;
     if (day !== undefined) this.state.openedAt = startOfDay(this.now) - (day - 1) * DAY;
+    this.world.clock = { ...this.state };
   }
 }
 

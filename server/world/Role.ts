@@ -1,4 +1,4 @@
-/** One player's character: what the save file keeps of it, and the client that plays it, if any. */
+/** One player's character: what is saved of it, and the client that plays it, if any. */
 import type { Replies } from '#data/messages/Messages';
 import type { Client } from './Client.ts';
 import type { World } from './World.ts';
@@ -36,16 +36,14 @@ export interface RoleState extends RoleParts {
 export class Role {
   readonly world: World;
   readonly state: RoleState;
+  /** Nobody plays it; it lives by itself. */
+  readonly isResident: boolean;
   client: Client | null = null;
 
   constructor(world: World, state: RoleState) {
     this.world = world;
     this.state = state;
-  }
-
-  /** Nobody plays it; it lives by itself. */
-  get isResident(): boolean {
-    return this.state.account === '';
+    this.isResident = state.account === '';
   }
 
   /** Nobody hears it while the role is not in the game; the next entry tells it all. */

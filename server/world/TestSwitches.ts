@@ -50,7 +50,6 @@ export class TestSwitches {
       tellTimes(role);
       openMore(role);
     }
-    this.world.saveSoon();
   }
 
   /** Lets those who play reach a level, and a stage of the campaign. */
@@ -60,7 +59,6 @@ export class TestSwitches {
       if (stage) reachStage(role, stage);
       if (level) reachLevel(role, level);
     }
-    this.world.saveSoon();
   }
 
   /** `reason` is an index in `GameConst.CODE_TIP`. */

@@ -2,30 +2,29 @@
 import { ServerConst } from '#core/const/ServerConst';
 import { NEWEST_SERVER } from '../account/servers.ts';
 import { Agenda, type Due } from './Agenda.ts';
+import { Changes } from './Changes.ts';
 import type { Client } from './Client.ts';
 import type { Features } from './Features.ts';
+import { fillUpLists } from './FillUp.ts';
 import { type ClockState, GameClock } from './GameClock.ts';
-import { renumberRoles } from './OldWorlds.ts';
 import { lookOfName } from './PlayerNames.ts';
 import { NOBODY, Refusal } from './Refusal.ts';
 import { residentsOf, veteran } from './Residents.ts';
 import { Role, type RoleParts, type RoleState } from './Role.ts';
-import type { SaveFile } from './SaveFile.ts';
+import type { Store } from './WorldStore.ts';
 
-/** What the save file holds. Features that keep more than roles add optional fields where they declare their parts. */
+/** What is saved beside the roles. Features that keep something there add optional fields where they declare their parts. */
 export interface WorldState {
-  format: number;
   clock: ClockState;
   /** All that had to happen until then has happened. */
   settledAt: number;
   /** The next first. */
   dues: Due[];
   lastRoleId: number;
-  /** The players', and those residents' to whom something has happened. */
-  roles: RoleState[];
 }
 
-const FORMAT = 2;
+/** The number of the world's own record among those of the roles. */
+export const WORLD = 0;
 /** Residents have those before it. */
 const FIRST_ROLE_ID = 1_000_000;
 
@@ -39,7 +38,8 @@ export interface WorldOptions {
   /** The publisher signs accounts with it, and the game server checks them. */
   secret: string;
   log: (text: string) => void;
-  saveFile: SaveFile | null;
+  /** Without one, the world ends with the server. */
+  store?: Store;
 }
 
 export class World {
@@ -49,39 +49,42 @@ export class World {
   readonly state: WorldState;
   readonly clock: GameClock;
   readonly agenda: Agenda;
-  /** Players and residents. Whoever changes one of them finds it by `findRole`, or the change is lost. */
+  /** Players and residents. */
   readonly roles: Role[] = [];
+  readonly players: Role[] = [];
+  /** Those on which players have roles. */
+  readonly servers: number[] = [];
   readonly clients = new Set<Client>();
-  private readonly saveFile: SaveFile | null;
+  private readonly store: Store | undefined;
+  private readonly changes: Changes | undefined;
   private readonly unanswered = new Set<number>();
   private readonly byId = new Map<number, Role>();
-  /** What the save file holds of roles. */
-  private readonly saved: Set<RoleState>;
-  /** Other residents who were looked up since the last saving, as they were then. */
-  private readonly visited = new Map<Role, string>();
 
-  constructor({ features, secret, log, saveFile }: WorldOptions) {
+  constructor({ features, secret, log, store }: WorldOptions) {
     this.features = features;
     this.secret = secret;
     this.log = log;
-    this.saveFile = saveFile;
-    const saved = saveFile?.read(isWorldState);
+    this.store = store;
+    this.changes = store && new Changes(store, log);
+    const records = new Map(store?.records);
+    const saved = records.get(WORLD) as WorldState | undefined;
+    records.delete(WORLD);
     const now = Date.now();
-    this.state = {
-      format: FORMAT,
+    const state: WorldState = {
       clock: { ahead: 0, openedAt: now },
       settledAt: now + (saved?.clock.ahead ?? 0),
       dues: [],
       lastRoleId: FIRST_ROLE_ID,
-      roles: [],
       ...saved,
     };
-    this.clock = new GameClock(this.state.clock);
+    this.state = this.watched(WORLD, state, !saved);
+    this.clock = new GameClock(this.state);
     this.agenda = new Agenda(this);
-    if (saved?.format === 1) renumberRoles(this.state);
-    this.state.format = FORMAT;
-    this.saved = new Set(this.state.roles);
-    for (const role of this.state.roles) this.add(role);
+    const models = features.template({ account: 'veteran', veteran: true });
+    for (const role of records.values()) {
+      fillUpLists(role, models);
+      this.add(role as never);
+    }
     this.addResidents();
     if (!saved) this.createRole(veteran);
   }
@@ -103,12 +106,9 @@ export class World {
   }
 
   createRole(chosen: NewRole, id = this.newRoleId()): Role {
-    const state = this.stateOf(chosen, id);
-    this.keep(state);
-    return this.add(state);
+    return this.add(this.stateOf(chosen, id), true);
   }
 
-  /** To look at only: what is changed of a resident that was found so is lost. */
   seeRole(id: number): Role | undefined {
     return this.byId.get(id);
   }
@@ -117,18 +117,7 @@ export class World {
   findRole(id: number): Role {
     const role = this.seeRole(id);
     if (!role) throw new Refusal(NOBODY);
-    const isFamiliar = this.saved.has(role.state) || this.visited.has(role);
-    if (!isFamiliar) this.visited.set(role, JSON.stringify(role.state));
     return role;
-  }
-
-  get players(): Role[] {
-    return this.roles.filter(role => !role.isResident);
-  }
-
-  /** Those on which players have roles. */
-  get servers(): number[] {
-    return [...new Set(this.players.map(({ state }) => state.server))];
   }
 
   residentsOn(server: number): Role[] {
@@ -143,15 +132,20 @@ export class World {
     this.log(`${name} has no answer yet`);
   }
 
-  /** Whatever may have changed is on the disk a moment later. */
-  saveSoon(): void {
-    this.keepChanged();
-    this.saveFile?.writeSoon(this.state);
+  /** What fails must not keep the rest from happening. A refusal is an answer, and residents get them too. */
+  attempt(task: () => void): void {
+    try {
+      task();
+    } catch (error) {
+      if (!(error instanceof Refusal)) this.log(`${(error as Error).stack}`);
+    }
   }
 
-  save(): void {
-    this.keepChanged();
-    this.saveFile?.write(this.state);
+  /** Players leave it, and whatever has changed is on the disk. */
+  async close(): Promise<void> {
+    for (const client of this.clients) client.leaveRole();
+    await this.changes?.write();
+    await this.store?.close();
   }
 
   /** Those who are not saved, and whose name no player has taken before they came. */
@@ -165,44 +159,27 @@ export class World {
     }
   }
 
-  /** From now on, residents who have changed are saved like players. */
-  private keepChanged(): void {
-    for (const [{ state }, before] of this.visited) {
-      if (JSON.stringify(state) !== before) this.keep(state);
-    }
-    this.visited.clear();
-  }
-
-  private keep(state: RoleState): void {
-    this.state.roles.push(state);
-    this.saved.add(state);
-  }
-
   private stateOf(chosen: NewRole, id: number): RoleState {
     const { now } = this.clock;
     return { veteran: false, ...chosen, id, createdAt: now, enteredAt: now } as RoleState;
   }
 
   /** Gives the role what it lacks of features that are newer than it. */
-  private add(state: RoleState): Role {
+  private add(state: RoleState, isNew = false): Role {
     const parts: Record<string, object> = state as never;
     for (const [name, part] of Object.entries(this.features.template(state))) {
       parts[name] = { ...part, ...parts[name] };
     }
-    const role = new Role(this, state);
+    const role = new Role(this, this.watched(state.id, state, isNew));
     this.roles.push(role);
     this.byId.set(state.id, role);
+    if (role.isResident) return role;
+    this.players.push(role);
+    if (!this.servers.includes(state.server)) this.servers.push(state.server);
     return role;
   }
-}
 
-function isWorldState(content: unknown): content is WorldState {
-  const { format, clock, lastRoleId, roles } = (content ?? {}) as Partial<WorldState>;
-  const areNumbers = [clock?.ahead, clock?.openedAt, lastRoleId].every(Number.isFinite);
-  return (
-    (format === 1 || format === FORMAT) &&
-    areNumbers &&
-    Array.isArray(roles) &&
-    roles.every(role => role?.id > 0)
-  );
+  private watched<Data extends object>(id: number, data: Data, isNew: boolean): Data {
+    return this.changes?.watch(id, data, isNew) ?? data;
+  }
 }

@@ -4,6 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { GameClient } from '#tests/GameClient';
+import { MemoryStore } from '#tests/MemoryStore';
 import { ladder } from '../../server/arena/arena.ts';
 import { sendMail } from '../../server/chat/mail.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
@@ -24,11 +25,8 @@ const HOME = 8;
 // ---- the world without players
 
 let features: Features;
-const worldOf = (saved?: unknown, more = features): World => {
-  const saveFile = { read: () => saved, write: () => {}, writeSoon: () => {} };
-  return new World({ features: more, secret: '', log: () => {}, saveFile: saveFile as never });
-};
-const again = ({ state }: World): World => worldOf(structuredClone(state));
+const worldOf = (store = new MemoryStore(), more = features): World =>
+  new World({ features: more, secret: '', log: () => {}, store });
 const veteranOf = (world: World) => world.rolesOf('veteran')[0] as Role;
 
 beforeEach(async () => {
@@ -48,34 +46,18 @@ test('some hundred people live on all servers, the same in every world', () => {
   expect(new Set(one.roles.map(({ state }) => `${state.server} ${state.name}`)).size).toBe(one.roles.length);
 });
 
-test('of the residents, only those are saved to whom something has happened', () => {
-  const world = worldOf();
-  const [liked, seen] = world.residentsOn(3).map(({ state }) => world.findRole(state.id)) as [Role, Role];
+test('of the residents, only those are saved to whom something has happened', async () => {
+  const store = new MemoryStore();
+  const world = worldOf(store);
+  const [liked, seen] = world.residentsOn(3) as [Role, Role];
   liked.state.likes.received += 5;
-  world.saveSoon();
-  expect(world.state.roles).toEqual([veteranOf(world).state, liked.state]);
-  const later = again(world);
+  expect(seen.state.likes.received).toBeGreaterThan(0);
+  await world.close();
+  expect(new Set(store.records.keys())).toEqual(new Set([0, liked.state.id, veteranOf(world).state.id]));
+  const later = worldOf(store);
   expect(later.findRole(liked.state.id).state.likes).toEqual(liked.state.likes);
   expect(later.findRole(seen.state.id).state).toMatchObject({ name: seen.state.name });
   expect(later.roles.length).toBe(world.roles.length);
-});
-
-test('a world of the first format keeps its players, their friends and their neighbours', () => {
-  const world = worldOf();
-  const player = structuredClone(veteranOf(world).state);
-  const neighbour = structuredClone(world.residentsOn(HOME)[0]?.state) as typeof player;
-  Object.assign(player, { id: 100_001, friends: { friends: [8001], blocked: [100_007] } });
-  Object.assign(neighbour, { id: 8001, name: '旧友' });
-  const old = { ...world.state, format: 1, lastRoleId: 100_007, roles: [player, neighbour] };
-  const carried = worldOf(old);
-  const { id, friends } = veteranOf(carried).state;
-  expect([id, friends]).toEqual([
-    1_000_001,
-    { friends: [208_001], blocked: [1_000_007], applications: [], asked: [] },
-  ]);
-  expect(carried.findRole(208_001).state.name).toBe('旧友');
-  expect(carried.newRoleId()).toBe(1_000_008);
-  expect(veteranOf(again(carried)).state.id).toBe(id);
 });
 
 test.each<[string, Channel, string[]]>([
@@ -126,7 +108,7 @@ test('an event counts points in its hours, and pays its ranks by mail', async ()
     ],
     letter: { title: '排名奖励', text: rank => `第${rank}名` },
   });
-  const world = worldOf(undefined, await Features.load([{ regularly: event.regularly }]));
+  const world = worldOf(new MemoryStore(), await Features.load([{ regularly: event.regularly }]));
   const role = veteranOf(world);
   const go = (time: string) => {
     world.clock.set({ time });

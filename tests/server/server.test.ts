@@ -1,13 +1,16 @@
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { setTimeout as wait } from 'node:timers/promises';
+import { gunzipSync } from 'node:zlib';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameClient } from '#tests/GameClient';
 import type { ServerListAnswer } from '../../sdk/services.ts';
 import { type GameServer, type ServerOptions, startServer } from '../../server/GameServer.ts';
+import type { RoleState } from '../../server/world/Role.ts';
 
 const { CS_GET_SHARE_REWARD, CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
 const { SC_PLAYER_BASE_DATA, SC_SERVER_TIME, SC_SERVER_OPEN_TIME } = ServerConst.MESSAGE_ID;
@@ -150,46 +153,85 @@ test('developers get single tables as they are in the house', async () => {
 
 // ---- the world
 
-test('what a player did is on the disk soon, and there after a restart', async () => {
-  const saveFile = join(folder, 'save/world.json');
-  const restart = async () => {
+describe('the saved world', () => {
+  const restart = async (saveFile: string) => {
     await server.close();
+    log = [];
     await start({ saveFile });
   };
-  const enter = async () => {
+  const enter = async (account = 'veteran', home = OLD) => {
     const client = new GameClient(server);
-    const told = await client.enter('veteran', OLD);
+    const told = await client.enter(account, home);
     const own = told.find(({ id }) => id === SC_PLAYER_BASE_DATA)?.record as { resource1001: number };
     return { client, jade: own.resource1001 };
   };
-  await restart();
-  const { client, jade } = await enter();
-  await client.send(CS_GET_SHARE_REWARD, { reward_id: 0 });
-  await vi.waitFor(() => expect(readFileSync(saveFile, 'utf8')).toContain(`"1001":${jade + 188}`));
-  await restart();
-  expect((await enter()).jade).toBe(jade + 188);
 
-  // The one before it takes the place of a damaged file.
-  await server.close();
-  expect(readdirSync(join(folder, 'save')).sort()).toEqual(['world.json', 'world.json.before']);
-  writeFileSync(saveFile, '{"format":1}');
-  await start({ saveFile });
-  expect((await enter()).jade).toBe(jade + 188);
-});
+  test('what a player did is on the disk soon, however the server ends', async () => {
+    const saveFile = join(folder, 'save/world.mdb');
+    await restart(saveFile);
+    const { client, jade } = await enter();
+    await client.send(CS_GET_SHARE_REWARD, { reward_id: 0 });
+    await vi.waitFor(() => expect(client.state.bag[1001]).toBe(jade + 188));
+    await wait(250);
+    // What a server leaves that is killed at this moment.
+    const left = join(folder, 'left/world.mdb');
+    cpSync(join(folder, 'save'), join(folder, 'left'), { recursive: true });
+    await restart(left);
+    expect((await enter()).jade).toBe(jade + 188);
+    await restart(saveFile);
+    expect((await enter()).jade).toBe(jade + 188);
+    expect(log).toEqual([]);
+  });
 
-test.each(['{"format":1,"roles"', 'null', '{"format":0}', '{"format":1}'])(
-  'the broken save file %s is kept',
-  async content => {
-    const saveFile = join(folder, 'world.json');
-    writeFileSync(saveFile, content);
+  test.each([
+    ['is no such file', () => Buffer.from('{"format":1}')],
+    ['has lost its end', (whole: Buffer) => whole.subarray(0, whole.length / 2)],
+    ['holds rubbish', (whole: Buffer) => whole.fill(255, 9000, 200_000)],
+  ])('a save file that %s is kept, and the one before it counts', async (_, damage) => {
+    const saveFile = join(folder, 'save/world.mdb');
+    await restart(saveFile);
+    const { client, jade } = await enter();
+    await client.send(CS_GET_SHARE_REWARD, { reward_id: 0 });
+    await vi.waitFor(() => expect(client.state.bag[1001]).toBe(jade + 188));
+    await restart(saveFile);
     await server.close();
+    const damaged = damage(readFileSync(saveFile));
+    writeFileSync(saveFile, damaged);
     await start({ saveFile });
-    const kept = readdirSync(folder).filter(file => file.startsWith('world.json.broken'));
-    expect(kept.map(file => readFileSync(join(folder, file), 'utf8'))).toEqual([content]);
-    expect(log).toEqual([expect.stringContaining(String(kept[0]))]);
-    await new GameClient(server).enter('veteran', OLD);
-  },
-);
+    const [kept] = readdirSync(join(folder, 'save')).filter(file => file.includes('broken'));
+    expect(readFileSync(join(folder, 'save', `${kept}`))).toEqual(damaged);
+    expect(log).toEqual([expect.stringContaining(`${kept}`)]);
+    expect((await enter()).jade).toBe(jade + 188);
+  });
+
+  test.each([1, 2])('worlds of format %i, as earlier versions wrote them, are played on', async format => {
+    const text = gunzipSync(readFileSync(`tests/server/worlds/format-${format}.json.gz`));
+    writeFileSync(join(folder, 'world.json'), text);
+    const saved = JSON.parse(`${text}`).roles.find(({ account }: RoleState) => account === 'veteran');
+    for (const _ of ['taken over', 'a start later']) {
+      await restart(join(folder, 'world.mdb'));
+      const { client, jade } = await enter();
+      expect(jade).toBe(saved.bag[1001]);
+      expect(client.state.createdAt).toBe(saved.createdAt);
+      expect(client.state.friends.friends).toContain(208_001);
+      await enter('old friend', 24);
+      expect(log).toEqual([]);
+    }
+    expect(readFileSync(join(folder, 'world.json.old'))).toEqual(text);
+  });
+
+  test.each(['{"format":1,"roles"', 'null', '{"format":0}', '{"format":1}'])(
+    'the broken text %s of an earlier version is kept',
+    async content => {
+      writeFileSync(join(folder, 'world.json'), content);
+      await restart(join(folder, 'world.mdb'));
+      const kept = readdirSync(folder).filter(file => file.startsWith('world.json.broken'));
+      expect(kept.map(file => readFileSync(join(folder, file), 'utf8'))).toEqual([content]);
+      expect(log).toEqual([expect.stringContaining(String(kept[0]))]);
+      await enter();
+    },
+  );
+});
 
 // ---- strangers
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { MemoryStore } from '#tests/MemoryStore';
 import { DayCount } from '../../server/world/DayCount.ts';
 import type { Feature } from '../../server/world/Feature.ts';
 import { Features } from '../../server/world/Features.ts';
@@ -6,7 +7,7 @@ import { daily, every, weekly } from '../../server/world/Recurrence.ts';
 import { Refill } from '../../server/world/Refill.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { WeekCount } from '../../server/world/WeekCount.ts';
-import { World, type WorldState } from '../../server/world/World.ts';
+import { World } from '../../server/world/World.ts';
 
 declare module '../../server/world/Agenda.ts' {
   interface Dues {
@@ -20,7 +21,7 @@ const DAY = 24 * HOUR;
 
 /** What has happened in the garden, and at what time of the world. */
 let happened: string[];
-let saved: WorldState | undefined;
+let store: MemoryStore;
 
 const note = ({ clock }: World, what: string) =>
   happened.push(`${new Date(clock.now).toTimeString().slice(0, 5)} ${what}`);
@@ -39,11 +40,9 @@ const garden: Feature = {
   ],
 };
 
-const saveFile = { read: () => saved, write: () => {}, writeSoon: () => {} } as never;
-
 async function start(): Promise<World> {
   const features = await Features.load([garden]);
-  return new World({ features, secret: '', log: text => happened.push(text.split('\n')[0] ?? ''), saveFile });
+  return new World({ features, secret: '', log: text => happened.push(text.split('\n')[0] ?? ''), store });
 }
 
 /** A Friday. */
@@ -52,7 +51,7 @@ const NOON = new Date(2026, 0, 2, 12).getTime();
 beforeEach(() => {
   vi.useFakeTimers({ now: NOON, toFake: ['Date'] });
   happened = [];
-  saved = undefined;
+  store = new MemoryStore();
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -95,12 +94,12 @@ test('what falls due happens in order and at its time, also after a jump of the 
 test('a server that was away makes up for it, once', async () => {
   const before = await start();
   before.agenda.add('bedIsRipe', NOON + HOUR, { role: 1, bed: 1 });
-  saved = structuredClone(before.state);
+  await before.close();
   vi.setSystemTime(NOON + 7 * HOUR);
   const after = await start();
   after.agenda.settle();
   expect(happened).toEqual(['13:00 bed 1', '18:30 rain']);
-  saved = structuredClone(after.state);
+  await after.close();
   (await start()).agenda.settle();
   expect(happened).toHaveLength(2);
 });
