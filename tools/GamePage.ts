@@ -139,6 +139,8 @@ export class GamePage {
 /** Runs in the page: the middle of a part, in pixels of the page; nothing when it can't be seen. */
 function place(path: string): { x: number; y: number } | null {
   const [id, ...steps] = path.split('.');
+  // This player looks before each tap.
+  Main.services.viewer.guard.settle();
   let node = Main.services.viewer.getView(id as never) as DisplayNode | null | undefined;
   for (const step of steps) {
     if (!node) return null;

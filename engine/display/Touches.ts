@@ -18,6 +18,11 @@ const MAX_TOUCHES = 2;
 const ROLL = 30;
 
 export class Touches {
+  /** Touches that have begun so far. */
+  count = 0;
+  /** Says whether a touch may begin on that node; one that may not is asked about again when the finger moves. */
+  filter: ((node: DisplayNode, touch: Touch) => boolean) | null = null;
+  private readonly refused = new Set<number>();
   private readonly stage: Stage;
   private readonly presses = new Map<number, Press>();
 
@@ -31,11 +36,17 @@ export class Touches {
     const node = this.stage.nodeAt(stageX, stageY);
     if (!node) return;
     const touch = { id, stageX, stageY };
+    if (this.filter?.(node, touch) === false) {
+      this.refused.add(id);
+      return;
+    }
+    this.count++;
     this.presses.set(id, { node, begin: touch, last: touch, claimed: false });
     node.bubble('touchBegin', touch);
   }
 
   move(id: number, stageX: number, stageY: number): void {
+    if (this.refused.has(id)) this.begin(id, stageX, stageY);
     const press = this.presses.get(id);
     if (!press || (press.last.stageX === stageX && press.last.stageY === stageY)) return;
     press.last = { id, stageX, stageY };
@@ -44,6 +55,7 @@ export class Touches {
 
   /** Told in this order: `touchEnd` where the finger is, `releaseOutside` to those it has left, `tap`. */
   end(id: number, stageX: number, stageY: number): void {
+    this.refused.delete(id);
     const press = this.presses.get(id);
     if (!press) return;
     this.presses.delete(id);
@@ -66,6 +78,7 @@ export class Touches {
 
   /** The system has taken the touch away: whatever was pressed is let go, and nothing is tapped. */
   cancel(id: number): void {
+    this.refused.delete(id);
     const press = this.presses.get(id);
     if (!press) return;
     this.presses.delete(id);

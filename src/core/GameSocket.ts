@@ -12,13 +12,14 @@ import type { BaseProtoParser } from './network/BaseProtoParser.ts';
 import { CustomProtoParser } from './network/CustomProtoParser.ts';
 import type { SchemaFile } from './network/codec/MessageSchema.ts';
 import { HostSocketClient } from './network/HostSocketClient.ts';
+import { RequestsUnderWay } from './network/RequestsUnderWay.ts';
 import { takeData } from './res/decipher.ts';
 import { endLoad, type LoadEnd } from './res/endLoad.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 
 type ReplyHandler<Id extends keyof Replies> = (record: Replies[Id]) => void;
 
-const { CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
+const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
 
 /** On iOS a connection that was silent for so many ms may be dead without telling. */
 const LONG_SILENCE = 5000;
@@ -36,6 +37,9 @@ export class GameSocket extends SingletonClass {
   private lastActivity = 0;
   /** A request has been sent since the server was last heard. If the connection is lost, it may be lost as well. */
   awaitsServer = false;
+  private readonly underWay = new RequestsUnderWay(() => this.beat());
+  /** Requests sent so far, heartbeats apart. */
+  requestCount = 0;
   /** When the player was last told that a request was not sent. */
   private lastTold = Number.NEGATIVE_INFINITY;
   /** What `requestsOf` collects. */
@@ -79,6 +83,7 @@ export class GameSocket extends SingletonClass {
     this.connection?.close();
     this.connection = null;
     this.parser.clear();
+    this.underWay.clear();
   }
 
   /** Gives up a connection over which nothing comes any more. This is told like its end. */
@@ -118,18 +123,38 @@ export class GameSocket extends SingletonClass {
 
   // ---- messages
 
-  /** Without an open connection the request is dropped, and the player told. */
+  /**
+   * Without an open connection the request is dropped, and the player told. One that is under way isn't sent again: its
+   * answer is that of both.
+   */
   send<Id extends keyof Requests>(id: Id, record: Requests[Id]): void {
-    const { connection } = this;
-    if (!connection?.connected) {
+    if (!this.isConnected()) {
       LogUtil.warn('GameSocket', `There is no connection for the request ${id}`);
       if (id !== CS_HEART_BEAT) this.tellUnsent();
       return;
     }
-    if (id !== CS_HEART_BEAT) this.awaitsServer = true;
     this.watched?.push(id);
+    if (id === CS_HEART_BEAT) {
+      this.beat();
+      return;
+    }
+    if (!this.underWay.take(id, record)) return;
+    this.awaitsServer = true;
+    this.requestCount++;
+    this.write(id, record);
+  }
+
+  /** A heartbeat. Its answer tells that the server is done with all that was sent before. */
+  beat(): void {
+    if (!this.isConnected()) return;
+    this.underWay.onHeartbeat();
+    this.write(CS_HEART_BEAT, {});
+  }
+
+  private write<Id extends keyof Requests>(id: Id, record: Requests[Id]): void {
+    const { connection } = this;
     const frame = this.parser.write(id, record);
-    if (frame) connection.send(frame);
+    if (frame) connection?.send(frame);
     if (connection instanceof WebSocketClient && this.wasSilent()) {
       this.lastActivity = clock.now;
       this.onClose();
@@ -183,6 +208,7 @@ export class GameSocket extends SingletonClass {
   }
 
   dispatchMessage(id: number, record: unknown): void {
+    if (id === SC_SERVER_TIME) this.underWay.onServerTime();
     this.listeners.dispatch(id, record);
   }
 

@@ -17,6 +17,7 @@ import {
 import { GameGlobal } from './GameGlobal.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 import { UIUtil } from './utils/UIUtil.ts';
+import { TouchGuard } from './viewer/TouchGuard.ts';
 import { type MaskHandler, TouchMask } from './viewer/TouchMask.ts';
 
 export type ViewClass = typeof BaseView;
@@ -63,6 +64,9 @@ export class GameViewer extends SingletonClass {
   /** The alert window lies with the game and not with the core, so the start-up hands its class over. */
   alertClass: ViewClass | null = null;
 
+  /** Keeps touches from what the player has not seen yet. Windows that put another question in place tell it. */
+  guard!: TouchGuard;
+
   private rootGroup!: Group;
   private readonly layers: Group[] = [];
   private registry = new Map<ViewId, Registration>();
@@ -79,6 +83,8 @@ export class GameViewer extends SingletonClass {
   init(): void {
     const known = this.stage.children.find(child => child.name === ROOT_NAME);
     this.rootGroup = known instanceof Group ? known : this.stage.addChild(coverGroup(ROOT_NAME));
+    this.guard = new TouchGuard(this.rootGroup);
+    this.stage.touches.filter = (node, touch) => this.guard.accepts(node, touch);
     this.registry = new Map();
     this.instances = [];
     this.registerDefaults();
@@ -169,6 +175,7 @@ export class GameViewer extends SingletonClass {
     if (view.stage && !opens(view, args)) view.close();
     if (!view.stage) return null;
     view.show();
+    this.guard.onChange(view);
     this.stack(id);
     GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, id);
     GameGlobal.messager.dispatch(MessageConst.GAME_UI_OPEN, id);
@@ -311,9 +318,16 @@ export class GameViewer extends SingletonClass {
   onViewRemoved(view: BaseView): void {
     if (!view.viewId) return;
     log(`${view.viewId} has left`);
+    this.guard.onLeave(view);
     this.instances = this.instances.filter(other => other !== view);
     if (!this.getView(view.viewId)) this.unstack(view.viewId);
     this.applyRules(view, 'CLOSE');
+  }
+
+  /** It is about to be hidden, or to be seen again. */
+  onViewTurns(view: BaseView): void {
+    if (view.visible) this.guard.onLeave(view);
+    else this.guard.onChange(view);
   }
 
   onViewShown(view: BaseView): void {

@@ -49,12 +49,13 @@ function enter(game: ReturnType<typeof loadGame>): void {
   game.frames();
 }
 
-/** Names of the requests since the last call. */
+/** Names of the requests since the last call; heartbeats go their own ways. */
 function requests(): string[] {
   const names = Object.fromEntries(Object.entries(ServerConst.MESSAGE_ID).map(([name, id]) => [id, name]));
   const server = new ServerParser(schema);
   const frames = FakeWebSocket.last.sent.splice(0);
-  return frames.flatMap(frame => [...server.read(frame)]).map(({ id }) => names[id] ?? '');
+  const ids = frames.flatMap(frame => [...server.read(frame)]).map(({ id }) => id);
+  return ids.filter(id => id !== ServerConst.MESSAGE_ID.CS_HEART_BEAT).map(id => names[id] ?? '');
 }
 
 const FIRST_REQUESTS = [

@@ -40,6 +40,8 @@ export interface GameOptions<Windows extends WindowClasses = WindowClasses> exte
   lostFiles?: readonly string[];
   /** What the server sends arrives in pieces of so many bytes. */
   pieces?: number;
+  /** Milliseconds until the server answers a heartbeat, and so is done with what was sent before. */
+  delay?: number;
   /** The server does not even answer heartbeats. */
   silent?: boolean;
   /** Off: nothing has asked for a connection yet. */
@@ -167,12 +169,32 @@ class Game<Windows extends WindowClasses = Nothing> {
     this.hold(node, 0);
   }
 
+  /** The finger comes down again at the same place, whatever lies there by then. */
+  doubleTap(node: DisplayNode, gap = 100): void {
+    const { x, y } = node.toStage(node.width / 2, node.height / 2);
+    this.tap(node);
+    this.wait(gap);
+    this.touch(x, y);
+  }
+
   tapAt(x: number, y: number): void {
+    this.look();
+    this.touch(x, y);
+  }
+
+  private touch(x: number, y: number): void {
     this.stage.touches.begin(0, x, y);
     this.stage.touches.end(0, x, y);
   }
 
+  /** This player looks before each tap: the server has answered by then, and what has opened or gone was seen. */
+  private look(): void {
+    GameGlobal.viewer.guard.settle();
+    if (!this.options.delay) GameGlobal.socket.beat();
+  }
+
   hold(node: DisplayNode, duration: number): void {
+    this.look();
     const { x, y } = node.toStage(node.width / 2, node.height / 2);
     const hit = this.stage.contains(x, y) ? this.stage.nodeAt(x, y) : null;
     // A disabled button leaves the touch to what holds it.
@@ -209,7 +231,10 @@ class Game<Windows extends WindowClasses = Nothing> {
 
   private answerHeartbeat(message: Uint8Array): void {
     const id = new DataView(message.buffer, message.byteOffset).getUint16(ID_PLACE);
-    if (id === CS_HEART_BEAT) this.reply(SC_SERVER_TIME, { time: Math.floor(Util.serverNow() / 1000) });
+    if (id !== CS_HEART_BEAT) return;
+    const answer = () => this.reply(SC_SERVER_TIME, { time: Math.floor(Util.serverNow() / 1000) });
+    if (this.options.delay) setTimeout(answer, this.options.delay);
+    else answer();
   }
 
   reply<Id extends keyof Replies>(id: Id, record: Replies[Id]): void {

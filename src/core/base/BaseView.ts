@@ -146,6 +146,7 @@ export class BaseView extends Component {
   }
   /** The window manager hears of it a moment later, and only of the last of several changes. */
   override set visible(value: boolean) {
+    if (this.stage && value !== super.visible) GameGlobal.viewer.onViewTurns(this);
     super.visible = value;
     clock.cancel(this.visibleTimer);
     this.visibleTimer = clock.after(1, () => this.tellVisible(value));

@@ -1,0 +1,74 @@
+/** The requests that the server has not answered yet: who taps twice means one thing, so none of them is sent again. */
+import { clock } from '#engine';
+import { GameGlobal } from '../GameGlobal.ts';
+import type { MessageRecord } from './codec/MessageSchema.ts';
+
+/** Requests of one go follow each other within so many ms. */
+const ONE_GO = 20;
+/** Milliseconds of silence after which a request may be tried again. */
+const PATIENCE = 10_000;
+
+interface Sent {
+  /** The latest of that id that were sent in one go. */
+  readonly records: Set<string>;
+  readonly at: number;
+  /** So many heartbeats will be answered before it is certain that these requests were. */
+  beats: number;
+}
+
+/**
+ * Not every request has an answer, and news come in between. But the server takes everything in order: once it has
+ * answered a heartbeat, it is done with all that was sent before. So each go ends with a heartbeat.
+ */
+export class RequestsUnderWay {
+  private readonly sent = new Map<number, Sent>();
+  private readonly sendHeartbeat: () => void;
+  /** Heartbeats without an answer. */
+  private beats = 0;
+  private timer = 0;
+  private go: { touches: number; at: number } = { touches: 0, at: Number.NEGATIVE_INFINITY };
+
+  constructor(sendHeartbeat: () => void) {
+    this.sendHeartbeat = sendHeartbeat;
+  }
+
+  /**
+   * Takes a request that is about to be sent; false for one that is under way already. What follows a new request in the
+   * same go is new as well: a list that is asked for after a purchase, or the same thing three times.
+   */
+  take(id: number, record: MessageRecord): boolean {
+    const { now } = clock;
+    const { count: touches } = GameGlobal.stage.touches;
+    const text = JSON.stringify(record);
+    const before = this.sent.get(id);
+    const goesOn = touches === this.go.touches && now - this.go.at < ONE_GO;
+    if (!goesOn && before?.records.has(text) && now - before.at < PATIENCE) return false;
+    const records = goesOn && before && now - before.at < ONE_GO ? before.records : [];
+    this.sent.set(id, { records: new Set([...records, text]), at: now, beats: this.beats + 1 });
+    this.go = { touches, at: now };
+    this.timer ||= clock.after(0, this.sendHeartbeat);
+    return true;
+  }
+
+  /** A heartbeat is sent, whoever wanted it. */
+  onHeartbeat(): void {
+    this.beats++;
+    clock.cancel(this.timer);
+    this.timer = 0;
+  }
+
+  /** The server tells its time, as an answer or on its own. */
+  onServerTime(): void {
+    if (this.beats === 0) return;
+    this.beats--;
+    for (const [id, sent] of this.sent) if (--sent.beats === 0) this.sent.delete(id);
+  }
+
+  /** What was under way on a connection that has gone has no answer. */
+  clear(): void {
+    this.sent.clear();
+    this.beats = 0;
+    clock.cancel(this.timer);
+    this.timer = 0;
+  }
+}
