@@ -134,6 +134,8 @@ const late: Record<string, readonly Flow[]> = {
   beast_peak: [mist(1080, 0.2), rising('spark', 12, [0.5, 1.2])],
   pet_garden: [mist(930, 0.35), falling('petal', 12, [0.8, 1.6]), rising('firefly', 10, [0.5, 1.1])],
   altar: [mist(1090, 0.2), falling('petal', 10, [0.8, 1.5]), rising('firefly', 8, [0.5, 1.1])],
+  pray_altar: [mist(1060, 0.22), rising('lantern', 8, [0.6, 1.3], 640), rising('firefly', 10, [0.5, 1.1])],
+  pray_robbers: [mist(1040, 0.18), rising('firefly', 14, [0.5, 1.2], 700)],
   gods_hall: [mist(1100, 0.3), cranes(430), rising('spark', 12, [0.5, 1.3], 700)],
   totem_grove: [mist(1090, 0.25), falling('leaf', 8, [0.8, 1.4]), rising('firefly', 16, [0.5, 1.3])],
   soul_valley: [mist(1080, 0.2), rising('spark', 24, [0.6, 1.7], 600)],

@@ -209,6 +209,12 @@ const BANNERS: Record<string, Banner> = {
     signs: ['cut-diamond', 'crown-coin', 'coins'],
     colours: ['#58b8e8', '#f0b93a', '#f0b93a'],
   },
+  pray_altar: {
+    ...EVENING,
+    title: '祈愿坛',
+    signs: ['star-altar', 'incense', 'present'],
+    colours: ['#f7d46a', '#ff9a5a', '#d9503f'],
+  },
   lucky_star: {
     ...EVENING,
     title: '幸运星',

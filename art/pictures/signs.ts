@@ -17,6 +17,7 @@ const activities = {
   lucky_star: 'star-swirl',
   relic_search: 'ancient-ruins',
   pray_altar: 'star-altar',
+  robber: 'robber',
   invest: 'profit',
   battle_pass: 'scroll-unfurled',
   daily_task: 'checklist',

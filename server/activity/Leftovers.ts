@@ -6,7 +6,8 @@ import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 
 /** They end with their activity. */
-const TOKENS: readonly number[] = Object.values(ActivityConst.CELEBRATION_ITEM);
+const { CELEBRATION_ITEM, PRAY_ALTAR_ITEM } = ActivityConst;
+const TOKENS: readonly number[] = [...Object.values(CELEBRATION_ITEM), ...Object.values(PRAY_ALTAR_ITEM)];
 
 export function mailLeftovers(role: Role, activity: number, rewards: readonly ItemCount[]): void {
   const goods = rewards.filter(([item]) => !TOKENS.includes(item));

@@ -29,7 +29,7 @@ const JADE = 1001;
 
 /** Kinds of activities that sell so. */
 const gifts = new ActivityNotes<Gifts>(
-  [ActivityConst.KIND.ELF, ActivityConst.KIND.BLIND_BOX_TYPE],
+  [ActivityConst.KIND.ELF, ActivityConst.KIND.BLIND_BOX_TYPE, ActivityConst.KIND.PRAY_ALTAR],
   noGifts,
   ' gifts',
 );

@@ -29,6 +29,14 @@ export const rewardOfRank = <Row extends Pick<RankRewardRow, 'rank'>>(
 ): Row | undefined =>
   rewards.find(({ rank: [first, last] }) => rank > 0 && first <= rank && (rank <= last || last < 0));
 
+/** Whoever has too little for his rank gets the reward of the next ranks that his score is enough for. */
+export const rewardForScore = <Row extends Pick<RankRewardRow, 'rank'> & { readonly need?: number }>(
+  rewards: readonly Row[],
+  rank: number,
+  score: number,
+): Row | undefined =>
+  rewards.find(({ need = 0, rank: [, last] }) => rank > 0 && (rank <= last || last < 0) && score >= need);
+
 /** All servers share the board. */
 const SHARED = 0;
 

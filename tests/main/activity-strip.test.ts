@@ -18,6 +18,7 @@ import { celebrationOf } from '#tests/celebrationOf';
 import { leftSince, living } from '#tests/leftovers';
 import { luckyStarOf } from '#tests/luckyStarOf';
 import { type PlayOptions, startPlay } from '#tests/play';
+import { prayAltarOf } from '#tests/prayAltarOf';
 
 const { SC_CARBON_FEISHENGINFO, SC_DUP_INFO_LIST, SC_SERVER_OPEN_TIME, SC_SERVER_TIME } =
   ServerConst.MESSAGE_ID;
@@ -153,7 +154,7 @@ test('buttons stand side by side, and can be folded away while there are any', (
   const { rowGrp, rowToggle } = battle().upperGrp.rowFrame;
   expect(rowToggle.visible).toBe(false);
   activities().luckyStar = luckyStarOf(RUNS);
-  activities().getPrayAltar = () => ({ ...RUNS, currency: 0, prayItems: 0, robItems: 0 });
+  activities().prayAltar = prayAltarOf(RUNS);
   tell(MessageConst.LUCKY_STAR_UPDATE);
   tell(MessageConst.PRAY_ALTAR_DATA_UPDATE);
   expect([button('luckyStarBtn').x, button('prayAltarBtn').x, rowGrp.width]).toEqual([0, 89, 178]);

@@ -18,7 +18,7 @@ export const actNews: Partial<Record<EventName, readonly ActId[]>> = {
   [NEWS.LOOP_DIRECT_ACT_UPDATE]: ['limitGiftBtn'],
   [NEWS.CON_RECHARGE_UPDATE]: ['limitGiftBtn'],
   [NEWS.GIFT_DATA_CHNAGE]: ['newServerBtn'],
-  [NEWS.NEWDIRETC_RECHARGE_DATA_CHANGE]: ['luckyStarBtn', 'relicSearchBtn', 'celebrationBtn'],
+  [NEWS.NEWDIRETC_RECHARGE_DATA_CHANGE]: ['luckyStarBtn', 'relicSearchBtn', 'prayAltarBtn', 'celebrationBtn'],
   [NEWS.MJ_DIRECT_INFO_UPDATE]: ['holidayBtn'],
   [NEWS.ACT_HOLIDAY_UPDATE]: ['holidayBtn'],
   [NEWS.SPECIAL_GIFT_INFO_CHANGE]: ['heroGiftBtn', 'equipGiftBtn', 'supportGiftBtn'],

@@ -14,11 +14,14 @@ export interface RankReward {
   readonly extraNeed?: number;
 }
 
-export interface RechargeRankRewardRender extends Skin<'RechargeRankRewardSkin'> {}
-export class RechargeRankRewardRender extends ItemRenderer<RankReward> {
-  constructor() {
+export interface RechargeRankRewardRender<Reward extends RankReward = RankReward>
+  extends Skin<'RechargeRankRewardSkin'>,
+    ItemRenderer<Reward> {}
+export class RechargeRankRewardRender<Reward extends RankReward = RankReward> extends ItemRenderer<Reward> {
+  /** Skins that hold more have its parts among theirs. */
+  constructor(skin = 'RechargeRankRewardSkin') {
     super();
-    this.skinName = 'RechargeRankRewardSkin';
+    this.skinName = skin;
     this.rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(this.extraGrp, this.showExtra, this);
   }

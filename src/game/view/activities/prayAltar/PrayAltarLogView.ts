@@ -1,0 +1,52 @@
+/** The draw of the lucky numbers that come with each chase: whom it has favoured last, and the player's own. */
+import { BaseView } from '#core/base/BaseView';
+import { ServerConst } from '#core/const/ServerConst';
+import { activities, activityCtrl } from '#core/features';
+import { ask } from '#core/network/ask';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { Reply } from '#game/model/Reply';
+import { type LuckyDraw, PrayAltarLogItemRenderer } from './PrayAltarLogItemRenderer.ts';
+
+type Luck = Reply<'SC_PRAY_ALTAR_GET_LOG'>;
+
+const JADE_OF_WINNERS = [1925, 1929];
+const DAY = 86_400;
+const DATE_LENGTH = 10;
+
+const dateOf = (seconds: number): string => Util.formatDateTime(seconds).slice(0, DATE_LENGTH);
+const named = (winners: Luck['winners']): LuckyDraw['list'] =>
+  winners.map(({ luckId, name, serverId }) => ({ luckId, name: `${serverId}服 ${name}` }));
+
+export interface PrayAltarLogView extends Skin<'PrayAltarLogSkin'> {}
+export class PrayAltarLogView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'PrayAltarLogSkin';
+    this.drawList.itemRenderer = PrayAltarLogItemRenderer;
+  }
+
+  override onOpen(): void {
+    ask(this, {
+      send: () => activityCtrl().requestPrayAltarLog(),
+      answer: ServerConst.MESSAGE_ID.SC_PRAY_ALTAR_GET_LOG,
+      done: luck => this.showLuck(luck),
+    });
+  }
+
+  private showLuck({ extraWinners, nextTime, own, winners }: Luck): void {
+    const rewards = JADE_OF_WINNERS.map(parameter => ConfigUtil.getParam(parameter, 0));
+    const draws: LuckyDraw[] = [];
+    if (winners.length + extraWinners.length > 0) {
+      const [list, extra] = [named(winners), named(extraWinners)];
+      draws.push({ title: '上次开奖', time: dateOf(nextTime - DAY), rewards, list, extra });
+    }
+    if (nextTime > 0 && nextTime < (activities().getPrayAltar()?.endTime ?? 0))
+      draws.push({ title: '即将开奖', time: dateOf(nextTime), rewards, list: [], extra: [] });
+    this.drawList.items = draws;
+    this.noteLbl.text = nextTime > 0 ? `下次开奖　${dateOf(nextTime)} 午夜` : '';
+    this.ownList.items = own;
+    setShown(this.noneLbl, own.length === 0);
+  }
+}

@@ -1,0 +1,182 @@
+/** The pray altar: eight chosen prizes float above it, and each prayer brings one of them. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { activities, activityCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import { tween } from '#engine';
+import type { Reply } from '#game/model/Reply';
+import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
+import { altarTimeLeft, OVER, offerIncense } from './altarTexts.ts';
+
+const { PRAY } = ActivityConst.PRAY_ALTAR_ITEM;
+const MANY = 10;
+const FULL_BLESSING = 1923;
+const RULE = 244;
+/** Points and milliseconds by which the prizes float, no two alike. */
+const FLOAT = { rise: 20, more: 5, time: 800, moreTime: 500, rest: 200 };
+
+export interface PrayAltarMainView extends Skin<'PrayAltarSkin'> {}
+export class PrayAltarMainView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'PrayAltarSkin';
+    this.hasMask = false;
+    this.drawGrp.costList.itemRenderer = CostItem3Renderer;
+    this.drawGrp.skipBox.selected = activities().prayAltarSkipAnimation;
+    const { linkGrp, topGrp } = this;
+    const { viewer } = GameGlobal;
+    UIUtil.onTap(topGrp.closeBtn, this.close, this);
+    UIUtil.onTap(topGrp.ruleBtn, () => Util.showRuleText(RULE));
+    for (const target of [...this.slots, this.drawGrp.chooseBtn, this.drawGrp.poolsBtn])
+      UIUtil.onTap(target, this.openPools, this);
+    UIUtil.onTap(this.drawGrp.drawBtn, this.draw, this);
+    UIUtil.onChange(this.drawGrp.tenBox, this.updateCost, this);
+    UIUtil.onChange(this.drawGrp.skipBox, this.rememberSkip, this);
+    UIUtil.onTap(linkGrp.taskBtn, () => viewer.open('PRAY_ALTAR_TASK_VIEW'));
+    UIUtil.onTap(linkGrp.rechargeBtn, () => viewer.open('PRAY_ALTAR_RECHARGE_VIEW'));
+    UIUtil.onTap(linkGrp.robBtn, () => viewer.open('PRAY_ALTAR_ROBBERS_VIEW'));
+    UIUtil.onTap(linkGrp.shopBtn, () => viewer.open('PRAY_ALTAR_SHOP_VIEW'));
+    UIUtil.onTap(linkGrp.rankBtn, () => viewer.open('PRAY_ALTAR_RANK_VIEW'));
+    UIUtil.onTap(linkGrp.recordBtn, () => viewer.open('PRAY_ALTAR_RECORD_VIEW'));
+    listen(this, {
+      [MessageConst.PRAY_ALTAR_DATA_UPDATE]: this.refresh,
+      [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
+      [MessageConst.PRAY_ALTAR_LOTTERY_REWARD]: this.onDrawn,
+    });
+  }
+
+  private get slots() {
+    const { slot1, slot2, slot3, slot4, slot5, slot6, slot7, slot8 } = this.slotGrp;
+    return [slot1, slot2, slot3, slot4, slot5, slot6, slot7, slot8];
+  }
+
+  private get cost(): ItemCount {
+    return [PRAY, this.drawGrp.tenBox.selected ? MANY : 1];
+  }
+
+  override applySafeArea(): void {
+    if (GameGlobal.hasTopInset) this.topGrp.top = GameGlobal.topInset;
+  }
+
+  override onEnter(): void {
+    this.fitStage();
+    for (const slot of this.slots) {
+      const { y } = slot;
+      const time = FLOAT.time + FLOAT.moreTime * Math.random();
+      tween(slot, { loop: true })
+        .to({ y: y - FLOAT.rise - FLOAT.more * Math.random() }, time)
+        .wait(FLOAT.rest)
+        .to({ y }, time)
+        .wait(FLOAT.rest);
+    }
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  override tick(): void {
+    if (!activities().getPrayAltar()) this.close();
+    else this.topGrp.timeGrp.timeLbl.text = altarTimeLeft();
+  }
+
+  private refresh(): void {
+    const altar = activities().getPrayAltar();
+    if (!altar) {
+      this.close();
+      return;
+    }
+    const { linkGrp } = this;
+    const isOver = activities().isPrayAltarOver();
+    activities().setActivityBanner(this.topGrp.bannerImg, altar.actId);
+    for (const button of [linkGrp.taskBtn, linkGrp.rechargeBtn, linkGrp.robBtn, linkGrp.shopBtn])
+      setShown(button, !isOver);
+    this.showBlessing(altar.points);
+    this.showPrizes();
+    this.updateCost();
+    this.showRedDots();
+    this.tick();
+  }
+
+  private showBlessing(points: number): void {
+    const { blessingBar, blessingLbl } = this.blessingGrp;
+    const full = ConfigUtil.getParam(FULL_BLESSING, 0);
+    blessingBar.max = full;
+    blessingBar.value = points;
+    blessingLbl.text = points >= full ? '祈福圆满，下次必得一等奖' : `祈福值 ${points}/${full}`;
+  }
+
+  private showPrizes(): void {
+    const pools = activities().getPrayAltarPools().flat();
+    const chosen = activities().getPrayAltarChosen().flat();
+    for (const [i, { frameImg, iconImg }] of this.slots.entries()) {
+      const [reward] = pools.find(({ id }) => id === chosen[i])?.rewards ?? [];
+      const item = reward && ConfigUtil.getItem(reward[0]);
+      iconImg.source = item ? UIUtil.itemIconPath(item.icon) : '';
+      frameImg.source = item ? UIUtil.qualityFrame(item.quality) : 'cell_empty_png';
+    }
+    const isWhole = !chosen.includes(0);
+    const { chooseBtn, costList, drawBtn, poolsBtn, tenBox } = this.drawGrp;
+    setShown(chooseBtn, !isWhole);
+    for (const part of [costList, drawBtn, poolsBtn, tenBox]) setShown(part, isWhole);
+  }
+
+  private updateCost(): void {
+    this.drawGrp.costList.items = [this.cost];
+  }
+
+  private showRedDots(): void {
+    const { chooseBtn, drawBtn } = this.drawGrp;
+    const { rechargeBtn, robBtn, shopBtn, taskBtn } = this.linkGrp;
+    const isOn = !activities().isPrayAltarOver();
+    UIUtil.setRedDot(chooseBtn, isOn && activities().isPrayAltarUnchosen());
+    UIUtil.setRedDot(drawBtn, isOn && activities().hasPrayAltarDrawItem(), -5, -5);
+    UIUtil.setRedDot(shopBtn, activities().hasPrayAltarShopRedDot(), 5, 5);
+    UIUtil.setRedDot(taskBtn, activities().hasPrayAltarTaskReward(), 5, 5);
+    UIUtil.setRedDot(rechargeBtn, activities().hasPrayAltarRechargeReward(), 5, 5);
+    UIUtil.setRedDot(robBtn, activities().hasPrayAltarRobItem(), 5, 5);
+  }
+
+  private rememberSkip(): void {
+    activities().prayAltarSkipAnimation = this.drawGrp.skipBox.selected;
+  }
+
+  // ---- prayers
+
+  private refuseWhenOver(): boolean {
+    const isOver = activities().isPrayAltarOver();
+    if (isOver) GameGlobal.tips.tip(OVER);
+    return isOver;
+  }
+
+  private openPools(): void {
+    if (!this.refuseWhenOver()) GameGlobal.viewer.open('PRAY_ALTAR_REWARD_VIEW');
+  }
+
+  private draw(): void {
+    if (this.refuseWhenOver()) return;
+    const { cost } = this;
+    if (!items().hasAllCosts([cost])) {
+      offerIncense();
+      return;
+    }
+    ask(this, {
+      send: () => activityCtrl().prayAltarDraw(cost[1]),
+      answer: ServerConst.MESSAGE_ID.SC_PRAY_ALTAR_LOTTERY,
+      button: this.drawGrp.drawBtn,
+    });
+  }
+
+  private onDrawn(draw: Reply<'SC_PRAY_ALTAR_LOTTERY'>): void {
+    GameGlobal.viewer.open('PRAY_ALTAR_GET_VIEW', draw.rewards.length, draw);
+  }
+}

@@ -1,0 +1,78 @@
+/** Who has prayed most, and what the places bring. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { Reply } from '#game/model/Reply';
+import { Podium } from '../../common/parts/Podium.ts';
+import { altarTimeLeft, OVER } from './altarTexts.ts';
+import { PrayAltarRankItemRenderer } from './PrayAltarRankItemRenderer.ts';
+
+const UNRANKED = '未上榜';
+
+export interface PrayAltarRankView extends Skin<'PrayAltarRankSkin'> {}
+export class PrayAltarRankView extends BaseView {
+  private readonly podium: Podium;
+  private ranks: Reply<'SC_PRAY_ALTAR_RANK'> | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'PrayAltarRankSkin';
+    this.rewardList.itemRenderer = PrayAltarRankItemRenderer;
+    this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) =>
+      GameGlobal.viewer.show('PERSONAL_NEW_VIEW', role, false, server),
+    );
+    listen(this, { [MessageConst.PRAY_ALTAR_DATA_UPDATE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    this.ranks = null;
+    this.refresh();
+    ask(this, {
+      send: () => activityCtrl().requestPrayAltarRank(),
+      answer: ServerConst.MESSAGE_ID.SC_PRAY_ALTAR_RANK,
+      done: ranks => {
+        this.ranks = ranks;
+        this.showRanks(ranks);
+      },
+    });
+  }
+
+  override tick(): void {
+    const left = altarTimeLeft();
+    this.timeLbl.text = left === OVER ? left : `剩余 ${left}`;
+  }
+
+  private refresh(): void {
+    const altar = activities().getPrayAltar();
+    if (!altar) {
+      this.close();
+      return;
+    }
+    this.tick();
+    const rank = this.ranks?.myRank ?? 0;
+    this.ownLbl.text = `我的名次：${rank > 0 ? rank : UNRANKED}　积分：${altar.score}`;
+  }
+
+  private showRanks({ actId, top }: Reply<'SC_PRAY_ALTAR_RANK'>): void {
+    this.refresh();
+    const rows = Object.values(ConfigUtil.getTable('PRAY_ALTAR_RANK_REWARD_FIG') ?? {}).filter(
+      ({ activity }) => activity === actId,
+    );
+    const { least } = rows.at(-1) ?? {};
+    this.rewardList.items = rows;
+    this.noteLbl.text = least === undefined ? '' : `积分满${least}方可上榜`;
+    this.podium.show(
+      top.map(({ name, roleId, score, serverId }) => ({
+        role: roleId,
+        server: serverId,
+        name: `${serverId}服 ${name}`,
+        value: `${score}积分`,
+      })),
+    );
+  }
+}

@@ -1,0 +1,35 @@
+/** Gifts of incense, for jade and for money. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
+import { listen } from '#core/news';
+import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
+import { altarTimeLeft } from './altarTexts.ts';
+
+export interface PrayAltarRechargeView extends Skin<'PrayAltarRechargeSkin'> {}
+export class PrayAltarRechargeView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'PrayAltarRechargeSkin';
+    this.rowList.itemRenderer = EventRechargeItemRender;
+    listen(this, { [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    if (activities().isPrayAltarOver() || !activities().getPrayAltar()) {
+      this.close();
+      return;
+    }
+    this.refresh();
+    this.tick();
+  }
+
+  override tick(): void {
+    if (activities().getPrayAltar()) this.timeLbl.text = `剩余时间 ${altarTimeLeft()}`;
+    else this.close();
+  }
+
+  private refresh(): void {
+    this.rowList.items = activities().getActivityRechargeRows(activities().getPrayAltar()?.actId ?? 0);
+  }
+}

@@ -1,0 +1,27 @@
+/** All that the player's prayers have brought. */
+import { BaseView } from '#core/base/BaseView';
+import { ServerConst } from '#core/const/ServerConst';
+import { activityCtrl } from '#core/features';
+import { ask } from '#core/network/ask';
+import { setShown } from '#core/utils/ui/setShown';
+import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+
+export interface PrayAltarRecordView extends Skin<'PrayAltarRecordSkin'> {}
+export class PrayAltarRecordView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'PrayAltarRecordSkin';
+    this.prizeList.itemRenderer = ItemIconRenderer;
+  }
+
+  override onOpen(): void {
+    ask(this, {
+      send: () => activityCtrl().requestPrayAltarRecords(),
+      answer: ServerConst.MESSAGE_ID.SC_PRAY_ALTAR_GET_REWARD_LOG,
+      done: ({ items }) => {
+        this.prizeList.items = items;
+        setShown(this.emptyGrp, items.length === 0);
+      },
+    });
+  }
+}

@@ -1,0 +1,38 @@
+/** Goods of the pray altar's shop. They are bought below what tells about them. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { activityCtrl, items } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import { ALTAR_SHOP } from '#game/ctrl/activity/PrayAltarMessages';
+import type { PrayAltarGoods } from '#game/model/activity/PrayAltarState';
+import { ownedOf } from '../../common/cells/amounts.ts';
+import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
+import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
+
+const COIN = ActivityConst.PRAY_ALTAR_ITEM.SHOP;
+
+export class PrayAltarShopItemRenderer extends OfferRow<PrayAltarGoods> {
+  protected describe({ bought, cost, limit, reward }: PrayAltarGoods): OfferRecord {
+    const { name = '', quality } = ConfigUtil.getItem(reward[0]) ?? {};
+    return {
+      title: name,
+      ...(quality && { quality }),
+      goods: [reward],
+      price: [[COIN, cost]],
+      limit: [bought, limit],
+    };
+  }
+
+  protected buy({ bought, cost, id, limit, reward }: PrayAltarGoods): void {
+    if (!items().hasAllCosts([[COIN, cost]], true)) return;
+    const goods: Goods = {
+      id,
+      num: 0,
+      cfg: { cost: [COIN, cost], limit_num: Math.min(limit - bought, Math.floor(ownedOf(COIN) / cost)) },
+      callback: count => {
+        if (count > 0) activityCtrl().prayAltarShopOp(ALTAR_SHOP.BUY, id, count);
+      },
+    };
+    Util.showItemInfo(reward[0], false, true, goods);
+  }
+}

@@ -1,0 +1,38 @@
+/** What the coins of the pray altar buy. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl, player } from '#core/features';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { ALTAR_SHOP } from '#game/ctrl/activity/PrayAltarMessages';
+import { PrayAltarShopItemRenderer } from './PrayAltarShopItemRenderer.ts';
+
+const COIN = ActivityConst.PRAY_ALTAR_ITEM.SHOP;
+
+export interface PrayAltarShopView extends Skin<'PrayAltarShopSkin'> {}
+export class PrayAltarShopView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'PrayAltarShopSkin';
+    this.goodsList.itemRenderer = PrayAltarShopItemRenderer;
+    this.purseGrp.iconImg.source = UIUtil.iconById(COIN);
+    UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(COIN));
+    listen(this, { [MessageConst.PRAY_ALTAR_SHOP_UPDATE]: this.refresh });
+  }
+
+  override onEnter(): void {
+    activities().prayAltarShopUnseen = false;
+    activityCtrl().prayAltarShopOp(ALTAR_SHOP.LOOK);
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    this.purseGrp.countLbl.text = Util.formatDecimalUnits(player().getResourceAmount(COIN));
+    this.goodsList.items = activities().getPrayAltarShopRows();
+  }
+}

@@ -1,0 +1,45 @@
+/** A task of the pray altar. Some are worth nothing once their day is over. */
+import { activityCtrl, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { PrayAltarTask } from '#game/model/activity/PrayAltarState';
+import { taskRewards, taskRow } from '#game/model/activity/TaskData';
+import { taskClaimState } from '../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
+
+const [OPEN, EXPIRED] = ['未达成', '已过期'];
+
+export class PrayAltarTaskItemRenderer extends RewardRow<PrayAltarTask> {
+  /** They make room for the place to which a task leads. */
+  protected readonly windows: readonly (
+    | 'PRAY_ALTAR_MAIN_VIEW'
+    | 'PRAY_ALTAR_ROBBERS_VIEW'
+    | 'PRAY_ALTAR_GET_ROBBERS_VIEW'
+    | 'PRAY_ALTAR_TASK_VIEW'
+  )[] = ['PRAY_ALTAR_TASK_VIEW', 'PRAY_ALTAR_MAIN_VIEW'];
+
+  protected describe(task: PrayAltarTask): RewardRecord {
+    const { target = 1, text = '' } = taskRow(task) ?? {};
+    return {
+      title: text,
+      rewards: taskRewards(task),
+      state: task.expired ? 'open' : taskClaimState(task.taskState),
+      progress: [task.taskProgress, target],
+      leads: !task.expired,
+    };
+  }
+
+  protected override onData(): void {
+    super.onData();
+    this.openLbl.text = this.data.expired ? EXPIRED : OPEN;
+  }
+
+  protected claim({ taskId }: PrayAltarTask): void {
+    activityCtrl().claimPrayAltarTask(taskId);
+  }
+
+  protected override go(task: PrayAltarTask): void {
+    const row = taskRow(task);
+    if (!row || jumpCtrl().jumpToSystem(row.jump) === false) return;
+    for (const window of this.windows) GameGlobal.viewer.close(window, true);
+  }
+}

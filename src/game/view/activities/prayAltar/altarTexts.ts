@@ -1,0 +1,22 @@
+/** What several windows of the pray altar say. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+
+export const OVER = '祈愿已结束';
+
+export const altarTimeLeft = (): string => {
+  const { endTime = 0 } = activities().getPrayAltar() ?? {};
+  return endTime > 0 ? Util.formatDuration(endTime) : OVER;
+};
+
+/** The player wants to pray and has too little for it. */
+export function offerIncense(then?: () => void): void {
+  const name = ConfigUtil.getItem(ActivityConst.PRAY_ALTAR_ITEM.PRAY)?.name ?? '';
+  GameGlobal.viewer.open('ALERT_UI', `${name}不足，是否前往获取？`, () => {
+    GameGlobal.viewer.open('PRAY_ALTAR_RECHARGE_VIEW');
+    then?.();
+  });
+}
