@@ -15,7 +15,7 @@ export const HolidayBossSkin = () => (
           id="figureGrp"
           width={1}
           height={1}
-          x={206}
+          x={318}
           bottom={24}
           scaleX={0.8}
           scaleY={0.8}
@@ -25,6 +25,10 @@ export const HolidayBossSkin = () => (
           <label id="nameLbl" {...text.sceneName} />
           <label id="ownRankLbl" {...text.caption} color={colour.sand} />
           <label id="ownDamageLbl" {...text.caption} color={colour.sand} />
+        </column>
+        <column id="firstGrp" left={20} bottom={14} gap={space.tight}>
+          <label {...text.caption} color={colour.gold} text="第一名可得" />
+          <list id="prizeList" layout={{ kind: 'row', gap: 6 }} scaleX={0.7} scaleY={0.7} />
         </column>
         <row right={20} top={14} gap={space.near}>
           <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="伤害排行" />

@@ -9,13 +9,17 @@ import type { Elements } from '../elements/elements.ts';
 import { RowList } from '../game-common/rows.tsx';
 
 /** Below the draws there is nothing. */
-const DRAWS = 150;
+const DRAWS = 176;
 const BELOW = LOW_BANNER + 10;
 
 /** A hero's figure with its name. */
-const Candidate = ({ scale, ...group }: { scale: number } & Elements['group']) => (
-  <group width={200} height={270} {...group}>
-    <image source="hero_pedestal_png" width={200} height={66} bottom={22} />
+const Candidate = ({
+  scale,
+  width = 200,
+  ...group
+}: { scale: number; width?: number } & Elements['group']) => (
+  <group width={width} height={270} {...group}>
+    <image source="hero_pedestal_png" width={width} height={width / 3} bottom={22} />
     <group
       id="figureGrp"
       width={1}
@@ -38,9 +42,18 @@ export const HolidayEliteRecruitSkin = () => (
   <skin>
     <ActivityBanner height={LOW_BANNER} />
     <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 10}>
-      <Candidate id="secondGrp" scale={0.4} left={14} bottom={46} />
-      <Candidate id="thirdGrp" scale={0.4} right={14} bottom={46} />
-      <Candidate id="firstGrp" scale={0.54} centerX={0} bottom={46} />
+      <group id="threeGrp" left={14} right={14} top={0} bottom={46}>
+        <Candidate id="secondGrp" scale={0.4} left={0} bottom={0} />
+        <Candidate id="thirdGrp" scale={0.4} right={0} bottom={0} />
+        <Candidate id="firstGrp" scale={0.54} centerX={0} bottom={0} />
+      </group>
+      <group id="fiveGrp" left={6} right={6} top={0} bottom={46}>
+        <Candidate id="fourthGrp" scale={0.26} width={120} left={0} bottom={0} />
+        <Candidate id="fifthGrp" scale={0.26} width={120} right={0} bottom={0} />
+        <Candidate id="secondGrp" scale={0.3} width={130} left={118} bottom={0} />
+        <Candidate id="thirdGrp" scale={0.3} width={130} right={118} bottom={0} />
+        <Candidate id="firstGrp" scale={0.46} width={170} centerX={0} bottom={0} />
+      </group>
       <richLabel id="headlineLbl" {...text.lightBody} centerX={0} top={14} />
       <ToOdds right={8} top={6} />
       <progress id="progressBar" skin="GoldBar" left={24} right={24} bottom={10} />
@@ -80,7 +93,10 @@ export const HolidayHeroBackSkin = () => (
         left={10}
         bottom={8}
       />
-      <ToOdds right={10} bottom={8} />
+      <column right={10} bottom={8} gap={space.near}>
+        <button id="previewBtn" skin="FeatureButton" icon="act_first_charge_png" label="奖励预览" />
+        <ToOdds />
+      </column>
     </Panel>
     <BoxBar id="boxGrp" left={0} right={0} bottom={DRAWS} icon="act_recruit_png" />
     <DrawRow id="drawGrp" one="招募一次" ten="招募十次" centerX={0} bottom={0} />
@@ -93,6 +109,19 @@ export const EliteRecruitChooseSkin = () => (
     <list id="heroList" layout={{ kind: 'grid', columns: 4, gapX: 16, gapY: 16, alignX: 'center' }} />
     <button id="confirmBtn" skin="GoldButton" label="确定" minWidth={220} />
   </FlowDialog>
+);
+
+export const HeroBackPreviewSkin = () => (
+  <Window title="奖励预览" height={1000}>
+    <richLabel id="rateLbl" {...text.body} left={0} right={0} top={0} alignX="center" lineSpacing={6} />
+    <scroller id="itemScroller" left={0} right={0} top={60} bottom={0}>
+      <list
+        id="itemList"
+        percentWidth={100}
+        layout={{ kind: 'grid', columns: 5, gapX: 8, gapY: 10, alignX: 'center' }}
+      />
+    </scroller>
+  </Window>
 );
 
 export const EliteRecruitRewardSkin = () => (
@@ -115,8 +144,9 @@ export const HolidayTurnSelfChooseSkin = () => (
       <group width={620 * WHEEL} height={620 * WHEEL} centerX={0} centerY={0}>
         <PointerWheel id="wheelGrp" scaleX={WHEEL} scaleY={WHEEL} />
       </group>
-      <column left={0} width={SIDE} centerY={0} alignX="center">
+      <column left={0} width={SIDE} centerY={0} gap={space.near} alignX="center">
         <button id="chooseBtn" skin="SmallJadeButton" label="选择奖励" width={SIDE} />
+        <button id="rateBtn" skin="SmallQuietButton" label="概率" width={SIDE} />
       </column>
       <column right={0} width={SIDE} centerY={0} gap={space.tight} alignX="center">
         <richLabel id="hintLbl" {...text.note} width={SIDE} alignX="center" />
@@ -179,7 +209,7 @@ export const WealTierSkin = () => (
 export const WealSelfFinishSkin = () => <RowList title="累计奖励" />;
 
 export const TurnSelfChoosePopSkin = () => (
-  <Window title="选择奖励" height={900}>
+  <Window title="选择奖励" height={1060}>
     <scroller id="tierScroller" left={0} right={0} top={0} bottom={104}>
       <list id="tierList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>

@@ -26,9 +26,7 @@ export const LookingSkin = () => (
     </group>
     <group left={0} right={0} bottom={0} height={200}>
       <label id="freeLbl" {...text.note} left={14} bottom={6} />
-      <group id="drawGrp" centerX={0} bottom={0}>
-        <DrawRow one="寻一次" ten="寻十次" />
-      </group>
+      <DrawRow id="drawGrp" one="寻一次" ten="寻十次" centerX={0} bottom={0} />
     </group>
   </Page>
 );

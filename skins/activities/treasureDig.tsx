@@ -29,10 +29,7 @@ export const TreasureDigSkin = () => (
       <label {...text.lightNote} text="剩余时间" />
       <label id="timeLbl" {...text.lightValue} size={22} />
     </row>
-    <column left={14} top={66} gap={space.near}>
-      <Purse id="ticketGrp" more={false} minWidth={150} />
-      <Purse id="shardGrp" more={false} minWidth={150} />
-    </column>
+    <Purse id="shardGrp" more={false} minWidth={150} left={14} top={66} />
     <column right={10} top={10} gap={space.tight}>
       <button id="stageBtn" skin="SmallGoldButton" label="宝匣" />
       <button id="exchangeBtn" skin="SmallJadeButton" label="兑换" />

@@ -80,7 +80,7 @@ const Draw = ({ id, label, skin }: { id: string; label: string; skin: string }) 
   </column>
 );
 
-/** The class `DrawButtons` fills it: parts `oneGrp`, `tenGrp` and `skipBox`. On parchment. */
+/** The class `DrawButtons` fills it: parts `oneGrp`, `tenGrp`, `ownedGrp` and `skipBox`. On parchment. */
 export const DrawRow = ({
   one = '抽一次',
   ten = '抽十次',
@@ -91,6 +91,12 @@ export const DrawRow = ({
       <Draw id="oneGrp" label={one} skin="JadeButton" />
       <Draw id="tenGrp" label={ten} skin="GoldButton" />
     </row>
-    <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+    <row gap={space.section} alignY="center">
+      <row id="ownedGrp" gap={space.tight} alignY="center">
+        <label {...text.note} text="持有" />
+        <list id="ownedList" />
+      </row>
+      <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+    </row>
   </column>
 );

@@ -73,7 +73,7 @@ export const ChoiceRowSkin = () => (
     <Ground />
     <Heading id="titleLbl" />
     <list id="optionList" itemSkin="OptionTab" layout={{ kind: 'row', gap: space.near }} />
-    <group percentWidth={100} height={96}>
+    <group percentWidth={100} height={124}>
       <scroller left={0} right={0} top={0} bottom={0} direction="horizontal">
         <list id="rewardList" layout={{ kind: 'row', gap: 10, alignX: 'center' }} />
       </scroller>

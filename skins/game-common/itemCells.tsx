@@ -19,6 +19,14 @@ export const SmallItemSkin = () => (
   </skin>
 );
 
+/** A prize with how likely it is. */
+export const ChanceSkin = () => (
+  <skin width={96} height={124}>
+    <ItemIcon size={96} />
+    <label id="chanceLbl" {...text.note} centerX={0} bottom={0} />
+  </skin>
+);
+
 /** Long names take a second line. */
 export const NamedItemSkin = () => (
   <skin width={136} layout={{ kind: 'column', gap: space.tight, alignX: 'center' }}>
@@ -89,6 +97,23 @@ export const SelectItemSkin = () => (
   <skin width={SIZE} height={SIZE}>
     <ItemIcon />
     <image id="selectImg" source="cell_chosen_png" left={-6} top={-5} touchable={false} />
+  </skin>
+);
+
+/** Likewise, with its name below. */
+export const SelectNamedItemSkin = () => (
+  <skin width={SIZE} height={SIZE + 32}>
+    <ItemIcon />
+    <image id="selectImg" source="cell_chosen_png" left={-6} top={-5} touchable={false} />
+    <label
+      id="nameLbl"
+      {...text.note}
+      color={colour.ink}
+      maxWidth={SIZE + 10}
+      maxLines={1}
+      centerX={0}
+      bottom={0}
+    />
   </skin>
 );
 

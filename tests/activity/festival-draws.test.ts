@@ -1,9 +1,11 @@
 /** Draws of festivals bring whom the player has chosen, and the wheel what was put on it. */
 import { afterEach, expect, test, vi } from 'vitest';
+import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { RateGroup } from '#game/model/common/rateGroups';
 import type { HolidayEliteRecruit } from '#game/view/activities/holiday/recruit/HolidayEliteRecruit';
 import type { HolidayTurnSelfChoose } from '#game/view/activities/holiday/wheels/HolidayTurnSelfChoose';
 import type { HolidayTurnSelfChoose2 } from '#game/view/activities/holiday/wheels/HolidayTurnSelfChoose2';
@@ -146,7 +148,7 @@ test('a hero is chosen before the choice is sent, and stands in the middle then'
   game.tap(pick.confirmBtn);
   expect(game.sent(ID.CS_ELITE_RECRUIT_CHANGE)).toEqual([{ actId: ELITE, upId: HERO }]);
   game.reply(ID.SC_ELITE_RECRUIT_DATA, { ...state, upId: HERO });
-  expect(panel.firstGrp.nameLbl.text).toBe('红绫');
+  expect(panel.threeGrp.firstGrp.nameLbl.text).toBe('红绫');
 });
 
 test('the pointer runs to what was won before the rewards are told', () => {
@@ -194,4 +196,43 @@ test('no tier of the wheel gives more than its share', () => {
   expect([game.tips().length, activities().selectedChoices]).toEqual([1, [2, 4]]);
   game.tap(pick.confirmBtn);
   expect(game.sent(ID.CS_SELF_CHOOSE_TURN_SELECT2)).toEqual([]);
+});
+
+test('the wheel of fourteen prizes is soon done', () => {
+  const places = Array.from({ length: 14 }, (_, i) => i + 1);
+  const state = { id: FORTUNE, state: 2, options: places, spinCount: 0 };
+  const { game, panel } = openTab<HolidayTurnSelfChoose2>(FORTUNE, bench =>
+    bench.reply(ID.SC_SELF_CHOOSE_TURN_INFO2, { ...state, spinsLeft: 2, results: places.map(() => 0) }),
+  );
+  const [itemId = 0, count = 0] = readRow('RECHARGE_TURN_FULI_FIG', FORTUNE * 100 + 14)?.reward ?? [];
+  game.tap(panel.wheelGrp.spinBtn);
+  game.reply(ID.SC_SELF_CHOOSE_TURN_INFO2, {
+    ...state,
+    spinsLeft: 1,
+    results: places.map(place => (place === 14 ? 2 : 0)),
+  });
+  game.reply(ID.SC_BAG_SHOW_GETTED_ITEMS, {
+    reason: CommonConst.ITEM_SOURCE.SOURCE_OPTIONAL,
+    groups: [{ order: 0, items: [{ itemId, count, isExtra: false }] }],
+  });
+  game.wait(1300);
+  expect(GameGlobal.viewer.getView('GET_REWARDS')).toBeUndefined();
+  game.wait(1000);
+  expect(GameGlobal.viewer.getView('GET_REWARDS')).toBeDefined();
+});
+
+test('the chances of what lies on the wheel can be seen', () => {
+  const { game, panel } = openTab<HolidayTurnSelfChoose>(WHEEL, bench =>
+    bench.reply(ID.SC_SELF_CHOOSE_TURN_INFO, {
+      activityId: WHEEL,
+      selectedOptions: [1, 1, 1],
+      progress: 0,
+      featuredItemId: 0,
+      freeSpins: 0,
+    }),
+  );
+  game.tap(panel.rateBtn);
+  const rates = (GameGlobal.viewer.getView('RATE_INFO_VIEW')?.rateScroller.rateList.items ??
+    []) as RateGroup[];
+  expect(rates.reduce((sum, { rate }) => sum + rate, 0)).toBe(100);
 });

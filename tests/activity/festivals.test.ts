@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ActivityListPanel } from '#game/view/activities/ActivityListPanel';
 import type { HolidayRechargeRebate } from '#game/view/activities/holiday/rewards/HolidayRechargeRebate';
+import { HolidayRechargeSevenDayItem } from '#game/view/activities/holiday/rewards/HolidayRechargeSevenDayItem';
 import { windows } from '#game/view/activities/holiday/windows';
 import { payFor } from '#tests/payFor';
 import { startPlay } from '#tests/play';
@@ -153,4 +154,28 @@ test('a festival has a tab for each of its activities; what waits has a dot and 
   game.tap(rebate.claimBtn);
   expect(game.sent(ID.CS_RECAHRGE_REBATE_DRAW)).toHaveLength(1);
   expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();
+});
+
+test('a day of recharging that has not come says when it comes, others lead to the shop', () => {
+  startPlay();
+  const row = new HolidayRechargeSevenDayItem();
+  const record = {
+    id: 1,
+    activity: 27_003,
+    money: 0,
+    recharge: 0,
+    days: 0,
+    isRech: false,
+    des: '',
+    canGet: false,
+  };
+  const stateOn = (nowDay: number, dayNeed: number) => {
+    row.data = { ...record, getted: false, rewards: [], nowDay, dayNeed };
+    return [row.goBtn.visible, row.openLbl.visible && row.openLbl.text];
+  };
+  expect([stateOn(0, 1), stateOn(0, 2), stateOn(1, 2)]).toEqual([
+    [true, false],
+    [false, '第2日开启'],
+    [true, false],
+  ]);
 });

@@ -1,5 +1,5 @@
 /** The hub of limited offers: what its panels ask the server, and when they show what came of it. */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
@@ -126,4 +126,15 @@ test('the player exchanges no more than the limit and the price allow', () => {
     game.wait(500);
   }
   expect(chosen).toEqual([2, 2, 4]);
+});
+
+test.each([
+  ['draws for heroes', 16, 27_007, 'HolidayEliteRecruitSkin'],
+  ['rewards for spending', 30, 27_004, 'ActivityListSkin'],
+  ['rewards for recharging on several days', 29, 27_003, 'ActivityListSkin'],
+])('the hub has a tab for %s', (_, type, actId, skin) => {
+  const game = startHub(actId);
+  const tab = { actId, type, icon: 'limit_gift', name: '', weight: 1 };
+  vi.spyOn(activities(), 'getLimitGiftTabs').mockReturnValue([tab]);
+  expect(game.open('LIMIT_GIFT', type).getCurrentPanel()?.skinName).toBe(skin);
 });

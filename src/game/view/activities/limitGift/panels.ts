@@ -4,6 +4,9 @@ import { activities, activityCtrl } from '#core/features';
 import { waitingRewards } from '../../common/rows/claims.ts';
 import { ActivityListPanel } from '../ActivityListPanel.ts';
 import { ActivityTabsPanel, type MakePanel } from '../ActivityTabsPanel.ts';
+import { HolidayEliteRecruit } from '../holiday/recruit/HolidayEliteRecruit.ts';
+import { HolidayConsumption } from '../holiday/rewards/HolidayConsumption.ts';
+import { HolidayRechargeSevenDay } from '../holiday/rewards/HolidayRechargeSevenDay.ts';
 import { ExchangeItemRender } from './ExchangeItemRender.ts';
 import { LimitDailyRechargeRenderer } from './LimitDailyRechargeRenderer.ts';
 import { LimitGiftItemRenderer } from './LimitGiftItemRenderer.ts';
@@ -65,4 +68,7 @@ export const panels: Partial<Record<number, MakePanel>> = {
   [TAB.EXCHANGE_GIFTS_TYPE]: rechargeAndExchange,
   [TAB.TURN]: () => new LimitTurnMainView(),
   [TAB.LOOP_GIFT_TYPE]: activity => new LimitLoopGift(activity),
+  [TAB.ZHAOMU]: activity => new HolidayEliteRecruit(activity),
+  [TAB.CONSUMPTION_TYPE]: activity => new HolidayConsumption(activity),
+  [TAB.SEVEN_HAPPY]: activity => new HolidayRechargeSevenDay(activity),
 };

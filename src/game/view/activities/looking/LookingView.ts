@@ -7,6 +7,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import { ENOUGH, type Find } from '#game/model/activity/LookingState';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
@@ -26,7 +27,7 @@ export class LookingView extends BaseView {
     this.skinName = 'LookingSkin';
     this.prizeList.itemRenderer = ItemIconRenderer;
     // Nothing is played that could be left out.
-    this.drawGrp.skipBox.visible = false;
+    setShown(this.drawGrp.skipBox, false);
     this.draws = new DrawButtons(this.drawGrp, count => activityCtrl().lookingDraw(this.findId, count));
     UIUtil.onChange(this.tabBar, this.showFind, this);
     UIUtil.onTap(this.rateBtn, () => GameGlobal.viewer.open('RATE_INFO_VIEW', this.findId));

@@ -5,7 +5,7 @@ import { ItemCell, pairOf } from './ItemCell.ts';
 
 export interface ItemIconRenderer extends Skin<'ItemIconSkin'> {}
 export class ItemIconRenderer extends ItemCell {
-  constructor(skin: 'ItemIconSkin' | 'SmallItemSkin' = 'ItemIconSkin') {
+  constructor(skin: 'ItemIconSkin' | 'SmallItemSkin' | 'ChanceSkin' = 'ItemIconSkin') {
     super();
     this.skinName = skin;
     UIUtil.onTap(this.frameImg, this.showInfo, this);

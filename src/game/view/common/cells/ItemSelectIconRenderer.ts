@@ -21,9 +21,9 @@ export class ItemSelectIconRenderer extends ItemCell<SelectableItem | null> {
   /** Runs while the cell is pressed. */
   private timer = 0;
 
-  constructor() {
+  constructor(skin = 'SelectItemSkin') {
     super();
-    this.skinName = 'SelectItemSkin';
+    this.skinName = skin;
     this.on('touchBegin', this.onPress, this);
     this.on('touchEnd', this.onRelease, this);
     // Also when the cell leaves the stage.

@@ -8,7 +8,12 @@ import { drawPrice } from '#game/model/rules/drawPrice';
 import { PriceRenderer } from '../cells/PriceRenderer.ts';
 
 type DrawPart = Group & { readonly drawBtn: Button; readonly priceList: List; readonly freeLbl: Label };
-type DrawsPart = Group & { readonly oneGrp: DrawPart; readonly tenGrp: DrawPart; readonly skipBox: CheckBox };
+type DrawsPart = Group & {
+  readonly oneGrp: DrawPart;
+  readonly tenGrp: DrawPart;
+  readonly skipBox: CheckBox;
+  readonly ownedGrp: Group & { readonly ownedList: List };
+};
 
 export interface DrawPrices {
   readonly ticket: number;
@@ -28,6 +33,7 @@ export class DrawButtons {
   /** `draw` sends the request: the player can pay for it. */
   constructor(part: DrawsPart, draw: (count: number, isFree: boolean) => void) {
     this.part = part;
+    part.ownedGrp.ownedList.itemRenderer = PriceRenderer;
     for (const [group, count] of this.groups) {
       group.priceList.itemRenderer = PriceRenderer;
       UIUtil.onTap(group.drawBtn, () => {
@@ -41,6 +47,7 @@ export class DrawButtons {
   show(prices: DrawPrices): void {
     this.prices = prices;
     const tickets = items().getItemCount(prices.ticket);
+    this.part.ownedGrp.ownedList.items = [[prices.ticket, tickets]];
     for (const [group, count] of this.groups) {
       const isFree = this.isFree(count);
       group.priceList.items = isFree ? [] : this.priceOf(count);

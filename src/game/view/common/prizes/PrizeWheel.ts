@@ -20,16 +20,22 @@ interface LightCell {
 const FAST = 80;
 const SLOW = 500;
 const SLOW_STEPS = 4;
+/** Of a light that keeps its pace, and how long it then stands on the prize. */
+const EVEN = 50;
+const STAND = 600;
 
 const TURNS = 5;
 const TURN_TIME = 4000;
 
 export class PrizeWheel<Prize> {
   private readonly part: WheelPart;
+  private readonly isEven: boolean;
   private timer = 0;
 
-  constructor(part: WheelPart, cell: CellClass) {
+  /** An even light is soon there: for wheels that turn many times. */
+  constructor(part: WheelPart, cell: CellClass, isEven = false) {
     this.part = part;
+    this.isEven = isEven;
     for (const list of this.lists) list.itemRenderer = cell;
     part.on('removed', this.stop, this);
   }
@@ -63,7 +69,8 @@ export class PrizeWheel<Prize> {
     let step = 0;
     const next = (): void => {
       if (step === steps) {
-        end();
+        if (this.isEven) this.timer = clock.after(STAND, end);
+        else end();
         return;
       }
       cells[(step + cells.length - 1) % cells.length]?.hideHighlight();
@@ -72,8 +79,8 @@ export class PrizeWheel<Prize> {
       wait();
     };
     const wait = (): void => {
-      const time = step < fastSteps ? FAST : step === fastSteps ? FAST + SLOW : SLOW;
-      this.timer = clock.after(time, next);
+      const slowing = step < fastSteps ? FAST : step === fastSteps ? FAST + SLOW : SLOW;
+      this.timer = clock.after(this.isEven ? EVEN : slowing, next);
     };
     wait();
   }

@@ -1,12 +1,12 @@
-/** One of several pools of prizes, of which the player picks one: the chosen one shows what is in it. */
+/** One of several pools of prizes, of which the player picks one: the chosen one shows what is in it, and its chances. */
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { ItemLike } from '../cells/ItemCell.ts';
-import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
+import { ChanceRenderer } from '../cells/ChanceRenderer.ts';
+import type { ItemPair } from '../cells/ItemCell.ts';
 
 export interface ChoiceRecord {
   readonly title: string;
-  readonly options: readonly { readonly name: string; readonly rewards: readonly ItemLike[] }[];
+  readonly options: readonly { readonly name: string; readonly rewards: readonly ItemPair[] }[];
   /** Index of the option; -1 while none is chosen. */
   readonly chosen: number;
 }
@@ -18,7 +18,7 @@ export abstract class ChoiceRow<Data> extends ItemRenderer<Data> {
   constructor() {
     super();
     this.skinName = 'ChoiceRowSkin';
-    this.rewardList.itemRenderer = SmallItemRenderer;
+    this.rewardList.itemRenderer = ChanceRenderer;
     UIUtil.onChange(this.optionList, this.onChosen, this);
   }
 

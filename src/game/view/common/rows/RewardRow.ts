@@ -16,6 +16,8 @@ export interface RewardRecord {
   readonly progress?: readonly [now: number, needed: number];
   /** Off for tasks that are done nowhere in particular. */
   readonly leads?: boolean;
+  /** Why nothing can be done for it yet. */
+  readonly locked?: string;
 }
 
 /** Of the text over the button, in points. */
@@ -48,14 +50,15 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
   protected go?(record: Data): void;
 
   protected override onData(): void {
-    const { title, rewards, state, progress, leads = true } = this.describe(this.data);
-    const canGo = leads && this.go !== undefined;
+    const { title, rewards, state, progress, leads = true, locked } = this.describe(this.data);
+    const canGo = leads && !locked && this.go !== undefined;
     this.titleLbl.elements = typeof title === 'string' ? [{ text: title }] : title;
     this.rewardList.items = rewards;
     this.glowImg.visible = false;
     setShown(this.claimBtn, state === 'ready');
     setShown(this.goBtn, state === 'open' && canGo);
     setShown(this.openLbl, state === 'open' && !canGo);
+    this.openLbl.text = locked ?? '未达成';
     setShown(this.takenGrp, state === 'taken');
     UIUtil.setRedDot(this.claimBtn, state === 'ready', -2, -2);
     this.showProgress(state === 'taken' ? undefined : progress);

@@ -10,6 +10,7 @@ import { Util } from '#core/utils/Util';
 import { BOSS_DAY, type HolidayBossDay } from '#game/model/activity/HolidayBossState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { type RewardBox, RewardBoxItemRenderer } from '../../../common/cells/RewardBoxItemRenderer.ts';
+import { SmallItemRenderer } from '../../../common/cells/SmallItemRenderer.ts';
 import { buyAttempts } from '../../../common/parts/buyAttempts.ts';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { HolidayBossItemRenderer } from './HolidayBossItemRenderer.ts';
@@ -33,6 +34,7 @@ export class HolidayBoss extends ActivityPanel {
     this.dayList.itemRenderer = HolidayBossItemRenderer;
     this.boxList.itemRenderer = RewardBoxItemRenderer;
     this.sceneGrp.figureGrp.addChild(this.figure);
+    this.sceneGrp.firstGrp.prizeList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(this.sceneGrp.challengeBtn, this.challenge, this);
     UIUtil.onTap(this.sceneGrp.timesGrp.addBtn, this.buyChallenges, this);
     UIUtil.onTap(this.sceneGrp.rankBtn, () => viewer.open('COMBINED_BOSS_RANK_UI'));
@@ -75,6 +77,7 @@ export class HolidayBoss extends ActivityPanel {
   private showBoss(): void {
     const { boss = 0, name = '' } = this.today ?? {};
     this.sceneGrp.nameLbl.text = name;
+    this.sceneGrp.firstGrp.prizeList.items = ConfigUtil.getBossRankRewards(boss)?.list[0]?.prize ?? [];
     // Taller phones leave it more room.
     const scale = Math.min(MOST_SCALE, Math.max(1, this.sceneGrp.height / LOWEST_SCENE));
     this.figure.scaleX = this.figure.scaleY = scale;

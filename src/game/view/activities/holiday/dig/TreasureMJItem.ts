@@ -81,14 +81,9 @@ export class TreasureMJItem extends BaseActView {
     if (!row || !state) return;
     const ticket = activities().getTreasureTicket(activity);
     const shard = activities().getExchangeRows(activity)[0]?.cost[0]?.[0] ?? 0;
-    for (const [purse, item] of [
-      [this.ticketGrp, ticket],
-      [this.shardGrp, shard],
-    ] as const) {
-      setShown(purse, item);
-      purse.iconImg.source = UIUtil.iconById(item);
-      purse.countLbl.text = `${items().getItemCount(item)}`;
-    }
+    setShown(this.shardGrp, shard);
+    this.shardGrp.iconImg.source = UIUtil.iconById(shard);
+    this.shardGrp.countLbl.text = `${items().getItemCount(shard)}`;
     const isFree = activities().isTreasureFreeDig(activity);
     this.draws.show({ ticket, one: row.singleCost, ten: row.tenCost, isFree });
     this.stages.show(

@@ -4,7 +4,8 @@ import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { ItemSelectIconRenderer, type SelectableItem } from '../../../common/cells/ItemSelectIconRenderer.ts';
+import type { SelectableItem } from '../../../common/cells/ItemSelectIconRenderer.ts';
+import { NamedSelectRenderer } from '../../../common/cells/NamedSelectRenderer.ts';
 
 export interface EliteRecruitChooseView extends Skin<'EliteRecruitChooseSkin'> {}
 export class EliteRecruitChooseView extends BaseView {
@@ -15,7 +16,7 @@ export class EliteRecruitChooseView extends BaseView {
   constructor() {
     super();
     this.skinName = 'EliteRecruitChooseSkin';
-    this.heroList.itemRenderer = ItemSelectIconRenderer;
+    this.heroList.itemRenderer = NamedSelectRenderer;
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
   }
 

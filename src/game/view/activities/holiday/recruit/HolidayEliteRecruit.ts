@@ -1,19 +1,27 @@
-/** Draws at the fair: the chosen one of three heroes stands in the middle. */
+/** Draws at the fair: the chosen one of three heroes, or of five, stands in the middle. */
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { EliteRecruitItem } from './EliteRecruitItem.ts';
 import { RecruitPanel } from './RecruitPanel.ts';
 
+const MANY = 5;
+
 export interface HolidayEliteRecruit extends Skin<'HolidayEliteRecruitSkin'>, RecruitPanel {}
 export class HolidayEliteRecruit extends RecruitPanel {
   private readonly figures: readonly EliteRecruitItem[];
 
   constructor(activity: number) {
-    super('HolidayEliteRecruitSkin', activity);
-    const { firstGrp, rewardBtn, secondGrp, thirdGrp } = this;
-    this.figures = [firstGrp, secondGrp, thirdGrp].map(part => new EliteRecruitItem(part));
-    UIUtil.onTap(rewardBtn, () => GameGlobal.viewer.open('ELITE_RECRUIT_REWARD_VIEW', activity));
+    super('HolidayEliteRecruitSkin', activity, 'ELITE_RECRUIT_CHANGE_VIEW');
+    const { fiveGrp, threeGrp } = this;
+    const areMany = this.choices.length === MANY;
+    fiveGrp.visible = areMany;
+    threeGrp.visible = !areMany;
+    const parts = areMany
+      ? [fiveGrp.firstGrp, fiveGrp.secondGrp, fiveGrp.thirdGrp, fiveGrp.fourthGrp, fiveGrp.fifthGrp]
+      : [threeGrp.firstGrp, threeGrp.secondGrp, threeGrp.thirdGrp];
+    this.figures = parts.map(part => new EliteRecruitItem(part));
+    UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('ELITE_RECRUIT_REWARD_VIEW', activity));
   }
 
   protected showHeroes(chosen: number): void {

@@ -1,4 +1,5 @@
 /** Draws at the feast: the hero whom the player wants back stands alone, above the boxes for so many draws. */
+import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { EliteRecruitItem } from './EliteRecruitItem.ts';
 import { RecruitPanel } from './RecruitPanel.ts';
@@ -10,9 +11,10 @@ export class HolidayHeroBack extends RecruitPanel {
   private readonly boxes: ReturnType<typeof recruitBoxes>;
 
   constructor(activity: number) {
-    super('HolidayHeroBackSkin', activity);
+    super('HolidayHeroBackSkin', activity, 'HOLIDAY_HERO_BACK_CUT_VIEW');
     this.figure = new EliteRecruitItem(this.heroGrp);
     this.boxes = recruitBoxes(this.boxGrp, () => activity);
+    UIUtil.onTap(this.previewBtn, () => GameGlobal.viewer.show('HOLIDAY_HERO_BACK_PREVIEW_VIEW', activity));
   }
 
   /** Without a choice there is a place for one. */

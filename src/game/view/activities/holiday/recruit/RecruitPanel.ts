@@ -18,16 +18,19 @@ export interface RecruitPanel extends Parts {}
 export abstract class RecruitPanel extends ActivityPanel {
   private readonly draws: DrawButtons;
 
-  constructor(skin: string, activity: number) {
+  /** `chooser` lets the player choose the hero. */
+  constructor(
+    skin: string,
+    activity: number,
+    chooser: 'ELITE_RECRUIT_CHANGE_VIEW' | 'HOLIDAY_HERO_BACK_CUT_VIEW',
+  ) {
     super(skin, activity);
     const { drawGrp } = this;
     const { viewer } = GameGlobal;
     this.draws = new DrawButtons(drawGrp, count => this.draw(count));
     // Nothing is played here that could be skipped.
     setShown(drawGrp.skipBox, false);
-    UIUtil.onTap(this.chooseBtn, () =>
-      viewer.open('ELITE_RECRUIT_CHANGE_VIEW', activity, this.recruits?.upId ?? 0),
-    );
+    UIUtil.onTap(this.chooseBtn, () => viewer.open(chooser, activity, this.recruits?.upId ?? 0));
     UIUtil.onTap(this.rateBtn, () => viewer.open('RATE_INFO_VIEW', activity));
     listen(this, {
       [MessageConst.ACTIVITY_ELITE_RECRUIT_UPDATE]: this.refresh,

@@ -14,6 +14,7 @@ export class HolidayRechargeSevenDayItem extends RewardRow<RechargeDayReward> {
     des,
     getted,
     money,
+    nowDay,
     recharge,
     rewards,
   }: RechargeDayReward): RewardRecord {
@@ -23,6 +24,7 @@ export class HolidayRechargeSevenDayItem extends RewardRow<RechargeDayReward> {
       rewards,
       state: claimState(canGet, getted),
       progress: [Math.min(now, needed), needed],
+      ...(dayNeed > nowDay + 1 && { locked: `第${dayNeed}日开启` }),
     };
   }
 

@@ -27,6 +27,7 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
     super('HolidayTurnSelfChooseSkin', activity);
     this.wheel = new PrizeWheel<ItemPair>(this.wheelGrp, PrizeCell);
     this.draws = new DrawButtons(this.drawGrp, (count, isFree) => this.spin(count, isFree));
+    UIUtil.onTap(this.rateBtn, this.showRates, this);
     UIUtil.onTap(this.chooseBtn, () => GameGlobal.viewer.open('TURN_SELF_CHOOSE_POP_VIEW', activity));
     listen(this, {
       [MessageConst.TURN_SELF_CHOOSE_DATA_CHANGE]: this.refresh,
@@ -53,6 +54,16 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
       { text: `${ConfigUtil.getItem(item)?.name ?? ''}×${count}`, style: PRIZE },
     ];
     this.showPrices();
+  }
+
+  /** Of what lies on the wheel now. */
+  private showRates(): void {
+    const prizes = activities().getWheelPrizes(this.activity);
+    const rates = prizes.map(([item, count, chance]) => ({
+      rate: chance / 100,
+      reward: [[item, count]] as const,
+    }));
+    GameGlobal.viewer.open('RATE_INFO_VIEW', this.activity, rates);
   }
 
   private get rule() {

@@ -28,7 +28,7 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     super('HolidayTurnSelfChoose2Skin', activity);
     const { viewer } = GameGlobal;
     const { chooseBtn, quickBtn, resetBtn, spinBtn } = this.wheelGrp;
-    this.wheel = new PrizeWheel<WheelPlace>(this.wheelGrp, WealSelfChooseItemRender);
+    this.wheel = new PrizeWheel<WheelPlace>(this.wheelGrp, WealSelfChooseItemRender, true);
     UIUtil.onTap(chooseBtn, () => viewer.open('WEAL_SELF_CHOOSE_POP_VIEW', activity));
     UIUtil.onTap(this.finishBtn, () => viewer.open('WEAL_SELF_FINISH_VIEW', activity));
     UIUtil.onTap(spinBtn, () => this.spin(false));

@@ -1,0 +1,8 @@
+/** Likewise with its name, for heroes and others whom a picture alone does not tell. */
+import { ItemSelectIconRenderer } from './ItemSelectIconRenderer.ts';
+
+export class NamedSelectRenderer extends ItemSelectIconRenderer {
+  constructor() {
+    super('SelectNamedItemSkin');
+  }
+}
