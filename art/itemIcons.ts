@@ -247,6 +247,8 @@ export const itemIcons = {
   pickaxe: ['war-pick', 'iron'],
   shovel: ['spade', 'iron'],
   lucky_ticket: ['ticket', 'gold'],
+  spade: ['trench-spade', 'bronze'],
+  old_coin: ['token', 'bronze'],
   hammer_egg: ['toy-mallet', 'gold'],
   prayer_incense: ['incense', 'ember'],
   rob_token: ['robber-hand', 'violet'],

@@ -221,6 +221,12 @@ const BANNERS: Record<string, Banner> = {
     signs: ['star-swirl', 'ticket', 'coins'],
     colours: ['#f7e08a', '#d9503f', '#f0b93a'],
   },
+  relic_search: {
+    ...EVENING,
+    title: '遗迹寻宝',
+    signs: ['ancient-ruins', 'trench-spade', 'amphora'],
+    colours: ['#e9d8a8', '#cf8a4a', '#c8804a'],
+  },
 };
 
 export const painted = (

@@ -10,16 +10,16 @@ import { CELEBRATION, TASK_OF_THE_DAY } from '../../data/tables/activity/celebra
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
 import { countOf, earn, pay, showGains, times, trade } from '../shop/bag.ts';
-import { Board } from '../world/Board.ts';
+import { Board, rewardForScore } from '../world/Board.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
-import { daily } from '../world/Recurrence.ts';
 import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { ActivityNotes, runOf, runOn } from './ActivityRuns.ts';
+import { turnsOf } from './ActivityTurns.ts';
 import { DayTasks, noTasks, type TaskNotes } from './DayTasks.ts';
 import { mailLeftovers } from './Leftovers.ts';
 
@@ -99,22 +99,11 @@ function payRanks(world: World, server: number): void {
   const rows = Object.values(readTable('ELS_RANK_REWARD_FIG'));
   for (const role of world.players.filter(({ state }) => state.server === server)) {
     const [rank, points] = [board.rankOf(role), board.scoreOf(role)];
-    const row = rows.find(({ need, rank: [, last] }) => rank > 0 && rank <= last && points >= need);
+    const row = rewardForScore(rows, rank, points);
     if (!row) continue;
     const { extraNeed = 0, extraRewards = [], rewards } = row;
     const goods = points >= extraNeed ? [...rewards, ...extraRewards] : rewards;
     sendMail(role, '花榜奖励', `您在花朝盛会的花榜上位列第${rank}名，奖励请查收。`, goods);
-  }
-}
-
-/** At midnight: boards are paid on servers whose celebration has ended, and begin anew where one begins. */
-function turnBoards(world: World): void {
-  for (const server of world.servers) {
-    const today = runOn(world, server, CELEBRATION)?.[0];
-    const yesterday = runOn(world, server, CELEBRATION, world.clock.now - 1)?.[0];
-    if (today === yesterday) continue;
-    if (yesterday !== undefined) payRanks(world, server);
-    if (today !== undefined) board.clear(world, server);
   }
 }
 
@@ -208,7 +197,7 @@ export const celebration = {
     tell(role);
   },
   answered: role => tell(role, true),
-  regularly: [{ when: daily('00:00'), happens: turnBoards }],
+  regularly: [turnsOf(CELEBRATION, { end: payRanks, begin: (world, server) => board.clear(world, server) })],
   habits: [
     {
       interval: 10 * MINUTE,

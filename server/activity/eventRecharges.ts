@@ -25,11 +25,12 @@ import { mailLeftovers } from './Leftovers.ts';
 const { CS_GET_NEW_DIRECT_REWARD, CS_GET_NEW_DIRECT_REWARD_GEM, SC_NEW_DIRECT_ACT_INFO } =
   ServerConst.MESSAGE_ID;
 const { SC_NEW_DIRECT_CHILD_INFO } = ServerConst.MESSAGE_ID;
+const { KIND } = ActivityConst;
 const JADE = 1001;
 
 /** Kinds of activities that sell so. */
 const gifts = new ActivityNotes<Gifts>(
-  [ActivityConst.KIND.ELF, ActivityConst.KIND.BLIND_BOX_TYPE, ActivityConst.KIND.PRAY_ALTAR],
+  [KIND.BLIND_BOX_TYPE, KIND.ELF, KIND.PRAY_ALTAR, KIND.RELIC_SEARCH],
   noGifts,
   ' gifts',
 );

@@ -50,17 +50,6 @@ export const CelebrationShopSkin = () => (
   </skin>
 );
 
-export const CelebrationLevelSkin = () => (
-  <skin percentWidth={100} height={258}>
-    <image source="panel_sunken_png" left={0} right={0} top={0} bottom={0} />
-    <group id="headGrp" left={0} right={0} top={0} height={46}>
-      <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
-      <label id="nameLbl" {...text.lightName} size={26} centerX={0} centerY={0} />
-    </group>
-    <list id="goodsList" centerX={0} top={54} layout={{ kind: 'row', gap: 18 }} />
-  </skin>
-);
-
 export const CelebrationRechargeSkin = () => (
   <skin>
     <PurseRow />

@@ -6,32 +6,15 @@ import { field } from '../elements/jsx-runtime.ts';
 
 const TAB = 72;
 
-/** `turn` is the way in which an arrow that points down is turned. */
-const arrow = (turn: 90 | -90) => (
-  <skin states={['up', 'down']} width={TAB} height={TAB}>
-    <image
-      source="more_below_png"
-      x={TAB / 2}
-      y={TAB / 2}
-      pivotX={22}
-      pivotY={14}
-      rotation={turn}
-      states={{ down: { alpha: 0.6 } }}
-    />
-  </skin>
-);
-export const PreviousGift = () => arrow(90);
-export const NextGift = () => arrow(-90);
-
 export const SpecialGiftSkin = () => (
   <Window title="限时好礼" height={800}>
     <image id="bannerImg" left={0} right={0} top={88} height={200} />
     <row left={0} top={4} height={TAB} gap={space.tight} alignY="center">
-      <button id="prevBtn" skin="PreviousGift" />
+      <button id="prevBtn" skin="PreviousButton" />
       <scroller id="tabScroller" direction="horizontal" width={318} height={TAB}>
         <tabBar id="tabBar" itemSkin="GiftTab" layout={{ kind: 'row', gap: 10 }} />
       </scroller>
-      <button id="nextBtn" skin="NextGift" />
+      <button id="nextBtn" skin="NextButton" />
     </row>
     <group
       id="figureGrp"

@@ -88,6 +88,23 @@ export const DiceButton = () => <Round sign="dice" />;
 /** Small, at the end of an amount. */
 export const AddButton = () => <Round sign="add" />;
 
+/** To the neighbours of what is shown. `turn` is the way in which an arrow that points down is turned. */
+const arrow = (turn: 90 | -90) => (
+  <skin states={['up', 'down']} width={72} height={72}>
+    <image
+      source="more_below_png"
+      x={36}
+      y={36}
+      pivotX={22}
+      pivotY={14}
+      rotation={turn}
+      states={{ down: { alpha: 0.6 } }}
+    />
+  </skin>
+);
+export const PreviousButton = () => arrow(90);
+export const NextButton = () => arrow(-90);
+
 /** A feature's sign with its name below, as around the main screen: `icon` is a picture `act_..._png`. */
 export const FeatureButton = () => (
   <skin states={['up', 'down', 'disabled']} width={108} height={114}>

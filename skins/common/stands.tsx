@@ -25,6 +25,7 @@ export const Stand = ({ medal, ...group }: { medal?: number } & Part) => (
       y={FOOT - 70}
       text="虚位以待"
     />
+    <image id="flagImg" width={111} height={135} centerX={0} y={FOOT - 150} touchable={false} />
     <group id="figureGrp" width={1} height={1} centerX={0} y={FOOT} touchable={false} />
     <group width={1} height={1} centerX={0} top={30} scaleX={0.8} scaleY={0.8} touchable={false}>
       <image id="titleImg" centerX={0} centerY={0} visible={false} />

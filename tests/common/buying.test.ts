@@ -8,6 +8,7 @@ import { Util } from '#core/utils/Util';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { windows } from '#game/view/package/windows';
 import { startPlay } from '#tests/play';
+import { relicSearchOf } from '#tests/relicSearchOf';
 
 const { CS_SHOP_BUY, CS_YJTB_SHOP_BUY } = ServerConst.MESSAGE_ID;
 const [GRAIN, JADE] = [200_101, 1001];
@@ -83,7 +84,7 @@ test('what the search for relics sells goes to its own shop', () => {
   show(relic);
   game.tap(panel.confirmBtn);
   expect(game.sent(CS_YJTB_SHOP_BUY)).toEqual([]);
-  activities().relicSearch = { actId: 1, tickets: 0, coins: 7 };
+  activities().relicSearch = relicSearchOf({ coins: 7 });
   game.tap(panel.maxBtn);
   game.tap(panel.confirmBtn);
   expect(game.sent(CS_YJTB_SHOP_BUY)).toEqual([{ buyId: 12, buyNum: 2 }]);

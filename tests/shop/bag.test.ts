@@ -12,6 +12,7 @@ import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { celebrationOf } from '#tests/celebrationOf';
 import { luckyStarOf } from '#tests/luckyStarOf';
 import { startPlay } from '#tests/play';
+import { relicSearchOf } from '#tests/relicSearchOf';
 import { type Info, type ItemRecord, itemRecord } from '../../server/shop/BagChange.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -183,7 +184,7 @@ test('money and whatever counts like an item have a place of their own', () => {
     [1001, 3001001, 40234, 40235, 40317, 40318, 40336, 40362].map(id => items().getItemCount(id));
   expect(special()).toEqual([500, 0, 0, 0, 0, 0, 0, 0]);
   activities().luckyStar = luckyStarOf({ tickets: 3 });
-  activities().relicSearch = { actId: 1, tickets: 7, coins: 30 };
+  activities().relicSearch = relicSearchOf({ tickets: 7, coins: 30 });
   activities().celebration = celebrationOf({ coins: 4, hammers: 2 });
   carbon().dungeonCurrencyB = 9;
   expect(special()).toEqual([500, 3, 7, 30, 4, 2, 9, 0]);

@@ -14,7 +14,6 @@ export const activity = {
   /** `kind` 1: the whole main line; else one task with a target. Times are seconds. */
   SC_TASK_DATA_UPDATE: { kind: 'int32', tasks: [{ ...task, startTime: 'int32' }] },
   CS_GET_TASK_REWARD: { taskType: 'int32', taskIds: ['int32'] },
-  CS_YJTB_SHOP_BUY: { buyId: 'int32', buyNum: 'int32' },
 } as const satisfies Descriptions;
 
 type Activity = typeof activity;

@@ -126,6 +126,10 @@ export const ArtConst = {
   /** The sparkle over what lies in the pet's garden, which plays `ACTION.PLAY`. */
   PET_FIND_CLIP: 'clip_pet_find',
 
+  /** What the search for relics digs out, plain or great; each plays `ACTION.PLAY`. */
+  RELIC_FIND_CLIP: 'clip_relic_find',
+  RELIC_GREAT_FIND_CLIP: 'clip_relic_great_find',
+
   /** In the garden: before the kind of a chest, which plays `ACTION.IDLE` and opens with `ACTION.PLAY`. */
   GARDEN_CHEST: 'garden_chest_',
   /** Before the icon of a fish, the id of a rod and the number of a map. */

@@ -1,13 +1,70 @@
 /** The search for relics, whose shop has a currency of its own. */
 import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
+import type { Reply } from '../../model/Reply.ts';
+import type { ActivityCtrl } from '../ActivityCtrl.ts';
+import { clearAtMidnight } from './clearAtMidnight.ts';
 
-const { CS_YJTB_SHOP_BUY } = ServerConst.MESSAGE_ID;
+const ID = ServerConst.MESSAGE_ID;
+
+/** What is claimed: a task of the player's own, a whole stage of them, or a task of the guild. */
+export const RELIC_CLAIM = { TASK: 1, STAGE: 2, GUILD_TASK: 3 } as const;
+type RelicClaim = (typeof RELIC_CLAIM)[keyof typeof RELIC_CLAIM];
+
+declare module '#core/GameMessager' {
+  interface Events {
+    RELIC_SEARCH_UPDATE: [];
+    /** The boards have come. */
+    RELIC_SEARCH_RANK_UPDATE: [boards: Reply<'SC_YJTB_RANK'>];
+    RELIC_SEARCH_SHOP_UPDATE: [];
+  }
+}
 
 export class RelicSearchMessages extends MessageFamily<ActivityModel> {
+  constructor(ctrl: ActivityCtrl) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    const { model } = this;
+    socket.addListener(ID.SC_YJTB_ROLE_INFO, this.onRelicSearchReply, this);
+    socket.addListener(ID.SC_YJTB_RECRUIT_INFO, reply => model.updateRelicSearchCounters(reply), this);
+    socket.addListener(ID.SC_YJTB_RANK, this.onRelicRankReply, this);
+    socket.addListener(ID.SC_YJTB_SHOP, reply => model.setRelicSearchShop(reply), this);
+    socket.addListener(ID.SC_YJTB_SHOP_BUY_INFO, reply => model.applyRelicShopPurchase(reply), this);
+  }
+
+  relicSearchDraw(count: number): void {
+    GameGlobal.socket.send(ID.CS_YJTB_RECRUIT, { recruitNum: count });
+  }
+
+  requestRelicRank(): void {
+    GameGlobal.socket.send(ID.CS_YJTB_RANK, {});
+  }
+
+  requestRelicShop(): void {
+    GameGlobal.socket.send(ID.CS_YJTB_GET_SHOP, {});
+  }
+
   buyActivityGoods(id: number, count: number): void {
-    GameGlobal.socket.send(CS_YJTB_SHOP_BUY, { buyId: id, buyNum: count });
+    GameGlobal.socket.send(ID.CS_YJTB_SHOP_BUY, { buyId: id, buyNum: count });
+  }
+
+  /** `id` is that of the task, or the number of the stage. */
+  claimRelicTask(kind: RelicClaim, id: number): void {
+    GameGlobal.socket.send(ID.CS_YJTB_GET_TASK_REWARD, { taskType: kind, taskId: id });
+  }
+
+  onRelicSearchReply({ searches: [search] }: Reply<'SC_YJTB_ROLE_INFO'>): void {
+    this.model.setRelicSearch(search ?? null);
+    const hasEnded = () => this.model.relicSearch !== null && this.model.relicSearch.endTime <= 0;
+    if (hasEnded()) clearAtMidnight(hasEnded, () => this.model.setRelicSearch(null));
+  }
+
+  onRelicRankReply(reply: Reply<'SC_YJTB_RANK'>): void {
+    this.model.applyRelicSearchRank(reply);
+    tell(MessageConst.RELIC_SEARCH_RANK_UPDATE, reply);
   }
 }

@@ -13,11 +13,11 @@ const NAMED = 15;
 
 export const levelName = (level: number): string => `${level > NAMED ? level : Util.numeralText(level)}级`;
 
-export interface CelebrationShopItemRender extends Skin<'CelebrationLevelSkin'> {}
+export interface CelebrationShopItemRender extends Skin<'GoodsTierSkin'> {}
 export class CelebrationShopItemRender extends ItemRenderer<CelebrationLevel> {
   constructor() {
     super();
-    this.skinName = 'CelebrationLevelSkin';
+    this.skinName = 'GoodsTierSkin';
     this.goodsList.itemRenderer = CelebrationShopRewardRender;
   }
 

@@ -14,6 +14,7 @@ import { HeroAnim } from '#game/view/hero/HeroAnim';
 type StandPart = Group & {
   readonly haloImg: Image;
   readonly titleImg: Image;
+  readonly flagImg: Image;
   readonly figureGrp: Group;
   readonly emptyLbl: Label;
   readonly nameLbl: Label;
@@ -26,6 +27,8 @@ export interface StandRecord {
   readonly server?: number;
   readonly name: string;
   readonly value?: string;
+  /** A guild's picture in place of a figure. */
+  readonly flag?: string;
 }
 
 const TURN_TIME = 6000;
@@ -48,11 +51,12 @@ export class RoleStand {
 
   /** Nothing for a place that nobody holds. */
   show(record: StandRecord | null | undefined): void {
-    const { nameLbl, valueLbl, emptyLbl, haloImg, titleImg } = this.part;
+    const { nameLbl, valueLbl, emptyLbl, flagImg, haloImg, titleImg } = this.part;
     if (record?.role !== this.record?.role) this.figure.release();
     this.record = record ?? null;
     emptyLbl.visible = !record;
     haloImg.visible = titleImg.visible = false;
+    flagImg.source = record?.flag ?? '';
     nameLbl.text = record?.name ?? '';
     valueLbl.text = record?.value ?? '';
     setShown(valueLbl, record?.value);
@@ -70,13 +74,13 @@ export class RoleStand {
   }
 
   private askForCard(): void {
-    if (!this.record) return;
+    if (!this.record || this.record.flag) return;
     const { role, server = 0 } = this.record;
     player().requestRoleCard(role, server);
   }
 
   private onCard({ rid }: Partial<RoleCard>): void {
-    if (!this.record || rid !== this.record.role) return;
+    if (!this.record || this.record.flag || rid !== this.record.role) return;
     const { haloImg, titleImg } = this.part;
     player().fillRoleBadges(rid, titleImg, haloImg, this.figure);
   }

@@ -1,0 +1,34 @@
+/** What the search for relics sells for jade and money. */
+import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
+import { listen } from '#core/news';
+import { Util } from '#core/utils/Util';
+import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
+
+export interface RelicSearchChargeView extends Skin<'RelicChargeSkin'> {}
+export class RelicSearchChargeView extends BaseView {
+  constructor() {
+    super();
+    this.skinName = 'RelicChargeSkin';
+    this.rowList.itemRenderer = EventRechargeItemRender;
+    listen(this, { [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh });
+  }
+
+  override onOpen(): void {
+    activities().setActivityBanner(this.bannerImg, activities().relicSearch?.actId ?? 0);
+    this.refresh();
+    this.tick();
+  }
+
+  private refresh(): void {
+    const rows = activities().getActivityRechargeRows(activities().relicSearch?.actId ?? 0);
+    this.rowList.items = rows;
+    this.emptyGrp.visible = rows.length === 0;
+  }
+
+  override tick(): void {
+    const { endTime = 0 } = activities().relicSearch ?? {};
+    this.timeGrp.timeLbl.text = endTime ? Util.formatDuration(endTime) : '已结束';
+  }
+}

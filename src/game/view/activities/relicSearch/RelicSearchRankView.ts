@@ -1,0 +1,77 @@
+/** Who has dug deepest, and which guild has dug most; below, what the places bring. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { Reply } from '#game/model/Reply';
+import { flagImage } from '#game/view/union/looks';
+import { Podium } from '../../common/parts/Podium.ts';
+import { RelicSearchRankRender } from './RelicSearchRankRender.ts';
+import { searchTimeLeft } from './searchTimeLeft.ts';
+
+const { SINGLE, UNION } = ActivityConst.SIDE;
+const TABS = [
+  { name: '个人榜', kind: SINGLE },
+  { name: '仙盟榜', kind: UNION },
+];
+const UNRANKED = '未上榜';
+
+export interface RelicSearchRankView extends Skin<'RelicRankSkin'> {}
+export class RelicSearchRankView extends BaseView {
+  private readonly podium: Podium;
+  private boards: Reply<'SC_YJTB_RANK'> | null = null;
+
+  constructor() {
+    super();
+    this.skinName = 'RelicRankSkin';
+    this.rewardList.itemRenderer = RelicSearchRankRender;
+    this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) => {
+      if (role) GameGlobal.viewer.show('PERSONAL_NEW_VIEW', role, false, server);
+    });
+    this.tabBar.items = TABS;
+    UIUtil.onChange(this.tabBar, this.showBoard, this);
+    listen(this, { [MessageConst.RELIC_SEARCH_RANK_UPDATE]: this.onBoards });
+  }
+
+  override onOpen(): void {
+    this.boards = null;
+    this.tick();
+    if (activities().relicSearch?.actId) activityCtrl().requestRelicRank();
+  }
+
+  override tick(): void {
+    this.timeLbl.text = searchTimeLeft();
+  }
+
+  private onBoards(boards: Reply<'SC_YJTB_RANK'>): void {
+    this.boards = boards;
+    this.showBoard();
+  }
+
+  private showBoard(): void {
+    if (!this.boards) return;
+    const { actId, guildRank, guilds, guildValue, myRank, players } = this.boards;
+    const isOwn = this.tabBar.selectedIndex <= 0;
+    const rows = Object.values(ConfigUtil.getTable('RELIC_SEARCH_RANK_FIG') ?? {}).filter(
+      ({ activity, kind }) => activity === actId && kind === (isOwn ? SINGLE : UNION),
+    );
+    this.rewardList.items = rows;
+    const rank = (isOwn ? myRank : guildRank) || UNRANKED;
+    const floors = isOwn ? (activities().relicSearch?.depth ?? 0) : guildValue;
+    this.ownLbl.text = `${isOwn ? '我的' : '仙盟'}名次：${rank}　${isOwn ? '探寻' : '累计探寻'}：${floors}层`;
+    this.noteLbl.text = isOwn ? `探寻满${rows.at(-1)?.least ?? 0}层方可上榜` : '';
+    this.podium.show(
+      (isOwn ? players : guilds).map(({ look, name, roleId, serverId, value }) => ({
+        role: isOwn ? roleId : 0,
+        server: serverId,
+        name: `${serverId}服 ${name}`,
+        value: `${value}层`,
+        ...(!isOwn && { flag: flagImage(look) }),
+      })),
+    );
+  }
+}

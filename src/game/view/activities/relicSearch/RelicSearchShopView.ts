@@ -1,0 +1,63 @@
+/** The shop of the search for relics: old coins buy its goods, and whoever spends many opens the better ones. */
+import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities, activityCtrl } from '#core/features';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { stopTweens, tween } from '#engine';
+import { RelicSearchShopRender } from './RelicSearchShopRender.ts';
+import { listGoods, type RelicGoods } from './relicGoods.ts';
+
+const COIN = ActivityConst.SEARCH_COST_ITEM.SHOP_COST;
+/** The arrow says that there are more tiers, until the last but so many has come into sight. */
+const [IN_SIGHT, TIER_HEIGHT, MARGIN] = [3, 268, 100];
+const [BOB, BOB_TIME] = [7, 300];
+
+export interface RelicSearchShopView extends Skin<'RelicShopSkin'> {}
+export class RelicSearchShopView extends BaseView {
+  private tiers: (readonly RelicGoods[])[] = [];
+
+  constructor() {
+    super();
+    this.skinName = 'RelicShopSkin';
+    this.tierScroller.tierList.itemRenderer = RelicSearchShopRender;
+    this.purseGrp.iconImg.source = UIUtil.iconById(COIN);
+    UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(COIN, true));
+    this.tierScroller.on('scroll', this.showArrow, this);
+    listen(this, {
+      [MessageConst.RELIC_SEARCH_SHOP_UPDATE]: this.refresh,
+      [MessageConst.RELIC_SEARCH_UPDATE]: this.refresh,
+    });
+  }
+
+  override onOpen(): void {
+    if (!activities().relicSearch?.actId) return;
+    const goods = listGoods();
+    this.tiers = [...new Set(goods.map(({ cfg }) => cfg.tier))].map(tier =>
+      goods.filter(({ cfg }) => cfg.tier === tier),
+    );
+    const { arrowImg } = this.arrowGrp;
+    const { y } = arrowImg;
+    stopTweens(arrowImg);
+    tween(arrowImg, { loop: true })
+      .to({ y: y - BOB }, BOB_TIME)
+      .to({ y }, BOB_TIME)
+      .to({ y: y + BOB }, BOB_TIME)
+      .to({ y }, BOB_TIME);
+    if (activities().relicSearchShop) this.refresh();
+    else activityCtrl().requestRelicShop();
+  }
+
+  private refresh(): void {
+    this.purseGrp.countLbl.text = `${activities().relicSearch?.coins ?? 0}`;
+    if (activities().relicSearchShop) this.tierScroller.tierList.items = this.tiers;
+    this.showArrow();
+  }
+
+  private showArrow(): void {
+    const more = this.tiers.length - IN_SIGHT;
+    this.arrowGrp.visible = more >= 0 && this.tierScroller.scrollY <= TIER_HEIGHT * more + MARGIN;
+  }
+}
