@@ -49,5 +49,5 @@ const find = (sign: GlyphName, colour: string, light: string, sparks: number): C
 
 export const clips: Clips = {
   [ArtConst.RELIC_FIND_CLIP]: find('locked-chest', '#c8884a', '#ffd890', 5),
-  [ArtConst.RELIC_GREAT_FIND_CLIP]: find('crown', '#ffc83a', '#fff0a0', 11),
+  [ArtConst.RELIC_GREAT_FIND_CLIP]: find('dragon-orb', '#ffc83a', '#fff0a0', 11),
 };

@@ -20,7 +20,7 @@ const find = (sign: GlyphName, colour: string, light: string): Picture => ({
 
 export const pictures: Pictures = {
   relic_find_png: find('open-treasure-chest', '#c8884a', '#ffe2a0'),
-  relic_great_find_png: find('crown', '#ffc83a', '#fff0a0'),
+  relic_great_find_png: find('dragon-orb', '#ffc83a', '#fff0a0'),
   relic_flash_png: {
     width: 400,
     height: 400,

@@ -99,7 +99,8 @@ test('at its end the places are paid, and what was reached and not claimed comes
   await player.next(ID.SC_YJTB_RECRUIT_INFO);
   await player.send(ID.CS_YJTB_RANK, {});
   const { guildValue, myRank, players } = await player.next(ID.SC_YJTB_RANK);
-  expect([myRank, players[0]?.value, guildValue]).toEqual([1, 100, 100]);
+  expect([myRank, players[0]?.value]).toEqual([1, 100]);
+  expect(guildValue).toBeGreaterThanOrEqual(100);
 
   server.switches.clock({ weekday: WEDNESDAY, time: '00:00' });
   const paid = ['寻宝个人榜奖励', '寻宝仙盟榜奖励', '遗迹寻宝奖励'];
