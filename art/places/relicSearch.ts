@@ -87,10 +87,10 @@ interface Chamber {
   readonly colour: string;
   /** Carved into the wall. */
   readonly sign: GlyphName;
-  readonly things: readonly (readonly [sign: GlyphName, colour: string, x: number, size: number])[];
+  readonly thing: readonly [sign: GlyphName, colour: string, size: number];
 }
 
-const chamber = ({ colour, seed, sign, things }: Chamber): Picture =>
+const chamber = ({ colour, seed, sign, thing }: Chamber): Picture =>
   painting(HEIGHT, brush => {
     wall(brush, seed, colour, 0, GROUND);
     apart(brush, () => {
@@ -124,8 +124,8 @@ const chamber = ({ colour, seed, sign, things }: Chamber): Picture =>
     }
     shape(brush, `M${LADDER - 46} ${GROUND - 2} h92 v${HEIGHT - GROUND + 4} h-92 Z`, '#0c0806', INK, 4);
     ladder(brush, 0, HEIGHT);
-    for (const [thing, tone, x, size] of things)
-      emblem(brush, thing, tone, x, GROUND + 8 - size * 0.44, size);
+    const [name, tone, size] = thing;
+    emblem(brush, name, tone, 190, GROUND + 8 - size * 0.44, size);
     rocks(brush, seed + 2, colour, HEIGHT);
     // Dark above, where the light does not reach.
     shape(
@@ -227,28 +227,19 @@ export const pictures: Pictures = {
     seed: 411,
     colour: '#8a6f52',
     sign: 'rune-stone',
-    things: [
-      ['amphora', '#c8804a', 196, 92],
-      ['porcelain-vase', '#5aa0b8', 492, 84],
-    ],
+    thing: ['amphora', '#c8804a', 92],
   }),
   relic_floor_1_png: chamber({
     seed: 417,
     colour: '#5f7478',
     sign: 'yin-yang',
-    things: [
-      ['stone-bust', '#a8b4a8', 200, 110],
-      ['crystal-cluster', '#6ae0d8', 486, 96],
-    ],
+    thing: ['stone-bust', '#a8b4a8', 110],
   }),
   relic_floor_2_png: chamber({
     seed: 423,
     colour: '#78607a',
     sign: 'dragon-head',
-    things: [
-      ['locked-chest', '#c8923a', 198, 94],
-      ['column-vase', '#b88ad0', 488, 100],
-    ],
+    thing: ['locked-chest', '#c8923a', 94],
   }),
   relic_rock_png: rock,
 };

@@ -5,7 +5,6 @@ import { Podium } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, Dialog, Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
-import { Content, Row, Things } from '../game-common/rows.tsx';
 
 const Column = ({ id }: { id: string }) => (
   <list id={id} percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
@@ -117,23 +116,6 @@ export const PrayAltarRankSkin = () => (
     </scroller>
     <label id="ownLbl" {...text.value} centerX={0} bottom={0} />
   </Window>
-);
-
-export const PrayAltarRankRewardSkin = () => (
-  <Row height={158}>
-    <group width={112} height={100}>
-      <image id="medalImg" centerX={0} centerY={0} />
-      <label id="rankLbl" {...text.name} maxWidth={112} centerX={0} centerY={0} alignX="center" />
-    </group>
-    <Content>
-      <label id="needLbl" {...text.note} />
-      <Things id="rewardList" />
-    </Content>
-    <column id="extraGrp" width={116} gap={2} alignX="center">
-      <image source="img_box_png" width={72} height={66} />
-      <label id="extraLbl" {...text.note} color={colour.heading} />
-    </column>
-  </Row>
 );
 
 export const PrayAltarLogSkin = () => (

@@ -4,12 +4,13 @@ import { Purse } from '../common/cells.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { Podium } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
-import { colour, space, text } from '../common/theme.ts';
+import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
-import { Content, Row, Things } from '../game-common/rows.tsx';
 
 /** From one floor to the next, and where one stands in a floor. */
 const [SPACING, GROUND] = [556, 462];
+/** Where the player stands, what was found, and the player's shadow that helps to dig. */
+const [OWN, FIND, SHADOW] = [290, 428, 566];
 /**
  * The gate above the shaft. Floors pass into one another only where it is more than half as high as a floor, and lower
  * than one.
@@ -28,11 +29,11 @@ const Point = ({ id, x, y = GROUND }: { id: string; x: number; y?: number }) => 
 const Floor = ({ index }: { index: number }) => (
   <group id={`floorGrp${index}`} width={750} height={SPACING} touchable={false}>
     <image id="wallImg" left={0} top={0} />
-    <image id="resultImg" x={255} y={GROUND - 190} visible={false} />
-    <Point id="leftGrp" x={270} />
-    <Point id="rightGrp" x={480} />
-    <Point id="effectGrp" x={375} />
-    <group left={0} right={0} top={64} height={48}>
+    <image id="resultImg" x={FIND - 120} y={GROUND - 178} visible={false} />
+    <Point id="leftGrp" x={OWN} />
+    <Point id="rightGrp" x={SHADOW} />
+    <Point id="effectGrp" x={FIND} />
+    <group left={0} right={0} top={GROUND + 14} height={48}>
       <row id="nameGrp" height={48} paddingX={26} centerX={0} alignY="center">
         <Ground of="pill" />
         <label id="floorLbl" {...text.lightValue} />
@@ -57,8 +58,8 @@ export const RelicSearchMainSkin = () => (
       <group id="gateGrp" width={750} height={GATE}>
         <image source="relic_gate_png" left={0} top={GATE - GATE_PICTURE} />
       </group>
-      <Point id="figureGrp" x={375} y={GATE + GROUND} />
-      <group x={375} y={GATE + GROUND - 90} width={1} height={1}>
+      <Point id="figureGrp" x={OWN} y={GATE + GROUND} />
+      <group x={FIND} y={GATE + GROUND - 90} width={1} height={1}>
         <image id="flashImg" source="relic_flash_png" centerX={0} centerY={0} scaleX={0} scaleY={0} />
       </group>
     </group>
@@ -79,7 +80,7 @@ export const RelicSearchMainSkin = () => (
         <Feature id="rateBtn" icon="act_log_png" label="概率" />
       </column>
       <Panel id="footGrp" left={8} right={8} bottom={8} height={FOOT}>
-        <row centerX={0} top={10} height={46} paddingX={24} alignY="center">
+        <row id="counterGrp" centerX={0} top={10} height={46} paddingX={24} alignY="center">
           <Ground of="pill" />
           <richLabel id="counterLbl" {...text.lightBody} size={22} />
         </row>
@@ -144,23 +145,6 @@ export const RelicRankSkin = () => (
     </scroller>
     <label id="ownLbl" {...text.value} centerX={0} bottom={4} />
   </Window>
-);
-
-export const RelicRankRewardSkin = () => (
-  <Row height={158}>
-    <group width={112} height={100}>
-      <image id="medalImg" centerX={0} centerY={0} />
-      <label id="rankLbl" {...text.name} maxWidth={112} centerX={0} centerY={0} alignX="center" />
-    </group>
-    <Content>
-      <label id="needLbl" {...text.note} />
-      <Things id="rewardList" />
-    </Content>
-    <column id="extraGrp" width={116} gap={2} alignX="center">
-      <image source="img_box_png" width={72} height={66} />
-      <label id="extraLbl" {...text.note} color={colour.heading} />
-    </column>
-  </Row>
 );
 
 // ---- shop and gifts

@@ -252,7 +252,7 @@ export class RelicSearchMainView extends BaseView {
     const search = activities().relicSearch;
     if (!search) return;
     const { footGrp, headGrp } = this.contentGrp;
-    const { batchBox, buttonGrp, counterLbl, manyBtn, manyCostList, oneBtn, oneCostList } = footGrp;
+    const { batchBox, buttonGrp, counterGrp, manyBtn, manyCostList, oneBtn, oneCostList } = footGrp;
     const { depth, endTime, guildTasks, personalTasks, tickets } = search;
     headGrp.ticketList.items = [SPADE];
     oneCostList.items = [[SPADE, 1]];
@@ -266,7 +266,8 @@ export class RelicSearchMainView extends BaseView {
     const canClaim = search.hasClaimableTask(personalTasks) || search.isAllDone();
     UIUtil.setRedDot(buttonGrp.ownBtn, isOn && canClaim, 10, 0);
     UIUtil.setRedDot(buttonGrp.guildBtn, search.hasClaimableTask(guildTasks), 10, 0);
-    counterLbl.elements = isOn ? counterText(search) : [];
+    counterGrp.counterLbl.elements = isOn ? counterText(search) : [];
+    counterGrp.visible = isOn;
     if (isOn) this.followDepth(search);
   }
 
