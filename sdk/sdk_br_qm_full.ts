@@ -46,6 +46,7 @@ function receive(command: string, payload: string): void {
   else if (command === 'loginResult') takeLogin(payload);
   else if (command === 'background') settings.backgroundUrl = payload || undefined;
   else if (command === 'logo') settings.logoUrl = payload || undefined;
+  else if (command === 'payClosed') payClosed();
 }
 
 page._game_command_ = { receive };
@@ -119,7 +120,10 @@ function takeLogin(payload: string): void {
 
 // ---- money and roles
 
-const pay: SdkFunctions['pay'] = order => {
+let payClosed = () => {};
+
+const pay: SdkFunctions['pay'] = (order, closed) => {
+  payClosed = closed;
   const { itemCfg } = order;
   const role = String(order.roleId ?? '');
   const params = order.params ?? '';
@@ -134,6 +138,7 @@ const pay: SdkFunctions['pay'] = order => {
     order_id: params,
   };
   tell('pay', record);
+  return true;
 };
 
 /** Times above are in milliseconds. */

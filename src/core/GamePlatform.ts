@@ -174,9 +174,10 @@ export class GamePlatform extends SingletonClass {
     else callback?.call(receiver);
   }
 
-  pay(order: PayOrder): void {
+  /** False where nobody calls `closed`: the host doesn't tell when its question has closed, or asks none. */
+  pay(order: PayOrder, closed: () => void): boolean {
     const { appMode, payOff } = GameGlobal.settings;
-    if (!(appMode && payOff)) GameGlobal.callSdk('pay', order);
+    return !(appMode && payOff) && GameGlobal.callSdk('pay', order, closed) === true;
   }
 
   /** Passes the server's word on a payment on to the host. */

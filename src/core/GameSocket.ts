@@ -162,6 +162,15 @@ export class GameSocket extends SingletonClass {
     }
   }
 
+  /**
+   * Calls when the server is done with all that was sent so far: its answers have come, if there are any. A connection
+   * that has gone answers nothing more, so then it calls as well.
+   */
+  whenAnswered(done: () => void): void {
+    if (this.isConnected()) this.underWay.whenDone(done);
+    else done();
+  }
+
   /** For windows that close when they send: if nothing can be sent now, the player is told, and the window stays. */
   canSend(): boolean {
     if (!this.isConnected()) this.tellUnsent();

@@ -221,7 +221,8 @@ export interface SdkFunctions {
   serverListImageUrl?(): string;
 
   // money, roles, sharing
-  pay?(order: PayOrder): void;
+  /** True: the host calls `closed` when the player has answered its question. */
+  pay?(order: PayOrder, closed: () => void): unknown;
   payResult?(result: PayResult): void;
   submitRoleInfo?(role: RoleReport, type: number): void;
   createRoleComplete?(role: RoleReport): void;

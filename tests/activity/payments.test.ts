@@ -63,3 +63,31 @@ test('a tap on a product takes the order to the host, and what was bought brings
   game.reply(SC_RECHARGE_UPDATE, { ids: [1] });
   expect(bonuses().slice(0, 2)).toEqual([false, true]);
 });
+
+test('there is one order at a time, until the host has closed its question', () => {
+  const questions: (() => void)[] = [];
+  const game = startPlay({
+    windows,
+    delay: 200,
+    sdk: { pay: (_, closed) => questions.push(closed) > 0 },
+  });
+  const { productList } = game.open('CHARGE_WIN').productScroller;
+  const [first, second] = productList.children;
+  if (!first || !second) throw new Error('Too little is for sale');
+  const orders = () => game.sent(CS_RECHARGE).length;
+  game.doubleTap(first, 190);
+  game.tap(second);
+  expect(orders()).toBe(1);
+  game.reply(SC_RECHARGE_ORDER_INFO, { order: '{"itemId":1,"params":"order-7"}' });
+  game.wait(1000);
+  game.tap(first);
+  expect([orders(), questions.length]).toEqual([1, 1]);
+  questions[0]?.();
+  game.tap(second);
+  expect(orders()).toBe(2);
+
+  // This one is refused.
+  game.wait(300);
+  game.tap(second);
+  expect(orders()).toBe(3);
+});

@@ -135,7 +135,7 @@ test('nor does the second tap on what closes one reach what lay below', () => {
 
 test('a finger that stays, as on a joystick, is felt once the moment is over', () => {
   const game = startGame({ windows });
-  const { button } = game.open('RANK_UI');
+  const { button } = GameGlobal.viewer.open('RANK_UI') as BaseView as Dialog;
   const felt = vi.fn();
   button.on('touchBegin', felt);
   const { x, y } = button.toStage(50, 50);

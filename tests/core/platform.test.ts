@@ -144,7 +144,7 @@ test.each<[GameSettings, boolean]>([
   [{ payOff: true }, true],
 ])('with %o players can pay: %s', (settings, paid) => {
   const pay = vi.fn();
-  start(settings, { pay }).pay({ itemId: 1 });
+  start(settings, { pay }).pay({ itemId: 1 }, () => {});
   expect(pay).toHaveBeenCalledTimes(paid ? 1 : 0);
 });
 

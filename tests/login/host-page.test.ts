@@ -217,8 +217,12 @@ test('an order takes from its product what it does not say itself', async () => 
   page.connectApp?.(app);
   heard = [];
   const order = { roleId: 88, itemId: 2002, itemCfg: { price: 6, name: '月卡' }, params: 'order-1' };
-  sdk.pay(order);
-  sdk.pay({ ...order, money: 30, name: '礼包', desc: '限时' });
+  const closed = vi.fn();
+  sdk.pay(order, () => {});
+  sdk.pay({ ...order, money: 30, name: '礼包', desc: '限时' }, closed);
+  expect(closed).not.toHaveBeenCalled();
+  tell('payClosed', '');
+  expect(closed).toHaveBeenCalledOnce();
   const record = { uid: '88', role_id: '88', item_id: '2002', params: 'order-1', order_id: 'order-1' };
   expect(heard.map(([command, payload]) => [command, JSON.parse(payload)])).toEqual([
     ['pay', { ...record, money: 6, name: '月卡', desc: '月卡' }],

@@ -330,7 +330,6 @@ test('the chat button can be dragged within the screen, and then opens nothing',
   if (!chatBtn) throw new Error('There is no button');
   const { touches } = game.stage;
   const { x, y } = chatBtn.toStage(40, 40);
-  game.wait(300);
   touches.begin(0, x, y);
   touches.move(0, x + 900, y - 300);
   touches.end(0, x + 900, y - 300);

@@ -149,11 +149,12 @@ class Game<Windows extends WindowClasses = Nothing> {
 
   // ---- the player
 
-  /** Opens a window as game code does, with its first frame. */
+  /** Opens a window as game code does, with its first frame. The player has seen it by then. */
   open<Id extends ViewId>(id: Id, ...args: ArgumentsOf<Opened<Windows, Id>>): Opened<Windows, Id> {
     const view = GameGlobal.viewer.open(id, ...(args as OpenArguments<Id>));
     if (!view) throw new Error(`${id} did not open`);
     this.frames();
+    GameGlobal.viewer.guard.settle();
     return view as Opened<Windows, Id>;
   }
 

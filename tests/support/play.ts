@@ -1,6 +1,7 @@
 /** The game with a player in it: all features have come up, and the main screen is open. */
 import { ServerConst } from '#core/const/ServerConst';
 import type { FeatureId } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Replies } from '#data/messages/Messages';
 import { player } from '#data/messages/main/player';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
@@ -37,5 +38,6 @@ export function startPlay({
   game.reply(SC_SYSTEM_OPEN_LIST, { ids: [...open] });
   game.reply(SC_PLAYER_BASE_DATA_END, {});
   game.frames();
+  GameGlobal.viewer.guard.settle();
   return game;
 }

@@ -26,6 +26,7 @@ export class RequestsUnderWay {
   /** Heartbeats without an answer. */
   private beats = 0;
   private timer = 0;
+  private waiting: { beats: number; readonly done: () => void }[] = [];
   private go: { touches: number; at: number } = { touches: 0, at: Number.NEGATIVE_INFINITY };
 
   constructor(sendHeartbeat: () => void) {
@@ -46,8 +47,18 @@ export class RequestsUnderWay {
     const records = goesOn && before && now - before.at < ONE_GO ? before.records : [];
     this.sent.set(id, { records: new Set([...records, text]), at: now, beats: this.beats + 1 });
     this.go = { touches, at: now };
-    this.timer ||= clock.after(0, this.sendHeartbeat);
+    this.endGo();
     return true;
+  }
+
+  /** Calls once the server is done with all that was sent so far, or the connection has gone. */
+  whenDone(done: () => void): void {
+    this.waiting.push({ beats: this.beats + 1, done });
+    this.endGo();
+  }
+
+  private endGo(): void {
+    this.timer ||= clock.after(0, this.sendHeartbeat);
   }
 
   /** A heartbeat is sent, whoever wanted it. */
@@ -62,6 +73,9 @@ export class RequestsUnderWay {
     if (this.beats === 0) return;
     this.beats--;
     for (const [id, sent] of this.sent) if (--sent.beats === 0) this.sent.delete(id);
+    const { waiting } = this;
+    this.waiting = waiting.filter(one => --one.beats > 0);
+    for (const { beats, done } of waiting) if (beats === 0) done();
   }
 
   /** What was under way on a connection that has gone has no answer. */
@@ -70,5 +84,8 @@ export class RequestsUnderWay {
     this.beats = 0;
     clock.cancel(this.timer);
     this.timer = 0;
+    const { waiting } = this;
+    this.waiting = [];
+    for (const { done } of waiting) done();
   }
 }

@@ -12,8 +12,6 @@ const ENDS_OF_CONNECTIONS = [SOCKET_CLOSE, SOCKET_ERROR, SOCKET_OPEN] as const;
 
 /** Milliseconds. */
 const PATIENCE = 10_000;
-/** A button that waits so long shows it; most answers come sooner. */
-const UNNOTICED = 400;
 
 const NO_ANSWER = '服务器没有回应，请稍后再试';
 const INTERRUPTED = '网络中断，请重新连接后确认结果';
@@ -49,7 +47,6 @@ export function ask<Id extends keyof Replies>(owner: Component, question: Questi
     return;
   }
 
-  let isGrey = false;
   let hasEnded = false;
   /** The receiver of all that is listened to meanwhile. */
   const receiver = {};
@@ -63,9 +60,7 @@ export function ask<Id extends keyof Replies>(owner: Component, question: Questi
     clock.later(forget);
     owner.off('removed', end, receiver);
     for (const timer of timers) clock.cancel(timer);
-    if (!button) return;
-    waiting.delete(button);
-    if (isGrey) button.state = null;
+    if (button) waiting.delete(button);
   };
   const fail = (reason?: string) => {
     if (hasEnded) return;
@@ -75,14 +70,7 @@ export function ask<Id extends keyof Replies>(owner: Component, question: Questi
   };
 
   const timers = [clock.after(PATIENCE, () => fail(NO_ANSWER))];
-  if (button) {
-    waiting.add(button);
-    const turnGrey = () => {
-      isGrey = button.stateNames.includes('disabled');
-      if (isGrey) button.state = 'disabled';
-    };
-    timers.push(clock.after(UNNOTICED, turnGrey));
-  }
+  if (button) waiting.add(button);
   owner.on('removed', end, receiver);
   for (const event of ENDS_OF_CONNECTIONS) messager.addListener(event, () => fail(INTERRUPTED), receiver);
   const onAnswer = (reply: Replies[Id]) => {

@@ -9,6 +9,7 @@ import type { PayOrder } from '#core/HostPage';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
+import { clock } from '#engine';
 import { ChargeModel } from '../model/ChargeModel.ts';
 import { moneyPrice } from '../model/common/money.ts';
 import type { Reply } from '../model/Reply.ts';
@@ -22,7 +23,15 @@ declare module '#core/GameSystem' {
 const { CS_RECHARGE, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_VIP_RECHARGE_FLAG } =
   ServerConst.MESSAGE_ID;
 
+/** Milliseconds after which the next order may follow, whatever the host says of its question for the last one. */
+const FORGOTTEN = 60_000;
+/** And where the host says nothing: by then its question covers the game. */
+const COVERED = 3000;
+
 export class ChargeCtrl extends BaseCtrl<ChargeModel> {
+  /** The order that the server writes, or that the host asks about. */
+  private order: object | null = null;
+
   override init(): void {
     this.initModel(ChargeModel);
     const { socket } = GameGlobal;
@@ -31,18 +40,35 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
     socket.addListener(SC_VIP_RECHARGE_FLAG, this.onChargeList, this);
   }
 
-  /** What was bought, the server tells once it is paid. */
+  /**
+   * What was bought, the server tells once it is paid. There is one order at a time: the next one waits until the host's
+   * question has closed.
+   */
   pay(product: RowOf<'RECHARGE_FIG'>): void {
     const { platform, socket, tips } = GameGlobal;
+    if (this.order || !socket.canSend()) return;
+    const end = this.beginOrder();
     if (platform.isDebug()) tips.tipAlt(`${moneyPrice(product)} ${product.name} ${product.id}`);
     const orderInfo = JSON.stringify({ itemId: product.id, itemCfg: product });
     socket.send(CS_RECHARGE, { channelId: `${platform.channelId}`, orderInfo });
+    // The server's order has replaced it by then, unless there is none.
+    socket.whenAnswered(end);
+  }
+
+  /** What comes back ends this order, and no later one. */
+  private beginOrder(): () => void {
+    const order = {};
+    this.order = order;
+    return () => {
+      if (this.order === order) this.order = null;
+    };
   }
 
   onOrder({ order: text }: Reply<'SC_RECHARGE_ORDER_INFO'>): void {
     const order: PayOrder = JSON.parse(text);
     const { balance, level, roleId, roleName, serverId, serverName } = player().buildRoleReport();
-    GameGlobal.platform.pay({
+    const close = this.beginOrder();
+    const report = {
       ...order,
       itemCfg: order.itemCfg ?? ConfigUtil.getRow('RECHARGE_FIG', order.itemId ?? 0),
       balance,
@@ -51,7 +77,9 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
       roleName,
       serverId,
       serverName,
-    });
+    };
+    const tellsEnd = GameGlobal.platform.pay(report, close);
+    clock.after(tellsEnd ? FORGOTTEN : COVERED, close);
   }
 
   onPurchasedCharges({ ids }: Reply<'SC_RECHARGE_UPDATE'>): void {

@@ -1,12 +1,15 @@
 /** Listens to taps and changes with their sound, and lets buttons give way under the finger. */
 import type { EffectId } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
-import type { DisplayNode, NodeListener } from '#engine';
+import { Button, clock, type DisplayNode, type NodeListener } from '#engine';
+import { ColorConst } from '../../const/ColorConst.ts';
 
 type Target = DisplayNode | null | undefined;
 
 /** Of its own size, while it is pressed. */
 const PRESSED = 0.95;
+/** A button that waits for the server so long shows it, in ms; most answers come sooner. */
+const UNNOTICED = 400;
 
 function withSound<Type extends 'tap' | 'change'>(
   handler: NodeListener<Type> | null | undefined,
@@ -19,8 +22,22 @@ function withSound<Type extends 'tap' | 'change'>(
   };
 }
 
+/** Grey until the server has answered. */
+function showWaiting(button: Button): void {
+  const { socket } = GameGlobal;
+  const grey = [ColorConst.GRAY];
+  const timer = clock.after(UNNOTICED, () => {
+    button.filters ??= grey;
+  });
+  socket.whenAnswered(() => {
+    clock.cancel(timer);
+    if (button.filters === grey) button.filters = null;
+  });
+}
+
 /**
- * Plays a sound at every tap, a click unless another is named, and calls the handler. Each call adds a listener, so
+ * Plays a sound at every tap, a click unless another is named, and calls the handler. A button that asks the server for
+ * something shows how long it waits. Each call adds a listener, so
  * it has no place where list cells get their data.
  */
 function onTap(
@@ -29,7 +46,12 @@ function onTap(
   receiver?: unknown,
   sound?: EffectId,
 ): void {
-  target?.on('tap', withSound(handler, receiver, sound));
+  const tap = withSound(handler, receiver, sound);
+  target?.on('tap', event => {
+    const { requestCount } = GameGlobal.socket;
+    tap(event);
+    if (target instanceof Button && GameGlobal.socket.requestCount > requestCount) showWaiting(target);
+  });
 }
 
 function addPressScale(target: Target): void {

@@ -92,6 +92,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
         send: () => activityCtrl().spinTurnRecharge(this.activity),
         answer: ServerConst.MESSAGE_ID.SC_TURNINFO_UPDATE,
         fits: ({ wheel }) => wheel.id === this.activity,
+        done: () => this.wheel.whenMissed(() => this.setTurning(false)),
         failed: () => this.setTurning(false),
       });
     } else if (this.mode === WITH_TICKET) {

@@ -2,6 +2,7 @@
  * Runs to the prize that the server has drawn: with a light from cell to cell, or with a pointer where the skin has one
  * (`LightWheel` and `PointerWheel`).
  */
+import { GameGlobal } from '#core/GameGlobal';
 import { type CellClass, clock, ease, type Group, type Image, List, stopTweens, tween } from '#engine';
 import { endOnce } from './endOnce.ts';
 
@@ -31,6 +32,8 @@ export class PrizeWheel<Prize> {
   private readonly part: WheelPart;
   private readonly isEven: boolean;
   private timer = 0;
+  /** On its way to a prize. */
+  private runs = false;
 
   /** An even light is soon there: for wheels that turn many times. */
   constructor(part: WheelPart, cell: CellClass, isEven = false) {
@@ -52,13 +55,25 @@ export class PrizeWheel<Prize> {
   run(place: number, onDone: () => void, skips = false): void {
     this.stop();
     for (const cell of this.cells) cell.hideHighlight();
+    this.runs = true;
     const end = endOnce(this.part, () => {
       this.stop();
+      this.runs = false;
       onDone();
     });
     if (skips || !this.cells[place]) end();
     else if (this.part.pointerImg) this.turn(this.part.pointerImg, place, end);
     else this.runLight(place, end);
+  }
+
+  /**
+   * For wheels that run while they are looked at only: calls when the server has told all, but nothing to this wheel,
+   * since the player had left its tab.
+   */
+  whenMissed(release: () => void): void {
+    GameGlobal.socket.whenAnswered(() => {
+      if (!this.runs) release();
+    });
   }
 
   /** Once around, and on to the place in the second round. */
