@@ -38,10 +38,14 @@ function order<Name extends keyof Orders>(
 /** Where a device remembers its account. */
 const ACCOUNT = 'appAccount';
 
-/** Browsers may forbid storage, or have no room: the next visit is then that of a new device. */
+/** Names that the publisher takes. */
+const NAME = /^\P{C}{1,64}$/u;
+
+/** Browsers may forbid storage, have no room or damage what is there: the next visit is then that of a new device. */
 function remembered(): string | null {
   try {
-    return localStorage.getItem(ACCOUNT);
+    const name = localStorage.getItem(ACCOUNT);
+    return name && NAME.test(name) ? name : null;
   } catch {
     return null;
   }

@@ -143,20 +143,31 @@ export class GameServer {
       return [isAllowed && throwSwitch(this.switches, name, url.searchParams) ? 200 : 404, '{}'];
     }
     if (!(await this.switches.admitsFile(path))) return [503, '{}'];
+    if (path === 'api/pay' && !this.tellsOfPayments(request)) return [403, '{}'];
     if (folder === 'api') return askPublisher(this.world, name, url, request);
     const table = path.split(ResConst.LIVE_TABLES)[1];
-    const rows = table && (await liveTable(table.replace(ResConst.JSON, ''), url.searchParams.get('t')));
+    const rows = table && (await liveTable(table.replace(ResConst.JSON, '')));
     return rows ? [200, rows] : null;
   }
 
   /** Whether whoever started the server asks: on this machine, and with its secret. */
-  private isOwner({ socket, headers }: IncomingMessage): boolean {
+  private isOwner(request: IncomingMessage): boolean {
+    return isHere(request) && this.knowsSecret(request);
+  }
+
+  /** The publisher knows the secret. Whoever plays on this machine may pay with play money. */
+  private tellsOfPayments(request: IncomingMessage): boolean {
+    return isHere(request) || this.knowsSecret(request);
+  }
+
+  private knowsSecret({ headers }: IncomingMessage): boolean {
     const given = Buffer.from(headers.authorization ?? '');
     const secret = Buffer.from(this.world.secret);
-    const isKnown = given.length === secret.length && timingSafeEqual(given, secret);
-    return isKnown && THIS_MACHINE.test(socket.remoteAddress ?? '');
+    return given.length === secret.length && timingSafeEqual(given, secret);
   }
 }
+
+const isHere = ({ socket }: IncomingMessage): boolean => THIS_MACHINE.test(socket.remoteAddress ?? '');
 
 /** Whether a page of another site asks. Browsers name the site; other programs name none. */
 function isForeign({ headers }: IncomingMessage): boolean {

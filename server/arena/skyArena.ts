@@ -142,8 +142,9 @@ function join(role: Role): void {
 
 /** The best first; only high ranks count. */
 const bestOn = (world: World, server: number): Role[] =>
-  world.roles
-    .filter(({ state }) => state.server === server && state.skyArena.rank >= TOP_RANK)
+  world
+    .rolesOn(server)
+    .filter(({ state }) => state.skyArena.rank >= TOP_RANK)
     .sort((a, b) => b.state.skyArena.rank - a.state.skyArena.rank || powerOf(b) - powerOf(a));
 
 function endSeason(world: World): void {

@@ -102,6 +102,12 @@ function end(role: Role, battleKey: number): void {
 export const battle = {
   beginner: { battle: { lastKey: 0, fought: null } },
 
+  /** Nobody escapes a defeat, or misses a victory, by leaving in the middle. */
+  enter(role) {
+    const { fought } = role.state.battle;
+    if (fought) end(role, fought.key);
+  },
+
   requests: {
     [ID.CS_BATTLE_CAMPAIGN](role, request) {
       const plan = kindOf(role, request.type)?.challenge?.(role, request);

@@ -63,8 +63,8 @@ export function keepLine(role: Role, channel: number, content: string): Line {
   const { state } = role.world;
   const room = roomOf(role, channel);
   const line = lineOf(role, channel, content);
-  const lines = [...(state.talk?.[room] ?? []), line].slice(-ChatConst.CROSS_LINE_CAP);
-  state.talk = { ...state.talk, [room]: lines };
+  state.talk ??= {};
+  state.talk[room] = [...(state.talk[room] ?? []), line].slice(-ChatConst.CROSS_LINE_CAP);
   return line;
 }
 

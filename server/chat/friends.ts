@@ -50,8 +50,9 @@ function recommendationsFor(role: Role) {
   const turn = Math.floor(role.world.clock.now / (10 * MINUTE));
   const far = ({ state }: Role) =>
     Math.abs(state.player.level - role.state.player.level) + ((7 * state.id + 11 * turn) % 30);
-  return role.world.roles
-    .filter(({ state }) => state.server === role.state.server && !known.includes(state.id))
+  return role.world
+    .rolesOn(role.state.server)
+    .filter(({ state }) => !known.includes(state.id))
     .map(other => ({ other, distance: far(other) }))
     .sort((a, b) => a.distance - b.distance)
     .slice(0, RECOMMENDED)
@@ -133,11 +134,11 @@ export const friends = {
       interval: 15 * MINUTE,
       act(resident) {
         const { id, server } = resident.state;
-        for (const player of resident.world.players) {
+        for (const player of resident.world.rolesOn(server)) {
+          if (player.isResident) continue;
           const { applications, friends } = player.state.friends;
           const isLonely = applications.length < MOST_WAITING && friends.length < 20;
-          if (player.state.server === server && isLonely && !friends.includes(id))
-            askToBeFriends(resident, player);
+          if (isLonely && !friends.includes(id)) askToBeFriends(resident, player);
         }
       },
     },
@@ -186,10 +187,9 @@ export const friends = {
 
     [ID.CS_FIND_PLAYER](role, { name }) {
       const look = lookOfName(name);
-      const found = role.world.roles
-        .filter(
-          ({ state }) => state.server === role.state.server && look && lookOfName(state.name).includes(look),
-        )
+      const found = role.world
+        .rolesOn(role.state.server)
+        .filter(({ state }) => look && lookOfName(state.name).includes(look))
         .slice(0, MOST_FOUND);
       const { asked } = role.state.friends;
       role.send(ID.SC_FIND_FRIEND_REPLY, {

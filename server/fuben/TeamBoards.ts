@@ -57,8 +57,9 @@ export function tellFirsts(role: Role, chapter: number): void {
 
 export function tellPowers(role: Role, { chapter, level }: TeamLevel): void {
   const { world, state } = role;
-  const list = world.roles
-    .filter(one => one.state.server === state.server && hasPassed(one, { chapter, level }))
+  const list = world
+    .rolesOn(state.server)
+    .filter(one => hasPassed(one, { chapter, level }))
     .map(one => ({
       name: one.state.name,
       level: one.state.player.level,

@@ -109,9 +109,9 @@ const bonusOf = ({ fires, kind }: Boat): ItemCount[] =>
   fires.length === 0 ? [[1005, SAFE_BONUS * kind]] : [];
 
 function runningBoats(world: World, server: number): { owner: Role; boat: Boat }[] {
-  return world.roles.flatMap(owner => {
+  return world.rolesOn(server).flatMap(owner => {
     const { boat } = owner.state.boats;
-    return boat && owner.state.server === server && !hasArrived(world, boat) ? [{ owner, boat }] : [];
+    return boat && !hasArrived(world, boat) ? [{ owner, boat }] : [];
   });
 }
 

@@ -4,10 +4,13 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
+import type { StarReward } from '../../data/tables/fuben/chaotic.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind, Fought } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide, type Posted } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
+import { sendMail } from '../chat/mail.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
@@ -115,6 +118,7 @@ function beginWeek(role: Role): void {
   const { clock } = role.world;
   const { chaotic } = role.state;
   if (clock.weeksSince(chaotic.since) > 0) {
+    mailRest(role);
     chaotic.since = clock.now;
     chaotic.chapters = {};
     chaotic.claimed = [];
@@ -184,6 +188,31 @@ function fight(role: Role, chapter: number, index: 0 | 1, team: readonly Posted[
 
 // ---- what stars bring
 
+/** What of a list was reached and not taken. */
+const restOf = (
+  rewards: readonly StarReward[] = [],
+  stars: number,
+  claimed: readonly number[],
+): ItemCount[] =>
+  rewards.flatMap(([needed, things], i) => (stars >= needed && !claimed.includes(i + 1) ? things : []));
+
+const boxOdds = (role: Role) =>
+  role.state.chaotic.isBoxOpen || passedOf(role) === 0 ? undefined : groupRow()?.boxRewards[boxOf(role)];
+
+/** Before a new week begins. */
+function mailRest(role: Role): void {
+  const { chapters, claimed } = role.state.chaotic;
+  const odds = boxOdds(role);
+  const rest = [
+    ...restOf(groupRow()?.starRewards, allStars(role), claimed),
+    ...Object.entries(chapters).flatMap(([chapter, one]) =>
+      restOf(chapterRow(Number(chapter))?.challenges, starsOf(one), one.claimed),
+    ),
+    ...(odds ? [draw(rateGroupsOf(odds))] : []),
+  ];
+  if (rest.length > 0) sendMail(role, '混沌战场奖励', '上周的混沌战场中您还有奖励未领取，请查收。', rest);
+}
+
 function claim(role: Role, chapter: number, index: number): void {
   const { chaotic } = role.state;
   const holder = chapter === 0 ? chaotic : chaotic.chapters[chapter];
@@ -200,8 +229,8 @@ function claim(role: Role, chapter: number, index: number): void {
 
 function openBox(role: Role): void {
   const { chaotic } = role.state;
-  const odds = groupRow()?.boxRewards[boxOf(role)];
-  if (!odds || chaotic.isBoxOpen || passedOf(role) === 0) throw new Refusal(CANNOT_BE_CLAIMED);
+  const odds = boxOdds(role);
+  if (!odds) throw new Refusal(CANNOT_BE_CLAIMED);
   chaotic.isBoxOpen = true;
   const gains = [draw(rateGroupsOf(odds))];
   earn(role, gains, SOURCE_HUNDUN_END);

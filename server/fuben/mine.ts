@@ -76,7 +76,7 @@ function rowOf(station: number) {
 }
 
 const holdersOf = (world: World, server: number, station: number): Role[] =>
-  world.roles.filter(({ state }) => state.server === server && state.mine.station === station);
+  world.rolesOn(server).filter(({ state }) => state.mine.station === station);
 
 // ---- what a station gives
 

@@ -143,9 +143,9 @@ function recordOf(holder: Role, index: number) {
 const IN_SIGHT = 3;
 
 const holders = (world: World, server: number): Role[] =>
-  world.roles.filter(({ state }) => {
+  world.rolesOn(server).filter(({ state }) => {
     const { site } = state.relicSites;
-    return state.server === server && site !== null && !isOver(world, site);
+    return site !== null && !isOver(world, site);
   });
 
 /** There are always some, also when a server has just opened. */

@@ -143,12 +143,20 @@ function give(role: Role, rewards: readonly ItemCount[]): ItemCount[] {
   return rewards.filter(reward => !isKeptHere(reward));
 }
 
+function takeBlessing({ state: { rogue } }: Role): void {
+  if (!rogue.isBlessed) return;
+  rogue.isBlessed = false;
+  rogue.blessings += readRow('ROUGE_REWARDS_SHOW_FIG', rogue.maxPassed)?.blessing ?? 0;
+}
+
 function finish(role: Role, run: RogueRun): Pick<Outcome, 'gains' | 'shown'> {
   const { rogue } = role.state;
   const { chapter, grades } = run;
   const grade = Math.max(1, Math.round(grades.reduce((sum, one) => sum + one, 0) / grades.length));
   const isFirst = !rogue.grades[chapter];
   rogue.grades[chapter] = Math.max(rogue.grades[chapter] ?? 0, grade);
+  // The blessing of the last pass, if the player has left it there.
+  takeBlessing(role);
   rogue.maxPassed = Math.max(rogue.maxPassed, chapter);
   rogue.isBlessed = true;
   rogue.run = null;
@@ -359,8 +367,7 @@ export const rogue = {
         takeArtifact(role, artifact);
       } else if (opType === BLESS) {
         if (!own.isBlessed) throw new Refusal(CANNOT_BE_CLAIMED);
-        own.isBlessed = false;
-        own.blessings += readRow('ROUGE_REWARDS_SHOW_FIG', own.maxPassed)?.blessing ?? 0;
+        takeBlessing(role);
       }
       tellBlessing(role, opType, artifact);
       if (opType !== 1 || own.run) tellRun(role);

@@ -127,7 +127,7 @@ export function guildLedBy(role: Role, lowest: number = POSITION.LEGION_CAPTAIN)
 // ---- their members
 
 export const membersOf = (world: World, { server, name }: Guild): Role[] =>
-  world.roles.filter(({ state }) => state.server === server && state.fame.guild === name);
+  world.rolesOn(server).filter(({ state }) => state.fame.guild === name);
 
 export const captainOf = (world: World, guild: Guild): Role | undefined =>
   membersOf(world, guild).find(({ state }) => state.fame.position === POSITION.LEGION_CAPTAIN);

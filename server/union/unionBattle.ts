@@ -59,6 +59,8 @@ const warOf = ({ state, world }: Role): War => warOn(world, state.server);
 
 /** How the player stands. */
 export function tellOwn(role: Role): void {
+  // Its rank takes long to find, and most warriors are residents.
+  if (!role.client) return;
   const war = warOf(role);
   const warrior = warriorOf(role);
   role.send(ID.SC_RECEIVE_BTL_INFO, {
@@ -239,7 +241,7 @@ function letEnd(world: World, server: number): void {
 }
 
 const playersOf = (world: World, server: number) =>
-  world.players.filter(({ state }) => state.server === server);
+  world.rolesOn(server).filter(({ isResident }) => !isResident);
 
 const isDay = (role: Role, [first, last]: readonly [number, number]) =>
   first <= openDay(role) && openDay(role) <= last;
@@ -298,9 +300,7 @@ export const unionBattle = {
       move(role, field);
       const there = byLikeness(
         role,
-        world.roles.filter(
-          other => other.state.server === state.server && war.warriors[other.state.id]?.field === field,
-        ),
+        world.rolesOn(state.server).filter(other => war.warriors[other.state.id]?.field === field),
       );
       // Whoever can be challenged now is on top, and the guild's own members stand last.
       const delay = (other: Role) => {

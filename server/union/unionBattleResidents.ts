@@ -86,7 +86,7 @@ function live(world: World, server: number): void {
   const { now } = world.clock;
   for (const fight of [...war.fights]) if (fight.endsAt <= now) settle(world, war, fight);
 
-  const roles = world.roles.filter(({ state }) => state.server === server);
+  const roles = world.rolesOn(server);
   const isThere = (role: Role) => (war.warriors[role.state.id]?.field ?? 0) > 0;
   for (const role of roles.filter(isThere)) {
     const hasGained = countStay(world, warriorOf(role));

@@ -39,19 +39,12 @@ const MINUTE = 60 * SECOND;
 
 type LogLine = Replies[typeof ID.SC_DEVIL_COMES_LOGS]['logA'][number];
 
-interface Fight {
-  role: number;
-  /** When its end is on the screen. */
-  until: number;
-}
-
 interface Devils {
   /** How many have come this time; the last of them is there, or will come back no more. */
   count: number;
   health: number;
   /** When the next one comes; 0 while one is there. */
   returnsAt: number;
-  fights: Fight[];
   /** Who has struck last; the latest at the end. */
   recent: number[];
   log: LogLine[];
@@ -101,7 +94,6 @@ const fresh = (): Devils => ({
   count: 1,
   health: fullHealth(1),
   returnsAt: 0,
-  fights: [],
   recent: [],
   log: [],
 });
@@ -263,21 +255,15 @@ const keepLine = (log: LogLine[], line: LogLine): LogLine[] => [...log, line].sl
 /** For the last blow; a whole minute of rest comes after it. */
 const lastBlow = (level: number): ItemCount => [1001, 30 + 10 * level];
 
-/** `time` is how long the fight lasts on the screen. */
-function strike(role: Role, dealt: number, time: number): number {
+function strike(role: Role, dealt: number): number {
   const { state, world } = role;
   const devils = devilsOf(world);
-  const { now } = world.clock;
   const damage = Math.min(devils.health, Math.round(dealt));
   const side = sideOfRole(role);
   boardOf(totals, side).add(role, damage);
   const best = boardOf(bests, side);
   if (damage > best.scoreOf(role)) best.set(role, damage);
   devils.health -= damage;
-  devils.fights = [
-    ...devils.fights.filter(({ until }) => until > now),
-    { role: state.id, until: now + time },
-  ];
   devils.recent = [...devils.recent.filter(id => id !== state.id), state.id].slice(-SEEN);
   if (devils.health <= 0) fall(role);
   else
@@ -301,13 +287,12 @@ function fall(killer: Role): void {
   for (const role of hearers(world)) {
     role.send(ID.SC_DEVIL_COMES_LOGS, { logA: [line], logB: [] });
     if (role !== killer) {
-      const isFighting = devils.fights.some(fight => fight.role === role.state.id);
-      if (isFighting) endEarly(role, FIGHT);
+      // The screen of a slow phone may still show a fight that is long over.
+      endEarly(role, FIGHT);
       role.send(ID.SC_DEVIL_COMES_BOSSINFO, bossInfo(world));
     }
     tellInfo(role);
   }
-  devils.fights = [];
 }
 
 function comeBack(world: World): void {
@@ -373,14 +358,13 @@ const flagsOf = (role: Role, kind: number): number[] =>
 
 /** Of all servers together. */
 const STRIKES = 3 * SECOND;
-const FIGHT_TIME = 40 * SECOND;
 /** Nobody watches them, so their fights need no battle: about what players of their power do. */
 const DAMAGE_OF_POWER = 1;
 
 function strikeAsResident(world: World): void {
   const resident = oneOf(risenResidents(world));
   if (!resident || stateOf(world) !== OPEN) return;
-  strike(resident, powerOf(resident) * DAMAGE_OF_POWER * (0.7 + 0.6 * Math.random()), FIGHT_TIME);
+  strike(resident, powerOf(resident) * DAMAGE_OF_POWER * (0.7 + 0.6 * Math.random()));
 }
 
 // ---- what players do
@@ -396,13 +380,13 @@ function attack(role: Role, id: number): void {
   const side = sideOf(level);
   const monster = side.waves[0]?.heros[0]?.id ?? 0;
   const defender = withHealth(side, { [monster]: devils.health });
-  const { defender: rest, time } = begin(role, { type: FIGHT, id, defender, timeLimit: LONGEST_FIGHT });
+  const { defender: rest } = begin(role, { type: FIGHT, id, defender, timeLimit: LONGEST_FIGHT });
   const dealt = devils.health - (rest.survivors[0]?.health ?? 0);
   const line = note(role, { count: devils.count, value: dealt });
   state.devils.attacks++;
   state.devils.log = keepLine(state.devils.log, line);
   role.send(ID.SC_DEVIL_COMES_LOGS, { logA: [], logB: [line] });
-  strike(role, dealt, time);
+  strike(role, dealt);
   tellInfo(role);
 }
 

@@ -44,6 +44,8 @@ declare module '../world/Agenda.ts' {
     helpIsOffered: { role: number };
     /** A resident who was asked by name answers; `gives`: it is the one who helps. */
     helpIsAnswered: { role: number; resident: number; gives: boolean };
+    /** A player's offer to another one has run out, or has been answered. */
+    offerEnds: { role: number; peer: number };
   }
 }
 
@@ -134,11 +136,13 @@ function call(from: Role, to: Role, asks: boolean): void {
   to.send(asks ? ID.SC_UNIVERSE_ASSIGN_HELP : ID.SC_UNIVERSE_ASSIGN_BEHELP, record);
 }
 
+const waitsFor = ({ state, world }: Role, caller: number): boolean =>
+  (state.trialHelp.callers[caller] ?? 0) > world.clock.now;
+
 /** Whether the other one has called and still waits. */
-function takeCall({ state, world }: Role, caller: number): boolean {
-  const { callers } = state.trialHelp;
-  const waits = (callers[caller] ?? 0) > world.clock.now;
-  delete callers[caller];
+function takeCall(role: Role, caller: number): boolean {
+  const waits = waitsFor(role, caller);
+  delete role.state.trialHelp.callers[caller];
   return waits;
 }
 
@@ -160,16 +164,24 @@ function giveHelp(role: Role, type: number, peer: number): void {
   }
   const { world } = role;
   const other = world.findRole(peer);
-  const isGone = !isOnWay(other) || role.state.trialHelp.helped.includes(peer);
+  const isOffered = waitsFor(other, role.state.id);
+  const isGone = !isOnWay(other) || isOffered || role.state.trialHelp.helped.includes(peer);
   if (!hasRisen(role) || isGone || (type !== TO_FOUND && type !== TO_LISTED)) throw new Refusal(NOT_NOW);
   pay(role, [helpPrice], SOURCE_TARGET);
   const wants = takeCall(role, peer) || asksEverybody(other);
   if (wants) settleHelp(role, other);
   else if (other.isResident) answerLater(role, other, false);
   else {
-    // Whoever accepts is helped; the price is for the offer.
     call(role, other, false);
+    world.agenda.add('offerEnds', world.clock.now + MINUTE, { role: role.state.id, peer });
   }
+}
+
+/** Help that nobody has taken costs nothing. */
+function endOffer(role: Role, other: Role): void {
+  if (role.state.trialHelp.helped.includes(other.state.id)) return;
+  const text = `${fullName(other)}未接受您的相助，所付费用如数退还，请查收。`;
+  sendMail(role, '飞升相助', text, [helpPrice]);
 }
 
 function answerLater({ state, world }: Role, resident: Role, gives: boolean): void {
@@ -260,6 +272,7 @@ export const trials = {
       if (role.client) call(helper, role, false);
       else callLater(world, id, 5 * MINUTE);
     },
+    offerEnds: (world, { role, peer }) => endOffer(world.findRole(role), world.findRole(peer)),
     helpIsAnswered(world, { gives, resident, role: id }) {
       const [role, other] = [world.findRole(id), world.findRole(resident)];
       if (!gives) settleHelp(role, other);

@@ -24,13 +24,15 @@ const BETWEEN_OPENINGS = 7 * DAY;
 
 export class GameClock {
   private readonly world: { clock: ClockState };
-  private readonly state: ClockState;
   /** What happens now, happens as if it were that time. */
   private moment: number | null = null;
 
   constructor(world: { clock: ClockState }) {
     this.world = world;
-    this.state = { ...world.clock };
+  }
+
+  private get state(): ClockState {
+    return this.world.clock;
   }
 
   get now(): number {
@@ -78,7 +80,6 @@ export class GameClock {
     if (Number.isNaN(moment.getTime())) throw new Error(`There is no time ${time} on weekday ${weekday}`);
     this.state.ahead += moment.getTime() - this.now;
     if (day !== undefined) this.state.openedAt = startOfDay(this.now) - (day - 1) * DAY;
-    this.world.clock = { ...this.state };
   }
 }
 

@@ -59,6 +59,7 @@ export class World {
   private readonly changes: Changes | undefined;
   private readonly unanswered = new Set<number>();
   private readonly byId = new Map<number, Role>();
+  private readonly byServer = new Map<number, Role[]>();
 
   constructor({ features, secret, log, store }: WorldOptions) {
     this.features = features;
@@ -97,7 +98,7 @@ export class World {
 
   isNameTaken(name: string, server: number): boolean {
     const look = lookOfName(name);
-    return this.roles.some(({ state }) => state.server === server && lookOfName(state.name) === look);
+    return this.rolesOn(server).some(({ state }) => lookOfName(state.name) === look);
   }
 
   newRoleId(): number {
@@ -120,8 +121,13 @@ export class World {
     return role;
   }
 
+  /** Players and residents. */
+  rolesOn(server: number): readonly Role[] {
+    return this.byServer.get(server) ?? [];
+  }
+
   residentsOn(server: number): Role[] {
-    return this.roles.filter(role => role.isResident && role.state.server === server);
+    return this.rolesOn(server).filter(({ isResident }) => isResident);
   }
 
   /** Once for each kind of request; its feature is still to come. */
@@ -173,6 +179,9 @@ export class World {
     const role = new Role(this, this.watched(state.id, state, isNew));
     this.roles.push(role);
     this.byId.set(state.id, role);
+    const neighbours = this.byServer.get(state.server) ?? [];
+    neighbours.push(role);
+    this.byServer.set(state.server, neighbours);
     if (role.isResident) return role;
     this.players.push(role);
     if (!this.servers.includes(state.server)) this.servers.push(state.server);

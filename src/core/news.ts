@@ -1,7 +1,7 @@
 /** Telling and hearing news: whoever is on the stage hears them for as long as it stays there. */
 import type { DisplayNode } from '#engine';
 import type { Handler } from './base/ListenerTable.ts';
-import type { EventName } from './const/MessageConst.ts';
+import { type EventName, MessageConst } from './const/MessageConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import type { News, NewsOfEach } from './GameMessager.ts';
 
@@ -28,6 +28,13 @@ export function listen(node: DisplayNode, listeners: Listeners, receiver: object
   node.kit.add('removed', end);
   if (node.stage) begin();
 }
+
+/** The ways in which a connection can end. */
+export const CONNECTION_ENDS = [MessageConst.SOCKET_CLOSE, MessageConst.SOCKET_ERROR] as const;
+
+/** For the listeners of whoever must know that the connection is gone: `...whenConnectionEnds(this.close)`. */
+export const whenConnectionEnds = (handler: () => void): Listeners =>
+  Object.fromEntries(CONNECTION_ENDS.map(event => [event, handler]));
 
 /** Calls all who listen, at once. */
 export function tell<Event extends EventName>(event: Event, ...news: NewsOfEach<Event>): void {

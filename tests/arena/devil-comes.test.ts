@@ -88,6 +88,8 @@ describe('on the server', async () => {
     await friend.next(ID.SC_BATTLE_DATA);
     const coins = friend.state.bag[1002] ?? 0;
     await info(friend);
+    // On a slow phone it takes longer than its time.
+    pass(MINUTE);
     devils().health = 1;
     await player.send(ID.CS_DEVIL_COMES_BATTLE, { bossId: DEVIL });
     expect(await friend.next(ID.SC_BATTLE_RESULT)).toMatchObject({ type: DEVIL_COMES, result: 0 });

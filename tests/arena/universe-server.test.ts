@@ -184,6 +184,21 @@ describe('the way up', () => {
   });
 });
 
+test('help that another player does not take costs nothing', async () => {
+  const climber = { account: 'climber', server: 8, name: '登天客', sex: 1, camp: 1, faction: 1 };
+  const { state } = server.world.createRole(climber);
+  const coins = bag(1002);
+  const help = { type: 1, peerRid: state.id };
+  await player.send(ID.CS_UNIVERSE_HELP, help);
+  await settle();
+  expect(bag(1002)).toBe(coins - 20_000);
+  expect(await player.refusal(ID.CS_UNIVERSE_HELP, help)).toBe(NOT_NOW);
+  server.world.state.clock.ahead += 60_000;
+  await settle();
+  const returned = player.state.mail.all.filter(({ text }) => text.includes(climber.name));
+  expect(returned.map(({ goods }) => goods)).toEqual([[[1002, 20_000]]]);
+});
+
 test('whoever asks somebody by name is helped a little later', async () => {
   player.state.universe.state = 0;
   await player.send(ID.CS_UNIVERSE_SEEK_HELP, { type: 1, peerRid: somebody(WILDS) });

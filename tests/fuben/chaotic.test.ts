@@ -92,6 +92,9 @@ describe('the server', async () => {
     expect(await player.refusal(ID.CS_CHAOTIC_GET_REWARD, {})).toBe(4103);
 
     server.switches.clock({ weekday: 1, time: '00:01' });
+    // The third challenge of each chapter was left there, among others.
+    const [letter] = role.state.mail.all.filter(({ title }) => title === '混沌战场奖励');
+    expect(letter?.goods.length).toBeGreaterThan(7);
     const { chapters, everWon, isBoxOpen } = role.state.chaotic;
     expect([chapters, isBoxOpen, everWon[0].includes(1)]).toEqual([{}, false, true]);
   });

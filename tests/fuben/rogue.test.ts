@@ -95,6 +95,7 @@ describe('on the server', async () => {
     const last = { passed: 7, grades, artifacts: [1, 2, 7], chapter: 1, heroes: strong };
     own().grades = {};
     const points = own().talentPoints;
+    Object.assign(own(), { isBlessed: false, blessings: 0 });
     // The second time brings nothing but talents.
     for (const [times, rewards] of [
       [1, 4],
@@ -103,17 +104,22 @@ describe('on the server', async () => {
       if (!own().run) await chapterOp(BEGIN, 1);
       if (run().offers.length > 0) await chapterOp(TAKE, run().offers[0] ?? 0);
       Object.assign(run(), last);
-      own().isBlessed = false;
       expect((await fight(8)).rewards).toHaveLength(rewards);
       expect(own()).toMatchObject({ run: null, isBlessed: true, talentPoints: points + 25 * times });
     }
+    // That of the first pass was not taken.
+    expect(own().blessings).toBeGreaterThan(0);
   });
 
   test('a lost battle costs a third of the spirit, the last of it the run', async () => {
     await chapterOp(BEGIN, 0);
     await chapterOp(TAKE, run().offers[0] ?? 0);
     Object.assign(run(), { passed: 6, gauge: 70, heroes: [HEALER] });
-    expect((await fight(7)).extraValues).toEqual([35]);
+    await player.send(ID.CS_MEAT_PIGEON_CHALLENGE, { curChapter: 1, curLevel: 7, heros: lineup() });
+    await player.next(ID.SC_BATTLE_DATA);
+    // Whoever leaves in the middle has lost as well.
+    await player.select(player.state.id);
+    expect(run().gauge).toBe(35);
     expect((await fight(7)).extraValues).toEqual([0]);
     expect(own().run).toBeNull();
   });

@@ -1,6 +1,6 @@
 import { cpSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
-import { tmpdir } from 'node:os';
+import { networkInterfaces, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { gunzipSync } from 'node:zlib';
@@ -253,6 +253,23 @@ test('a page of another site gets neither the socket, nor orders, nor the switch
     });
   expect(await opened(origin)).toBe(false);
   expect(await opened(server.address.slice(0, -1))).toBe(true);
+});
+
+const abroad = Object.values(networkInterfaces())
+  .flatMap(addresses => addresses ?? [])
+  .find(({ family, internal }) => family === 'IPv4' && !internal);
+
+test.skipIf(!abroad)('only the publisher tells from elsewhere that something is paid', async () => {
+  await server.close();
+  await start({ host: '0.0.0.0' });
+  const pay = (headers: object = {}) =>
+    fetch(`http://${abroad?.address}:${new URL(server.address).port}/api/pay`, {
+      method: 'POST',
+      body: '{}',
+      headers: { ...headers },
+    });
+  const answers = [pay(), pay({ authorization: 'x' }), pay({ authorization: server.world.secret })];
+  expect((await Promise.all(answers)).map(({ status }) => status)).toEqual([403, 403, 200]);
 });
 
 test('who asks without end, or never reads the answers, is sent away, and the others play on', async () => {

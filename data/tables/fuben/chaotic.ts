@@ -5,7 +5,7 @@ import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
 
 /** Stars, and what they bring. */
-type StarReward = readonly [stars: number, rewards: readonly ItemCount[]];
+export type StarReward = readonly [stars: number, rewards: readonly ItemCount[]];
 
 export const CHAOTIC_KIND = { PLAIN: 1, FIERCE: 2, LORD: 3 } as const;
 

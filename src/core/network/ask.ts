@@ -4,11 +4,11 @@ import { type Component, clock } from '#engine';
 import { MessageConst } from '../const/MessageConst.ts';
 import { ServerConst } from '../const/ServerConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
+import { CONNECTION_ENDS } from '../news.ts';
 
 const { SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
-const { SOCKET_CLOSE, SOCKET_ERROR, SOCKET_OPEN } = MessageConst;
-/** The requests of a connection have no answer once it is gone. */
-const ENDS_OF_CONNECTIONS = [SOCKET_CLOSE, SOCKET_ERROR, SOCKET_OPEN] as const;
+/** The requests of a connection have no answer once it is gone, or another one has come. */
+const INTERRUPTIONS = [...CONNECTION_ENDS, MessageConst.SOCKET_OPEN] as const;
 
 /** Milliseconds. */
 const PATIENCE = 10_000;
@@ -72,7 +72,7 @@ export function ask<Id extends keyof Replies>(owner: Component, question: Questi
   const timers = [clock.after(PATIENCE, () => fail(NO_ANSWER))];
   if (button) waiting.add(button);
   owner.on('removed', end, receiver);
-  for (const event of ENDS_OF_CONNECTIONS) messager.addListener(event, () => fail(INTERRUPTED), receiver);
+  for (const event of INTERRUPTIONS) messager.addListener(event, () => fail(INTERRUPTED), receiver);
   const onAnswer = (reply: Replies[Id]) => {
     if (hasEnded || question.fits?.(reply) === false) return;
     if (question.grows && !((question.grows() ?? 0) > before)) return;

@@ -11,6 +11,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { game, gameCtrl, loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { LoginResult } from '#core/HostPage';
+import { CONNECTION_ENDS } from '#core/news';
 import { filled } from '#core/utils/filled';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
@@ -73,8 +74,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.initModel(LoginModel);
     const { messager, socket } = GameGlobal;
     messager.addListener(MessageConst.SOCKET_OPEN, this.onOpen, this);
-    messager.addListener(MessageConst.SOCKET_CLOSE, this.onClose, this);
-    messager.addListener(MessageConst.SOCKET_ERROR, this.onClose, this);
+    for (const event of CONNECTION_ENDS) messager.addListener(event, this.onClose, this);
     socket.addListener(SC_LOGIN, this.onLoginReply, this);
     socket.addListener(SC_ROLE_LIST, this.onRoleList, this);
     socket.addListener(SC_CREATE_ROLE, this.onCreateRoleReply, this);

@@ -8,7 +8,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, battleCtrl, battles, horcruxCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
+import { listen, whenConnectionEnds } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type FrameClip, type Group } from '#engine';
 import type { MainTask } from '#game/model/activity/MainTaskState';
@@ -119,7 +119,7 @@ export class BattleUI extends BaseView {
       [MessageConst.BATTLE_CHANGE_DEF_NAME]: this.onStateSync,
       [MessageConst.BATTLE_CHANGE_SPEED]: this.applySpeed,
 
-      [MessageConst.SOCKET_CLOSE]: this.returnToIdleBattle,
+      ...whenConnectionEnds(this.returnToIdleBattle),
       [MessageConst.BOSS_DIE_OR_TIME_END]: this.onWorldBossEnd,
       [MessageConst.DEVIL_COMES_BATTLE_END]: this.onDevilBossKilled,
       [MessageConst.ALIEN_PLANES_OVER]: this.onWatchedBattleOver,

@@ -4,7 +4,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battleCtrl, battles, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen, tell } from '#core/news';
+import { listen, tell, whenConnectionEnds } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -113,7 +113,7 @@ export class DevilPalaceUI extends BaseView {
       [MessageConst.DEVIL_PALACE_FIGHT]: this.walkTo,
       [MessageConst.DEVIL_PALACE_TOUCH]: this.select,
       [MessageConst.DEVIL_PALACE_OUT]: this.leavePalace,
-      [MessageConst.SOCKET_CLOSE]: this.close,
+      ...whenConnectionEnds(this.close),
     });
   }
 

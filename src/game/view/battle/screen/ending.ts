@@ -108,8 +108,9 @@ export const ending = {
         this.heldResults.set(type, { code, rewards: type === Boss ? all : rewards, values });
       return;
     }
-    if (!this.skipped && code !== battle.resultCode()) {
-      if (!battleTypeRow(type).isScored) GameGlobal.tips.tipLang('BATTLE_RESULT_ERROR');
+    // What counts in scored fights is the damage: the boss stays alive, and the server calls it a win.
+    if (!this.skipped && !battleTypeRow(type).isScored && code !== battle.resultCode()) {
+      GameGlobal.tips.tipLang('BATTLE_RESULT_ERROR');
       this.reportBattleError(battle);
     }
     if (type === Boss) for (const { itemId, count } of all) GameGlobal.tips.tipGain(itemId, count);
