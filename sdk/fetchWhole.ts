@@ -3,6 +3,9 @@ import { checksum, EMPTY } from './checksum.ts';
 
 /** Milliseconds without a single byte. */
 const PATIENCE = 15_000;
+/** Of the next try for a file that was given up: each waits twice as long as the last one. */
+const patience = new Map<string, number>();
+const LONGEST = 8 * PATIENCE;
 
 /** Throws when the file does not come, or comes damaged. A damaged one in the cache is replaced. */
 export async function fetchWhole(address: string, sum: number | undefined): Promise<void> {
@@ -14,9 +17,14 @@ export async function fetchWhole(address: string, sum: number | undefined): Prom
 async function sumOf(address: string, cache: RequestCache): Promise<number> {
   const breaker = new AbortController();
   let timer = 0;
+  const time = patience.get(address) ?? PATIENCE;
+  const giveUp = () => {
+    patience.set(address, Math.min(2 * time, LONGEST));
+    breaker.abort();
+  };
   const wait = () => {
     clearTimeout(timer);
-    timer = window.setTimeout(() => breaker.abort(), PATIENCE);
+    timer = window.setTimeout(giveUp, time);
   };
   wait();
   try {

@@ -3,6 +3,9 @@ import type { PictureData } from './PictureSheet.ts';
 
 /** Milliseconds without a single byte, after which a file counts as lost. */
 const PATIENCE = 15_000;
+/** With files that were lost so; each try waits twice as long as the last one. */
+const patience = new Map<string, number>();
+const LONGEST = 8 * PATIENCE;
 
 const running = new Set<AbortController>();
 
@@ -10,9 +13,14 @@ const running = new Set<AbortController>();
 export async function fetchFile(address: string, crossOrigin: string, fresh = false): Promise<Uint8Array> {
   const breaker = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
+  const time = patience.get(address) ?? PATIENCE;
+  const giveUp = () => {
+    patience.set(address, Math.min(2 * time, LONGEST));
+    breaker.abort();
+  };
   const wait = () => {
     clearTimeout(timer);
-    timer = setTimeout(() => breaker.abort(), PATIENCE);
+    timer = setTimeout(giveUp, time);
   };
   running.add(breaker);
   wait();

@@ -174,6 +174,7 @@ export class GameViewer extends SingletonClass {
     const view: BaseView = open ? this.raise(open) : this.create(id, registration);
     if (view.stage && !opens(view, args)) view.close();
     if (!view.stage) return null;
+    view.opensAlone = !args.some(Boolean);
     view.show();
     this.guard.onChange(view);
     this.stack(id);

@@ -244,7 +244,7 @@ const parse = (bytes: Uint8Array) => JSON.parse(new TextDecoder().decode(bytes))
 
 describe('a file on a bad line', () => {
   let line: ReadableStreamDefaultController<Uint8Array>;
-  const load = () => {
+  const load = (address = 'big') => {
     vi.stubGlobal('fetch', async (_: string, { signal }: RequestInit) => {
       const body = new ReadableStream<Uint8Array>({
         start(controller) {
@@ -256,7 +256,7 @@ describe('a file on a bad line', () => {
     });
     assets.fetch = address => fetchFile(address, '');
     const end = vi.fn();
-    assets.loadUrl('big', 'text').then(end, (error: Error) => end(error.message));
+    assets.loadUrl(address, 'text').then(end, (error: Error) => end(error.message));
     return end;
   };
   afterEach(() => vi.unstubAllGlobals());
@@ -270,6 +270,17 @@ describe('a file on a bad line', () => {
     line.close();
     await settled();
     expect(end).toHaveBeenCalledWith('cloud');
+  });
+
+  test('gets twice as long at each further try', async () => {
+    const tries = [15_000, 30_000, 60_000, 120_000, 120_000];
+    for (const patience of tries) {
+      const end = load('slow');
+      await vi.advanceTimersByTimeAsync(patience - 100);
+      expect(end).not.toHaveBeenCalled();
+      await vi.advanceTimersByTimeAsync(200);
+      expect(end).toHaveBeenCalledTimes(1);
+    }
   });
 
   test('is fetched past what the browser keeps when that is damaged', async () => {
@@ -288,7 +299,7 @@ describe('a file on a bad line', () => {
     line.enqueue(bytesOf('c'));
     await vi.advanceTimersByTimeAsync(16_000);
     expect(end).toHaveBeenCalledWith(expect.stringContaining('nothing more of it came'));
-    const ends = [1, 2, 3, 4].map(load);
+    const ends = [1, 2, 3, 4].map(() => load());
     await settled();
     assets.dropLoads();
     await settled();

@@ -92,9 +92,9 @@ describe('the server', async () => {
     expect(await player.refusal(ID.CS_CHAOTIC_GET_REWARD, {})).toBe(4103);
 
     server.switches.clock({ weekday: 1, time: '00:01' });
-    // The third challenge of each chapter was left there, among others.
+    // Of the stars alone.
     const [letter] = role.state.mail.all.filter(({ title }) => title === '混沌战场奖励');
-    expect(letter?.goods.length).toBeGreaterThan(7);
+    expect(letter?.goods.find(([item]) => item === 1001)?.[1]).toBeGreaterThanOrEqual(50 + 100 + 150 + 200);
     const { chapters, everWon, isBoxOpen } = role.state.chaotic;
     expect([chapters, isBoxOpen, everWon[0].includes(1)]).toEqual([{}, false, true]);
   });

@@ -37,6 +37,7 @@ import { MainScene } from '#game/scene/MainScene';
 import { AlertUI } from '#game/view/alert/AlertUI';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
 import { startGame } from '#tests/game';
+import { FakeWebSocket } from '#tests/sockets';
 
 const { BUILD, GUILD, MAIN_CITY, RECRUIT: RECRUITING, RED_BAG } = SystemConst.FEATURE_ID;
 const { PRO_PLAYER_GOLD, PRO_PLAYER_COIN, PRO_PLAYER_LINGYE, PRO_PLAYER_NAME } = PlayerConst.PROPERTY;
@@ -195,6 +196,23 @@ test.each([Tab.BAG, Tab.FAIRY_AU])('after a reconnect, tab %i opens its page aga
   expect([isOpen('BATTLE_UI'), isOpen(page), chosenTabs()]).toEqual([true, false, [Tab.BATTLE]]);
   game.tap(tabButton(tab));
   expect([isOpen('BATTLE_UI'), isOpen(page), chosenTabs()]).toEqual([false, true, [tab]]);
+});
+
+test.each([Tab.BAG, Tab.HERO])('a lost connection leads back to the page of tab %i, and says so', tab => {
+  const game = enterGame();
+  const enter = () => {
+    game.reply(ServerConst.MESSAGE_ID.SC_PLAYER_BASE_DATA_END, {});
+    game.frames();
+  };
+  enter();
+  game.tap(tabButton(tab));
+  // Nothing is under way.
+  game.reply(ServerConst.MESSAGE_ID.SC_SERVER_TIME, { time: Date.now() / 1000 });
+  FakeWebSocket.last.end({ failed: true });
+  game.connect();
+  enter();
+  expect([isOpen(tab === Tab.BAG ? 'PACKAGE_WIEW' : 'HREO_WIN'), chosenTabs()]).toEqual([true, [tab]]);
+  expect(game.tips()).toContain('网络曾中断，现已重新连接');
 });
 
 test.each<[number, ViewId, boolean]>([

@@ -137,6 +137,8 @@ test('back in the game the player is told of what may have gone down with the co
   shopCtrl().buy(1, 1);
   expect(tipsAfterLoss()).toBe(1);
   expect(tipsAfterLoss()).toBe(1);
+  GameGlobal.viewer.open('BUILD_VIEW');
+  expect(tipsAfterLoss()).toBe(2);
 });
 
 test('a new day is noticed once, at midnight', () => {

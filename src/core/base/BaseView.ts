@@ -67,6 +67,9 @@ export class BaseView extends Component {
     return true;
   }
 
+  /** It was opened without arguments, and can be opened anew in the same way. */
+  opensAlone = false;
+
   // ---- for windows to override
 
   /** The window came on the stage; its opening arguments follow in `onOpen`. */

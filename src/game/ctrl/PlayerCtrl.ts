@@ -6,8 +6,11 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { arena, carbon, game, heroes, login, union } from '#core/features';
+import { ViewConst } from '#core/const/ViewConst';
+import type { ViewId } from '#core/const/viewIds';
+import { arena, battleCtrl, carbon, game, heroes, login, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { CONNECTION_ENDS } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
@@ -49,16 +52,21 @@ const ALIAS_SEPARATOR = '.';
 /** Servers of one region count up to here. */
 const REGION = 10_000;
 
+const MAIN_SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI'];
+const INTERRUPTED = '网络曾中断，现已重新连接';
 const IN_DOUBT = '网络曾中断，请确认刚才的操作是否完成';
 
 export class PlayerCtrl extends BaseCtrl<PlayerModel> {
   private readonly profiles = new Map<number, OtherPlayerData>();
   private readonly names = new Map<number, KnownRole>();
+  /** Where the player was when the connection was lost, if that was not the main screen. */
+  private leftWindows: readonly ViewId[] | null = null;
 
   override init(): void {
     this.initModel(PlayerModel);
     const { messager, socket } = GameGlobal;
     const { model } = this;
+    for (const event of CONNECTION_ENDS) messager.addListener(event, this.onConnectionLost, this);
     socket.addListener(SC_PLAYER_BASE_DATA, model.fillFromRoleInfo, model);
     socket.addListener(SC_PLAYER_BASE_DATA_END, this.onLoginDone, this);
     socket.addListener(SC_PLAYER_ATTR, this.onAttributeChanges, this);
@@ -86,8 +94,25 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
     game().inGame = true;
     game().reconnectOnLoss = true;
+    const { leftWindows } = this;
+    this.leftWindows = null;
     if (game().isInDoubt) GameGlobal.tips.tip(IN_DOUBT);
+    else if (leftWindows) GameGlobal.tips.tip(INTERRUPTED);
     game().isInDoubt = false;
+    if (!leftWindows) return;
+    battleCtrl().reopenWindows = leftWindows;
+    battleCtrl().flushReopenWindows();
+  }
+
+  /** The main screen comes back without what the player was at. */
+  private onConnectionLost(): void {
+    if (!game().inGame || this.leftWindows) return;
+    const { PAGE, FEATURE } = ViewConst.ROLE;
+    const { model, reopenWindows } = battleCtrl();
+    const open = [PAGE, FEATURE].flatMap(layer => GameGlobal.viewer.listViews(layer, MAIN_SCREEN));
+    const ids = open.flatMap(({ opensAlone, viewId }) => (opensAlone && viewId ? [viewId] : []));
+    if (!model.isIdleBattle) this.leftWindows = reopenWindows ?? [];
+    else if (open.length > 0) this.leftWindows = ids;
   }
 
   private onAttributeChanges({ reason, changes }: Changes): void {
