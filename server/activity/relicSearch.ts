@@ -367,10 +367,7 @@ function begin(world: World, server: number): void {
   board.clear(world, server);
   world.state.relicGuilds = { ...world.state.relicGuilds, [server]: {} };
   // They have heard of the new day already.
-  for (const role of playersOn(world, server)) {
-    tell(role, true);
-    tellShop(role, searchOf(role));
-  }
+  for (const role of playersOn(world, server)) tell(role, true);
 }
 
 export const relicSearch = {

@@ -110,6 +110,7 @@ test('at its end the places are paid, and what was reached and not claimed comes
   expect(lastState()).toMatchObject({ endTime: 0, depth: 100 });
   server.switches.clock({ weekday: THURSDAY, time: '00:00' });
   expect(letters()).toHaveLength(paid.length);
+  await player.send(ID.CS_YJTB_GET_SHOP, {});
   await player.next(ID.SC_YJTB_SHOP);
   expect(lastState()).toMatchObject({ depth: 0, challengeStage: 1 });
   expect(lastState()?.guildTasks.every(({ state }) => state === 0)).toBe(true);

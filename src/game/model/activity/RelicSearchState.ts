@@ -13,6 +13,8 @@ export class RelicSearchState extends Family {
   relicSearchShop: Reply<'SC_YJTB_SHOP'> | null = null;
 
   setRelicSearch(record: Reply<'SC_YJTB_ROLE_INFO'>['searches'][number] | null): void {
+    // What was bought belongs to the search in which it was.
+    if (record?.endTime !== this.relicSearch?.endTime) this.relicSearchShop = null;
     if (record) {
       this.relicSearch ??= new RelicSearchData();
       this.relicSearch.applyServerRecord(record);

@@ -125,6 +125,7 @@ export class RelicSearchMainView extends BaseView {
   private placeFloors(depth: number): void {
     const isNew = depth === 0;
     this.shaftGrp.gateGrp.visible = isNew;
+    this.shaftGrp.gateGrp.y = 0;
     for (const [i, cell] of this.floorCells.entries()) {
       cell.setFloor(depth + i - (isNew ? 0 : 1));
       cell.part.y = this.gateHeight + (isNew ? i : i - 1) * this.floorSpacing;
@@ -141,7 +142,12 @@ export class RelicSearchMainView extends BaseView {
   /** News that come while the shaft moves wait for its end. */
   private followDepth({ depth, prizeCounter }: RelicSearchData): void {
     const way = depth - this.shownDepth;
-    if (this.isMoving || way <= 0) return;
+    if (this.isMoving || way === 0) return;
+    if (way < 0) {
+      // A new search has begun at the top.
+      if (depth === 0) this.placeFloors(depth);
+      return;
+    }
     this.isMoving = true;
     this.currentCell?.hideResult();
     if (way >= BATCH) this.jumpToDepth(depth);

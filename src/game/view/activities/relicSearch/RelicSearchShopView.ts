@@ -46,13 +46,13 @@ export class RelicSearchShopView extends BaseView {
       .to({ y }, BOB_TIME)
       .to({ y: y + BOB }, BOB_TIME)
       .to({ y }, BOB_TIME);
-    if (activities().relicSearchShop) this.refresh();
-    else activityCtrl().requestRelicShop();
+    this.refresh();
   }
 
   private refresh(): void {
     this.purseGrp.countLbl.text = `${activities().relicSearch?.coins ?? 0}`;
     if (activities().relicSearchShop) this.tierScroller.tierList.items = this.tiers;
+    else if (activities().relicSearch) activityCtrl().requestRelicShop();
     this.showArrow();
   }
 
