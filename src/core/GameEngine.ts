@@ -9,6 +9,7 @@ import { MessageConst } from './const/MessageConst.ts';
 import { ResConst } from './const/ResConst.ts';
 import { SceneConst } from './const/SceneConst.ts';
 import { SystemConst } from './const/SystemConst.ts';
+import { changed, showChanged } from './fresh.ts';
 import { GameConfig } from './GameConfig.ts';
 import { GameDirector, type SceneClass } from './GameDirector.ts';
 import { GameGlobal } from './GameGlobal.ts';
@@ -81,6 +82,8 @@ export class GameEngine extends SingletonClass {
     registerSkinClasses();
     GameGlobal.stage.on('deactivate', this.onPause, this);
     GameGlobal.stage.on('activate', this.onResume, this);
+    GameGlobal.stage.on('tap', changed);
+    GameGlobal.stage.on('frame', showChanged);
     this.installErrorHook();
   }
 

@@ -3,6 +3,7 @@ import { ListenerTable } from './base/ListenerTable.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import type { EventName } from './const/MessageConst.ts';
 import type { ViewId } from './const/ViewConst.ts';
+import { changed } from './fresh.ts';
 import type { OpenArguments } from './GameViewer.ts';
 
 /**
@@ -103,6 +104,7 @@ export class GameMessager extends SingletonClass {
 
   /** Calls the listeners at once, in the order they were added. One that fails ends the dispatch. */
   dispatch<Event extends EventName>(event: Event, ...news: NewsOfEach<Event>): void {
+    changed();
     this.listeners.dispatch(event, ...(news as unknown[]));
   }
 }

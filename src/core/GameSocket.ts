@@ -5,6 +5,7 @@ import { ListenerTable } from './base/ListenerTable.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { MessageConst } from './const/MessageConst.ts';
 import { ServerConst } from './const/ServerConst.ts';
+import { changed } from './fresh.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import type { PlainEvent } from './GameMessager.ts';
 import { hostPage, type MiniGameHost } from './HostPage.ts';
@@ -218,6 +219,7 @@ export class GameSocket extends SingletonClass {
 
   dispatchMessage(id: number, record: unknown): void {
     if (id === SC_SERVER_TIME) this.underWay.onServerTime();
+    if (id !== SC_SERVER_TIME) changed();
     this.listeners.dispatch(id, record);
   }
 

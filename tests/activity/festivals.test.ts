@@ -3,8 +3,10 @@ import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ItemCount } from '#data/tables/Tables';
+import type { Button } from '#engine';
 import type { ActivityListPanel } from '#game/view/activities/ActivityListPanel';
 import type { HolidayRechargeRebate } from '#game/view/activities/holiday/rewards/HolidayRechargeRebate';
 import { HolidayRechargeSevenDayItem } from '#game/view/activities/holiday/rewards/HolidayRechargeSevenDayItem';
@@ -117,6 +119,27 @@ test('what has begun makes itself known and leads to its tab', () => {
   expect(GameGlobal.viewer.getView('HOLIDAY_MAIN_VIEW')?.getCurrentKind()).toBe(
     ActivityConst.KIND.SEVEN_LOGIN_TYPE,
   );
+});
+
+test('a festival that ends while it is open says so, and goes with its button when the player has read it', () => {
+  const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
+  carbon().hasAnyDungeonNotice = () => true;
+  const now = Math.floor(Date.now() / 1000);
+  const [first, last] = [FAIR_LOGIN, FAIR_SPENDING].map((actId, i) => ({
+    ...{ actId, state: 1, startTime: now - 10, endTime: now + 70 + 100 * i },
+  }));
+  game.reply(ID.SC_ALL_ACT_STATUS, { activities: [first, last] as never });
+  const button =
+    GameGlobal.viewer.getView('BATTLE_UI')?.activityButtonLayer.upperGrp.rowFrame.rowGrp.holidayBtn;
+  const fair = game.open('HOLIDAY_MAIN_VIEW');
+  game.wait(72_000);
+  expect(fair.tabScroller.tabBar.items).toMatchObject([{ key: FAIR_SPENDING }]);
+  expect([button?.visible, GameGlobal.viewer.getView('ALERT_UI')]).toEqual([true, undefined]);
+  game.wait(100_000);
+  const alert = GameGlobal.viewer.getView('ALERT_UI');
+  expect([alert?.contentLab.text, button?.visible, fair.stage]).toEqual(['活动已结束', false, game.stage]);
+  game.tap(alert?.confirmBtn as Button);
+  expect(fair.stage).toBeNull();
 });
 
 test('a festival has a tab for each of its activities; what waits has a dot and is claimed at once', () => {

@@ -5,7 +5,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import { invasion } from '#data/messages/arena/invasion';
 import { universe } from '#data/messages/arena/universe';
 import type { PlanesInvasionMapView } from '#game/view/arena/invasion/PlanesInvasionMapView';
@@ -13,6 +12,7 @@ import { UniverseItem } from '#game/view/arena/universe/UniverseItem';
 import type { UniverseWin } from '#game/view/arena/universe/UniverseWin';
 import { blank } from '#tests/blank';
 import { OWN_ROLE, startPlay } from '#tests/play';
+import { tell } from '#tests/tell';
 
 const ID = ServerConst.MESSAGE_ID;
 const [HEAVEN, CORES] = [1001, 1004];

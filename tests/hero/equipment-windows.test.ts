@@ -2,6 +2,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { heroes, player } from '#core/features';
@@ -194,6 +195,17 @@ describe('the window about all that a hero wears', () => {
     wear({ 101: [SWORD, { level: 7 }], 102: [RED_NECKLACE, { level: 6 }] });
     const now = open('HERO_EQUIP_DS', hero()).pagesGrp.levelGrp.stepsGrp.nowGrp.attrList.items as number[][];
     expect(now.map(([, value]) => value)).toEqual((shown as number[][]).map(([, value]) => value));
+  });
+
+  test('shows the price of all that money can buy as soon as it arrives', () => {
+    Object.assign(player(), { resource1002: 1200 });
+    const { buttonsGrp, costList } = show({ 101: [SWORD, { level: 5 }] }).pagesGrp.levelGrp;
+    expect(costList.items).toEqual([[1002, 1200]]);
+    const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_COIN, value: 1200 + 1400 }];
+    game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes });
+    expect(costList.items).toEqual([[1002, 2600]]);
+    game.tap(buttonsGrp.goBtn);
+    expect(game.sent(ID.CS_HERO_EQUIP_STRENGTH)).toHaveLength(1);
   });
 
   test('offers the next step to those who can not pay, and sends nothing', () => {

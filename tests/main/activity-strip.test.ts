@@ -8,7 +8,6 @@ import type { ViewId } from '#core/const/ViewConst';
 import { activities, battles, carbon, common, gameCtrl, player, recruit, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
-import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { type Button, Group, type Label } from '#engine';
 import type { SpecialGift } from '#game/model/activity/SpecialGiftState';
@@ -19,6 +18,7 @@ import { leftSince, living } from '#tests/leftovers';
 import { luckyStarOf } from '#tests/luckyStarOf';
 import { type PlayOptions, startPlay } from '#tests/play';
 import { prayAltarOf } from '#tests/prayAltarOf';
+import { tell } from '#tests/tell';
 
 const { SC_CARBON_FEISHENGINFO, SC_DUP_INFO_LIST, SC_SERVER_OPEN_TIME, SC_SERVER_TIME } =
   ServerConst.MESSAGE_ID;

@@ -171,6 +171,7 @@ test('a tab has a red dot until its lines were seen, and the button while any ha
   for (const tab of dots()) game.tap(cell(view.tabBar, tab));
   expect(dots()).toEqual([]);
   view.close();
+  game.frames();
   expect(hasDot(button)).toBe(false);
 });
 

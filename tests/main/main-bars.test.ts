@@ -24,10 +24,10 @@ import {
   player,
   recruit,
 } from '#core/features';
+import { changed } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import type { News, PlainEvent } from '#core/GameMessager';
 import type { GameSettings, SdkFunctions } from '#core/HostPage';
-import { tell } from '#core/news';
 import { type Button, type Group, Label } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
@@ -38,6 +38,7 @@ import { AlertUI } from '#game/view/alert/AlertUI';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
 import { startGame } from '#tests/game';
 import { FakeWebSocket } from '#tests/sockets';
+import { tell } from '#tests/tell';
 
 const { BUILD, GUILD, MAIN_CITY, RECRUIT: RECRUITING, RED_BAG } = SystemConst.FEATURE_ID;
 const { PRO_PLAYER_GOLD, PRO_PLAYER_COIN, PRO_PLAYER_LINGYE, PRO_PLAYER_NAME } = PlayerConst.PROPERTY;
@@ -311,10 +312,11 @@ test('the dungeon tab tells of what waits there from level 21 on', () => {
   expect([dotAt(20), dotAt(21), dotAt(20)]).toEqual([false, true, false]);
 });
 
-test('the home tab tells of free recruits and of garrison places, within a second', () => {
+test('the home tab tells of free recruits and of garrison places', () => {
   const game = enterGame({ features: [BUILD, RECRUITING] });
   const dot = () => {
-    game.wait(1100);
+    changed();
+    game.frames();
     return hasDot(tabButton(Tab.ABODE));
   };
   expect(dot()).toBe(true);

@@ -6,10 +6,10 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import { chooseMainTask } from '#game/view/battle/screen/mainTask';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
+import { tell } from '#tests/tell';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 

@@ -9,6 +9,7 @@ import { BaseView } from '#core/base/BaseView';
 import { SingletonClass } from '#core/base/SingletonClass';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { forgetShown, showChanged } from '#core/fresh';
 import { GameEngine, type LoginRoad } from '#core/GameEngine';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ArgumentsOf, OpenArguments, ViewOf, ViewsOf, WindowClasses } from '#core/GameViewer';
@@ -238,8 +239,10 @@ class Game<Windows extends WindowClasses = Nothing> {
     else answer();
   }
 
+  /** Windows are right afterwards, as they are in the next frame. */
   reply<Id extends keyof Replies>(id: Id, record: Replies[Id]): void {
     FakeWebSocket.last.receive(new ServerParser(schema).write(id, record), this.options.pieces);
+    showChanged();
   }
 
   // ---- the end
@@ -264,6 +267,7 @@ class Game<Windows extends WindowClasses = Nothing> {
     ResUtil.counts.clear();
     ResUtil.setAutoRelease(true);
     onHandlerError(null);
+    forgetShown();
     clock.reset();
     assets.reset();
     vi.useRealTimers();

@@ -3,6 +3,7 @@
  * they hear news with `listen` in their constructor.
  */
 import { Component, clock } from '#engine';
+import { keepFresh } from '../fresh.ts';
 
 const TICK_INTERVAL = 1000;
 
@@ -14,6 +15,7 @@ export class BaseActView extends Component {
     super();
     this.once('added', this.startTicks, this);
     this.on('removed', this.onRemoved, this);
+    keepFresh(this, this.refresh);
   }
 
   /** Its window calls it when it adds the panel. Panels fetch their model and fill their parts here. */

@@ -1,6 +1,7 @@
 /** The base of every window. The window manager creates it, puts it on its layer and hears from it what becomes of it. */
 import { assets, Component, clock, ease, Rect, tween } from '#engine';
 import type { ViewId } from '../const/ViewConst.ts';
+import { changed } from '../fresh.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { ResUtil } from '../utils/ResUtil.ts';
 import { UIUtil } from '../utils/UIUtil.ts';
@@ -150,6 +151,8 @@ export class BaseView extends Component {
   /** The window manager hears of it a moment later, and only of the last of several changes. */
   override set visible(value: boolean) {
     if (this.stage && value !== super.visible) GameGlobal.viewer.onViewTurns(this);
+    // While it was away, it was not kept fresh.
+    if (value && !super.visible) changed();
     super.visible = value;
     clock.cancel(this.visibleTimer);
     this.visibleTimer = clock.after(1, () => this.tellVisible(value));

@@ -1,5 +1,6 @@
 /** Choices and marks that the client remembers on the device, for each role and for the device as a whole. */
 import { type GlobalDataKey, LocalDataConst, type RoleDataKey } from '../const/LocalDataConst.ts';
+import { changed } from '../fresh.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { deviceStorage } from './deviceStorage.ts';
 
@@ -51,6 +52,7 @@ export const LocalDataUtil = {
 
   save(): void {
     const { roles: r, globals: g } = LocalDataUtil;
+    changed();
     deviceStorage.set(LocalDataConst.STORE_KEY, JSON.stringify({ r, g }));
   },
 

@@ -4,6 +4,7 @@ import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
+import { changed } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Replies } from '#data/messages/Messages';
 import { clock } from '#engine';
@@ -115,7 +116,9 @@ export class GameCtrl extends BaseCtrl<GameModel> {
     // The server tells whole seconds: a clock that agrees with them goes on, or countdowns would step back.
     const told = time * SECOND;
     const ahead = this.serverTime() - told;
-    if (ahead < 0 || ahead >= SECOND) this.clockValue = told;
+    if (ahead >= 0 && ahead < SECOND) return;
+    this.clockValue = told;
+    changed();
   }
 
   private onServerOpenTime(times: Replies[typeof SC_SERVER_OPEN_TIME]): void {

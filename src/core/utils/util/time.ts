@@ -1,5 +1,6 @@
 /** The server's clock, and how times, dates and durations are written for players. */
 import { gameCtrl } from '#core/features';
+import { changesAt } from '#core/fresh';
 
 const DAY = 86_400_000;
 
@@ -15,7 +16,11 @@ export const dayStart = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 const todayStart = (): number => dayStart(serverNow());
 
 /** Milliseconds until a time in seconds; 0 once it has passed. */
-const remainingMs = (endSeconds: number): number => Math.max(0, endSeconds * 1000 - serverNow());
+function remainingMs(endSeconds: number): number {
+  const left = endSeconds * 1000 - serverNow();
+  if (left > 0) changesAt(endSeconds * 1000);
+  return Math.max(0, left);
+}
 
 /** 03天05时, or 05:12:34 on the last day. */
 function formatRemaining(ms: number): string {

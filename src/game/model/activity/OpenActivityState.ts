@@ -38,8 +38,11 @@ export const isRunning = ({ endTime, startTime }: OpenActivity): boolean => {
   return startTime * 1000 <= now && now < endTime * 1000;
 };
 
+/** What has no end has not ended either. */
+const hasEnded = ({ endTime }: OpenActivity): boolean => endTime > 0 && Util.remainingMs(endTime) === 0;
+
 export class OpenActivityState extends Family {
-  /** By activity id. What has ended stays until the server tells anew. */
+  /** By activity id. What has ended stays until the server tells anew; `listOpenActivities` leaves it out. */
   openActivities: Partial<Record<number, OpenActivity>> = {};
 
   setOpenActivities({ activities: told }: Reply<'SC_ALL_ACT_STATUS'>): void {
@@ -55,7 +58,7 @@ export class OpenActivityState extends Family {
   /** Those that have a row, by ascending id. */
   listOpenActivities(): GroupMember[] {
     return Object.values(this.openActivities).flatMap(status => {
-      const cfg = status && this.getActivityConfig(status.actId);
+      const cfg = status && !hasEnded(status) && this.getActivityConfig(status.actId);
       return cfg ? [{ act_id: status.actId, status, cfg }] : [];
     });
   }

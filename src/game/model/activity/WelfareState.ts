@@ -2,6 +2,7 @@
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, player } from '#core/features';
+import { changesAt } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -100,7 +101,9 @@ export class WelfareState extends Family {
 
   /** Milliseconds until it can be taken; 0 once it can. */
   onlineTimeLeft({ cfg }: OnlineReward): number {
-    return Math.max(0, cfg.minutes * MINUTE - this.onlineTime);
+    const left = cfg.minutes * MINUTE - this.onlineTime;
+    if (left > 0) changesAt(Util.serverNow() + left);
+    return Math.max(0, left);
   }
 
   /** Rewards come due as time goes by: called every second. */

@@ -1,5 +1,5 @@
 /** A panel whose rows are offers or rewards. Where there is much to claim, one button claims all. */
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -21,8 +21,6 @@ interface Options<Row> {
   readonly cell: List['itemRenderer'];
   readonly rows: () => readonly Row[];
   readonly claimAll?: ClaimAll<Row>;
-  /** After which the rows are read again, where the window does not see to it. */
-  readonly news?: EventName;
   /** How far the player is, in a line below the rows. */
   readonly summary?: () => readonly TextElement[];
 }
@@ -45,7 +43,6 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     setShown(this.footGrp.summaryLbl, options.summary);
     UIUtil.onTap(this.footGrp.claimAllBtn, this.claimAll, this);
     if (options.claimAll) listen(this, { [MessageConst.RECHARGE_ONE_KEY_GET]: this.flyAway });
-    if (options.news) listen(this, { [options.news]: this.refresh });
   }
 
   override start(): void {

@@ -27,7 +27,11 @@ export class ActivityTabsPanel extends BaseActView {
 
   override start(): void {
     super.start();
-    const tabs = activities()
+    this.tabs.show(this.currentTabs);
+  }
+
+  private get currentTabs(): ActivityTab[] {
+    return activities()
       .getShowTypeEntries(this.showType)
       .flatMap(({ actId, actType, name }) => {
         const makePanel = this.panels[actType];
@@ -35,10 +39,9 @@ export class ActivityTabsPanel extends BaseActView {
         const hasRedDot = () => activities().hasActivityRedDot(actId);
         return [{ key: actId, kind: actType, name, makePanel: () => makePanel(actId), hasRedDot }];
       });
-    this.tabs.show(tabs);
   }
 
   override refresh(): void {
-    this.tabs.refresh();
+    this.tabs.update(this.currentTabs);
   }
 }

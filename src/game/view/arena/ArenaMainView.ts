@@ -2,12 +2,11 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import { JumpConst } from '#core/const/JumpConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, common, game, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -98,13 +97,7 @@ export class ArenaMainView extends DungeonView {
       group.rewardList.itemRenderer = SmallItemRenderer;
       UIUtil.onTapScale(group.tabBtn, () => this.selectTab(i));
     }
-    listen(this, {
-      [MessageConst.CARBON_ARENA_DATA_UPDATE]: this.refreshTabs,
-      [MessageConst.ARENA_CHALLENGE_TIMES]: this.refreshTabs,
-      [MessageConst.ANCIENTBATTLE_INFO]: this.refreshTabs,
-      [MessageConst.CROSS_TESTMATCH_DATA_CHANGE]: this.refreshTabs,
-      [MessageConst.CROSS_MATCH_STATE_CHANGE]: this.refreshTabs,
-    });
+    keepFresh(this, this.refreshTabs);
   }
 
   /** Its cards reach under the chat button, which leaves them alone. */

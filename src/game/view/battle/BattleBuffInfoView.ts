@@ -1,7 +1,7 @@
 /** All that works on one fighter, in words. */
+
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { BuffInfoRender } from './BuffInfoRender.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';
 
@@ -13,9 +13,7 @@ export class BattleBuffInfoView extends BaseView {
     super();
     this.skinName = 'BattleBuffInfoSkin';
     this.buffList.itemRenderer = BuffInfoRender;
-    listen(this, {
-      [MessageConst.BUFF_UPDATE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   /** The battle screen goes on changing the entry. */

@@ -17,9 +17,7 @@ export class BattleBuffView extends BaseView {
     super();
     this.skinName = 'BattleBuffSkin';
     this.rowList.itemRenderer = BattleBuffInfoRender;
-    listen(this, {
-      [MessageConst.BUFF_UPDATE]: this.regroup,
-    });
+    listen(this, { [MessageConst.BUFF_UPDATE]: this.regroup });
   }
 
   /** The battle screen keeps the entries and goes on changing them. */

@@ -1,10 +1,9 @@
 /** The battle formation: the player drags heroes from place to place. The server moves them. */
 import { BaseView } from '#core/base/BaseView';
 import { ChatConst } from '#core/const/ChatConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { chatCtrl, heroCtrl, heroes } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { linkMarker } from '#game/model/chat/links';
@@ -31,9 +30,7 @@ export class BattleFormationUI extends BaseView {
       (slot, i) => new FormationItem(slot, i + 1, this.onSlotDropped.bind(this), heroAt),
     );
     UIUtil.onTap(this.shareBtn, this.onShareTap, this);
-    listen(this, {
-      [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.refreshSlots,
-    });
+    keepFresh(this, this.refreshSlots);
   }
 
   override onEnter(): void {

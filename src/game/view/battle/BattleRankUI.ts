@@ -1,7 +1,6 @@
 /** Who has hurt a boss most, while the player fights it: the first three, and below them who struck last or the player. */
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, player } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, clock } from '#engine';
 import { BattleRankItem } from './BattleRankItem.ts';
@@ -24,9 +23,7 @@ export class BattleRankUI extends Component {
     this.on('added', this.begin, this);
     this.on('removed', this.end, this);
     this.refresh();
-    listen(this, {
-      [MessageConst.BOSS_BATTLE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   private begin(): void {

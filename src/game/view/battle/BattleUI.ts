@@ -7,6 +7,7 @@ import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, battleCtrl, battles, horcruxCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, whenConnectionEnds } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -111,6 +112,13 @@ export class BattleUI extends BaseView {
     this.mainTaskButton.on('tap', this.onMainTaskTap, this);
     UIUtil.onTap(this.stageTaskButton, () => GameGlobal.viewer.open('TASK_AWARD_WIN'));
     UIUtil.onTap(this.featurePreviewButton, () => GameGlobal.viewer.open('FEATURE_LIST'));
+    keepFresh(
+      this,
+      () => this.activityButtons?.refresh(),
+      this.refreshFeaturePreview,
+      this.refreshGuildBattlePanel,
+      this.showStageCapNotice,
+    );
     listen(this, {
       [MessageConst.BATTLE_GET_DATA]: this.onBattleStarted,
       [MessageConst.BATTLE_CHECK_SUCCESS]: this.onBattleResult,
@@ -146,12 +154,9 @@ export class BattleUI extends BaseView {
       [MessageConst.GUAJI_MON_DEAD]: this.onIdleMonsterDied,
       [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: () => this.idleMap.reloadParty(),
       [MessageConst.IOS_RECHARGE_LEVEL_CHANGE]: this.refresh,
-      [MessageConst.FEATURE_STATUS_CHANGE]: this.refreshFeaturePreview,
-      [MessageConst.UNION_BATTLE_INFO_CHANGE]: this.refreshGuildBattlePanel,
       [MessageConst.AUTO_POPUP_FUNC]: this.queuePopup,
       [MessageConst.GAME_UI_CLOSE]: this.onPopupClosed,
       [MessageConst.TARGET_INFO_CHANGE]: this.refreshTaskButton,
-      [MessageConst.TASK_INFO_CHANGE]: this.showStageCapNotice,
     });
   }
 

@@ -23,9 +23,7 @@ export class BuffInfoRender extends ItemRenderer<TellingBuff> {
   constructor() {
     super();
     this.skinName = 'BuffInfoSkin';
-    listen(this, {
-      [MessageConst.BUFF_COUNT_DOWN]: this.showTime,
-    });
+    listen(this, { [MessageConst.BUFF_COUNT_DOWN]: this.showTime });
   }
 
   protected override onData(): void {

@@ -25,9 +25,7 @@ export class BuffRenderer extends ItemRenderer<ShownBuff> {
   constructor() {
     super();
     this.skinName = 'BuffSkin';
-    listen(this, {
-      [MessageConst.BUFF_COUNT_DOWN]: this.showTime,
-    });
+    listen(this, { [MessageConst.BUFF_COUNT_DOWN]: this.showTime });
   }
 
   /** One alone needs no number. */

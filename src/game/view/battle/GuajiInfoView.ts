@@ -1,9 +1,8 @@
 /** What the heroes have earned on their way since it was last taken. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
@@ -40,9 +39,7 @@ export class GuajiInfoView extends BaseView {
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
     UIUtil.onTap(this.quickBtn, this.onQuickTap, this);
-    listen(this, {
-      [MessageConst.GUAJI_INFO_CHANGE]: this.refreshIdleBox,
-    });
+    keepFresh(this, this.refreshIdleBox);
   }
 
   override onOpen(): void {

@@ -1,9 +1,8 @@
 /** A quick journey brings at once what the heroes would earn in some hours. The first ones of a day are free. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -27,7 +26,7 @@ export class GuajiQuickView extends BaseView {
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.buyBtn, this.onQuickTap, this);
     // At midnight the journeys are there again.
-    listen(this, { [MessageConst.GUAJI_INFO_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

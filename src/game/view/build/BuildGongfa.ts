@@ -2,11 +2,10 @@
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import type { TextKey } from '#core/const/LanguageConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { house, houseCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
@@ -40,12 +39,7 @@ export class BuildGongfa extends BaseView {
     UIUtil.onChange(this.tabBar, this.onTabSelected, this);
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', TECHNIQUE_SHOP));
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.SKILL));
-    listen(this, {
-      [MessageConst.UPDATE_GONGFA_INFO]: this.refreshTechniques,
-      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.refreshTechniques,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshTechniques,
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshCurrency,
-    });
+    keepFresh(this, this.refreshTechniques, this.refreshCurrency);
   }
 
   override onOpen(): void {

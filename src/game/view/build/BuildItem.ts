@@ -12,7 +12,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { stopCountdown } from '#core/utils/ui/countDown';
-import { assets, FrameClip, type Image, stopTweens, tween } from '#engine';
+import { keepMoving } from '#core/utils/ui/keepMoving';
+import { assets, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { BUILDING_FEATURES } from '#game/model/HouseModel';
 import { GROWING } from '#game/model/rules/baseBuildings';
@@ -65,7 +66,7 @@ export class BuildItem {
   destroy(): void {
     Util.removeMovieClip(this.clip);
     stopCountdown(this.container.timerGrp.timeLbl);
-    stopTweens(this.container.timerGrp.busyImg);
+    hammer(this.container.timerGrp.busyImg, false);
   }
 
   // ---- what it shows
@@ -126,11 +127,10 @@ export class BuildItem {
     this.worked = candidates.find(building => building?.isUpgrading);
     this.container.timerGrp.visible = this.isCountingDown;
     speedBtn.visible = this.isCountingDown;
-    stopTweens(busyImg);
     stopCountdown(timeLbl);
     const { worked } = this;
+    hammer(busyImg, worked !== undefined);
     if (!worked) return;
-    hammer(busyImg);
     workBar.max = house().upgradeDuration(worked.type);
     countWork(timeLbl, worked, {
       tick: left => {
@@ -165,9 +165,10 @@ export class BuildItem {
 /** The sign of the grade that the main building gives. */
 export const gradeImage = (quality: number): string => `base_grade_${quality - 2}${ArtConst.IMAGE}`;
 
-/** Somebody works there. */
-export function hammer(image: Image): void {
-  stopTweens(image);
-  image.rotation = 0;
-  tween(image, { loop: true }).to({ rotation: -30 }, 100).wait(200).to({ rotation: 0 }, 300).wait(500);
+/** Somebody works there, or nobody any more. */
+export function hammer(image: Image, isWorking = true): void {
+  keepMoving(image, isWorking, () => {
+    image.rotation = 0;
+    tween(image, { loop: true }).to({ rotation: -30 }, 100).wait(200).to({ rotation: 0 }, 300).wait(500);
+  });
 }

@@ -1,11 +1,10 @@
 /** The spirit gathering: seven arts that all heroes gain by, and the building whose level they need. */
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { house, houseCtrl, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { BuildingHead } from './BuildingHead.ts';
@@ -23,11 +22,7 @@ export class BuildJuLingUpStep extends BaseView {
     this.head = new BuildingHead(this, this.headGrp, TECHNOLOGY);
     this.stepList.itemRenderer = BuildJuLingUpStepItemRendrere;
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.TECHNOLOGY));
-    listen(this, {
-      [MessageConst.UPDATE_JULING_INFO]: this.refreshSteps,
-      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.refreshSteps,
-      [MessageConst.PLAYER_LINGLI_DATA_CHANGE]: this.refreshCurrency,
-    });
+    keepFresh(this, this.refreshSteps, this.refreshCurrency);
   }
 
   override onOpen(): void {

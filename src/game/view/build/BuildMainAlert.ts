@@ -4,6 +4,7 @@ import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { heroes, house, login, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -32,10 +33,8 @@ export class BuildMainAlert extends BaseView {
     UIUtil.onTap(this.speedBtn, () => openSpeedUp(MAIN));
     UIUtil.onTap(this.previewBtn, () => GameGlobal.viewer.open('BUILD_MAIN_PREVIEW_UI'));
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.BUILD_MAIN));
-    listen(this, {
-      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.refresh,
-      [MessageConst.DONGBU_BUILD_MAIN_ALERT]: this.close,
-    });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.DONGBU_BUILD_MAIN_ALERT]: this.close });
   }
 
   override onOpen(): void {

@@ -3,8 +3,8 @@ import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { house, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { stopCountdown } from '#core/utils/ui/countDown';
@@ -29,10 +29,7 @@ export class BuildMainView extends BaseView {
     this.spiritItem = new BuildItem(this.spiritGrp, TECHNOLOGY);
     UIUtil.onTap(this.upgradeBtn, () => GameGlobal.viewer.open('BUILD_MAIN_ALERT_UI'));
     UIUtil.onTap(this.timerGrp.speedBtn, () => openSpeedUp(MAIN));
-    listen(this, {
-      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.refresh,
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshRedDots,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -3,8 +3,9 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { heroes, house } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen, tell } from '#core/news';
+import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { MINERS_TITLE, MINES, TITLE_BONUS } from '#game/model/rules/baseBuildings';
@@ -20,10 +21,7 @@ export class BuildMine extends BaseView {
     this.skinName = 'BuildMineSkin';
     this.mineList.itemRenderer = BuildMineItemRender;
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.MINI));
-    listen(this, {
-      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.initData,
-      [MessageConst.PLAYER_LEVEL_CHANGE]: this.initData,
-    });
+    keepFresh(this, this.initData);
   }
 
   override onOpen(): void {

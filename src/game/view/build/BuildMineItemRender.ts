@@ -5,7 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { stopCountdown } from '#core/utils/ui/countDown';
-import { ItemRenderer, stopTweens } from '#engine';
+import { ItemRenderer } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { mineRow } from '#game/model/rules/baseBuildings';
 import { colourOf, ON_LIGHT, ownedOf } from '#game/view/common/cells/amounts';
@@ -50,11 +50,10 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
       : [];
     const works = isOpen && isUpgrading;
     this.busyImg.visible = works;
-    stopTweens(this.busyImg);
+    hammer(this.busyImg, works);
     stopCountdown(costLbl);
     const [cost] = row?.cost ?? [];
     if (works) {
-      hammer(this.busyImg);
       countWork(costLbl, this.data, { text: '升级中　', done: () => this.onData() });
     } else if (isOpen && cost) {
       const [item, count] = cost;

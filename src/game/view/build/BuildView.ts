@@ -5,6 +5,7 @@ import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { carbon, common, game, heroes, house, houseCtrl, jumpCtrl, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -56,26 +57,8 @@ export class BuildView extends BaseView {
     this.harvest = new MineHarvest(siteGrp.collectBtn);
     UIUtil.onTapScale(this.barsGrp.godsBtn, this.onGodsTap, this);
     UIUtil.onTap(this.barsGrp.featureBtn, () => GameGlobal.viewer.open('FEATURE_LIST'));
-    const refreshDots = () => this.refreshRedDots();
-    listen(this, {
-      [MessageConst.BUILD_ITEM_CLICK]: this.enterBuilding,
-      [MessageConst.DONGFU_INIT_BUILD_INFO]: this.refreshBuildings,
-      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.onBuildingsChanged,
-      [MessageConst.PLAYER_LEVEL_CHANGE]: this.refreshLocks,
-      [MessageConst.FEATURE_STATUS_CHANGE]: () => showNextFeature(this.barsGrp.featureBtn),
-      [MessageConst.HERO_GODS_UPDATE]: this.refreshGodsRedDot,
-      [MessageConst.PLAYER_DATA_CHANGE]: refreshDots,
-      [MessageConst.PACKAGE_DATA_CHANGE]: refreshDots,
-      [MessageConst.UPDATE_SHUGE_INFO]: refreshDots,
-      [MessageConst.FORMATION_DATA_CHANGE]: refreshDots,
-      [MessageConst.ZHANZHEN_HERO_INFO]: refreshDots,
-      [MessageConst.RECRUIT_UPDATE]: refreshDots,
-      [MessageConst.CARBON_STONE_DATA]: refreshDots,
-      [MessageConst.CARBON_STONE_DATA_UPDATE]: refreshDots,
-      [MessageConst.CARBON_STONE_FORAGE_UPDATE]: refreshDots,
-      [MessageConst.CARBON_STONE_OWNER_UPDATE]: refreshDots,
-      [MessageConst.CARBON_STONE_SOLDIER_UPDATE]: refreshDots,
-    });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.BUILD_ITEM_CLICK]: this.enterBuilding });
   }
 
   override applySafeArea(): void {
@@ -89,7 +72,7 @@ export class BuildView extends BaseView {
     this.activityButtons.init();
     this.activityButtons.restoreFoldState();
     this.showScene();
-    this.refreshBuildings();
+    this.refresh();
     this.showJumpGuide();
   }
 
@@ -104,8 +87,14 @@ export class BuildView extends BaseView {
 
   override tick(): void {
     this.queue.refresh();
-    this.itemOf(BuildConst.BUILD_KIND.RECRUIT)?.setRedDot(waits(BuildConst.BUILD_KIND.RECRUIT));
     this.mapScroller.mapGrp.siteGrp.titleMarkImg.visible = heroes().hasLook(MINERS_TITLE, 1);
+  }
+
+  private refresh(): void {
+    this.activityButtons?.refresh();
+    showNextFeature(this.barsGrp.featureBtn);
+    this.refreshGodsRedDot();
+    this.refreshBuildings();
     this.refreshWorkshopHighlight();
   }
 
@@ -167,16 +156,6 @@ export class BuildView extends BaseView {
     }
     this.harvest.refresh();
     this.queue.refresh();
-    this.refreshRedDots();
-  }
-
-  onBuildingsChanged(kinds: readonly number[]): void {
-    this.refreshBuildings();
-    this.harvest.onBuildingsChanged(kinds);
-  }
-
-  private refreshLocks(): void {
-    for (const item of this.buildItems) if (!item.isUnlocked) item.refreshLock();
     this.refreshRedDots();
   }
 

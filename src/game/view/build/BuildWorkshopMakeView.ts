@@ -1,13 +1,12 @@
 /** What a workshop makes: the player picks a product, and how many of it as far as the materials go. */
 import { BaseView } from '#core/base/BaseView';
 import { JumpConst } from '#core/const/JumpConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -57,7 +56,7 @@ export class BuildWorkshopMakeView extends BaseView {
     UIUtil.onChange(this.productList, this.refreshProduct, this);
     UIUtil.onTap(this.makeBtn, this.onMakeTap, this);
     UIUtil.onTap(this.sourceBtn, this.onSourceTap, this);
-    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshProduct });
+    keepFresh(this, this.refreshProduct);
   }
 
   override onOpen(workshop?: ShugeInfoData): void {

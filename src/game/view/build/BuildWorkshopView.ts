@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { house } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -24,9 +25,8 @@ export class BuildWorkshopView extends BaseView {
       UIUtil.onTap(part.termGrp.finishBtn, () => finishTerm(house().workshopByType(workshop)));
     }
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULES, GameGlobal.language.getText('SHUGE_RULE')));
+    keepFresh(this, this.refreshRedDots);
     listen(this, {
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshRedDots,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshRedDots,
       [MessageConst.UPDATE_SHUGE_INFO]: this.refreshFromModel,
       [MessageConst.DANFAN_SELECT_CHANGE]: this.refreshFromModel,
     });

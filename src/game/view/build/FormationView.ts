@@ -6,6 +6,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -41,10 +42,8 @@ export class FormationView extends BaseView {
     UIUtil.onChange(this.formationList, this.refreshSelectedSlot, this);
     UIUtil.onTap(this.detailGrp.useBtn, this.onUseTap, this);
     UIUtil.onTap(this.detailGrp.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.FORMATION));
-    listen(this, {
-      [MessageConst.FORMATION_DATA_CHANGE]: () => this.refreshSlots(),
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshSelectedSlot,
-    });
+    keepFresh(this, this.refreshSelectedSlot);
+    listen(this, { [MessageConst.FORMATION_DATA_CHANGE]: () => this.refreshSlots() });
   }
 
   private get slots() {

@@ -3,7 +3,7 @@ import { AudioConst } from '#core/const/AudioConst';
 import { house, houseCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
-import { isMine, MINES } from '#game/model/rules/baseBuildings';
+import { MINES } from '#game/model/rules/baseBuildings';
 
 export class MineHarvest {
   private readonly button: Button;
@@ -18,11 +18,6 @@ export class MineHarvest {
     const { lastCollectAt, outputReadyAt } = house();
     const hasOutput = MINES.some(kind => house().findBuildingByType(kind)?.hasOutput);
     this.button.visible = hasOutput && (lastCollectAt === 0 || outputReadyAt > 0);
-  }
-
-  onBuildingsChanged(kinds: readonly number[]): void {
-    if (kinds.some(kind => isMine(kind) && house().findBuildingByType(kind)?.hasOutput))
-      this.button.visible = true;
   }
 
   private onCollectTap(): void {

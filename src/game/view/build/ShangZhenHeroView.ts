@@ -4,6 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -60,8 +61,8 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
     UIUtil.onTap(infoBtn, () => viewer.open('HERO_INFO_DETAIL_VIEW', this.selectedHero));
     UIUtil.onTap(replaceBtn, this.onReplaceTap, this);
     UIUtil.onTap(removeBtn, this.onRemoveTap, this);
+    keepFresh(this, this.refresh);
     listen(this, {
-      [MessageConst.ZHANZHEN_HERO_INFO]: this.refresh,
       [MessageConst.PACKAGE_DATA_CHANGE]: () => this.pages.refreshPageBar(),
       [MessageConst.AUTO_BUY_JIN_SHENG_LING]: () => this.pages.levelPage.onMaterialBought(),
     });

@@ -3,10 +3,9 @@ import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { house, houseCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -59,10 +58,7 @@ export class ShangZhenView extends BaseView {
     const places = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16] as const;
     this.cells = places.map(place => new ShangZhenItem(postGrp[`post${place}`], place));
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULES, GameGlobal.language.getText('ZHANZHEN_INFO')));
-    listen(this, {
-      [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.refreshSlots,
-      [MessageConst.ZHANZHEN_HERO_INFO]: this.refreshSlots,
-    });
+    keepFresh(this, this.refreshSlots);
   }
 
   override onOpen(): void {

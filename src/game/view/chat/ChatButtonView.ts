@@ -5,6 +5,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ViewConst } from '#core/const/ViewConst';
 import { arena, chat, chatCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -49,13 +50,8 @@ export class ChatButtonView extends BaseView {
     this.chatBtn.on('touchMove', this.onTouchMove, this);
     this.chatBtn.on('touchEnd', this.comeBack, this);
     for (const type of ['releaseOutside', 'touchCancel'] as const) this.chatBtn.on(type, this.rest, this);
-    listen(this, {
-      [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo(),
-      [MessageConst.FRIEND_CHECK_TIP]: this.refreshPrivateDot,
-      [MessageConst.CHAT_CHECK_TIP]: this.refreshDot,
-      [MessageConst.CHAT_LIST_CHANGE]: this.refreshDot,
-      [MessageConst.DEVIL_PALACE_CHAT_UPDATA]: this.refreshPalaceChatDot,
-    });
+    keepFresh(this, this.refreshPrivateDot, this.refreshDot, this.refreshPalaceChatDot);
+    listen(this, { [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo() });
   }
 
   override onOpen(): void {

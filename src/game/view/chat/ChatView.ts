@@ -5,6 +5,7 @@ import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { chat, chatCtrl, common, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -73,11 +74,8 @@ export class ChatView extends BaseView {
     this.skinName = 'ChatSkin';
     this.speech = new SpeechBar(this.speechGrp, this.pageGrp, this.sendText.bind(this));
     UIUtil.onChange(this.tabBar, this.onTabChosen, this);
-    listen(this, {
-      [MessageConst.FRIEND_CHECK_TIP]: this.refreshRedDots,
-      [MessageConst.CHAT_LIST_CHANGE]: this.refreshRedDots,
-      [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo(),
-    });
+    keepFresh(this, this.refreshRedDots);
+    listen(this, { [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo() });
   }
 
   override onEnter(): void {

@@ -1,8 +1,7 @@
 /** Shows which features come next, and pays the small reward for each that has opened. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { featureCtrl, features } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FeaturePreview } from '#game/model/FeatureModel';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
@@ -17,9 +16,7 @@ export class FeatureListUI extends BaseView {
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.featureList.on('change', this.refreshList, this);
     UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
-    listen(this, {
-      [MessageConst.FEATURE_STATUS_CHANGE]: this.refreshList,
-    });
+    keepFresh(this, this.refreshList);
   }
 
   override onOpen(): void {

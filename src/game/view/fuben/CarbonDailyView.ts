@@ -1,8 +1,7 @@
 /** The daily dungeons: a row for each kind of material. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { carbonCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { DungeonView } from '../common/bases/DungeonView.ts';
 import { realmOf } from '../hero/realmOf.ts';
@@ -17,9 +16,7 @@ export class CarbonDailyView extends DungeonView {
   constructor() {
     super('CarbonDailySkin', RULES);
     this.dungeonList.itemRenderer = DailyMaterialItem;
-    listen(this, {
-      [MessageConst.DAILY_DUP_DATA_CHANGE]: this.refreshList,
-    });
+    keepFresh(this, this.refreshList);
   }
 
   /** Its rows reach under the chat button, which leaves them alone. */

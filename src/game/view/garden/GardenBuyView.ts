@@ -1,9 +1,8 @@
 /** Sells keys or dew for the garden. */
 import { BaseView } from '#core/base/BaseView';
 import { GardenConst } from '#core/const/GardenConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { garden } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { GardenBuyItemRenderer } from './GardenBuyItemRenderer.ts';
 
 const TITLES: Readonly<Record<number, string>> = {
@@ -22,7 +21,7 @@ export class GardenBuyView extends BaseView {
     super();
     this.skinName = 'GardenBuySkin';
     this.panelGrp.listScroller.purchaseList.itemRenderer = GardenBuyItemRenderer;
-    listen(this, { [MessageConst.GARDEN_DIRECT_RECHARGE_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   /** One of `GardenConst.ITEM_KIND`. */

@@ -1,10 +1,9 @@
 /** Makes wine of petals and dew, of as many as there are. */
 import { BaseView } from '#core/base/BaseView';
 import { GardenConst } from '#core/const/GardenConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { gardenCtrl, items, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -27,7 +26,7 @@ export class GardenMakeView extends BaseView {
     this.productList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.makeBtn, this.make, this);
     UIUtil.onTap(this.buyBtn, this.buy, this);
-    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onEnter(): void {

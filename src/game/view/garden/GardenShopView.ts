@@ -1,8 +1,7 @@
 /** A stall in the garden, or the shop by the water: the goods of one shop, or those of them that the stall has. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { shop } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
@@ -23,10 +22,7 @@ export class GardenShopView extends BaseView {
     this.skinName = 'GardenShopSkin';
     this.goodsList.itemRenderer = ShopItemListRenderer;
     this.purseList.itemRenderer = ItemNumRenderer;
-    listen(this, {
-      [MessageConst.SHOP_BUY_LIST_CHANG]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   /** `event` is the stall, if there is one. */

@@ -1,10 +1,9 @@
 /** The tasks of one of the garden's maps, and the chest for all of them together. */
 import { BaseView } from '#core/base/BaseView';
 import { GardenConst } from '#core/const/GardenConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { garden, gardenCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { tween } from '#engine';
@@ -24,7 +23,7 @@ export class GardenTaskView extends BaseView {
     this.skinName = 'GardenTaskSkin';
     this.taskList.itemRenderer = GardenTaskItemRenderer;
     UIUtil.onTap(this.levelGrp, this.onChest, this);
-    listen(this, { [MessageConst.GARDEN_INFO_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onEnter(): void {

@@ -9,6 +9,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -73,11 +74,8 @@ export class HeroAwakingWin extends BaseView {
     UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.open('HERO_INFO_VIEW', this.trueForm));
     UIUtil.onTap(this.changeBtn, () => openBonds(JIE_XIAN_CHANGE, 0));
     UIUtil.onTap(this.exchangeBtn, () => openBonds(JIE_XIAN_EXCHANGE, 1));
-    listen(this, {
-      [MessageConst.HERO_JIEXIAN_UPDATE]: this.refresh,
-      [MessageConst.HERO_AWARK_SECCESS]: this.onTrueForm,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.HERO_AWARK_SECCESS]: this.onTrueForm });
   }
 
   override applySafeArea(): void {

@@ -23,9 +23,7 @@ export class SpecialResetView extends BaseView {
     this.itemsGrp.itemList.itemRenderer = ItemIconRenderer2;
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     for (const button of [this.noBtn, this.closeBtn]) UIUtil.onTap(button, this.onMaskTap, this);
-    listen(this, {
-      [MessageConst.HERO_WAKE_RETURN_PREVIEW]: this.onReturns,
-    });
+    listen(this, { [MessageConst.HERO_WAKE_RETURN_PREVIEW]: this.onReturns });
   }
 
   override onOpen(hero?: FightHeroData | null): void {

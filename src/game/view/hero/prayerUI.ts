@@ -69,9 +69,7 @@ export class prayerUI extends BaseView {
     );
     UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
-    listen(this, {
-      [MessageConst.HERO_DRAW_INFO]: this.refresh,
-    });
+    listen(this, { [MessageConst.HERO_DRAW_INFO]: this.refresh });
   }
 
   override onExit(): void {

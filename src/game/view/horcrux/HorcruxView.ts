@@ -1,8 +1,7 @@
 /** All horcruxes on the shelves of their suits. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { horcrux } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { HorcruxSuitRenderer } from './HorcruxSuitRenderer.ts';
 
 export interface HorcruxView extends Skin<'HorcruxSkin'> {}
@@ -11,7 +10,7 @@ export class HorcruxView extends BaseView {
     super();
     this.skinName = 'HorcruxSkin';
     this.suitList.itemRenderer = HorcruxSuitRenderer;
-    listen(this, { [MessageConst.HORCRUX_LIST_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

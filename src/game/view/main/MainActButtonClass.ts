@@ -3,7 +3,7 @@
  * them away, and leads to their windows. Each screen has its own while it is open.
  */
 import { BaseClass } from '#core/base/BaseClass';
-import { type EventName, MessageConst } from '#core/const/MessageConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { chatCtrl, common, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -12,11 +12,10 @@ import { setShown } from '#core/utils/ui/setShown';
 import { assets, type Button, type Component, clock, type Group, type Label, type NodeEvent } from '#engine';
 import type { ActButton, Strip } from './act/ActButton.ts';
 import { type ActId, actButtons } from './act/actButtons.ts';
-import { actNews, GENERAL_NEWS } from './act/actNews.ts';
 import { offerLastGift } from './act/specialGifts.ts';
 
 const ids = Object.keys(actButtons) as ActId[];
-const timedIds = ids.filter(id => actButtons[id].timed);
+const countingIds = ids.filter(id => actButtons[id].time);
 
 /** Of most red dots: top and right. */
 const DOT = [5, 10] as const;
@@ -51,19 +50,14 @@ export class MainActButtonClass extends BaseClass {
   init(): void {
     this.hideFromReview();
     this.positionOfferColumn();
-    this.refresh(ids);
-    this.listen();
+    this.refresh();
+    GameGlobal.messager.addListener(
+      MessageConst.FRIENDS_APPLY_CHANGE,
+      () => chatCtrl().requestFriendInfo(),
+      this,
+    );
     this.host.on('tap', this.onTap, this);
     this.secondTimer = clock.every(1000, this.onSecond, this);
-  }
-
-  private listen(): void {
-    const { messager } = GameGlobal;
-    for (const event of GENERAL_NEWS) messager.addListener(event, () => this.refresh(ids), this);
-    for (const [event, concerned] of Object.entries(actNews)) {
-      messager.addListener(event as EventName, () => this.refresh(concerned), this);
-    }
-    messager.addListener(MessageConst.FRIENDS_APPLY_CHANGE, () => chatCtrl().requestFriendInfo(), this);
   }
 
   destroy(): void {
@@ -74,7 +68,8 @@ export class MainActButtonClass extends BaseClass {
 
   // ---- buttons
 
-  private refresh(concerned: readonly ActId[]): void {
+  /** The screen that has them calls it whenever something may have changed. */
+  refresh(concerned: readonly ActId[] = ids): void {
     for (const id of concerned) this.refreshButton(id);
     this.restoreFoldState();
   }
@@ -96,7 +91,7 @@ export class MainActButtonClass extends BaseClass {
   }
 
   private onSecond(): void {
-    this.refresh(timedIds);
+    this.refresh(countingIds);
     offerLastGift();
   }
 

@@ -17,6 +17,7 @@ import {
   player,
   union,
 } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -82,12 +83,8 @@ export class MainBottomUI extends BaseView {
       for (const part of [this[`tabBtn${tab}` as const], this[`tabArea${tab}` as const]])
         UIUtil.onTap(part, () => this.onTabTap(tab));
     }
+    keepFresh(this, this.refreshRedDots, this.refreshEnvelopeButton);
     listen(this, {
-      [MessageConst.HERO_CHECK_SHINE]: this.refreshHeroRedDot,
-      [MessageConst.UNION_CHECK_SHINE]: this.refreshGuildRedDot,
-      [MessageConst.CARBON_CHECK_SHINE]: this.refreshDungeonRedDot,
-      [MessageConst.REDBAG_DATA_CHANGE]: this.refreshEnvelopeButton,
-      [MessageConst.BATTLE_GET_DATA]: this.refreshEnvelopeButton,
       [MessageConst.REDBAG_DATA_GET]: this.onEnvelopeGrabbed,
       [MessageConst.CHANGE_MODULE]: this.showMainWindow,
       [MessageConst.SHOW_BATTLE_UI]: this.onBattleTakeover,
@@ -107,9 +104,7 @@ export class MainBottomUI extends BaseView {
   }
 
   override onEnter(): void {
-    this.refreshHeroRedDot();
-    this.refreshGuildRedDot();
-    this.refreshDungeonRedDot();
+    this.refreshRedDots();
   }
 
   override onExit(): void {
@@ -125,7 +120,6 @@ export class MainBottomUI extends BaseView {
   override tick(): void {
     if (game().daysSinceOpen <= 1) activities().refreshOnlineRewardRedDot();
     activities().refreshLookingRedDots();
-    this.setRedDot(Tab.ABODE, homeWaits());
   }
 
   // ---- tabs
@@ -260,15 +254,10 @@ export class MainBottomUI extends BaseView {
     UIUtil.setRedDot(this[`tabBtn${tab}` as const], on, ...DOT);
   }
 
-  private refreshHeroRedDot(): void {
+  private refreshRedDots(): void {
     this.setRedDot(Tab.HERO, heroes().hasHeroTabRedDot());
-  }
-
-  private refreshGuildRedDot(): void {
+    this.setRedDot(Tab.ABODE, homeWaits());
     this.setRedDot(Tab.FAIRY_AU, union().hasRedDot());
-  }
-
-  private refreshDungeonRedDot(): void {
     this.setRedDot(Tab.EXPERIENCE, dungeonsWait());
   }
 

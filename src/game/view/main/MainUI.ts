@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon, heroes, login, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -82,14 +83,17 @@ export class MainUI extends BaseView {
     UIUtil.onTap(nameLbl);
     UIUtil.onTap(noticeBtn, this.onNoticeTap, this);
     UIUtil.onTap(jadePurse, this.onRechargeTap, this);
+    keepFresh(
+      this,
+      this.refreshRechargeButton,
+      this.refreshGuildCurrency,
+      this.refreshHead,
+      this.updateLayoutState,
+    );
     listen(this, {
       [MessageConst.PLAYER_DATA_CHANGE]: this.onResourceChanged,
-      [MessageConst.IOS_RECHARGE_LEVEL_CHANGE]: this.refreshRechargeButton,
-      [MessageConst.UNION_BASE_INFO_CHNAGE]: this.refreshGuildCurrency,
-      [MessageConst.HEAD_CHANGE]: this.refreshHead,
       [MessageConst.HEAD_RED]: this.onLookUnlocked,
       [MessageConst.GAME_UI_OPEN]: this.onWindowOpened,
-      [MessageConst.GAME_UI_CLOSE]: this.updateLayoutState,
     });
   }
 

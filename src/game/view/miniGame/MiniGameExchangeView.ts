@@ -1,8 +1,7 @@
 /** Where jade is exchanged for what a mini game is played with. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { miniGames } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { MiniGameExchangeItem } from './MiniGameExchangeItem.ts';
 
 export interface MiniGameExchangeView extends Skin<'MiniGameExchangeSkin'> {}
@@ -11,7 +10,7 @@ export class MiniGameExchangeView extends BaseView {
     super();
     this.skinName = 'MiniGameExchangeSkin';
     this.exchangeList.itemRenderer = MiniGameExchangeItem;
-    listen(this, { [MessageConst.MINI_GAME_ITEM_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

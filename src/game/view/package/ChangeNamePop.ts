@@ -20,9 +20,7 @@ export class ChangeNamePop extends BaseView {
     super();
     this.skinName = 'ChangeNameSkin';
     UIUtil.onTap(this.changeBtn, this.onConfirm, this);
-    listen(this, {
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.onBagChanged,
-    });
+    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: this.onBagChanged });
   }
 
   override onEnter(): void {

@@ -35,9 +35,7 @@ export class PropSelectPop extends BaseView {
     this.times = new TypedCount(this.countGrp, { most: () => this.owned, stepTime: STEP_TIME });
     UIUtil.onTap(this.waysBtn, this.showWaysToObtain, this);
     UIUtil.onTap(this.confirmBtn, this.onConfirm, this);
-    listen(this, {
-      [MessageConst.PROP_USE_SELECTED]: this.onOptionSelected,
-    });
+    listen(this, { [MessageConst.PROP_USE_SELECTED]: this.onOptionSelected });
   }
 
   /**

@@ -35,9 +35,7 @@ export class PersonalHeroAniView extends Component {
     UIUtil.onChange(this.qualityBar, this.filter, this);
     UIUtil.onChange(this.figureList, this.showChosen, this);
     UIUtil.onTap(this.useBtn, this.use, this);
-    listen(this, {
-      [MessageConst.DECORATE_INFO]: this.onLookChanged,
-    });
+    listen(this, { [MessageConst.DECORATE_INFO]: this.onLookChanged });
   }
 
   /** Opens on the quality of the figure that the player wears. */

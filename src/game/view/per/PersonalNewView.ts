@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { chat, chatCtrl, heroes, login, player, playerCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -57,11 +58,11 @@ export class PersonalNewView extends BaseView {
     UIUtil.onTap(this.accountBtn, changeAccount);
     UIUtil.onTap(this.contactBtn, showContact);
     UIUtil.onChange(this.soundBox, this.switchSound, this);
+    keepFresh(this, this.refreshSocial);
     listen(this, {
       [MessageConst.PLAYER_CACHE_DATA_CHANGE]: this.onProfileArrived,
       [MessageConst.PLAYER_SPECIA_UPDATE]: this.onRoleCard,
       [MessageConst.DECORATE_INFO]: this.onLookChanged,
-      [MessageConst.FRIENDS_DATA_CHANGE]: this.refreshSocial,
       [MessageConst.FRIENDS_APPLY_CHANGE]: this.onFriendsChanged,
       [MessageConst.GAME_UI_OPEN]: this.onWindowMoved,
       [MessageConst.GAME_UI_CLOSE]: this.onWindowMoved,

@@ -1,11 +1,10 @@
 /** The altar, on which the four pieces that the pet wears are raised: their levels as the player likes, their stars in turn. */
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { maid, maidCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
@@ -41,10 +40,7 @@ export class PetAltarView extends BaseView {
     this.tabBar.items = TABS;
     UIUtil.onChange(this.tabBar, this.refresh, this);
     for (const [i, piece] of this.pieces.entries()) UIUtil.onTap(piece, () => this.choose(i + 1));
-    listen(this, {
-      [MessageConst.MAID_EQUIP_CHANGE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onEnter(): void {

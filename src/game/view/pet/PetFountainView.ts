@@ -1,11 +1,10 @@
 /** The fountains of moon and sun: a pearl lets one of them flow, and each day it brings something. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { items, maid, maidCtrl, shop } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -40,11 +39,7 @@ export class PetFountainView extends BaseView {
     UIUtil.onChange(this.tabBar, this.refresh, this);
     UIUtil.onTap(this.useBtn, this.feed, this);
     UIUtil.onTap(this.detailBtn, this.showGoods, this);
-    listen(this, {
-      [MessageConst.MAID_SEVEN_DAT_CHANGE]: this.refresh,
-      [MessageConst.SHOP_BUY_LIST_CHANG]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onEnter(): void {

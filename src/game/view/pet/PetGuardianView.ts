@@ -1,9 +1,8 @@
 /** The guardian of the garden, who gives something for points: the player can ask for other errands, and buy points. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { maid, maidCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { POWER_PRICE } from '#game/model/rules/petRules';
 import { breathe } from './motion.ts';
@@ -25,10 +24,7 @@ export class PetGuardianView extends BaseView {
     this.exchangeList.itemRenderer = PetGuardianItemRenderer;
     UIUtil.onTap(this.refreshBtn, this.askForOthers, this);
     UIUtil.onTap(this.sceneGrp.buyBtn, this.buyPower, this);
-    listen(this, {
-      [MessageConst.MAID_POWER_CHANGE]: this.refresh,
-      [MessageConst.MAID_HOUSEWORK_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onEnter(): void {

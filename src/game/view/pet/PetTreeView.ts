@@ -1,9 +1,8 @@
 /** The tree of the garden, which bears something for whoever tends it, so many times a day. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { maid } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { breathe } from './motion.ts';
 import { PetTreeActItemRenderer } from './PetTreeActItemRenderer.ts';
@@ -15,10 +14,7 @@ export class PetTreeView extends BaseView {
     super();
     this.skinName = 'PetTreeSkin';
     this.careList.itemRenderer = PetTreeActItemRenderer;
-    listen(this, {
-      [MessageConst.MAID_GIFTS_CHANGE]: this.showTimes,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.showCare,
-    });
+    keepFresh(this, this.showTimes, this.showCare);
   }
 
   override onEnter(): void {

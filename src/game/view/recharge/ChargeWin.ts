@@ -1,9 +1,8 @@
 /** Sells jade for money. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { chargeCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
@@ -30,7 +29,7 @@ export class ChargeWin extends BaseView {
   }
 
   override onEnter(): void {
-    listen(this, { [MessageConst.CHARGE_STATUS_UPDATE]: this.showProducts });
+    keepFresh(this, this.showProducts);
   }
 
   override onOpen(): void {

@@ -2,7 +2,8 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, carbon, chargeCtrl, player } from '#core/features';
-import { listen, tell } from '#core/news';
+import { keepFresh } from '#core/fresh';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -37,7 +38,7 @@ export class FirstChargeWin extends BaseView {
     this.figureGrp.addChild(this.figure);
     this.dayList.itemRenderer = FirstRechargeRow;
     UIUtil.onTap(this.payBtn, this.pay, this);
-    listen(this, { [MessageConst.FIRST_RECHARGE_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

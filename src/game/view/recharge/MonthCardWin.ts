@@ -1,8 +1,7 @@
 /** The month card and the one for life. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { MonthCardItemRenderer } from './MonthCardItemRenderer.ts';
 
 export interface MonthCardWin extends Skin<'MonthCardSkin'> {}
@@ -11,7 +10,7 @@ export class MonthCardWin extends BaseView {
     super();
     this.skinName = 'MonthCardSkin';
     this.cardList.itemRenderer = MonthCardItemRenderer;
-    listen(this, { [MessageConst.MONTH_CARD_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -5,6 +5,7 @@ import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type DrawType, RecruitConst } from '#core/const/RecruitConst';
 import { player, recruit, recruitCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -59,10 +60,9 @@ export class RecruitNewView extends BaseView {
     UIUtil.onTap(topGrp.previewBtn, () => viewer.open('PREVIEW_HERO_UI', 0));
     UIUtil.onTap(topGrp.exchangeBtn, () => viewer.open('EXCHANGE_HERO_UI'));
     drawGrp.skipBox.on('change', this.onSkipChange, this);
+    keepFresh(this, this.updateCost);
     listen(this, {
       [MessageConst.RECRUIT_HERO_INTEGRAL_CHANGE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.updateCost,
-      [MessageConst.PLAYER_DATA_CHANGE]: this.updateCost,
       [MessageConst.RECRUIT_UPDATE]: this.refresh,
       [MessageConst.RECRUIT_GET_HERO_ANIM]: this.playDrawReveal,
     });

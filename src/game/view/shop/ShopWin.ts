@@ -2,8 +2,9 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, player, shop } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen, tell } from '#core/news';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -70,13 +71,7 @@ export class ShopWin extends BaseView {
     UIUtil.onChange(this.tabBar, this.selectTab, this);
     UIUtil.onTap(this.chargeBtn, () => GameGlobal.viewer.show('CHARGE_WIN'));
     this.goodsScroller.on('touchEnd', this.snapGoodsList, this);
-    listen(this, {
-      [MessageConst.SHOP_BUY_LIST_CHANG]: this.refreshGoods,
-      [MessageConst.MYSTERY_SHOP_BUY_LIST_CHANG]: this.refreshGoods,
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshCurrencies,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshCurrencies,
-      [MessageConst.IOS_RECHARGE_LEVEL_CHANGE]: this.updateRechargeButton,
-    });
+    keepFresh(this, this.refreshGoods, this.refreshCurrencies, this.updateRechargeButton);
   }
 
   override applySafeArea(): void {

@@ -1,8 +1,7 @@
 /** What waits along the campaign: rewards for the stages up to the expedition, and then for those beyond. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon, tasks } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { type StageTask, TaskItemRenderer } from './TaskItemRenderer.ts';
 
@@ -15,7 +14,7 @@ export class TaskAwardWin extends BaseView {
     super();
     this.skinName = 'TaskAwardSkin';
     this.taskList.itemRenderer = TaskItemRenderer;
-    listen(this, { [MessageConst.TASK_INFO_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -1,8 +1,7 @@
 /** All guilds of the server by their ranks, for members of one. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { union } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UnionListItemRenderer } from './UnionListItemRenderer.ts';
 
 export interface UnionListWin extends Skin<'UnionListSkin'> {}
@@ -11,7 +10,7 @@ export class UnionListWin extends BaseView {
     super();
     this.skinName = 'UnionListSkin';
     this.unionList.itemRenderer = UnionListItemRenderer;
-    listen(this, { [MessageConst.UNION_LIST_INFO_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -2,8 +2,9 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, player, union, unionCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen, tell } from '#core/news';
+import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { UnionItemRenderer } from './UnionItemRenderer.ts';
@@ -20,7 +21,7 @@ export class UnionWin extends BaseView {
     this.unionList.itemRenderer = UnionItemRenderer;
     UIUtil.onTap(this.createBtn, this.onCreateTap, this);
     UIUtil.onTap(this.closeBtn, () => tell(MessageConst.CHANGE_MODULE, 'BATTLE_UI'));
-    listen(this, { [MessageConst.UNION_LIST_INFO_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override applySafeArea(): void {

@@ -1,10 +1,9 @@
 /** The tasks of the battle passes: those of the day and of the week for all of them, or those of one whole pass. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -44,10 +43,7 @@ export class DailyTaskUI extends BaseView {
     UIUtil.onChange(this.tabBar, this.refresh, this);
     UIUtil.onTap(this.claimAllBtn, () => this.claim(this.tasks));
     UIUtil.onTap(this.passBtn, this.showPasses, this);
-    listen(this, {
-      [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh,
-      [MessageConst.ACT_TASK_LIST_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(mode: number = MODE.ALL, activity = 0): void {

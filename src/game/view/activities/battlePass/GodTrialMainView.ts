@@ -1,9 +1,8 @@
 /** The battle passes, where several run at once. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { countDown } from '#core/utils/ui/countDown';
 import { ItemRenderer } from '#engine';
@@ -36,7 +35,7 @@ export class GodTrialMainView extends BaseView {
     super();
     this.skinName = 'GodTrialMainSkin';
     this.passList.itemRenderer = GodTrialMainRender;
-    listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -1,9 +1,8 @@
 /** A battle pass: its level, and for each level a free reward and one for those who have paid. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -34,10 +33,7 @@ export class GodTrialView extends BaseView {
     UIUtil.onTap(this.taskBtn, () => viewer.show('DAILY_TASK_UI', MODE.PASS, this.activity));
     UIUtil.onTap(this.shopBtn, () => viewer.open('SHOP_WIN', SHOP));
     UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
-    listen(this, {
-      [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh,
-      [MessageConst.ACT_TASK_LIST_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   /** Without an activity it is the first pass that runs. */

@@ -1,8 +1,7 @@
 /** Sells levels of a battle pass. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, chargeCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
@@ -45,7 +44,7 @@ export class ZhanLingBuyLvView extends BaseView {
     super();
     this.skinName = 'ZhanLingBuyLvSkin';
     this.packageList.itemRenderer = LevelPackageRow;
-    listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(activity: number): void {

@@ -1,8 +1,7 @@
 /** Sells what opens the paid rewards of a battle pass. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, chargeCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -20,7 +19,7 @@ export class ZhanLingUpgradeView extends BaseView {
     this.skinName = 'ZhanLingUpgradeSkin';
     this.previewList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.buyBtn, () => this.product && chargeCtrl().pay(this.product));
-    listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(activity: number): void {

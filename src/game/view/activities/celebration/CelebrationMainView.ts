@@ -1,13 +1,13 @@
 /** The celebration: shop, gifts, eggs, gifts for each day, tasks and the ranking, each behind a tab. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { HolidaySevenLogin } from '../holiday/rewards/HolidaySevenLogin.ts';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { showRules } from '../showRules.ts';
 import { CelebrationRankView } from './CelebrationRankView.ts';
 import { CelebrationRechargeView } from './CelebrationRechargeView.ts';
@@ -16,6 +16,7 @@ import { CelebrationSmashEggView } from './CelebrationSmashEggView.ts';
 import { CelebrationTaskView } from './CelebrationTaskView.ts';
 
 const { RANK, RECHARGE, SEVEN_LOGIN, SHOP, SMASH, TASK } = ActivityConst.CELEBRATION_TAB;
+const ENDED = '庆典已经结束';
 /** They bring a painting of their own, or none. */
 const WHOLE: readonly number[] = [RANK, SEVEN_LOGIN];
 
@@ -73,20 +74,15 @@ export class CelebrationMainView extends BaseView {
     this.tabs = new PanelTabs<Tab>(this.tabBar, this.panelGrp);
     UIUtil.onChange(this.tabBar, this.showPart, this);
     UIUtil.onTap(this.ruleBtn, () => showRules(activities().celebration?.actId ?? 0));
-    listen(this, {
-      [MessageConst.ELF_INFO_UPDATE]: this.refresh,
-      [MessageConst.ELF_STORE_SHOP_UPDATE]: this.refresh,
-      [MessageConst.ELF_STORE_SMASH_EGGS_UPDATE]: this.refresh,
-      [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
-      [MessageConst.SEVEN_LOGIN_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
+    leaveWhenOver(this, () => !activities().celebration, ENDED);
   }
 
   override onOpen(): void {
     const { celebration } = activities();
     if (!celebration) return;
     activities().setActivityBanner(this.bannerImg, celebration.actId);
-    this.tabs.show(this.isOver ? TABS.slice(-1) : TABS, SHOP);
+    this.tabs.show(this.currentTabs, SHOP);
     this.showPart();
   }
 
@@ -109,12 +105,13 @@ export class CelebrationMainView extends BaseView {
     this.state = WHOLE.includes(this.tabs.current?.key ?? SHOP) ? 'whole' : 'feast';
   }
 
+  private get currentTabs(): readonly Tab[] {
+    return this.isOver ? TABS.slice(-1) : TABS;
+  }
+
   private refresh(): void {
     if (!activities().celebration) return;
-    const showsAll = this.tabBar.items.length > 1;
-    if (this.isOver && showsAll) {
-      this.tabs.show(TABS.slice(-1));
-      this.showPart();
-    } else this.tabs.refresh();
+    this.tabs.update(this.currentTabs);
+    this.showPart();
   }
 }

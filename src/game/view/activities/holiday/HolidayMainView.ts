@@ -1,10 +1,10 @@
 /** A festival: a tab for each of its activities. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { panelFor } from './panels.ts';
 
 const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY } = ActivityConst.GROUP;
@@ -23,40 +23,21 @@ export interface HolidayMainView extends Skin<'HolidaySkin'> {}
 export class HolidayMainView extends BaseView {
   override hasMask = false;
   private readonly tabs: PanelTabs<ActivityTab>;
+  private group: number = HOLIDAY_ACTIVITY;
 
   constructor() {
     super();
     this.skinName = 'HolidaySkin';
     this.tabs = new PanelTabs<ActivityTab>(this.tabScroller.tabBar, this.panelGrp);
-    listen(this, {
-      [MessageConst.REFRESH_TABBAR_SHINE]: this.refreshTabRedDots,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshTabRedDots,
-      [MessageConst.ACTIVITY_ELITE_RECRUIT_UPDATE]: this.refreshTabRedDots,
-      [MessageConst.ACT_HOLIDAY_UPDATE]: this.refreshTabRedDots,
-      [MessageConst.EXCHANGE_DATA_CHANGE]: this.refreshTabRedDots,
-    });
+    keepFresh(this, this.refresh);
+    leaveWhenOver(this, () => this.currentTabs.length === 0);
   }
 
   /** Without an activity that of the last time is chosen, else the first one: a battle comes back to its tab. */
   override onOpen(group: number = HOLIDAY_ACTIVITY, activity?: number | string): void {
     if (group === COMBINED_ACTIVITY) this.titleLbl.text = FEAST;
-    const tabs = activities()
-      .getOpenActivitiesOfGroup(group)
-      .flatMap(({ act_id, cfg }) => {
-        const makePanel = panelFor(cfg);
-        if (!makePanel) return [];
-        return [
-          {
-            key: act_id,
-            kind: cfg.kind ?? 0,
-            name: cfg.name ?? '',
-            icon: activities().getHolidayTabIcon(act_id),
-            makePanel: () => makePanel(act_id),
-            hasRedDot: () => activities().hasActivityRedDot(act_id),
-          },
-        ];
-      });
-    this.tabs.show(tabs, Number(activity ?? activities().lastFestivalTab));
+    this.group = group;
+    this.tabs.show(this.currentTabs, Number(activity ?? activities().lastFestivalTab));
     this.tabScroller.scrollX = TAB_WIDTH * (this.tabScroller.tabBar.selectedIndex - 2);
   }
 
@@ -74,7 +55,26 @@ export class HolidayMainView extends BaseView {
     return this.tabs.current?.kind ?? 0;
   }
 
-  private refreshTabRedDots(): void {
-    this.tabs.refreshRedDots();
+  private get currentTabs(): ActivityTab[] {
+    return activities()
+      .getOpenActivitiesOfGroup(this.group)
+      .flatMap(({ act_id, cfg }) => {
+        const makePanel = panelFor(cfg);
+        if (!makePanel) return [];
+        return [
+          {
+            key: act_id,
+            kind: cfg.kind ?? 0,
+            name: cfg.name ?? '',
+            icon: activities().getHolidayTabIcon(act_id),
+            makePanel: () => makePanel(act_id),
+            hasRedDot: () => activities().hasActivityRedDot(act_id),
+          },
+        ];
+      });
+  }
+
+  private refresh(): void {
+    this.tabs.update(this.currentTabs);
   }
 }

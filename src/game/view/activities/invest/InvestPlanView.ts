@@ -1,10 +1,9 @@
 /** Plans that are paid for once: what each brings in all, and on each of its days. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, chargeCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -36,7 +35,7 @@ export class InvestPlanView extends BaseView {
     UIUtil.onTap(this.buyBtn, this.buy, this);
     UIUtil.onTap(this.listBtn, () => GameGlobal.viewer.open('INVEST_PLAN_REWARD_INFO_VIEW', this.activity));
     UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
-    listen(this, { [MessageConst.INVEST_PLAN_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

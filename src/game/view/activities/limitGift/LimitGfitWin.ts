@@ -1,17 +1,11 @@
 /** The limited offers: activities with something to buy, to recharge for or to draw, each behind a tab. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
-import { PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { panels } from './panels.ts';
-
-const { ACTIVITY_DATA_CHANGE, CON_RECHARGE_UPDATE, DAILY_RECHARGE_DATA_CHANGE } = MessageConst;
-const { DIRETC_RECHARGE_DATA_CHANGE, LOOP_DIRECT_ACT_UPDATE, TURN_RECHARGE_RETURN, WHEEL_REWARD } =
-  MessageConst;
-const { EXCHANGE_DATA_CHANGE, LIMIT_GROUP_CHANGE, RECHARGE_DATA_CHANGE, SINGLE_RECHARGE_DATA_CHANGE } =
-  MessageConst;
 
 /** Of a tab with the room beside it. */
 const TAB_WIDTH = 132;
@@ -25,24 +19,23 @@ export class LimitGfitWin extends BaseView {
     super();
     this.skinName = 'LimitGiftSkin';
     this.tabs = new PanelTabs(this.tabScroller.tabBar, this.panelGrp);
-    listen(this, {
-      [ACTIVITY_DATA_CHANGE]: this.refresh,
-      [CON_RECHARGE_UPDATE]: this.refresh,
-      [DAILY_RECHARGE_DATA_CHANGE]: this.refresh,
-      [DIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
-      [EXCHANGE_DATA_CHANGE]: this.refresh,
-      [LIMIT_GROUP_CHANGE]: this.refresh,
-      [LOOP_DIRECT_ACT_UPDATE]: this.refresh,
-      [RECHARGE_DATA_CHANGE]: this.refresh,
-      [SINGLE_RECHARGE_DATA_CHANGE]: this.refresh,
-      [TURN_RECHARGE_RETURN]: this.refresh,
-      [WHEEL_REWARD]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
+    leaveWhenOver(this, () => this.currentTabs.length === 0);
   }
 
   /** Without a way to show, the first tab is chosen. */
   override onOpen(showType?: number): void {
-    const tabs = activities()
+    this.tabs.show(this.currentTabs, showType);
+    this.tabScroller.scrollX = TAB_WIDTH * (this.tabScroller.tabBar.selectedIndex - 2);
+  }
+
+  /** The current panel, for gains that it shows itself. */
+  getCurrentPanel() {
+    return this.tabs.panel;
+  }
+
+  private get currentTabs(): PanelTab[] {
+    return activities()
       .getLimitGiftTabs()
       .flatMap(({ actId, icon, name, type }) => {
         const makePanel = panels[type];
@@ -57,16 +50,9 @@ export class LimitGfitWin extends BaseView {
           },
         ];
       });
-    this.tabs.show(tabs, showType);
-    this.tabScroller.scrollX = TAB_WIDTH * (this.tabScroller.tabBar.selectedIndex - 2);
   }
 
-  /** The current panel, for gains that it shows itself. */
-  getCurrentPanel() {
-    return this.tabs.panel;
-  }
-
-  refresh(): void {
-    this.tabs.refresh();
+  private refresh(): void {
+    this.tabs.update(this.currentTabs);
   }
 }

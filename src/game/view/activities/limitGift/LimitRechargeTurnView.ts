@@ -1,10 +1,8 @@
 /** A wheel that turns for what is recharged or spent, or for a ticket. Each of its prizes is won once. */
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -30,7 +28,6 @@ export class LimitRechargeTurnView extends ActivityPanel {
     const { description } = activities().getActivityConfig(activity) ?? {};
     this.ruleLbl.elements = TextUtil.parseRichText(description);
     UIUtil.onTap(this.wheelGrp.spinBtn, this.spin, this);
-    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh });
   }
 
   get isTurning(): boolean {

@@ -1,9 +1,8 @@
 /** Looking for treasures: one draw or ten, with the odds told, and a treasure for those who look long. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -32,11 +31,7 @@ export class LookingView extends BaseView {
     UIUtil.onChange(this.tabBar, this.showFind, this);
     UIUtil.onTap(this.rateBtn, () => GameGlobal.viewer.open('RATE_INFO_VIEW', this.findId));
     UIUtil.onTap(this.choiceBtn, () => GameGlobal.viewer.open('LOOKING_ALERT_UI', this.findId));
-    listen(this, {
-      [MessageConst.LOOKING_CHANGE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   /** `find` is the activity to begin with. */

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -48,9 +49,8 @@ export class LuckyStarView extends BaseView {
     UIUtil.onTap(this.prizeBtn, () => viewer.show('LUCKY_PRIZE_VIEW'));
     UIUtil.onTap(this.lookBtn, () => viewer.show('LUCKY_GETLOOK_VIEW'));
     UIUtil.onTap(this.ruleBtn, () => viewer.open('RULE_UI', this.rules));
+    keepFresh(this, this.refresh);
     listen(this, {
-      [MessageConst.LUCKY_STAR_UPDATE]: this.refresh,
-      [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
       [MessageConst.PROTOCOL_LOTTER]: this.showDraws,
       [MessageConst.GET_PROTOCOL_LOG]: this.showLog,
     });

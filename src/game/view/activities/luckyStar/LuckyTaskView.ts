@@ -1,10 +1,9 @@
 /** Where tickets come from: tasks day by day, or gifts that are bought. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
@@ -24,10 +23,7 @@ export class LuckyTaskView extends BaseView {
     this.skinName = 'LuckyTaskSkin';
     this.dayBar.itemRenderer = DayTabRenderer;
     UIUtil.onChange(this.dayBar, this.chooseDay, this);
-    listen(this, {
-      [MessageConst.LUCKY_STAR_UPDATE]: this.refresh,
-      [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   /** `kind` is one of `ActivityConst.LUCKY_KIND`. */

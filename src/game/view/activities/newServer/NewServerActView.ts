@@ -1,10 +1,10 @@
 /** The offers of a server's first weeks, each behind a tab; the treasure boxes share one. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
-import { PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { keepFresh } from '#core/fresh';
+import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { panels } from '../limitGift/panels.ts';
 import { ShowCaseView } from './ShowCaseView.ts';
 
@@ -19,17 +19,17 @@ export class NewServerActView extends BaseView {
     super();
     this.skinName = 'NewServerActSkin';
     this.tabs = new PanelTabs(this.tabScroller.tabBar, this.panelGrp);
-    listen(this, {
-      [MessageConst.ACTIVITY_DATA_CHANGE]: this.refresh,
-      [MessageConst.RECHARGE_DATA_CHANGE]: this.refresh,
-      [MessageConst.DIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
-      [MessageConst.GIFT_DATA_CHNAGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
+    leaveWhenOver(this, () => this.currentTabs.length === 0);
   }
 
   /** The first tab where there is none for the activity. */
   override onOpen(activity?: number): void {
-    const tabs = activities()
+    this.tabs.show(this.currentTabs, activity);
+  }
+
+  private get currentTabs(): PanelTab[] {
+    return activities()
       .getServerOpenTabs()
       .flatMap(({ actId, img: icon, name, showtype }) => {
         const makePanel = showtype === SHOWCASE ? () => new ShowCaseView() : panels[showtype];
@@ -37,10 +37,9 @@ export class NewServerActView extends BaseView {
         const hasRedDot = () => activities().hasActivityRedDot(actId);
         return [{ key: actId, name, icon, hasRedDot, makePanel: () => makePanel(actId) }];
       });
-    this.tabs.show(tabs, activity);
   }
 
   private refresh(): void {
-    this.tabs.refresh();
+    this.tabs.update(this.currentTabs);
   }
 }

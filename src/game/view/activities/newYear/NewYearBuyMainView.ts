@@ -54,7 +54,7 @@ export class NewYearBuyMainView extends BaseView {
   setData(sale: NewYearSale): void {
     if (sale.actId !== this.sale?.actId) activities().setActivityBanner(this.bannerImg, sale.actId);
     this.sale = sale;
-    this.tabs.refresh();
+    this.tabs.panel?.refresh();
     this.showTime();
   }
 

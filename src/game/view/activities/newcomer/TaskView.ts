@@ -1,9 +1,8 @@
 /** The long-running aims: of each group what the player works on. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { byClaim, taskClaimState, tellNothingToClaim } from '../../common/rows/claims.ts';
@@ -18,7 +17,7 @@ export class TaskView extends BaseView {
     this.skinName = 'TargetTaskSkin';
     this.taskList.itemRenderer = TaskItemRender2;
     UIUtil.onTap(this.claimAllBtn, this.claimAll, this);
-    listen(this, { [MessageConst.TARGET_INFO_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -1,9 +1,8 @@
 /** The tree of prayers. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -32,7 +31,7 @@ export class PrayTreeView extends BaseView {
       activityCtrl().claimPrayTreeStep(step.stageId),
     );
     UIUtil.onTap(this.prayBtn, this.pray, this);
-    listen(this, { [MessageConst.PRAY_TREE_INFO_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onEnter(): void {

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, heroes, jumpCtrl, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -46,10 +47,8 @@ export class ServiceOpenRankView extends BaseView {
     UIUtil.onChange(this.tabBar, this.refresh, this);
     UIUtil.onTap(this.goBtn, this.go, this);
     UIUtil.onTap(this.giftBtn, this.openGifts, this);
-    listen(this, {
-      [MessageConst.SERVICE_OPEN_DATA]: this.onBoard,
-      [MessageConst.DIRETC_RECHARGE_DATA_CHANGE]: this.refreshGifts,
-    });
+    keepFresh(this, this.refreshGifts);
+    listen(this, { [MessageConst.SERVICE_OPEN_DATA]: this.onBoard });
   }
 
   override onOpen(): void {

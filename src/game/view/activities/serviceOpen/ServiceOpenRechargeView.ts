@@ -1,8 +1,7 @@
 /** The gifts that help on the board that runs now. What was paid for and waits stands first, what was taken last. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import type { RechargeGiftRow } from '#game/model/activity/RechargeGiftState';
 import { LimitGiftItemRenderer2 } from '../limitGift/LimitGiftItemRenderer2.ts';
 import { raceTimeLeft } from './raceTimeLeft.ts';
@@ -19,7 +18,7 @@ export class ServiceOpenRechargeView extends BaseView {
     super();
     this.skinName = 'ServiceOpenRechargeSkin';
     this.giftList.itemRenderer = LimitGiftItemRenderer2;
-    listen(this, { [MessageConst.DIRETC_RECHARGE_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(activity: number, kind: number, endTime: number): void {

@@ -1,9 +1,7 @@
 /** Jade for money, as in the window that sells nothing else. */
 import { BaseActView } from '#core/base/BaseActView';
-import { MessageConst } from '#core/const/MessageConst';
 import { chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ChargeItemRenderer } from '../../recharge/ChargeItemRenderer.ts';
@@ -18,7 +16,6 @@ export class FirstRechargeThreeView extends BaseActView {
     const { productList } = this.productScroller;
     productList.itemRenderer = ChargeItemRenderer;
     productList.on('itemTap', ({ data }) => this.buy(data.item as RowOf<'RECHARGE_FIG'>));
-    listen(this, { [MessageConst.CHARGE_STATUS_UPDATE]: this.refresh });
   }
 
   override refresh(): void {

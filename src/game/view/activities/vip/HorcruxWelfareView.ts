@@ -25,11 +25,19 @@ export class HorcruxWelfareView extends ActivityPanel {
     this.suitScroller.suitList.itemRenderer = HorcruxWelfareSuitRenderer;
   }
 
-  override refresh(): void {
-    const suits = inSuits(activities().getRechargeDayRewards(this.activity));
+  /** It begins with the first suit of which something is left. */
+  override enter(): void {
+    this.refresh();
     const { suitList } = this.suitScroller;
-    suitList.items = suits;
-    const firstOpen = suits.findIndex(suit => suit.some(({ getted }) => !getted));
-    UIUtil.scrollToIndex(suitList, firstOpen < 0 ? suits.length - 1 : firstOpen, 1);
+    const firstOpen = this.suits.findIndex(suit => suit.some(({ getted }) => !getted));
+    UIUtil.scrollToIndex(suitList, firstOpen < 0 ? this.suits.length - 1 : firstOpen, 1);
+  }
+
+  private get suits() {
+    return inSuits(activities().getRechargeDayRewards(this.activity));
+  }
+
+  override refresh(): void {
+    this.suitScroller.suitList.items = this.suits;
   }
 }

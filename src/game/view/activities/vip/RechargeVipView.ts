@@ -2,10 +2,9 @@
 import type { BaseActView } from '#core/base/BaseActView';
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
-import { PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { keepFresh } from '#core/fresh';
+import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { FirstRechargeThreeView } from './FirstRechargeThreeView.ts';
 import { HorcruxWelfareView } from './HorcruxWelfareView.ts';
 import { SuperVipView } from './SuperVipView.ts';
@@ -27,15 +26,16 @@ export class RechargeVipView extends BaseView {
     super();
     this.skinName = 'RechargeVipSkin';
     this.tabs = new PanelTabs(this.tabScroller.tabBar, this.panelGrp);
-    listen(this, {
-      [MessageConst.VIP_RECHARGE_FLAG_CHANGE]: this.refresh,
-      [MessageConst.RECHARGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   /** `tab` is one of `ActivityConst.VIP_TAB`; the first one where it is not there. */
   override onOpen(tab?: number): void {
-    const tabs = activities()
+    this.tabs.show(this.currentTabs, tab);
+  }
+
+  private get currentTabs(): PanelTab[] {
+    return activities()
       .getRechargeVipTabs()
       .flatMap(({ actId, img: icon, name, type: key }) => {
         const makePanel = PANELS[key];
@@ -43,10 +43,9 @@ export class RechargeVipView extends BaseView {
         const hasRedDot = () => Boolean(activities().redDots[actId]);
         return [{ key, name, icon, hasRedDot, makePanel: () => makePanel(actId) }];
       });
-    this.tabs.show(tabs, tab);
   }
 
   private refresh(): void {
-    this.tabs.refresh();
+    this.tabs.update(this.currentTabs);
   }
 }

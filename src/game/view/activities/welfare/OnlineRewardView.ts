@@ -1,8 +1,7 @@
 /** On the first day of a server: rewards for the time that the player has been in the game. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { Util } from '#core/utils/Util';
 import type { OnlineReward } from '#game/model/activity/WelfareState';
 import { claimState } from '../../common/rows/claims.ts';
@@ -34,7 +33,7 @@ export class OnlineRewardView extends BaseView {
     super();
     this.skinName = 'OnlineRewardSkin';
     this.rewardList.itemRenderer = OnlineRewardRow;
-    listen(this, { [MessageConst.ONLINE_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

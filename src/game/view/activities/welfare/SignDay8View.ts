@@ -2,7 +2,8 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { listen, tell } from '#core/news';
+import { keepFresh } from '#core/fresh';
+import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { SignDay8 } from '#game/model/activity/WelfareState';
@@ -19,7 +20,7 @@ export class SignDay8View extends BaseView {
     UIUtil.onTap(this.claimBtn, this.claim, this);
     UIUtil.onChange(this.dayList, this.showDay, this);
     this.dayList.on('itemTap', this.claim, this);
-    listen(this, { [MessageConst.OPEN_SERVER_DATA_CHANGE]: this.showDays });
+    keepFresh(this, this.showDays);
   }
 
   override onOpen(): void {

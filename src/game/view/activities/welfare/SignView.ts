@@ -1,8 +1,7 @@
 /** The present month, for each day of which the player can sign in once. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { SignItemRenderer } from './SignItemRenderer.ts';
 
 const COLUMNS = 5;
@@ -15,7 +14,7 @@ export class SignView extends BaseView {
     super();
     this.skinName = 'SignSkin';
     this.dayScroller.dayList.itemRenderer = SignItemRenderer;
-    listen(this, { [MessageConst.ACTIVITY_DATA_CHANGE]: this.showMonth });
+    keepFresh(this, this.showMonth);
   }
 
   override onOpen(): void {

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player, playerCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -42,11 +43,10 @@ export class ArenaCrossTopThreeView extends BaseView {
     );
     for (const [i, { likeBtn }] of this.places.entries()) UIUtil.onTap(likeBtn, () => this.like(i));
     UIUtil.onChange(this.hideBox, this.onHideChange, this);
+    keepFresh(this, this.showPodium, this.showLikesLeft);
     listen(this, {
-      [MessageConst.CROSS_FINAL_DATA_CHANGE]: this.showPodium,
       [MessageConst.PLAYER_SPECIA_UPDATE]: this.onRoleCard,
       [MessageConst.PLAYER_LIKE_UPDATE]: this.onLiked,
-      [MessageConst.SELF_LIKE_UPDATE]: this.showLikesLeft,
     });
   }
 

@@ -3,6 +3,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battles, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -57,9 +58,8 @@ export class ArenaCrossView extends DungeonView {
     UIUtil.onTap(this.dailyBtn, () => arenaCtrl().requestCrossDailyAction(HOMAGE));
     UIUtil.onTap(this.tokenBtn, () => viewer.open('SHOP_WIN', SHOP, TOKEN));
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_ARENA));
+    keepFresh(this, this.showDaily, this.showSeats);
     listen(this, {
-      [MessageConst.CROSS_WORSHIPSTATUS]: this.showDaily,
-      [MessageConst.CROSS_TESTMATCH_DATA_CHANGE]: this.showSeats,
       [MessageConst.CROSS_MASS_LOG_DATA_CHANGE]: this.showMatches,
       [MessageConst.CROSS_FINAL_DATA_CHANGE]: this.showBracket,
       [MessageConst.CROSS_MATCH_STATE_CHANGE]: this.onStage,

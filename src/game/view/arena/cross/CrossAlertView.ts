@@ -1,9 +1,8 @@
 /** Who stands where in the contest: those of the player's own server, the matches, and the three brackets. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { CrossMatchData } from '#game/model/arena/records';
@@ -38,7 +37,7 @@ export class CrossAlertView extends BaseView {
     this.tabBar.items = [text(1), text(2), text(3)];
     this.pager = new GroupPager(this.pagerGrp, { names: BRACKETS }, () => this.showRanks());
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
-    listen(this, { [MessageConst.CROSS_SERVER_RANK_CHANGE]: this.showRanks });
+    keepFresh(this, this.showRanks);
   }
 
   override onOpen(): void {

@@ -1,8 +1,7 @@
 /** A question that players bet on: its answers, and what has become of the bet. */
-import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -49,7 +48,7 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     UIUtil.onChange(this.optionList, this.onChoice, this);
     UIUtil.onTap(this.playerBtn, this.onPlayerTap, this);
     UIUtil.onTap(this.actionBtn, this.onActionTap, this);
-    listen(this, { [MessageConst.CROSS_GUESS_DATA]: this.showPlayer });
+    keepFresh(this, this.showPlayer);
   }
 
   protected override onData(): void {

@@ -1,11 +1,10 @@
 /** What the devils' coming is about, while it is not on: when they come, what it brings, and who did best last time. */
 import { BaseView } from '#core/base/BaseView';
 import { JumpConst } from '#core/const/JumpConst';
-import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -48,7 +47,7 @@ export class DevilComesActView extends BaseView {
     for (const [button, window] of windows) UIUtil.onTap(button, () => viewer.show(window));
     UIUtil.onTap(buttonGrp.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DEVIL));
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
-    listen(this, { [MessageConst.DEVIL_TASK_UPDATE]: this.refreshTaskDot });
+    keepFresh(this, this.refreshTaskDot);
   }
 
   override onOpen(): void {

@@ -1,8 +1,7 @@
 /** Devils that have fallen, and the player's own attacks: the latest first. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { setShown } from '#core/utils/ui/setShown';
 import { DevilComesLogRender } from './DevilComesLogRender.ts';
 
@@ -14,7 +13,7 @@ export class DevilComesLogView extends BaseView {
     super();
     this.skinName = 'DevilComesLogSkin';
     this.logScroller.logList.itemRenderer = DevilComesLogRender;
-    listen(this, { [MessageConst.DEVIL_COMES_LOGS_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -4,6 +4,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, arenaCtrl, battleCtrl, battles, jumpCtrl, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -77,12 +78,10 @@ export class DevilComesMainView extends BaseView {
     });
     UIUtil.onTap(bossPanel.closeBtn, () => setShown(bossPanel, false));
     UIUtil.onTap(bossPanel.attackBtn, this.onAttack, this);
+    keepFresh(this, this.refreshRecentDamage, this.refreshBoss);
     listen(this, {
       [MessageConst.DEVIL_PLAYER_UPDATE]: this.refreshPlayers,
       [MessageConst.SHIKONG_STOP_MOVE]: this.stopMove,
-      [MessageConst.DEVIL_COMES_LOGS_UPDATE]: this.refreshRecentDamage,
-      [MessageConst.DEVIL_COMES_BOSS_UPDATE]: this.refreshBoss,
-      [MessageConst.DEVIL_COMES_INFO]: this.refreshBoss,
     });
   }
 

@@ -1,8 +1,7 @@
 /** What the player is to do against the devils, and what all together. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { byClaim, claimState } from '#game/view/common/rows/claims';
@@ -19,7 +18,7 @@ export class DevilComesTaskUI extends BaseView {
     this.rewardScroller.rewardList.itemRenderer = DevilComesTaskRender;
     this.tabBar.items = TABS.map(name => ({ name }));
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
-    listen(this, { [MessageConst.DEVIL_TASK_UPDATE]: this.refreshStates });
+    keepFresh(this, this.refreshStates);
   }
 
   override onOpen(): void {

@@ -1,9 +1,8 @@
 /** The invasion while it is on: the four centres and their cores. A tap on another centre leads there. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
@@ -24,7 +23,7 @@ export class AlienInvasionActView extends BaseView {
     this.skinName = 'AlienInvasionActSkin';
     this.cards = this.cardParts.map(part => new AlienCrossComp(part, centre => this.choose(centre)));
     this.buttons = new InvasionButtons(this);
-    listen(this, { [MessageConst.ALIEN_PLANES_UPDATE]: this.refreshCards });
+    keepFresh(this, this.refreshCards);
   }
 
   private get cardParts() {

@@ -1,8 +1,7 @@
 /** The tasks of the invasion: what can be claimed first. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { byClaim, claimState } from '#game/view/common/rows/claims';
 import { AlienInvasionTaskRender, type AlienTask } from './AlienInvasionTaskRender.ts';
@@ -15,7 +14,7 @@ export class AlienInvasionTaskView extends BaseView {
     super();
     this.skinName = 'AlienInvasionTaskSkin';
     this.rewardScroller.rewardList.itemRenderer = AlienInvasionTaskRender;
-    listen(this, { [MessageConst.ALIEN_TASK_UPDATE]: this.refreshTasks });
+    keepFresh(this, this.refreshTasks);
   }
 
   override onOpen(): void {

@@ -4,6 +4,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battleCtrl, battles } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -86,6 +87,7 @@ export class PlanesInvasionMapView extends BaseView {
       viewer.open('ARENA_OFFCIAL_ITEM_INFO_VIEW', arena().officialNumber),
     );
     UIUtil.onTap(bottomGrp.leaveBtn, this.onLeaveTap, this);
+    keepFresh(this, this.refreshOfficialBadge);
     listen(this, {
       [MessageConst.UNIVERSE_PLAYER_UPDATE]: this.refreshUnits,
       [MessageConst.ALIEN_CROSS_INFO]: this.refreshPlanes,
@@ -93,7 +95,6 @@ export class PlanesInvasionMapView extends BaseView {
       [MessageConst.ALIEN_INVASION_MAPINFO]: this.refreshPosition,
       [MessageConst.UNIVERSE_DATA_UPDATE]: this.onMapSwitched,
       [MessageConst.ALIEN_PLAYER_STATE_UPDATE]: this.onUnitStates,
-      [MessageConst.UNIVERSE_JOB_UPDATE]: this.refreshOfficialBadge,
       [MessageConst.DEFANSE_WOUND_UPDATE]: this.checkPlanesWound,
       [MessageConst.ATTACK_WOUND_UPDATE]: this.checkInvasionWound,
     });

@@ -1,8 +1,7 @@
 /** How the last event in the palace of silence has ended: for all, and among the servers that stand together. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { DevilPalaceRankItemRenderer } from './DevilPalaceRankItemRenderer.ts';
 import { DevilPalaceRankItemRenderer2 } from './DevilPalaceRankItemRenderer2.ts';
@@ -19,10 +18,7 @@ export class DevilPalaceRankView extends BaseView {
     this.skinName = 'DevilPalaceRankSkin';
     this.tabBar.items = TABS.map(name => ({ name }));
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
-    listen(this, {
-      [MessageConst.DEVIL_PALACE_LAST_RANK_DATA]: this.refresh,
-      [MessageConst.DEVIL_PALACE_GROUP_RANK_DATA]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {
@@ -34,6 +30,7 @@ export class DevilPalaceRankView extends BaseView {
     const { selectedIndex } = this.tabBar;
     const row = selectedIndex === 0 ? DevilPalaceRankItemRenderer : DevilPalaceRankItemRenderer2;
     this.rankList.itemRenderer = this.ownList.itemRenderer = row;
+    this.rankList.scrollY = 0;
     this.refresh();
     arenaCtrl().requestPalaceRank(LAST + selectedIndex);
   }

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battleCtrl, battles, carbon, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell, whenConnectionEnds } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -99,17 +100,13 @@ export class DevilPalaceUI extends BaseView {
     this.attackGrp.attackList.itemRenderer = DevilPalaceAttackItemRenderer;
     this.bottomGrp.carriedList.itemRenderer = PalaceCarriedRender;
     this.bindButtons();
+    keepFresh(this, this.refreshFloor, this.refreshBoxes);
     listen(this, {
-      [MessageConst.DEVIL_PALACE_BARRIER_DATA]: this.refreshFloor,
-      [MessageConst.DEVIL_PALACE_OTHERS_DATA]: this.refreshPlayers,
       [MessageConst.DEVIL_PALACE_OTHERS_ENTER_DATA]: unit => this.crowd.join(unit),
       [MessageConst.DEVIL_PALACE_OTHERS_LEAVE_DATA]: this.onPlayerLeft,
       [MessageConst.DEVIL_PALACE_OTHERS_UPDATE_DATA]: change => this.crowd.update(change),
       [MessageConst.DEVIL_PALACE_OTHERS_MOVE]: moves => this.crowd.move(moves, this.floor),
-      [MessageConst.DEVIL_PALACE_BOSS_DATA]: this.refreshBoss,
-      [MessageConst.DEVIL_PALACE_BARRIER_BOX_DATA]: this.refreshBoxes,
       [MessageConst.DEVIL_PALACE_SELF_DATA]: this.refreshSelf,
-      [MessageConst.DEVIL_PALACE_BOX_RANK_DATA]: this.refreshHolders,
       [MessageConst.DEVIL_PALACE_FIGHT]: this.walkTo,
       [MessageConst.DEVIL_PALACE_TOUCH]: this.select,
       [MessageConst.DEVIL_PALACE_OUT]: this.leavePalace,

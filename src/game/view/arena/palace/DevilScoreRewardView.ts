@@ -1,8 +1,7 @@
 /** What the player's points in the palace of silence bring. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { byClaim } from '#game/view/common/rows/claims';
 import { DevilScoreRewardItemRender, type ScoreReward, stateOf } from './DevilScoreRewardItemRender.ts';
@@ -15,7 +14,7 @@ export class DevilScoreRewardView extends BaseView {
     super();
     this.skinName = 'DevilScoreRewardSkin';
     this.rewardScroller.rewardList.itemRenderer = DevilScoreRewardItemRender;
-    listen(this, { [MessageConst.DEVIL_PALACE_SELF_DATA]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   /** 1 or 2, for the day of the event. */

@@ -12,7 +12,6 @@ interface Lists {
 /** Without a ranking, which is still on its way, they are empty. */
 export function showRanking({ emptyGrp, ownList, rankList }: Lists, ranking: PalaceRanking | null): void {
   rankList.items = ranking?.entries ?? [];
-  rankList.scrollY = 0;
   emptyGrp.visible = ranking?.entries.length === 0;
   const own: PalaceRank = {
     rank: ranking?.ownRank ?? 0,

@@ -3,6 +3,7 @@ import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, carbon, common } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -57,13 +58,8 @@ export class UniverseMainWin extends UniverseBaseMain {
     UIUtil.onTapScale(this.pieceGrp9.enterBtn, this.openDevilPalace, this);
     UIUtil.onTapScale(this.teamGrp.enterBtn, this.openTeamDungeons, this);
     UIUtil.onTapScale(this.alienGrp.enterBtn, this.openAlienInvasion, this);
-    listen(this, {
-      [MessageConst.UNIVERSE_DATA_UPDATE]: this.refreshMapButtons,
-      [MessageConst.UNIVERSE_HELP_UPDATE]: this.refreshMapButtons,
-      [MessageConst.ALIEN_CROSS_INFO]: this.refreshCentre,
-      [MessageConst.ALIEN_INVASION_RESULT]: this.showInvadeReport,
-      [MessageConst.UNIVERSE_JOB_UPDATE]: this.refreshOfficialBadge,
-    });
+    keepFresh(this, this.refreshMapButtons, this.refreshCentre, this.refreshOfficialBadge);
+    listen(this, { [MessageConst.ALIEN_INVASION_RESULT]: this.showInvadeReport });
   }
 
   override onEnter(): void {

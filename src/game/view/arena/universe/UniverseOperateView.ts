@@ -2,9 +2,8 @@
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena, heroes, playerCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -44,10 +43,7 @@ export class UniverseOperateView extends BaseView {
     this.skinName = 'UniverseOperateSkin';
     this.figureGrp.addChild(this.figure);
     this.upperList.itemRenderer = this.lowerList.itemRenderer = OperateItem;
-    listen(this, {
-      [MessageConst.UNIVERSE_DATA_UPDATE]: this.refreshCounters,
-      [MessageConst.GET_PLAYER_INFO]: this.showFigure,
-    });
+    keepFresh(this, this.refreshCounters, this.showFigure);
   }
 
   override onExit(): void {

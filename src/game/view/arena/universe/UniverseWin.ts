@@ -8,6 +8,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, arenaCtrl, battles, common } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -83,14 +84,13 @@ export class UniverseWin extends BaseView {
     });
     topGrp.attrList.itemRenderer = PlanesAttrRender;
     this.bindButtons();
+    keepFresh(this, this.refreshInvasionPanel, this.refreshOfficialBadge);
     listen(this, {
       [MessageConst.UNIVERSE_PLAYER_UPDATE]: this.refreshUnits,
       [MessageConst.UNIVERSE_DATA_UPDATE]: this.onMapSwitched,
       [MessageConst.SHIKONG_STOP_MOVE]: this.stopWalking,
       [MessageConst.BATTLE_CHECK_SUCCESS]: this.onBattleResult,
-      [MessageConst.ALIEN_INVASION_MAPINFO]: this.refreshInvasionPanel,
       [MessageConst.ALIEN_PLAYER_STATE_UPDATE]: this.onUnitStates,
-      [MessageConst.UNIVERSE_JOB_UPDATE]: this.refreshOfficialBadge,
       [MessageConst.ATTACK_WOUND_UPDATE]: this.checkWound,
     });
   }

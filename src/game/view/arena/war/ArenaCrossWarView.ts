@@ -1,11 +1,10 @@
 /** The war across the servers: how the player's camp stands, who is best, and the way to the next fight. */
 import { BattleConst } from '#core/const/BattleConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
@@ -34,10 +33,7 @@ export class ArenaCrossWarView extends DungeonView {
     UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('ANCIENTBATTLE_REWARD_VIEW'));
     UIUtil.onTap(this.timesGrp.addBtn, this.onBuyTap, this);
     UIUtil.onTap(this.startBtn, this.onMatchTap, this);
-    listen(this, {
-      [MessageConst.ANCIENTBATTLE_INFO]: this.updateView,
-      [MessageConst.ANCIENTBATTLE_RANKLIST]: this.updateView,
-    });
+    keepFresh(this, this.updateView);
   }
 
   override onOpen(): void {

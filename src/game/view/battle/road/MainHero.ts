@@ -1,8 +1,7 @@
 /** A hero of the line-up on its way. It stands on the point where it is placed. */
 import { ArtConst } from '#core/const/ArtConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { Group, Image, stopTweens, tween } from '#engine';
@@ -37,7 +36,7 @@ export class MainHero extends Group {
     this.figure = this.addChild(filled(new HeroAnim(), { scaleX: ROAD_SCALE, scaleY: ROAD_SCALE }));
     this.alert = this.addChild(filled(new Image(`img_alert${IMAGE}`), { x: -11, y: -150, alpha: 0 }));
     this.showHalo();
-    listen(this, { [MessageConst.HERO_GH_UPDATE]: this.showHalo });
+    keepFresh(this, this.showHalo);
     this.on('removed', this.dismiss, this);
     this.setFigure(figure);
   }

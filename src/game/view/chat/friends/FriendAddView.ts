@@ -34,7 +34,7 @@ export class FriendAddView extends BaseActView {
   }
 
   /** Whenever its tab is chosen. */
-  override refresh(): void {
+  override enter(): void {
     this.nameInput.text = '';
     this.recommend();
   }

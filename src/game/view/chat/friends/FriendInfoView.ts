@@ -2,6 +2,7 @@
 import { BaseActView } from '#core/base/BaseActView';
 import { MessageConst } from '#core/const/MessageConst';
 import { chat, chatCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { listen } from '#core/news';
 import type { PlayerRecord } from '#game/model/ChatModel';
 import { BlackListRender } from './BlackListRender.ts';
@@ -30,11 +31,8 @@ export class FriendInfoView extends BaseActView {
     this.list = list;
     this.personList.itemRenderer = list === 'blacklist' ? BlackListRender : FriendInfoRender;
     this.emptyGrp.emptyLbl.text = LISTS[list].empty;
-    listen(this, {
-      [MessageConst.FRIENDS_DATA_CHANGE]: this.showList,
-      [MessageConst.FRIENDS_REQUEST_DATA_CHANGE]: this.showList,
-      [MessageConst.FRIENDS_APPLY_CHANGE]: () => chatCtrl().requestFriendInfo(),
-    });
+    keepFresh(this, this.showList);
+    listen(this, { [MessageConst.FRIENDS_APPLY_CHANGE]: () => chatCtrl().requestFriendInfo() });
   }
 
   override refresh(): void {

@@ -1,8 +1,7 @@
 /** The player's friends, with the ways to more of them, and those who are blocked. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { chat } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { FriendAddView } from './FriendAddView.ts';
 import { FriendInfoView } from './FriendInfoView.ts';
@@ -28,10 +27,7 @@ export class FriendNewView extends BaseView {
     super();
     this.skinName = 'FriendNewSkin';
     this.tabs = new PanelTabs(this.tabBar, this.panelGrp);
-    listen(this, {
-      [MessageConst.FRIENDS_DATA_CHANGE]: this.updateCount,
-      [MessageConst.FRIENDS_REQUEST_DATA_CHANGE]: this.updateCount,
-    });
+    keepFresh(this, this.updateCount);
   }
 
   override onOpen(): void {

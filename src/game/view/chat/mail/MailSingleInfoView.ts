@@ -1,8 +1,7 @@
 /** One letter, and what it brings. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { chatCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { TextUtil } from '#core/utils/TextUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -25,7 +24,7 @@ export class MailSingleInfoView extends BaseView {
     this.skinName = 'MailInfoSkin';
     this.goodsScr.goodsList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.actionBtn, this.onActionTap, this);
-    listen(this, { [MessageConst.MAIL_LIST_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   /** The model's own record, which changes with what becomes of the letter. */

@@ -1,8 +1,7 @@
 /** The player's letters: all of them can be taken at once, and those that are done with thrown away. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { chat, chatCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { MailRecord } from '#game/model/ChatModel';
 import { isMailDone, MAIL_STATE } from '#game/model/chat/mails';
@@ -20,7 +19,7 @@ export class MailView extends BaseView {
     this.mailList.itemRenderer = MailRender;
     UIUtil.onTap(this.claimBtn, this.onClaimAllTap, this);
     UIUtil.onTap(this.deleteBtn, this.onDeleteReadTap, this);
-    listen(this, { [MessageConst.MAIL_LIST_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -3,6 +3,7 @@
  * beasts and relics are gone through in the same way. Its skin is a `LineupPage`.
  */
 import { BaseView } from '#core/base/BaseView';
+import { keepFresh } from '#core/fresh';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Air } from '#core/viewer/Air';
@@ -58,6 +59,7 @@ export abstract class LineupView<
     this.parts.pageBar.itemRenderer = TabBarItemRender;
     UIUtil.onChange(this.parts.heroList, this.onHeroTap, this);
     UIUtil.onChange(this.parts.pageBar, this.onTabTap, this);
+    keepFresh(this, this.refresh);
   }
 
   override applySafeArea(): void {

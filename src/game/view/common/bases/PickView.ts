@@ -35,11 +35,8 @@ export abstract class PickView<Entry> extends BaseView {
     if (tabBar) {
       tabBar.itemRenderer = TabBarItemRender;
       tabBar.items = orders;
-      UIUtil.onChange(tabBar, () => {
-        pickList.items = [...pickList.items].sort(
-          orders[tabBar.selectedIndex]?.compare as PickOrder<unknown>['compare'],
-        );
-      });
+      tabBar.selectedIndex = 0;
+      UIUtil.onChange(tabBar, () => this.list(pickList.items as readonly Entry[]));
     }
   }
 
@@ -51,10 +48,16 @@ export abstract class PickView<Entry> extends BaseView {
     ...more: More
   ): void {
     this.answer = entry => handler?.call(receiver, entry, ...more);
-    if (this.parts.tabBar) this.parts.tabBar.selectedIndex = 0;
-    this.parts.pickList.items = entries;
-    this.parts.pickList.scrollY = 0;
+    // The player may have chosen another order since it was opened.
+    if (this.parts.tabBar?.selectedIndex) this.list(entries);
+    else this.parts.pickList.items = entries;
     this.parts.emptyGrp.visible = entries.length === 0;
+  }
+
+  private list(entries: readonly Entry[]): void {
+    const { pickList, tabBar } = this.parts;
+    const order = tabBar?.selectedItem as PickOrder<Entry> | undefined;
+    pickList.items = [...entries].sort(order?.compare);
   }
 
   pick(entry: Entry | null | undefined): void {

@@ -1,6 +1,5 @@
 /** What something costs: what the player has, and what it takes. It follows every gain and every purchase. */
-import { MessageConst } from '#core/const/MessageConst';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { costOf, ON_DARK, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
@@ -11,10 +10,7 @@ export class CostItem3Renderer extends ItemCell<ItemPair> {
     super();
     this.skinName = 'CostSkin';
     UIUtil.onTap(this.iconImg, this.showInfo, this);
-    listen(this, {
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshCount,
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshCount,
-    });
+    keepFresh(this, this.refreshCount);
   }
 
   protected override onEnter(): void {

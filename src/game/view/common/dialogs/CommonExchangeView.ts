@@ -1,9 +1,8 @@
 /** Turns many of one thing into some of another. It stays open, so that the player can go on exchanging. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -49,9 +48,7 @@ export class CommonExchangeView extends BaseView {
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     UIUtil.onTap(this.noBtn, this.cancel, this);
     UIUtil.onTap(this.closeBtn, this.cancel, this);
-    listen(this, {
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   /** `cost` is what each exchange takes. */

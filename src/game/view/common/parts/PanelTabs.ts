@@ -53,10 +53,11 @@ export class PanelTabs<Tab extends PanelTab = PanelTab> {
     return this.current && this.panels.get(this.current.key);
   }
 
-  /** For news: the panel on the screen and all dots. */
-  refresh(): void {
-    this.panel?.refresh();
-    this.refreshRedDots();
+  /** Whenever something may have changed: tabs come and go, and the panel on the screen keeps itself fresh. */
+  update(tabs: readonly Tab[]): void {
+    const isSame = tabs.length === this.tabs.length && tabs.every(({ key }, i) => key === this.tabs[i]?.key);
+    if (isSame) this.refreshRedDots();
+    else this.show(tabs);
   }
 
   refreshRedDots(): void {
@@ -70,7 +71,8 @@ export class PanelTabs<Tab extends PanelTab = PanelTab> {
     if (current && !this.panels.has(current.key)) this.addPanel(current);
     for (const [key, panel] of this.panels) panel.visible = key === current?.key;
     this.panel?.enter();
-    this.refresh();
+    this.panel?.refresh();
+    this.refreshRedDots();
   }
 
   private addPanel({ key, makePanel }: Tab): void {

@@ -6,9 +6,9 @@ import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, jumpCtrl, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -74,10 +74,7 @@ export class BossPanel extends DungeonView {
     UIUtil.onTap(this.timesGrp.addBtn, this.buyTimes, this);
     UIUtil.onTap(this.rewardBtn, this.openRewards, this);
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_JINGPO));
-    listen(this, {
-      [MessageConst.BOSS_BATTLE_DATA_CHANGE]: this.showBoss,
-      [MessageConst.BOSS_BUY_TIMS_CHANGE]: this.showInspire,
-    });
+    keepFresh(this, this.showBoss);
   }
 
   override onEnter(): void {

@@ -2,6 +2,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { carbon, carbonCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -19,10 +20,8 @@ export class MonsterPanel extends DungeonView {
   constructor() {
     super('MonsterPanelSkin', PlayRuleConst.TYPE.BOSS);
     this.bossList.itemRenderer = CarbonMonsterItem;
-    listen(this, {
-      [MessageConst.BOSS_TIMES_REFRESH]: this.secondTick,
-      [MessageConst.BOSS_BATTLE_DATA_CHANGE]: this.showBosses,
-    });
+    keepFresh(this, this.showBosses);
+    listen(this, { [MessageConst.BOSS_TIMES_REFRESH]: this.secondTick });
   }
 
   override onOpen(): void {

@@ -1,9 +1,8 @@
 /** A chapter of the chaotic battle: who waits there, and what the teams can win. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -25,7 +24,7 @@ export class ChaoticBattleInfoView extends BaseView {
     this.firstGrp.rewardList.itemRenderer = this.secondGrp.rewardList.itemRenderer = SmallItemRenderer;
     this.challengeList.itemRenderer = ChaoticChallengeRender;
     UIUtil.onTap(this.challengeBtn, this.goOn, this);
-    listen(this, { [MessageConst.CHAOTIC_DATA_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(chapter: number): void {

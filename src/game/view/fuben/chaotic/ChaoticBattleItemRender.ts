@@ -3,6 +3,7 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { keepMoving } from '#core/utils/ui/keepMoving';
 import { ItemRenderer, stopTweens, tween } from '#engine';
 import type { ChaoticChapter } from '#game/model/Carbon/ChaoticData';
 
@@ -51,9 +52,9 @@ export class ChaoticBattleItemRender extends ItemRenderer<ChaoticChapter> {
   /** Around the one that is to be fought next. */
   private shine(): void {
     const { haloImg } = this.nodeGrp;
-    stopTweens(haloImg);
-    haloImg.alpha = 1;
-    if (this.stage && haloImg.visible)
-      tween(haloImg, { loop: true }).to({ alpha: 0.35 }, 700).to({ alpha: 1 }, 700);
+    if (!haloImg.visible) haloImg.alpha = 1;
+    keepMoving(haloImg, this.stage !== null && haloImg.visible, () =>
+      tween(haloImg, { loop: true }).to({ alpha: 0.35 }, 700).to({ alpha: 1 }, 700),
+    );
   }
 }

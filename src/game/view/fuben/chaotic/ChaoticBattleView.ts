@@ -1,9 +1,8 @@
 /** The chaotic battle: the map of its chapters, and what all stars of the week bring. */
 import { JumpConst } from '#core/const/JumpConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
@@ -35,7 +34,7 @@ export class ChaoticBattleView extends DungeonView {
     this.stars = new PointBar(this.starBar, ({ index }) => carbonCtrl().claimChaoticStarReward(0, index));
     UIUtil.onTap(this.boxGrp, () => GameGlobal.viewer.show('CHAOTIC_BOX_OPEN_VIEW'));
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP));
-    listen(this, { [MessageConst.CHAOTIC_DATA_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

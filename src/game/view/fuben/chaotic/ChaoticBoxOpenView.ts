@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -32,10 +33,8 @@ export class ChaoticBoxOpenView extends BaseView {
     this.ratesLbl.elements = [{ text: RATES, style: { underline: true, href: 'rates' } }];
     this.ratesLbl.on('link', this.showRates, this);
     UIUtil.onTap(this.openBtn, this.askToOpen, this);
-    listen(this, {
-      [MessageConst.CHAOTIC_DATA_UPDATE]: this.refresh,
-      [MessageConst.CHAOTIC_REWARD_END_GET]: this.onGains,
-    });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.CHAOTIC_REWARD_END_GET]: this.onGains });
   }
 
   override onOpen(): void {

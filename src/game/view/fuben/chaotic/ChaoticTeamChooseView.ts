@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { LocalDataConst } from '#core/const/LocalDataConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, heroes } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -44,10 +45,10 @@ export class ChaoticTeamChooseView extends BaseView {
     this.tabBar.items = NAMES.map(name => ({ name }));
     UIUtil.onChange(this.tabBar, this.refreshTeam, this);
     UIUtil.onTap(this.fightBtn, this.fight, this);
+    keepFresh(this, this.refreshTasks);
     listen(this, {
       [MessageConst.CHAOTIC_HERO_CHOOSE]: this.onHeroChosen,
       [MessageConst.CHAOTIC_BATTLE_WIN]: this.onFought,
-      [MessageConst.CHAOTIC_DATA_UPDATE]: this.refreshTasks,
     });
   }
 

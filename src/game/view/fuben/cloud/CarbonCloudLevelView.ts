@@ -1,6 +1,7 @@
 /** The layers of the cloud dungeon: those that are done can be swept, the next one waits. */
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -22,8 +23,8 @@ export class CarbonCloudLevelView extends DungeonView {
     super('CarbonCloudLevelSkin', CLOUD_RULES);
     this.layerList.itemRenderer = CloudItem;
     UIUtil.onTap(this.buyBtn, () => buyStamina());
+    keepFresh(this, this.refreshStamina);
     listen(this, {
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshStamina,
       [MessageConst.CARBON_CLOUD_DATA_UPDATE]: this.refreshList,
       [MessageConst.CARBON_CLOUD_LEVEL_CHANGE]: this.refreshList,
       [MessageConst.NORTH_EVENT_REWARD]: this.onCloudRewards,

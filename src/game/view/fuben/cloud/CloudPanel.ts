@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
@@ -59,13 +60,13 @@ export class CloudPanel extends Component {
     this.sweepLbl.text = sweepHint();
     UIUtil.onTap(this.ruleBtn, () => openRules(CLOUD_RULES, GameGlobal.language.getText('FUBEN_MWXJ')));
     UIUtil.onTap(this.buyBtn, () => buyStamina());
+    keepFresh(this, this.refreshStamina);
     listen(this, {
       [MessageConst.CARBON_CLOUD_GRID_UPDATE]: this.placeFigure,
       [MessageConst.CARBON_CLOUD_POS_CHANGE]: this.placeFigure,
       [MessageConst.CARBON_CLOUD_DATA_UPDATE]: this.checkTopLayer,
       [MessageConst.CARBON_CLOUD_LEVEL_CHANGE]: this.onLayerChanged,
       [MessageConst.NORTH_EVENT_REWARD]: this.onCloudRewards,
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshStamina,
     });
     this.on('added', this.onAdded, this);
     this.on('removed', this.onRemoved, this);

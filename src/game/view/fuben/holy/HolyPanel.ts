@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -60,14 +61,8 @@ export class HolyPanel extends DungeonView {
     UIUtil.onTap(poachersGrp.fightGrp.addBtn, () => this.buyTimes(2));
     UIUtil.onTap(poachersGrp.challengeBtn, () => this.onFight(false));
     UIUtil.onTap(poachersGrp.sweepBtn, () => this.onFight(true));
-    listen(this, {
-      [MessageConst.WEST_TRAIN_DATA_INIT]: this.refreshAll,
-      [MessageConst.WEST_TRAIN_UPDATE]: this.refreshUnits,
-      [MessageConst.WEST_TRAIN_INFO_CHANGE]: this.refreshLevel,
-      [MessageConst.WEST_TRAIN_TIME_CHANGE]: this.secondTick,
-      [MessageConst.WEST_TRAIN_TIMES_CHANGE]: this.refreshCounters,
-      [MessageConst.WEST_TRAIN_BOX_CHANGE]: this.refreshState,
-    });
+    keepFresh(this, this.refreshAll);
+    listen(this, { [MessageConst.WEST_TRAIN_TIME_CHANGE]: this.secondTick });
   }
 
   override onEnter(): void {

@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -61,11 +62,8 @@ export class InvasionPanel extends DungeonView {
     UIUtil.onTap(sweepGrp.sweepBtn, this.onSweep, this);
     UIUtil.onTap(this.challengeBtn, this.onChallenge, this);
     UIUtil.onTap(this.timesGrp.addBtn, this.onBuyTimes, this);
-    listen(this, {
-      [MessageConst.INVASION_INFOS_CHANGE]: this.refreshTabs,
-      [MessageConst.INVASION_MY_RANK_DATA_CHANGE]: this.refreshOwnBest,
-      [MessageConst.INVASION_RANKS_DATA_CHANGE]: this.refreshRank,
-    });
+    keepFresh(this, this.refreshOwnBest, this.refreshRank);
+    listen(this, { [MessageConst.INVASION_INFOS_CHANGE]: this.refreshTabs });
   }
 
   override onOpen(): void {

@@ -1,9 +1,8 @@
 /** The line-up tower: its three maps, and the next level of the one that the player looks at. */
 import { JumpConst } from '#core/const/JumpConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { battles, carbon, carbonCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -48,7 +47,7 @@ export class LineupTowerMainView extends DungeonView {
     UIUtil.onTap(this.lineupBtn, () => viewer.open('BATTLE_FORMATION_UI'));
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP));
     this.autoGrp.autoBox.on('change', this.onAutoToggle, this);
-    listen(this, { [MessageConst.LINEUP_INFO_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   /** The map of the series that is under way, else one that is open today. */

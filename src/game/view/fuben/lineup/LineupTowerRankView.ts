@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, heroes, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -28,10 +29,8 @@ export class LineupTowerRankView extends BaseView {
     this.tabBar.items = lineupMaps.map(map => ({ name: lineupMapName(map) }));
     UIUtil.onChange(this.tabBar, () => this.showMap(lineupMaps[this.tabBar.selectedIndex] ?? 0));
     UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('LINEUP_TOWER_ACH_REWARD_VIEW', this.map));
-    listen(this, {
-      [MessageConst.LINEUP_RANK_UPDATE]: this.onBoard,
-      [MessageConst.LINEUP_INFO_UPDATE]: this.refreshRedDots,
-    });
+    keepFresh(this, this.refreshRedDots);
+    listen(this, { [MessageConst.LINEUP_RANK_UPDATE]: this.onBoard });
   }
 
   override onOpen(map: number): void {

@@ -1,8 +1,7 @@
 /** Rewards for coming far on a map of the line-up tower. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { LineupTowerRewardItemRender } from './LineupTowerRewardItemRender.ts';
 
 export interface LineupTowerRewardView extends Skin<'LineupTowerRewardSkin'> {}
@@ -13,7 +12,7 @@ export class LineupTowerRewardView extends BaseView {
     super();
     this.skinName = 'LineupTowerRewardSkin';
     this.rewardScroller.rewardList.itemRenderer = LineupTowerRewardItemRender;
-    listen(this, { [MessageConst.LINEUP_INFO_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(map: number): void {

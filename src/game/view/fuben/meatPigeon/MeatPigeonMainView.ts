@@ -2,6 +2,7 @@
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -27,10 +28,8 @@ export class MeatPigeonMainView extends DungeonView {
     UIUtil.onTap(this.blessingBtn, this.openBlessing, this);
     UIUtil.onTap(this.talentBtn, () => viewer.show('MEAT_PIGEON_TALENT_VIEW'));
     UIUtil.onTap(this.galleryBtn, () => viewer.show('MEAT_PIGEON_IMAGE_VIEW'));
-    listen(this, {
-      [MessageConst.MEAT_PIGEON_INFO_UPDATE]: this.refresh,
-      [MessageConst.MEAT_PIGEON_INIT_HERO]: this.onChapter,
-    });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.MEAT_PIGEON_INIT_HERO]: this.onChapter });
   }
 
   /** Its rows reach under the chat button, which leaves them alone. */

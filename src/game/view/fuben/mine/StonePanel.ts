@@ -2,6 +2,7 @@
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, items, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -41,9 +42,9 @@ export class StonePanel extends DungeonView {
     UIUtil.onTap(this.logBtn, () => carbonCtrl().requestMineAction());
     for (const [i, group] of this.purses.entries()) UIUtil.onTap(group, () => this.buy(i));
     const showPurse = (i: number) => () => this.showPurse(i);
+    keepFresh(this, this.showStations);
     listen(this, {
       [MessageConst.CARBON_STONE_DATA]: this.onMine,
-      [MessageConst.CARBON_STONE_DATA_UPDATE]: this.showStations,
       [MessageConst.CARBON_STONE_SOLDIER_UPDATE]: showPurse(0),
       [MessageConst.CARBON_STONE_ATTACK_UPDATE]: showPurse(1),
       [MessageConst.CARBON_STONE_FORAGE_UPDATE]: showPurse(FORAGE_AT),

@@ -1,10 +1,9 @@
 /** The relic sites in sight: the player's own, if there is one, and three that others hold. */
 import { JumpConst } from '#core/const/JumpConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -43,12 +42,7 @@ export class RelicView extends DungeonView {
     UIUtil.onTap(this.searchBtn, this.onSearch, this);
     UIUtil.onTap(this.refreshBtn, this.onRefresh, this);
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DECORATION));
-    listen(this, {
-      [MessageConst.CARBON_RELIC_DATA_UPDATE]: this.showCounts,
-      [MessageConst.CARBON_RELIC_DELETE]: this.showCounts,
-      [MessageConst.CARBON_RELIC_TIMES_CHANGE]: this.showCounts,
-      [MessageConst.CARBON_RELIC_STEAL_TIME_CHANGE]: this.showCounts,
-    });
+    keepFresh(this, this.showCounts);
   }
 
   override onEnter(): void {

@@ -1,8 +1,7 @@
 /** The first teams of the server to clear each chapter. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { TEAM_RANK } from '#game/ctrl/carbon/TeamMessages';
@@ -25,7 +24,7 @@ export class TeamFubenChapterRankUI extends BaseView {
     this.rankList.itemRenderer = TeamfubenRankChapterItemRender;
     this.rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onChange(this.tabBar, this.ask, this);
-    listen(this, { [MessageConst.TEAM_FUBEN_POWER_CP_PASS_INFO]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   /** `page` 1 has the first ten chapters, 2 the others. */

@@ -3,6 +3,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { carbon, carbonCtrl, common, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -46,10 +47,8 @@ export class TeamFubenMainWin extends DungeonView {
     UIUtil.onTap(this.sweepBtn, () => carbonCtrl().requestTeamInfo());
     UIUtil.onTap(this.rankBtn, () => GameGlobal.viewer.open('TEAM_FUBEN_CHAPTER_RANK_UI', this.page));
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP));
-    listen(this, {
-      [MessageConst.TEAM_FUBEN_BASE_INFO]: this.refresh,
-      [MessageConst.TEAM_FUBEN_ROOM_CLOSE]: this.onTeamRoomClosed,
-    });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.TEAM_FUBEN_ROOM_CLOSE]: this.onTeamRoomClosed });
   }
 
   /** Without a chapter it shows where the player is. */

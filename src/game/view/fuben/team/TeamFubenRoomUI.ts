@@ -1,12 +1,11 @@
 /** The room of the player's team: who is in it with which heroes, and what the leader may do. */
 import { BaseView } from '#core/base/BaseView';
 import { ChatConst } from '#core/const/ChatConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, chatCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
@@ -41,10 +40,7 @@ export class TeamFubenRoomUI extends BaseView {
     UIUtil.onTap(this.recruitBtn, this.recruit, this);
     UIUtil.onTap(this.rankBtn, this.showRank, this);
     for (const button of [this.leaveBtn, this.closeBtn]) UIUtil.onTap(button, this.leaveRoom, this);
-    listen(this, {
-      [MessageConst.TEAM_FUBEN_ROOM_INFO]: this.refresh,
-      [MessageConst.TEAM_FUBEN_BASE_INFO]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   /** Battles of the team are called by these. */

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -33,11 +34,8 @@ export class TeamFubenWin extends BaseView {
     UIUtil.onTap(this.quickBtn, () => enterTeam(this.quickBtn, this.chapter, this.level, TEAM_JOIN.ANY));
     UIUtil.onTap(this.createBtn, () => enterTeam(this.createBtn, this.chapter, this.level, TEAM_JOIN.OPEN));
     UIUtil.onTap(this.refreshBtn, this.ask, this);
-    listen(this, {
-      [MessageConst.TEAM_FUBEN_BASE_INFO]: this.refresh,
-      [MessageConst.TEAM_FUBEN_LIST_INFO]: this.showSelectedLevel,
-      [MessageConst.TEAM_FUBEN_ROOM_CLOSE]: this.onTeamRoomClosed,
-    });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.TEAM_FUBEN_ROOM_CLOSE]: this.onTeamRoomClosed });
   }
 
   /** At the next level of the chapter; of one that is behind the player, at the last. */

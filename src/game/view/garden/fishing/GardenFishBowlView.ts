@@ -1,10 +1,9 @@
 /** The bowls with the fish that live in them, and their level, which makes room for more. */
 import { BaseView } from '#core/base/BaseView';
 import { GardenConst } from '#core/const/GardenConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { garden, gardenCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -33,10 +32,7 @@ export class GardenFishBowlView extends BaseView {
     UIUtil.onChange(this.tabBar, this.refresh, this);
     UIUtil.onTap(this.fishGrp.attrBtn, () => GameGlobal.viewer.open('GARDEN_FISH_ATTR_VIEW'));
     UIUtil.onTap(this.levelGrp.raiseBtn, this.raise, this);
-    listen(this, {
-      [MessageConst.GARDEN_INFO_UPDATE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshDots,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -1,8 +1,7 @@
 /** The catalogue of all fish, and how far the player has come with it. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { garden } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { GardenFishImageItemRenderer } from './GardenFishImageItemRenderer.ts';
 
 const VALUE = { textColor: 0x14703f, bold: true };
@@ -13,7 +12,7 @@ export class GardenFishImageView extends BaseView {
     super();
     this.skinName = 'GardenFishImageSkin';
     this.fishList.itemRenderer = GardenFishImageItemRenderer;
-    listen(this, { [MessageConst.GARDEN_INFO_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -1,10 +1,9 @@
 /** The bowl of a catch is full: the player makes room in it, or sells the catch after all. */
 import { BaseView } from '#core/base/BaseView';
 import { GardenConst } from '#core/const/GardenConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { garden, gardenCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fishRow, showFacts, showPortrait } from './fishFacts.ts';
 import { GardenFishBowlTypeItemRenderer } from './GardenFishBowlTypeItemRenderer.ts';
@@ -18,7 +17,7 @@ export class GardenFishOpView extends BaseView {
     this.skinName = 'GardenFishOpSkin';
     this.bowlList.itemRenderer = GardenFishBowlTypeItemRenderer;
     UIUtil.onTap(this.keepBtn, this.keep, this);
-    listen(this, { [MessageConst.GARDEN_INFO_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(fish: number, weight: number): void {

@@ -1,8 +1,7 @@
 /** The beasts that could guard a hero. It stays open, so that the player sees where they stand now. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { BeastGoIntoRender } from './BeastGoIntoRender.ts';
 
@@ -17,7 +16,7 @@ export class HeroBeastGoIntoView extends BaseView {
     super();
     this.skinName = 'BeastPlaceSkin';
     this.pickList.itemRenderer = BeastGoIntoRender;
-    listen(this, { [MessageConst.BEAST_INFO_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(place = 0): void {

@@ -1,10 +1,8 @@
 /** The player goes along the guardian beasts, wakes them, and makes them stronger for the heroes whom they guard. */
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -85,10 +83,6 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     UIUtil.onChange(skillGrp.skillList, () =>
       this.showSkill(skillGrp.skillList.selectedItem as BeastSkill | undefined),
     );
-    listen(this, {
-      [MessageConst.BEAST_INFO_UPDATE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
   }
 
   override onEnter(): void {

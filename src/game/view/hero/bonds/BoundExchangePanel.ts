@@ -1,6 +1,5 @@
 /** Turns spare heroes, and the silk that binds them, into other things. */
-import { MessageConst } from '#core/const/MessageConst';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Component } from '#engine';
 import { BoundExchangeItem } from './BoundExchangeItem.ts';
@@ -14,9 +13,7 @@ export class BoundExchangePanel extends Component {
     super();
     this.skinName = 'BoundExchangeSkin';
     this.tradeList.itemRenderer = BoundExchangeItem;
-    listen(this, {
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   /** Heroes that are gone make way for others; without any, and for things, all stays as the player has left it. */

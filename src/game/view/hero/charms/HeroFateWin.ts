@@ -3,12 +3,10 @@
  * what is there.
  */
 import { HeroConst } from '#core/const/HeroConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Button } from '#engine';
@@ -71,11 +69,6 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
     );
     UIUtil.onTap(this.helpBtn, this.showRules, this);
     UIUtil.onTap(this.skillBtn, this.showSkills, this);
-    listen(this, {
-      [MessageConst.HERO_FATE_STAR_DATA_CHANGE]: this.refresh,
-      [MessageConst.HERO_TALISMAN_DATA_CHANGE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
   }
 
   override onOpen(hero?: FightHeroData | null, tab: TabType = Tab.FATE): void {

@@ -1,8 +1,7 @@
 /** The talismans that a golden one can take in. The choice goes to the window in which it is fused. */
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { PickView } from '#game/view/common/bases/PickView';
@@ -11,7 +10,7 @@ import { MagicFusionSelectItemRender } from './MagicFusionSelectItemRender.ts';
 export class MagicFusionSelectView extends PickView<BagPropItemData> {
   constructor() {
     super('FusionSelectSkin', MagicFusionSelectItemRender);
-    listen(this, { [MessageConst.HERO_TALISMAN_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(_talisman?: TalismanItemData): void {

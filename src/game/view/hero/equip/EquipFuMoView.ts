@@ -4,12 +4,11 @@
  */
 import { BaseView } from '#core/base/BaseView';
 import { HeroConst } from '#core/const/HeroConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -52,7 +51,7 @@ export class EquipFuMoView extends BaseView {
     );
     UIUtil.onTap(this.enchantBtn, this.enchant, this);
     UIUtil.onTap(this.saveBtn, this.saveEnchant, this);
-    listen(this, { [MessageConst.HERO_EQUIP_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   /** The hero wears the piece, and others that may have the same enchantment. */

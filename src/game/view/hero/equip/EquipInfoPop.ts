@@ -1,10 +1,9 @@
 /** Tells all about a piece of equipment. What a hero wears is taken off or replaced here, and what lies in the bag begins anew. */
 import { JumpConst } from '#core/const/JumpConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { heroCtrl, heroes, itemCtrl, items, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { placeOf, slotOf } from '#game/model/hero/wornPlace';
@@ -58,7 +57,7 @@ export class EquipInfoPop extends DetailView {
     UIUtil.onTap(replaceBtn, this.replace, this);
     UIUtil.onTap(resetBtn, this.reset, this);
     UIUtil.onTap(growBtn, this.goToEquipment, this);
-    listen(this, { [MessageConst.HERO_EQUIP_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   /** An item id shows the piece as it is found. Shops say that it is for sale, and bring their goods. */

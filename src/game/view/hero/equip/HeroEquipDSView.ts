@@ -1,9 +1,7 @@
 /** The player makes all that a hero wears stronger at once, or goes from piece to piece for gems, stars and identification. */
 import { CommonConst } from '#core/const/CommonConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
@@ -68,10 +66,6 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
     UIUtil.onTap(this.chainBtn, () =>
       GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.hero?.lineupPosition ?? 1),
     );
-    listen(this, {
-      [MessageConst.HERO_EQUIP_DATA_CHANGE]: this.refresh,
-      [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.refresh,
-    });
   }
 
   override onOpen(hero?: FightHeroData | null): void {

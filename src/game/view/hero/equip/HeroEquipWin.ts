@@ -4,7 +4,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { common, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
@@ -61,10 +60,6 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
       GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.hero?.lineupPosition ?? 1),
     );
     UIUtil.onTap(this.guided, this.endGuide, this);
-    listen(this, {
-      [MessageConst.HERO_EQUIP_DATA_CHANGE]: this.refresh,
-      [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.refresh,
-    });
   }
 
   override onOpen(hero?: FightHeroData | null, slot?: number | null, tab?: number): void {

@@ -1,10 +1,8 @@
 /** The player goes along the line-up and makes each hero's divine weapon, or each hero's mount, stronger. */
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -85,12 +83,6 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
     this.bondGrp.heroList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(this.totalsBtn, this.openTotals, this);
     UIUtil.onTap(this.helpBtn, () => GameGlobal.viewer.open('RULE_UI', HELP, GEAR_KINDS[this.kind].name));
-    listen(this, {
-      [MessageConst.ARTIFACT_DATA_CHANGE]: this.refresh,
-      [MessageConst.MOUNT_DATA_CHANGE]: this.refresh,
-      [MessageConst.ZHANZHEN_HERO_INFO]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
   }
 
   override onOpen(

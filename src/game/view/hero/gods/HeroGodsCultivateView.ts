@@ -1,10 +1,8 @@
 /** The player goes along all gods, calls them, and raises their levels and stars. */
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Button } from '#engine';
@@ -59,10 +57,6 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     UIUtil.onTap(starGrp.skillsBtn, () => GameGlobal.viewer.show('HERO_GODS_SKILL_PREVIEW_VIEW', this.hero));
     UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('HERO_GODS_INFO_VIEW', this.hero, true));
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, TITLE));
-    listen(this, {
-      [MessageConst.HERO_GODS_UPDATE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
   }
 
   /** Without a god it is the first one. */

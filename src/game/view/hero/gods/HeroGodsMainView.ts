@@ -1,6 +1,5 @@
 /** The hall of the gods, to which the home base leads: gates to their temple, their images, and what is still to come. */
-import { MessageConst } from '#core/const/MessageConst';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { DungeonView } from '#game/view/common/bases/DungeonView';
 import { HeroGodsMainItem } from './HeroGodsMainItem.ts';
 
@@ -14,10 +13,7 @@ export class HeroGodsMainView extends DungeonView {
     super('GodsHallSkin', RULE);
     const { gate1, gate2, gate3, gate4, gate5 } = this.gatesGrp;
     this.entries = [gate1, gate2, gate3, gate4, gate5].map((gate, i) => new HeroGodsMainItem(gate, i + 1));
-    listen(this, {
-      [MessageConst.HERO_GODS_UPDATE]: this.refreshRedDots,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshRedDots,
-    });
+    keepFresh(this, this.refreshRedDots);
   }
 
   override onEnter(): void {

@@ -1,9 +1,8 @@
 /** The gods that could stand by a hero. */
 import { BaseView } from '#core/base/BaseView';
 import { LocalDataConst } from '#core/const/LocalDataConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { HeroGodsReplaceRender } from './HeroGodsReplaceRender.ts';
@@ -28,7 +27,7 @@ export class HeroGodsReplaceView extends BaseView {
       });
       this.refresh();
     });
-    listen(this, { [MessageConst.HERO_GODS_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(place = 0): void {

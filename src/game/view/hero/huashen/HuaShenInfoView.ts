@@ -1,12 +1,11 @@
 /** One shape: the player wakes it, raises its level and its star, and puts it on. */
 import { BaseView } from '#core/base/BaseView';
 import { HeroConst } from '#core/const/HeroConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -84,10 +83,7 @@ export class HuaShenInfoView extends BaseView {
       GameGlobal.viewer.open('RULE_UI', milestoneList(this.id), '等级加成', '幻化后生效');
     });
     UIUtil.onTap(starGrp.starsBtn, () => GameGlobal.viewer.open('HUASHEN_UPSTAR_LIST_VIEW', this.id));
-    listen(this, {
-      [MessageConst.HUASHEN_UPDATE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(id = 0): void {

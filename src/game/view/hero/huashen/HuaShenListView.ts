@@ -1,9 +1,8 @@
 /** All shapes that the own character can take, by people: those that the player has, and those that are lacking. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { transformTabs } from '#game/model/hero/transforms';
@@ -25,10 +24,7 @@ export class HuaShenListView extends BaseView {
     UIUtil.onTap(this.suitBtn, () => GameGlobal.viewer.open('HUASHEN_SUIT_VIEW'));
     UIUtil.onTap(this.attrBtn, () => GameGlobal.viewer.open('HUASHEN_ATTR_VIEW'));
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, TITLE));
-    listen(this, {
-      [MessageConst.HUASHEN_UPDATE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

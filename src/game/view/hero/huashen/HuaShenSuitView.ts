@@ -1,8 +1,7 @@
 /** Suits of two shapes: the player wakes them, and all heroes gain by them. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair } from '#data/tables/Tables';
 import { type AttrValues, addAttrs } from '#game/model/rules/attrValues';
@@ -17,7 +16,7 @@ export class HuaShenSuitView extends BaseView {
     super();
     this.skinName = 'TransformSuitsSkin';
     this.suitList.itemRenderer = HuaShenSuitItemRenderer;
-    listen(this, { [MessageConst.HUASHEN_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -1,8 +1,7 @@
 /** The relics beside the line-up, place by place: the player's own, to change them, or another's. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import type { RelicPlace } from '#game/model/hero/relics';
 import { HeroRelicsUseRenderer } from './HeroRelicsUseRenderer.ts';
 
@@ -16,7 +15,7 @@ export class HeroRelicsUsePop extends BaseView {
     super();
     this.skinName = 'RelicPlacesSkin';
     this.placeList.itemRenderer = HeroRelicsUseRenderer;
-    listen(this, { [MessageConst.DEMON_WEAPON_UPDATE_INFO]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   /** Without places they are the own ones. */

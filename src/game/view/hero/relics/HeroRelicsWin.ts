@@ -1,11 +1,9 @@
 /** The player goes along all relics, wakes them, and makes them stronger for the heroes that they stand by. */
 import { ArtConst } from '#core/const/ArtConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -79,10 +77,6 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     UIUtil.onTap(starGrp.bonusBtn, () => this.hero && showStarBonuses(this.hero));
     UIUtil.onTap(this.useBtn, () => GameGlobal.viewer.open('HERO_RELICS_USE'));
     UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('NEW_RELICS_INFO_VIEW', this.hero));
-    listen(this, {
-      [MessageConst.DEMON_WEAPON_UPDATE_INFO]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
   }
 
   override onEnter(): void {

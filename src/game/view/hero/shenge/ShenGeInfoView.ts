@@ -1,12 +1,11 @@
 /** The talent of a hero in the line-up, and what it takes to raise it. */
 import { BaseView } from '#core/base/BaseView';
 import { HeroConst } from '#core/const/HeroConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
@@ -35,9 +34,7 @@ export class ShenGeInfoView extends BaseView {
     UIUtil.onTap(this.sceneGrp.skillBtn, this.openSkill, this);
     UIUtil.onTap(this.ladderBtn, this.openTalentTable, this);
     for (const button of [this.activateBtn, this.upgradeBtn]) UIUtil.onTap(button, this.upgrade, this);
-    listen(this, {
-      [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE]: this.showTalent,
-    });
+    keepFresh(this, this.showTalent);
   }
 
   override onExit(): void {

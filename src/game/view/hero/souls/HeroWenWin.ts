@@ -2,10 +2,8 @@
  * The player goes along the line-up, fills each hero's places for souls, feeds the souls and rolls their random
  * attributes.
  */
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -66,10 +64,6 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     UIUtil.onTap(this.setsBtn, this.showSets, this);
     UIUtil.onTap(poolBtn, () => {
       if (this.charm) GameGlobal.viewer.open('SOUL_RAND_INFO_VIEW', this.charm.item.itemId);
-    });
-    listen(this, {
-      [MessageConst.HERO_XIAN_HUN_EQUIP_UPDATE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
     });
   }
 

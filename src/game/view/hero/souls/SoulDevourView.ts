@@ -1,8 +1,7 @@
 /** Feeds one soul that a hero wears, in a window of its own. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { DevourPanel } from './DevourPanel.ts';
 import { clearPicks } from './soulPicks.ts';
@@ -18,10 +17,7 @@ export class SoulDevourView extends BaseView {
     this.panel = new DevourPanel(this, this.devourGrp, () =>
       UIUtil.playEffectClip(this, this.devourGrp, 1, true, this.devourGrp.width / 2, 0),
     );
-    listen(this, {
-      [MessageConst.HERO_XIAN_HUN_EQUIP_UPDATE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(position = 1, slot = 1): void {

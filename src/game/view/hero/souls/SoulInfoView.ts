@@ -1,8 +1,7 @@
 /** Tells about a soul that one of the player's heroes wears, and leads to all that can be done with it. */
-import { MessageConst } from '#core/const/MessageConst';
 import { heroCtrl, heroes, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
 import { placeOf, slotOf } from '#game/model/hero/wornPlace';
@@ -24,7 +23,7 @@ export class SoulInfoView extends DetailView {
     UIUtil.onTap(devourBtn, () => GameGlobal.viewer.open('SOUL_DEVOUR_VIEW', ...this.place));
     UIUtil.onTap(replaceBtn, this.replace, this);
     UIUtil.onTap(takeOffBtn, this.takeOff, this);
-    listen(this, { [MessageConst.HERO_XIAN_HUN_EQUIP_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(position = 1, slot = 1): void {

@@ -1,9 +1,8 @@
 /** Rolls the random attributes of one soul that a hero wears, in a window of its own. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { RefinePanel } from './RefinePanel.ts';
 
@@ -19,7 +18,7 @@ export class SoulRefineView extends BaseView {
     super();
     this.skinName = 'SoulRefineSkin';
     this.panel = new RefinePanel(this, this.refineGrp, LOCKABLE);
-    listen(this, { [MessageConst.HERO_XIAN_HUN_EQUIP_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(position = 1, slot = 1): void {

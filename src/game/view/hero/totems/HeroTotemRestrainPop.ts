@@ -1,8 +1,7 @@
 /** All bonds between totems, and what those of the player give to the line-up together. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { bondRows } from '#game/model/hero/totems';
 import { bondAttrs } from '#game/model/rules/totemGains';
@@ -17,7 +16,7 @@ export class HeroTotemRestrainPop extends BaseView {
     this.skinName = 'TotemBondsSkin';
     this.totalList.itemRenderer = HeroAttrItemRenderer;
     this.bondList.itemRenderer = HeroTotemRestrainRenderer;
-    listen(this, { [MessageConst.HERO_STAGE_INFO_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

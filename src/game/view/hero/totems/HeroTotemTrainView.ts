@@ -1,10 +1,9 @@
 /** Trains all totems at once, with one item or with all that the player has. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
@@ -25,10 +24,7 @@ export class HeroTotemTrainView extends BaseView {
     this.panel = new GrowthPanel(this.growthGrp, (_, button) =>
       this.onTrain(button === manyBtn ? player().getResourceAmount(TRAINING_ITEM) : 1, button),
     );
-    listen(this, {
-      [MessageConst.HERO_STAGE_INFO_CHANGE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -1,11 +1,9 @@
 /** The player goes along all totems, wakes them, and makes them stronger for the whole line-up. */
 import { ArtConst } from '#core/const/ArtConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -63,10 +61,6 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     UIUtil.onTap(this.bondBtn, () => GameGlobal.viewer.open('HERO_TOTEM_RESTRAIN'));
     UIUtil.onTap(this.trainBtn, () => {
       if (this.checkOwned()) GameGlobal.viewer.open('HERO_TOTEM_TRAIN_VIEW');
-    });
-    listen(this, {
-      [MessageConst.HERO_STAGE_INFO_CHANGE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
     });
   }
 

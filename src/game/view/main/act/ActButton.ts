@@ -13,11 +13,9 @@ export interface ActButton {
   dot?: readonly [top: number, right: number];
   /** For buttons whose picture tells what runs; the usual one stays while there is no such picture. */
   picture?: () => string;
-  /** What is left of the time. */
+  /** What is left of the time; it counts down every second. */
   time?: () => string;
-  /** Time alone can change it, so it is looked at every second. */
-  timed?: true;
-  /** Runs whenever the button was looked at. */
+  /** Runs whenever the button was shown anew. */
   after?: (isShown: boolean, button: Button) => void;
   onTap: () => unknown;
 }

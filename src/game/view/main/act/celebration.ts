@@ -1,9 +1,7 @@
-/** What the main screen does for the celebration: it keeps the eggs of its smashing game, and ends it in time. */
-import { GameGlobal } from '#core/GameGlobal';
+/** What the main screen does for the celebration: it keeps the eggs of its smashing game. */
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 
 const EGGS = 3;
-const ENDED = '庆典已经结束';
 
 /** The server tells only how many eggs are whole. Which ones they are is remembered on the device. */
 export function keepSmashedEggs(whole: number): void {
@@ -14,11 +12,4 @@ export function keepSmashedEggs(whole: number): void {
     'SMASH_EGGS',
     Array.from({ length: EGGS }, (_, egg) => Number(egg < smashed)),
   );
-}
-
-export function endCelebration(): void {
-  const { tips, viewer } = GameGlobal;
-  if (!viewer.getView('CELEBRATION_MAIN_VIEW')) return;
-  viewer.close('CELEBRATION_MAIN_VIEW', true);
-  tips.tipAlt(ENDED);
 }

@@ -7,7 +7,7 @@ import { Util } from '#core/utils/Util';
 import { freeDrawWaits } from '../tabNotices.ts';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { activityPicture } from './actPictures.ts';
-import { endCelebration, keepSmashedEggs } from './celebration.ts';
+import { keepSmashedEggs } from './celebration.ts';
 import {
   isBeyond,
   isEntryGateOpen,
@@ -46,7 +46,6 @@ export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
     shows: () => isFree() && recruit().eventMsLeft() > 0 && !recruit().allWishesDone(),
     waits: freeDrawWaits,
     time: () => timeLeft(recruit().eventMsLeft()),
-    timed: true,
     onTap: open('RECRUIT_VIEW'),
   },
   signDay8Btn: {
@@ -75,7 +74,6 @@ export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
   onlineRewardBtn: {
     shows: onBaseView => !onBaseView && game().daysSinceOpen <= 1,
     waits: () => activities().refreshOnlineRewardRedDot(),
-    timed: true,
     onTap: open('ONLINE_VIEW'),
   },
   exploitCoinBtn: {
@@ -86,7 +84,6 @@ export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
   prayTreeBtn: {
     shows: () => isEntryGateOpen() && Util.remainingMs(activities().prayTree?.endTime ?? 0) > 0,
     waits: () => activities().prayTree?.actionsLeft || activities().hasPrayTreeReward(),
-    timed: true,
     onTap: show('PRAY_TREE_VIEW'),
   },
   celebrationBtn: {
@@ -100,7 +97,6 @@ export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
     picture: () => activityPicture(activities().celebration),
     after(isShown) {
       if (isShown) keepSmashedEggs(activities().celebration?.eggsLeft ?? 0);
-      else endCelebration();
     },
     onTap: show('CELEBRATION_MAIN_VIEW'),
   },

@@ -5,7 +5,8 @@ import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon, jumpCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { type Button, stopTweens, tween } from '#engine';
+import { keepMoving } from '#core/utils/ui/keepMoving';
+import { type Button, tween } from '#engine';
 import { call } from '#game/ctrl/jump/windowCalls';
 import { MainScene } from '#game/scene/MainScene';
 import type { ActButtons, Strip } from './ActButton.ts';
@@ -31,29 +32,26 @@ const REST = 10_000;
 
 function wave(isShown: boolean, { iconImg }: Button): void {
   if (!iconImg) return;
-  stopTweens(iconImg);
-  if (!isShown) return;
-  const motion = tween(iconImg, { loop: true });
-  for (const frame of [2, 3, 1]) {
-    motion.set({ source: `${ArtConst.ACTIVITY}guild_battle_${frame}${ArtConst.IMAGE}` }).wait(WAVE);
-  }
-  motion.wait(REST);
+  keepMoving(iconImg, isShown, () => {
+    const motion = tween(iconImg, { loop: true });
+    for (const frame of [2, 3, 1]) {
+      motion.set({ source: `${ArtConst.ACTIVITY}guild_battle_${frame}${ArtConst.IMAGE}` }).wait(WAVE);
+    }
+    motion.wait(REST);
+  });
 }
 
 export const eventButtons: ActButtons<Strip['eventGrp']> = {
   alienBtn: {
     shows: () => isOpen(ALIEN_CROSS) && isEventOn('CROSS_INVADE_FIG'),
-    timed: true,
     onTap: jump(JumpConst.TYPE.ALIEN_INVASION),
   },
   devilComesBtn: {
     shows: () => isOpen(DEVIL_COMES) && isEventOn('XUKONG_BOSS_FIG'),
-    timed: true,
     onTap: jump(JumpConst.TYPE.DEVIL_COMES),
   },
   devilPalaceBtn: {
     shows: () => isOpen(DEVILPALACE) && isEventOn('PUB_ZOM_BASE_FIG'),
-    timed: true,
     onTap: jump(JumpConst.TYPE.DEVIL_PALACE),
   },
   bossBtn: {

@@ -40,7 +40,7 @@ export function eventToday(schedule: ScheduleTable): EventToday {
   if (!row || ![...row.days, ...(row.moreDays ?? [])].includes(weekday))
     return { state: 'none', start: 0, time: '' };
   const [start, end] = row.hours.map(todayAt) as [number, number];
-  const state = now > end ? 'none' : now >= start ? 'on' : now > start - SOON ? 'soon' : 'later';
+  const state = now >= end ? 'none' : now >= start ? 'on' : now > start - SOON ? 'soon' : 'later';
   return { state, start, time: openHours(row)[0] ?? '' };
 }
 

@@ -1,5 +1,4 @@
 /** The buttons near the bottom bar: a column that folds away, and those beside it. */
-import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { activities, chat, horcrux } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -24,8 +23,6 @@ export const footButtons: ActButtons<Strip['bottomFrame']['bottomGrp']> = {
     shows: isFree,
     waits: () => horcrux().hasActivatable(),
     dot: CORNER,
-    // The battle screen draws its idle earnings anew.
-    after: () => GameGlobal.messager.dispatch(MessageConst.GUAJI_INFO_CHANGE),
     onTap() {
       if (isOpen(SystemConst.FEATURE_ID.HORCRUX, true)) GameGlobal.viewer.open('HORCRUX_VIEW');
     },

@@ -15,7 +15,6 @@ const specialGift = (group: number): ActButton => ({
   waits: () => isGiftBought(group),
   dot: DOT,
   time: () => giftTime(group),
-  timed: true,
   onTap: open('SPECIAL_GIFT_VIEW', 0, group),
 });
 
@@ -36,7 +35,6 @@ export const offerButtons: ActButtons<Strip['offerGrp']> = {
       const end = carbon().levelFundsTimeLeft();
       return end > 0 ? Util.formatDuration(end / 1000) : '';
     },
-    timed: true,
     onTap: open('LEVEL_FUNDS_VIEW'),
   },
   heroGiftBtn: specialGift(1),

@@ -1,10 +1,9 @@
 /** The auto battle: the player only says who fights, and where. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -61,10 +60,7 @@ export class MiniAutoBattleMainView extends BaseView {
     UIUtil.onTap(this.menuGrp.ruleBtn, () => Util.showRuleText(RULE, '规则'));
     UIUtil.onTap(this.menuGrp.shopBtn, () => viewer.open('MINI_AUTO_BATTLE_SHOP', () => this.buildBench()));
     UIUtil.onTap(this.topGrp.rechargeGrp.rechargeBtn, () => viewer.open('CHARGE_WIN'));
-    listen(this, {
-      [MessageConst.PLAYER_DATA_CHANGE]: this.showMoney,
-      [MessageConst.MINI_GAME_ITEM_CHANGE]: this.showMoney,
-    });
+    keepFresh(this, this.showMoney);
   }
 
   override applySafeArea(): void {

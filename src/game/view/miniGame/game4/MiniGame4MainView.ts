@@ -4,6 +4,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -82,11 +83,8 @@ export class MiniGame4MainView extends BaseView {
     UIUtil.onTap(heroBtn, () => viewer.open('MINI_GAME_4_HERO'));
     UIUtil.onTap(boostGrp1, () => this.toggleBoost(1));
     UIUtil.onTap(boostGrp2, () => this.toggleBoost(2));
-    listen(this, {
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refresh,
-      [MessageConst.MINI_GAME_ITEM_CHANGE]: this.refresh,
-      [MessageConst.MINI_GAME_RESULT]: this.showResult,
-    });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.MINI_GAME_RESULT]: this.showResult });
   }
 
   override applySafeArea(): void {

@@ -1,9 +1,8 @@
 /** The hero of the idle shooter, and the attributes that coins raise. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { miniGames } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
@@ -22,7 +21,7 @@ export class MiniGuaJiAttrView extends BaseView {
     UIUtil.onTap(this.changeBtn, () =>
       GameGlobal.viewer.open('MINI_GAME_GUAJI_HERO_SELECT', miniGames().guajiHeroId()),
     );
-    listen(this, { [MessageConst.MINI_GAME_CHANGE_HERO]: this.showHero });
+    keepFresh(this, this.showHero);
   }
 
   override onOpen(): void {

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -58,10 +59,9 @@ export class MiniGuaJiMainView extends BaseView {
     UIUtil.onTap(this.menuGrp.attrBtn, () => viewer.open('MINI_GAME_GUAJI_ATTR'));
     UIUtil.onTap(stopBtn, this.reset, this);
     UIUtil.onTap(rechargeGrp.rechargeBtn, () => viewer.open('CHARGE_WIN'));
+    keepFresh(this, this.showMoney);
     listen(this, {
       [MessageConst.MINI_GAME_RESULT]: this.endLevel,
-      [MessageConst.PLAYER_DATA_CHANGE]: this.showMoney,
-      [MessageConst.MINI_GAME_ITEM_CHANGE]: this.showMoney,
       [MessageConst.MINI_GAME_CHANGE_HERO]: this.reset,
       [MessageConst.MINI_GAME_ATTR_CHANGE]: this.reset,
     });

@@ -5,6 +5,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { player, union, unionCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -30,11 +31,8 @@ export class UnionBattleChallengeWin extends BaseView {
     this.skinName = 'UnionBattleChallengeSkin';
     this.attackerList.itemRenderer = UnionBattleChallengeItemRenderer;
     UIUtil.onTap(this.reviveBtn, this.askToRevive, this);
-    listen(this, {
-      [MessageConst.UNION_BATTLE_ACT_INFO_CHANGE]: this.closeWithBattle,
-      [MessageConst.UNION_BATTLE_INFO_CHANGE]: this.refresh,
-      [MessageConst.UNION_BATTLE_FIELD_MEMBER_CHANGE]: this.showAttackers,
-    });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.UNION_BATTLE_ACT_INFO_CHANGE]: this.closeWithBattle });
   }
 
   override onEnter(): void {

@@ -1,8 +1,7 @@
 /** Who wants to join the guild. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { union } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { MemberItemRenderer } from './MemberItemRenderer.ts';
 
 export interface UnionApplyListWin extends Skin<'UnionApplyListSkin'> {}
@@ -11,7 +10,7 @@ export class UnionApplyListWin extends BaseView {
     super();
     this.skinName = 'UnionApplyListSkin';
     this.applicantList.itemRenderer = MemberItemRenderer;
-    listen(this, { [MessageConst.UNION_ASK_LIST_INFO_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

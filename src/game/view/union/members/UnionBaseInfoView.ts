@@ -1,10 +1,9 @@
 /** The guild and its members; officers run it from here. The list follows the server while the window is open. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { union, unionCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { flagImage, fullUnionName, NO_NOTICE, noticeText } from '../looks.ts';
 import { MemberItemRenderer } from './MemberItemRenderer.ts';
@@ -38,11 +37,7 @@ export class UnionBaseInfoView extends BaseView {
     UIUtil.onTap(this.flagBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', FLAG));
     UIUtil.onTap(this.noticeSetBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', NOTICE));
     UIUtil.onTap(this.limitBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', LIMITS));
-    listen(this, {
-      [MessageConst.UNION_BASE_INFO_CHNAGE]: this.refresh,
-      [MessageConst.UNION_MEMBER_INFO_CHANGE]: this.refresh,
-      [MessageConst.UNION_ASK_LIST_INFO_CHANGE]: this.refreshRedDot,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onEnter(): void {

@@ -1,9 +1,8 @@
 /** What the guild tells its members. Captain and deputies can write it anew. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { union, unionCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { noticeText, passNotice } from '../looks.ts';
@@ -22,7 +21,7 @@ export class UnionNoticeWin extends BaseView {
     this.noticeInput.on('focus', () => this.setEditing(true));
     UIUtil.onTap(this.cancelBtn, this.close, this);
     UIUtil.onTap(this.saveBtn, this.save, this);
-    listen(this, { [MessageConst.UNION_BASE_INFO_CHNAGE]: this.showNotice });
+    keepFresh(this, this.showNotice);
   }
 
   override onOpen(): void {

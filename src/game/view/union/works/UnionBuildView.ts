@@ -1,8 +1,7 @@
 /** Where members give to their guild: three kinds of gifts, so many a day. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { union } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -31,10 +30,7 @@ export class UnionBuildView extends BaseView {
     super();
     this.skinName = 'UnionBuildSkin';
     this.giftList.itemRenderer = UnionBuildItemRenderer;
-    listen(this, {
-      [MessageConst.UNION_BASE_INFO_CHNAGE]: this.refresh,
-      [MessageConst.UNION_BUILD_INFO_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override applySafeArea(): void {

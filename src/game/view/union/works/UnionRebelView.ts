@@ -1,10 +1,9 @@
 /** The rebels whom the members fight together: how strong each still is, what it brings to beat it, and when it is back. */
 import { BaseView } from '#core/base/BaseView';
 import { BattleConst } from '#core/const/BattleConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, union } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -37,7 +36,7 @@ export class UnionRebelView extends BaseView {
     this.figureGrp.addChild(this.figure);
     for (const [i, tab] of this.tabParts.entries()) UIUtil.onTap(tab, () => this.choose(i));
     UIUtil.onTap(this.challengeBtn, this.challenge, this);
-    listen(this, { [MessageConst.UNION_REBEL_INFO_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   private get tabParts() {

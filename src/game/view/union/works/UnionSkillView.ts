@@ -1,10 +1,9 @@
 /** The four skills that members learn with their merit. The guild's level says how far. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { union, unionCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type Button, tween } from '#engine';
@@ -27,10 +26,7 @@ export class UnionSkillView extends BaseView {
     this.skinName = 'UnionSkillSkin';
     this.panel = new GrowthPanel(this.growthGrp, (_, button) => this.learn(button));
     UIUtil.onChange(this.skillBar, this.refresh, this);
-    listen(this, {
-      [MessageConst.UNION_SKILL_INFO_CHANGE]: this.refresh,
-      [MessageConst.UNION_BASE_INFO_CHNAGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override applySafeArea(): void {

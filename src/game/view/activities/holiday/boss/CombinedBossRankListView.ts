@@ -1,8 +1,7 @@
 /** Who has hurt the beast of the day most. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, player } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { CombinedRankItemRenderer } from './CombinedRankItemRenderer.ts';
 
 export interface CombinedBossRankListView extends Skin<'CombinedBossRankSkin'> {}
@@ -12,7 +11,7 @@ export class CombinedBossRankListView extends BaseView {
     this.skinName = 'CombinedBossRankSkin';
     this.rankScroller.rankList.itemRenderer = CombinedRankItemRenderer;
     this.ownList.itemRenderer = CombinedRankItemRenderer;
-    listen(this, { [MessageConst.COMBINED_BOSS_RANK_DATA_CHANGE]: this.showRanks });
+    keepFresh(this, this.showRanks);
   }
 
   override onOpen(): void {

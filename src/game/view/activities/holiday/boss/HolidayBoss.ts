@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, battleCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -41,10 +42,8 @@ export class HolidayBoss extends ActivityPanel {
     UIUtil.onTap(this.sceneGrp.rewardBtn, () =>
       viewer.open('BOSS_REWARD_UI', this.today?.boss, 1, activities().holidayBossRank?.ownRank ?? 0),
     );
-    listen(this, {
-      [MessageConst.COMBINED_BOSS_DATA_CHANGE]: this.refresh,
-      [MessageConst.COMBINED_BOSS_RANK_DATA_CHANGE]: this.showOwnRank,
-    });
+    keepFresh(this, this.showOwnRank);
+    listen(this, { [MessageConst.COMBINED_BOSS_DATA_CHANGE]: this.refresh });
   }
 
   override start(): void {

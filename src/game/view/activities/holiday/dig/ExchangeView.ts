@@ -3,7 +3,8 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, items } from '#core/features';
-import { listen, tell } from '#core/news';
+import { keepFresh } from '#core/fresh';
+import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
@@ -21,7 +22,7 @@ export class ExchangeView extends BaseView {
     this.rowList.itemRenderer = ExchangeItemRender;
     this.currencyList.itemRenderer = CostItem2Renderer;
     this.remindBox.on('change', this.onRemind, this);
-    listen(this, { [MessageConst.EXCHANGE_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(activity: number): void {

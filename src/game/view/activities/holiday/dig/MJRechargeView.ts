@@ -1,8 +1,7 @@
 /** What is sold where treasures are dug. It is paid for with money and then taken; some of it is free. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, chargeCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
@@ -47,7 +46,7 @@ export class MJRechargeView extends BaseView {
     super();
     this.skinName = 'TreasureGoodsSkin';
     this.rewardScroller.rewardList.itemRenderer = MJDirectItemRender;
-    listen(this, { [MessageConst.MJ_DIRECT_INFO_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(activity: number): void {

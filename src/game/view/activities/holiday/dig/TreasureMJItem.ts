@@ -4,7 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen, tell } from '#core/news';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -64,13 +64,6 @@ export class TreasureMJItem extends BaseActView {
       viewer.open('EXCHANGE_VIEW', activity);
       // It has been looked at.
       tell(MessageConst.EXCHANGE_DATA_CHANGE);
-    });
-    listen(this, {
-      [MessageConst.TREASURE_MJ_UPDATE]: this.refresh,
-      [MessageConst.EXCHANGE_DATA_CHANGE]: this.refresh,
-      [MessageConst.MJ_RECHARGE_REWARD]: this.refresh,
-      [MessageConst.MJ_DIRECT_INFO_UPDATE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
     });
   }
 

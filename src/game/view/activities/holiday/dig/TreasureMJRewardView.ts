@@ -1,8 +1,7 @@
 /** What so many digs bring. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import type { TreasureStage } from '#game/model/activity/TreasureDigState';
 import { claimState } from '../../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
@@ -30,7 +29,7 @@ export class TreasureMJRewardView extends BaseView {
     super();
     this.skinName = 'TreasureStagesSkin';
     this.rewardScroller.rewardList.itemRenderer = TreasureMJRewardItem;
-    listen(this, { [MessageConst.TREASURE_MJ_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(activity: number): void {

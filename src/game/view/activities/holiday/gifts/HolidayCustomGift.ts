@@ -1,5 +1,4 @@
 /** Gifts of which the player chooses a part. */
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
 import type { CustomGift } from '#game/model/activity/CustomGiftState';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
@@ -11,7 +10,6 @@ export class HolidayCustomGift extends ActivityListPanel<CustomGift> {
       activity,
       cell: HolidayCustomGiftItem,
       rows: () => activities().getCustomGiftRows(activity),
-      news: MessageConst.CUSTOM_GIFT_DATA_CHANGE,
     });
   }
 }

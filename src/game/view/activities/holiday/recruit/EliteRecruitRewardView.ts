@@ -1,9 +1,8 @@
 /** Boxes for so many draws. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { recruitBoxes } from './recruitBoxes.ts';
 
 export interface EliteRecruitRewardView extends Skin<'EliteRecruitRewardSkin'> {}
@@ -15,7 +14,7 @@ export class EliteRecruitRewardView extends BaseView {
     super();
     this.skinName = 'EliteRecruitRewardSkin';
     this.boxes = recruitBoxes(this.boxGrp, () => this.activity);
-    listen(this, { [MessageConst.ACTIVITY_ELITE_RECRUIT_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(activity: number): void {

@@ -1,8 +1,6 @@
 /** What both draws for chosen heroes have: whom the player has chosen, when the hero is sure to come, and the draws. */
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -32,10 +30,6 @@ export abstract class RecruitPanel extends ActivityPanel {
     setShown(drawGrp.skipBox, false);
     UIUtil.onTap(this.chooseBtn, () => viewer.open(chooser, activity, this.recruits?.upId ?? 0));
     UIUtil.onTap(this.rateBtn, () => viewer.open('RATE_INFO_VIEW', activity));
-    listen(this, {
-      [MessageConst.ACTIVITY_ELITE_RECRUIT_UPDATE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.showPrices,
-    });
   }
 
   /** The hero whom the player has chosen, or the first to choose. */

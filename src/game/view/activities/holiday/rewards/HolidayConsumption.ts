@@ -1,5 +1,4 @@
 /** Rewards for the jade that is spent during a festival. */
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { Util } from '#core/utils/Util';
 import type { ConsumptionReward } from '#game/model/activity/FestivalRewardState';
@@ -16,7 +15,6 @@ export class HolidayConsumption extends ActivityListPanel<ConsumptionReward> {
       activity,
       cell: ConsumptionItemRender,
       rows,
-      news: MessageConst.CONSUMPTION_DATA_CHANGE,
       summary: () => [
         { text: '已消费 ' },
         { text: Util.formatDecimalUnits(rows()[0]?.recharge ?? 0), style: AMOUNT },

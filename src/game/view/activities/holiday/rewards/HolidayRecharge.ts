@@ -1,5 +1,4 @@
 /** Rewards for all that is recharged during a festival. */
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
 import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
@@ -11,7 +10,6 @@ export class HolidayRecharge extends ActivityListPanel<RechargeDayReward> {
       activity,
       cell: LimitGiftItemRenderer,
       rows: () => activities().getRechargeDayRewards(activity),
-      news: MessageConst.RECHARGE_DATA_CHANGE,
     });
   }
 }

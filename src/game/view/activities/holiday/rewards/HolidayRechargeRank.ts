@@ -1,8 +1,6 @@
 /** Who recharges most during a festival, and what the places bring. */
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Podium } from '../../../common/parts/Podium.ts';
 import { ActivityPanel } from '../../ActivityPanel.ts';
@@ -25,20 +23,14 @@ export class HolidayRechargeRank extends ActivityPanel {
     rewardList.items = Object.values(ConfigUtil.getTable('RECH_RANK_FIG') ?? {}).filter(
       row => row.activity === activity,
     );
-    listen(this, { [MessageConst.RECHARGE_RANK_INFO_CHANGE]: this.showRanks });
-  }
-
-  override start(): void {
-    super.start();
-    this.showRanks();
   }
 
   /** The player looks at the tab: others may have passed meanwhile. */
-  override refresh(): void {
+  override enter(): void {
     activityCtrl().requestRechargeRank(this.activity);
   }
 
-  private showRanks(): void {
+  override refresh(): void {
     const { list = [], rank = 0, recharge = 0 } = activities().rechargeRankStates[this.activity] ?? {};
     this.amountLbl.text = `我的累计充值：${recharge}元`;
     this.rankLbl.text = `我的排名：${rank > 0 ? rank : UNRANKED}`;

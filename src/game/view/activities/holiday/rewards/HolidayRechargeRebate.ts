@@ -1,8 +1,6 @@
 /** Part of what is recharged comes back in jade: how much waits, and what brings more. */
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -18,7 +16,6 @@ export class HolidayRechargeRebate extends ActivityPanel {
   constructor(activity: number) {
     super('HolidayRechargeRebateSkin', activity);
     UIUtil.onTap(this.claimBtn, this.claim, this);
-    listen(this, { [MessageConst.RECHARGE_REBATE_DATA_CHANGE]: this.refresh });
   }
 
   override start(): void {

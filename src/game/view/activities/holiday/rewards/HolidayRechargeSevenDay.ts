@@ -1,5 +1,4 @@
 /** Rewards for recharging on several days. */
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import type { TextElement } from '#engine';
 import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
@@ -25,7 +24,6 @@ export class HolidayRechargeSevenDay extends ActivityListPanel<RechargeDayReward
       activity,
       cell: HolidayRechargeSevenDayItem,
       rows: () => activities().getRechargeDayRewards(activity),
-      news: MessageConst.RECHARGE_DATA_CHANGE,
       summary: () => summaryOf(activity),
       claimAll: {
         rewardsOf: waitingRewards,

@@ -1,5 +1,4 @@
 /** A gift for each day on which the player comes to a festival. */
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import type { SevenLoginReward } from '#game/model/activity/FestivalRewardState';
 import { waitingRewards } from '../../../common/rows/claims.ts';
@@ -12,7 +11,6 @@ export class HolidaySevenLogin extends ActivityListPanel<SevenLoginReward> {
       activity,
       cell: HolidaySevenLoginItem,
       rows: () => activities().getSevenLoginRows(activity),
-      news: MessageConst.SEVEN_LOGIN_DATA_CHANGE,
       claimAll: {
         rewardsOf: waitingRewards,
         claim: waiting =>

@@ -29,11 +29,7 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
     this.draws = new DrawButtons(this.drawGrp, (count, isFree) => this.spin(count, isFree));
     UIUtil.onTap(this.rateBtn, this.showRates, this);
     UIUtil.onTap(this.chooseBtn, () => GameGlobal.viewer.open('TURN_SELF_CHOOSE_POP_VIEW', activity));
-    listen(this, {
-      [MessageConst.TURN_SELF_CHOOSE_DATA_CHANGE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.showPrices,
-      [MessageConst.ACT_TURN_RESULT]: this.showRewards,
-    });
+    listen(this, { [MessageConst.ACT_TURN_RESULT]: this.showRewards });
   }
 
   override start(): void {

@@ -40,10 +40,7 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
       { text: `${hintAmount}仙玉`, style: AMOUNT },
       { text: ' 可转动一次，每件奖励只会转中一次' },
     ];
-    listen(this, {
-      [MessageConst.SELF_CHOOSE_VIEW_CHANGEE]: this.refresh,
-      [MessageConst.ACT_TURN_RESULT_2]: this.showRewards,
-    });
+    listen(this, { [MessageConst.ACT_TURN_RESULT_2]: this.showRewards });
   }
 
   override start(): void {

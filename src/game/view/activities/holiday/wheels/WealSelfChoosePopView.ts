@@ -1,9 +1,8 @@
 /** Lets the player choose the prizes of the wheel: so many of each tier, fourteen in all. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { WealSelfChooseRender } from './WealSelfChooseRender.ts';
 
@@ -19,7 +18,7 @@ export class WealSelfChoosePopView extends BaseView {
     this.skinName = 'WealSelfChoosePopSkin';
     this.tierScroller.tierList.itemRenderer = WealSelfChooseRender;
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
-    listen(this, { [MessageConst.SELF_CHOOSE_POP_DATA_CHANGEE]: this.showCount });
+    keepFresh(this, this.showCount);
   }
 
   override onOpen(activity: number): void {

@@ -1,9 +1,8 @@
 /** The pill of the day: one comes by itself when its time is up, more are paid for. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
@@ -26,7 +25,7 @@ export class UniverseDanView extends BaseView {
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.actionBtn, this.onClaim, this);
     UIUtil.onTap(this.rateBtn, this.showRates, this);
-    listen(this, { [MessageConst.UNIVERSE_DATA_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onEnter(): void {

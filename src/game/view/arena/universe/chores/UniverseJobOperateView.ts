@@ -1,9 +1,8 @@
 /** One official post: who holds it, what it brings, and the way to take it, to lay it down or to fight for it. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battleCtrl, battles, game, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -40,7 +39,7 @@ export class UniverseJobOperateView extends BaseView {
     UIUtil.onTap(this.officialGrp, () =>
       GameGlobal.viewer.open('ARENA_OFFCIAL_ITEM_INFO_VIEW', arena().officialNumber),
     );
-    listen(this, { [MessageConst.UNIVERSE_DATA_UPDATE]: this.refreshCount });
+    keepFresh(this, this.refreshCount);
   }
 
   override onOpen(holder: PostHolder | undefined, row: PostSlot['row']): void {

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { type TextElement, tween } from '#engine';
@@ -30,10 +31,8 @@ export class UniverseJobView extends BaseView {
     this.topGrp.centerX = 0;
     this.topGrp.frameImg.visible = false;
     this.postList.itemRenderer = UniverseJobItem;
-    listen(this, {
-      [MessageConst.UNIVERSE_JOB_UPDATE]: this.onJobList,
-      [MessageConst.UNIVERSE_DATA_UPDATE]: this.refreshTitle,
-    });
+    keepFresh(this, this.refreshTitle);
+    listen(this, { [MessageConst.UNIVERSE_JOB_UPDATE]: this.onJobList });
   }
 
   override onOpen(): void {

@@ -1,8 +1,7 @@
 /** The log of the world maps, the latest first. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { setShown } from '#core/utils/ui/setShown';
 import { UniverseLogItem } from './UniverseLogItem.ts';
 
@@ -12,7 +11,7 @@ export class UniverseLogView extends BaseView {
     super();
     this.skinName = 'UniverseLogSkin';
     this.logScroller.logList.itemRenderer = UniverseLogItem;
-    listen(this, { [MessageConst.UNIVERSE_LOG_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

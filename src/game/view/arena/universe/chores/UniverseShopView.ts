@@ -1,8 +1,7 @@
 /** What the crystals of the universe buy. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { player, shop } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -18,12 +17,7 @@ export class UniverseShopView extends BaseView {
     super();
     this.skinName = 'UniverseShopSkin';
     this.goodsList.itemRenderer = ShopItemRender;
-    listen(this, {
-      [MessageConst.SHOP_BUY_LIST_CHANG]: this.refreshGoods,
-      [MessageConst.MYSTERY_SHOP_BUY_LIST_CHANG]: this.refreshGoods,
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refreshPurse,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshPurse,
-    });
+    keepFresh(this, this.refreshGoods, this.refreshPurse);
   }
 
   override onOpen(): void {

@@ -1,8 +1,7 @@
 /** The tasks of the universe. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { setShown } from '#core/utils/ui/setShown';
 import { UniverseTaskItem } from './UniverseTaskItem.ts';
 
@@ -12,7 +11,7 @@ export class UniverseTaskView extends BaseView {
     super();
     this.skinName = 'UniverseTaskSkin';
     this.taskList.itemRenderer = UniverseTaskItem;
-    listen(this, { [MessageConst.UNIVERSE_DATA_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

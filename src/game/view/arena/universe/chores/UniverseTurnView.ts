@@ -1,10 +1,9 @@
 /** The prize draw of the universe, paid with tickets. */
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, items, shop } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -35,10 +34,7 @@ export class UniverseTurnView extends BaseView {
     UIUtil.onTap(this.tenBtn, () => this.tryDraw(TEN));
     UIUtil.onTap(this.rateBtn, () => GameGlobal.viewer.open('RATE_INFO_VIEW', this.drawId));
     UIUtil.onTap(this.ownGrp, this.showTicket, this);
-    listen(this, {
-      [MessageConst.UNIVERSE_TURN_CHANGE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   private get drawId(): number {

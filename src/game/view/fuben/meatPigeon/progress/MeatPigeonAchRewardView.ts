@@ -1,8 +1,7 @@
 /** Tasks of the rogue-like run. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { byClaim, taskClaimState } from '../../../common/rows/claims.ts';
 import { MeatPigeonAchRewardItemRender } from './MeatPigeonAchRewardItemRender.ts';
 
@@ -12,7 +11,7 @@ export class MeatPigeonAchRewardView extends BaseView {
     super();
     this.skinName = 'RogueTasksSkin';
     this.rewardScroller.rewardList.itemRenderer = MeatPigeonAchRewardItemRender;
-    listen(this, { [MessageConst.MEAT_PIGEON_INFO_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

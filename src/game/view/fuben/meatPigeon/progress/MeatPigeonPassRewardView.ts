@@ -1,8 +1,7 @@
 /** Rewards for the chapters that were passed for the first time. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { chapterId } from '#game/model/Carbon/RogueState';
 import { byClaim, claimState } from '../../../common/rows/claims.ts';
@@ -14,7 +13,7 @@ export class MeatPigeonPassRewardView extends BaseView {
     super();
     this.skinName = 'RoguePassRewardSkin';
     this.rewardScroller.rewardList.itemRenderer = MeatPigeonPassRewardItemRender;
-    listen(this, { [MessageConst.MEAT_PIGEON_INFO_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

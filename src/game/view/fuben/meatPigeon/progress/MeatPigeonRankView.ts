@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, heroes, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -23,10 +24,8 @@ export class MeatPigeonRankView extends BaseView {
       ({ role }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, 0),
     );
     UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('MEAT_PIGEON_PASS_REWARD_VIEW'));
-    listen(this, {
-      [MessageConst.MEAT_RANK_UPDATE]: this.onRank,
-      [MessageConst.MEAT_PIGEON_INFO_UPDATE]: this.refreshRedDot,
-    });
+    keepFresh(this, this.refreshRedDot);
+    listen(this, { [MessageConst.MEAT_RANK_UPDATE]: this.onRank });
   }
 
   override onOpen(): void {

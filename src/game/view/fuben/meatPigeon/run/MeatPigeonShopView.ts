@@ -2,6 +2,7 @@
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, heroes, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -47,11 +48,11 @@ export class MeatPigeonShopView extends Component {
     UIUtil.onTap(this.refreshGrp.refreshBtn, () => {
       if (items().hasEnough(COIN, this.refreshPrice, true)) carbonCtrl().sendRogueShopOp(REFRESH, 0);
     });
+    keepFresh(this, this.updateRefreshPrice);
     listen(this, {
       [MessageConst.MEAT_PIGEON_SHOP_UPDATE]: this.onShopReply,
       [MessageConst.MEAT_PIGEON_HERO_UPDATE]: this.refreshSellList,
       [MessageConst.MEAT_SHOP_SELL_UPDATE]: this.onSellPick,
-      [MessageConst.MEAT_PIGEON_ZHUFU_UPDATE]: this.updateRefreshPrice,
     });
   }
 

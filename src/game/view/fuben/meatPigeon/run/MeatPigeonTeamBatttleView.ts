@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -45,10 +46,8 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     this.bondScroller.bondList.itemRenderer = MeatPigeonJbActItemRender;
     this.heroScroller.heroList.itemRenderer = MeatPigeonHeroSZItemRender;
     UIUtil.onTap(this.fightBtn, this.onFight, this);
-    listen(this, {
-      [MessageConst.MEAT_BATTLE_HERO_CHOOSE]: this.onPicked,
-      [MessageConst.MEAT_PIGEON_HERO_UPDATE]: this.showHeroes,
-    });
+    keepFresh(this, this.showHeroes);
+    listen(this, { [MessageConst.MEAT_BATTLE_HERO_CHOOSE]: this.onPicked });
   }
 
   private get bondLists() {

@@ -1,9 +1,8 @@
 /** A talent: what its levels give, and what the next one takes. */
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, items } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { CostItem3Renderer } from '../../../common/cells/CostItem3Renderer.ts';
@@ -25,7 +24,7 @@ export class TalentInfoView extends BaseView {
     this.costList.itemRenderer = CostItem3Renderer;
     this.neededGrp.neededList.itemRenderer = MeatPigeonShowTalentItemRender;
     UIUtil.onTap(this.learnBtn, this.onLearnTap, this);
-    listen(this, { [MessageConst.MEAT_PIGEON_TIANFU_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen({ data }: Talent): void {

@@ -1,10 +1,9 @@
 /** The tree of talents, which strengthen the heroes of all runs. */
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -25,7 +24,7 @@ export class TalentView extends BaseView {
     this.pointGrp.iconImg.source = UIUtil.iconById(POINTS);
     UIUtil.onTap(this.pointGrp, () => Util.showItemInfo(POINTS));
     UIUtil.onTap(this.resetBtn, this.onResetTap, this);
-    listen(this, { [MessageConst.MEAT_PIGEON_TIANFU_UPDATE]: this.showTree });
+    keepFresh(this, this.showTree);
   }
 
   override onOpen(): void {
