@@ -1,8 +1,7 @@
 /** Where something to chase the robber with comes from today. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { setShown } from '#core/utils/ui/setShown';
 import { PrayAltarGetRobbersItemRenderer } from './PrayAltarGetRobbersItemRenderer.ts';
 
@@ -12,7 +11,7 @@ export class PrayAltarGetRobbersView extends BaseView {
     super();
     this.skinName = 'PrayAltarSourcesSkin';
     this.taskList.itemRenderer = PrayAltarGetRobbersItemRenderer;
-    listen(this, { [MessageConst.PRAY_ALTAR_DATA_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

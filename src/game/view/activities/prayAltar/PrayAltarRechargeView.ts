@@ -1,8 +1,7 @@
 /** Gifts of incense, for jade and for money. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 import { altarTimeLeft } from './altarTexts.ts';
 
@@ -12,7 +11,7 @@ export class PrayAltarRechargeView extends BaseView {
     super();
     this.skinName = 'PrayAltarRechargeSkin';
     this.rowList.itemRenderer = EventRechargeItemRender;
-    listen(this, { [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

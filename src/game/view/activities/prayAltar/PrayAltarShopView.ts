@@ -1,9 +1,8 @@
 /** What the coins of the pray altar buy. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, player } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ALTAR_SHOP } from '#game/ctrl/activity/PrayAltarMessages';
@@ -19,7 +18,7 @@ export class PrayAltarShopView extends BaseView {
     this.goodsList.itemRenderer = PrayAltarShopItemRenderer;
     this.purseGrp.iconImg.source = UIUtil.iconById(COIN);
     UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(COIN));
-    listen(this, { [MessageConst.PRAY_ALTAR_SHOP_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onEnter(): void {

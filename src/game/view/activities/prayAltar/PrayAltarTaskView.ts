@@ -1,9 +1,8 @@
 /** The tasks of the pray altar, day by day. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';
 import { altarTimeLeft } from './altarTexts.ts';
@@ -23,7 +22,7 @@ export class PrayAltarTaskView extends BaseView {
     this.dayBar.itemRenderer = DayTabRenderer;
     this.taskScroller.taskList.itemRenderer = PrayAltarTaskItemRenderer;
     UIUtil.onChange(this.dayBar, this.chooseDay, this);
-    listen(this, { [MessageConst.PRAY_ALTAR_DATA_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {
