@@ -105,19 +105,24 @@ function reignOf(holders: readonly Role[], station: number): Reign {
   return { guild, guildId, mates: others + bonus, others };
 }
 
+/** Percent that a player gets more there, or less. */
+function bonusOf({ state, world }: Role, station: number): number {
+  const { guild, mates, others } = reignOf(holdersOf(world, state.server, station), station);
+  return guild !== '' && state.fame.guild === guild ? mates : others;
+}
+
 /** The stations give something six times an hour. */
 const SPAN = 10 * MINUTE;
 const LONGEST = 24 * HOUR;
 
 function freshIncome(role: Role): ItemCount[] {
-  const { fame, mine: own, server } = role.state;
+  const { mine: own } = role.state;
   if (!own.station) return [];
   const { now } = role.world.clock;
   const since = Math.max(own.since, now - LONGEST);
   const spans = Math.floor(now / SPAN) - Math.floor(since / SPAN);
   if (spans <= 0) return [];
-  const { guild, mates, others } = reignOf(holdersOf(role.world, server, own.station), own.station);
-  const share = (1 + (guild !== '' && fame.guild === guild ? mates : others) / 100) * (spans / (HOUR / SPAN));
+  const share = (1 + bonusOf(role, own.station) / 100) * (spans / (HOUR / SPAN));
   return rowOf(own.station).outputs.map(([item, count]) => [item, Math.trunc(count * share)]);
 }
 
@@ -173,24 +178,26 @@ function tellIncome(role: Role): void {
   role.send(ID.SC_CARBON_STONE_REWARD, { income: gainsOf(incomeOf(role)) });
 }
 
-function stationRecord(world: World, server: number, id: number): RecordOf<typeof mineStation> {
-  const holders = holdersOf(world, server, id);
-  const { guild: guildName, guildId, mates } = reignOf(holders, id);
-  return { id, guildId, guildName, occupantCount: holders.length, outputNote: mates };
+/** The bonus is that of the player who looks at it. */
+function stationRecord(role: Role, id: number): RecordOf<typeof mineStation> {
+  const holders = holdersOf(role.world, role.state.server, id);
+  const { guild: guildName, guildId } = reignOf(holders, id);
+  return { id, guildId, guildName, occupantCount: holders.length, outputNote: bonusOf(role, id) };
 }
 
 function tellStations(world: World, server: number, stations: readonly number[]): void {
-  const players = playersOn(world, server);
-  if (players.length === 0) return;
-  const changed = stations.filter(id => id > 0).map(id => stationRecord(world, server, id));
-  for (const player of players)
-    player.send(ID.SC_CARBON_STONE_INFO_UPDATE, { stations: changed, endTime: nextSpan(world) });
+  const changed = stations.filter(id => id > 0);
+  for (const player of playersOn(world, server))
+    player.send(ID.SC_CARBON_STONE_INFO_UPDATE, {
+      stations: changed.map(id => stationRecord(player, id)),
+      endTime: nextSpan(world),
+    });
 }
 
 function tellMine(role: Role): void {
   const { state, world } = role;
   role.send(ID.SC_CARBON_STONE_INFO, {
-    stations: STATIONS.map(id => stationRecord(world, state.server, id)),
+    stations: STATIONS.map(id => stationRecord(role, id)),
     endTime: nextSpan(world),
     stationKind: state.mine.station,
     stoneA: vigour.left(role),
@@ -212,7 +219,7 @@ function tellStation(role: Role, id: number): void {
     guildId: guildOf(holder)?.id ?? 0,
     guildName: holder.state.fame.guild,
   }));
-  role.send(ID.SC_CARBON_STONE_STATION_INFO, { station: stationRecord(world, state.server, id), holders });
+  role.send(ID.SC_CARBON_STONE_STATION_INFO, { station: stationRecord(role, id), holders });
 }
 
 function tellLog(role: Role): void {

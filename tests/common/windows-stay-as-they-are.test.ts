@@ -14,7 +14,7 @@ import { windows } from '#tests/gameWindows';
 import { samples } from '#tests/samples';
 
 const { SC_SYSTEM_OPEN_LIST } = ServerConst.MESSAGE_ID;
-const TYPED = '7';
+const TYPED = '0';
 
 const all = (node: DisplayNode): DisplayNode[] => [node, ...node.nodes.flatMap(all)];
 
@@ -50,7 +50,10 @@ test.each(Object.keys(windows) as ViewId[])('%s stays as it is while nothing cha
   game.wait(2000);
   await game.loaded();
   for (const node of all(view)) {
-    if (node instanceof TextInput) node.text = TYPED;
+    if (node instanceof TextInput) {
+      node.emit('focus');
+      node.text = TYPED;
+    }
     if (node instanceof Scroller && node.viewport)
       node.viewport.scrollY = Math.min(10, Math.max(0, node.viewport.contentHeight - node.height));
   }

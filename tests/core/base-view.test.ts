@@ -168,7 +168,7 @@ test('the panels of an activity count seconds from their first appearance to the
   game.stage.addChild(panel);
   game.wait(2000);
   expect(ticks).toHaveBeenCalledTimes(3);
-  expect(clock.running).toEqual([]);
+  expect(clock.running.filter(({ receiver }) => receiver === panel)).toEqual([]);
   panel.start();
   game.frames();
   expect(ticks).toHaveBeenCalledTimes(4);

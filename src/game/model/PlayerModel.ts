@@ -89,12 +89,14 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
   }
 
   fillFromRoleInfo(info: RoleInfo): void {
+    // Later records come after a lost connection, or for a new look.
+    const isFirst = !this.roleInfo;
     this.roleInfo = info;
     Object.assign(this, info);
     this.figureKind = info.figureKind || 1;
     this.resource1018Cap = ConfigUtil.getParam(MOST_STAMINA, 0);
     this.roleCards[info.roleId] = { rid: info.roleId };
-    this.clearNotices();
+    if (isFirst) this.clearNotices();
     GameGlobal.settings.roleKey = info.roleId;
 
     const { lookState } = heroes();

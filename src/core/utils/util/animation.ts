@@ -13,6 +13,7 @@ import {
   type Pieces,
 } from '#engine';
 import { LogUtil } from '../LogUtil.ts';
+import { ResUtil } from '../ResUtil.ts';
 import { discard, groupOf, hold, holds, letGo, loadFiles } from './animationFiles.ts';
 
 export interface PlayOptions {
@@ -97,20 +98,26 @@ function preloadSkeleton(name: string, callback?: (group: string) => void): stri
 
 /** A figure that cannot be had calls nobody. */
 function loadSkeleton(name: string, callback: (armature: Armature) => void): void {
-  preloadSkeleton(name, group => {
-    const [bones, atlas, image] = skeletonFiles(name);
-    if (![bones, atlas, image].every(file => assets.get(file))) return;
-    let armature: Armature;
-    try {
-      armature = new Armature(assets.get(bones) as ArmatureData, assets.get(atlas) as Pieces, image);
-    } catch (error) {
-      LogUtil.error('Util', `The figure ${name} is broken:`, error);
-      discard(group);
-      return;
-    }
-    hold(armature, group);
-    callback(armature);
+  const group = groupOf(name);
+  // Windows that close meanwhile would free what has been there before the rest has come.
+  ResUtil.addRef(group);
+  preloadSkeleton(name, () => {
+    const armature = makeSkeleton(name);
+    if (armature) hold(armature, group);
+    ResUtil.release(group);
+    if (armature) callback(armature);
   });
+}
+
+function makeSkeleton(name: string): Armature | undefined {
+  const [bones, atlas, image] = skeletonFiles(name);
+  if (![bones, atlas, image].every(file => assets.get(file))) return undefined;
+  try {
+    return new Armature(assets.get(bones) as ArmatureData, assets.get(atlas) as Pieces, image);
+  } catch (error) {
+    LogUtil.error('Util', `The figure ${name} is broken:`, error);
+    return undefined;
+  }
 }
 
 function removeSkeleton(armature: Armature | Missing): null {

@@ -50,9 +50,6 @@ export interface BattleTypeRow {
   readonly endsEarly?: true;
   /** The result is the server's own, or a score, so it may differ from what the screen has seen. */
   readonly isScored?: true;
-  /** Whoever has lost is rewarded too. */
-  readonly rewardsLoss?: true;
-
   /** One of many of a run: its result speaks neither of the fallen nor of how to become stronger. */
   readonly isRun?: true;
 
@@ -85,7 +82,7 @@ const rows: Record<BattleType | Unlisted, BattleTypeRow> = {
   [T.YuanGu_fuchou]: { against: PLAYERS, title: 'BATTLE_TITLE_YG_FUCHOU', health: 2 },
   [T.City_9]: { against: BOSS },
   [T.Boss]: { against: BOSS, boss: 'shared', report: 'awaited', endsEarly: true, isScored: true },
-  [T.Union_Mijing]: { against: BOSS, title: 'BATTLE_TITLE_UNION_MI', rewardsLoss: true },
+  [T.Union_Mijing]: { against: BOSS, title: 'BATTLE_TITLE_UNION_MI' },
   [T.Union_Fight]: {
     against: PLAYERS,
     title: 'BATTLE_TITLE_UNION',
@@ -143,7 +140,6 @@ const rows: Record<BattleType | Unlisted, BattleTypeRow> = {
     boss: 'shared',
     endsEarly: true,
     isScored: true,
-    rewardsLoss: true,
     locks: 'map',
   },
   [T.ALIEN_PLANES]: {
@@ -151,13 +147,12 @@ const rows: Record<BattleType | Unlisted, BattleTypeRow> = {
     ground: 'cores',
     boss: 'shared',
     isScored: true,
-    rewardsLoss: true,
     locks: 'invasion',
   },
   [T.ALIEN_INVASION]: { against: PLAIN, ground: 'cores', health: 20, isScored: true, locks: 'invasion' },
   [T.CHAOTIC_BATTLE]: { against: PLAIN, ground: 'chaos' },
   [T.LINEUP_TOWER]: { against: PLAIN },
-  [T.ROUGE]: { against: PLAIN, rewardsLoss: true, isRun: true },
+  [T.ROUGE]: { against: PLAIN, isRun: true },
 };
 
 const UNKNOWN: BattleTypeRow = { against: PLAIN };

@@ -34,6 +34,7 @@ export class ActivityListPanel<Row> extends ActivityPanel {
   private rows: readonly Row[] = [];
   /** The rows stay as they are until their rewards have flown away. */
   private isClaiming = false;
+  private hasClaimedAll = false;
 
   constructor(options: Options<Row>) {
     super('ActivityListSkin', options.activity);
@@ -68,16 +69,19 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     const { claimAll } = this.options;
     if (!claimAll || this.isClaiming) return;
     const waiting = this.rows.filter(row => claimAll.rewardsOf(row));
-    if (waiting.length > 0) claimAll.claim(waiting);
+    this.hasClaimedAll = waiting.length > 0;
+    if (this.hasClaimedAll) claimAll.claim(waiting);
     else tellNothingToClaim();
   }
 
   private flyAway(showRewards: () => void): void {
     const { claimAll } = this.options;
-    if (!this.visible || !claimAll) {
+    // A single row has been claimed elsewhere.
+    if (!this.visible || !claimAll || !this.hasClaimedAll) {
       showRewards();
       return;
     }
+    this.hasClaimedAll = false;
     this.isClaiming = true;
     const place = {
       list: this.rowScroller.rowList,

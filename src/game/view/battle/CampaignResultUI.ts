@@ -69,12 +69,12 @@ export class CampaignResultUI extends BaseView {
     this.countdown = countdown;
     const won = code === 0;
     const target = owner?.battleData?.targetId ?? 0;
-    const { isRun, rewardsLoss } = battleTypeRow(type);
+    const { isRun } = battleTypeRow(type);
     this.result = { type, target, won, rewards: rewards ?? [], values: values ?? [] };
 
     this.state = won ? 'won' : 'lost';
     this.showTitle(won);
-    this.showRewards(won || rewardsLoss ? this.result.rewards : []);
+    this.showRewards(this.result.rewards);
     this.showValues(battlePlan(type));
     setShown(this.fallenLbl, won && !isRun && record?.lostCount);
     this.fallenLbl.text = `阵亡 ${record?.lostCount} 人`;

@@ -53,7 +53,7 @@ export class BuildWorkshopMakeView extends BaseView {
     this.picker = new BuyNumUI(this.countNum);
     this.picker.setChangeHandler(this.applyCount, this);
     UIUtil.onChange(this.groupBar, this.refreshProducts, this);
-    UIUtil.onChange(this.productList, this.refreshProduct, this);
+    UIUtil.onChange(this.productList, this.chooseProduct, this);
     UIUtil.onTap(this.makeBtn, this.onMakeTap, this);
     UIUtil.onTap(this.sourceBtn, this.onSourceTap, this);
     keepFresh(this, this.refreshProduct);
@@ -86,10 +86,15 @@ export class BuildWorkshopMakeView extends BaseView {
     this.productList.selectedIndex = 0;
     this.productList.scrollY = 0;
     this.emptyGrp.visible = list.length === 0;
-    this.refreshProduct();
+    this.chooseProduct();
   }
 
   /** The chosen ones need no red dot: the button has it. */
+  private chooseProduct(): void {
+    this.picker.count = 1;
+    this.refreshProduct();
+  }
+
   private refreshProduct(): void {
     const { product } = this;
     markCells(this.productList, one => one !== product && canMake(one as Product), 2, 2);
@@ -98,7 +103,7 @@ export class BuildWorkshopMakeView extends BaseView {
     if (!product) return;
     const most = product.row.cost.map(([item, count]) => Math.floor(ownedOf(item) / count));
     this.picker.setLimits(Math.min(MOST_AT_ONCE, ...most), 0, true);
-    this.picker.count = 1;
+    this.picker.count = Math.min(this.picker.count, Math.max(1, ...most));
     this.makeBtn.enabled = !product.locked;
     this.makeBtn.label = product.locked ? '未解锁' : this.workshop?.type === 1 ? '炼制' : '锻造';
   }

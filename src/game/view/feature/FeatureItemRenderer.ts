@@ -1,7 +1,11 @@
 /** A feature in the preview: what it is called, and when it opens. */
+import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { FeaturePreview } from '#game/model/FeatureModel';
+
+/** From the corner of the card: top and right. */
+const DOT = [4, 4] as const;
 
 export interface FeatureItemRenderer extends Skin<'FeatureItemSkin'> {}
 export class FeatureItemRenderer extends ItemRenderer<FeaturePreview> {
@@ -16,6 +20,8 @@ export class FeatureItemRenderer extends ItemRenderer<FeaturePreview> {
     this.lockImg.visible = !isOpen;
     this.claimedGrp.visible = isClaimed;
     this.nameLbl.text = name;
-    this.conditionLbl.text = condition;
+    const waits = isOpen && !isClaimed;
+    this.conditionLbl.text = waits ? GameGlobal.language.getText('CAN_GET') : condition;
+    UIUtil.setRedDot(this, waits, ...DOT);
   }
 }

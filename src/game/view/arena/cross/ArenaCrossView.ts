@@ -112,7 +112,7 @@ export class ArenaCrossView extends DungeonView {
   }
 
   private showHead(): void {
-    const { crossChampion, crossInfo, crossTopThree } = arena();
+    const { crossChampion, crossFirstStagePlayers, crossInfo, crossTopThree } = arena();
     const { language } = GameGlobal;
     const { headline1 = 0, headline2 = 0, headline3 = 0 } = crossInfo ?? {};
     const stage =
@@ -128,7 +128,8 @@ export class ArenaCrossView extends DungeonView {
     });
     this.championLbl.elements = [
       { text: language.getText('ARENA_CROSS_CHAMPION_DES5') },
-      named(crossTopThree[0]?.name),
+      // While the seats are fought for, the first one changes hands at any time.
+      named((this.seatsGrp.visible ? crossFirstStagePlayers : crossTopThree)[0]?.name),
       { text: `　${language.getText('ARENA_CROSS_CHAMPION_DES6')}` },
       named(crossChampion?.name),
     ];

@@ -59,6 +59,8 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     setShown(this.resultImg, hasGuess && result >= 0);
     this.actionBtn.label = actionOf(this.data);
     this.actionBtn.enabled = !hasGuess || (result >= 0 && !this.data.isFetched);
+    // A tap still tells why nobody can bet.
+    this.actionBtn.state = hasGuess || this.data.canGuess ? null : 'disabled';
     this.optionList.touchable = this.optionList.childrenTouchable = !hasGuess;
     this.playerBtn.touchable = !hasGuess;
     setShown(this.optionList, type !== PLAYER);

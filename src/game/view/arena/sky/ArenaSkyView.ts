@@ -1,4 +1,5 @@
 /** The sky arena: whom the player can fight for points, and the military rank that they lead to. */
+
 import { MessageConst } from '#core/const/MessageConst';
 import { RankConst } from '#core/const/RankConst';
 import { arena, arenaCtrl, items, player } from '#core/features';
@@ -10,6 +11,7 @@ import { tween } from '#engine';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { ArenaSkyItemRenderer } from './ArenaSkyItemRenderer.ts';
 import { militaryRow, militarySign, militaryTitle } from './militaryRank.ts';
 
@@ -83,13 +85,9 @@ export class ArenaSkyView extends DungeonView {
   }
 
   private onBuyTap(): void {
-    GameGlobal.viewer.open(
-      'COMMON_BUY_UI',
-      CHALLENGE_PRICE,
-      0,
-      FOR_SALE - arena().skyBoughtTimes,
-      (times: number) => arenaCtrl().requestSkyArenaBuyTimes(times),
-      JADE,
+    buyAttempts(
+      { item: JADE, price: CHALLENGE_PRICE, bought: arena().skyBoughtTimes, limit: FOR_SALE },
+      times => arenaCtrl().requestSkyArenaBuyTimes(times),
     );
   }
 }

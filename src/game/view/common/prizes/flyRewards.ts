@@ -19,7 +19,7 @@ interface FlightList<Row> {
   readonly scroller: Scroller;
   /** Above the list; the icons fly in it. */
   readonly layer: Group;
-  /** None for a row that was not claimed: the flight ends there. */
+  /** None for a row that was not claimed: it is passed over. */
   readonly rewardsOf: (row: Row) => readonly ItemLike[] | null;
 }
 
@@ -35,7 +35,8 @@ export function flyRewards<Row>(rows: readonly Row[], place: FlightList<Row>, do
   const { list, scroller, layer, rewardsOf } = place;
   const end = endOnce(layer, done);
 
-  const flyRow = (index: number): void => {
+  const flyRow = (from: number): void => {
+    const index = rows.findIndex((row, i) => i >= from && rewardsOf(row));
     const row = rows[index];
     const rewards = row === undefined ? null : rewardsOf(row);
     const cell = list.cellAt(index) as unknown as FlyingCell | undefined;

@@ -40,6 +40,8 @@ export class ForgePage extends PiecePage {
   readonly parts: readonly Group[];
   private readonly part: ForgePart;
   private choices: ForgeChoice[] = [];
+  /** The choice stays for as long as nothing was forged. */
+  private shownFor = '';
 
   constructor(host: PieceHost, part: ForgePart) {
     super(host);
@@ -57,9 +59,17 @@ export class ForgePage extends PiecePage {
 
   protected draw(piece: HeroEquipData): void {
     const { emptyLbl, feedList } = this.part.growthGrp;
+    const { exp, lv } = this.stateOf(piece);
+    const shownFor = `${piece.propInfo.uid} ${lv} ${exp}`;
+    const kept = shownFor === this.shownFor ? this.chosen.map(({ sysId }) => sysId) : [];
+    this.shownFor = shownFor;
+    const wasChosen = (id: number) => {
+      const at = kept.indexOf(id);
+      return at >= 0 && kept.splice(at, 1).length > 0;
+    };
     this.choices = heroes()
       .getAwakenFeedEquipment()
-      .map((feed, i) => ({ ...feed, isChosen: false, toggle: () => this.toggle(i) }));
+      .map((feed, i) => ({ ...feed, isChosen: wasChosen(feed.sysId), toggle: () => this.toggle(i) }));
     feedList.items = this.choices;
     emptyLbl.text =
       this.choices.length > 0 ? '' : ConfigUtil.getField('LANGUAGE_FIG', NO_FEED, 'language', '');
