@@ -4,7 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
-import { tell } from '#core/news';
+import { tell } from '#tests/tell';
 import type { Replies } from '#data/messages/Messages';
 import { RELIC_CLAIM } from '#game/ctrl/activity/RelicSearchMessages';
 import type { ChallengeRenderer } from '#game/view/activities/relicSearch/ChallengeRenderer';

@@ -102,8 +102,9 @@ export class BuildWorkshopMakeView extends BaseView {
     markCells(this.groupBar, group => group !== chosen && (group as ProductGroup).list.some(canMake), 4, 4);
     if (!product) return;
     const most = product.row.cost.map(([item, count]) => Math.floor(ownedOf(item) / count));
-    this.picker.setLimits(Math.min(MOST_AT_ONCE, ...most), 0, true);
-    this.picker.count = Math.min(this.picker.count, Math.max(1, ...most));
+    const limit = Math.min(MOST_AT_ONCE, ...most);
+    this.picker.setLimits(limit, 0, true);
+    this.picker.count = Math.min(this.picker.count, limit);
     this.makeBtn.enabled = !product.locked;
     this.makeBtn.label = product.locked ? '未解锁' : this.workshop?.type === 1 ? '炼制' : '锻造';
   }

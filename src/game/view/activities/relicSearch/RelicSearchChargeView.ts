@@ -1,8 +1,7 @@
 /** What the search for relics sells for jade and money. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { Util } from '#core/utils/Util';
 import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 
@@ -12,7 +11,7 @@ export class RelicSearchChargeView extends BaseView {
     super();
     this.skinName = 'RelicChargeSkin';
     this.rowList.itemRenderer = EventRechargeItemRender;
-    listen(this, { [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -60,10 +61,10 @@ export class RelicSearchMainView extends BaseView {
     figureGrp.addChild(this.figure);
     this.figure.scaleX = this.figure.scaleY = FIGURE_SCALE;
     this.bindControls();
+    keepFresh(this, this.refreshRecharge);
     listen(this, {
       [MessageConst.RELIC_SEARCH_UPDATE]: this.refresh,
       [MessageConst.RELIC_SEARCH_ANIEXIT]: this.onRewards,
-      [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refreshRecharge,
     });
   }
 

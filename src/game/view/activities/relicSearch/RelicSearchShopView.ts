@@ -1,9 +1,8 @@
 /** The shop of the search for relics: old coins buy its goods, and whoever spends many opens the better ones. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { stopTweens, tween } from '#engine';
@@ -26,10 +25,7 @@ export class RelicSearchShopView extends BaseView {
     this.purseGrp.iconImg.source = UIUtil.iconById(COIN);
     UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(COIN, true));
     this.tierScroller.on('scroll', this.showArrow, this);
-    listen(this, {
-      [MessageConst.RELIC_SEARCH_SHOP_UPDATE]: this.refresh,
-      [MessageConst.RELIC_SEARCH_UPDATE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {

@@ -5,7 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battleCtrl, battles, carbon, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen, tell, whenConnectionEnds } from '#core/news';
+import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -110,7 +110,6 @@ export class DevilPalaceUI extends BaseView {
       [MessageConst.DEVIL_PALACE_FIGHT]: this.walkTo,
       [MessageConst.DEVIL_PALACE_TOUCH]: this.select,
       [MessageConst.DEVIL_PALACE_OUT]: this.leavePalace,
-      ...whenConnectionEnds(this.close),
     });
   }
 
