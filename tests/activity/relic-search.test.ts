@@ -4,7 +4,6 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
-import { tell } from '#tests/tell';
 import type { Replies } from '#data/messages/Messages';
 import { RELIC_CLAIM } from '#game/ctrl/activity/RelicSearchMessages';
 import type { ChallengeRenderer } from '#game/view/activities/relicSearch/ChallengeRenderer';
@@ -12,6 +11,7 @@ import { windows } from '#game/view/activities/relicSearch/windows';
 import { startPlay } from '#tests/play';
 import { relicSearchOf, relicSearchRecord } from '#tests/relicSearchOf';
 import { serveVeteran } from '#tests/serveVeteran';
+import { tell } from '#tests/tell';
 import { COINS_OF_A_FLOOR, SPADES_OF_A_DAY } from '../../data/tables/activity/relicSearch.ts';
 import { readTable } from '../../server/world/TableRows.ts';
 
