@@ -13,6 +13,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
 import { countOf, earn, pay, showGains } from '../shop/bag.ts';
 import { Board, rewardOfRank } from '../world/Board.ts';
+import { eagerness } from '../world/eagerness.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
 import { weekly } from '../world/Recurrence.ts';
@@ -83,9 +84,11 @@ function log({ state, world }: Role, number: number): void {
 
 // ---- boards
 
-/** What residents have when the server is new. */
-const [LEAST, MORE, SPREAD] = [56, 88, 7919];
-const points = new Board('luckyPoints', { scoreOf: ({ state: { id } }) => LEAST + MORE * (id % 8) });
+/** What residents have when the server is new. All numbers are worth a multiple of four. */
+const [LEAST, MORE, SPREAD] = [12, 230, 7919];
+const points = new Board('luckyPoints', {
+  scoreOf: resident => 4 * Math.round(LEAST + MORE * eagerness(resident, STAR)),
+});
 const numbers = new Board('luckyNumbers', { scoreOf: ({ state: { id } }) => (id * SPREAD) % NUMBERS });
 const BOARDS: Record<number, Board> = { [LUCKY_BOARD.NUMBER]: numbers, [LUCKY_BOARD.POINTS]: points };
 
@@ -219,7 +222,8 @@ export const luckyStar = {
     {
       interval: 30 * MINUTE,
       act(resident) {
-        if (!runOf(resident, STAR) || isClosed(resident)) return;
+        const draws = Math.random() < eagerness(resident, STAR);
+        if (!draws || !runOf(resident, STAR) || isClosed(resident)) return;
         const number = randomNumber();
         score(resident, number, worthOf(number).score);
       },

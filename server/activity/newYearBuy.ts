@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { dayStart } from '#core/utils/util/time';
 import { NEW_YEAR_SALE, SLOTS } from '../../data/tables/activity/newYearBuy.ts';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
@@ -23,6 +24,7 @@ declare module '../world/World.ts' {
 const { CS_GET_NEWYEARBUY, CS_NEWYEARBUY_BUY, SC_NEWYEARBUY_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const MINUTE = 60_000;
+const DAY = 86_400_000;
 
 type Gift = RowOf<'XCQJ_REWARD_FIG'>;
 
@@ -59,6 +61,13 @@ function soldOn(role: Role): Record<number, number> {
   const sold = {};
   sales[role.state.server] = { since: since(role), sold };
   return sold;
+}
+
+/** What residents leave to players: of gifts that are sold all day, there are some until its end. */
+function isLeft(resident: Role, id: number, { slot, stock }: Gift): boolean {
+  const { now } = resident.world.clock;
+  const passed = slot > 0 ? 1 : (now - dayStart(now)) / DAY;
+  return (soldOn(resident)[id] ?? 0) < Math.floor(stock * passed);
 }
 
 const countSale = (role: Role, id: number) => {
@@ -106,7 +115,7 @@ export const newYearBuy = {
       act(resident) {
         if (!runOf(resident, NEW_YEAR_SALE)) return;
         const [id, gift] = oneOf(giftsOnSale(resident)) ?? [];
-        if (id && gift && (soldOn(resident)[id] ?? 0) < gift.stock) countSale(resident, id);
+        if (id && gift && isLeft(resident, id, gift)) countSale(resident, id);
       },
     },
   ],

@@ -8,6 +8,7 @@ import { RACE } from '../../data/tables/activity/rankRace.ts';
 import { serversSince } from '../account/servers.ts';
 import { sendMail } from '../chat/mail.ts';
 import { rewardOfRank } from '../world/Board.ts';
+import { eagerness } from '../world/eagerness.ts';
 import type { Feature } from '../world/Feature.ts';
 import { looksOf } from '../world/People.ts';
 import { weekly } from '../world/Recurrence.ts';
@@ -30,10 +31,9 @@ const levelsOf =
       .filter(({ itemId }) => readRow('ITEM', itemId)?.type === type)
       .reduce((sum, { info }) => sum + (info.level ?? 0), 0);
 
-/** Residents recruit as well, but nobody counts it. */
+/** What players count for on a board. */
 const SCORES: Record<number, (role: Role) => number> = {
-  [ACT_RANK.ACT_RANK_ZHAOMU]: ({ state, isResident }) =>
-    isResident ? 2 * state.heroes.all.length : (state.deeds[DEED.RECRUIT] ?? 0),
+  [ACT_RANK.ACT_RANK_ZHAOMU]: ({ state }) => state.deeds[DEED.RECRUIT] ?? 0,
   [ACT_RANK.ACT_RANK_CHUANGGUAN]: ({ state }) => state.campaign.stage - 1,
   [ACT_RANK.ACT_RANK_ZHAOMU_UP]: ({ state }) => state.heroes.all.reduce((sum, { star }) => sum + star, 0),
   [ACT_RANK.ACT_RANK_SHENQI]: levelsOf(TYPE_SHENBING),
@@ -41,6 +41,21 @@ const SCORES: Record<number, (role: Role) => number> = {
   [ACT_RANK.ACT_RANK_MIDIAN]: levelsOf(TYPE_FATE_STAR),
   [ACT_RANK.ACT_RANK_SHIPIN]: levelsOf(TYPE_TALISMAN),
 };
+
+/** What the most eager residents reach at each of their levels, where they have nothing that could be counted. */
+const A_LEVEL: Partial<Record<number, number>> = {
+  [ACT_RANK.ACT_RANK_ZHAOMU]: 5,
+  [ACT_RANK.ACT_RANK_SHENQI]: 2,
+  [ACT_RANK.ACT_RANK_ZUOQI]: 2,
+  [ACT_RANK.ACT_RANK_MIDIAN]: 3,
+  [ACT_RANK.ACT_RANK_SHIPIN]: 3,
+};
+
+function scoreOf(role: Role, kind: number): number {
+  const most = A_LEVEL[kind];
+  if (!role.isResident || !most) return SCORES[kind]?.(role) ?? 0;
+  return Math.round(most * role.state.player.level * eagerness(role, kind));
+}
 
 const kinds = Object.entries(readTable('ACTIVITY_RANK'))
   .map(([kind, { days }]) => ({ kind: Number(kind), days }))
@@ -57,7 +72,7 @@ const runningKind = (world: World, server: number) =>
 function boardOf(world: World, server: number, kind: number) {
   const players = world.players.filter(({ state }) => state.server === server);
   return [...players, ...world.residentsOn(server)]
-    .map(role => ({ role, value: SCORES[kind]?.(role) ?? 0 }))
+    .map(role => ({ role, value: scoreOf(role, kind) }))
     .filter(({ value }) => value > 0)
     .sort((a, b) => b.value - a.value);
 }
@@ -74,7 +89,7 @@ function tell(role: Role, kind: number): void {
     running,
     kind,
     endTime: end > world.clock.now ? Math.floor(end / 1000) : 0,
-    ownValue: SCORES[kind]?.(role) ?? 0,
+    ownValue: scoreOf(role, kind),
     ownRank: board.findIndex(({ role: other }) => other === role) + 1,
     entries: board.slice(0, PLACES).map(({ role: other, value }) => {
       const { head, headFrame, figureClass, figureKind } = looksOf(other);
