@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { ArtConst } from '#core/const/ArtConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
@@ -8,9 +9,11 @@ import { arena, carbon, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { universe } from '#data/messages/arena/universe';
+import { Button, type DisplayNode, Group, Image } from '#engine';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import { blank } from '#tests/blank';
+import { windows } from '#tests/gameWindows';
 import { type PlayOptions, startPlay } from '#tests/play';
 
 const { TYPE } = JumpConst;
@@ -206,7 +209,13 @@ test('a guided jump points at the tab, then at the page that the task asks for',
 });
 
 test('the way back to the first task begins where the player is', () => {
-  const game = play({ windows: { ...places, BUILD_MAIN_MINE: Place } });
+  class Mine extends Place {
+    constructor() {
+      super();
+      this.addChild(Object.assign(new Button(), { name: 'closeBtn' }));
+    }
+  }
+  const game = play({ windows: { ...places, BUILD_MAIN_MINE: Mine } });
   const jump = jumpCtrl();
   // On the battle screen its tab needs no pointer.
   jump.queueMainSteps();
@@ -223,4 +232,34 @@ test('the way back to the first task begins where the player is', () => {
   jump.queueMainSteps();
   expect(jump.lastStepEntry).toMatchObject({ view: 'BUILD_MAIN_MINE', item: 'closeBtn' });
   game.wait(500);
+});
+
+/** What the hand points at, where the player can see it. */
+function pointed(): DisplayNode | null {
+  const hands: DisplayNode[] = [];
+  const search = (group: Group) => {
+    for (const node of group.children) {
+      if (node instanceof Image && node.source === ArtConst.GUIDE_HAND) hands.push(node);
+      else if (node instanceof Group) search(node);
+    }
+  };
+  search(GameGlobal.stage);
+  const [hand] = hands;
+  return hand?.isShown ? (hand.parent?.parent ?? null) : null;
+}
+
+/** What can be tapped there, the server has to tell first: goods, ranks, heroes and what they wear, a guild. */
+const EMPTY: readonly ViewId[] = [
+  ...(['SHOP_WIN', 'RANK_UI', 'PACKAGE_WIEW', 'MONSTER_VIEW', 'LIMIT_GIFT', 'BUILD_MAIN_MINE'] as const),
+  ...(['HERO_EQUIP', 'HERO_WEN', 'HERO_FATE', 'HERO_AWAKING', 'PET_MAIN_VIEW'] as const),
+  ...(['UNION_WIN', 'UNIVERSE_MAIN_WIN'] as const),
+];
+const filled = Object.entries(TYPE).filter(([, type]) => !EMPTY.includes(jumpTargets[type].window));
+
+test.each(filled)('the way to %s ends with the hand on something that can be tapped', async (_, type) => {
+  const game = play({ windows, role: { unionId: 3, level: 150 } });
+  expect(jumpCtrl().leadToSystem(type)).toBe(true);
+  game.wait(1000);
+  await game.loaded();
+  expect(pointed()?.touchable).toBe(true);
 });

@@ -27,18 +27,23 @@ export interface Aim {
   text: string;
   target: number;
   jump: JumpType;
+  parts?: readonly string[];
   counts?: TaskCount;
   deed?: Deed;
 }
 
-const aims: Record<TaskCount, { text: (target: number) => string; jump: JumpType }> = {
+const aims: Record<TaskCount, Pick<Aim, 'jump' | 'parts'> & { text: (target: number) => string }> = {
   [LEVEL]: { text: target => `角色达到${target}级`, jump: TYPE.BATTLE },
   [HERO_LEVEL]: { text: target => `任一英雄升至${target}级`, jump: TYPE.HERO_2 },
   /** Who fights for the fourth stage has won three. */
   [STAGE]: { text: target => `通关第${target - 1}关`, jump: TYPE.BATTLE },
-  [EARNINGS]: { text: () => '领取游历收益', jump: TYPE.BATTLE },
-  [JOURNEYS]: { text: () => '进行一次快速游历', jump: TYPE.BATTLE },
-  [PREVIEWS]: { text: target => `领取${target}份功能预告奖励`, jump: TYPE.BATTLE },
+  [EARNINGS]: { text: () => '领取游历收益', jump: TYPE.BATTLE, parts: ['idleBox', 'claimBtn'] },
+  [JOURNEYS]: { text: () => '进行一次快速游历', jump: TYPE.BATTLE, parts: ['idleBox', 'quickBtn'] },
+  [PREVIEWS]: {
+    text: target => `领取${target}份功能预告奖励`,
+    jump: TYPE.BATTLE,
+    parts: ['featurePreviewButton'],
+  },
   [TOWER]: { text: target => `镇妖塔通过第${target}层`, jump: TYPE.TOWER },
   [HALL]: { text: target => `洞府主殿升至${target}级`, jump: TYPE.MAIN_UPGRADE },
   [EQUIPMENT]: { text: target => `任一装备强化至${target}级`, jump: TYPE.EQUIP_UPGRADE },
@@ -47,14 +52,14 @@ const aims: Record<TaskCount, { text: (target: number) => string; jump: JumpType
     text: target => (target === 2 ? '竞技场夺得第1名' : `竞技场进入前${target - 1}名`),
     jump: TYPE.ARENA,
   },
-  [PLACED]: { text: target => `上阵${target}名英雄`, jump: TYPE.HERO_2 },
+  [PLACED]: { text: target => `上阵${target}名英雄`, jump: TYPE.HERO_2, parts: ['freePlace'] },
   [PLACED_LEVELS]: { text: target => `上阵英雄总等级达到${target}级`, jump: TYPE.HERO_2 },
   [STARS]: { text: target => `任一上阵英雄升至${target}星`, jump: TYPE.HERO_UPSTAR },
 };
 
 export function reach(counts: TaskCount, target: number): Aim {
-  const { jump, text } = aims[counts];
-  return { text: text(target), target, jump, counts };
+  const { text, ...place } = aims[counts];
+  return { ...place, text: text(target), target, counts };
 }
 
 export const won = (stage: number): Aim => reach(STAGE, stage + 1);

@@ -28,6 +28,8 @@ interface TaskRow extends Row {
   /** Where the player can do it, and the page there. */
   jump: JumpType;
   jumpParam?: number;
+  /** What the hand shows there, and in the windows that this opens, unless it is their main action. */
+  parts?: readonly string[];
   /** The hand shows the way, also beyond the first chapter. */
   isGuided?: 1;
   /** What is said once the task is accepted, once it is done, and once its reward is taken: lines of the story. */

@@ -1,5 +1,6 @@
 /** Leads the player to any feature, and with a pointer from control to control. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { BaseView } from '#core/base/BaseView';
 import type { JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -8,9 +9,19 @@ import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { clock, TabBar } from '#engine';
-import { TARGETS, Tab } from '../view/main/tabs.ts';
-import { BATTLE_TAB, buildGuideSteps, type GuideStep, MAIN_STEPS } from './jump/guideSteps.ts';
+import { clock, type DisplayNode, TabBar } from '#engine';
+import { MAIN_WINDOWS, TARGETS, Tab } from '../view/main/tabs.ts';
+import { isBattleScreenShown } from './jump/battleScreenShown.ts';
+import { findAction } from './jump/findAction.ts';
+import {
+  actionStep,
+  BATTLE_TAB,
+  buildGuideSteps,
+  type GuideStep,
+  isOnTab,
+  lastStep,
+  MAIN_STEPS,
+} from './jump/guideSteps.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
 import type { Jump } from './jump/targetKinds.ts';
 
@@ -22,9 +33,8 @@ declare module '#core/GameSystem' {
 
 /** Milliseconds in which a window that has just come up settles. */
 const POINTER_DELAY = 500;
-
-/** While one of them is open, the battle screen lies hidden. */
-const OTHER_PAGES = ['HREO_WIN', 'BUILD_VIEW', 'PACKAGE_WIEW', 'UNION_WIN', 'CARBON_WIN'] as const;
+/** Likewise, in which a window comes up that was asked for where the hand pointed. */
+const ANSWER = 2000;
 
 export class JumpCtrl extends BaseCtrl {
   /** The steps to come. Each waits for its window. */
@@ -38,10 +48,16 @@ export class JumpCtrl extends BaseCtrl {
   /** The task whose windows lead the player on, one of `JumpConst.GUIDE_TASK`, and how far the way is gone. */
   private source = 0;
   private step = 0;
+  /** The task of the main line to which the hand leads; it stays there until that is done. */
+  goal = 0;
+  /** Where it is done, and until when the hand goes on to windows that this opens. */
+  private place: GuideStep | null = null;
+  private followsUntil = 0;
 
   override init(): void {
     const { messager } = GameGlobal;
     messager.addListener(MessageConst.JUMP_GUIDE, this.onViewOpened, this);
+    messager.addListener(MessageConst.GAME_UI_CLOSE, this.onViewClosed, this);
     messager.addListener(MessageConst.JUMP_TASK_FINISH, this.queueMainSteps, this);
   }
 
@@ -99,23 +115,55 @@ export class JumpCtrl extends BaseCtrl {
 
   // ---- guided steps
 
-  /** `param` is the page that the last window is to show; `nextView` is the window that the player looks at. */
-  startGuidedJump(type: JumpType, param?: number, nextView?: ViewId): void {
-    this.steps = buildGuideSteps(type, param);
+  /** As `jumpToSystem`, and the hand shows what there is to do; `parts` names it, window by window. */
+  leadToSystem(type: JumpType, param?: Jump['param'], parts?: readonly string[]): boolean {
+    this.begin([]);
+    if (!this.jumpToSystem(type, '', param)) return false;
+    const step = lastStep(type, parts);
+    this.steps = [step];
+    // Others open with the server's answer.
+    if (GameGlobal.viewer.getView(step.view)) this.onViewOpened(step.view);
+    return true;
+  }
+
+  /**
+   * Shows the way to what the tabs of the main screen show, from `nextView`, at which the player looks, and goes the way
+   * to all else. `param` is the page that the last window is to show. False when it is closed to the player.
+   */
+  startGuidedJump(type: JumpType, param?: number, nextView?: ViewId, parts?: readonly string[]): boolean {
+    if (!isOnTab(type)) return this.leadToSystem(type, param, parts);
+    if (!this.canJumpToSystem(type)) return false;
+    this.begin(buildGuideSteps(type, param, parts));
+    this.onViewOpened(this.steps[0]?.view, nextView);
+    return true;
+  }
+
+  private begin(steps: GuideStep[]): void {
+    this.steps = steps;
+    this.goal = 0;
+    this.place = null;
     this.lastStepEntry = null;
     this.lastStepView = '';
     this.lastStepItem = '';
-    this.onViewOpened(this.steps[0]?.view ?? 'MAIN_BOTTOM_UI', nextView);
   }
 
-  /** Back to the battle screen and to the task there; after the steps that are left, or in their place. */
-  queueMainSteps(append = false): void {
-    this.steps = [...(append ? this.steps : []), ...MAIN_STEPS];
+  /** Back to the battle screen and to the task there: first out of the windows that lie above the tabs. */
+  queueMainSteps(): void {
+    this.begin([...MAIN_STEPS]);
     const top = GameGlobal.viewer.topViewId();
-    if (top === 'BUILD_MAIN_VIEW' || top === 'BUILD_MAIN_MINE') {
+    const closes = top && !MAIN_WINDOWS.includes(top) && GameGlobal.viewer.getView(top)?.find('closeBtn');
+    if (closes) {
       this.steps.unshift({ view: top, item: 'closeBtn' });
       this.onViewOpened(top);
     } else this.onViewOpened('MAIN_BOTTOM_UI');
+  }
+
+  /** Whoever is led back may have another one to close, and whoever has a task left goes on with it. */
+  private onViewClosed(view: ViewId): void {
+    const step = this.lastStepEntry;
+    if (step?.view !== view) return;
+    if (step.item === 'closeBtn') clock.after(1, this.queueMainSteps, this);
+    else if (this.place && this.place !== step) this.takeStep(this.place);
   }
 
   resetLastStepItem(): void {
@@ -125,10 +173,14 @@ export class JumpCtrl extends BaseCtrl {
   /** Takes the first step if it has waited for this window. */
   onViewOpened(view: ViewId | undefined, nextView?: ViewId): void {
     const [step] = this.steps;
-    if (!step) return;
+    if (!step) {
+      if (view && this.place && clock.now < this.followsUntil)
+        this.takeStep(actionStep(view, this.lastStepEntry?.next ?? []));
+      return;
+    }
     if (step.view === 'MAIN_BOTTOM_UI' && isTabShown(step.item, nextView)) {
       this.steps.shift();
-      this.lastStepItem = step.item;
+      this.lastStepItem = step.item ?? '';
       this.onViewOpened(nextView);
       return;
     }
@@ -142,10 +194,10 @@ export class JumpCtrl extends BaseCtrl {
     this.lastStepView = step.view;
     if (step.view === 'MAIN_BOTTOM_UI') this.pointAtTab(step);
     else if (isChosen(step)) this.onViewOpened(step.view);
-    else pointAtPart(step);
+    else this.pointAtPart(step);
   }
 
-  private pointAtTab({ item, x, y }: GuideStep): void {
+  private pointAtTab({ item = '', x, y }: GuideStep): void {
     this.lastStepItem = item;
     const bar = GameGlobal.viewer.getView('MAIN_BOTTOM_UI');
     const button = bar?.find(item);
@@ -153,11 +205,34 @@ export class JumpCtrl extends BaseCtrl {
     button.visible = true;
     clock.after(POINTER_DELAY, () => bar?.pointAtButton(button, true, x, y));
   }
+
+  private pointAtPart(step: GuideStep): void {
+    const { view: id, item, x, y, onTipLayer } = step;
+    const view = GameGlobal.viewer.getView(id);
+    const point = (part: DisplayNode | undefined, show: boolean) => {
+      UIUtil.guideA(view, part, show, x, y, onTipLayer);
+      UIUtil.guideB(view, part, show, x, y, onTipLayer);
+    };
+    clock.after(POINTER_DELAY, () => {
+      if (!view?.stage || this.lastStepEntry !== step) return;
+      const [bar, index = 0] = pageOf(step) ?? [];
+      const part = bar ? bar.cellAt(index) : item ? partOf(view, item) : findAction(view);
+      point(part, true);
+      if (!this.goal) {
+        part?.once('touchBegin', () => point(part, false));
+        return;
+      }
+      this.place ??= step;
+      part?.on('touchBegin', () => {
+        this.followsUntil = clock.now + ANSWER;
+      });
+    });
+  }
 }
 
 /** The bar of pages that the step names, and the place of its page there. */
 function pageOf({ view, item, param }: GuideStep): [bar: TabBar, index: number] | null {
-  const bar = GameGlobal.viewer.getView(view)?.find(item);
+  const bar = item && GameGlobal.viewer.getView(view)?.find(item);
   if (!(bar instanceof TabBar)) return null;
   const index = (bar as TabBar<{ type?: number }>).items.findIndex(({ type }) => type === param);
   return index < 0 ? null : [bar, index];
@@ -169,24 +244,12 @@ function isChosen(step: GuideStep): boolean {
   return bar !== undefined && bar.selectedIndex === index;
 }
 
-function pointAtPart(step: GuideStep): void {
-  const { view: id, item, x, y, onTipLayer } = step;
-  const view = GameGlobal.viewer.getView(id);
-  clock.after(POINTER_DELAY, () => {
-    const [bar, index = 0] = pageOf(step) ?? [];
-    const part = bar ? bar.cellAt(index) : view?.find(item);
-    UIUtil.guideA(view, part, true, x, y, onTipLayer);
-    UIUtil.guideB(view, part, true, x, y, onTipLayer);
-  });
-}
+/** Windows may call a part by a name that its place in the skin does not tell. */
+const partOf = (view: BaseView, name: string) =>
+  view.find(name) ?? (view as unknown as Record<string, DisplayNode | undefined>)[name];
 
 /** Nobody has to be led to the tab that is chosen already. */
-function isTabShown(anchor: string, window: ViewId | undefined): boolean {
+function isTabShown(anchor: string | undefined, window: ViewId | undefined): boolean {
   if (anchor === BATTLE_TAB && isBattleScreenShown()) return true;
   return TARGETS.some(target => target.window === window && `tabAnchor${target.tab}` === anchor);
-}
-
-function isBattleScreenShown(): boolean {
-  const { viewer } = GameGlobal;
-  return !viewer.isHidden('BATTLE_UI') && !OTHER_PAGES.some(id => viewer.getView(id));
 }

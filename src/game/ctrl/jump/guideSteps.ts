@@ -1,33 +1,55 @@
 /** The controls that a pointer shows one after the other on the way to a feature. */
 import type { JumpType } from '#core/const/JumpConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { Tab } from '#game/view/main/tabs';
+import { TARGETS, Tab } from '#game/view/main/tabs';
 import { jumpTargets } from './jumpTargets.ts';
 
 export interface GuideStep {
   view: ViewId;
-  /** Name of the window's part that the pointer shows. */
-  item: string;
+  /** Name of the window's part that the pointer shows; what there is to do in the window where it is missing. */
+  item?: string;
   /** The page to choose there; the window tells when the player has done so. */
   param?: number;
   /** The pointer's place in the part; its middle where they are missing. */
   x?: number;
   y?: number;
   onTipLayer?: boolean;
+  /** Likewise, in the windows that the part opens. */
+  next?: readonly string[];
 }
 
-const tabStep = (tab: keyof typeof Tab): GuideStep => ({
-  view: 'MAIN_BOTTOM_UI',
-  item: `tabAnchor${Tab[tab]}`,
-});
+const anchorOf = (tab: keyof typeof Tab) => `tabAnchor${Tab[tab]}`;
+const tabStep = (tab: keyof typeof Tab): GuideStep => ({ view: 'MAIN_BOTTOM_UI', item: anchorOf(tab) });
 
 const battleTab = tabStep('BATTLE');
-export const BATTLE_TAB = battleTab.item;
+export const BATTLE_TAB = anchorOf('BATTLE');
 
 export const MAIN_STEPS: readonly GuideStep[] = [battleTab, { view: 'BATTLE_UI', item: 'mainTaskButton' }];
 
-/** First the tab of the bottom bar, then the page of the window that the target names. */
-export function buildGuideSteps(type: JumpType, param?: number): GuideStep[] {
+/** Whether the tab of the bottom bar shows the place itself. */
+export const isOnTab = (type: JumpType): boolean => {
+  const { tab, window } = jumpTargets[type];
+  return tab !== undefined && TARGETS.some(target => target.tab === Tab[tab] && target.window === window);
+};
+
+/** What is done in a window: with the first of the parts that the caller names, or with whatever there is. */
+export const actionStep = (view: ViewId, [item, ...next]: readonly string[]): GuideStep => ({
+  view,
+  ...(item && { item }),
+  next,
+});
+
+export const lastStep = (type: JumpType, parts?: readonly string[]): GuideStep => {
+  const { part, window } = jumpTargets[type];
+  return actionStep(window, parts ?? (part ? [part] : []));
+};
+
+/** First the tab of the bottom bar, then the page of the window that the target names, then what is done there. */
+export function buildGuideSteps(type: JumpType, param?: number, parts?: readonly string[]): GuideStep[] {
   const { tab, page } = jumpTargets[type];
-  return [...(tab ? [tabStep(tab)] : []), ...(page ? [{ ...page, param: param || page.param }] : [])];
+  return [
+    ...(tab ? [tabStep(tab)] : []),
+    ...(page ? [{ ...page, param: param || page.param }] : []),
+    lastStep(type, parts),
+  ];
 }

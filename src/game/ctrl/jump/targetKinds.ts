@@ -22,6 +22,8 @@ export interface Jump {
 export interface JumpTarget {
   /** The window in which the player arrives. */
   window: ViewId;
+  /** Of the window, what the hand shows there; else it finds out what there is to do. */
+  part?: string;
   /** The page of the main screen below it. */
   tab?: keyof typeof Tab;
   /** All of them must be open. The player hears what the first closed one waits for. */
@@ -83,6 +85,7 @@ export const treasure = (kind: number, features: Partial<JumpTarget>): JumpTarge
 
 export const battleScreen: JumpTarget = {
   window: 'BATTLE_UI',
+  part: 'bossButton',
   tab: 'BATTLE',
   go: () => GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('BATTLE_UI', true),
 };

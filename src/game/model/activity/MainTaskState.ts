@@ -2,7 +2,7 @@
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { guide } from '#core/features';
+import { guide, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -48,8 +48,8 @@ export class MainTaskState extends Family {
       this.mainTaskStatusMemory.set(taskId, taskState);
       if (!isNews) continue;
       const row = ConfigUtil.getRow('TASK_FIG', taskId);
-      if (row && taskState === TASK_COMPLETE && this.isFirstMainTaskPending())
-        tell(MessageConst.JUMP_TASK_FINISH);
+      const isLed = this.isFirstMainTaskPending() || jumpCtrl().goal === taskId;
+      if (row && taskState === TASK_COMPLETE && isLed) tell(MessageConst.JUMP_TASK_FINISH);
       const story = row && storyOf(row, taskState);
       if (story) {
         tellStory(story, taskState);

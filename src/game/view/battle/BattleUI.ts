@@ -11,7 +11,7 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, whenConnectionEnds } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
-import { clock, type FrameClip, type Group } from '#engine';
+import { type Button, clock, type FrameClip, type Group } from '#engine';
 import type { MainTask } from '#game/model/activity/MainTaskState';
 import type { Battle } from '#game/model/battle/Battle';
 import { Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
@@ -172,6 +172,11 @@ export class BattleUI extends BaseView {
   /** It shakes, with all that stands on it. */
   get shakeGroup(): Group {
     return this.backdropImage.parent as Group;
+  }
+
+  /** Where the boss is challenged, and at the end of the known world the expedition begins. */
+  get bossButton(): Button {
+    return this.stageCapButton.visible ? this.stageCapButton : this.challengeButton;
   }
 
   get heroViews(): readonly BattleHeroUI[] {

@@ -49,7 +49,7 @@ export class FeatureUnlockUI extends BaseView {
 
   private onGoTap(): void {
     const jump = this.queue[0]?.jump;
-    if (jump) jumpCtrl().jumpToSystem(jump);
+    if (jump) jumpCtrl().leadToSystem(jump);
     this.close();
   }
 

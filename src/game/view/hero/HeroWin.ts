@@ -253,6 +253,11 @@ export class HeroWin extends BaseView implements GrowthHost {
     return glows;
   }
 
+  /** Where the hand shows new players how to place a hero. */
+  get freePlace(): DisplayNode | undefined {
+    return this.heroList.children.at(-1);
+  }
+
   refreshRosterRedDots(): void {
     markCells(this.roster, hero => hero?.rosterRedDot());
   }

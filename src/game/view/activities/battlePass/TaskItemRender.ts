@@ -22,7 +22,7 @@ export class TaskItemRender extends RewardRow<TaskData> {
 
   protected override go(task: TaskData): void {
     const jump = taskRow(task)?.jump;
-    if (jump && jumpCtrl().jumpToSystem(jump) === false) return;
+    if (jump && jumpCtrl().leadToSystem(jump) === false) return;
     for (const id of ['DAILY_TASK_UI', 'GOD_TRIAL_VIEW', 'GOD_TRIAL_MAIN_VIEW'] as const) {
       GameGlobal.viewer.close(id, true);
     }

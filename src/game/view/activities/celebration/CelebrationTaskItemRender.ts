@@ -30,7 +30,7 @@ export class CelebrationTaskItemRender extends RewardRow<CelebrationTask> {
   }
 
   protected override go({ cfg }: CelebrationTask): void {
-    if (cfg && jumpCtrl().jumpToSystem(cfg.jump) !== false)
+    if (cfg && jumpCtrl().leadToSystem(cfg.jump) !== false)
       GameGlobal.viewer.close('CELEBRATION_MAIN_VIEW', true);
   }
 }

@@ -23,7 +23,7 @@ export class LuckTaskRender extends RewardRow<LuckyStarTask> {
 
   protected override go(task: LuckyStarTask): void {
     const row = taskRow(task);
-    if (!row || jumpCtrl().jumpToSystem(row.jump) === false) return;
+    if (!row || jumpCtrl().leadToSystem(row.jump) === false) return;
     GameGlobal.viewer.close('LUCKY_TASK_VIEW', true);
     GameGlobal.viewer.close('LUCKY_STAR', true);
   }

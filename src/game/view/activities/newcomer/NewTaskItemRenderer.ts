@@ -40,9 +40,5 @@ function leadTo(task: MainTask): boolean {
     jumpCtrl().setJumpStep(1);
     return true;
   }
-  if (row.isGuided) {
-    jumpCtrl().startGuidedJump(row.jump, row.jumpParam, 'BATTLE_UI');
-    return true;
-  }
-  return jumpCtrl().jumpToSystem(row.jump, '', row.jumpParam);
+  return GameGlobal.viewer.getView('BATTLE_UI')?.leadToTask(task.taskId) ?? false;
 }

@@ -146,7 +146,7 @@ export class ServiceOpenRankView extends BaseView {
     const jump = this.shown && raceRow(this.shown.kind)?.jump;
     if (jump === undefined || jump === null) return;
     if (this.endTime === 0) GameGlobal.tips.tip(OVER);
-    else if (jumpCtrl().jumpToSystem(jump)) this.close();
+    else if (jumpCtrl().leadToSystem(jump)) this.close();
   }
 
   private openGifts(): void {

@@ -6,15 +6,15 @@ import { activities, activityCtrl, carbon, carbonCtrl, jumpCtrl, tasks } from '#
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { RowOf } from '#data/tables/Tables';
 import { clock, type DisplayNode } from '#engine';
+import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
 import type { MainTask } from '#game/model/activity/MainTaskState';
 import { shownProgress } from '#game/model/activity/TaskData';
 import { isStillToCome } from '../../ComingView.ts';
 import type { BattleUI } from '../BattleUI.ts';
 
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
-const { BOX_TASK, TASK_COUNT } = ActivityConst;
+const { BOX_TASK } = ActivityConst;
 
 const DONE = 0x52e34e;
 const TO_DO = 0xffffff;
@@ -40,7 +40,7 @@ const rowOf = (task: MainTask | null) => (task ? ConfigUtil.getRow('TASK_FIG', t
 
 export const mainTask = {
   refreshTaskButton(this: BattleUI): void {
-    const { settings, platform, viewer } = GameGlobal;
+    const { settings, platform } = GameGlobal;
     const list = activities().mainTaskList;
     const [chapter] = list;
     const task = chooseMainTask(list);
@@ -64,7 +64,7 @@ export const mainTask = {
         : `主线（${shownProgress(row, task.taskProgress).join('/')}）`;
       button.textLbl.color = task.taskState >= TASK_COMPLETE ? DONE : TO_DO;
     }
-    if (!viewer.getView('HREO_WIN')) this.showTheWay(task, chapter);
+    if (isBattleScreenShown()) this.showTheWay(task, chapter);
   },
 
   /** New players are led by the hand, others where the task says so. Once they know the way, it shows the next step. */
@@ -74,7 +74,7 @@ export const mainTask = {
     const knowsWay = this.jumpedTasks.has(task.taskId) && row?.jump === JumpConst.TYPE.BATTLE;
     if (isLed && knowsWay && task.taskState < TASK_COMPLETE) {
       if (this.screenMode === 'idle') this.guideMainTask();
-    } else if (isLed) this.pointAt(this.mainTaskButton, true);
+    } else if (isLed || chapter.taskState === TASK_COMPLETE) this.pointAt(this.mainTaskButton, true);
     else UIUtil.guideB(this, this.mainTaskButton, false);
   },
 
@@ -114,19 +114,16 @@ export const mainTask = {
     this.jumpedTasks.add(task.taskId);
     if (!row) return;
     if (task.taskState >= TASK_COMPLETE) jumpCtrl().queueMainSteps();
-    else {
-      jumpCtrl().startGuidedJump(row.jump, row.jumpParam, from);
-      if (row.jump === JumpConst.TYPE.BATTLE && from === 'BATTLE_UI')
-        this.pointAt(this.placeOfTask(row), true);
-    }
+    else this.leadToTask(task.taskId, from);
   },
 
-  /** What can be done here needs no way. */
-  placeOfTask(this: BattleUI, { counts }: RowOf<'TASK_FIG'>): DisplayNode {
-    const { EARNINGS, JOURNEYS, PREVIEWS } = TASK_COUNT;
-    if (counts === EARNINGS || counts === JOURNEYS) return this.idleBox;
-    if (counts === PREVIEWS) return this.featurePreviewButton;
-    return this.stageCapButton.visible ? this.stageCapButton : this.challengeButton;
+  /** False when the player cannot go there yet. */
+  leadToTask(this: BattleUI, task: number, from: ViewId = 'BATTLE_UI'): boolean {
+    const row = ConfigUtil.getRow('TASK_FIG', task);
+    if (!row) return false;
+    if (!jumpCtrl().startGuidedJump(row.jump, row.jumpParam, from, row.parts)) return false;
+    jumpCtrl().goal = task;
+    return true;
   },
 
   /** A guided task ends where it began. */

@@ -113,6 +113,7 @@ export const starting = {
     if (isIdle) {
       this.battleBanner.visible = false;
       this.buffEntries = [];
+      this.refreshTaskButton();
     } else {
       this.refreshBossHp();
       this.refreshGuildBattlePanel();

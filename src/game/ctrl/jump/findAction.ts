@@ -1,0 +1,45 @@
+/** What there is to do in a window, for the hand at the end of a way. */
+import { ArtConst } from '#core/const/ArtConst';
+import { Button, type DisplayNode, Group, Image, List } from '#engine';
+
+/** Gold is for the main action of a window, jade for those that go on. */
+const COLOURS = [/GoldButton$/, /JadeButton$/];
+/** They lead away, or only tell something. */
+const ASIDE = /^(closeBtn|ruleBtn|helpBtn)$/;
+
+const isDot = (node: DisplayNode) =>
+  node instanceof Image && node.source === ArtConst.RED_DOT && node.visible;
+
+function worthOf(button: Button): number {
+  const colour = COLOURS.findIndex(name => name.test(button.skinName));
+  const hasDot = button.children.some(isDot);
+  return (hasDot ? 10 : 0) - (colour < 0 ? COLOURS.length : colour);
+}
+
+function buttonsIn(group: Group): Button[] {
+  return group.children.flatMap(node => {
+    if (!node.visible || !(node instanceof Group)) return [];
+    if (!(node instanceof Button)) return buttonsIn(node);
+    return node.enabled && node.state !== 'disabled' && !ASIDE.test(node.name) ? [node] : [];
+  });
+}
+
+function firstCellIn(group: Group): DisplayNode | undefined {
+  for (const node of group.children) {
+    if (!node.visible || !(node instanceof Group)) continue;
+    const cell = node instanceof List ? node.cellAt(0) : firstCellIn(node);
+    if (cell) return cell;
+  }
+  return undefined;
+}
+
+/**
+ * What a red dot says can be done now, and of several such buttons the golden one. Where there are none, as in shops,
+ * the first thing of a list.
+ */
+export function findAction(view: Group): DisplayNode | undefined {
+  const buttons = buttonsIn(view);
+  if (buttons.length === 0) return firstCellIn(view);
+  const most = Math.max(...buttons.map(worthOf));
+  return buttons.find(button => worthOf(button) === most);
+}
