@@ -2,7 +2,6 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { dayStart } from '#core/utils/util/time';
 import { NEW_YEAR_SALE, SLOTS } from '../../data/tables/activity/newYearBuy.ts';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
@@ -24,7 +23,8 @@ declare module '../world/World.ts' {
 const { CS_GET_NEWYEARBUY, CS_NEWYEARBUY_BUY, SC_NEWYEARBUY_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const MINUTE = 60_000;
-const DAY = 86_400_000;
+/** Of a day. */
+const HOURS = 24;
 
 type Gift = RowOf<'XCQJ_REWARD_FIG'>;
 
@@ -65,8 +65,8 @@ function soldOn(role: Role): Record<number, number> {
 
 /** What residents leave to players: of gifts that are sold all day, there are some until its end. */
 function isLeft(resident: Role, id: number, { slot, stock }: Gift): boolean {
-  const { now } = resident.world.clock;
-  const passed = slot > 0 ? 1 : (now - dayStart(now)) / DAY;
+  const hour = new Date(resident.world.clock.now).getHours();
+  const passed = slot > 0 ? 1 : hour / HOURS;
   return (soldOn(resident)[id] ?? 0) < Math.floor(stock * passed);
 }
 

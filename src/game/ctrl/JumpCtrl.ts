@@ -126,6 +126,12 @@ export class JumpCtrl extends BaseCtrl {
     return true;
   }
 
+  /** Opens a window that needs no way, and shows what there is to do. */
+  openAndPoint(view: ViewId): void {
+    this.begin([actionStep(view, [])]);
+    GameGlobal.viewer.open(view);
+  }
+
   /**
    * Shows the way to what the tabs of the main screen show, from `nextView`, at which the player looks, and goes the way
    * to all else. `param` is the page that the last window is to show. False when it is closed to the player.

@@ -1,8 +1,9 @@
 /** What belongs to the bosses of the campaign's stages: the story around them, and what a won stage leads to. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { activities, battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
+import { activities, battleCtrl, battles, carbon, carbonCtrl, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
@@ -11,6 +12,7 @@ import { stageLabel } from '../screen/headings.ts';
 /** The story goes on after the first stage. */
 const STORY = { stage: 2, lines: [1002, 1003] };
 const FIRST_OFFER = 16;
+const LOST_TWICE = 2;
 /** Kind of a condition under which features open: a stage is won. */
 const STAGE_WON = 2;
 
@@ -38,9 +40,14 @@ export const stages: BattlePlan = {
     return next && name ? `再通关 ${next.needNum - target} 关可得 ${name}` : '';
   },
 
-  /** Too many defeats in a row end the automatic challenge. */
+  /** Too many defeats in a row end the automatic challenge. Who has lost twice is shown what makes heroes stronger. */
   next(won, { bossChallenge }) {
-    if (bossChallenge && !battles().mayContinue(won)) battleCtrl().stopAutoChallenge();
+    if (!bossChallenge) return false;
+    if (!battles().mayContinue(won)) battleCtrl().stopAutoChallenge();
+    const { autoChallenge, autoContinueCount } = battles();
+    const needsHelp = autoContinueCount === LOST_TWICE && !autoChallenge;
+    if (needsHelp && heroes().hasHeroTabRedDot())
+      jumpCtrl().startGuidedJump(JumpConst.TYPE.HERO, undefined, 'BATTLE_UI');
     return false;
   },
 

@@ -70,7 +70,8 @@ export const mainTask = {
   /** New players are led by the hand, others where the task says so. Once they know the way, it shows the next step. */
   showTheWay(this: BattleUI, task: MainTask, chapter: MainTask): void {
     const row = rowOf(task);
-    const isLed = task.taskState <= TASK_COMPLETE && (Boolean(row?.isGuided) || chapter.taskId === 1);
+    const isShown = Boolean(row?.isGuided) || chapter.taskId === 1 || jumpCtrl().goal === task.taskId;
+    const isLed = task.taskState <= TASK_COMPLETE && isShown;
     const knowsWay = this.jumpedTasks.has(task.taskId) && row?.jump === JumpConst.TYPE.BATTLE;
     if (isLed && knowsWay && task.taskState < TASK_COMPLETE) {
       if (this.screenMode === 'idle') this.guideMainTask();
@@ -98,7 +99,7 @@ export const mainTask = {
       jumpCtrl().setJumpStep(0);
     }
     const hasList = chapter.taskId > 1 && !isStillToCome('NEW_TASK_UI');
-    if (hasList) viewer.open('NEW_TASK_UI');
+    if (hasList) jumpCtrl().openAndPoint('NEW_TASK_UI');
     else if (task.taskState === TASK_REWARD_GETTED)
       viewer.open('BOX_REWARD_UI', chapter, BOX_TASK.TOP_BOX_TASK);
     else if (task.taskState === TASK_COMPLETE)
@@ -111,7 +112,6 @@ export const mainTask = {
     const { currentMainTask: task } = this;
     const row = rowOf(task);
     if (!task) return;
-    this.jumpedTasks.add(task.taskId);
     if (!row) return;
     if (task.taskState >= TASK_COMPLETE) jumpCtrl().queueMainSteps();
     else this.leadToTask(task.taskId, from);
@@ -121,6 +121,7 @@ export const mainTask = {
   leadToTask(this: BattleUI, task: number, from: ViewId = 'BATTLE_UI'): boolean {
     const row = ConfigUtil.getRow('TASK_FIG', task);
     if (!row) return false;
+    this.jumpedTasks.add(task);
     if (!jumpCtrl().startGuidedJump(row.jump, row.jumpParam, from, row.parts)) return false;
     jumpCtrl().goal = task;
     return true;
