@@ -100,7 +100,7 @@ function score(role: Role, number: number, more: number): void {
 
 const parameter = <Value>(id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly Value[];
 const leastPoints = parameter<number>(LEAST_POINTS)[0] ?? 0;
-const needs = parameter<readonly [place: number, points: number]>(POINTS_OF_PLACES);
+const needs = parameter<readonly [last: number, points: number]>(POINTS_OF_PLACES);
 
 function listed({ state, world }: Role, kind: number) {
   const entries = BOARDS[kind]?.entries(world, state.server) ?? [];
@@ -111,8 +111,9 @@ function listed({ state, world }: Role, kind: number) {
 function paidRank(role: Role, kind: number): number {
   const rank = listed(role, kind).findIndex(entry => entry.role === role.state.id) + 1;
   if (rank === 0 || kind !== LUCKY_BOARD.POINTS) return rank;
-  const [first = 0] = needs.find(([, needed]) => needed <= points.scoreOf(role)) ?? [];
-  return Math.max(rank, first);
+  const enough = needs.findIndex(([, needed]) => needed <= points.scoreOf(role));
+  const [before = 0] = needs[enough - 1] ?? [];
+  return Math.max(rank, before + 1);
 }
 
 const NAMES = { [LUCKY_BOARD.NUMBER]: '星运榜', [LUCKY_BOARD.POINTS]: '积分榜' };

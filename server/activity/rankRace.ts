@@ -110,8 +110,9 @@ function payPlaces(world: World): void {
     const ended = kinds.find(({ days }) => days[1] === dayOf(world, server) - 1);
     if (!ended) continue;
     const name = readRow('ACTIVITY_RANK', ended.kind)?.name ?? '';
+    const own = rewards.filter(({ kind }) => kind === ended.kind);
     for (const [place, { role }] of boardOf(world, server, ended.kind).entries()) {
-      const row = rewardOfRank(rewards, place + 1);
+      const row = rewardOfRank(own, place + 1);
       const text = `您在开服冲榜·${name}榜中位列第${place + 1}名，奖励请查收。`;
       if (row && !role.isResident) sendMail(role, '开服冲榜奖励', text, row.rewards);
     }

@@ -22,6 +22,9 @@ export const TreasureDigSkin = () => (
         <group id="chestGrp" width={1} height={1} centerX={0} centerY={0}>
           <image source="img_box_png" centerX={0} centerY={0} scaleX={2} scaleY={2} />
         </group>
+        <group id="shovelGrp" width={1} height={1} centerX={90} centerY={-127}>
+          <image source="icon_shovel_png" width={120} height={120} x={-50} y={-13} />
+        </group>
       </group>
     </group>
     <row id="timeGrp" left={14} top={14} height={40} paddingX={16} gap={space.tight} alignY="center">

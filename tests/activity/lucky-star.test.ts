@@ -1,10 +1,12 @@
 /** The lucky star: tickets draw numbers, tasks bring tickets, and boards pay when nobody draws any more. */
 import { expect, test, vi } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '#game/view/activities/luckyStar/windows';
 import type { DayTabRenderer } from '#game/view/common/cells/DayTabRenderer';
+import type { PrizedPlace } from '#game/view/common/rows/PrizedRankRow';
 import { luckyStarOf } from '#tests/luckyStarOf';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
@@ -78,4 +80,15 @@ test('each place of a board has its reward, and only claimable tasks of days tha
   const rewards = activities().getLuckyStarRankRewards(2);
   expect(rewards.map(({ index }) => index)).toEqual(Array.from({ length: 50 }, (_, i) => i + 1));
   expect(rewards[2]?.reward).toEqual(activities().getLuckyStarRankReward(3, 2));
+});
+
+test('the points that places take hold up to a place', () => {
+  const game = startPlay({ windows });
+  activities().setLuckyStar(luckyStarOf({}));
+  const window = game.open('LUCKY_RANK_VIEW', ActivityConst.LUCKY_KIND.LUCKY_TYPE_SOURCERANK);
+  game.reply(ID.SC_PROTOCOLS_RANKDATA, { entries: [] });
+  const notes = (window.rankList.items as PrizedPlace[]).map(({ note }) => note);
+  expect([1, 2, 3, 4, 10, 11].map(place => notes[place - 1])).toEqual(
+    [800, 500, 500, 300, 300, 50].map(points => `需${points}积分`),
+  );
 });

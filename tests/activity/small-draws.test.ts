@@ -1,8 +1,13 @@
 /** Smaller draws: treasures, the tree of prayers, coins for exploits. What they take and give, and when they end. */
 import { expect, test, vi } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { windows } from '#game/view/activities/exploit/windows';
+import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { TREE } from '../../data/tables/activity/prayTree.ts';
+import { horcruxIds } from '../../data/tables/hero/horcrux.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [JADE, COIN] = [1001, 1002];
@@ -69,3 +74,29 @@ test('the tree grows with some prayers a day, and what it has brought is not los
   for (let day = 0; day < 8; day++) server.switches.clock({ time: '12:00' });
   expect(player.state.mail.all.some(({ title }) => title === '许愿灵树奖励')).toBe(true);
 });
+
+/** Its first horcrux is there for 68 yuan. */
+const WELFARE = 24_001;
+
+test.each([8, 68])(
+  'who has no draw for coins left and has recharged %i is led to the next horcrux',
+  recharge => {
+    const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.HORCRUX] });
+    game.reply(ID.SC_EXPLOIT_INFO, { remaining: 0, total: 50, freeDraws: 0 });
+    const window = game.open('EXPLOIT_COIN_VIEW');
+    expect([window.drawBtn.visible, window.horcruxBtn.visible]).toEqual([true, false]);
+    game.tap(window.drawBtn);
+    expect(game.tips()).toHaveLength(1);
+
+    const state = { actId: WELFARE, recharge, days: 1, isToday: true, claimed: [], reached: [] };
+    game.reply(ID.SC_RECHARGE_ACTIVITY_PANEL_DATA, { states: [state] });
+    game.reply(ID.SC_EXPLOIT_INFO, { remaining: 0, total: 50, freeDraws: 0 });
+    expect([window.drawBtn.visible, window.horcruxBtn.visible]).toEqual([false, true]);
+    game.tap(window.horcruxBtn);
+    const isAsked = GameGlobal.viewer.getView('ALERT_UI') !== undefined;
+    expect([isAsked, game.tips().length]).toEqual(recharge < 68 ? [true, 1] : [false, 2]);
+    game.reply(ID.SC_GET_HORCRUX_INFO, { ids: [...horcruxIds] });
+    game.reply(ID.SC_EXPLOIT_INFO, { remaining: 0, total: 50, freeDraws: 0 });
+    expect(window.horcruxBtn.visible).toBe(false);
+  },
+);

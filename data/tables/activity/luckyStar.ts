@@ -34,7 +34,7 @@ export const TICKET = 3_001_001;
 export const LUCKY_BOARD = { NUMBER: 1, POINTS: 2 } as const;
 /** Points that it takes to be on the board of points. */
 export const LEAST_POINTS = 3001;
-/** From a place on, so many points are needed for its reward. */
+/** Up to a place, so many points are needed for its reward. */
 export const POINTS_OF_PLACES = 1907;
 
 const [JADE, COIN, RECRUIT, STAR_IRON, STAR_STONE, BREAK_STONE] = [
@@ -141,9 +141,9 @@ export const tables = {
     [POINTS_OF_PLACES]: {
       value: [
         [1, 800],
-        [2, 500],
-        [4, 300],
-        [11, 50],
+        [3, 500],
+        [10, 300],
+        [50, 50],
       ],
     },
   },

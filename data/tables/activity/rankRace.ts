@@ -2,13 +2,16 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { numbered } from '../Rows.ts';
-import type { ItemCount, RankRewardRow, TableData } from '../Tables.ts';
+import type { ItemCount, RaceRewardRow, TableData } from '../Tables.ts';
 import { giftOffers } from './recharge.ts';
 
 declare module '../Tables.ts' {
   interface Tables {
     ACTIVITY_RANK: RaceRow;
-    ACTIVITY_RANK_REWARD: RankRewardRow;
+    ACTIVITY_RANK_REWARD: RaceRewardRow;
+  }
+  interface RaceRewardRow extends RankRewardRow {
+    kind: number;
   }
   /** Keyed by kind. */
   interface RaceRow extends Row {
@@ -93,7 +96,9 @@ export const tables = {
     ]),
   ),
   ACTIVITY_RANK_REWARD: numbered(
-    RANKS.map(([from, to, ...rewards]): RankRewardRow => ({ rank: [from, to], rewards })),
+    KINDS.flatMap(([kind]) =>
+      RANKS.map(([from, to, ...rewards]): RaceRewardRow => ({ kind, rank: [from, to], rewards })),
+    ),
   ),
   ...gifts,
 } satisfies TableData;

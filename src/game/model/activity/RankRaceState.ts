@@ -15,10 +15,11 @@ export class RankRaceState extends Family {
     this.serviceOpenRank = GameGlobal.settings.restricted ? null : reply;
   }
 
-  /** All boards pay the same. */
-  getServiceOpenRankRewards(rank: number): readonly ItemCount[] {
+  /** Of one of its boards. */
+  getServiceOpenRankRewards(rank: number, kind: number): readonly ItemCount[] {
     const rows = Object.values(ConfigUtil.getTable('ACTIVITY_RANK_REWARD') ?? {});
-    return rows.find(row => row.rank[0] <= rank && rank <= row.rank[1])?.rewards ?? [];
+    const row = rows.find(one => one.kind === kind && one.rank[0] <= rank && rank <= one.rank[1]);
+    return row?.rewards ?? [];
   }
 
   /** What helps on one of its boards. */

@@ -19,8 +19,8 @@ const parameter = (id: number) => ConfigUtil.getRow('SYSTEM_PARAM_FIG', id)?.val
 
 /** For the reward of a place. */
 function neededPoints(place: number): number {
-  const needs = parameter(POINTS_OF_PLACES) as readonly (readonly [place: number, points: number])[];
-  return needs.findLast(([first]) => first <= place)?.[1] ?? 0;
+  const needs = parameter(POINTS_OF_PLACES) as readonly (readonly [last: number, points: number])[];
+  return needs.find(([last]) => place <= last)?.[1] ?? 0;
 }
 
 export interface LuckyRankView extends Skin<'LuckyRankSkin'> {}

@@ -1,5 +1,6 @@
 /** What ten draws have brought: each number, and all rewards together. */
 import { BaseView } from '#core/base/BaseView';
+import { ease, tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import type { ItemLike } from '../../common/cells/ItemCell.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
@@ -10,6 +11,9 @@ export type LuckyDraw = Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>['results'][number];
 
 /** By how many digits are the same. */
 const BADGES = ['', '', '二同号', '三同号', '四同号', '四同号'];
+
+/** Of the band with all that was won, in milliseconds. */
+const UNROLL = 250;
 
 function resultOf({ number, rewards, score }: LuckyDraw): LuckyNumber {
   const digits = digitsOf(number);
@@ -29,6 +33,8 @@ export class LuckyResultView extends BaseView {
     this.resultList.items = draws.map(resultOf);
     this.gainGrp.totalLbl.text = `共得积分 ${draws.reduce((sum, { score }) => sum + score, 0)}`;
     this.gainGrp.gainList.items = this.gainsOf(draws);
+    this.gainGrp.scaleX = 0;
+    tween(this.gainGrp).to({ scaleX: 1 }, UNROLL, ease.cubicOut);
   }
 
   /** The same things lie together. */

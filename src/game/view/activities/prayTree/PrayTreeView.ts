@@ -1,19 +1,38 @@
 /** The tree of prayers. */
 import { BaseView } from '#core/base/BaseView';
+import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
-import { tween } from '#engine';
+import { type ParticleData, tween } from '#engine';
 import type { PrayTreeStep } from '#game/model/activity/PrayTreeState';
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
+import { burst } from '../../common/parts/burst.ts';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
 
 const NONE_LEFT = '今日的祈愿已用完，明日再来';
+
+/** They fall from the crown. */
+const PETALS: ParticleData = {
+  rate: 30,
+  duration: 900,
+  life: [1400, 2200],
+  width: 260,
+  height: 90,
+  speed: [20, 70],
+  direction: [60, 120],
+  gravityY: 50,
+  rotation: [0, 360],
+  spin: [-120, 120],
+  scale: [0.2, 0.32],
+  alpha: [0, 1, 1, 0],
+};
 
 interface StepBox extends PointBox {
   readonly step: PrayTreeStep;
@@ -72,7 +91,24 @@ export class PrayTreeView extends BaseView {
   }
 
   private pray(): void {
-    if ((activities().prayTree?.actionsLeft ?? 0) > 0) activityCtrl().prayTreeAction();
+    if ((activities().prayTree?.actionsLeft ?? 0) > 0)
+      ask(this, {
+        send: () => activityCtrl().prayTreeAction(),
+        answer: ServerConst.MESSAGE_ID.SC_PRAY_TREE_INFO,
+        grows: () => activities().prayTree?.value,
+        button: this.prayBtn,
+        done: () => this.answer(),
+      });
     else GameGlobal.tips.tip(NONE_LEFT);
+  }
+
+  /** The tree has heard: it sways, and petals fall. */
+  private answer(): void {
+    tween(this.treeImg)
+      .to({ rotation: 2.5 }, 180)
+      .to({ rotation: -2 }, 300)
+      .to({ rotation: 1 }, 260)
+      .to({ rotation: 0 }, 200);
+    burst(this.petalGrp, 'icon_petal_png', PETALS);
   }
 }

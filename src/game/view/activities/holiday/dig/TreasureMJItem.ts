@@ -103,9 +103,10 @@ export class TreasureMJItem extends BaseActView {
     super.onRemoved();
     stopTweens(this.flashGrp);
     stopTweens(this.chestGrp);
+    stopTweens(this.shovelGrp);
   }
 
-  /** The chest shakes, light bursts from it, and then the server is asked. */
+  /** The shovel strikes, the chest shakes, light bursts from it, and then the server is asked. */
   private dig(isTen: boolean): void {
     if (this.isDigging) return;
     const send = () => activityCtrl().digTreasure(this.activity, isTen);
@@ -118,7 +119,9 @@ export class TreasureMJItem extends BaseActView {
       this.isDigging = false;
       send();
     });
-    const { chestGrp, flashGrp } = this;
+    const { chestGrp, flashGrp, shovelGrp } = this;
+    stopTweens(shovelGrp);
+    tween(shovelGrp).to({ rotation: -40 }, 120).to({ rotation: 35 }, 120).to({ rotation: 0 }, 200);
     stopTweens(chestGrp);
     tween(chestGrp)
       .to({ rotation: -8 }, 60)
