@@ -59,7 +59,7 @@ function altar(brush: Brush): void {
       );
     });
   }
-  glowing(brush, '#ffb45a', 40, () => emblem(brush, 'incense', '#e8b04a', X, 930, 150));
+  glowing(brush, '#ffb45a', 40, () => emblem(brush, 'incense', '#e8b04a', X, 956, 104));
 }
 
 /** A heap of coins that lies on the ground. */

@@ -10,12 +10,12 @@ import type { Children, Elements } from '../elements/elements.ts';
 const SLOT = 120;
 /** The middles of the prizes: the great one over the altar, the others around it. */
 const SLOTS: readonly (readonly [x: number, y: number, size?: number])[] = [
-  [350, 240, 1.3],
+  [350, 226, 1.3],
   [130, 110],
   [570, 110],
   [66, 310],
   [190, 440],
-  [350, 490],
+  [350, 396],
   [510, 440],
   [634, 310],
 ];
@@ -38,7 +38,6 @@ export const PrayAltarSkin = () => (
       <image id="bannerImg" centerX={0} top={12} width={516} height={160} touchable={false} />
       <row id="timeGrp" centerX={0} top={156} height={40} paddingX={16} gap={space.tight} alignY="center">
         <Ground of="pill" />
-        <label {...text.lightNote} text="剩余时间" />
         <label id="timeLbl" {...text.lightValue} size={22} />
       </row>
     </Top>

@@ -15,7 +15,9 @@ const JADE_OF_WINNERS = [1925, 1929];
 const DAY = 86_400;
 const DATE_LENGTH = 10;
 
-const dateOf = (seconds: number): string => Util.formatDateTime(seconds).slice(0, DATE_LENGTH);
+/** The altar has none any more once it is over. */
+const dateOf = (seconds: number): string =>
+  seconds <= 0 ? '' : Util.formatDateTime(seconds).slice(0, DATE_LENGTH);
 const named = (winners: Luck['winners']): LuckyDraw['list'] =>
   winners.map(({ luckId, name, serverId }) => ({ luckId, name: `${serverId}服 ${name}` }));
 

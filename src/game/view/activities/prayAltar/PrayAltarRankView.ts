@@ -9,7 +9,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '#game/model/Reply';
 import { Podium } from '../../common/parts/Podium.ts';
-import { altarTimeLeft, OVER } from './altarTexts.ts';
+import { altarTimeLeft } from './altarTexts.ts';
 import { PrayAltarRankItemRenderer } from './PrayAltarRankItemRenderer.ts';
 
 const UNRANKED = '未上榜';
@@ -43,8 +43,7 @@ export class PrayAltarRankView extends BaseView {
   }
 
   override tick(): void {
-    const left = altarTimeLeft();
-    this.timeLbl.text = left === OVER ? left : `剩余 ${left}`;
+    this.timeLbl.text = altarTimeLeft();
   }
 
   private refresh(): void {

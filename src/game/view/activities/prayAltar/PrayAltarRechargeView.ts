@@ -24,7 +24,7 @@ export class PrayAltarRechargeView extends BaseView {
   }
 
   override tick(): void {
-    if (activities().getPrayAltar()) this.timeLbl.text = `剩余时间 ${altarTimeLeft()}`;
+    if (activities().getPrayAltar()) this.timeLbl.text = altarTimeLeft();
     else this.close();
   }
 

@@ -32,7 +32,7 @@ export class PrayAltarTaskView extends BaseView {
   }
 
   override tick(): void {
-    if (activities().getPrayAltar()) this.timeLbl.text = `剩余时间 ${altarTimeLeft()}`;
+    if (activities().getPrayAltar()) this.timeLbl.text = altarTimeLeft();
     else this.close();
   }
 

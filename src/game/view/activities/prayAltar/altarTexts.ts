@@ -9,7 +9,7 @@ export const OVER = '祈愿已结束';
 
 export const altarTimeLeft = (): string => {
   const { endTime = 0 } = activities().getPrayAltar() ?? {};
-  return endTime > 0 ? Util.formatDuration(endTime) : OVER;
+  return endTime > 0 ? `剩余时间 ${Util.formatDuration(endTime)}` : OVER;
 };
 
 /** The player wants to pray and has too little for it. */
