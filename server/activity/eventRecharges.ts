@@ -3,6 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
+import { SEARCH_KIND } from '../../data/tables/activity/relicSearch.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
@@ -30,7 +31,7 @@ const JADE = 1001;
 
 /** Kinds of activities that sell so. */
 const gifts = new ActivityNotes<Gifts>(
-  [KIND.BLIND_BOX_TYPE, KIND.ELF, KIND.PRAY_ALTAR, KIND.RELIC_SEARCH],
+  [KIND.BLIND_BOX_TYPE, KIND.ELF, KIND.PRAY_ALTAR, SEARCH_KIND],
   noGifts,
   ' gifts',
 );

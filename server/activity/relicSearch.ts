@@ -11,6 +11,7 @@ import {
   COINS_OF_A_FLOOR,
   RELIC_TASK,
   SEARCH,
+  SEARCH_KIND,
   SPADES_OF_A_DAY,
 } from '../../data/tables/activity/relicSearch.ts';
 import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
@@ -66,7 +67,7 @@ interface Search {
   day: number;
 }
 
-const searches = new ActivityNotes<Search>([ActivityConst.KIND.RELIC_SEARCH], () => ({
+const searches = new ActivityNotes<Search>([SEARCH_KIND], () => ({
   depth: 0,
   counter: 0,
   stage: 1,

@@ -4,15 +4,18 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Replies } from '#data/messages/Messages';
 import { RELIC_CLAIM } from '#game/ctrl/activity/RelicSearchMessages';
 import type { ChallengeRenderer } from '#game/view/activities/relicSearch/ChallengeRenderer';
+import type { RelicSearchShopRender } from '#game/view/activities/relicSearch/RelicSearchShopRender';
 import { windows } from '#game/view/activities/relicSearch/windows';
+import { windows as details } from '#game/view/package/windows';
 import { startPlay } from '#tests/play';
 import { relicSearchOf, relicSearchRecord } from '#tests/relicSearchOf';
 import { serveVeteran } from '#tests/serveVeteran';
 import { tell } from '#tests/tell';
-import { COINS_OF_A_FLOOR, SPADES_OF_A_DAY } from '../../data/tables/activity/relicSearch.ts';
+import { COINS_OF_A_FLOOR, SEARCH, SPADES_OF_A_DAY } from '../../data/tables/activity/relicSearch.ts';
 import { readTable } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -233,4 +236,46 @@ test('stages are looked through, and claims name what they are for', () => {
     { taskType: RELIC_CLAIM.TASK, taskId: FIRST_TASK },
     { taskType: RELIC_CLAIM.GUILD_TASK, taskId: guildTask },
   ]);
+});
+
+test('goods of a closed tier can only be looked at, and the next purchase may open it', () => {
+  const game = startPlay({ windows: { ...windows, ...details } });
+  activities().relicSearch = relicSearchOf({ coins: 500 });
+  const { tierList } = game.open('RELIC_SEARCH_SHOP_VIEW').tierScroller;
+  expect(game.sent(ID.CS_YJTB_GET_SHOP)).toHaveLength(1);
+  game.reply(ID.SC_YJTB_SHOP, { shopLevel: 1, bought: [] });
+  const isForSale = (tier: number) => {
+    game.frames();
+    const goods = (tierList.cellAt(tier) as RelicSearchShopRender).goodsList.cellAt(0);
+    if (goods) game.tap(goods);
+    const view = GameGlobal.viewer.getView('ITEM_FROM');
+    const isSold = view?.buyGrp.visible;
+    view?.close();
+    return isSold;
+  };
+  expect([isForSale(0), isForSale(1)]).toEqual([true, false]);
+  game.reply(ID.SC_YJTB_SHOP_BUY_INFO, { shopLevel: 2, coins: 440, id: 1, count: 6 });
+  expect([isForSale(1), activities().relicSearch?.coins]).toEqual([true, 440]);
+});
+
+test('guilds stand on the podium with their flags, and only players have a profile', () => {
+  const game = startPlay({ windows });
+  activities().relicSearch = relicSearchOf();
+  const { podiumGrp, tabBar } = game.open('RELIC_SEARCH_RANK_VIEW');
+  const leader = { roleId: 9, serverId: 8, name: '凌霄阁', value: 300, look: 0, figureClass: 0 };
+  game.reply(ID.SC_YJTB_RANK, {
+    actId: SEARCH,
+    myRank: 0,
+    guildRank: 1,
+    guildValue: 300,
+    players: [],
+    guilds: [leader],
+  });
+  const { emptyLbl, flagImg } = podiumGrp.firstGrp;
+  expect([emptyLbl.visible, flagImg.source]).toEqual([true, '']);
+  const guilds = tabBar.cellAt(1);
+  if (guilds) game.tap(guilds);
+  expect([emptyLbl.visible, flagImg.source]).toEqual([false, 'guild_flag_1_png']);
+  game.tap(podiumGrp.firstGrp);
+  expect(GameGlobal.viewer.getView('PERSONAL_NEW_VIEW')).toBeUndefined();
 });

@@ -51,10 +51,12 @@ declare module '../Tables.ts' {
   }
 }
 
-const { GROUP, KIND, SEARCH_COST_ITEM, SIDE } = ActivityConst;
+const { GROUP, SEARCH_COST_ITEM, SIDE } = ActivityConst;
 const { SEARCH_COST: SPADE, SHOP_COST: OLD_COIN } = SEARCH_COST_ITEM;
 
 export const SEARCH = 45_001;
+/** The client needs no name for it among the kinds of activities. */
+export const SEARCH_KIND = 45;
 /** `STAGE` rows hold what is given for all own tasks of a stage. */
 export const RELIC_TASK = { OWN: 1, GUILD: 2, STAGE: 3 } as const;
 /** Given on each day on which the player comes. */
@@ -325,7 +327,7 @@ export const tables = {
     [SEARCH]: {
       name: '遗迹寻宝',
       group: GROUP.RELIC_SEARCH,
-      kind: KIND.RELIC_SEARCH,
+      kind: SEARCH_KIND,
       timeType: 1,
       time: [4, 2],
       theme: 'relic_search',

@@ -223,7 +223,6 @@ export const ActivityConst = {
     HORCRUX: 42,
     TREASURE_MJ: 43,
     LOOP_GIFT: 44,
-    RELIC_SEARCH: 45,
     PRAY_ALTAR: 46,
     PRAY_TREE: 47,
     ELF: 48,
