@@ -10,7 +10,7 @@ const stage = (value: number): UnlockCondition => [2, value];
 const day = (value: number): UnlockCondition => [4, value];
 
 /** From the beginning of the game to its end. */
-const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCondition]>> = {
+const features: Partial<Record<FeatureName, [name: string, ...conditions: UnlockCondition[]]>> = {
   FIGHT: ['战斗'],
   PACKAGE: ['背包'],
   HERO: ['英雄'],
@@ -87,13 +87,14 @@ const features: Partial<Record<FeatureName, [name: string, condition?: UnlockCon
   CHAOTIC_BATTLE: ['混沌战场', day(12)],
   LINEUP_TOWER: ['列阵塔', day(13)],
   EQUIP_IDENTIFY: ['装备鉴定', stage(125)],
-  MODEL_SHOUHU: ['守护神兽', stage(130)],
+  // The heroes have no place for beasts and gods before that day.
+  MODEL_SHOUHU: ['守护神兽', stage(130), '&', day(3)],
   EQUIP_FUMO: ['装备附魔', stage(135)],
   DECORATE: ['装扮', stage(140)],
   JIANGTAI: ['图腾', stage(140)],
   HUASHEN: ['化身', stage(150)],
   SHEN_GE: ['神格', stage(160)],
-  MODEL_SHENLING: ['神灵', stage(180)],
+  MODEL_SHENLING: ['神灵', stage(180), '&', day(3)],
   UNIVERSE: ['天界', day(14)],
   // The way there leads through the universe.
   TEAM_FUBEN: ['组队副本', day(14)],
@@ -114,16 +115,19 @@ const icons: Partial<Record<FeatureName, ItemIcon>> = {
   WORLD_BOSS: 'halberd',
 };
 
+const JOINTS = { '&': '，', '|': '或' } as const;
 const told: Partial<Record<number, (value: number) => string>> = {
   1: value => `等级达到${value}级开启`,
   2: value => `通关第${value}关开启`,
   4: value => `开服第${value}天开启`,
 };
 
-function featureRow([name, condition]: [name: string, condition?: UnlockCondition]): FeatureRow {
-  if (!condition) return { name, unlockText: '' };
-  const [kind, value] = condition as [number, number];
-  return { name, unlockText: told[kind]?.(value) ?? '', conditions: [condition] };
+function featureRow([name, ...conditions]: [name: string, ...conditions: UnlockCondition[]]): FeatureRow {
+  if (conditions.length === 0) return { name, unlockText: '' };
+  const texts = conditions.map(condition =>
+    typeof condition === 'string' ? JOINTS[condition] : (told[condition[0]]?.(condition[1]) ?? ''),
+  );
+  return { name, unlockText: texts.join(''), conditions };
 }
 
 export const tables = {
