@@ -161,7 +161,7 @@ export class JumpCtrl extends BaseCtrl {
     if (closes) {
       this.steps.unshift({ view: top, item: 'closeBtn' });
       this.onViewOpened(top);
-    } else this.onViewOpened('MAIN_BOTTOM_UI');
+    } else this.onViewOpened('MAIN_BOTTOM_UI', isBattleScreenShown() ? 'BATTLE_UI' : undefined);
   }
 
   /** Whoever is led back may have another one to close, and whoever has a task left goes on with it. */
