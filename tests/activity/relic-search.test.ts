@@ -215,6 +215,7 @@ test('stages are looked through, and claims name what they are for', () => {
   const claimFirst = () => game.tap((view.taskScroller.taskList.cellAt(0) as ChallengeRenderer).claimBtn);
   game.tap(stageBtn);
   game.tap(nextBtn);
+  game.frames(2);
   expect([stageBtn.label, view.taskScroller.taskList.items.length, previousBtn.visible]).toEqual([
     '未完成',
     3,

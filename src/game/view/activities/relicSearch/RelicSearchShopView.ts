@@ -1,8 +1,10 @@
 /** The shop of the search for relics: old coins buy its goods, and whoever spends many opens the better ones. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { stopTweens, tween } from '#engine';
@@ -26,6 +28,7 @@ export class RelicSearchShopView extends BaseView {
     UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(COIN, true));
     this.tierScroller.on('scroll', this.showArrow, this);
     keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.RELIC_SEARCH_UPDATE]: this.askForShop });
   }
 
   override onOpen(): void {
@@ -43,12 +46,17 @@ export class RelicSearchShopView extends BaseView {
       .to({ y: y + BOB }, BOB_TIME)
       .to({ y }, BOB_TIME);
     this.refresh();
+    this.askForShop();
+  }
+
+  /** Each search has a shop of its own. */
+  private askForShop(): void {
+    if (activities().relicSearch && !activities().relicSearchShop) activityCtrl().requestRelicShop();
   }
 
   private refresh(): void {
     this.purseGrp.countLbl.text = `${activities().relicSearch?.coins ?? 0}`;
     if (activities().relicSearchShop) this.tierScroller.tierList.items = this.tiers;
-    else if (activities().relicSearch) activityCtrl().requestRelicShop();
     this.showArrow();
   }
 

@@ -1,8 +1,9 @@
 /** The challenges of the search for relics: the player's own in stages, or those of the whole guild. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { keepFresh } from '#core/fresh';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -37,7 +38,8 @@ export class SingleChallengeView extends BaseView {
     UIUtil.onTap(stageBtn, this.claimStage, this);
     UIUtil.onTap(previousBtn, () => this.showStage(this.viewedStage - 1));
     UIUtil.onTap(nextBtn, () => this.showStage(this.viewedStage + 1));
-    keepFresh(this, this.refresh);
+    // Only then: whatever stage the player looks at stays otherwise.
+    listen(this, { [MessageConst.RELIC_SEARCH_UPDATE]: this.refresh });
   }
 
   /** `kind` is one of `ActivityConst.SIDE`. */
