@@ -11,6 +11,9 @@ export function draw(groups: readonly RateGroup[], whole = WHOLE): ItemCount {
   const sum = groups.reduce((total, { rate }) => total + rate, 0);
   if (Math.abs(sum - whole) > TOLERANCE * whole)
     throw new Error(`The rates add up to ${sum} instead of ${whole}`);
+  // Whoever draws pays for it.
+  if (groups.some(({ rate, reward }) => rate > 0 && reward.length === 0))
+    throw new Error('A group of prizes is empty');
   const group = oneByWeight(groups, ({ rate }) => rate);
   const { reward } = group ?? (groups.findLast(({ rate }) => rate > 0) as RateGroup);
   return reward[Math.floor(reward.length * Math.random())] as ItemCount;

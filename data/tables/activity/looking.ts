@@ -73,19 +73,24 @@ const treasures = (type: number, ...qualities: number[]): ItemCount[] =>
     .filter(([, row]) => row.type === type && qualities.includes(row.quality))
     .map(([id]) => [Number(id), 1]);
 
-/** Percent for each group; within a group all are equally likely. */
-const ratesOf = ({ materials, type }: Find) =>
-  (
-    [
-      [2, treasures(type, 6, 7)],
-      [10, treasures(type, 5)],
-      [23, treasures(type, 4)],
-      [65, materials],
-    ] as const
-  ).map(([rate, prizes]) => [
+/** Percent for each quality of treasures, the best first. Of some kinds there are none of a quality. */
+const RATES = [
+  [2, 6, 7],
+  [10, 5],
+  [23, 4],
+] as const;
+const WHOLE = 100;
+
+/** Within a group all are equally likely. What is no treasure brings materials. */
+function ratesOf({ materials, type }: Find) {
+  const groups = RATES.map(([rate, ...qualities]) => ({ rate, prizes: treasures(type, ...qualities) }));
+  const found = groups.filter(({ prizes }) => prizes.length > 0);
+  const rest = WHOLE - found.reduce((sum, { rate }) => sum + rate, 0);
+  return [...found, { rate: rest, prizes: materials }].map(({ prizes, rate }) => [
     [-1, rate] as const,
     ...prizes.map(([item, count]) => [1, item, count] as const),
   ]);
+}
 
 /** Keyed by find: how much it takes for a treasure of the player's own, and which it is. */
 export const lookingParameters = {

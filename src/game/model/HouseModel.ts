@@ -128,7 +128,8 @@ export class HouseModel extends HouseRecords {
 
   canUpgradeMainBuilding(): boolean {
     const main = this.findBuildingByType(MAIN);
-    return main !== undefined && !main.isMax && !main.isUpgrading && affords(main);
+    if (!main || main.isMax || main.isUpgrading || this.isQueueFull()) return false;
+    return affords(main) && heroes().getLeaderLevel() >= (main.row?.needLevel ?? 0);
   }
 
   /** The spirit gathering. */

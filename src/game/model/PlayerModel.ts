@@ -26,7 +26,7 @@ import { deviceStorage } from '#core/utils/deviceStorage';
 import { LogUtil } from '#core/utils/LogUtil';
 import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
-import type { Image, Label } from '#engine';
+import { clock, type Image, type Label } from '#engine';
 import type { PlayerCtrl } from '../ctrl/PlayerCtrl.ts';
 import type { HeroAnim } from '../view/hero/HeroAnim.ts';
 import { dayText, localKey, PENDING } from './player/localKey.ts';
@@ -42,6 +42,8 @@ const { FEATURE_ID } = SystemConst;
 
 /** Stamina that one fight in the clouds takes. */
 const CLOUD_STAMINA = 25;
+/** Milliseconds until what was asked for is asked for again. */
+const PATIENCE = 10_000;
 /** The parameter with the most that a player can have of it. */
 const MOST_STAMINA = 372;
 
@@ -228,10 +230,16 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     deviceStorage.set(localKey.buildNoticeDate, dayText());
   }
 
+  /** When the steps of the spirit gathering were asked for. */
+  private stepsAskedAt = Number.NEGATIVE_INFINITY;
+
   /** Once a day: a step of the spirit gathering can be paid for. */
   checkDailyBuildNotice(): boolean {
     const { dailyHouseList } = house();
     if (!dailyHouseList) {
+      // Dots look often, and the answer is on its way.
+      if (clock.now - this.stepsAskedAt < PATIENCE) return false;
+      this.stepsAskedAt = clock.now;
       houseCtrl().requestDailyHouseData();
       return false;
     }

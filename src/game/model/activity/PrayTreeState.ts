@@ -2,6 +2,7 @@
 import { Family } from '#core/base/Family';
 import { activityCtrl, game } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Reply } from '../Reply.ts';
 
@@ -18,6 +19,10 @@ const rows = () => Object.entries(ConfigUtil.getTable('ACTVITY_WARM_UP_FIG') ?? 
 export class PrayTreeState extends Family {
   prayTree: Reply<'SC_PRAY_TREE_INFO'> | null = null;
   prayTreeRefreshTimer = 0;
+
+  isPrayTreeUp(): boolean {
+    return Util.remainingMs(this.prayTree?.endTime ?? 0) > 0;
+  }
 
   getPrayTreeSteps(): PrayTreeStep[] {
     const { actId, claimed = [], value = 0 } = this.prayTree ?? {};

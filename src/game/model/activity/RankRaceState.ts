@@ -1,6 +1,6 @@
 /** The race for ranks on a new server. */
 import { Family } from '#core/base/Family';
-import { activities } from '#core/features';
+import { activities, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -13,6 +13,12 @@ export class RankRaceState extends Family {
 
   setServiceOpenRank(reply: Reply<'SC_SERVICEOPEN_RANK'>): void {
     this.serviceOpenRank = GameGlobal.settings.restricted ? null : reply;
+  }
+
+  /** From the first day of its first board to the last one of the last. */
+  isRankRaceOn(): boolean {
+    const lastDay = (kind: number) => ConfigUtil.getRow('ACTIVITY_RANK', kind)?.days[1] ?? 0;
+    return this.serviceOpenRank?.kinds.some(kind => lastDay(kind) >= game().daysSinceOpen) ?? false;
   }
 
   /** Of one of its boards. */

@@ -14,7 +14,8 @@ import { setShown } from '#core/utils/ui/setShown';
 import { clock } from '#engine';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { type Step, showSteps } from '#game/view/common/parts/showSteps';
-import { openSpeedUp, startUpgrade, upgradeWaits } from './upgradePath.ts';
+import { upgradeWaits } from './baseNotices.ts';
+import { openSpeedUp, startUpgrade } from './upgradePath.ts';
 
 const { MAIN } = BuildConst.BUILD_KIND;
 /** The tutorial that led here goes on once the window has closed, after so many milliseconds. */

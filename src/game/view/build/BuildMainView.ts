@@ -11,9 +11,9 @@ import { stopCountdown } from '#core/utils/ui/countDown';
 import { stopTweens } from '#engine';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { BuildItem, gradeImage, hammer } from './BuildItem.ts';
+import { buildingWaits, upgradeWaits } from './baseNotices.ts';
 import { countWork } from './countWork.ts';
-import { waits } from './entrances.ts';
-import { openSpeedUp, upgradeWaits } from './upgradePath.ts';
+import { openSpeedUp } from './upgradePath.ts';
 
 const { MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
 
@@ -75,6 +75,6 @@ export class BuildMainView extends BaseView {
 
   private refreshRedDots(): void {
     UIUtil.setRedDot(this.upgradeBtn, upgradeWaits(MAIN));
-    this.spiritItem.setRedDot(waits(TECHNOLOGY));
+    this.spiritItem.setRedDot(buildingWaits(TECHNOLOGY));
   }
 }

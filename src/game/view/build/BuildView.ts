@@ -19,10 +19,11 @@ import { standBetweenBars } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BuildItem } from './BuildItem.ts';
 import { BuildQueue } from './BuildQueue.ts';
-import { enterFeature, GUIDES, waits } from './entrances.ts';
+import { buildingWaits, godsWait } from './baseNotices.ts';
+import { enterFeature, GUIDES } from './entrances.ts';
 import { MineHarvest } from './MineHarvest.ts';
 
-const { ACADEMY, MAIN, PET, RES_1, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
+const { ACADEMY, MAIN, RES_1, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
 const { MODEL_SHENLING } = SystemConst.FEATURE_ID;
 
 /** The parameter with the day from which on the way to the gods stands above the base, which moves down for it. */
@@ -136,12 +137,7 @@ export class BuildView extends BaseView {
   }
 
   private refreshGodsRedDot(): void {
-    UIUtil.setRedDot(
-      this.barsGrp.godsBtn,
-      common().isSystemOpen(MODEL_SHENLING) && heroes().hasGodNotice(),
-      4,
-      16,
-    );
+    UIUtil.setRedDot(this.barsGrp.godsBtn, godsWait(), 4, 16);
   }
 
   private onGodsTap(): void {
@@ -160,7 +156,7 @@ export class BuildView extends BaseView {
   }
 
   private refreshRedDots(): void {
-    for (const item of this.buildItems) item.setRedDot(waits(item.buildIndex));
+    for (const item of this.buildItems) item.setRedDot(buildingWaits(item.buildIndex));
   }
 
   private refreshWorkshopHighlight(): void {
@@ -179,8 +175,6 @@ export class BuildView extends BaseView {
     this.moveGuideOn(kind);
     if (kind === ACADEMY) house().techHallNoticePending = false;
     enterFeature(kind);
-    // The pet has shown what waits; it calls anew another time.
-    this.itemOf(kind)?.setRedDot(kind !== PET && waits(kind));
   }
 
   // ---- guided tasks, which lead to a building in their second step

@@ -6,9 +6,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { stopCountdown } from '#core/utils/ui/countDown';
 import type { DisplayNode } from '#engine';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+import { upgradeWaits } from './baseNotices.ts';
 import { countWork } from './countWork.ts';
 import { levelEffect } from './levelEffects.ts';
-import { openSpeedUp, startUpgrade, upgradeWaits } from './upgradePath.ts';
+import { openSpeedUp, startUpgrade } from './upgradePath.ts';
 
 const NEXT = { textColor: 0xb5f38d };
 

@@ -1,10 +1,9 @@
-/** Where the buildings of the home base lead, and whether something waits in them. */
+/** Where the buildings of the home base lead. */
 import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { common, house, maid, player } from '#core/features';
+import { common, house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { freeDrawWaits } from '../main/tabNotices.ts';
 
 const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, PET, RANK, RECRUIT, RES_1, SHOP, TECHNOLOGY, WORKSHOP, WORLD_WAR } =
   BuildConst.BUILD_KIND;
@@ -46,23 +45,3 @@ const ENTRANCES: Readonly<Partial<Record<number, () => void>>> = {
 export function enterFeature(kind: number): void {
   ENTRANCES[kind]?.();
 }
-
-/** Above this level the technique hall asks to be visited. */
-const HALL_LEVEL = 45;
-const WORKSHOPS = [1, 2];
-
-const NOTICES: Readonly<Partial<Record<number, () => boolean>>> = {
-  [MAIN]: () =>
-    house().canUpgradeMainBuilding() || house().canUpgradeBuilding3() || house().hasDailyBuildNotice(),
-  [TECHNOLOGY]: () => house().canUpgradeBuilding3() || house().hasDailyBuildNotice(),
-  [ACADEMY]: () => player().level > HALL_LEVEL && house().techHallNoticePending,
-  [ARCHAEOLOGY]: () => house().canUpgradeFormation(),
-  [HIRE]: () => house().hasEmptyGarrisonSlot() || house().canUpgradeGarrison(),
-  [WORKSHOP]: () =>
-    WORKSHOPS.some(number => house().canBuyWorkshopTerm(number) || house().canMakeInWorkshop(number)),
-  [RECRUIT]: freeDrawWaits,
-  [PET]: () => maid().hasRedDot(),
-  [WORLD_WAR]: () => house().hasMineNotice(),
-};
-
-export const waits = (kind: number): boolean => NOTICES[kind]?.() ?? false;

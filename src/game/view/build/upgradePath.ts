@@ -6,7 +6,7 @@ import { Util } from '#core/utils/Util';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { realmOf } from '../hero/realmOf.ts';
 
-const { ACADEMY, HIRE, MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
+const { ACADEMY, MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
 
 /** Their windows tell already what the next level brings. */
 const ASKED: readonly number[] = [MAIN, ACADEMY, TECHNOLOGY];
@@ -57,12 +57,3 @@ export function openSpeedUp(kind: number): void {
     houseCtrl().speedUpBuilding(kind, items, counts),
   );
 }
-
-const WAITS: Readonly<Partial<Record<number, () => boolean>>> = {
-  [MAIN]: () => house().canUpgradeMainBuilding(),
-  [TECHNOLOGY]: () => house().canUpgradeBuilding3(),
-  [HIRE]: () => house().canUpgradeGarrison(),
-};
-
-/** Whether the button for it has a red dot. */
-export const upgradeWaits = (kind: number): boolean => WAITS[kind]?.() ?? false;

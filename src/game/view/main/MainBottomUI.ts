@@ -25,11 +25,12 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { MainScene } from '#game/scene/MainScene';
+import { homeWaits } from '../build/baseNotices.ts';
 import { isStillToCome, tellStillToCome } from '../ComingView.ts';
 import { barInsets } from './barInsets.ts';
 import { EnvelopeButton } from './EnvelopeButton.ts';
 import { TabGuide } from './TabGuide.ts';
-import { dungeonsWait, homeWaits } from './tabNotices.ts';
+import { dungeonsWait } from './tabNotices.ts';
 import {
   GUILD_HALL,
   MAIN_WINDOWS,

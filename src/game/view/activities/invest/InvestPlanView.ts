@@ -12,6 +12,7 @@ import type { InvestPlanDay } from '#game/model/activity/InvestPlanState';
 import type { ActivityTab } from '#game/model/activity/TabState';
 import { moneyPrice } from '#game/model/common/money';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { showRules } from '../showRules.ts';
 import { InvestPlanItemRender } from './InvestPlanItemRender.ts';
 
@@ -36,6 +37,7 @@ export class InvestPlanView extends BaseView {
     UIUtil.onTap(this.listBtn, () => GameGlobal.viewer.open('INVEST_PLAN_REWARD_INFO_VIEW', this.activity));
     UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
     keepFresh(this, this.refresh);
+    leaveWhenOver(this, () => plans().length === 0);
   }
 
   override onOpen(): void {

@@ -78,14 +78,16 @@ export class LuckyStarView extends BaseView {
     setShown(this.prizeBtn, points > 0);
     setShown(this.taskBtn, !ended);
     setShown(this.rechargeBtn, !ended);
+    // A tap still tells why.
+    for (const button of [this.oneBtn, this.tenBtn]) button.state = ended ? 'disabled' : null;
     UIUtil.setRedDot(this.taskBtn, activities().hasLuckyStarTaskReward(), -2, -2);
     UIUtil.setRedDot(this.rechargeBtn, activities().hasLuckyStarRechargeReward(), -2, -2);
     this.tick();
   }
 
   override tick(): void {
-    const { endTime = 0 } = activities().luckyStar ?? {};
-    this.timeGrp.timeLbl.text = endTime > 0 ? Util.formatDuration(endTime) : '已结束';
+    const { ended = 0, endTime = 0 } = activities().luckyStar ?? {};
+    this.timeGrp.timeLbl.text = endTime > 0 && !ended ? Util.formatDuration(endTime) : '已结束';
   }
 
   private draw(count: number): void {

@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Reply } from '#game/model/Reply';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { showRules } from '../showRules.ts';
 import { NewYearBuyView } from './NewYearBuyView.ts';
 import { NewYearDayBuyView } from './NewYearDayBuyView.ts';
@@ -29,6 +30,7 @@ export class NewYearBuyMainView extends BaseView {
     this.tabs = new PanelTabs(this.tabBar, this.panelGrp);
     UIUtil.onTap(this.ruleBtn, () => showRules(this.sale?.actId ?? 0));
     listen(this, { [MessageConst.NEW_YEAR_BUY_INFO_UPDATE]: this.setData });
+    leaveWhenOver(this, () => !activities().isNewYearBuyRunning());
   }
 
   override onOpen(): void {

@@ -15,6 +15,7 @@ import type { PrayTreeStep } from '#game/model/activity/PrayTreeState';
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
 import { burst } from '../../common/parts/burst.ts';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 
 const NONE_LEFT = '今日的祈愿已用完，明日再来';
 
@@ -51,6 +52,7 @@ export class PrayTreeView extends BaseView {
     );
     UIUtil.onTap(this.prayBtn, this.pray, this);
     keepFresh(this, this.refresh);
+    leaveWhenOver(this, () => !activities().isPrayTreeUp());
   }
 
   override onEnter(): void {

@@ -11,6 +11,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '../../common/parts/RankBoard.ts';
 import { type PrizedPlace, PrizedRankRow } from '../../common/rows/PrizedRankRow.ts';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { raceTimeLeft } from './raceTimeLeft.ts';
 
 type Board = Reply<'SC_SERVICEOPEN_RANK'>;
@@ -49,6 +50,7 @@ export class ServiceOpenRankView extends BaseView {
     UIUtil.onTap(this.giftBtn, this.openGifts, this);
     keepFresh(this, this.refreshGifts);
     listen(this, { [MessageConst.SERVICE_OPEN_DATA]: this.onBoard });
+    leaveWhenOver(this, () => !activities().isRankRaceOn());
   }
 
   override onOpen(): void {

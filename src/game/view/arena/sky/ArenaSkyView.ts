@@ -1,5 +1,4 @@
 /** The sky arena: whom the player can fight for points, and the military rank that they lead to. */
-
 import { MessageConst } from '#core/const/MessageConst';
 import { RankConst } from '#core/const/RankConst';
 import { arena, arenaCtrl, items, player } from '#core/features';

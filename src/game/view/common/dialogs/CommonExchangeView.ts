@@ -71,12 +71,14 @@ export class CommonExchangeView extends BaseView {
     this.nameLbl.text = item?.name ?? '';
     this.nameLbl.color = UIUtil.qualityValue3(item?.quality);
     this.descLbl.elements = TextUtil.parseRichText(item?.description);
+    this.times.choose(0);
     this.refresh();
   }
 
   private refresh(): void {
     this.ownedLbl.text = `已拥有：${items().getItemCount(this.gain[0])}`;
-    this.times.choose(0);
+    // What is given away may have become less.
+    if (this.times.count > this.affordable) this.times.choose(this.affordable);
   }
 
   /** How many exchanges the player can pay for. */

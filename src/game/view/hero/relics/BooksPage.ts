@@ -68,6 +68,8 @@ export class BooksPage {
   showSlots(relic: DemonWeaponData): void {
     if (relic !== this.relic) this.endDraw();
     this.relic = relic;
+    // The light runs over them.
+    if (this.roulette.isRunning) return;
     const entries = relic.getSlots();
     const openings = ConfigUtil.getParam(OPENINGS);
     for (const [i, slot] of this.slots.entries()) {

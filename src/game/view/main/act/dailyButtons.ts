@@ -1,10 +1,10 @@
 /** The buttons that stand open: the rewards of every day, races, festivals, and what is there for everybody. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { BuildConst } from '#core/const/BuildConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { activities, game, player, recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { Util } from '#core/utils/Util';
-import { freeDrawWaits } from '../tabNotices.ts';
+import { buildingWaits } from '../../build/baseNotices.ts';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { activityPicture } from './actPictures.ts';
 import { keepSmashedEggs } from './celebration.ts';
@@ -38,13 +38,13 @@ function timeLeft(ms: number): string {
 
 export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
   openRankBtn: {
-    shows: () => isInvited() && activities().serviceOpenRank?.actId,
+    shows: () => isInvited() && activities().isRankRaceOn(),
     waits: () => activities().hasServiceOpenRankReward(),
     onTap: open('SERVICE_OPEN_VIEW'),
   },
   recruitBtn: {
     shows: () => isFree() && recruit().eventMsLeft() > 0 && !recruit().allWishesDone(),
-    waits: freeDrawWaits,
+    waits: () => buildingWaits(BuildConst.BUILD_KIND.RECRUIT),
     time: () => timeLeft(recruit().eventMsLeft()),
     onTap: open('RECRUIT_VIEW'),
   },
@@ -82,7 +82,7 @@ export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
     onTap: show('EXPLOIT_COIN_VIEW'),
   },
   prayTreeBtn: {
-    shows: () => isEntryGateOpen() && Util.remainingMs(activities().prayTree?.endTime ?? 0) > 0,
+    shows: () => isEntryGateOpen() && activities().isPrayTreeUp(),
     waits: () => activities().prayTree?.actionsLeft || activities().hasPrayTreeReward(),
     onTap: show('PRAY_TREE_VIEW'),
   },
