@@ -1,7 +1,9 @@
 /** Smaller draws: treasures, the tree of prayers, coins for exploits. What they take and give, and when they end. */
 import { expect, test, vi } from 'vitest';
+import { JumpConst } from '#core/const/JumpConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '#game/view/activities/exploit/windows';
 import { startPlay } from '#tests/play';
@@ -10,6 +12,7 @@ import { TREE } from '../../data/tables/activity/prayTree.ts';
 import { horcruxIds } from '../../data/tables/hero/horcrux.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const { TYPE } = JumpConst;
 const [JADE, COIN] = [1001, 1002];
 const WEAPONS = 34_000_002;
 
@@ -100,3 +103,19 @@ test.each([8, 68])(
     expect(window.horcruxBtn.visible).toBe(false);
   },
 );
+
+test('ways to a find lead to that find', () => {
+  const { FEATURE_ID } = SystemConst;
+  const { LOOKING, LOOKING_MD, LOOKING_SP, LOOKING_SQ, LOOKING_ZQ } = FEATURE_ID;
+  const game = startPlay({ open: [LOOKING, LOOKING_MD, LOOKING_SP, LOOKING_SQ, LOOKING_ZQ] });
+  const shown = [TYPE.MOUNT_FIND, TYPE.ORNAMENT_FIND, TYPE.SECRET_FIND, TYPE.ARTIFACT_FIND].map(way => {
+    jumpCtrl().jumpToSystem(way);
+    game.frames();
+    const tabs = GameGlobal.viewer.getView('LOOKING_VIEW')?.tabBar.selectedItem as
+      | { name: string }
+      | undefined;
+    GameGlobal.viewer.close('LOOKING_VIEW');
+    return tabs?.name;
+  });
+  expect(shown).toEqual(['坐骑', '法宝', '命星', '神兵']);
+});

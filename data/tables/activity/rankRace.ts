@@ -37,7 +37,7 @@ const KINDS: readonly (readonly [kind: number, name: string, unit: string, jump:
   [ACT_RANK.ACT_RANK_SHENQI, '神兵', '神兵总等级', TYPE.HERO_ARTIFACT],
   [ACT_RANK.ACT_RANK_ZUOQI, '坐骑', '坐骑总等级', TYPE.HERO_MOUNT],
   [ACT_RANK.ACT_RANK_MIDIAN, '命星', '命星总等级', TYPE.SECRET],
-  [ACT_RANK.ACT_RANK_SHIPIN, '法宝', '法宝总等级', TYPE.TREASURE],
+  [ACT_RANK.ACT_RANK_SHIPIN, '法宝', '法宝总等级', TYPE.ORNAMENT_FIND],
 ];
 const DAYS = 2;
 

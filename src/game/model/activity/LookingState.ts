@@ -8,18 +8,20 @@ import { Util } from '#core/utils/Util';
 import type { Reply } from '../Reply.ts';
 
 const { LOOKING_ID_MD, LOOKING_ID_SP, LOOKING_ID_SQ, LOOKING_ID_ZQ } = ActivityConst.LOOKING_ID;
+const { LOOKING_MIDIAN, LOOKING_SHENQI, LOOKING_SHIPIN, LOOKING_ZUOQI } = ActivityConst.KIND;
 const { LOOKING_MD, LOOKING_SP, LOOKING_SQ, LOOKING_ZQ } = SystemConst.FEATURE_ID;
 
 export type Find = Reply<'SC_LOOKING_INFO'>['states'][number];
 
-const FEATURES = {
-  [LOOKING_ID_SQ]: LOOKING_SQ,
-  [LOOKING_ID_MD]: LOOKING_MD,
-  [LOOKING_ID_SP]: LOOKING_SP,
-  [LOOKING_ID_ZQ]: LOOKING_ZQ,
+/** By activity. Ways to a find name its kind. */
+const FINDS = {
+  [LOOKING_ID_SQ]: { feature: LOOKING_SQ, kind: LOOKING_SHENQI },
+  [LOOKING_ID_MD]: { feature: LOOKING_MD, kind: LOOKING_MIDIAN },
+  [LOOKING_ID_SP]: { feature: LOOKING_SP, kind: LOOKING_SHIPIN },
+  [LOOKING_ID_ZQ]: { feature: LOOKING_ZQ, kind: LOOKING_ZUOQI },
 } as const;
 const isOpen = (find: number) =>
-  common().isSystemOpen(FEATURES[find as keyof typeof FEATURES] ?? SystemConst.FEATURE_ID.LOOKING);
+  common().isSystemOpen(FINDS[find as keyof typeof FINDS]?.feature ?? SystemConst.FEATURE_ID.LOOKING);
 
 /** What it takes for a treasure of choice. */
 export const ENOUGH = 200;
@@ -31,11 +33,11 @@ export class LookingState extends Family {
   lookingStates: Find[] = [];
 
   /** Those that are open to the player. */
-  getLookingTabs(): { actId: number; name: string }[] {
-    return Object.keys(FEATURES)
-      .map(Number)
-      .filter(isOpen)
-      .map(actId => ({ actId, name: ConfigUtil.getField('TREASURE_PARAM_FIG', actId, 'name', '') }));
+  getLookingTabs(): { actId: number; kind: number; name: string }[] {
+    return Object.entries(FINDS)
+      .map(([id, { kind }]) => ({ actId: Number(id), kind }))
+      .filter(({ actId }) => isOpen(actId))
+      .map(find => ({ ...find, name: ConfigUtil.getField('TREASURE_PARAM_FIG', find.actId, 'name', '') }));
   }
 
   isLookingFree(find: number): boolean {

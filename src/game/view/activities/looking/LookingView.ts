@@ -19,7 +19,7 @@ export interface LookingView extends Skin<'LookingSkin'> {}
 export class LookingView extends BaseView {
   override hasMask = false;
   private readonly draws: DrawButtons;
-  private tabs: { actId: number; name: string }[] = [];
+  private tabs: { actId: number; kind: number; name: string }[] = [];
 
   constructor() {
     super();
@@ -34,13 +34,13 @@ export class LookingView extends BaseView {
     keepFresh(this, this.refresh);
   }
 
-  /** `find` is the activity to begin with. */
-  override onOpen(find?: number): void {
+  /** `kind` is that of the find to begin with. */
+  override onOpen(kind?: number): void {
     this.tabs = activities().getLookingTabs();
     this.tabBar.items = this.tabs;
     this.tabBar.selectedIndex = Math.max(
       0,
-      this.tabs.findIndex(({ actId }) => actId === find),
+      this.tabs.findIndex(tab => tab.kind === kind),
     );
     this.showFind();
   }

@@ -5,7 +5,7 @@ export const digitsOf = (number: number): number[] => [...String(number).padStar
 
 /** −1 stands for any digit. */
 export const spacedDigits = (digits: readonly number[]): string =>
-  digits.map(digit => (digit < 0 ? '？' : digit)).join(' ');
+  digits.map(digit => (digit < 0 ? '?' : digit)).join(' ');
 
 /** How often the most frequent digit stands there. */
 export const mostEqual = (digits: readonly number[]): number =>
