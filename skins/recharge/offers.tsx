@@ -5,10 +5,10 @@ import { Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
 
 export const FirstChargeSkin = () => (
-  <Window title="首充豪礼" height={1040} grows={false}>
+  <Window title="首充豪礼" height={1064} grows={false}>
     <Panel ground="ink" left={0} right={0} top={0} height={340}>
       <image source="act_banner_first_charge_png" left={4} right={4} top={4} bottom={4} />
-      <image source="hero_pedestal_png" x={392} y={262} />
+      <image source="hero_pedestal_png" width={210} height={70} x={392} y={264} />
       <group
         id="figureGrp"
         width={1}
