@@ -62,6 +62,22 @@ test('a prize is marked and told once the light stands on it, and a refusal free
   expect([isMarked(), isTold(), wheelGrp.spinBtn.enabled]).toEqual([true, true, true]);
 });
 
+test('a wheel whose tab was left before the answer goes on when the player comes back', () => {
+  const game = startHub(TURNS, 21_011);
+  const state = { id: TURNS, spins: 2, progress: 0, target: 60, claimed: [] as number[] };
+  game.reply(ID.SC_TURNINFO, { wheels: [state] });
+  const hub = game.open('LIMIT_GIFT', WHEELS);
+  const { wheelGrp } = wheelIn<LimitRechargeTurnView>(hub);
+  game.tap(wheelGrp.spinBtn);
+  hub.onOpen(LOOP_GIFTS);
+  const won = TURNS * 100 + 2;
+  const [[item, count] = [0, 0]] = ConfigUtil.getRow('REWARD_TURNTABLE_FIG', won)?.rewards ?? [];
+  game.reply(ID.SC_TURNINFO_UPDATE, { wheel: { ...state, spins: 1, claimed: [won] } });
+  game.reply(ID.SC_BAG_SHOW_GETTED_ITEMS, gained(SOURCE_TURN_RECHARGE, item, count));
+  game.frames(2);
+  expect([isTold(), wheelGrp.spinBtn.enabled]).toEqual([true, true]);
+});
+
 test('the wheel of luck turns as often as the player wants and can, and opens all boxes at once', () => {
   const game = startHub(LUCK);
   const state = { actId: LUCK, draws: 6, drawn: 35, claimed: [] };

@@ -11,8 +11,14 @@ import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 
-const { CS_GARDEN_FISH_OP, SC_BAG_DATA_LIST, SC_GARDEN_FISH_FAIL, SC_GARDEN_FISH_INFO, SC_GARDEN_MAP_INFO } =
-  ServerConst.MESSAGE_ID;
+const {
+  CS_GARDEN_FISH_OP,
+  SC_BAG_DATA_LIST,
+  SC_GARDEN_FISH_FAIL,
+  SC_GARDEN_FISH_INFO,
+  SC_GARDEN_MAP_INFO,
+  SC_SYS_ERROR,
+} = ServerConst.MESSAGE_ID;
 const { CAST, KEEP, SELL } = GardenConst.FISHING_ACT;
 const BAIT = 40_365;
 /** From the throw to the request, and from the answer to the end. */
@@ -64,6 +70,15 @@ test.each([
   game.reply(SC_GARDEN_FISH_FAIL, { code });
   game.wait(UNTIL_CAUGHT);
   expect(game.tips()).toEqual([tip]);
+});
+
+test('a catch of before is shown when it comes, and a refused cast frees the button', async () => {
+  const { cast, game, tell, view } = await goFishing();
+  cast();
+  game.reply(SC_SYS_ERROR, { kind: 1, code: 5, request: CS_GARDEN_FISH_OP, args: [] });
+  expect([view.footGrp.castBtn.enabled, view.promptGrp.visible]).toEqual([true, true]);
+  tell({ fishId: 4, weight: 200 });
+  expect(GameGlobal.viewer.getView('GARDEN_FISH_GET_VIEW')).toBeDefined();
 });
 
 test('by itself, fishing sells what nobody wants to keep and goes on until the bait is gone', async () => {

@@ -180,6 +180,8 @@ test('a talisman tells its skill with numbers, and does not outgrow the player',
   expect(noteLbl.text).toMatch(/有[\d.]+%的几率/);
   game.tap(buttonsGrp.goBtn);
   expect([game.sent(ID.CS_HERO_TALISMAN_STRENGTH), game.tips()]).toEqual([[], ['不能超过角色等级']]);
+  game.tap(win.chosenGrp.buttonsGrp.takeOffBtn);
+  expect(game.sent(ID.CS_HERO_TALISMAN_DEMOUNT)).toEqual([{ id: 5, pos: 101 }]);
 });
 
 // ---- souls
@@ -245,4 +247,10 @@ test('places for souls open with the breakthroughs of the hero', () => {
   expect([isOpen('SOUL_SELECTSCROLLER'), game.tips()]).toEqual([false, ['英雄突破3阶解锁']]);
   game.tap(win.slot2);
   expect(isOpen('SOUL_SELECTSCROLLER')).toBe(true);
+});
+
+test('a soul comes off the place where it is', () => {
+  const { chosenGrp } = openSouls().win;
+  game.tap(chosenGrp.buttonsGrp.takeOffBtn);
+  expect(game.sent(ID.CS_HERO_XIAN_HUN_EQUIP_DEMOUNT)).toEqual([{ id: 5, position: 101 }]);
 });

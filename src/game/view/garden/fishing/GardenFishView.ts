@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { GardenConst } from '#core/const/GardenConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { garden, gardenCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -26,6 +27,7 @@ const TURN = 3000;
 /** The fish hangs by its mouth. */
 const FISH = { pivotX: 30, pivotY: 84, scale: 0.6, turn: 90 };
 
+const { CS_GARDEN_FISH_OP, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const { FISHING } = ArtConst;
 const { FISHING_ACT, FISHING_FAIL, FISHING_STATE: STATE } = GardenConst;
 
@@ -76,6 +78,8 @@ export class GardenFishView extends BaseView {
       [MessageConst.GARDEN_FISH_SELL_REWARD]: showReward => {
         if (typeof showReward === 'function') showReward(this.autoSold);
       },
+      [MessageConst.SOCKET_CLOSE]: this.onRefused,
+      [MessageConst.SOCKET_ERROR]: this.onRefused,
     });
   }
 
@@ -86,6 +90,13 @@ export class GardenFishView extends BaseView {
 
   override onEnter(): void {
     this.fitStage();
+    GameGlobal.socket.addListener(
+      SC_SYS_ERROR,
+      ({ code, request }) => {
+        if (code !== 0 && request === CS_GARDEN_FISH_OP) this.onRefused();
+      },
+      this,
+    );
   }
 
   override onOpen(): void {
@@ -177,6 +188,14 @@ export class GardenFishView extends BaseView {
     });
   }
 
+  /** Something else waits, or the connection has gone: the line comes in, with what the last cast has caught. */
+  private onRefused(): void {
+    if (this.fishState !== STATE.WAIT || !this.isAsked) return;
+    this.setAutoFishing(false);
+    this.resetCast();
+    this.showCaughtFish();
+  }
+
   private reelIn(): void {
     if (this.fishState !== STATE.WAIT) return;
     this.fishState = STATE.GET;
@@ -191,13 +210,17 @@ export class GardenFishView extends BaseView {
     this.rodGrp.addChild(this.fishImg);
   }
 
-  private endCast(): void {
+  private resetCast(): void {
     this.castInProgress = false;
     this.promptGrp.visible = true;
     this.footGrp.castBtn.enabled = true;
     this.fishState = STATE.NONE;
     this.rod?.play(FISHING.IDLE, -1);
     this.fishImg.removeFromParent();
+  }
+
+  private endCast(): void {
+    this.resetCast();
     const fish = garden().hookedFish();
     if (this.autoFishing && !fish) {
       this.tipNothing();
@@ -238,7 +261,11 @@ export class GardenFishView extends BaseView {
       this.autoSold = false;
       this.catalogue = garden().fishCatalogue();
       this.startCast();
-    } else this.loadRodFigure();
+    } else {
+      this.loadRodFigure();
+      // Of a cast before the player left.
+      if (isOfWaters && !GameGlobal.viewer.getView('GARDEN_FISH_GET_VIEW')) this.showCaughtFish();
+    }
     this.refreshButtons(10);
   }
 

@@ -54,6 +54,7 @@ export class UniverseSelectAttrView extends BaseView {
   private chosen: number[] = [];
   /** An answer is on its way. */
   private isWaiting = false;
+  private shownStep: Step | undefined;
 
   constructor() {
     super();
@@ -105,6 +106,9 @@ export class UniverseSelectAttrView extends BaseView {
   private refresh(): void {
     const { mode, panelGrp, step } = this;
     if (!step) return;
+    // The next question stands in the place of the one before.
+    if (step !== this.shownStep) GameGlobal.viewer.guard.onChange(this);
+    this.shownStep = step;
     const { caption, choices, marked, title, title2, title3 } = step;
     const titles: Partial<Record<number, string | undefined>> = { [AGAIN]: title2, [PAID]: title3 };
     this.state = choices.length > 0 ? 'choice' : 'edge';

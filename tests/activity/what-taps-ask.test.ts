@@ -1,0 +1,73 @@
+/** What the windows of the activities ask the server for, where a wrong request would cost the player something. */
+import { describe } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { asks } from '#tests/asks';
+
+const ID = ServerConst.MESSAGE_ID;
+const JADE_OWNED = { role: { resource1001: 90_000 } };
+const DAY = 86_400;
+const now = () => Math.floor(Date.now() / 1000);
+const [MONTH_CARD, CARD_FOR_LIFE] = [3001, 3002];
+
+describe('the first recharge', () => {
+  const paid =
+    (daysAgo: number, claimMarks: number[] = []) =>
+    () => ({
+      [ID.SC_FIRST_RECHARGE_INFO]: {
+        claimMarks,
+        rechargeEntries: [{ type: 1, time: now() - daysAgo * DAY }],
+      },
+    });
+  const claim = (row: number) => `dayList.${row}.claimBtn`;
+  asks('FIRST_CHARGE_WIN', { state: paid(0), tap: claim(0) }, ID.CS_FIRST_RECHARGE_AWARD, { id: 1 });
+  asks('FIRST_CHARGE_WIN', { state: paid(2, [1, 1]), tap: claim(2) }, ID.CS_FIRST_RECHARGE_AWARD, { id: 3 });
+});
+
+describe('month cards', () => {
+  const owned = (id: number) => ({ [ID.SC_MONTH_CARD_UPDATE]: { cardInfo: [{ id }] } });
+  const tap = 'cardList.0.cardBtn';
+  asks('MONTH_CARD_WIN', { state: owned(MONTH_CARD), tap }, ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
+  asks('MONTH_CARD_WIN', { state: owned(MONTH_CARD), tap }, ID.CS_RECHARGE);
+  asks('MONTH_CARD_WIN', { state: owned(CARD_FOR_LIFE), tap }, ID.CS_MONTH_CARD_REWARD);
+});
+
+describe('a pass', () => {
+  const PASS = 22_001;
+  const nothing = Array(40).fill(0);
+  const state = () => ({
+    [ID.SC_ZHAN_LING_INFO]: {
+      ...{ actId: PASS, state: 1, endTime: now() + DAY, exp: 200, paidPass: 1 },
+      ...{ boughtCounts: [0, 0, 0], freeTaken: nothing, paidTaken: nothing },
+    },
+  });
+  const claim = (tap: string, type: number, record = { actId: PASS, lv: 2, type, oneKey: 0 }) =>
+    asks('GOD_TRIAL_VIEW', { state, args: [PASS], tap }, ID.CS_ZHAN_LING_GET_REWARD, record);
+  claim('levelScroller.levelList.1.freeList', 1);
+  claim('levelScroller.levelList.1.paidList', 2);
+});
+
+describe('the seven days', () => {
+  const days = [{ tasks: [] }];
+  const state = () => ({
+    [ID.SC_SEVEN_TASK_INFO]: {
+      days,
+      currentDay: 1,
+      points: 400,
+      endTime: now() + DAY,
+      boxes: [{ state: 3 }],
+    },
+  });
+  const tap = 'pointGrp.boxList.0.boxGrp.boxImg';
+  asks('SEVEN_TASK_UI', { state, tap }, ID.CS_SEVEN_REWARD_GET, { id: 0, type: 2, taskId: 0 });
+});
+
+describe('coins for exploits', () => {
+  const of = (remaining: number, freeDraws = 0) => ({
+    [ID.SC_EXPLOIT_INFO]: { remaining, total: 50, freeDraws },
+  });
+  const batch = ['batchBox', 'drawBtn'];
+  asks('EXPLOIT_COIN_VIEW', { state: of(50, 1), tap: 'drawBtn' }, ID.CS_EXPLOIT_COIN, { count: 1 });
+  asks('EXPLOIT_COIN_VIEW', { ...JADE_OWNED, state: of(50), tap: batch }, ID.CS_EXPLOIT_COIN, { count: 10 });
+  asks('EXPLOIT_COIN_VIEW', { ...JADE_OWNED, state: of(4), tap: batch }, ID.CS_EXPLOIT_COIN, { count: 4 });
+  asks('EXPLOIT_COIN_VIEW', { state: of(50), tap: 'drawBtn' }, ID.CS_EXPLOIT_COIN);
+});

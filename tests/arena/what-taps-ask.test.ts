@@ -1,0 +1,41 @@
+/** What the windows of contests, trials and shops ask the server for, where a wrong request would cost the player something. */
+import { describe } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { asks } from '#tests/asks';
+
+const ID = ServerConst.MESSAGE_ID;
+
+describe('help in trials', () => {
+  const asked = () => ({
+    [ID.SC_UNIVERSE_ASSIGN_HELP]: { roleId: 5, name: '云九', expireTime: Math.floor(Date.now() / 1000) + 60 },
+  });
+  const offered = () => ({ [ID.SC_UNIVERSE_ASSIGN_BEHELP]: asked()[ID.SC_UNIVERSE_ASSIGN_HELP] });
+  const answer = (state: typeof asked | typeof offered, tap: string) => ({ state, tap, wait: 2100 });
+  const [YES, NO] = ['yesBtn', 'noBtn'];
+  asks('TRIAL_HELPSURE_ALERT', answer(asked, YES), ID.CS_UNIVERSE_HELP, { type: 1, peerRid: 5 });
+  asks('TRIAL_HELPSURE_ALERT', answer(asked, NO), ID.CS_UNIVERSE_HELP, { type: 3, peerRid: 5 });
+  asks('TRIAL_HELPSURE_ALERT', answer(offered, YES), ID.CS_UNIVERSE_SEEK_HELP, { type: 1, peerRid: 5 });
+});
+
+describe('heroes for bonds', () => {
+  const [HERO, PRICE] = [8002, 5400];
+  const state = { [ID.SC_SHOP_DATA]: {} };
+  const tap = 'heroScroller.heroList.0.exchangeBtn';
+  const sure = [tap, 'ALERT_UI.confirmBtn'];
+  const purchase = { id: HERO, num: 1, extra: 0 };
+  asks('EXCHANGE_HERO_UI', { role: { resource1012: PRICE }, state, tap: sure }, ID.CS_SHOP_BUY, purchase);
+  asks('EXCHANGE_HERO_UI', { role: { resource1012: PRICE - 1 }, state, tap }, ID.CS_SHOP_BUY);
+});
+
+describe('the ladder of the arena', () => {
+  const person = (rank: number) => ({ rank, roleId: 1000 + rank, name: `${rank}`, level: 30 });
+  const ladder = (...ranks: number[]) => ({
+    [ID.SC_CARBON_ARENA_DATA]: { rank: 500, challengesLeft: 5, ladder: ranks.map(person) },
+  });
+  const fight = (rank: number, kind: number) => ({ id: 1000 + rank, rank, kind });
+  const tap = (slot: number) => `ladderList.1.slotGrp${slot}.fightBtn`;
+  const passed = ladder(480, 490, 495, 501);
+  asks('CARBON_ARENA_VIEW', { state: passed, tap: tap(1) }, ID.CS_CARBON_ARENA_FIGHT, fight(501, 4));
+  const stronger = ladder(480, 490, 495, 498);
+  asks('CARBON_ARENA_VIEW', { state: stronger, tap: tap(0) }, ID.CS_CARBON_ARENA_FIGHT, fight(498, 0));
+});
