@@ -1,6 +1,7 @@
 /** What the windows of the activities ask the server for, where a wrong request would cost the player something. */
 import { describe } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
 import { asks } from '#tests/asks';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -70,4 +71,13 @@ describe('coins for exploits', () => {
   asks('EXPLOIT_COIN_VIEW', { ...JADE_OWNED, state: of(50), tap: batch }, ID.CS_EXPLOIT_COIN, { count: 10 });
   asks('EXPLOIT_COIN_VIEW', { ...JADE_OWNED, state: of(4), tap: batch }, ID.CS_EXPLOIT_COIN, { count: 4 });
   asks('EXPLOIT_COIN_VIEW', { state: of(50), tap: 'drawBtn' }, ID.CS_EXPLOIT_COIN);
+});
+
+describe('the search for treasures', () => {
+  const FIND = 34_000_002;
+  const state = { [ID.SC_LOOKING_INFO]: { states: [{ activityId: FIND, freeDrawTime: 0 }] } };
+  const open = [SystemConst.FEATURE_ID.LOOKING_SQ];
+  const draw = (part: string) => ({ ...JADE_OWNED, open, state, tap: `drawGrp.${part}.drawBtn` });
+  asks('LOOKING_VIEW', draw('oneGrp'), ID.CS_LOOKING, { actId: FIND, type: 1 });
+  asks('LOOKING_VIEW', draw('tenGrp'), ID.CS_LOOKING, { actId: FIND, type: 2 });
 });

@@ -39,3 +39,9 @@ describe('the ladder of the arena', () => {
   const stronger = ladder(480, 490, 495, 498);
   asks('CARBON_ARENA_VIEW', { state: stronger, tap: tap(0) }, ID.CS_CARBON_ARENA_FIGHT, fight(498, 0));
 });
+
+describe('other opponents in the sky arena', () => {
+  const tap = 'refreshBtn';
+  asks('ARENA_SKY_VIEW', { role: { resource1001: 100 }, tap }, ID.CS_ARENA_REFRESHLIST, {});
+  asks('ARENA_SKY_VIEW', { role: { resource1001: 0 }, tap }, ID.CS_ARENA_REFRESHLIST);
+});

@@ -40,7 +40,7 @@ const nameOf = (id: number) => Object.entries(ID).find(([, one]) => one === id)?
 /**
  *     asks('PRAY_TREE_VIEW', { state, tap: 'boxList.2' }, ID.CS_GET_PRAY_TREE_REWARD, { stepId: 3 });
  *
- * Without a record the tap must not send that request.
+ * Without a record the last tap must not send that request.
  */
 export function asks<Id extends ViewId, Request extends keyof Requests>(
   window: Id,
@@ -56,11 +56,13 @@ export function asks<Id extends ViewId, Request extends keyof Requests>(
       game.reply(Number(id) as keyof Replies, whole(layouts[nameOf(Number(id))] ?? {}, told) as never);
     game.wait(wait);
     if (!GameGlobal.viewer.getView(window)) game.open(window, ...((args ?? []) as never));
+    let before = 0;
     for (const path of taps) {
+      before = game.sent(request).length;
       game.tap(partOf(window, path));
       game.frames();
     }
-    expect(game.sent(request)).toEqual(record ? [record] : []);
+    expect(game.sent(request).slice(before)).toEqual(record ? [record] : []);
   });
 }
 

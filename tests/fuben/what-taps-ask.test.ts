@@ -1,0 +1,21 @@
+/** What the windows of the run ask the server for, where a wrong request would cost the player something. */
+import { ServerConst } from '#core/const/ServerConst';
+import { asks } from '#tests/asks';
+
+const ID = ServerConst.MESSAGE_ID;
+const [LOCK, REFRESH, CLAIM] = [4, 5, 4];
+
+const run = { currentChapterId: 101, passedLevels: 1, maxPassedChapterId: 101, gauge: 90, blessingState: 1 };
+const state = { [ID.SC_MEAT_PIGEON_INFO]: { ...run, coins: 900 } };
+const inShop = (button: string) => ({ state, tap: ['tabBar.1', `contentGrp.1.${button}`] });
+const order = (opType: number) => ({ opType, opParam: 0, heroList: [] });
+asks('MEAT_PIGEON_PLAY_MAIN_VIEW', inShop('lockBtn'), ID.CS_MEAT_PIGEON_SHOP_OP, order(LOCK));
+asks(
+  'MEAT_PIGEON_PLAY_MAIN_VIEW',
+  inShop('refreshGrp.refreshBtn'),
+  ID.CS_MEAT_PIGEON_SHOP_OP,
+  order(REFRESH),
+);
+
+const blessing = { opType: CLAIM, opParam: 0 };
+asks('MEAT_PIGEON_BLESSING_VIEW', { state, tap: 'claimBtn' }, ID.CS_MEAT_PIGEON_ZHUFU, blessing);
