@@ -6,6 +6,8 @@ export default defineConfig({
   oxc: { jsx: { runtime: 'automatic', importSource: '#skin' } },
   test: {
     pool: 'forks',
+    // A file that has not changed is read from the disk as it was translated last time.
+    experimental: { fsModuleCache: true },
     projects: [
       {
         extends: true,
