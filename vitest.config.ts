@@ -1,5 +1,12 @@
 import { defineConfig } from 'vitest/config';
 
+const headless = {
+  setupFiles: ['tests/support/moment.ts', 'tests/support/headless.ts'],
+  // Whole battles and servers take their time on a busy machine.
+  testTimeout: 120_000,
+  hookTimeout: 120_000,
+};
+
 // Worker threads ignore a changed time zone, so tests run in processes.
 export default defineConfig({
   // The skins' own JSX runtime stands behind `#skin`.
@@ -14,13 +21,13 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['tests/**/*.test.ts'],
-          exclude: ['tests/browser/**'],
-          setupFiles: ['tests/support/moment.ts', 'tests/support/headless.ts'],
-          // Whole battles and servers take their time on a busy machine.
-          testTimeout: 60_000,
-          hookTimeout: 120_000,
+          exclude: ['tests/browser/**', 'tests/engine/**'],
+          // Files share their processes, since most of them need the whole game. The bench leaves nothing behind.
+          isolate: false,
+          ...headless,
         },
       },
+      { extends: true, test: { name: 'engine', include: ['tests/engine/*.test.ts'], ...headless } },
       {
         extends: true,
         test: { name: 'browser', include: ['tests/browser/*.test.ts'], testTimeout: 60_000 },

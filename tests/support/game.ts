@@ -2,7 +2,7 @@
  * The test bench: the whole game without a browser. Services, skins, tables and texts are the real ones, the test
  * plays the server, and time stands still until the test moves it.
  */
-import { afterEach, vi } from 'vitest';
+import { onTestFinished, vi } from 'vitest';
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { BaseScene } from '#core/base/BaseScene';
 import { BaseView } from '#core/base/BaseView';
@@ -50,7 +50,6 @@ export interface GameOptions<Windows extends WindowClasses = WindowClasses> exte
 }
 
 let current: { end(): void } | null = null;
-afterEach(() => current?.end());
 
 /** Starts a game of its own for the test, and ends it with the test. */
 export function startGame<Windows extends WindowClasses = Nothing>(
@@ -59,6 +58,7 @@ export function startGame<Windows extends WindowClasses = Nothing>(
   current?.end();
   const game = new Game(options);
   current = game;
+  onTestFinished(() => current?.end());
   return game;
 }
 
