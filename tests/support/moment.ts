@@ -1,22 +1,28 @@
 /**
- * Every test begins at the same moment, whatever the clock says, and time runs on from there. `START` in the environment
- * names another one: `START=2026-12-31T23:57 npm run unit`.
+ * Tests don't depend on when and where they run. Their time begins at the same moment and goes on by a thousandth of a
+ * second whenever somebody looks at the clock; whoever needs more of it moves it. Chance falls alike in every run. `START` in the environment names another moment: `START=2026-12-31T23:57 npm run unit`.
  */
-const moment = process.env.START ?? '2026-03-11T10:00';
+const { START = '2026-03-11T10:00' } = process.env;
 
 // Files that share a process each begin anew.
 const known = globalThis as { RealDate?: DateConstructor };
 known.RealDate ??= Date;
 const { RealDate } = known;
-const ahead = new RealDate(moment).getTime() - RealDate.now();
+let now = new RealDate(START).getTime();
 
 globalThis.Date = class extends RealDate {
   constructor(...given: [] | ConstructorParameters<typeof RealDate>) {
-    if (given.length === 0) super(RealDate.now() + ahead);
+    if (given.length === 0) super(now++);
     else super(...(given as [number]));
   }
 
   static override now(): number {
-    return RealDate.now() + ahead;
+    return now++;
   }
 } as DateConstructor;
+
+let seed = 1;
+Math.random = () => {
+  seed = (seed * 48_271) % 0x7fffffff;
+  return seed / 0x7fffffff;
+};
