@@ -177,8 +177,12 @@ test('a captain who stays away for days is voted out', async () => {
   captain.state.fame.position = LEGION_CAPTAIN;
   expect(await client.refusal(ID.CS_IMPEACH_CAPTAIN, {})).toBe(RESULT.LANG_LEGION_CANNOT_IMPEACH);
 
-  // Another player's captain, not seen since.
-  Object.assign(captain.state, { account: 'friend', enteredAt: server.world.clock.now - 4 * DAY });
+  // A player leads it now, and was not seen since.
+  captain.state.fame.position = LEGION_NORMAL;
+  const chosen = { account: 'friend', server: HOME, name: '云外客', sex: 1, camp: 1, faction: 1 };
+  const friend = server.world.createRole(chosen);
+  friend.state.enteredAt = server.world.clock.now - 4 * DAY;
+  Object.assign(friend.state.fame, { guild: fame.guild, position: LEGION_CAPTAIN });
   await client.send(ID.CS_IMPEACH_CAPTAIN, {});
   expect((await ownGuild()).union.electionFlag).toBe(1);
   await client.send(ID.CS_RUN_FOR_CAPTAIN, {});
