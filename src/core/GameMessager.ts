@@ -1,7 +1,7 @@
 /** The event bus: services, controllers and models tell news here, and whoever is on the stage listens (`listen`). */
 import { ListenerTable } from './base/ListenerTable.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
-import type { EventName } from './const/MessageConst.ts';
+import { type EventName, MessageConst } from './const/MessageConst.ts';
 import type { ViewId } from './const/ViewConst.ts';
 import { changed } from './fresh.ts';
 import type { OpenArguments } from './GameViewer.ts';
@@ -63,6 +63,18 @@ export type EventTelling<Values extends unknown[]> = {
 /** Those that need tell nothing but that they have happened. */
 export type PlainEvent = EventTelling<[]>;
 
+/** What a battle tells with every blow. It concerns its own screen alone. */
+const OF_BATTLES: ReadonlySet<EventName> = new Set([
+  MessageConst.SHOW_DAMAGE_TEXT,
+  MessageConst.BATTLE_HERO_DATA,
+  MessageConst.BATTLE_HERO_USE_SKILL,
+  MessageConst.BATTLE_ADD_HERO_BUFF,
+  MessageConst.BATTLE_REMOVE_HERO_BUFF,
+  MessageConst.BATTLE_SHAKE_SCREEN,
+  MessageConst.BUFF_COUNT_DOWN,
+  MessageConst.RESET_HERO_LAYER,
+]);
+
 export class GameMessager extends SingletonClass {
   private readonly listeners = new ListenerTable('GameMessager');
 
@@ -104,7 +116,7 @@ export class GameMessager extends SingletonClass {
 
   /** Calls the listeners at once, in the order they were added. One that fails ends the dispatch. */
   dispatch<Event extends EventName>(event: Event, ...news: NewsOfEach<Event>): void {
-    changed();
+    if (!OF_BATTLES.has(event)) changed();
     this.listeners.dispatch(event, ...(news as unknown[]));
   }
 }

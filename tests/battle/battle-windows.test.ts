@@ -14,6 +14,7 @@ import type { BuffEntry } from '#game/view/battle/screen/buffOverview';
 import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
 import { battleOf, teamBattle } from '#tests/teams';
+import { tell } from '#tests/tell';
 import { bossStatus } from '../../data/messages/fuben/bosses.ts';
 import { monsters } from '../../data/tables/fuben/monsters.ts';
 import { tables } from '../../data/tables/main/dialogues.ts';
@@ -147,7 +148,7 @@ describe('what works on the fighters', () => {
     game.tap(row(1).ownHalf);
     const detail = GameGlobal.viewer.getView('BATTLE_BUFF_INFO_VIEW');
     own.buff.push(bleeding);
-    GameGlobal.messager.dispatch(MessageConst.BUFF_UPDATE);
+    tell(MessageConst.BUFF_UPDATE);
     expect([row(1).ownHalf.buffList.items.length, detail?.buffList.items.length]).toEqual([2, 2]);
 
     Object.assign(own, { isDie: true, buff: [] });
