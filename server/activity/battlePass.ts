@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { DAY_POINTS, levelPoints, MOST_PACKAGES } from '#game/model/rules/passLevels';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, showGains } from '../shop/bag.ts';
@@ -21,7 +22,7 @@ const { TASK_COMPLETE, TASK_GETTED, TASK_REWARD_GETTED } = ActivityConst.TASK_ST
 const { DAILY, MONTH, WEEK } = ActivityConst.PERIOD;
 const { GOD_SEVEN_TYPE } = ActivityConst.KIND;
 /** Items that tasks give: points of the day, the week and the whole pass. */
-const POINTS = { [DAILY]: 40_063, [WEEK]: 40_064, [MONTH]: 40_065 } as const;
+const POINTS = { [DAILY]: DAY_POINTS, [WEEK]: 40_064, [MONTH]: 40_065 } as const;
 const [FREE, PAID] = [1, 2];
 
 interface Period {
@@ -152,9 +153,6 @@ const packageOf = (product: number) =>
 const passOf = (product: number): number =>
   Number(Object.entries(readTable('TASK_ACT_FIG')).find(([, { paidPass }]) => paidPass === product)?.[0]);
 
-/** Of each package of levels. */
-const MOST_PACKAGES = 2;
-
 export const battlePass = {
   enter: tell,
   newDay(role) {
@@ -206,8 +204,7 @@ export const battlePass = {
         const offer = packageOf(id);
         if (!offer) return;
         const pass = passes.of(role, offer.activity);
-        const span = levelsOf(offer.activity)[0]?.span ?? 0;
-        pass.exp += amount * span;
+        pass.exp += levelPoints(levelsOf(offer.activity), amount);
         pass.bought[offer.place] = (pass.bought[offer.place] ?? 0) + 1;
         tellPass(role, offer.activity);
       },

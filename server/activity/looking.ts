@@ -3,7 +3,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { drawPrice } from '#game/model/rules/drawPrice';
+import { DRAWS_FOR_TREASURE, drawPrice } from '#game/model/rules/drawPrice';
 import { sumCosts } from '#game/model/rules/growthCosts';
 import { finds, lookingParameters } from '../../data/tables/activity/looking.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -26,7 +26,6 @@ const { CS_LOOKING, CS_LOOKING_EXCHANGE, SC_LOOKING_INFO } = ServerConst.MESSAGE
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { LOOKING } = SystemConst.FEATURE_ID;
 const DAY = 86_400_000;
-const ENOUGH = 200;
 const TEN = 2;
 
 const findOf = ({ state }: Role, find: number) => {
@@ -70,8 +69,8 @@ export const looking = {
     [CS_LOOKING_EXCHANGE](role, { id }) {
       const find = findOf(role, id);
       const treasure = lookingParameters[2000].value.find(([own]) => own === id)?.[2];
-      if (!treasure || find.progress < ENOUGH) throw new Refusal(CANNOT_BE_CLAIMED);
-      find.progress -= ENOUGH;
+      if (!treasure || find.progress < DRAWS_FOR_TREASURE) throw new Refusal(CANNOT_BE_CLAIMED);
+      find.progress -= DRAWS_FOR_TREASURE;
       earn(role, [[treasure, 1]], SOURCE_ALL_ACTIVITY);
       showGains(role, [[treasure, 1]], SOURCE_ALL_ACTIVITY);
       tell(role);

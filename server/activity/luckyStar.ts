@@ -2,13 +2,8 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import {
-  LEAST_POINTS,
-  LUCKY_BOARD,
-  POINTS_OF_PLACES,
-  STAR,
-  TICKET,
-} from '../../data/tables/activity/luckyStar.ts';
+import { listedFrom, paidPlace } from '#game/model/rules/luckyPlaces';
+import { LUCKY_BOARD, STAR, TICKET } from '../../data/tables/activity/luckyStar.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
 import { countOf, earn, pay, showGains } from '../shop/bag.ts';
@@ -98,22 +93,15 @@ function score(role: Role, number: number, more: number): void {
   log(role, number);
 }
 
-const parameter = <Value>(id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly Value[];
-const leastPoints = parameter<number>(LEAST_POINTS)[0] ?? 0;
-const needs = parameter<readonly [last: number, points: number]>(POINTS_OF_PLACES);
-
 function listed({ state, world }: Role, kind: number) {
   const entries = BOARDS[kind]?.entries(world, state.server) ?? [];
-  return kind === LUCKY_BOARD.POINTS ? entries.filter(entry => entry.score >= leastPoints) : entries;
+  return kind === LUCKY_BOARD.POINTS ? entries.filter(entry => entry.score >= listedFrom(readRow)) : entries;
 }
 
-/** Who has too few points for a place gets the reward of the next one that they are enough for. */
 function paidRank(role: Role, kind: number): number {
   const rank = listed(role, kind).findIndex(entry => entry.role === role.state.id) + 1;
   if (rank === 0 || kind !== LUCKY_BOARD.POINTS) return rank;
-  const enough = needs.findIndex(([, needed]) => needed <= points.scoreOf(role));
-  const [before = 0] = needs[enough - 1] ?? [];
-  return Math.max(rank, before + 1);
+  return paidPlace(readRow, rank, points.scoreOf(role));
 }
 
 const NAMES = { [LUCKY_BOARD.NUMBER]: '星运榜', [LUCKY_BOARD.POINTS]: '积分榜' };

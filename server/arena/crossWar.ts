@@ -3,6 +3,8 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { WAR_FIGHT } from '#game/model/rules/arenaPrices';
+import { attemptsPrice } from '#game/model/rules/prices';
 import { tables } from '../../data/tables/arena/war.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
@@ -28,8 +30,6 @@ declare module '../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { AncientBattle } = BattleConst.BATTLE_TYPE;
 const { SOURCE_LADDER_RANK } = CommonConst.ITEM_SOURCE;
-const JADE = 1001;
-const FIGHT_PRICE = 100;
 
 const CAMPS = [1, 2, 3];
 const [VICTORY, DEFEAT] = [20, 5];
@@ -147,7 +147,7 @@ export const crossWar = {
 
     [ID.CS_CARBON_ANCIENTBATTLE_BUYTIMES](role, { times }) {
       if (!Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
-      fights.buy(role, [[JADE, FIGHT_PRICE * times]], SOURCE_LADDER_RANK, times);
+      fights.buy(role, [attemptsPrice(WAR_FIGHT, 0, times)], SOURCE_LADDER_RANK, times);
       tellWar(role);
     },
 

@@ -4,6 +4,8 @@ import { CommonConst } from '#core/const/CommonConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { SKY_CHALLENGES, SKY_REFRESH } from '#game/model/rules/arenaPrices';
+import { attemptsPrice } from '#game/model/rules/prices';
 import { TOP_RANK, tables } from '../../data/tables/arena/militaryRanks.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
@@ -43,10 +45,7 @@ const { PRO_ARENA_CHALLENGE_TIMES, PRO_BUY_ARENA_TIMES } = PlayerConst.PROPERTY;
 const { Arena } = BattleConst.BATTLE_TYPE;
 const { SOURCE_LADDER_RANK } = CommonConst.ITEM_SOURCE;
 
-const [JADE, MERIT] = [1001, 1005];
-const REFRESH_PRICE = 20;
-const CHALLENGE_PRICE = 50;
-const FOR_SALE = 5;
+const MERIT = 1005;
 
 const HIGHEST = Object.keys(tables.ARENA_FIG).length;
 /** Ranks of one order. */
@@ -63,7 +62,7 @@ const HOUR = 3_600_000;
 const challenges = new DayCount(
   'skyArena',
   ({ state }) => readRow('PRIVILEGE_FIG', state.player.vipLevel)?.skyChallenges ?? 0,
-  FOR_SALE,
+  SKY_CHALLENGES.limit,
 );
 
 /** Gives whether the role has risen. */
@@ -181,14 +180,14 @@ export const skyArena = {
   requests: {
     [ID.CS_ARENA_REFRESHLIST](role) {
       if (!isPlayed(role)) throw new Refusal(NOT_NOW);
-      pay(role, [[JADE, REFRESH_PRICE]], SOURCE_LADDER_RANK);
+      pay(role, [SKY_REFRESH], SOURCE_LADDER_RANK);
       chooseRivals(role);
       tellSkyArena(role);
     },
 
     [ID.CS_ARENA_BUYTIMES](role, { times }) {
       if (!Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
-      challenges.buy(role, [[JADE, CHALLENGE_PRICE * times]], SOURCE_LADDER_RANK, times);
+      challenges.buy(role, [attemptsPrice(SKY_CHALLENGES, 0, times)], SOURCE_LADDER_RANK, times);
       tellChallenges(role);
     },
 

@@ -1,5 +1,6 @@
 /** A rogue-like run: its heroes, its shop and its artifacts, as they stand in the save file. */
 import { HeroConst } from '#core/const/HeroConst';
+import { WHOLE_GAUGE } from '#game/model/rules/runCourse';
 import { bondBonus, bondCounts, runAttrs, talentAttrs } from '#game/model/rules/runHeroes';
 import { EFFECT, tables } from '../../data/tables/fuben/rogue.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
@@ -125,7 +126,6 @@ export const rogueBuffsOf = ({ artifacts }: RogueRun): number[] =>
 const FIRST_COINS = 12;
 const FIRST_COMPANIONS = 3;
 const OPTIONS = 3;
-export const WHOLE_GAUGE = 100;
 
 export function newRun(role: Role, chapter: number): RogueRun {
   const run: RogueRun = {

@@ -4,8 +4,10 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { isShopOpen } from '#game/model/rules/runCourse';
 import { refreshPrice } from '#game/model/rules/runHeroes';
 import { runRewards } from '#game/model/rules/runRewards';
+import { canLearn, kindOf } from '#game/model/rules/runTalents';
 import { TASK, tables } from '../../data/tables/fuben/rogue.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -35,7 +37,6 @@ import {
   runSide,
   stock,
   takeFirst,
-  WHOLE_GAUGE,
 } from './RogueRun.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -218,17 +219,6 @@ function spend(left: number, item: number, price: number): number {
   return left - price;
 }
 
-/** A talent needs the level below it, and others before it. */
-function canLearn(talents: readonly number[], id: number): boolean {
-  const levelOf = (kind: number) => (talents.find(one => Math.floor(one / 100) === kind) ?? 0) % 100;
-  const row = readRow('ROUGE_TALENT_FIG', id);
-  return (
-    row !== undefined &&
-    levelOf(row.kind) === row.level - 1 &&
-    row.prerequisites.every(before => levelOf(Math.floor(before / 100)) >= before % 100)
-  );
-}
-
 /** The run has the hero with all its stars. */
 const isWhole = ({ heroes }: RogueRun, base: number): boolean =>
   heroes.some(id => heroRow(id)?.hero === base && heroRow(id)?.upgrade === 0);
@@ -382,20 +372,17 @@ export const rogue = {
           for (let id = learned; id % 100 > 0; id--) own.talentPoints += priceOf(id);
         own.talents = [];
       } else if (opType === LEARN) {
-        if (!canLearn(own.talents, opParam)) throw new Refusal(NOT_NOW);
+        if (!canLearn(readRow, own.talents, opParam)) throw new Refusal(NOT_NOW);
         own.talentPoints = spend(own.talentPoints, TALENT, priceOf(opParam));
-        const kind = Math.floor(opParam / 100);
-        own.talents = [...own.talents.filter(id => Math.floor(id / 100) !== kind), opParam];
+        own.talents = [...own.talents.filter(id => kindOf(id) !== kindOf(opParam)), opParam];
       }
       tellTalents(role);
     },
 
     [ID.CS_MEAT_PIGEON_SHOP_OP](role, request) {
       const run = runOf(role);
-      // The first battle comes before the first purchase.
-      const isClosed = run.passed === 0 && run.gauge >= WHOLE_GAUGE;
       const act = trade[request.opType];
-      if (act && isClosed) throw new Refusal(NOT_NOW);
+      if (act && !isShopOpen(run)) throw new Refusal(NOT_NOW);
       act?.(role, run, request);
       if (request.opType === BUY || request.opType === SELL) tellHeroes(role, ASK);
       tellShop(role, request.opType);

@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { activities } from '#core/features';
+import { activities, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '#game/view/activities/luckyStar/windows';
 import type { DayTabRenderer } from '#game/view/common/cells/DayTabRenderer';
@@ -91,4 +91,15 @@ test('the points that places take hold up to a place', () => {
   expect([1, 2, 3, 4, 10, 11].map(place => notes[place - 1])).toEqual(
     [800, 500, 500, 300, 300, 50].map(points => `需${points}积分`),
   );
+});
+
+test('a place that the points are too few for shows the reward that will be paid', () => {
+  const game = startPlay({ windows });
+  activities().setLuckyStar(luckyStarOf({ points: 320 }));
+  const window = game.open('LUCKY_RANK_VIEW', ActivityConst.LUCKY_KIND.LUCKY_TYPE_SOURCERANK);
+  const own = { rank: 1, roleId: player().roleId, name: '', value: 320 };
+  game.reply(ID.SC_PROTOCOLS_RANKDATA, { entries: [own] });
+  const [shown] = window.ownList.items as PrizedPlace[];
+  const fourth = (window.rankList.items as PrizedPlace[])[3];
+  expect([shown?.rank, shown?.rewards]).toEqual([1, fourth?.rewards]);
 });

@@ -6,6 +6,7 @@ import { activities, common, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { Reply } from '../Reply.ts';
+import { DRAWS_FOR_TREASURE } from '../rules/drawPrice.ts';
 
 const { LOOKING_ID_MD, LOOKING_ID_SP, LOOKING_ID_SQ, LOOKING_ID_ZQ } = ActivityConst.LOOKING_ID;
 const { LOOKING_MIDIAN, LOOKING_SHENQI, LOOKING_SHIPIN, LOOKING_ZUOQI } = ActivityConst.KIND;
@@ -22,9 +23,6 @@ const FINDS = {
 } as const;
 const isOpen = (find: number) =>
   common().isSystemOpen(FINDS[find as keyof typeof FINDS]?.feature ?? SystemConst.FEATURE_ID.LOOKING);
-
-/** What it takes for a treasure of choice. */
-export const ENOUGH = 200;
 
 const isFree = ({ freeDrawTime }: Find): boolean => Util.remainingMs(freeDrawTime) === 0;
 const ticketOf = (find: number) => ConfigUtil.getField('TREASURE_PARAM_FIG', find, 'costItemId', 0);
@@ -48,7 +46,7 @@ export class LookingState extends Family {
   hasFindRedDot(find: number): boolean {
     const state = this.lookingStates.find(({ activityId }) => activityId === find);
     if (!state || !isOpen(find)) return false;
-    return isFree(state) || state.progress >= ENOUGH || items().getItemCount(ticketOf(find)) > 0;
+    return isFree(state) || state.progress >= DRAWS_FOR_TREASURE || items().getItemCount(ticketOf(find)) > 0;
   }
 
   hasLookingRedDot(): boolean {

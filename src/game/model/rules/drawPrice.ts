@@ -17,3 +17,6 @@ export function drawPrice(
   ];
   return prices.filter(([, amount]) => amount > 0);
 }
+
+/** Who looks for treasures may choose one after so many draws. */
+export const DRAWS_FOR_TREASURE = 200;

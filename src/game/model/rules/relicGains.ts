@@ -35,9 +35,13 @@ export function relicBaseAttrs(read: ReadRow, { id, level }: Relic): AttrPair[] 
 }
 
 /** They grow on the way to the next star; at the last one there is no way to go. */
-export function relicStarAttrs(read: ReadRow, { id, star, starExp }: Relic): AttrPair[] {
+export function relicStarAttrs(
+  read: ReadRow,
+  { id, star, starExp }: Pick<Relic, 'id' | 'star' | 'starExp'>,
+  points = starExp,
+): AttrPair[] {
   const { attrs = [], growth = [] } = relicStarRow(read, id, star) ?? {};
-  const steps = relicStarRow(read, id, star + 1) ? starExp / STAR_STEP : 0;
+  const steps = relicStarRow(read, id, star + 1) ? points / STAR_STEP : 0;
   return attrs.map(([attr, value], i) => [attr, value + (growth[i]?.[1] ?? 0) * steps]);
 }
 

@@ -4,13 +4,10 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { AttrPair } from '#data/tables/Tables';
 import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+import { relicStarAttrs } from '#game/model/rules/relicGains';
 import { showAttributes } from '#game/view/common/parts/showAttributes';
 import { HeroRelicsSkillItem } from '../hero/HeroRelicsSkillItem.ts';
-
-/** So many points on the way to the next star add one share of growth. */
-const GROWTH_STEP = 100;
 
 export interface RelicsInfoView extends Skin<'RelicsInfoSkin'> {}
 export class RelicsInfoView extends BaseView {
@@ -36,7 +33,7 @@ export class RelicsInfoView extends BaseView {
     this.nameLbl.color = UIUtil.qualityStyle(item.quality).textColor ?? 0;
     showAttributes(this.totalGrp, '总属性', relic.totalAttrs);
     showAttributes(this.levelGrp, '等级', relic.levelEntry()?.attrs, `${relic.level}级`);
-    showAttributes(this.refineGrp, '吞噬', starAttrs(relic), `${relic.star}阶`);
+    showAttributes(this.refineGrp, '吞噬', relicStarAttrs(ConfigUtil.getRow, relic), `${relic.star}阶`);
     for (const [i, slot] of relic.getSlots().entries()) this.skillCells[i]?.parseRecord(slot);
     const skill = relic.skillEntry();
     this.effectImg.source = UIUtil.itemIconPath(skill?.icon);
@@ -47,11 +44,4 @@ export class RelicsInfoView extends BaseView {
   private showRelicInfo(): void {
     if (this.relic) GameGlobal.viewer.show('NEW_RELICS_INFO_VIEW', this.relic);
   }
-}
-
-/** Only whole shares of growth are told. */
-function starAttrs(relic: DemonWeaponData): AttrPair[] {
-  const { attrs = [], growth = [] } = relic.starEntry() ?? {};
-  const steps = Math.floor(relic.starExp / GROWTH_STEP);
-  return attrs.map(([attr, value], i) => [attr, value + steps * (growth[i]?.[1] ?? 0)]);
 }

@@ -5,28 +5,26 @@ import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
+import { DAY_POINTS, levelPoints, MOST_PACKAGES } from '#game/model/rules/passLevels';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 import { HIGHEST_LEVEL } from './passTexts.ts';
 
-/** Of each package, as the server counts. */
-const MOST = 2;
-const PASS_POINTS = 40_063;
-const LEVEL = 100;
-
 interface LevelPackage {
   product: RowOf<'RECHARGE_FIG'>;
+  /** What it is worth in points of the pass. */
+  points: number;
   bought: number;
   /** Nothing is left to buy levels for. */
   isHighest: boolean;
 }
 
 class LevelPackageRow extends OfferRow<LevelPackage> {
-  protected describe({ bought, isHighest, product }: LevelPackage): OfferRecord {
+  protected describe({ bought, isHighest, points, product }: LevelPackage): OfferRecord {
     return {
       title: product.name,
-      goods: [[PASS_POINTS, (product.amount ?? 0) * LEVEL]],
+      goods: [[DAY_POINTS, points]],
       price: moneyPrice(product),
-      limit: [bought, MOST],
+      limit: [bought, MOST_PACKAGES],
       ...(isHighest && { locked: HIGHEST_LEVEL }),
     };
   }
@@ -58,9 +56,10 @@ export class ZhanLingBuyLvView extends BaseView {
     this.levelLbl.text = `当前等级 ${pass?.level ?? 0}`;
     this.packageList.items = products.flatMap((id, place) => {
       const product = ConfigUtil.getChargeTable()?.[id];
-      return product
-        ? [{ product, bought: pass?.boughtCounts[place] ?? 0, isHighest: !pass?.nextLevelRow }]
-        : [];
+      if (!product) return [];
+      const points = levelPoints(pass?.getLevelRows() ?? [], product.amount ?? 0);
+      const bought = pass?.boughtCounts[place] ?? 0;
+      return [{ product, points, bought, isHighest: !pass?.nextLevelRow }];
     });
   }
 }

@@ -4,7 +4,7 @@ import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { ENOUGH } from '#game/model/activity/LookingState';
+import { DRAWS_FOR_TREASURE } from '#game/model/rules/drawPrice';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 
 /** Of the parameters: find, nothing, treasure, ticket. */
@@ -29,7 +29,7 @@ export class LookingAlertUI extends BaseView {
     const own = treasures.find(entry => Array.isArray(entry) && entry[0] === find);
     const treasure = Array.isArray(own) ? Number(own[2]) : 0;
     this.prizeList.items = [[treasure, 1]];
-    this.noteLbl.text = `寻宝值达到${ENOUGH}，可换取「${ConfigUtil.getItem(treasure)?.name ?? ''}」`;
+    this.noteLbl.text = `寻宝值达到${DRAWS_FOR_TREASURE}，可换取「${ConfigUtil.getItem(treasure)?.name ?? ''}」`;
     this.progressLbl.text = `当前寻宝值 ${this.progress}`;
   }
 
@@ -38,7 +38,7 @@ export class LookingAlertUI extends BaseView {
   }
 
   private confirm(): void {
-    if (this.progress < ENOUGH) {
+    if (this.progress < DRAWS_FOR_TREASURE) {
       GameGlobal.tips.tipAlt(TOO_EARLY);
       return;
     }

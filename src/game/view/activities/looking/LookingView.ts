@@ -7,8 +7,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { ENOUGH, type Find } from '#game/model/activity/LookingState';
+import type { Find } from '#game/model/activity/LookingState';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { DRAWS_FOR_TREASURE } from '#game/model/rules/drawPrice';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { DrawButtons } from '../../common/prizes/DrawButtons.ts';
 
@@ -69,10 +70,10 @@ export class LookingView extends BaseView {
 
   private refresh(): void {
     const { progress = 0 } = this.findState ?? {};
-    this.progressBar.max = ENOUGH;
-    this.progressBar.value = Math.min(progress, ENOUGH);
-    this.progressLbl.text = `${progress}/${ENOUGH}`;
-    UIUtil.setRedDot(this.choiceBtn, progress >= ENOUGH);
+    this.progressBar.max = DRAWS_FOR_TREASURE;
+    this.progressBar.value = Math.min(progress, DRAWS_FOR_TREASURE);
+    this.progressLbl.text = `${progress}/${DRAWS_FOR_TREASURE}`;
+    UIUtil.setRedDot(this.choiceBtn, progress >= DRAWS_FOR_TREASURE);
     this.tabs.forEach(({ actId }, place) => {
       UIUtil.setRedDot(this.tabBar.cellAt(place), activities().hasFindRedDot(actId));
     });

@@ -7,21 +7,13 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Reply } from '#game/model/Reply';
+import { listedFrom, neededPoints, paidPlace } from '#game/model/rules/luckyPlaces';
 import { type PrizedPlace, PrizedRankRow } from '../../common/rows/PrizedRankRow.ts';
 
 const { LUCKY_TYPE_SOURCERANK } = ActivityConst.LUCKY_KIND;
 /** As the server knows the boards. */
 const BOARD = { NUMBER: 1, POINTS: 2 };
-const [LEAST_POINTS, POINTS_OF_PLACES] = [3001, 1907];
 const VACANT = '虚位以待';
-
-const parameter = (id: number) => ConfigUtil.getRow('SYSTEM_PARAM_FIG', id)?.value ?? [];
-
-/** For the reward of a place. */
-function neededPoints(place: number): number {
-  const needs = parameter(POINTS_OF_PLACES) as readonly (readonly [last: number, points: number])[];
-  return needs.find(([last]) => place <= last)?.[1] ?? 0;
-}
 
 export interface LuckyRankView extends Skin<'LuckyRankSkin'> {}
 export class LuckyRankView extends BaseView {
@@ -54,10 +46,14 @@ export class LuckyRankView extends BaseView {
       .getLuckyStarRankRewards(this.board)
       .map(({ index: rank, reward: rewards }): PrizedPlace => {
         const { name = VACANT, roleId: role = 0, value = '' } = places.get(rank) ?? {};
-        const note = this.hasPoints ? `需${neededPoints(rank)}积分` : '';
+        const note = this.hasPoints ? `需${neededPoints(ConfigUtil.getRow, rank)}积分` : '';
         return { rank, role, name, note, value, rewards };
       });
     this.showOwn(entries.find(({ roleId }) => roleId === player().roleId));
+  }
+
+  private paidPlace(rank: number): number {
+    return this.hasPoints ? paidPlace(ConfigUtil.getRow, rank, activities().luckyStar?.points ?? 0) : rank;
   }
 
   private showOwn(entry: Reply<'SC_PROTOCOLS_RANKDATA'>['entries'][number] | undefined): void {
@@ -67,9 +63,11 @@ export class LuckyRankView extends BaseView {
       rank: entry?.rank ?? 0,
       role: player().roleId,
       name: player().roleName,
-      note: !entry && this.hasPoints ? `满${parameter(LEAST_POINTS)[0]}积分上榜` : '',
+      note: !entry && this.hasPoints ? `满${listedFrom(ConfigUtil.getRow)}积分上榜` : '',
       value: entry?.value ?? ownValue ?? 0,
-      rewards: entry ? (activities().getLuckyStarRankReward(entry.rank, this.board) ?? []) : [],
+      rewards: entry
+        ? (activities().getLuckyStarRankReward(this.paidPlace(entry.rank), this.board) ?? [])
+        : [],
       isOwn: true,
     };
     this.ownList.items = [own];

@@ -7,6 +7,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { tween } from '#engine';
+import { SKY_CHALLENGES, SKY_REFRESH } from '#game/model/rules/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
@@ -16,10 +17,6 @@ import { militaryRow, militarySign, militaryTitle } from './militaryRank.ts';
 
 /** Row of the rules. */
 const RULES = 38;
-const JADE = 1001;
-const REFRESH_PRICE = 20;
-const CHALLENGE_PRICE = 50;
-const FOR_SALE = 5;
 /** For privilege levels that say nothing of it. */
 const FEWEST = 2;
 const POINTS_COLOR = 0xa34a0e;
@@ -49,7 +46,7 @@ export class ArenaSkyView extends DungeonView {
   }
 
   override onOpen(): void {
-    this.costList.items = [[JADE, REFRESH_PRICE]];
+    this.costList.items = [SKY_REFRESH];
     this.updateView();
   }
 
@@ -80,13 +77,12 @@ export class ArenaSkyView extends DungeonView {
   }
 
   private onRefreshTap(): void {
-    if (items().hasEnough(JADE, REFRESH_PRICE, true)) arenaCtrl().requestSkyArenaRefresh();
+    if (items().hasAllCosts([SKY_REFRESH], true)) arenaCtrl().requestSkyArenaRefresh();
   }
 
   private onBuyTap(): void {
-    buyAttempts(
-      { item: JADE, price: CHALLENGE_PRICE, bought: arena().skyBoughtTimes, limit: FOR_SALE },
-      times => arenaCtrl().requestSkyArenaBuyTimes(times),
+    buyAttempts({ ...SKY_CHALLENGES, bought: arena().skyBoughtTimes }, times =>
+      arenaCtrl().requestSkyArenaBuyTimes(times),
     );
   }
 }

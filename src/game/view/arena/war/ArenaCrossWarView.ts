@@ -7,14 +7,13 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { WAR_FIGHT } from '#game/model/rules/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { ArenaCrossWarItem } from './ArenaCrossWarItem.ts';
 import { campImage } from './warCamps.ts';
 
 /** Row of the rules. */
 const RULES = 203;
-const FIGHT_PRICE = 100;
-const JADE = 1001;
 const NONE_LEFT = '今日挑战次数已用完';
 const SOLD_OUT = '今日购买次数已用完';
 const VALUE = { textColor: 0xa34a0e, bold: true };
@@ -66,7 +65,7 @@ export class ArenaCrossWarView extends DungeonView {
     const { crossWarBuyLeft } = carbon();
     const buy = (times: number) => carbonCtrl().buyCrossWarTimes(times);
     if (crossWarBuyLeft < 1) GameGlobal.tips.tip(SOLD_OUT);
-    else GameGlobal.viewer.open('COMMON_BUY_UI', FIGHT_PRICE, 0, crossWarBuyLeft, buy, JADE);
+    else GameGlobal.viewer.open('COMMON_BUY_UI', WAR_FIGHT.price, 0, crossWarBuyLeft, buy, WAR_FIGHT.item);
   }
 
   /** One search at a time; a refusal or a lost connection ends it. */

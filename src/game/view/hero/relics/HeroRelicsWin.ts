@@ -7,10 +7,9 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { AttrPair } from '#data/tables/Tables';
 import { type Button, tween } from '#engine';
 import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
-import { RELIC_OP, STAR_STEP } from '#game/model/rules/relicGains';
+import { RELIC_OP, relicStarAttrs, STAR_STEP } from '#game/model/rules/relicGains';
 import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -214,15 +213,14 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
   /** Each step is a share of the way to the next star. */
   private showStarPage(relic: DemonWeaponData): void {
     const { star, starExp } = relic;
-    const { attrs = [], cost = [], growth = [], needed = 0 } = relic.starEntry() ?? {};
+    const { cost = [], needed = 0 } = relic.starEntry() ?? {};
     const hasNext = relic.starEntry(star + 1) !== undefined;
-    const steps = Math.floor(starExp / STAR_STEP);
-    const after = (count: number) =>
-      toldAttrs(attrs.map(([attr, value], i): AttrPair => [attr, value + count * (growth[i]?.[1] ?? 0)]));
+    const after = (steps: number) =>
+      toldAttrs(relicStarAttrs(ConfigUtil.getRow, relic, starExp + steps * STAR_STEP));
     const skill = relic.starSkillEntry(star + 1) ?? relic.starSkillEntry();
     this.starPanel.show({
-      now: { name: `${star}星`, attrs: after(steps) },
-      next: hasNext ? { name: '下一步', attrs: after(steps + 1) } : null,
+      now: { name: `${star}星`, attrs: after(0) },
+      next: hasNext ? { name: '下一步', attrs: after(1) } : null,
       from: 0,
       costOf: from => (from === 0 && hasNext ? cost : undefined),
       note: skill ? [{ text: `${hasNext ? star + 1 : star}星　${skill.description}` }] : [],

@@ -10,13 +10,13 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, clock, stopTweens, tween } from '#engine';
 import { chapterPlace } from '#game/model/Carbon/RogueState';
+import { WHOLE_GAUGE } from '#game/model/rules/runCourse';
 import { HeadCircleItem } from '../../../common/parts/HeadCircleItem.ts';
 import { MeatPigeonBattleFlagItemRender, type RunNode } from './MeatPigeonBattleFlagItemRender.ts';
 
 const { CURRENCY_1: COIN, STAGE_KIND } = CarbonConst;
 const RULES = 249;
 const BEST_GRADE = 3;
-const WHOLE_GAUGE = 100;
 /** Points from the lower edge of the screen to where the player stands. */
 const BELOW = 450;
 

@@ -3,13 +3,13 @@ import { BaseView } from '#core/base/BaseView';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { isShopOpen } from '#game/model/rules/runCourse';
 import { standBetweenBars } from '#game/view/main/barInsets';
 import { MeatPigeonBattleMapView } from './MeatPigeonBattleMapView.ts';
 import { MeatPigeonShopView } from './MeatPigeonShopView.ts';
 
 const TABS = ['地图', '集市'];
 const [MAP, SHOP] = [0, 1];
-const WHOLE_GAUGE = 100;
 const CLOSED = '打完第一场战斗，集市才会开张';
 
 type Panel = MeatPigeonBattleMapView | MeatPigeonShopView;
@@ -60,7 +60,7 @@ export class MeatPigeonPlayMainView extends BaseView {
 
   private showTab(): void {
     const { gauge = 0, passedLevels = 0 } = carbon().rogueRun ?? {};
-    if (this.tabBar.selectedIndex === SHOP && passedLevels <= 0 && gauge >= WHOLE_GAUGE) {
+    if (this.tabBar.selectedIndex === SHOP && !isShopOpen({ gauge, passed: passedLevels })) {
       GameGlobal.tips.tip(CLOSED);
       this.tabBar.selectedIndex = MAP;
     }

@@ -3,12 +3,14 @@ import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { canLearn } from '#game/model/rules/runTalents';
 import { CostItem3Renderer } from '../../../common/cells/CostItem3Renderer.ts';
 import { runIcon } from '../heroes/runHero.ts';
 import { MeatPigeonShowTalentItemRender } from './MeatPigeonShowTalentItemRender.ts';
-import { kindOf, learnedLevel, type Talent, talentRow } from './talentRows.ts';
+import { learnedLevel, type Talent, talentRow } from './talentRows.ts';
 
 const { CURRENCY_3: POINTS } = CarbonConst;
 const LEARN = 3;
@@ -39,7 +41,7 @@ export class TalentInfoView extends BaseView {
   }
 
   private refresh(): void {
-    const { rogueRun } = carbon();
+    const { rogueRun, rogueTalents } = carbon();
     const maxLevel = talentRow(100 * this.kind + 1)?.maxLevel ?? 0;
     const level = learnedLevel(this.kind);
     const next = talentRow(this.nextId);
@@ -53,15 +55,15 @@ export class TalentInfoView extends BaseView {
       ],
     }));
     const isRunning = Boolean(rogueRun?.currentChapterId);
-    const isMet = next?.prerequisites.every(id => learnedLevel(kindOf(id)) >= id % 100) ?? false;
-    const canLearn = !isRunning && next !== undefined && isMet;
+    const isMet = canLearn(ConfigUtil.getRow, rogueTalents, this.nextId);
+    const isForSale = !isRunning && isMet;
     this.costList.items = next ? [[POINTS, next.cost]] : [];
     this.neededGrp.neededList.items = next?.prerequisites ?? [];
     setShown(this.runningLbl, isRunning);
     setShown(this.highestLbl, !isRunning && !next);
     setShown(this.neededGrp, !isRunning && next && !isMet);
-    setShown(this.learnBtn, canLearn);
-    setShown(this.costList, canLearn);
+    setShown(this.learnBtn, isForSale);
+    setShown(this.costList, isForSale);
   }
 
   private onLearnTap(): void {

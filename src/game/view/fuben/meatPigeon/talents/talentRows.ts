@@ -2,6 +2,7 @@
 import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
+import { levelOf } from '#game/model/rules/runTalents';
 
 export type TalentRow = RowOf<'ROUGE_TALENT_FIG'>;
 /** A talent as it is learned, or its first level. */
@@ -11,10 +12,8 @@ export interface Talent {
 }
 
 export const talentRow = (id: number): TalentRow | undefined => ConfigUtil.getRow('ROUGE_TALENT_FIG', id);
-export const kindOf = (id: number): number => Math.floor(id / 100);
 
-export const learnedLevel = (kind: number): number =>
-  (carbon().rogueTalents.find(id => kindOf(id) === kind) ?? 0) % 100;
+export const learnedLevel = (kind: number): number => levelOf(carbon().rogueTalents, kind);
 
 /** Of one kind, as it stands now. */
 export function talentOf(kind: number): Talent | undefined {

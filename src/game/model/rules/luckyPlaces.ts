@@ -1,0 +1,26 @@
+/** Places on the lucky star's board of points: a good place is only paid to those who have the points for it. */
+import type { ReadRow } from './heroGrowth.ts';
+
+/** Rows of the parameters: the points to be listed at all, and the last place and points of each group of places. */
+const [LEAST_POINTS, POINTS_OF_PLACES] = [3001, 1907];
+
+export const listedFrom = (read: ReadRow): number =>
+  Number(read('SYSTEM_PARAM_FIG', LEAST_POINTS)?.value?.[0] ?? 0);
+
+const needs = (read: ReadRow) =>
+  (read('SYSTEM_PARAM_FIG', POINTS_OF_PLACES)?.value ?? []) as readonly (readonly [
+    last: number,
+    points: number,
+  ])[];
+
+/** For the reward of a place. */
+export const neededPoints = (read: ReadRow, place: number): number =>
+  needs(read).find(([last]) => place <= last)?.[1] ?? 0;
+
+/** Who has too few points for a place gets the reward of the next one that they are enough for. */
+export function paidPlace(read: ReadRow, place: number, points: number): number {
+  const groups = needs(read);
+  const enough = groups.findIndex(([, needed]) => needed <= points);
+  const [before = 0] = groups[enough - 1] ?? [];
+  return Math.max(place, before + 1);
+}
