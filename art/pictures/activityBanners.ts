@@ -1,12 +1,14 @@
-/** The paintings at the top of activities, by their themes: a landscape, the name in brush letters, and what it is about. */
+/** The paintings at the top of activities, by their themes: a place, the name in brush letters, and who or what is there. */
 import { ArtConst } from '#core/const/ArtConst';
 import { fade } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';
-import { curledCloud, moon, mountains, sky } from '../draw/landscape.ts';
+import { sky } from '../draw/landscape.ts';
 import { gilt, write } from '../draw/lettering.ts';
 import { outward, rounded, shape, within } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';
+import { figureAt } from './banners/cast.ts';
+import { type Stage, stages } from './banners/stages.ts';
 import { gold } from './ui/palette.ts';
 
 const [WIDTH, HEIGHT] = [676, 210];
@@ -19,6 +21,9 @@ export interface Banner {
   /** One large thing and two beside it. */
   signs: readonly [GlyphName, GlyphName, GlyphName];
   colours: readonly [string, string, string];
+  stage?: Stage;
+  /** The figure of somebody who stands there, beside the first sign alone. */
+  host?: number;
   /** What is cut off at the top and at the bottom, where little room is left for it. */
   cut?: number;
 }
@@ -31,138 +36,170 @@ export const FEAST = { sky: ['#5a1420', '#a8322a', '#f4b45a'], ink: '#5c1a22' };
 const BANNERS: Record<string, Banner> = {
   exploit: {
     ...FEAST,
+    stage: 'palace',
+    host: 54012,
     title: '功勋换宝',
     signs: ['crown-coin', 'coins', 'coins'],
     colours: ['#f0b93a', '#f0b93a', '#f0b93a'],
   },
   pray_tree: {
     ...DAWN,
+    stage: 'blossom',
     title: '许愿灵树',
     signs: ['lotus', 'star-swirl', 'cut-diamond'],
     colours: ['#f0a0b8', '#f7e08a', '#58b8e8'],
   },
   looking: {
     ...EVENING,
+    stage: 'sea',
+    host: 54007,
     title: '四海寻宝',
     signs: ['treasure-map', 'spyglass', 'star-swirl'],
     colours: ['#e9c98a', '#b9a58a', '#f7e08a'],
   },
   new_year: {
     ...FEAST,
+    stage: 'feast',
+    host: 55019,
     title: '新春特购',
     signs: ['dragon-head', 'firework-rocket', 'coins'],
     colours: ['#f0b93a', '#e0503c', '#f0b93a'],
   },
   celebration: {
     ...SPRING,
+    stage: 'blossom',
+    host: 55011,
     title: '花朝盛会',
     signs: ['flower-emblem', 'easter-egg', 'present'],
     colours: ['#f289ae', '#f0c34a', '#e0503c'],
   },
   battle_pass: {
     ...DAWN,
+    stage: 'heights',
+    host: 55006,
     title: '仙途战令',
     signs: ['scroll-unfurled', 'cut-diamond', 'star-swirl'],
     colours: ['#e9c98a', '#58b8e8', '#f7e08a'],
   },
   first_charge: {
     ...FEAST,
+    stage: 'palace',
     title: '首充豪礼',
     signs: ['crown-coin', 'coins', 'cut-diamond'],
     colours: ['#f0b93a', '#f0b93a', '#58b8e8'],
   },
   daily_offers: {
     ...DAWN,
+    stage: 'grove',
     title: '每日特惠',
     signs: ['present', 'cut-diamond', 'coins'],
     colours: ['#d9503f', '#58b8e8', '#f0b93a'],
   },
   weekly_offers: {
     ...EVENING,
+    stage: 'sea',
     title: '七日直购',
     signs: ['locked-chest', 'cut-diamond', 'star-swirl'],
     colours: ['#d9952f', '#58b8e8', '#f7e08a'],
   },
   super_vip: {
     ...FEAST,
+    stage: 'palace',
+    host: 55021,
     title: '至尊贵宾',
     signs: ['crown', 'cut-diamond', 'laurel-crown'],
     colours: ['#f7d46a', '#58b8e8', '#e9c98a'],
   },
   horcrux_welfare: {
     ...EVENING,
+    stage: 'heights',
     title: '魂器福利',
-    signs: ['soul-vessel', 'cut-diamond', 'star-swirl'],
+    signs: ['painted-pottery', 'cut-diamond', 'star-swirl'],
     colours: ['#8fe0c0', '#58b8e8', '#f7e08a'],
   },
   special_gift_1: {
     ...EVENING,
+    stage: 'grove',
+    host: 55013,
     title: '英雄厚礼',
     signs: ['samurai-helmet', 'scroll-unfurled', 'cut-diamond'],
     colours: ['#e9c98a', '#e8d8b0', '#58b8e8'],
   },
   special_gift_2: {
     ...DAWN,
+    host: 54010,
     title: '神兵厚礼',
     signs: ['breastplate', 'crossed-swords', 'cut-diamond'],
     colours: ['#d8dfe8', '#e9c98a', '#58b8e8'],
   },
   special_gift_3: {
     ...FEAST,
+    stage: 'heights',
+    host: 55005,
     title: '仙缘厚礼',
     signs: ['star-swirl', 'cornucopia', 'cut-diamond'],
     colours: ['#f7e08a', '#e9a05a', '#58b8e8'],
   },
   invest_plan: {
     ...DAWN,
+    stage: 'treasury',
+    host: 54002,
     title: '投资计划',
     signs: ['profit', 'cut-diamond', 'coins'],
     colours: ['#f0b93a', '#58b8e8', '#f0b93a'],
   },
   server_total: {
     ...DAWN,
+    stage: 'palace',
     title: '开服累充',
     signs: ['sunrise', 'cut-diamond', 'open-treasure-chest'],
     colours: ['#f7b04a', '#58b8e8', '#d9952f'],
   },
   server_gifts: {
     ...FEAST,
+    stage: 'feast',
     title: '开服好礼',
     signs: ['present', 'firework-rocket', 'cut-diamond'],
     colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
   },
   showcase_1: {
     ...EVENING,
+    stage: 'grove',
     title: '招贤宝匣',
     signs: ['locked-chest', 'scroll-unfurled', 'cut-diamond'],
     colours: ['#d9952f', '#e8d8b0', '#58b8e8'],
   },
   showcase_2: {
     ...FEAST,
+    stage: 'treasury',
     title: '神兵宝匣',
     signs: ['locked-chest', 'crossed-swords', 'breastplate'],
     colours: ['#d9952f', '#d8dfe8', '#d8dfe8'],
   },
   showcase_3: {
     ...DAWN,
+    stage: 'sea',
     title: '奇珍宝匣',
-    signs: ['locked-chest', 'star-swirl', 'soul-vessel'],
+    signs: ['locked-chest', 'star-swirl', 'painted-pottery'],
     colours: ['#d9952f', '#f7e08a', '#8fe0c0'],
   },
   recharge_total: {
     ...FEAST,
+    stage: 'treasury',
     title: '累充豪礼',
     signs: ['open-treasure-chest', 'cut-diamond', 'crown-coin'],
     colours: ['#d9952f', '#58b8e8', '#f0b93a'],
   },
   daily_recharge: {
     ...DAWN,
+    stage: 'sea',
     title: '每日充值',
     signs: ['coins', 'calendar', 'cut-diamond'],
     colours: ['#f0b93a', '#d9503f', '#58b8e8'],
   },
   daily_loop: {
     ...DAWN,
+    stage: 'blossom',
     title: '每日礼包',
     signs: ['present', 'coins', 'cut-diamond'],
     colours: ['#d9503f', '#f0b93a', '#58b8e8'],
@@ -175,48 +212,58 @@ const BANNERS: Record<string, Banner> = {
   },
   monthly_loop: {
     ...FEAST,
+    stage: 'feast',
     title: '每月礼包',
     signs: ['crown-coin', 'open-treasure-chest', 'present'],
     colours: ['#f0b93a', '#d9952f', '#58b8e8'],
   },
   single_recharge: {
     ...FEAST,
+    stage: 'palace',
     title: '单笔充值',
     signs: ['crown-coin', 'open-treasure-chest', 'cut-diamond'],
     colours: ['#f0b93a', '#d9952f', '#58b8e8'],
   },
   exchange: {
     ...DAWN,
+    stage: 'blossom',
     title: '福缘兑换',
     signs: ['present', 'star-swirl', 'cut-diamond'],
     colours: ['#b97be8', '#f7e08a', '#58b8e8'],
   },
   newcomer: {
     ...DAWN,
+    host: 52011,
     title: '修仙之路',
     signs: ['open-treasure-chest', 'star-swirl', 'coins'],
     colours: ['#d9952f', '#f7e08a', '#f0b93a'],
   },
   seven_days: {
     ...DAWN,
+    stage: 'grove',
     title: '七日目标',
     signs: ['present', 'star-swirl', 'cut-diamond'],
     colours: ['#d9503f', '#f7e08a', '#58b8e8'],
   },
   level_fund: {
     ...EVENING,
+    stage: 'treasury',
+    host: 55013,
     title: '冲关基金',
     signs: ['cut-diamond', 'crown-coin', 'coins'],
     colours: ['#58b8e8', '#f0b93a', '#f0b93a'],
   },
   pray_altar: {
     ...EVENING,
+    stage: 'heights',
     title: '祈愿坛',
     signs: ['star-altar', 'incense', 'present'],
     colours: ['#f7d46a', '#ff9a5a', '#d9503f'],
   },
   lucky_star: {
     ...EVENING,
+    stage: 'heights',
+    host: 54007,
     title: '幸运星',
     signs: ['star-swirl', 'ticket', 'coins'],
     colours: ['#f7e08a', '#d9503f', '#f0b93a'],
@@ -230,7 +277,7 @@ const BANNERS: Record<string, Banner> = {
 };
 
 export const painted = (
-  { colours, cut = 0, ink, signs, sky: tones, title }: Banner,
+  { colours, cut = 0, host, ink, signs, sky: tones, stage = 'mountains', title }: Banner,
   seed: number,
 ): Picture => ({
   width: WIDTH,
@@ -242,16 +289,16 @@ export const painted = (
     const frame = rounded(2, cut + 2, WIDTH - 4, HEIGHT - 2 * cut - 4, 16);
     within(brush, frame, () => {
       sky(brush, WIDTH, HEIGHT, ...tones);
-      moon(brush, 492, 84, 74, '#fff3cf');
-      const range = { width: WIDTH, ink, mist: tones.at(-1) ?? ink };
-      mountains(brush, { ...range, seed, foot: 196, height: 120, spread: 210 });
-      mountains(brush, { ...range, seed: seed + 9, foot: 226, height: 90, spread: 150 });
-      curledCloud(brush, 60, 190, 60, fade('#ffffff', 0.75), fade(gold.mid, 0.5));
-      curledCloud(brush, 626, 196, 70, fade('#ffffff', 0.75), fade(gold.mid, 0.5));
+      stages[stage](brush, { width: WIDTH, ink, glow: tones.at(-1) ?? ink, seed });
       shape(brush, frame, outward(brush, 492, 106, 190, fade('#fff6cf', 0.5), fade('#fff6cf', 0)));
-      emblem(brush, signs[1], colours[1], 398, 142, 84);
-      emblem(brush, signs[2], colours[2], 590, 146, 84);
-      emblem(brush, signs[0], colours[0], 492, 112, 148);
+      if (host) {
+        emblem(brush, signs[0], colours[0], 416, 142, 100);
+        figureAt(brush, host, 556, 201, 0.77);
+      } else {
+        emblem(brush, signs[1], colours[1], 398, 142, 84);
+        emblem(brush, signs[2], colours[2], 590, 146, 84);
+        emblem(brush, signs[0], colours[0], 492, 112, 148);
+      }
       write(brush, title, 176, 84, gilt(74));
     });
     shape(brush, frame, null, gold.bronze, 4);

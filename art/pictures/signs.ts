@@ -38,7 +38,7 @@ const activities = {
   new_year: 'dragon-head',
   gallery: 'book-cover',
   friend: 'shaking-hands',
-  horcrux: 'soul-vessel',
+  horcrux: 'painted-pottery',
   task: 'tied-scroll',
   mail: 'envelope',
   personal: 'cowled',

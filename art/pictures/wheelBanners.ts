@@ -9,24 +9,28 @@ const CUT = 30;
 const BANNERS: Record<string, Banner> = {
   wheel_recharge: {
     ...FEAST,
+    stage: 'treasury',
     title: '充值转盘',
     signs: ['crown-coin', 'star-swirl', 'cut-diamond'],
     colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
   },
   wheel_ticket: {
     ...DAWN,
+    stage: 'blossom',
     title: '福缘转盘',
     signs: ['ticket', 'star-swirl', 'present'],
     colours: ['#ecd5a0', '#f7e08a', '#d9503f'],
   },
   wheel_spending: {
     ...EVENING,
+    stage: 'heights',
     title: '消费转盘',
     signs: ['cut-diamond', 'star-swirl', 'open-treasure-chest'],
     colours: ['#58b8e8', '#f7e08a', '#d9952f'],
   },
   wheel_luck: {
     ...FEAST,
+    stage: 'feast',
     title: '幸运转盘',
     signs: ['cartwheel', 'star-swirl', 'present'],
     colours: ['#f0b93a', '#f7e08a', '#58b8e8'],

@@ -1,7 +1,7 @@
 /** The lucky star: five reels between stars, and what they have brought. */
 
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
-import { Badge, Empty, Panel, Seal } from '../common/panels.tsx';
+import { Badge, Empty, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Answers, Dialog, Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
@@ -143,7 +143,9 @@ export const LuckyRankSkin = () => (
     <scroller left={0} right={0} top={40} bottom={170}>
       <list id="rankList" layout={{ kind: 'column', gap: space.near }} virtual />
     </scroller>
-    <Seal id="endedGrp" text="已结束" right={12} top={-8} />
+    <group id="endedGrp" right={0} top={0} width={96} height={36} touchable={false}>
+      <Badge text="已结束" right={0} />
+    </group>
     <list id="ownList" left={0} right={0} bottom={0} height={158} />
   </Window>
 );

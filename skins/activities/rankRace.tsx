@@ -1,5 +1,5 @@
 /** The race for ranks on a new server. */
-import { Empty, Panel, Seal } from '../common/panels.tsx';
+import { Badge, Empty, Panel } from '../common/panels.tsx';
 import { Podium } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
@@ -26,7 +26,9 @@ export const ServiceOpenSkin = () => (
     </group>
     <button id="giftBtn" skin="SmallGoldButton" label="冲榜礼包" left={14} top={TABS + 14} />
     <button id="goBtn" skin="SmallJadeButton" right={14} top={TABS + 14} />
-    <Seal id="endedGrp" text="已结束" right={30} top={TABS + 14} />
+    <group id="endedGrp" right={14} top={TABS + 14} width={96} height={36} touchable={false}>
+      <Badge text="已结束" right={0} />
+    </group>
     <label id="timeLbl" {...text.lightNote} centerX={0} top={TABS + 18} />
   </Window>
 );

@@ -1,6 +1,6 @@
 /** What every day brings: the month to sign in for, the first eight days, and rewards for time in the game. */
 import { ItemIcon } from '../common/cells.tsx';
-import { Panel, Seal } from '../common/panels.tsx';
+import { ItemSeal, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
@@ -30,7 +30,7 @@ export const SignItemSkin = () => (
       childrenTouchable={false}
     />
     <label id="stateLbl" {...text.value} size={22} centerX={0} bottom={10} />
-    <Seal id="signedGrp" text="已签" centerX={0} top={46} />
+    <ItemSeal id="signedGrp" text="已签" centerX={0} top={42} />
   </skin>
 );
 
@@ -61,7 +61,7 @@ export const SignDay8ItemSkin = () => (
     <label id="dayLbl" {...text.value} size={22} color={colour.heading} centerX={0} top={10} />
     <ItemIcon size={96} centerX={0} top={42} touchable={false} childrenTouchable={false} />
     <label id="nameLbl" {...text.note} maxLines={1} maxWidth={140} centerX={0} bottom={14} />
-    <Seal id="takenGrp" text="已领" centerX={0} top={52} />
+    <ItemSeal id="takenGrp" text="已领" centerX={0} top={46} />
   </skin>
 );
 

@@ -103,12 +103,22 @@ export const SceneHint = ({ text: hint, ...group }: { text: string } & Elements[
   </group>
 );
 
-/** A word under a red seal: taken, sold out, done. */
-export const Seal = ({ text: word, ...group }: { text: string } & Elements['group']) => (
-  <group width={132} height={84} rotation={-12} touchable={false} {...group}>
-    <image source="seal_png" />
-    <label size={30} bold color={0xb3261a} text={word} centerX={0} centerY={0} />
+/** A word under a red seal: taken, sold out, done. It is turned around its own middle. */
+export const Seal = ({ text: word, children, ...group }: { text: string } & Elements['group']) => (
+  <group width={132} height={84} touchable={false} {...group}>
+    <group width={132} height={84} x={66} y={42} pivotX={66} pivotY={42} rotation={-12}>
+      {children}
+      <image source="seal_png" />
+      <label size={30} bold color={0xb3261a} text={word} centerX={0} centerY={0} />
+    </group>
   </group>
+);
+
+/** A seal on a slip of paper, small enough for the upper part of an item's icon: the count below stays readable. */
+export const ItemSeal = (group: { text: string } & Elements['group']) => (
+  <Seal scaleX={0.68} scaleY={0.68} {...group}>
+    <rect color={0xfff7e0} fillAlpha={0.92} radius={16} left={2} right={2} top={2} bottom={2} />
+  </Seal>
 );
 
 /** A rank in stars: won ones bright, the rest hollow. */

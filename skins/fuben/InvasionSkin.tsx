@@ -1,6 +1,6 @@
 /** The coming of the devils: its stages, who has withstood them best, and what so many waves bring. */
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { Panel, Seal } from '../common/panels.tsx';
+import { ItemSeal, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
@@ -14,7 +14,7 @@ const Prizes = ({ id, label, ...group }: { id: string; label: string; left?: num
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
     <button id="moreBtn" skin="SmallQuietButton" label={label} width={190} centerX={0} top={6} />
     <list id="rewardList" centerX={0} bottom={8} height={96} layout={{ kind: 'row', gap: 10 }} />
-    <Seal id="takenGrp" text="已领取" right={-4} bottom={6} />
+    <ItemSeal id="takenGrp" text="已领取" centerX={0} top={66} />
   </group>
 );
 

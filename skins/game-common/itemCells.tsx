@@ -1,6 +1,6 @@
 /** Cells that show one item: with its count, its name, its price or the mark of a reward. */
 import { ItemIcon } from '../common/cells.tsx';
-import { Badge, Ground, Seal } from '../common/panels.tsx';
+import { Badge, Ground, ItemSeal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 
@@ -142,6 +142,6 @@ export const SinglePrizeSkin = () => (
     <group id="greatGrp" left={-4} top={-4} width={70} height={36} touchable={false}>
       <Badge text="大奖" />
     </group>
-    <Seal id="takenGrp" text="已获得" centerX={0} centerY={0} />
+    <ItemSeal id="takenGrp" text="已获得" centerX={0} top={16} />
   </Prize>
 );

@@ -15,8 +15,8 @@ import { Costs } from './scene.tsx';
 
 // ---- the hall
 
-/** For `HeroGodsMainItem`. Those that are closed have no name. */
-const Gate = ({ number, name = '', ...group }: { number: number; name?: string } & Elements['group']) => (
+/** For `HeroGodsMainItem`. */
+const Gate = ({ number, name, ...group }: { number: number; name: string } & Elements['group']) => (
   <group id={`gate${number}`} width={230} height={310} {...group}>
     <image id="gateImg" source={`gods_gate_${number}_png`} />
     <row
@@ -32,17 +32,18 @@ const Gate = ({ number, name = '', ...group }: { number: number; name?: string }
       <Ground of="pill" />
       <label {...text.sceneName} text={name} />
     </row>
+    <label id="closedLbl" {...text.caption} text="敬请期待" centerX={0} top={314} />
   </group>
 );
 
 export const GodsHallSkin = () => (
-  <DungeonPage title="神灵殿" ground="bg_gods_hall_png">
-    <group id="gatesGrp" width={700} height={900} centerX={0} centerY={-20}>
+  <DungeonPage title="神灵殿" hasBar={false} ground="bg_gods_hall_png">
+    <group id="gatesGrp" width={700} height={960} centerX={0} centerY={-30}>
       <Gate number={1} name="神殿" centerX={0} top={0} />
       <Gate number={2} name="神像" left={10} top={270} />
-      <Gate number={3} right={10} top={270} />
-      <Gate number={4} left={90} top={580} />
-      <Gate number={5} right={90} top={580} />
+      <Gate number={3} name="古塔" right={10} top={270} />
+      <Gate number={4} name="神战" left={90} top={610} />
+      <Gate number={5} name="神环" right={90} top={610} />
     </group>
   </DungeonPage>
 );

@@ -1,6 +1,6 @@
 /** The auto battle: heroes are dragged from the bench onto the field, and fight there by themselves. */
 import { ItemIcon } from '../common/cells.tsx';
-import { Panel, Seal } from '../common/panels.tsx';
+import { ItemSeal, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { GameHead } from './MiniGameSkin.tsx';
@@ -78,6 +78,6 @@ export const AutoGoodsSkin = () => (
       <image id="costImg" width={34} height={34} />
       <label id="costLbl" {...text.value} />
     </row>
-    <Seal id="boughtGrp" text="已购" centerX={0} top={50} />
+    <ItemSeal id="boughtGrp" text="已购" centerX={0} top={34} />
   </skin>
 );

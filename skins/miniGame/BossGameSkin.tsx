@@ -25,9 +25,7 @@ export const BossLevelSkin = () => (
         only="selected"
       />
     </group>
-    <group left={14} bottom={12} width={250} height={CELL - 20} clipped clipRadius={14} touchable={false}>
-      <image id="portraitImg" centerX={0} bottom={-4} width={250} height={270} />
-    </group>
+    <image id="portraitImg" left={6} bottom={10} touchable={false} />
     <column left={284} top={HEAD} bottom={6} alignY="center" gap={space.tight} touchable={false}>
       <label id="numberLbl" {...text.lightNote} />
       <label id="titleLbl" {...text.lightName} size={34} />

@@ -39,11 +39,11 @@ export const MonthCardItemSkin = () => (
   <skin percentWidth={100} height={378}>
     <image id="groundImg" source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
     <Ribbon id="nameLbl" text="" />
-    <image id="cardImg" width={150} height={150} left={40} top={70} touchable={false} />
+    <image id="cardImg" left={30} top={58} touchable={false} />
     <column left={216} right={20} top={60} gap={12}>
       <list id="benefitList" itemSkin="BenefitSkin" layout={{ kind: 'column', gap: 10 }} />
     </column>
-    <label id="leftLbl" {...text.note} left={30} bottom={44} />
+    <label id="leftLbl" {...text.note} left={30} bottom={34} />
     <button id="cardBtn" skin="GoldButton" centerX={0} bottom={18} />
   </skin>
 );

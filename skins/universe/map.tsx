@@ -21,14 +21,14 @@ export const UniverseItemSkin = () => (
         {...text.caption}
         color={colour.shortLight}
         centerX={0}
-        top={198}
+        top={210}
         touchable={false}
       />
       <row id="officialGrp" height={36} minWidth={160} centerX={0} top={-4} alignX="center" alignY="center">
         <image source="badge_red_png" inFlow={false} left={0} right={0} />
         <label id="postLbl" {...text.count} size={22} centerY={-1} />
       </row>
-      <progress id="hpBar" skin="ThinRedBar" width={110} centerX={0} top={226} touchable={false} />
+      <progress id="hpBar" skin="ThinRedBar" width={110} centerX={0} top={199} touchable={false} />
     </MapUnit>
   </skin>
 );

@@ -26,6 +26,10 @@ const MARQUEE_LIMIT = 149;
 /** They tell of gains themselves; no second window opens above them. */
 const REWARD_WINDOWS = ['GET_REWARDS', 'RECRUIT_GET_HERO_UI'] as const;
 
+/** Their titles stand where gains rise, so these pass below what the windows hold. */
+const TITLED_WINDOWS = ['CAMP_RESULT_UI', 'GET_REWARDS'] as const;
+const BELOW_TITLES = 740;
+
 const PACKET_IMAGE = `${ArtConst.ICON}red_packet${ArtConst.IMAGE}`;
 /** Points that stay free at both sides of the screen. */
 const PACKET_MARGIN = 50;
@@ -83,6 +87,8 @@ export class GameTips extends SingletonClass {
   }
 
   private onFrame(): void {
+    const isTitled = TITLED_WINDOWS.some(id => GameGlobal.viewer.getView(id));
+    this.gains.lowered = isTitled ? BELOW_TITLES : 0;
     this.gains.update();
     this.tips.update();
   }

@@ -86,7 +86,7 @@ export const emptyCell = (): Picture => ({
   },
 });
 
-/** Lies over a chosen cell: a bright ring and a tick on the corner. */
+/** Lies over a chosen cell: a bright ring, and a tick on the corner where no count stands. */
 export const chosenCell = (): Picture => ({
   width: SIZE + 12,
   height: SIZE + 12,
@@ -94,10 +94,10 @@ export const chosenCell = (): Picture => ({
     const edge = box(5, 4, SIZE + 2, SIZE + 2, 20);
     shadowed(brush, '#ffe27a', 5, 0, () => line(brush, edge, 5, ['#fff6cf', '#ffe27a', '#f0b945']));
     line(brush, inset(edge, 5), 1.5, gold.dark);
-    const x = SIZE - 8;
-    shadowed(brush, 'rgba(0,0,0,0.5)', 3, 1, () => fill(brush, disc(x, x, 18), gold.pale));
-    fill(brush, disc(x, x, 15), [jade.light, jade.mid]);
-    shape(brush, `M${x - 7} ${x} L${x - 2} ${x + 6} L${x + 8} ${x - 6}`, null, paper.white, 4.5);
+    const [x, y] = [20, SIZE - 8];
+    shadowed(brush, 'rgba(0,0,0,0.5)', 3, 1, () => fill(brush, disc(x, y, 18), gold.pale));
+    fill(brush, disc(x, y, 15), [jade.light, jade.mid]);
+    shape(brush, `M${x - 7} ${y} L${x - 2} ${y + 6} L${x + 8} ${y - 6}`, null, paper.white, 4.5);
   },
 });
 

@@ -95,7 +95,7 @@ type Guard = readonly [
   story: string,
 ];
 
-const guards: readonly Guard[] = [
+export const guards: readonly Guard[] = [
   [62_002, '玄甲虎将', '虎啸山门', 61_001, 'tough', 91, 6800, '一身玄甲刀枪不入，守着山门第一道关。'],
   [62_003, '赤焰刀王', '赤焰断崖', 61_020, 'fierce', 625, 4400, '刀出带火，攒足了力气才劈一刀。'],
   [62_005, '碧落箭圣', '碧落箭林', 61_014, 'swift', 144, 6300, '箭如飞蝗，连绵不绝。'],
@@ -132,7 +132,7 @@ const levelRow = ([figure, name, title, , kind, , , story]: Guard, i: number): O
     timeLimit: kinds[kind].seconds,
     heroes: heroes.slice(first, first + HEROES).map((_, place) => first + place + 1),
     title,
-    portrait: `speaker_${figure}_png`,
+    portrait: `boss_game_${figure}_png`,
     name,
     description: story,
     hints: kinds[kind].hints,

@@ -118,7 +118,7 @@ export const tables = {
       TYPE.RECRUIT,
       TYPE.SHOP_DIAMOND,
     ),
-    advice('souls', '英雄觉醒', '红色品质的英雄觉醒后，技能随之蜕变。', TYPE.HERO_AWAKEN),
+    advice('phoenix_soul', '英雄觉醒', '红色品质的英雄觉醒后，技能随之蜕变。', TYPE.HERO_AWAKEN),
     advice(
       'mirror',
       '祭炼法宝',

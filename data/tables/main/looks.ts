@@ -68,7 +68,7 @@ const frame = (name: string, quality: number, get: string): LookRow => ({ type: 
 
 /** Rows of the item table: what unlocks titles and halos. */
 export const lookItems: Readonly<Record<number, ItemRow>> = {
-  203001: prop('名帖', 5, 'card_gold', '用于激活称号', UNLOCKING),
+  203001: prop('名帖', 5, 'name_slip', '用于激活称号', UNLOCKING),
   203002: prop('灵光珠', 6, 'orb', '用于激活光环', UNLOCKING),
 };
 

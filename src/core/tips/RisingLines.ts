@@ -26,6 +26,9 @@ const SPEED = 200;
 const GAP = 4;
 
 export class RisingLines {
+  /** Points by which all lines stand lower than usual, while something else is read where they rise. */
+  lowered = 0;
+
   private readonly course: Course;
   private queue: Line[] = [];
   private container: Group | null = null;
@@ -58,6 +61,8 @@ export class RisingLines {
   update(): void {
     const { container } = this;
     if (!container || container.numChildren === 0) return;
+    container.top = this.lowered;
+    container.bottom = -this.lowered;
     this.frames++;
     if (this.open && this.frames % PACE === 0) this.showNext(this.open, container.height);
     if (this.queue.length === 0 && clock.now >= this.readUntil) this.open = null;

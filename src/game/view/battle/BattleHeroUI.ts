@@ -53,7 +53,7 @@ const HIDDEN_FIGURES = [55_015, 55_115, 55_215, 55_315, 55_415];
 const SUBSTITUTE = 52_011;
 
 /** A wheel that lies on the ground, around the feet. */
-const AURA = { width: 1, height: 1, scaleX: 0.9, scaleY: 0.36 };
+const AURA = { scaleX: 0.9, scaleY: 0.36 };
 const GLOW = [1, 0, 0, 0, 40, 0, 1, 0, 0, 60, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0];
 
 export interface BattleHeroUI extends Skin<'BattleHeroSkin'>, Methods {}

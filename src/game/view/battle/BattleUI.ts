@@ -66,6 +66,9 @@ export class BattleUI extends BaseView {
   enemyWaveTime = 0;
   /** Somebody changes shape, or a god comes. */
   openingWait = false;
+  /** Fighters whose gods have yet to come, of each side; and how many gods are coming right now. */
+  deityQueues: BattleHeroUI[][] = [];
+  enteringDeities = 0;
 
   /** By battle type: what the server has said while the battle was still shown. */
   readonly heldResults = new Map<number, HeldResult>();

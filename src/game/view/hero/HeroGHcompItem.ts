@@ -9,6 +9,8 @@ export class HeroGHcompItem extends Group {
 
   constructor(source = '') {
     super();
+    // It turns around the point where it is placed.
+    this.width = this.height = 1;
     this.image.centerX = 0;
     this.image.centerY = 0;
     this.setImage(source);

@@ -8,7 +8,7 @@ import { moneyPrice } from '#game/model/common/money';
 import { CARD_BONUS, CARD_JADE } from '#game/model/rules/monthCards';
 
 const TAKEN = 1;
-const PICTURES = ['icon_card_png', 'icon_card_gold_png'];
+const PICTURES = ['month_card_jade_png', 'month_card_gold_png'];
 
 export interface MonthCardItemRenderer extends Skin<'MonthCardItemSkin'> {}
 export class MonthCardItemRenderer extends ItemRenderer<MonthCard> {

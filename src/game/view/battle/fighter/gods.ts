@@ -21,8 +21,8 @@ type GodCall = Extract<FrameEvent, { type: typeof EVENT.USE_GOD_SKILL }>;
 
 /** Real milliseconds after which it is looked again for a god that is on its way. */
 const RETRY = 50;
-/** Its name rises from behind it. */
-const NAME = { from: -250, to: -300 };
+/** Its name rises to its feet. */
+const NAME = { from: 60, to: 10 };
 /** Milliseconds. */
 const CHANGE = 100;
 const CHANGED = 500;
@@ -131,12 +131,17 @@ export const gods = {
     this.figureGroup.visible = this.shadow.visible = !on;
   },
 
-  /** Tells whether there is one to wait for. */
+  /** In front of all others, and in the place of its hero. Tells whether there is one to wait for. */
   playDeityEntrance(this: BattleHeroUI): boolean {
     if (!this.hasGod() || !this.record.god?.startSkillId) return false;
+    this.parent?.setIndex(this, this.parent.numChildren - 1);
+    this.showDeity(true);
+    this.infoGroup.visible = false;
     this.deityAnchor.scaleX = this.facing;
     Util.playSkeletonOnce(DEITY + this.godId, ACTION.ENTER, this.deityAnchor, {
       onComplete: () => {
+        this.showDeity(false);
+        this.infoGroup.visible = true;
         this.deityName.text = '';
         GameGlobal.messager.dispatch(MessageConst.BATTLE_GOD_INIT_BUFF_END);
       },

@@ -112,15 +112,27 @@ export const opening = {
     });
   },
 
-  /** The battle waits for the gods. Tells whether any has come. */
+  /** The battle waits for the gods. Tells whether any comes. */
   startDeityEntrances(this: BattleUI): boolean {
-    const hasGods = this.heroViews.filter(view => view.playDeityEntrance()).length > 0;
+    this.deityQueues = [[...this.ownHeroViews], [...this.enemyHeroViews]];
+    const hasGods = this.enterNextDeities();
     if (hasGods) this.battleModel.hold(this);
     return hasGods;
   },
 
+  /** One on each side, since a god needs more room than there is between two fighters. */
+  enterNextDeities(this: BattleUI): boolean {
+    this.enteringDeities = this.deityQueues.filter(views => {
+      while (views.length > 0) if (views.shift()?.playDeityEntrance()) return true;
+      return false;
+    }).length;
+    return this.enteringDeities > 0;
+  },
+
   onSkillShown(this: BattleUI): void {
-    if (this.phase === Phase.READY) this.beginFight();
+    if (this.phase !== Phase.READY || --this.enteringDeities > 0 || this.enterNextDeities()) return;
+    this.sortByDepth();
+    this.beginFight();
   },
 
   beginFight(this: BattleUI): void {

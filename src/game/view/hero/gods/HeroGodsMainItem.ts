@@ -27,7 +27,7 @@ export class HeroGodsMainItem extends BaseClass {
     super();
     this.part = part;
     this.kind = kind;
-    part.nameGrp.visible = kind in WAYS;
+    part.closedLbl.visible = !(kind in WAYS);
     UIUtil.setGray(part.gateImg, !(kind in WAYS));
     UIUtil.onTapScale(part, this.onTap, this);
   }
