@@ -56,9 +56,9 @@ export const UnionBattleSkin = () => (
         </column>
         <column right={18} width={284} top={16} bottom={14} gap={space.tight}>
           <label {...text.lightNote} text="领先的仙盟" />
-          {[1, 2, 3].map(place => (
-            <label id={`leaderLbl${place}`} {...text.lightBody} size={22} maxLines={1} percentWidth={100} />
-          ))}
+          <scroller id="leadersScr" percentWidth={100} height={96}>
+            <label id="leadersLbl" {...text.lightBody} size={22} percentWidth={100} />
+          </scroller>
         </column>
       </Panel>
     }

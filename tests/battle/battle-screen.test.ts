@@ -20,7 +20,7 @@ import { OWN_ROLE, startPlay } from '#tests/play';
 
 const ID = ServerConst.MESSAGE_ID;
 const { BATTLE_TYPE, BUFF, EVENT } = BattleConst;
-const { Arena, Boss, Campaign, DEVIL_COMES } = BATTLE_TYPE;
+const { Arena, Boss, Campaign, DEVIL_COMES, DuoQuan } = BATTLE_TYPE;
 const { ATTR } = HeroConst;
 const { AUTO_FIGHT, BATTLE_SKIP, BATTLE_SPEED_2 } = SystemConst.FEATURE_ID;
 const HERO = 53001;
@@ -118,6 +118,22 @@ test('the player challenges the boss, watches the battle, sees what it has broug
   expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')).toBeUndefined();
   expect([screen().state, screen().battleData]).toEqual(['idle', null]);
   expect(requests().slice(before)).toEqual([[STAGE, 0]]);
+});
+
+test('a victory leaves the count of rounds as it was', () => {
+  begin(Campaign, { attack: 700 });
+  fightOut();
+  expect(screen().roundTotalText.text).toMatch(/^回合 [2-9] /);
+});
+
+test('whoever stands below in the arena is beaten at once', () => {
+  const reportsAfter = (crushedRival: number) => {
+    Object.assign(arena(), { crushedRival });
+    begin(DuoQuan, { attack: 700 });
+    game.wait(2500);
+    return reports().length;
+  };
+  expect([reportsAfter(0), reportsAfter(STAGE)]).toEqual([0, 1]);
 });
 
 test.each([

@@ -16,7 +16,7 @@ const sizes = (table: object) => [Object.keys(table).length, new Set(Object.valu
 
 test.each([
   ['messages', ServerConst.MESSAGE_ID, 851, 849],
-  ['events', MessageConst, 483, 476],
+  ['events', MessageConst, 483, 477],
   ['windows', ViewConst.VIEW_ID, 464, 464],
   ['tables', ConfigNameConst.TABLE_NAME, 308, 308],
   ['texts', LanguageConst.TEXT_KEY, 918, 918],
@@ -39,7 +39,6 @@ test('events with two names reach the listeners of both', () => {
     ['ARENA_CHALLENGE_TIMES', 'UNIVERSE_DATA_UPDATE'],
     ['ARENA_BUY_TIMES', 'UNIVERSE_JOB_UPDATE'],
     ['GARDEN_INFO_UPDATE', 'GARDEN_FISH_INFO_UPDATE'],
-    ['GARDEN_EVENT_RESET', 'GARDEN_FISH_SELL_REWARD'],
   ] as const;
   for (const [one, other] of twins) expect(MessageConst[one]).toBe(MessageConst[other]);
 });

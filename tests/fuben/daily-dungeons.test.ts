@@ -70,6 +70,10 @@ test.each([
     [],
     row.challengeBtn.visible ? ['今日挑战次数已用完'] : [],
   ]);
+  if (!row.sweepBtn.visible) return;
+  game.tap(row.sweepBtn);
+  expect(GameGlobal.viewer.getView('COMMON_BUY_UI')).toBeDefined();
+  expect(game.sent(ID.CS_CARBON_SWEEP_DUP)).toEqual([]);
 });
 
 test('the hub tells of attempts that wait, and privileges say how many more are sold', () => {

@@ -4,6 +4,8 @@ import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { battles, carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { Group } from '#engine';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import type { Role } from '../../server/world/Role.ts';
@@ -96,6 +98,20 @@ describe('the window', () => {
     game.tap(view.challengeBtn);
     expect([view.sweepBtn.visible, fights()]).toEqual([false, []]);
     expect(game.tips()).toEqual(['该阵列今日未开放']);
+  });
+
+  test('after a fight it comes back to the same map, as long as that is open', () => {
+    for (const mapType of [1, 2]) tell({ mapType });
+    const view = game.open('LINEUP_TOWER_VIEW');
+    game.tap(view.tabBar.cellAt(1) as Group);
+    game.tap(view.challengeBtn);
+    const shownAnew = () => {
+      GameGlobal.viewer.close('LINEUP_TOWER_VIEW');
+      return game.open('LINEUP_TOWER_VIEW').tabBar.selectedIndex;
+    };
+    expect([fights(), shownAnew()]).toEqual([[{ opType: FIGHT, mapType: 2 }], 1]);
+    tell({ mapType: 2, isOpen: 0 });
+    expect(shownAnew()).toBe(0);
   });
 
   test('levels follow by themselves, also after a sweep in between', () => {

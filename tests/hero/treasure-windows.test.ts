@@ -240,6 +240,16 @@ test('each locked line of a soul has its price', () => {
   expect(prices()).toEqual([...before, [1001, 200]]);
 });
 
+test('a second tap on a soul leads to all that can be done with it', () => {
+  const { win } = openSouls();
+  game.tap(win.slot2);
+  expect(game.tips()).toEqual(['没有可佩戴的仙魂']);
+  game.tap(win.slot1);
+  const details = GameGlobal.viewer.getView('SOUL_INFO_VIEW');
+  game.tap(details?.actionsGrp.refineBtn as Group);
+  expect(isOpen('SOUL_REFINE_VIEW')).toBe(true);
+});
+
 test('places for souls open with the breakthroughs of the hero', () => {
   fill(TYPE_XIANHUN, piece(8, RABBIT));
   const { win } = openSouls();

@@ -168,8 +168,11 @@ test('the map tells who leads, and until when', () => {
   game.reply(ID.SC_RECEIVE_THREE_BATTLE_INFO, { ranks });
   game.reply(ID.SC_BATTLE_ACT_INFO, { active: true });
   const map = game.open('UNION_BATTLE_VIEW');
-  const leaders = [map.leaderLbl1, map.leaderLbl2, map.leaderLbl3].map(({ text }) => text);
-  expect(leaders).toEqual(['1　第1盟　29分', '2　第2盟　28分', '3　虚位以待']);
+  const leaders = () => map.leadersScr.leadersLbl.text.split('\n');
+  expect(leaders()).toEqual(['1　第1盟　29分', '2　第2盟　28分', '3　虚位以待']);
+  game.reply(ID.SC_RECEIVE_THREE_BATTLE_INFO, { ranks: [...ranks, ...ranks, ...ranks] });
+  game.reply(ID.SC_BATTLE_ACT_INFO, { active: true });
+  expect(leaders()).toHaveLength(6);
   expect(map.countdownLbl.text).toBe('距离结束 20:00');
 });
 

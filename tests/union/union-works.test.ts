@@ -99,6 +99,8 @@ test('a typed number of gifts stays between one and what is left today', () => {
   game.reply(ID.SC_RECEIVE_DONATE_INFO, { donationsToday: 6 });
   const gift = { id: 2, name: '', color: 0, cost: [JADE, 20], exp: 0, merit: 0 } as const;
   const { countGrp, donateBtn } = game.open('UNION_BUILD_ALERT_VIEW', gift);
+  game.tap(countGrp.minusBtn);
+  expect(countGrp.countInput.text).toBe('1');
   countGrp.countInput.type('12');
   expect(countGrp.countInput.text).toBe('4');
   countGrp.countInput.type('0');

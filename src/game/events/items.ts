@@ -62,10 +62,7 @@ declare module '#core/GameMessager' {
 
     /** Things lie in the garden. */
     GARDEN_DROP_ITEMS: [items: readonly GainedItem[]];
-    /**
-     * A thing in the garden is drawn anew, by its event's id; or a fish was sold, with what shows the gain: both share the
-     * event. Brief is a line instead of a window.
-     */
-    GARDEN_EVENT_RESET: [about: number | ((isBrief: boolean) => void)];
+    /** A fish was sold, with what shows the gain. Brief is a line instead of a window. */
+    GARDEN_FISH_SELL_REWARD: [show: (isBrief: boolean) => void];
   }
 }

@@ -2,6 +2,7 @@
 import { PackageConst } from '#core/const/PackageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import type { RuleId } from '#data/tables/Rules';
 import type { ItemRow } from '#data/tables/Tables';
 import { getRow, type RowKey } from '../config/rows.ts';
 
@@ -42,7 +43,7 @@ export const details = {
     GameGlobal.viewer.open(...openingOf(row, id, [extra1, extra2]));
   },
 
-  showRuleText(rule: RowKey, title?: string): void {
+  showRuleText(rule: RuleId, title?: string): void {
     const text = getRow('PLAY_RULE_FIG', rule)?.content;
     if (text) GameGlobal.viewer.open('RULE_UI', text, title);
   },

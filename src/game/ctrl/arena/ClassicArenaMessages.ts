@@ -6,6 +6,7 @@ import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
+import { CRUSH } from '../../model/arena/ClassicArenaState.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
 
@@ -29,11 +30,13 @@ export class ClassicArenaMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_CARBON_ARENA_BUY_TIMES, { times });
   }
 
-  /** `kind` is 4 for the last of the ladder, when the player stands above, else 0. Tells whether it was sent. */
+  /** `kind` is `CRUSH` when the player stands above the last of the ladder, else 0. Tells whether it was sent. */
   requestArenaChallenge(id: number, rank: number, kind: number, name: string): boolean {
     const back = ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'CARBON_ARENA_VIEW'] as const;
     const request = { id, rank, kind };
-    return battleCtrl().challengeBy(ID.CS_CARBON_ARENA_FIGHT, request, { back, opponent: name });
+    const isSent = battleCtrl().challengeBy(ID.CS_CARBON_ARENA_FIGHT, request, { back, opponent: name });
+    if (isSent) this.model.crushedRival = kind === CRUSH ? id : 0;
+    return isSent;
   }
 
   onArenaInfo(info: Reply<'SC_CARBON_ARENA_DATA'>): void {

@@ -45,6 +45,8 @@ export interface BattlePlan {
   ground?(battle: Battle): string | undefined;
   /** Where the table allows it. */
   canSkip?(battle: Battle): boolean;
+  /** Both sides come, and the player sees the result at once. */
+  isShort?(battle: Battle): boolean;
   /** Whom the player fights, where that is not the name from the challenge. */
   enemyName?(target: number): string | undefined;
   /** On the own side, where heroes of several players stand; the slots are 1 to 6. */

@@ -11,6 +11,8 @@ export interface TransformEntry {
   readonly quality: number;
   /** Whose shape it is. */
   readonly heroRow: HeroRow;
+  /** The figure that whoever wears it gets. */
+  readonly model: number;
   readonly active: boolean;
 }
 
@@ -39,10 +41,12 @@ const greatestFirst = byKeys<TransformEntry>(({ quality }) => -quality);
 export const transformTabs = CommonConst.SLOT_COLUMN_B;
 
 export function transformGroups(records: readonly TransformRecord[], tab: number): TransformGroup[] {
-  const entries = rowsOf('HERO_HUASHEN').flatMap(([id, { hero }]): TransformEntry[] => {
+  const entries = rowsOf('HERO_HUASHEN').flatMap(([id, { hero, model }]): TransformEntry[] => {
     const heroRow = ConfigUtil.getHero(hero);
     if (!heroRow || (tab > 0 && heroRow.camp !== tab)) return [];
-    return [{ id, quality: heroRow.quality, heroRow, active: records.some(record => record.id === id) }];
+    return [
+      { id, quality: heroRow.quality, heroRow, model, active: records.some(record => record.id === id) },
+    ];
   });
   return [true, false]
     .map(active => ({

@@ -10,6 +10,7 @@ export const battles: BattlePlans = {
   [BATTLE_TYPE.Arena]: { scoreLine: pointsLine },
 
   [BATTLE_TYPE.DuoQuan]: {
+    isShort: ({ targetId }) => arena().crushedRival === targetId,
     scoreLine: rankLine,
     hint: () => `当前排名 ${arena().arenaRank > 0 ? `第${arena().arenaRank}名` : '未上榜'}`,
   },

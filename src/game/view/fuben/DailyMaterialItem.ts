@@ -105,6 +105,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     const { tips } = GameGlobal;
     if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
     else if (player().level < level) tips.tip(`境界达到${realmOf(level)}后可扫荡`);
+    else if (carbon().dailyInfoA[this.kind]?.timesLeft === 0) this.onBuyTap();
     else
       ask(this, {
         button: this.sweepBtn,

@@ -12,7 +12,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
 import { clock, FrameClip, type MapObject, stopTweens, tween } from '#engine';
-import { openRules } from '../common/bases/DungeonView.ts';
 import type { Point } from '../common/map/steps.ts';
 import { buyPower } from './buyPower.ts';
 import { dropItems } from './map/dropItems.ts';
@@ -62,7 +61,7 @@ export class GardenMainView extends BaseView {
     this.walk = new GardenWalk(this, () => this.onStep());
     const { viewer } = GameGlobal;
     const { dewGrp, keyGrp, powerGrp, ruleBtn } = this.topGrp;
-    UIUtil.onTap(ruleBtn, () => openRules(RULE, this.topGrp.titleLbl.text));
+    UIUtil.onTap(ruleBtn, () => Util.showRuleText(RULE, this.topGrp.titleLbl.text));
     UIUtil.onTap(powerGrp.addBtn, () => buyPower());
     UIUtil.onTap(keyGrp.addBtn, () => {
       if (!GameGlobal.settings.restricted) viewer.open('GARDEN_BUY_VIEW', GardenConst.ITEM_KIND.KEY);
@@ -78,10 +77,7 @@ export class GardenMainView extends BaseView {
       [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
       [MessageConst.GARDEN_EVENT_OP]: this.act,
       [MessageConst.GARDEN_DROP_ITEMS]: this.onDrops,
-      // Sold fish share the event.
-      [MessageConst.GARDEN_EVENT_RESET]: about => {
-        if (typeof about === 'number') this.things.signOf(about)?.refreshDisplay();
-      },
+      [MessageConst.GARDEN_EVENT_RESET]: event => this.things.signOf(event)?.refreshDisplay(),
       [MessageConst.GARDEN_SWITCH_FISH_MAP]: map => {
         this.fishesNext = true;
         gardenCtrl().switchMap(map);

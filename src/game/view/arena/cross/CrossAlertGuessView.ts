@@ -10,7 +10,6 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
-import { openRules } from '../../common/bases/DungeonView.ts';
 import { TopTabBarItemRender3 } from '../../common/cells/TopTabBarItemRender3.ts';
 import { CrossGuessItemRender, type GuessQuestion } from './CrossGuessItemRender.ts';
 
@@ -41,7 +40,7 @@ export class CrossAlertGuessView extends BaseView {
       { text: language.getText('ARENA_CROSS_ALERT_GUESS_DES2') },
     ];
     this.listScroller.itemList.itemRenderer = CrossGuessItemRender;
-    UIUtil.onTap(this.stakeGrp.ruleBtn, () => openRules(RULES, this.titleLbl.text));
+    UIUtil.onTap(this.stakeGrp.ruleBtn, () => Util.showRuleText(RULES, this.titleLbl.text));
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
     listen(this, { [MessageConst.CROSS_GUESS_DATA]: this.showQuestions });
   }

@@ -5,9 +5,9 @@ import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { stopTweens, tween } from '#engine';
-import { openRules } from '#game/view/common/bases/DungeonView';
 import { realms } from '../universe/realms.ts';
 import { UniverseBaseMain } from '../universe/UniverseBaseMain.ts';
 import { RULES } from './centres.ts';
@@ -45,7 +45,7 @@ export class AlienInvasionMain extends UniverseBaseMain {
       );
     });
     UIUtil.onTap(topGrp.logBtn, () => GameGlobal.viewer.show('ALIEN_INVASION_LOG_VIEW'));
-    UIUtil.onTap(topGrp.ruleBtn, () => openRules(RULES, TITLE));
+    UIUtil.onTap(topGrp.ruleBtn, () => Util.showRuleText(RULES, TITLE));
     UIUtil.onTap(bottomGrp.backBtn, this.onLeaveTap, this);
     listen(this, { [MessageConst.ALIEN_INVASION_MAPINFO]: this.checkCentre });
   }

@@ -8,8 +8,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { openRules } from '#game/view/common/bases/DungeonView';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { dayNames, openHours } from '#game/view/main/act/eventHours';
@@ -28,7 +28,7 @@ export class DevilPalaceEnterUI extends BaseView {
     this.figureGrp.addChild(this.boss);
     this.rewardList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.enterBtn, () => arenaCtrl().requestPalaceEnter());
-    UIUtil.onTap(this.ruleBtn, () => openRules(RULES, this.titleLbl.text));
+    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES, this.titleLbl.text));
     UIUtil.onTap(this.rankBtn, () => {
       arenaCtrl().requestPalaceRank(2);
       viewer.open('DEVIL_PALACE_RANK_VIEW');

@@ -14,7 +14,6 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ScheduleTable } from '#data/tables/activity/activities';
 import { type Group, type Label, stopTweens, tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
-import { openRules } from '#game/view/common/bases/DungeonView';
 import { eventToday } from '#game/view/main/act/eventHours';
 import { type PlanesAttr, PlanesAttrRender } from './PlanesAttrRender.ts';
 import { realmName, realms } from './realms.ts';
@@ -49,7 +48,7 @@ export class UniverseMainWin extends UniverseBaseMain {
       arenaCtrl().requestMapLog();
       viewer.open('UNIVERSE_LOG_VIEW');
     });
-    UIUtil.onTap(topGrp.ruleBtn, () => openRules(RULES, topGrp.titleLbl.text));
+    UIUtil.onTap(topGrp.ruleBtn, () => Util.showRuleText(RULES, topGrp.titleLbl.text));
     UIUtil.onTap(topGrp.replayBtn, () => viewer.open('UNIVERSE_REPLAY_VIEW'));
     UIUtil.onTap(topGrp.resetBtn, () => viewer.open('UNIVERSE_RESET_VIEW'));
     UIUtil.onTap(topGrp.trialBtn, () => viewer.open('UNIVERSE_TRIAL_VIEW'));

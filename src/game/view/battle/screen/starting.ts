@@ -50,7 +50,8 @@ export const starting = {
     model.stopped = model.instantMode = false;
     this.battleData = battle;
     this.holdStart = hold;
-    this.skipped = false;
+    this.skipped = battlePlan(battle.battleType).isShort?.(battle) ?? false;
+    if (this.skipped) battle.skipToEnd();
     this.listenToBattle(battle.battleType);
 
     this.screenKind = presentationOf(battle);

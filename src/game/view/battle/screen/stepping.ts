@@ -81,8 +81,8 @@ export const stepping = {
 
   renderFrame(this: BattleUI, frame: BattleFrame): void {
     for (const view of this.heroViews) view.update(frame[frameKey(view.isEnemy, view.pos)]);
-    // A defeat ends the count.
-    if (frame.round > 0) this.showRound(frame.round);
+    // The end, whoever has won, ends the count as well.
+    if (!this.battleData?.isFinished) this.showRound(frame.round);
   },
 
   showRound(this: BattleUI, round: number): void {

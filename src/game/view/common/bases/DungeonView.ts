@@ -1,8 +1,8 @@
 /** The base of dungeon pages, whose skins are `DungeonPage`s: it keeps away from notches and opens the rules. */
 import { BaseView } from '#core/base/BaseView';
-import { GameGlobal } from '#core/GameGlobal';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { RuleId } from '#data/tables/Rules';
 import type { Component, Label } from '#engine';
 import { standBetweenBars } from '#game/view/main/barInsets';
 import type { SkinWith } from './SkinWith.ts';
@@ -18,18 +18,13 @@ export abstract class DungeonView extends BaseView {
 
   private readonly parts = this as unknown as DungeonParts;
 
-  /** `rule` is a row of the rule table. */
-  constructor(skin: SkinWith<DungeonParts>, rule: number) {
+  constructor(skin: SkinWith<DungeonParts>, rule: RuleId) {
     super();
     this.skinName = skin;
-    UIUtil.onTap(this.parts.ruleBtn, () => openRules(rule, this.parts.titleLbl.text));
+    UIUtil.onTap(this.parts.ruleBtn, () => Util.showRuleText(rule, this.parts.titleLbl.text));
   }
 
   override applySafeArea(): void {
     standBetweenBars(this);
   }
 }
-
-export const openRules = (rule: number, title: string): void => {
-  GameGlobal.viewer.open('RULE_UI', ConfigUtil.getField('PLAY_RULE_FIG', rule, 'content', ''), title);
-};

@@ -14,6 +14,8 @@ export type TypedCountPart = Readonly<Record<'minusBtn' | 'plusBtn' | 'maxBtn', 
 interface CountRules {
   /** As many as can be chosen now; what is typed may be more. */
   most(): number;
+  /** The minus goes down to it. */
+  least?: number;
   /** Says why there can't be so many. */
   refuse?(count: number): void;
   /** `runs` while a button is held: more will follow. */
@@ -72,7 +74,7 @@ export class TypedCount {
   private step(change: 1 | -1): void {
     const next = this.chosen + change;
     if (change > 0 && next > this.rules.most()) this.rules.refuse?.(next);
-    else if (next >= 0) {
+    else if (next >= (this.rules.least ?? 0)) {
       this.write(next);
       this.tell(true);
     }

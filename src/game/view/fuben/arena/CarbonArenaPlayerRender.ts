@@ -6,7 +6,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
+import { CRUSH, type LadderEntry } from '#game/model/arena/ClassicArenaState';
 import type { RoleCard } from '#game/model/PlayerModel';
 import { showRank } from '../../common/cells/rankText.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
@@ -21,8 +21,6 @@ const NAME_WIDTH = 232;
 /** The first three have only to do with those up to this rank. */
 const LAST_BESIDE_TOP = 100;
 const TOP = 3;
-/** Kind of a challenge to the last one of the ladder. */
-const BELOW = 4;
 /** Code of the text. */
 const NONE_LEFT = 100;
 const ROBOT = '守擂傀儡，没有仙友资料';
@@ -106,7 +104,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
       return;
     }
     const { name, rank, roleId } = entry;
-    arenaCtrl().requestArenaChallenge(roleId, rank, isLastBelow(rank) ? BELOW : 0, name);
+    arenaCtrl().requestArenaChallenge(roleId, rank, isLastBelow(rank) ? CRUSH : 0, name);
   }
 
   private openProfile(entry: LadderEntry | null | undefined): void {

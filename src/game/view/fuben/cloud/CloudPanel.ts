@@ -9,10 +9,10 @@ import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { Component, clock, ease, stopTweens, tween } from '#engine';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { areNeighbours, CENTRE, GRID_SIZE, isSame, type Place } from '#game/model/rules/cloudGrid';
-import { openRules } from '#game/view/common/bases/DungeonView';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { CLOUD_RULES } from './CarbonCloudLevelView.ts';
 import { CloudGridItem } from './CloudGridItem.ts';
@@ -58,7 +58,9 @@ export class CloudPanel extends Component {
     this.figure.scaleY = 0.5;
     this.gridGrp.walkerGrp.addChild(this.figure);
     this.sweepLbl.text = sweepHint();
-    UIUtil.onTap(this.ruleBtn, () => openRules(CLOUD_RULES, GameGlobal.language.getText('FUBEN_MWXJ')));
+    UIUtil.onTap(this.ruleBtn, () =>
+      Util.showRuleText(CLOUD_RULES, GameGlobal.language.getText('FUBEN_MWXJ')),
+    );
     UIUtil.onTap(this.buyBtn, () => buyStamina());
     keepFresh(this, this.refreshStamina);
     listen(this, {

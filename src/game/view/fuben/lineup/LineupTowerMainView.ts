@@ -50,10 +50,11 @@ export class LineupTowerMainView extends DungeonView {
     keepFresh(this, this.refresh);
   }
 
-  /** The map of the series that is under way, else one that is open today. */
+  /** The map that was fought on last, else another one that is open today. */
   override onOpen(): void {
-    const open = lineupMaps.find(map => carbon().lineupTowerMaps[map]?.isOpen);
-    this.map = carbon().lineupMapType || open || this.map;
+    const { lineupMapType, lineupTowerMaps } = carbon();
+    const isOpen = (map: number) => lineupTowerMaps[map]?.isOpen;
+    this.map = [lineupMapType, ...lineupMaps].find(isOpen) ?? this.map;
     for (const map of lineupMaps)
       if (!carbon().lineupTowerMaps[map]) carbonCtrl().requestLineupTowerInfo(map);
     this.refresh();
@@ -136,7 +137,7 @@ export class LineupTowerMainView extends DungeonView {
   private challenge(): void {
     if (this.isClosed() || !carbonCtrl().lineupChallenge(this.map)) return;
     carbon().clearLineupAutoTimer();
-    if (carbon().lineupAutoChallenge) carbon().lineupMapType = this.map;
+    carbon().lineupMapType = this.map;
   }
 
   private sweep(): void {

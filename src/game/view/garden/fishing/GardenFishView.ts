@@ -11,7 +11,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Armature, clock, Image, type NodeEvent, stopTweens, tween } from '#engine';
 import type { CatalogueEntry } from '#game/model/GardenModel';
-import { openRules } from '../../common/bases/DungeonView.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { type AutoSettings, isKept } from './catches.ts';
 import { fishPicture, fishRow } from './fishFacts.ts';
@@ -56,7 +55,7 @@ export class GardenFishView extends BaseView {
     this.skinName = 'GardenFishSkin';
     const { viewer } = GameGlobal;
     const { bookBtn, bowlBtn, mapBtn, rodBtn, shopBtn } = this.sideGrp;
-    UIUtil.onTap(this.topGrp.ruleBtn, () => openRules(RULE, this.topGrp.titleLbl.text));
+    UIUtil.onTap(this.topGrp.ruleBtn, () => Util.showRuleText(RULE, this.topGrp.titleLbl.text));
     UIUtil.onTap(this.topGrp.baitGrp.iconImg, () => Util.showItemInfo(BAIT));
     UIUtil.onTap(this.topGrp.scaleGrp.iconImg, () => Util.showItemInfo(SCALES));
     UIUtil.onTap(mapBtn, () => viewer.open('GARDEN_MAP_LIST_VIEW'));
@@ -74,10 +73,7 @@ export class GardenFishView extends BaseView {
       [MessageConst.GARDEN_INFO_UPDATE]: waters => this.onNews(waters !== undefined),
       [MessageConst.GARDEN_FISH_FAIL]: this.onFail,
       [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshCounts,
-      // Things on the map share the event.
-      [MessageConst.GARDEN_FISH_SELL_REWARD]: showReward => {
-        if (typeof showReward === 'function') showReward(this.autoSold);
-      },
+      [MessageConst.GARDEN_FISH_SELL_REWARD]: showReward => showReward(this.autoSold),
       [MessageConst.SOCKET_CLOSE]: this.onRefused,
       [MessageConst.SOCKET_ERROR]: this.onRefused,
     });

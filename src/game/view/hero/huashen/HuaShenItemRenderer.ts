@@ -25,9 +25,9 @@ export class HuaShenItemRenderer extends ItemRenderer<TransformEntry> {
   }
 
   protected override onData(): void {
-    const { active, heroRow, id, quality } = this.data;
+    const { active, heroRow, id, model, quality } = this.data;
     const { level = 0, star = 0 } = heroes().getTransformInfo(id) ?? {};
-    this.figure.playFigure(heroRow.model);
+    this.figure.playFigure(model);
     this.cardImg.source = ArtConst.QUALITY_CARD + quality + ArtConst.IMAGE;
     this.typeImg.source = `hero_type_${heroRow.category}_png`;
     this.nameLbl.text = heroRow.name;

@@ -10,7 +10,7 @@ import type { SocketChoice } from '../charms/SocketItem.ts';
 import { soulSections } from './soulTexts.ts';
 
 /** Code: there is no soul to wear. */
-const NO_SOUL = 4030;
+const NO_SOUL = 4032;
 
 export interface SoulInfoView extends Skin<'WornSoulSkin'> {}
 export class SoulInfoView extends DetailView {

@@ -5,13 +5,14 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
+import { placeOf } from '#game/model/hero/wornPlace';
 import { SocketItem } from '../charms/SocketItem.ts';
 
 export class SoulItem extends SocketItem<HeroXianHunData> {
   protected readonly kind = {
     place: 'icon_soul_png',
     picker: 'SOUL_SELECTSCROLLER',
-    nothing: 4030,
+    nothing: 4032,
   } as const;
 
   protected wornBy({ lineupPosition }: FightHeroData): HeroXianHunData | undefined {
@@ -35,6 +36,10 @@ export class SoulItem extends SocketItem<HeroXianHunData> {
 
   protected canImprove(soul: HeroXianHunData, { heroData, lineupPosition }: FightHeroData): boolean {
     return soul.canDevour(lineupPosition, heroData.breakLevel);
+  }
+
+  protected override showDetails(soul: HeroXianHunData): void {
+    GameGlobal.viewer.open('SOUL_INFO_VIEW', placeOf(soul), this.slot);
   }
 
   protected wear(uid: number, key: number): void {

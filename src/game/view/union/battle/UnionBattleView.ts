@@ -26,6 +26,8 @@ interface Field {
 }
 
 const RULES = 68;
+/** Places that are named even while nobody has them. */
+const LEADERS = 3;
 /** Rows of the parameters: the victories that open each field, and the fields in their order. */
 const [NEEDED, FIELDS] = [254, 446];
 const FIELD_IS_CLOSED = 231;
@@ -143,10 +145,9 @@ export class UnionBattleView extends DungeonView {
 
   private showLeaders(): void {
     const leaders = [...union().battleData.topUnions].sort((a, b) => a.rank - b.rank);
-    for (const [i, label] of [this.leaderLbl1, this.leaderLbl2, this.leaderLbl3].entries()) {
-      const leader = leaders[i];
-      label.text = `${i + 1}　${leader ? `${leader.name}　${leader.score}分` : '虚位以待'}`;
-    }
+    const lines = leaders.map(({ name, score }) => `${name}　${score}分`);
+    while (lines.length < LEADERS) lines.push('虚位以待');
+    this.leadersScr.leadersLbl.text = lines.map((line, i) => `${i + 1}　${line}`).join('\n');
   }
 
   private refreshRedDot(): void {

@@ -22,6 +22,7 @@ export class UnionBuildAlertView extends BaseView {
     this.costList.itemRenderer = CostItem3Renderer;
     this.picker = new TypedCount(this.countGrp, {
       most: () => this.most,
+      least: 1,
       refuse: () => GameGlobal.tips.tip(NO_MORE),
       changed: count => this.onCount(count),
     });
