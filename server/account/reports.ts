@@ -1,11 +1,11 @@
 /** Takes what clients report of their errors, for the developers at the console. */
+import { MINUTE } from '#core/const/time';
 import type { Feature } from '../world/Feature.ts';
 import type { World } from '../world/World.ts';
 
 const LONGEST = 4000;
 /** One broken client would fill the log. */
 const MOST_IN_A_MINUTE = 20;
-const MINUTE = 60_000;
 
 /** When the latest reports of each world came. */
 const latest = new WeakMap<World, number[]>();

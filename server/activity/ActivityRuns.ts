@@ -1,5 +1,6 @@
 /** When the activities of the table run on a role's server, and what the role has done in them. */
 import type { ActivityConst } from '#core/const/ActivityConst';
+import { DAY } from '#core/const/time';
 import { activityRange, addDays, type Range } from '#game/model/rules/activityTimes';
 import type { SEARCH_KIND } from '../../data/tables/activity/relicSearch.ts';
 import { serversSince } from '../account/servers.ts';
@@ -17,7 +18,6 @@ declare module '../world/Role.ts' {
   }
 }
 
-const DAY = 86_400_000;
 const MONDAY = 1;
 const SUNDAY = 7;
 

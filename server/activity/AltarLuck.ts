@@ -1,4 +1,5 @@
 /** Numbers that come with each chase after the altar's robber. Every midnight some of them bring their owners jade. */
+import { JADE } from '#core/const/items';
 import { LUCKY_JADE, SECOND_LUCKY_JADE } from '../../data/tables/activity/prayAltar.ts';
 import { sendMail } from '../chat/mail.ts';
 import { shuffled } from '../world/Draws.ts';
@@ -27,7 +28,6 @@ interface Luck {
   extraWinners: Ticket[];
 }
 
-const JADE = 1001;
 const FIRST_ID = 1000;
 const [WINNERS, EXTRA_WINNERS] = [3, 8];
 

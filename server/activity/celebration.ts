@@ -5,6 +5,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { DAY, MINUTE } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { CELEBRATION, TASK_OF_THE_DAY } from '../../data/tables/activity/celebration.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -27,8 +28,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { SMASH_EGGS, SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { SHOP: PETAL, SMASH: HAMMER } = ActivityConst.CELEBRATION_ITEM;
 const OPERATION = { LOOK: 1, BUY: 2, LEVEL_UP: 3 } as const;
-const DAY = 86_400_000;
-const MINUTE = 60_000;
 /** Every day has new ones. */
 const EGGS = 3;
 const ON_PODIUM = 3;

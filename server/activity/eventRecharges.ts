@@ -1,6 +1,7 @@
 /** What great activities sell in a window of their own, for money or for jade. It is taken there as well. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { SEARCH_KIND } from '../../data/tables/activity/relicSearch.ts';
@@ -27,7 +28,6 @@ const { CS_GET_NEW_DIRECT_REWARD, CS_GET_NEW_DIRECT_REWARD_GEM, SC_NEW_DIRECT_AC
   ServerConst.MESSAGE_ID;
 const { SC_NEW_DIRECT_CHILD_INFO } = ServerConst.MESSAGE_ID;
 const { KIND } = ActivityConst;
-const JADE = 1001;
 
 /** Kinds of activities that sell so. */
 const gifts = new ActivityNotes<Gifts>(

@@ -1,5 +1,6 @@
 /** What the first payment brings: a reward on its day, and on each of the next two. */
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { earn, showGains } from '../shop/bag.ts';
@@ -17,7 +18,6 @@ declare module '../world/Role.ts' {
 
 const { CS_FIRST_RECHARGE_AWARD, SC_FIRST_RECHARGE_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_FIRST_RECHARGE } = CommonConst.ITEM_SOURCE;
-const JADE = 1001;
 const TYPE = 1;
 
 function tell(role: Role): void {

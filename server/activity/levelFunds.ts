@@ -1,5 +1,6 @@
 /** The fund that pays for stages of the campaign. It is on offer for some days; who has bought it keeps it to its end. */
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
@@ -29,7 +30,6 @@ const { CS_GET_LEVEL_FUNDS_REWARD, SC_GET_LEVEL_FUNDS_INFO } = ServerConst.MESSA
 const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const OFFERED_DAYS = 14;
-const JADE = 1001;
 const JADE_FOR_MONEY = 10;
 
 const rows = Object.entries(readTable('LEVEL_FUNDS_FIG')).map(([id, row]) => ({ ...row, id: Number(id) }));

@@ -2,6 +2,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { DAY } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { DRAWS_FOR_TREASURE, drawPrice } from '#game/model/rules/drawPrice';
 import { sumCosts } from '#game/model/rules/growthCosts';
@@ -25,7 +26,6 @@ declare module '../world/Role.ts' {
 const { CS_LOOKING, CS_LOOKING_EXCHANGE, SC_LOOKING_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { LOOKING } = SystemConst.FEATURE_ID;
-const DAY = 86_400_000;
 const TEN = 2;
 
 const findOf = ({ state }: Role, find: number) => {

@@ -1,6 +1,7 @@
 /** Gifts that come back every day, week or month. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { PAID_IN } from '../../data/tables/activity/loopGifts.ts';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
@@ -28,7 +29,6 @@ interface Group {
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { DAILY, WEEK } = ActivityConst.PERIOD;
-const JADE = 1001;
 const [TAKE, BUY] = [1, 2];
 
 const gifts = Object.entries(readTable('LOOP_GIFT')).map(([id, row]) => ({ ...row, id: Number(id) }));

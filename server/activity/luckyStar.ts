@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { DAY, MINUTE } from '#core/const/time';
 import { listedFrom, paidPlace } from '#game/model/rules/luckyPlaces';
 import { LUCKY_BOARD, STAR, TICKET } from '../../data/tables/activity/luckyStar.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -29,8 +30,6 @@ declare module '../world/World.ts' {
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY, SOURCE_NZQK } = CommonConst.ITEM_SOURCE;
-const DAY = 86_400_000;
-const MINUTE = 60_000;
 const NUMBERS = 100_000;
 const DIGITS = 5;
 const COUNTS = [1, 10];

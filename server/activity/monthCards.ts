@@ -1,6 +1,8 @@
 /** The month card and the one for life: jade at once and every day, and more of what the heroes earn on their way. */
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { DAY } from '#core/const/time';
 import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#game/model/rules/monthCards';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -20,8 +22,6 @@ declare module '../world/Role.ts' {
 
 const { CS_MONTH_CARD_REWARD, SC_MONTH_CARD_UPDATE } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-const JADE = 1001;
-const DAY = 86_400_000;
 const TAKEN = 1;
 /** A time beyond all that a date can hold. */
 const NEVER = 8_640_000_000_000_000;

@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { NEW_YEAR_SALE, SLOTS } from '../../data/tables/activity/newYearBuy.ts';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
@@ -22,7 +23,6 @@ declare module '../world/World.ts' {
 
 const { CS_GET_NEWYEARBUY, CS_NEWYEARBUY_BUY, SC_NEWYEARBUY_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-const MINUTE = 60_000;
 /** Of a day. */
 const HOURS = 24;
 

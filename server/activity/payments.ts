@@ -1,6 +1,7 @@
 /** Orders of what is sold for money. The publisher takes the payment and tells of it. */
 import { randomUUID } from 'node:crypto';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { sendMail } from '../chat/mail.ts';
@@ -28,7 +29,6 @@ const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, 
   ServerConst.MESSAGE_ID;
 const { PRO_PAY_TOTAL, PRO_VIP } = PlayerConst.PROPERTY;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-const JADE = 1001;
 const JADE_PER_YUAN = 10;
 /** What has brought the veteran's privilege level. */
 const VETERAN_TOTAL = readRow('PRIVILEGE_FIG', 12)?.recharged ?? 0;

@@ -1,7 +1,9 @@
 /** The pray altar: players choose eight prizes, and each prayer brings one of them. A robber can be chased for more. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { COIN } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { HOUR } from '#core/const/time';
 import { sumCosts } from '#game/model/rules/growthCosts';
 import { POOL_PLACES } from '#game/model/rules/prayAltar';
 import {
@@ -44,11 +46,9 @@ const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { PRAY: INCENSE, ROB: ROB_TOKEN, SHOP: ALTAR_COIN } = ActivityConst.PRAY_ALTAR_ITEM;
 const OPERATION = { LOOK: 1, BUY: 2 } as const;
-const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 const COUNTS = [1, 10];
 const ON_PODIUM = 3;
-const COIN = 1002;
 /** Nobody taps faster, not even with both thumbs. */
 const HITS_A_SECOND = 16;
 const LAST_SECOND = '23:59:59';

@@ -5,6 +5,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { DAY, MINUTE } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { relicShopLevel } from '#game/model/rules/relicShop';
 import {
@@ -43,8 +44,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY, SOURCE_RELIC_SEARCH_REWARD } = CommonConst.ITEM_SOURCE;
 const { SEARCH_COST: SPADE, SHOP_COST: OLD_COIN } = ActivityConst.SEARCH_COST_ITEM;
 const { SINGLE, UNION } = ActivityConst.SIDE;
-const DAY = 86_400_000;
-const MINUTE = 60_000;
 const COUNTS = [1, 10, 100];
 const ON_PODIUM = 3;
 /** Of a task. */

@@ -1,6 +1,7 @@
 /** Offers gifts to single players for a while, after what they have done. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';
@@ -33,7 +34,6 @@ declare module '../world/Agenda.ts' {
 const { CS_GET_UPWINDOWGIFT, SC_UPWINDOWGIFT_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const [FOR_SALE, BOUGHT] = [1, 2];
-const MINUTE = 60_000;
 
 const endOf = ({ gift, startedAt }: Offer): number =>
   startedAt + (readRow('POPUP_GIFT_FIG', gift)?.minutes ?? 0) * MINUTE;

@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { DAY } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { drawPrice } from '#game/model/rules/drawPrice';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
@@ -30,7 +31,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_MIJING_DIRECT } = CommonConst.ITEM_SOURCE;
 const KINDS = [ActivityConst.KIND.TREASURE_MJ];
 const TEN = 2;
-const DAY = 86_400_000;
 
 interface Digs {
   count: number;

@@ -1,6 +1,7 @@
 /** What every day brings: signing in, the first eight days in the game, and time online. */
 import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -25,7 +26,6 @@ declare module '../world/Role.ts' {
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_EIGHT_DAY_SIGN, SOURCE_ONLINE, SOURCE_SIGN } = CommonConst.ITEM_SOURCE;
-const MINUTE = 60_000;
 
 /** As rows of the table are numbered. */
 function today({ world }: Role): number {

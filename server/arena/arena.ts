@@ -1,8 +1,10 @@
 /** The arena's ladder. Residents fight for its places day and night, and every evening the places are paid. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import { tables } from '../../data/tables/arena/arena.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
@@ -34,7 +36,7 @@ declare module '../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { DuoQuan } = BattleConst.BATTLE_TYPE;
 const { SOURCE_LADDER_RANK } = CommonConst.ITEM_SOURCE;
-const [JADE, PRESTIGE] = [1001, 1009];
+const PRESTIGE = 1009;
 
 /** Stands for a rank among gains. */
 const RANK = -1;
@@ -50,7 +52,6 @@ const challenges = new DayCount(
   role => privilege(role)?.arenaBuys ?? 0,
 );
 
-const MINUTE = 60_000;
 /** Places up to which a resident looks for somebody to beat. */
 const REACH = 5;
 

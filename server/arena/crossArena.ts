@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { HOUR } from '#core/const/time';
 import { DAILY_HOMAGE, tables } from '../../data/tables/arena/contest.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
@@ -26,8 +27,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { Arena_ZhenBa } = BattleConst.BATTLE_TYPE;
 const { SOURCE_CROSS_ARENA_BOX } = CommonConst.ITEM_SOURCE;
 const [SEATS_STAGE] = STAGES;
-
-const HOUR = 3_600_000;
 
 /** What the client asks for when it pays homage, and how it hears that this is done for today. */
 const HOMAGE = 101;

@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import { WAR_FIGHT } from '#game/model/rules/arenaPrices';
 import { attemptsPrice } from '#game/model/rules/prices';
 import { tables } from '../../data/tables/arena/war.ts';
@@ -35,7 +36,6 @@ const CAMPS = [1, 2, 3];
 const [VICTORY, DEFEAT] = [20, 5];
 /** So many of like strength, one of whom is met. */
 const CHOICE = 12;
-const MINUTE = 60_000;
 /** Residents who fight at a time. */
 const FIGHTERS = 8;
 

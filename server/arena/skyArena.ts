@@ -1,9 +1,11 @@
 /** The sky arena: players beat others of about their military rank, and rise. A season ends every week. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { MERIT } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { HOUR } from '#core/const/time';
 import { SKY_CHALLENGES, SKY_REFRESH } from '#game/model/rules/arenaPrices';
 import { attemptsPrice } from '#game/model/rules/prices';
 import { TOP_RANK, tables } from '../../data/tables/arena/militaryRanks.ts';
@@ -45,8 +47,6 @@ const { PRO_ARENA_CHALLENGE_TIMES, PRO_BUY_ARENA_TIMES } = PlayerConst.PROPERTY;
 const { Arena } = BattleConst.BATTLE_TYPE;
 const { SOURCE_LADDER_RANK } = CommonConst.ITEM_SOURCE;
 
-const MERIT = 1005;
-
 const HIGHEST = Object.keys(tables.ARENA_FIG).length;
 /** Ranks of one order. */
 const ORDER = 5;
@@ -56,8 +56,6 @@ const RIVALS = 6;
 const [VICTORY, DEFEAT, STREAK, MOST_STREAK] = [30, 10, 5, 20];
 /** Stand for points among the gains of a battle: all of them, for the result itself, for the streak. */
 const POINTS = { ALL: 0, RESULT: -2, STREAK: -1 };
-
-const HOUR = 3_600_000;
 
 const challenges = new DayCount(
   'skyArena',

@@ -3,8 +3,10 @@ import { BattleConst } from '#core/const/BattleConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HorcruxConst } from '#core/const/HorcruxConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import { horcruxValue } from '#game/model/rules/horcruxGains';
 import { idleGains } from '#game/model/rules/idleGains';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -29,13 +31,11 @@ const { EFFECT } = HorcruxConst;
 const { ARCHAEOLOGY } = BuildConst.BUILD_KIND;
 const { SOURCE_GUAJI_REWARD } = CommonConst.ITEM_SOURCE;
 
-const MINUTE = 60_000;
 const HOUR = 60;
 const TEN_THOUSAND = 10_000;
 /** Veterans come back after a while. */
 const VETERAN_ABSENCE = 445 * MINUTE;
 
-const JADE = 1001;
 const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
 
 const parameter = (id: number): readonly number[] =>

@@ -2,6 +2,7 @@
 import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { building } from '#data/messages/main/house';
 import {
@@ -60,7 +61,6 @@ const MAIN_IS_TOO_LOW = 4191;
 const AT_THE_END = 4121;
 const NOT_YET = 4122;
 
-const MINUTE = 60_000;
 /** After so long players are told that it is worth their while to come. */
 const WORTH_FETCHING = 5 * MINUTE;
 /** More does not fit into a mine. */

@@ -2,6 +2,7 @@
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { chatLine } from '#data/messages/main/chat';
 import { isOpen } from '../account/openFeatures.ts';
@@ -48,7 +49,6 @@ const SPEAKING_LEVEL = 146;
 const LEVEL_IS_LOW = 290;
 const NO_GUILD = 188;
 
-const MINUTE = 60_000;
 /** What newcomers find was said over so many ms. */
 const BEFORE = 40 * MINUTE;
 

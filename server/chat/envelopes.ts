@@ -1,7 +1,9 @@
 /** Red envelopes: somebody gives jade away, and those who are quick get a share. */
 import { ChatConst } from '#core/const/ChatConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { linkMarker } from '#game/model/chat/links';
 import { earn } from '../shop/bag.ts';
 import { guildMates, playersOn } from '../world/Audience.ts';
@@ -45,10 +47,8 @@ declare module '../world/Agenda.ts' {
   }
 }
 
-const MINUTE = 60_000;
 const KEPT = 30 * MINUTE;
 const SHARES = 12;
-const JADE = 1001;
 const [TAKEN, NOTHING_LEFT] = [1, 2];
 
 const IS_TAKEN = 4165;

@@ -1,5 +1,6 @@
 /** Whom a role likes to meet, who wants to be its friend, and whom it does not want to hear. */
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import type { Feature } from '../world/Feature.ts';
 import { personOf } from '../world/People.ts';
 import { lookOfName } from '../world/PlayerNames.ts';
@@ -24,7 +25,6 @@ declare module '../world/Agenda.ts' {
   }
 }
 
-const MINUTE = 60_000;
 const MOST_FRIENDS = 1870;
 const LIST_IS_FULL = 4162;
 const IS_BLOCKED = 4163;

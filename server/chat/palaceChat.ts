@@ -1,6 +1,7 @@
 /** What is said in the devils' palace, where players of all servers meet. */
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { playing, tell } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
@@ -10,8 +11,6 @@ import { checkPace, checkText } from './Speech.ts';
 
 const { CS_PALACE_SEND_MESSAGE, SC_PALACE_MESSAGE_LISE, SC_PALACE_MESSAGE_NEW } = ServerConst.MESSAGE_ID;
 const { PALACE_CHANNEL } = ChatConst;
-
-const MINUTE = 60_000;
 
 function say(role: Role, content: string): void {
   const line = keepLine(role, PALACE_CHANNEL, content);

@@ -1,7 +1,9 @@
 /** The cloud boats: everybody may send one on its way, and rob those of others. */
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { SECOND } from '#core/const/time';
 import { tables } from '../../data/tables/fuben/boats.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -18,7 +20,6 @@ import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_BOAT } = CommonConst.ITEM_SOURCE;
-const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
 interface Fire {
@@ -60,7 +61,6 @@ declare module '../world/Agenda.ts' {
 const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[];
 const [mostRobberies = 0] = parameter(405);
 const [priceItem = 0, price = 0] = parameter(406);
-const JADE = 1001;
 
 const ofPrivilege = (column: 'boatTimes' | 'boatBuyTimes') => (role: Role) =>
   readRow('PRIVILEGE_FIG', role.state.player.vipLevel)?.[column] ?? 0;

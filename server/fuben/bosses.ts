@@ -5,6 +5,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { SECOND } from '#core/const/time';
 import { tables as activities } from '../../data/tables/activity/activities.ts';
 import { bracketsOf, HIGHEST_LEVEL, tables, WORLD_BOSS_ID } from '../../data/tables/fuben/bosses.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -33,7 +34,6 @@ const { KILL_HERO, WORLD_BOSS } = SystemConst.FEATURE_ID;
 const { SOURCE_WORLD_BOSS_PRIZE } = CommonConst.ITEM_SOURCE;
 const { PRO_BOSS_BATTLE_NUM, PRO_BOSS_BUY_NUM, PRO_BOSS_INSPIRE_NUM } = PlayerConst.PROPERTY;
 
-const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 

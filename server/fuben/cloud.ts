@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
@@ -49,7 +50,7 @@ declare module '../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { North } = BattleConst.BATTLE_TYPE;
 const { SOURCE_NORTH_REWARD } = CommonConst.ITEM_SOURCE;
-const [JADE, STAMINA] = [1001, 1018];
+const STAMINA = 1018;
 const STAMINA_OF_PURCHASE = 10;
 const FULL = 10_000;
 

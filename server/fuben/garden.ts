@@ -1,8 +1,10 @@
 /** The garden: what stands on its maps, the tasks of each, wine, and what is sold there. */
 import { CommonConst } from '#core/const/CommonConst';
 import { GardenConst } from '#core/const/GardenConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { GardenDeed } from '../../data/tables/fuben/garden.ts';
 import type { GardenEventRow, ItemCount } from '../../data/tables/Tables.ts';
@@ -43,12 +45,10 @@ const { SOURCE_GARDEN_GET_ITEM, SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 const { BOX, CELL_KIND, POWER_ITEM, TASK_ACT, TASK_CLAIMED } = GardenConst;
 const { GARDEN } = SystemConst.FEATURE_ID;
 
-const JADE = 1001;
 const RECIPE = 1961;
 const POWER_CAP = 1963;
 const TASKS_FIRST = 4230;
 
-const MINUTE = 60_000;
 const power = new Refill('gardenPower', {
   most: Number(readRow('SYSTEM_PARAM_FIG', POWER_CAP)?.value[0]),
   interval: 5 * MINUTE,

@@ -1,9 +1,11 @@
 /** The forbidden land: everybody tames holy beasts there and drives off poachers, and their land rises with it. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { SECOND } from '#core/const/time';
 import { attemptsPrice } from '#game/model/rules/prices';
 import { beastsOfAge, HIGHEST_HOLY_LEVEL, LAST_AGE, tables } from '../../data/tables/fuben/holyBeasts.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -28,8 +30,6 @@ const P = PlayerConst.PROPERTY;
 const { ShenShou_3 } = BattleConst.BATTLE_TYPE;
 const { SOURCE_WEST_BOX_REWARD, SOURCE_WEST_SWEEP, SOURCE_WEST_TEAST_REWARD, SOURCE_WEST_TRAIN_LAYER_BOX } =
   CommonConst.ITEM_SOURCE;
-const JADE = 1001;
-const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
 const [TAMED, RISEN, BEATEN] = [1, 2, 3];

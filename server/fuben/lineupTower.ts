@@ -4,6 +4,7 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { HOUR } from '#core/const/time';
 import { lineupLevelOf, lineupTarget } from '#game/model/rules/lineupLevels';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
@@ -28,7 +29,6 @@ declare module '../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TOWER_DROP, SOURCE_TARGET_REWARD } = CommonConst.ITEM_SOURCE;
-const HOUR = 3_600_000;
 const SWEEP = 2;
 const ON_TOP = 3;
 const ON_BOARD = 50;

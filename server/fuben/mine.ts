@@ -2,8 +2,10 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { SECOND } from '#core/const/time';
 import type { mineStation } from '../../data/messages/fuben/mine.ts';
 import type { RecordOf } from '../../data/messages/Messages.ts';
 import { tables } from '../../data/tables/fuben/mine.ts';
@@ -30,7 +32,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { City_13: RAID } = BattleConst.BATTLE_TYPE;
 const { SOURCE_CITY_INCOME } = CommonConst.ITEM_SOURCE;
 const { PEACEFUL_STATION } = CarbonConst;
-const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 
@@ -54,7 +55,6 @@ declare module '../world/Role.ts' {
 const parameter = (id: number) =>
   ((readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[])[0] ?? 0;
 const [mostForage, mostOrders, mostVigour] = [parameter(1608), parameter(1609), parameter(1612)];
-const JADE = 1001;
 const IS_FULL = 4250;
 
 /** Item 1023: whoever has none left must leave. */

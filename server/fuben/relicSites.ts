@@ -1,9 +1,11 @@
 /** The relic sites: everybody may hold one for some time, and rob those of others. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE, MERIT } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { SECOND } from '#core/const/time';
 import { tables } from '../../data/tables/fuben/relicSites.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -24,7 +26,6 @@ const { YuanGu_gong: RAID } = BattleConst.BATTLE_TYPE;
 const { SOURCE_CARBON_RELIC } = CommonConst.ITEM_SOURCE;
 const { PRO_LODE_COLLECT_TIMES, PRO_LODE_FOUND_ID, PRO_LODE_RESET_TIME, PRO_LODE_STEAL_TIMES } =
   PlayerConst.PROPERTY;
-const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
 interface Attack {
@@ -59,7 +60,6 @@ const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? [])
 const [mostAttacks = 0] = parameter(78);
 const [, searchPrice = 0] = parameter(82);
 const [finishPrice = 0] = parameter(408);
-const JADE = 1001;
 const HOLDS_ONE = 4251;
 
 const occupations = new DayCount(
@@ -87,7 +87,6 @@ const shareOf = (kind: number, share: number): ItemCount[] =>
     .rewards.map(([item, count]): ItemCount => [item, Math.trunc(count * share)])
     .filter(([, count]) => count > 0);
 
-const MERIT = 1005;
 const MERIT_A_DEFENCE = 30;
 function defenceBonus(site: Site): ItemCount[] {
   const defences = site.attacks.length - robberiesOf(site);

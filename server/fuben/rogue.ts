@@ -4,6 +4,7 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import { isShopOpen } from '#game/model/rules/runCourse';
 import { refreshPrice } from '#game/model/rules/runHeroes';
 import { runRewards } from '#game/model/rules/runRewards';
@@ -43,7 +44,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { ROUGE } = BattleConst.BATTLE_TYPE;
 const { CURRENCY_1: COIN, CURRENCY_2: BLESSING, CURRENCY_3: TALENT, STAGE_KIND } = CarbonConst;
 const { SOURCE_TARGET_REWARD } = CommonConst.ITEM_SOURCE;
-const MINUTE = 60_000;
 
 /** What the requests ask for. */
 const [BEGIN, TAKE_FIRST, ASK, OFFERED] = [1, 2, 3, 5];

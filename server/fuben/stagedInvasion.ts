@@ -1,8 +1,10 @@
 /** The coming of the devils: everybody withstands as many of their waves as possible, and the best are listed. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import { tables, WAVES } from '../../data/tables/fuben/stagedInvasion.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -22,8 +24,6 @@ import type { World } from '../world/World.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { MoShenJianLin } = BattleConst.BATTLE_TYPE;
 const { SOURCE_MSJL_TASK } = CommonConst.ITEM_SOURCE;
-const JADE = 1001;
-const MINUTE = 60_000;
 
 interface Run {
   /** Waves that were beaten. */

@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { SECOND } from '#core/const/time';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
@@ -53,7 +54,6 @@ const { TEAM_FUBEN } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TOWER_DROP } = CommonConst.ITEM_SOURCE;
 
 const ROOM_GONE = 4156;
-const SECOND = 1000;
 const TO_GET_READY = 15 * SECOND;
 /** Before it, the result is looked at. */
 const TO_LOOK = 10 * SECOND;

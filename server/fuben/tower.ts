@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { HOUR } from '#core/const/time';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/tower.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -37,7 +38,6 @@ declare module '../world/World.ts' {
 
 const ID = ServerConst.MESSAGE_ID;
 const { Tower, Tower_Owner } = BattleConst.BATTLE_TYPE;
-const HOUR = 3_600_000;
 
 /** The highest first. */
 const RECORD_FLOORS = Object.entries(tables.TOWER_FIG)

@@ -1,12 +1,12 @@
 /** The steps on which heroes grow, in the line-up as in the garrison: their conditions, prices and luck. */
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { HERO_EXP, JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import {
   awakeningRow,
   awakeningStep,
   breakStep,
-  HERO_EXP,
   invested,
   levelCost,
   OWN_CHARACTER,
@@ -55,7 +55,6 @@ const GREAT = 6;
 /** The parameter with the price of undoing an awakening, by layer. */
 const UNDOING = 247;
 const STAGES_OF_LAYER = 5;
-const JADE = 1001;
 
 const given = (...costs: readonly (ItemCount | undefined)[]): ItemCount[] =>
   costs.filter(cost => cost !== undefined);

@@ -1,5 +1,6 @@
 /** How gods are called and grow, by whom they stand, and how they begin anew. */
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
@@ -32,7 +33,6 @@ type God = RecordOf<typeof godRecord>;
 const AT_THE_END = 4121;
 const NOT_YET = 4122;
 const NO_PLACE = 4130;
-const JADE = 1001;
 /** The parameter with the price of beginning anew. */
 const RESET = 1927;
 

@@ -1,5 +1,6 @@
 /** How the heroes of the line-up grow: levels, stars, breaks, awakening and talents; and how heroes begin anew. */
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { sumCosts } from '#game/model/rules/growthCosts';
@@ -40,7 +41,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_FORGE_HERO, SOURCE_JUEXING_REBORN, SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 
 const TRUE_FORM = 7;
-const JADE = 1001;
 /** What is left of heroes who are taken apart. */
 const HERO_SOUL = 1008;
 

@@ -1,5 +1,6 @@
 /** The pet: how it grows, and what the altar, the fountains, the guardian, the tree and the grass of its garden bring. */
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { affordableSteps, type StepCost } from '#game/model/rules/affordableSteps';
@@ -41,7 +42,6 @@ interface Fountain {
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 
-const JADE = 1001;
 const PET = 56_101;
 
 const MORE_POWER = 4131;

@@ -1,5 +1,6 @@
 /** Prayers for souls. */
 import { CommonConst } from '#core/const/CommonConst';
+import { COIN } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { countOf, earn, pay, showGains } from '../shop/bag.ts';
@@ -22,7 +23,6 @@ declare module '../world/Role.ts' {
 const IS_FULL = 4126;
 const MOST_ITEMS = 280;
 const TICKET = 210_560;
-const COIN = 1002;
 /** For each thing that is sold. */
 const PRICE = 5000;
 

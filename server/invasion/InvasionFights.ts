@@ -1,6 +1,7 @@
 /** Whom players fight in the invasion: the guardians of the cores, people of other centres, and what lives there. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { SECOND } from '#core/const/time';
 import { CORE_HEALTH, guardianOf } from '../../data/tables/arena/invasion.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -41,7 +42,6 @@ declare module '../world/Agenda.ts' {
 
 const { ALIEN_INVASION, ALIEN_PLANES } = BattleConst.BATTLE_TYPE;
 const { ATT_M, ATT_P, HP } = HeroConst.ATTR;
-const SECOND = 1000;
 const WAR_MERIT = 1007;
 const merit = (count: number): readonly ItemCount[] => [[WAR_MERIT, count]];
 

@@ -1,5 +1,6 @@
 /** Residents in the palace of silence: they come, hunt, climb, strike the boss, carry boxes and take them from others. */
 import { BattleConst } from '#core/const/BattleConst';
+import { SECOND } from '#core/const/time';
 import { LOWER_FLOOR, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { fight } from '../battle/Battlefield.ts';
 import { heroSide } from '../battle/BattleSides.ts';
@@ -22,7 +23,6 @@ import {
 } from './PalaceFloors.ts';
 
 const { PALACE_PVP } = BattleConst.BATTLE_TYPE;
-const SECOND = 1000;
 const FIGHT_TIME = 9 * SECOND;
 const SPARED = 60 * SECOND;
 const [FIRST_GUESTS, MOST_GUESTS] = [16, 34];

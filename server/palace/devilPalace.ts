@@ -2,8 +2,10 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { SECOND } from '#core/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
@@ -65,8 +67,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { PALACE_BOSS, PALACE_MON, PALACE_PVP } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
 const { DEVILPALACE } = SystemConst.FEATURE_ID;
-const JADE = 1001;
-const SECOND = 1000;
 
 /** Too few points, or too little jade; the client has a text for either. */
 const TOO_LITTLE = 800;

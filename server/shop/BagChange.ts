@@ -1,6 +1,6 @@
 /** All that one request changes in a role's bags and purse. The player hears of it in one go, each bag once. */
-
 import type { ItemSource } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -67,8 +67,6 @@ export const MONEY = {
   210238: PROPERTY.PRO_PLAYER_GUAJIBI,
 } as const;
 export type Money = keyof typeof MONEY;
-
-const JADE = 1001;
 
 const PLAIN: Info = {
   level: 0,

@@ -1,11 +1,11 @@
 /** News of great heroes that somebody has recruited. */
+import { MINUTE } from '#core/const/time';
 import { recruitNews } from '#game/model/chat/recruitNews';
 import { announce } from '../chat/chat.ts';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 
-const MINUTE = 60_000;
 /** The lowest quality that is worth it. */
 const GREAT = 6;
 

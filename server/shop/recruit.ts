@@ -1,8 +1,8 @@
 /** Recruiting heroes: draws with tickets or jade, free ones in between, a sure hero, and wishes that come true. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { drawPrice } from '#game/model/rules/drawPrice';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { POOL, RECRUIT_RATES, tables, wishes } from '../../data/tables/shop/recruits.ts';
@@ -44,7 +44,6 @@ declare module '../world/Role.ts' {
   }
 }
 
-const MINUTE = 60_000;
 const FREE_INTERVAL = 30 * MINUTE;
 const freeDraws = new DayCount('recruit', FREE_DRAWS);
 

@@ -1,6 +1,7 @@
 /** The goods of the shops. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { DAY } from '#core/const/time';
 import { isInSeason, isLocked, isSoldOut, LimitType } from '#game/model/rules/goods';
 import { goodsPrice } from '#game/model/rules/prices';
 import { CHANGING_SHOP, tables } from '../../data/tables/shop/shops.ts';
@@ -87,8 +88,6 @@ function tellShops(role: Role): void {
 const tellChange = (role: Role): void => role.send(SC_SHOP_MYSTERYDATAUPDATE, changingGoods(role));
 
 // ---- buying
-
-const DAY = 86_400_000;
 
 /** Whole days since the server has opened. */
 const serverDay = ({ state, world: { clock } }: Role): number =>

@@ -1,4 +1,5 @@
 /** The guild battle of one server: who stands on which field, who fights whom, and what everybody has won. */
+import { SECOND } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import { unionBattleHours } from '../../data/tables/union/unionBattle.ts';
 import { serversSince } from '../account/servers.ts';
@@ -59,7 +60,6 @@ declare module '../world/World.ts' {
   }
 }
 
-const SECOND = 1000;
 const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as never;
 const [rest]: readonly number[] = parameter(128);
 const REST = (rest ?? 0) * SECOND;

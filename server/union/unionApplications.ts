@@ -1,6 +1,7 @@
 /** Who asks to join which guild. Residents' guilds answer after some seconds, and residents ask players' guilds. */
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import { isOpen } from '../account/openFeatures.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -32,7 +33,6 @@ declare module '../world/Agenda.ts' {
   }
 }
 
-const MINUTE = 60_000;
 /** The parameter with the seconds after leaving a guild. */
 const PAUSE = 87;
 const MOST_ASKED = 5;

@@ -1,6 +1,7 @@
 /** The guild battle: at its hours members of all guilds fight each other on six fields, for points that many rewards hang on. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { tables } from '../../data/tables/union/unionBattle.ts';
@@ -43,7 +44,6 @@ const { Union_Fight } = BattleConst.BATTLE_TYPE;
 const { SOURCE_LEGION_TREASURE_REWARD: REWARD, SOURCE_SHOP_BUY } = CommonConst.ITEM_SOURCE;
 const { FIGHTING, READY } = UnionConst.BATTLE_STATUS;
 
-const JADE = 1001;
 const [FIELD_IS_CLOSED, IS_DOWN, IS_BUSY] = [231, 4240, 4241];
 /** Stand for points among the gains of a battle: all of them, for the victory, for those before it. */
 const POINTS = { ALL: 0, VICTORY: -2, STREAK: -1 };

@@ -1,4 +1,5 @@
 /** Residents live through the guild battle like players: they come to the fields, attack each other and players, and fall. */
+import { SECOND } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { oneOf } from '../world/Draws.ts';
@@ -21,7 +22,6 @@ import {
 import { fightOnScreen, move, tellChanges, tellOwn } from './unionBattle.ts';
 
 const { READY } = UnionConst.BATTLE_STATUS;
-const SECOND = 1000;
 const PACE = 3 * SECOND;
 /** Nobody watches their fights among themselves. */
 const FIGHT_TIME = 15 * SECOND;

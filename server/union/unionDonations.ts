@@ -2,6 +2,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { tables } from '../../data/tables/union/union.ts';
 import { earn, pay, times } from '../shop/bag.ts';
 import { DayCount } from '../world/DayCount.ts';
@@ -15,7 +16,6 @@ import { type Guild, guildOf, ownGuild, tellMembers } from './Unions.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_LEGION_DONATE_AEARD, SOURCE_LEGION_DONATE_DEC } = CommonConst.ITEM_SOURCE;
 
-const MINUTE = 60_000;
 /** The parameter with the donations of a day. */
 const MOST = 95;
 const HIGHEST_LEVEL = Object.keys(tables.CORPS_FIG).length;

@@ -1,5 +1,6 @@
 /** A captain who stays away is impeached, and after an hour the members have chosen another one. */
 import { ServerConst } from '#core/const/ServerConst';
+import { HOUR } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
@@ -19,7 +20,6 @@ declare module '../world/Agenda.ts' {
   }
 }
 
-const HOUR = 3_600_000;
 /** The parameter with the seconds without the captain until members may impeach. */
 const ABSENCE = 92;
 

@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { tables } from '../../data/tables/union/union.ts';
 import type { BattleKind, BattleSide } from '../battle/BattleKind.ts';
 import { monsterSide, strengthened, withHealth } from '../battle/BattleSides.ts';
@@ -34,7 +35,6 @@ declare module './Unions.ts' {
   }
 }
 
-const MINUTE = 60_000;
 const RATE = 10_000;
 /** Of the rebel's health, in one fight of a resident; they leave the last of it to players. */
 const [RESIDENTS_BLOW, LEFT_TO_PLAYERS] = [0.06, 0.35];

@@ -2,6 +2,7 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import type { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf, shuffled } from '../world/Draws.ts';
@@ -40,7 +41,6 @@ const CROWD = 30;
 /** Whom one player sees at a time. */
 const SHOWN = 20;
 const LONGEST_LOG = 60;
-const MINUTE = 60_000;
 export const RED_TIME = 10 * MINUTE;
 const FIGHT_TIME = MINUTE;
 

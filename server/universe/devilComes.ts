@@ -4,6 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { SECOND } from '#core/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { HIGHEST_DEVIL, tables } from '../../data/tables/arena/devilComes.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -34,7 +35,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { DEVIL_COMES: FIGHT } = BattleConst.BATTLE_TYPE;
 const { DEVIL_COMES: FEATURE } = SystemConst.FEATURE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
-const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
 type LogLine = Replies[typeof ID.SC_DEVIL_COMES_LOGS]['logA'][number];

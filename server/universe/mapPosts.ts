@@ -1,5 +1,7 @@
 /** The official posts of the world maps. Each has one holder in the whole world, whom others may challenge. */
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { HOUR } from '#core/const/time';
 import { tables as invasion } from '../../data/tables/arena/invasion.ts';
 import { tables, universeParameters } from '../../data/tables/arena/universe.ts';
 import { sendMail } from '../chat/mail.ts';
@@ -24,9 +26,7 @@ declare module '../world/World.ts' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
-const HOUR = 3_600_000;
 const [TAKE, RESIGN] = [1, 2];
-const JADE = 1001;
 
 const rows = Object.values(tables.UNIVERSE_JOB_FIG);
 const rowOf = (mapId: number, postId: number) =>

@@ -1,6 +1,7 @@
 /** What the universe gives to those who wait or are lucky: tasks that take their time, the pill of the day, the draw. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { chanceGroups } from '#game/model/common/chanceGroups';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { UNIVERSE_DRAW } from '../../data/tables/arena/universeDraw.ts';
@@ -15,7 +16,6 @@ import { hasRisen, pills, settings, taskTimes, tellMap } from './MapInfo.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_LIANDAN, SOURCE_TASK, SOURCE_TREASUCE_REWARD } = CommonConst.ITEM_SOURCE;
-const MINUTE = 60_000;
 /** From midnight on. */
 const PILL_TIME = 120 * MINUTE;
 

@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { SECOND } from '#core/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { tables } from '../../data/tables/arena/trials.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
@@ -52,7 +53,6 @@ declare module '../world/Agenda.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { UNIVERSE_TRIAL } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
-const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
 const pairOf = (parameter: number): ItemCount =>

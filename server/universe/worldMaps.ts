@@ -4,6 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import type { Requests } from '#data/messages/Messages';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -44,7 +45,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { Universe } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
 const { SHEN_JIE, YAO_JIE, MO_JIE } = GameConst.REALM;
-const MINUTE = 60_000;
 
 const [ENTER, LEAVE] = [1, 2];
 const Operation = { TALK: 3, LESSON: 5, RAID: 6, EXPEL: 7, POST: 8, HUNT: 9 } as const;

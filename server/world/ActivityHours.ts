@@ -2,6 +2,7 @@
  * When an event or activity is on: every day or on some, once or at several times. What happens as it begins and ends
  * happens by the clock, with or without players.
  */
+import { DAY } from '#core/const/time';
 import type { ActivityRow, ScheduleRow } from '../../data/tables/Tables.ts';
 import type { Regular } from './Agenda.ts';
 import { every, type Recurrence, weekly } from './Recurrence.ts';
@@ -11,7 +12,6 @@ type OnServer = (world: World, server: number) => void;
 type Activity = Pick<ActivityRow, 'days' | 'openTimes'>;
 type Schedule = Pick<ScheduleRow, 'days' | 'moreDays' | 'hours'>;
 
-const DAY = 86_400_000;
 const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
 const two = (value: number) => `${value}`.padStart(2, '0');
 const onServers = (happens: OnServer) => (world: World) => {

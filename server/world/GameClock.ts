@@ -1,4 +1,5 @@
 /** The time in the game, which may run ahead of the real one, and the days since each server's opening. */
+import { DAY } from '#core/const/time';
 import { setTime } from './Recurrence.ts';
 
 export interface ClockSetting {
@@ -18,7 +19,6 @@ export interface ClockState {
   openedAt: number;
 }
 
-const DAY = 86_400_000;
 /** Servers open one after the other, a week apart. */
 const BETWEEN_OPENINGS = 7 * DAY;
 

@@ -1,9 +1,9 @@
 /** Moments that come again, by the clock on the wall. */
+import { DAY } from '#core/const/time';
 
 /** The next one after a moment, which lies before `now`. */
 export type Recurrence = (after: number, now: number) => number;
 
-const DAY = 86_400_000;
 const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
 
 /** Milliseconds. What was missed for more than a day is not made up. */

@@ -1,5 +1,15 @@
 /** The battle pass: it lasts four weeks and comes again. Its tasks bring points, these bring levels. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import { numbered, range } from '../Rows.ts';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';
 import { DEED, type Deed, deeds } from './Deeds.ts';
@@ -34,17 +44,15 @@ declare module '../Tables.ts' {
 const { GROUP, KIND, PERIOD, PERIOD_TASK_KIND, TASK_KIND } = ActivityConst;
 
 export const PASS = 22_001;
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, BREAK_STONE] = [340_002, 350_002];
 
 const SPAN = 100;
 const LEVELS = 40;
 
 const FREE: readonly ItemCount[] = [
   [COIN, 30_000],
-  [INSIGHT, 10_000],
-  [REFINE, 20],
-  [RECRUIT, 1],
+  [HERO_EXP, 10_000],
+  [REFINE_STONE, 20],
+  [RECRUIT_TICKET, 1],
   [JADE, 50],
 ];
 const PAID: readonly (readonly ItemCount[])[] = [
@@ -52,15 +60,15 @@ const PAID: readonly (readonly ItemCount[])[] = [
     [JADE, 80],
     [COIN, 60_000],
   ],
-  [[RECRUIT, 2]],
+  [[RECRUIT_TICKET, 2]],
   [
     [STAR_IRON, 20],
-    [REFINE, 40],
+    [REFINE_STONE, 40],
   ],
-  [[RECRUIT, 3]],
+  [[RECRUIT_TICKET, 3]],
   [
     [JADE, 150],
-    [STAR_STONE, 2],
+    [FINE_STAR_STONE, 2],
   ],
 ];
 
@@ -114,8 +122,8 @@ const PERIODS: readonly Period[] = [
       [
         40,
         [
-          [REFINE, 10],
-          [INSIGHT, 5000],
+          [REFINE_STONE, 10],
+          [HERO_EXP, 5000],
         ],
       ],
       [70, [[JADE, 30]]],
@@ -123,7 +131,7 @@ const PERIODS: readonly Period[] = [
         100,
         [
           [JADE, 50],
-          [RECRUIT, 1],
+          [RECRUIT_TICKET, 1],
         ],
       ],
     ],
@@ -148,14 +156,14 @@ const PERIODS: readonly Period[] = [
         100,
         [
           [JADE, 100],
-          [REFINE, 40],
+          [REFINE_STONE, 40],
         ],
       ],
       [
         160,
         [
           [JADE, 150],
-          [RECRUIT, 5],
+          [RECRUIT_TICKET, 5],
         ],
       ],
     ],
@@ -184,14 +192,14 @@ const PERIODS: readonly Period[] = [
         300,
         [
           [JADE, 300],
-          [BREAK_STONE, 3],
+          [FINE_BREAK_STONE, 3],
         ],
       ],
       [
         450,
         [
           [JADE, 500],
-          [RECRUIT, 20],
+          [RECRUIT_TICKET, 20],
         ],
       ],
     ],
@@ -249,8 +257,8 @@ export const tables = {
       paidPass: PAID_PASS,
       preview: [
         [JADE, 3800],
-        [RECRUIT, 80],
-        [STAR_STONE, 16],
+        [RECRUIT_TICKET, 80],
+        [FINE_STAR_STONE, 16],
       ],
       worth: 1280,
     },

@@ -1,5 +1,16 @@
 /** The celebration: a week of tasks, eggs to smash and a shop that grows with what is gathered. It comes every other week. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import type { RateList } from '#game/model/common/rateGroups';
 import { itemsOf, numbered, oddsGroup } from '../Rows.ts';
@@ -57,8 +68,7 @@ const DAYS = 7;
 export const TASK_OF_THE_DAY = 46;
 const LASTING_TASK = 47;
 
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE, SPIRIT_WATER] = [340_002, 350_002, 350_003, 200_918];
+const SPIRIT_WATER = 200_918;
 
 const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_KIND.TYPE_PROP);
 
@@ -153,18 +163,18 @@ const LEVELS: readonly Level[] = [
     ],
     goods: [
       [[COIN, 20_000], 10, 10],
-      [[INSIGHT, 10_000], 10, 10],
-      [[REFINE, 10], 15, 10],
+      [[HERO_EXP, 10_000], 10, 10],
+      [[REFINE_STONE, 10], 15, 10],
     ],
   },
   {
     points: 360,
     rewards: [
       [JADE, 100],
-      [RECRUIT, 2],
+      [RECRUIT_TICKET, 2],
     ],
     goods: [
-      [[RECRUIT, 1], 30, 10],
+      [[RECRUIT_TICKET, 1], 30, 10],
       [[STAR_IRON, 10], 25, 8],
       [[SPIRIT_WATER, 20], 20, 5],
     ],
@@ -173,22 +183,22 @@ const LEVELS: readonly Level[] = [
     points: 720,
     rewards: [
       [JADE, 150],
-      [STAR_STONE, 3],
+      [FINE_STAR_STONE, 3],
     ],
     goods: [
-      [[STAR_STONE, 1], 50, 6],
+      [[FINE_STAR_STONE, 1], 50, 6],
       [[JADE, 100], 60, 5],
-      [[RECRUIT, 5], 140, 3],
+      [[RECRUIT_TICKET, 5], 140, 3],
     ],
   },
   {
     points: 1200,
     rewards: [
       [JADE, 300],
-      [BREAK_STONE, 5],
+      [FINE_BREAK_STONE, 5],
     ],
     goods: [
-      [[BREAK_STONE, 1], 60, 6],
+      [[FINE_BREAK_STONE, 1], 60, 6],
       [[STAR_IRON, 50], 110, 4],
       [[JADE, 300], 170, 2],
     ],
@@ -196,8 +206,8 @@ const LEVELS: readonly Level[] = [
   {
     goods: [
       [[RARE_BREAK_STONE, 1], 150, 3],
-      [[STAR_STONE, 5], 220, 2],
-      [[RECRUIT, 20], 500, 1],
+      [[FINE_STAR_STONE, 5], 220, 2],
+      [[RECRUIT_TICKET, 20], 500, 1],
     ],
   },
 ];
@@ -237,7 +247,7 @@ const offers = giftOffers(
       rewards: [
         [PETAL, 200],
         [JADE, 300],
-        [RECRUIT, 3],
+        [RECRUIT_TICKET, 3],
       ],
     },
     {
@@ -248,7 +258,7 @@ const offers = giftOffers(
       rewards: [
         [PETAL, 500],
         [JADE, 980],
-        [STAR_STONE, 5],
+        [FINE_STAR_STONE, 5],
       ],
     },
     {
@@ -273,24 +283,24 @@ const VISITS: readonly (readonly ItemCount[])[] = [
     [COIN, 50_000],
   ],
   [
-    [RECRUIT, 3],
-    [INSIGHT, 30_000],
+    [RECRUIT_TICKET, 3],
+    [HERO_EXP, 30_000],
   ],
   [
     [JADE, 150],
-    [REFINE, 30],
+    [REFINE_STONE, 30],
   ],
   [
-    [RECRUIT, 5],
+    [RECRUIT_TICKET, 5],
     [STAR_IRON, 30],
   ],
   [
     [JADE, 200],
-    [STAR_STONE, 3],
+    [FINE_STAR_STONE, 3],
   ],
   [
-    [RECRUIT, 8],
-    [BREAK_STONE, 3],
+    [RECRUIT_TICKET, 8],
+    [FINE_BREAK_STONE, 3],
   ],
   [
     [JADE, 388],
@@ -356,7 +366,7 @@ export const tables = {
         [RARE_BREAK_STONE, 5],
       ],
       extraNeed: 2000,
-      extraRewards: [[RECRUIT, 20]],
+      extraRewards: [[RECRUIT_TICKET, 20]],
     },
     {
       activity: CELEBRATION,
@@ -367,7 +377,7 @@ export const tables = {
         [RARE_BREAK_STONE, 3],
       ],
       extraNeed: 1500,
-      extraRewards: [[RECRUIT, 10]],
+      extraRewards: [[RECRUIT_TICKET, 10]],
     },
     {
       activity: CELEBRATION,
@@ -375,7 +385,7 @@ export const tables = {
       need: 300,
       rewards: [
         [JADE, 800],
-        [BREAK_STONE, 5],
+        [FINE_BREAK_STONE, 5],
       ],
     },
     {
@@ -384,7 +394,7 @@ export const tables = {
       need: 100,
       rewards: [
         [JADE, 400],
-        [STAR_STONE, 3],
+        [FINE_STAR_STONE, 3],
       ],
     },
     {
@@ -406,19 +416,19 @@ export const tables = {
           [JADE, 666],
         ]),
         oddsGroup(13, [
-          [STAR_STONE, 1],
-          [BREAK_STONE, 1],
-          [RECRUIT, 3],
+          [FINE_STAR_STONE, 1],
+          [FINE_BREAK_STONE, 1],
+          [RECRUIT_TICKET, 3],
         ]),
         oddsGroup(35, [
           [JADE, 66],
-          [RECRUIT, 1],
+          [RECRUIT_TICKET, 1],
           [STAR_IRON, 10],
         ]),
         oddsGroup(50, [
           [COIN, 30_000],
-          [INSIGHT, 10_000],
-          [REFINE, 10],
+          [HERO_EXP, 10_000],
+          [REFINE_STONE, 10],
         ]),
       ],
     },

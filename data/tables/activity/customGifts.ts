@@ -1,5 +1,17 @@
 /** Gifts of which players choose a part themselves before they buy them. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RARE_STAR_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { LANTERN_FAIR, type Rewards, rewardRows } from './Festivals.ts';
 import { CHARGE_TYPE } from './recharge.ts';
@@ -21,16 +33,15 @@ declare module '../Tables.ts' {
 }
 
 const GIFTS = 27_005;
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, FINE_STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 340_003, 350_002, 350_003];
 
 /** The same things in other amounts. */
 const pool = (factor: number, ...goods: Rewards): ItemCount[] =>
   goods.map(([item, count]) => [item, count * factor]);
 const forGrowth = (factor: number) =>
-  pool(factor, [COIN, 50_000], [INSIGHT, 50_000], [REFINE, 20], [STAR_IRON, 10]);
-const forHeroes = (factor: number) => pool(factor, [RECRUIT, 3], [STAR_STONE, 3], [BREAK_STONE, 3]);
-const rareOnes = (factor: number) => pool(factor, [FINE_STAR_STONE, 1], [RARE_BREAK_STONE, 1]);
+  pool(factor, [COIN, 50_000], [HERO_EXP, 50_000], [REFINE_STONE, 20], [STAR_IRON, 10]);
+const forHeroes = (factor: number) =>
+  pool(factor, [RECRUIT_TICKET, 3], [FINE_STAR_STONE, 3], [FINE_BREAK_STONE, 3]);
+const rareOnes = (factor: number) => pool(factor, [RARE_STAR_STONE, 1], [RARE_BREAK_STONE, 1]);
 
 const gifts = [
   {

@@ -1,5 +1,16 @@
 /** What recharging brings day by day, and on several days of a week. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
@@ -26,42 +37,40 @@ declare module '../Tables.ts' {
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const DAILY = 21_004;
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 350_002, 350_003];
 
 /** By the amount of the day. */
 const ROWS: readonly (readonly [price: number, ...rewards: ItemCount[]])[] = [
   [0, [JADE, 20], [COIN, 20_000]],
-  [30, [JADE, 80], [RECRUIT, 2], [REFINE, 20]],
-  [98, [JADE, 200], [RECRUIT, 4], [STAR_IRON, 30]],
-  [328, [JADE, 600], [RECRUIT, 8], [STAR_STONE, 5]],
+  [30, [JADE, 80], [RECRUIT_TICKET, 2], [REFINE_STONE, 20]],
+  [98, [JADE, 200], [RECRUIT_TICKET, 4], [STAR_IRON, 30]],
+  [328, [JADE, 600], [RECRUIT_TICKET, 8], [FINE_STAR_STONE, 5]],
 ];
 
 /** One reward for each day, level by level. Both levels fill a week. */
 const TRACKS: Readonly<Record<number, readonly (readonly ItemCount[])[]>> = {
   30: [
     [
-      [INSIGHT, 30_000],
-      [RECRUIT, 2],
-      [STAR_STONE, 2],
+      [HERO_EXP, 30_000],
+      [RECRUIT_TICKET, 2],
+      [FINE_STAR_STONE, 2],
     ],
     [
-      [INSIGHT, 60_000],
-      [RECRUIT, 4],
-      [STAR_STONE, 4],
-      [BREAK_STONE, 4],
+      [HERO_EXP, 60_000],
+      [RECRUIT_TICKET, 4],
+      [FINE_STAR_STONE, 4],
+      [FINE_BREAK_STONE, 4],
     ],
   ],
   98: [
     [
       [JADE, 200],
-      [STAR_STONE, 4],
-      [BREAK_STONE, 4],
+      [FINE_STAR_STONE, 4],
+      [FINE_BREAK_STONE, 4],
     ],
     [
       [JADE, 400],
-      [STAR_STONE, 8],
-      [BREAK_STONE, 8],
+      [FINE_STAR_STONE, 8],
+      [FINE_BREAK_STONE, 8],
       [RARE_BREAK_STONE, 4],
     ],
   ],

@@ -1,6 +1,16 @@
 /** The beasts that come to the fair: one a day, which all of a server drive off together. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { HeroConst } from '#core/const/HeroConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import type { TableData } from '../Tables.ts';
@@ -25,8 +35,6 @@ declare module '../Tables.ts' {
 }
 
 const HUNT = 27_006;
-const [JADE, COIN, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 200_229, 200_302, 200_301];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 350_002, 350_003];
 
 /** Challenges that each player has on a day. */
 export const CHALLENGES = 3;
@@ -49,11 +57,11 @@ const BOXES: readonly Rewards[] = [
   ],
   [
     [JADE, 150],
-    [RECRUIT, 5],
+    [RECRUIT_TICKET, 5],
   ],
   [
     [JADE, 80],
-    [STAR_STONE, 2],
+    [FINE_STAR_STONE, 2],
   ],
   [
     [JADE, 50],
@@ -68,8 +76,8 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     1,
     [
       [JADE, 600],
-      [BREAK_STONE, 6],
-      [RECRUIT, 10],
+      [FINE_BREAK_STONE, 6],
+      [RECRUIT_TICKET, 10],
     ],
   ],
   [
@@ -77,8 +85,8 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     3,
     [
       [JADE, 400],
-      [BREAK_STONE, 4],
-      [RECRUIT, 6],
+      [FINE_BREAK_STONE, 4],
+      [RECRUIT_TICKET, 6],
     ],
   ],
   [
@@ -87,7 +95,7 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     [
       [JADE, 250],
       [STAR_IRON, 30],
-      [RECRUIT, 4],
+      [RECRUIT_TICKET, 4],
     ],
   ],
   [
@@ -103,7 +111,7 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     100,
     [
       [JADE, 80],
-      [REFINE, 20],
+      [REFINE_STONE, 20],
     ],
   ],
 ];

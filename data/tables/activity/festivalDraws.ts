@@ -1,5 +1,19 @@
 /** Draws of festivals: heroes whom players choose themselves, and wheels that they fill. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RARE_STAR_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import { heroes } from '../hero/heroes.ts';
 import { oddsGroup } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
@@ -53,9 +67,6 @@ declare module '../Tables.ts' {
 const { KIND, TREASURE_KIND } = ActivityConst;
 const [ELITE, BACK, WISHES, FORTUNE] = [27_007, 27_107, 27_008, 27_108];
 const [ELITE_TICKET, BACK_TICKET, WHEEL_TICKET] = [200_229, 200_230, 200_919];
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, FINE_STAR_STONE, GREAT_STAR_STONE] = [340_002, 340_003, 340_004];
-const [BREAK_STONE, RARE_BREAK_STONE, GREAT_BREAK_STONE] = [350_002, 350_003, 350_004];
 
 const ofQuality = (wanted: number) => heroes.filter(({ quality }) => quality === wanted).map(({ id }) => id);
 const great = ofQuality(6);
@@ -75,14 +86,14 @@ const recruiting = (ticket: number, choices: readonly number[]) => ({
     oddsGroup(8, asPrizes(ofQuality(5))),
     oddsGroup(25, asPrizes(ofQuality(4))),
     oddsGroup(25, [
-      [STAR_STONE, 2],
-      [BREAK_STONE, 1],
+      [FINE_STAR_STONE, 2],
+      [FINE_BREAK_STONE, 1],
       [STAR_IRON, 15],
     ]),
     oddsGroup(40, [
       [COIN, 50_000],
-      [INSIGHT, 30_000],
-      [REFINE, 15],
+      [HERO_EXP, 30_000],
+      [REFINE_STONE, 15],
     ]),
   ],
 });
@@ -92,14 +103,14 @@ const BOXES: readonly (readonly [count: number, rewards: Rewards])[] = [
     10,
     [
       [JADE, 200],
-      [RECRUIT, 3],
+      [RECRUIT_TICKET, 3],
     ],
   ],
   [
     30,
     [
       [JADE, 400],
-      [STAR_STONE, 6],
+      [FINE_STAR_STONE, 6],
     ],
   ],
   [
@@ -137,7 +148,7 @@ const WHEEL: readonly {
         name: '升星',
         goods: [
           [GREAT_STAR_STONE, 1],
-          [FINE_STAR_STONE, 3],
+          [RARE_STAR_STONE, 3],
         ],
       },
       {
@@ -156,16 +167,16 @@ const WHEEL: readonly {
       {
         name: '招贤',
         goods: [
-          [RECRUIT, 10],
+          [RECRUIT_TICKET, 10],
           [JADE, 300],
-          [RECRUIT, 5],
+          [RECRUIT_TICKET, 5],
         ],
       },
       {
         name: '养成',
         goods: [
-          [STAR_STONE, 5],
-          [BREAK_STONE, 4],
+          [FINE_STAR_STONE, 5],
+          [FINE_BREAK_STONE, 4],
           [STAR_IRON, 40],
         ],
       },
@@ -180,7 +191,7 @@ const WHEEL: readonly {
         goods: [
           [COIN, 50_000],
           [COIN, 80_000],
-          [REFINE, 20],
+          [REFINE_STONE, 20],
           [STAR_IRON, 10],
           [COIN, 120_000],
         ],
@@ -188,11 +199,11 @@ const WHEEL: readonly {
       {
         name: '修为',
         goods: [
-          [INSIGHT, 40_000],
-          [INSIGHT, 60_000],
-          [REFINE, 20],
+          [HERO_EXP, 40_000],
+          [HERO_EXP, 60_000],
+          [REFINE_STONE, 20],
           [STAR_IRON, 10],
-          [INSIGHT, 100_000],
+          [HERO_EXP, 100_000],
         ],
       },
     ],
@@ -208,7 +219,7 @@ const POOLS: readonly { title: string; most: number; weight: number; goods: Rewa
     goods: [
       [GREAT_STAR_STONE, 1],
       [GREAT_BREAK_STONE, 1],
-      [FINE_STAR_STONE, 4],
+      [RARE_STAR_STONE, 4],
       [RARE_BREAK_STONE, 4],
     ],
   },
@@ -217,9 +228,9 @@ const POOLS: readonly { title: string; most: number; weight: number; goods: Rewa
     most: 3,
     weight: 4,
     goods: [
-      [RECRUIT, 20],
+      [RECRUIT_TICKET, 20],
       [JADE, 600],
-      [FINE_STAR_STONE, 1],
+      [RARE_STAR_STONE, 1],
       [RARE_BREAK_STONE, 1],
     ],
   },
@@ -228,9 +239,9 @@ const POOLS: readonly { title: string; most: number; weight: number; goods: Rewa
     most: 4,
     weight: 8,
     goods: [
-      [RECRUIT, 8],
-      [STAR_STONE, 5],
-      [BREAK_STONE, 4],
+      [RECRUIT_TICKET, 8],
+      [FINE_STAR_STONE, 5],
+      [FINE_BREAK_STONE, 4],
       [STAR_IRON, 40],
       [JADE, 200],
     ],
@@ -241,11 +252,11 @@ const POOLS: readonly { title: string; most: number; weight: number; goods: Rewa
     weight: 16,
     goods: [
       [COIN, 150_000],
-      [INSIGHT, 100_000],
-      [REFINE, 40],
+      [HERO_EXP, 100_000],
+      [REFINE_STONE, 40],
       [STAR_IRON, 15],
       [COIN, 80_000],
-      [INSIGHT, 50_000],
+      [HERO_EXP, 50_000],
     ],
   },
 ];
@@ -307,8 +318,8 @@ export const tables = {
     ...boxRows(ELITE),
     ...boxRows(BACK),
     ...rewardRows(FORTUNE, [
-      { activity: FORTUNE, count: 5, rewards: [[RECRUIT, 5]] as const },
-      { activity: FORTUNE, count: 14, rewards: [[FINE_STAR_STONE, 2]] as const },
+      { activity: FORTUNE, count: 5, rewards: [[RECRUIT_TICKET, 5]] as const },
+      { activity: FORTUNE, count: 14, rewards: [[RARE_STAR_STONE, 2]] as const },
       { activity: FORTUNE, count: 28, rewards: [[GREAT_BREAK_STONE, 1]] as const },
     ]),
   },
@@ -335,7 +346,7 @@ export const tables = {
       sureAfter: 20,
       rates: [],
       progressMax: 20,
-      featured: [FINE_STAR_STONE, 2] as const,
+      featured: [RARE_STAR_STONE, 2] as const,
     },
     [FORTUNE]: {
       costItemId: JADE,

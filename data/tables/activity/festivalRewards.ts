@@ -1,5 +1,16 @@
 /** What festivals give: for recharging, for spending, for coming each day, and for a place among those who do most. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import type { TableData } from '../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, type Rewards, rewardRows } from './Festivals.ts';
 import { rechargeTotals } from './recharge.ts';
@@ -31,8 +42,6 @@ declare module '../Tables.ts' {
 }
 
 const { KIND } = ActivityConst;
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 350_002, 350_003];
 
 const [FAIR_LOGIN, FAIR_TOTAL, FAIR_DAYS, FAIR_SPENDING] = [27_001, 27_002, 27_003, 27_004];
 const [FEAST_LOGIN, FEAST_REBATE, FEAST_RANK, FEAST_SPENDING, FEAST_DOUBLE] = [
@@ -48,16 +57,16 @@ const LOGIN: readonly Rewards[] = [
     [COIN, 50_000],
   ],
   [
-    [RECRUIT, 5],
-    [INSIGHT, 50_000],
+    [RECRUIT_TICKET, 5],
+    [HERO_EXP, 50_000],
   ],
   [
     [JADE, 200],
     [STAR_IRON, 30],
   ],
   [
-    [RECRUIT, 10],
-    [STAR_STONE, 5],
+    [RECRUIT_TICKET, 10],
+    [FINE_STAR_STONE, 5],
   ],
 ];
 const loginRows = (activity: number, days: number) =>
@@ -76,14 +85,14 @@ const TOTALS: readonly (readonly [price: number, rewards: Rewards])[] = [
     6,
     [
       [JADE, 60],
-      [REFINE, 20],
+      [REFINE_STONE, 20],
     ],
   ],
   [
     30,
     [
       [JADE, 200],
-      [RECRUIT, 3],
+      [RECRUIT_TICKET, 3],
     ],
   ],
   [
@@ -97,16 +106,16 @@ const TOTALS: readonly (readonly [price: number, rewards: Rewards])[] = [
     298,
     [
       [JADE, 1200],
-      [STAR_STONE, 10],
-      [RECRUIT, 10],
+      [FINE_STAR_STONE, 10],
+      [RECRUIT_TICKET, 10],
     ],
   ],
   [
     648,
     [
       [JADE, 2500],
-      [BREAK_STONE, 10],
-      [RECRUIT, 20],
+      [FINE_BREAK_STONE, 10],
+      [RECRUIT_TICKET, 20],
     ],
   ],
   [
@@ -114,7 +123,7 @@ const TOTALS: readonly (readonly [price: number, rewards: Rewards])[] = [
     [
       [JADE, 5000],
       [RARE_BREAK_STONE, 6],
-      [RECRUIT, 40],
+      [RECRUIT_TICKET, 40],
     ],
   ],
 ];
@@ -123,7 +132,7 @@ const TOTALS: readonly (readonly [price: number, rewards: Rewards])[] = [
 const RECHARGE_DAYS: readonly Rewards[] = [
   [
     [JADE, 100],
-    [RECRUIT, 2],
+    [RECRUIT_TICKET, 2],
   ],
   [
     [JADE, 200],
@@ -131,12 +140,12 @@ const RECHARGE_DAYS: readonly Rewards[] = [
   ],
   [
     [JADE, 300],
-    [STAR_STONE, 6],
+    [FINE_STAR_STONE, 6],
   ],
   [
     [JADE, 500],
     [RARE_BREAK_STONE, 2],
-    [RECRUIT, 10],
+    [RECRUIT_TICKET, 10],
   ],
 ];
 
@@ -145,42 +154,42 @@ const SPENDING: readonly (readonly [need: number, rewards: Rewards])[] = [
     200,
     [
       [COIN, 50_000],
-      [REFINE, 20],
+      [REFINE_STONE, 20],
     ],
   ],
   [
     1000,
     [
-      [INSIGHT, 100_000],
-      [RECRUIT, 3],
+      [HERO_EXP, 100_000],
+      [RECRUIT_TICKET, 3],
     ],
   ],
   [
     3000,
     [
       [STAR_IRON, 50],
-      [RECRUIT, 5],
+      [RECRUIT_TICKET, 5],
     ],
   ],
   [
     8000,
     [
-      [STAR_STONE, 10],
-      [RECRUIT, 10],
+      [FINE_STAR_STONE, 10],
+      [RECRUIT_TICKET, 10],
     ],
   ],
   [
     20_000,
     [
-      [BREAK_STONE, 10],
-      [RECRUIT, 20],
+      [FINE_BREAK_STONE, 10],
+      [RECRUIT_TICKET, 20],
     ],
   ],
   [
     50_000,
     [
       [RARE_BREAK_STONE, 8],
-      [RECRUIT, 50],
+      [RECRUIT_TICKET, 50],
     ],
   ],
 ];
@@ -197,7 +206,7 @@ const RANKS: readonly (readonly [from: number, to: number, rewards: Rewards])[] 
     [
       [JADE, 8000],
       [RARE_BREAK_STONE, 10],
-      [RECRUIT, 100],
+      [RECRUIT_TICKET, 100],
     ],
   ],
   [
@@ -206,7 +215,7 @@ const RANKS: readonly (readonly [from: number, to: number, rewards: Rewards])[] 
     [
       [JADE, 6000],
       [RARE_BREAK_STONE, 8],
-      [RECRUIT, 80],
+      [RECRUIT_TICKET, 80],
     ],
   ],
   [
@@ -215,7 +224,7 @@ const RANKS: readonly (readonly [from: number, to: number, rewards: Rewards])[] 
     [
       [JADE, 5000],
       [RARE_BREAK_STONE, 6],
-      [RECRUIT, 60],
+      [RECRUIT_TICKET, 60],
     ],
   ],
   [
@@ -223,8 +232,8 @@ const RANKS: readonly (readonly [from: number, to: number, rewards: Rewards])[] 
     10,
     [
       [JADE, 3000],
-      [BREAK_STONE, 10],
-      [RECRUIT, 40],
+      [FINE_BREAK_STONE, 10],
+      [RECRUIT_TICKET, 40],
     ],
   ],
   [
@@ -232,8 +241,8 @@ const RANKS: readonly (readonly [from: number, to: number, rewards: Rewards])[] 
     20,
     [
       [JADE, 1500],
-      [BREAK_STONE, 5],
-      [RECRUIT, 20],
+      [FINE_BREAK_STONE, 5],
+      [RECRUIT_TICKET, 20],
     ],
   ],
   [
@@ -241,7 +250,7 @@ const RANKS: readonly (readonly [from: number, to: number, rewards: Rewards])[] 
     50,
     [
       [JADE, 800],
-      [RECRUIT, 10],
+      [RECRUIT_TICKET, 10],
     ],
   ],
 ];
@@ -322,14 +331,14 @@ export const tables = {
       mode: ActivityConst.UNLOCK_RULE.ACT_START_DAY,
       picture: `${LANTERN_FAIR.theme}_${KIND.SEVEN_LOGIN_TYPE}`,
       description: '周五至周一，灯会盛开！\n登录、充值、消费皆有好礼，更有年兽来袭，共讨珍宝。',
-      items: [JADE, RECRUIT, STAR_STONE, RARE_BREAK_STONE],
+      items: [JADE, RECRUIT_TICKET, FINE_STAR_STONE, RARE_BREAK_STONE],
     },
     2: {
       activity: FEAST_LOGIN,
       mode: ActivityConst.UNLOCK_RULE.ACT_START_DAY,
       picture: `${GREAT_FEAST.theme}_${KIND.SEVEN_LOGIN_TYPE}`,
       description: '周二至周四，群仙赴会！\n游历收益翻倍，充值更有返利与排行大奖。',
-      items: [JADE, RECRUIT, STAR_IRON, BREAK_STONE],
+      items: [JADE, RECRUIT_TICKET, STAR_IRON, FINE_BREAK_STONE],
     },
   },
   LOGIN_REWARD_FIG: { ...loginRows(FAIR_LOGIN, 4), ...loginRows(FEAST_LOGIN, 3) },

@@ -1,5 +1,13 @@
 /** Plans that are paid for once in a week, and then bring something for each of its days. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { CHARGE_TYPE } from './recharge.ts';
 
@@ -17,9 +25,6 @@ declare module '../Tables.ts' {
 }
 
 const { GROUP, KIND } = ActivityConst;
-const [JADE, INSIGHT, RECRUIT, STAR_IRON, STAR_STONE, BREAK_STONE] = [
-  1001, 1004, 200_229, 200_302, 340_002, 350_003,
-];
 
 /** What comes beside the jade, from the first day to the seventh. */
 const PLANS: Readonly<
@@ -30,13 +35,13 @@ const PLANS: Readonly<
     price: 30,
     jade: 100,
     gifts: [
-      [INSIGHT, 50_000],
+      [HERO_EXP, 50_000],
       [STAR_IRON, 20],
-      [RECRUIT, 5],
-      [INSIGHT, 80_000],
+      [RECRUIT_TICKET, 5],
+      [HERO_EXP, 80_000],
       [STAR_IRON, 30],
-      [RECRUIT, 5],
-      [STAR_STONE, 5],
+      [RECRUIT_TICKET, 5],
+      [FINE_STAR_STONE, 5],
     ],
   },
   2005: {
@@ -44,13 +49,13 @@ const PLANS: Readonly<
     price: 98,
     jade: 300,
     gifts: [
-      [RECRUIT, 10],
-      [STAR_STONE, 5],
-      [RECRUIT, 10],
-      [BREAK_STONE, 2],
-      [RECRUIT, 15],
-      [STAR_STONE, 10],
-      [BREAK_STONE, 5],
+      [RECRUIT_TICKET, 10],
+      [FINE_STAR_STONE, 5],
+      [RECRUIT_TICKET, 10],
+      [RARE_BREAK_STONE, 2],
+      [RECRUIT_TICKET, 15],
+      [FINE_STAR_STONE, 10],
+      [RARE_BREAK_STONE, 5],
     ],
   },
 };

@@ -1,4 +1,5 @@
 /** The fund that pays for stages of the campaign: something for everybody, and much more for those who have bought it. */
+import { COIN, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { TableData } from '../Tables.ts';
 import { CHARGE_TYPE } from './recharge.ts';
@@ -15,7 +16,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COIN, RECRUIT] = [1001, 1002, 200_229];
 const PRODUCT = 5001;
 
 const STAGES: readonly (readonly [stage: number, jade: number])[] = [
@@ -37,10 +37,12 @@ export const tables = {
   LEVEL_FUNDS_FIG: numbered(
     STAGES.map(([stage, jade], index) => ({
       stage,
-      free: [index % 2 ? ([RECRUIT, 1 + Math.floor(index / 4)] as const) : ([COIN, 500 * stage] as const)],
+      free: [
+        index % 2 ? ([RECRUIT_TICKET, 1 + Math.floor(index / 4)] as const) : ([COIN, 500 * stage] as const),
+      ],
       paid: [
         [JADE, jade],
-        [RECRUIT, 1 + Math.floor(index / 3)],
+        [RECRUIT_TICKET, 1 + Math.floor(index / 3)],
       ] as const,
     })),
   ),

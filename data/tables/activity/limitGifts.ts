@@ -1,12 +1,21 @@
 /** The limited offers, which begin anew every week. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { giftOffers, rechargeTotals } from './recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [DAILY, WEEKLY, TOTAL] = [21_001, 21_002, 21_003];
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 350_002, 350_003];
 
 const WHOLE_WEEK = { timeType: 1, time: [1, 7] } as const;
 const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const;
@@ -27,8 +36,8 @@ const daily = giftOffers(DAILY, [
     buyLimit: 1,
     rewards: [
       [JADE, 80],
-      [INSIGHT, 30_000],
-      [REFINE, 20],
+      [HERO_EXP, 30_000],
+      [REFINE_STONE, 20],
     ],
   },
   {
@@ -37,7 +46,7 @@ const daily = giftOffers(DAILY, [
     buyLimit: 2,
     rewards: [
       [JADE, 150],
-      [RECRUIT, 3],
+      [RECRUIT_TICKET, 3],
     ],
   },
   {
@@ -47,7 +56,7 @@ const daily = giftOffers(DAILY, [
     rewards: [
       [JADE, 400],
       [STAR_IRON, 30],
-      [RECRUIT, 5],
+      [RECRUIT_TICKET, 5],
     ],
   },
 ]);
@@ -60,7 +69,7 @@ const weekly = giftOffers(WEEKLY, [
     buyLimit: 3,
     rewards: [
       [JADE, 300],
-      [RECRUIT, 10],
+      [RECRUIT_TICKET, 10],
     ],
   },
   {
@@ -70,7 +79,7 @@ const weekly = giftOffers(WEEKLY, [
     buyLimit: 2,
     rewards: [
       [JADE, 680],
-      [STAR_STONE, 10],
+      [FINE_STAR_STONE, 10],
       [STAR_IRON, 60],
     ],
   },
@@ -81,8 +90,8 @@ const weekly = giftOffers(WEEKLY, [
     buyLimit: 2,
     rewards: [
       [JADE, 1280],
-      [BREAK_STONE, 8],
-      [RECRUIT, 20],
+      [FINE_BREAK_STONE, 8],
+      [RECRUIT_TICKET, 20],
     ],
   },
   {
@@ -93,7 +102,7 @@ const weekly = giftOffers(WEEKLY, [
     rewards: [
       [JADE, 3280],
       [RARE_BREAK_STONE, 5],
-      [RECRUIT, 50],
+      [RECRUIT_TICKET, 50],
     ],
   },
 ]);
@@ -111,7 +120,7 @@ const TIERS: readonly (readonly [price: number, rewards: readonly ItemCount[]])[
     30,
     [
       [JADE, 200],
-      [RECRUIT, 3],
+      [RECRUIT_TICKET, 3],
     ],
   ],
   [
@@ -119,23 +128,23 @@ const TIERS: readonly (readonly [price: number, rewards: readonly ItemCount[]])[
     [
       [JADE, 400],
       [STAR_IRON, 40],
-      [RECRUIT, 5],
+      [RECRUIT_TICKET, 5],
     ],
   ],
   [
     198,
     [
       [JADE, 800],
-      [STAR_STONE, 8],
-      [RECRUIT, 10],
+      [FINE_STAR_STONE, 8],
+      [RECRUIT_TICKET, 10],
     ],
   ],
   [
     648,
     [
       [JADE, 2000],
-      [BREAK_STONE, 10],
-      [RECRUIT, 20],
+      [FINE_BREAK_STONE, 10],
+      [RECRUIT_TICKET, 20],
     ],
   ],
   [
@@ -143,7 +152,7 @@ const TIERS: readonly (readonly [price: number, rewards: readonly ItemCount[]])[
     [
       [JADE, 4000],
       [RARE_BREAK_STONE, 5],
-      [RECRUIT, 40],
+      [RECRUIT_TICKET, 40],
     ],
   ],
 ];

@@ -1,5 +1,6 @@
 /** Looking for treasures: weapons, mounts, fate stars and talismans, each with draws of its own. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { JADE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { tables as items } from '../shop/items.ts';
 import type { ItemCount, ItemRow, TableData } from '../Tables.ts';
@@ -12,7 +13,6 @@ declare module '../Tables.ts' {
 
 const { LOOKING_ID_MD, LOOKING_ID_SP, LOOKING_ID_SQ, LOOKING_ID_ZQ } = ActivityConst.LOOKING_ID;
 const { TYPE_FATE_STAR, TYPE_RIDE, TYPE_SHENBING, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
-const JADE = 1001;
 const ONE = 280;
 
 interface Find {

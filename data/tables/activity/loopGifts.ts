@@ -1,5 +1,16 @@
 /** Gifts that come back every day, week or month: free ones, some for money, some for jade. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { CHARGE_TYPE } from './recharge.ts';
 
@@ -34,30 +45,28 @@ const ACTIVITIES: Readonly<Record<Period, { id: number; theme: string }>> = {
   [PERIOD.MONTH]: { id: 21_013, theme: 'monthly_loop' },
 };
 
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 350_002, 350_003];
 const { MONEY, JADE: IN_JADE } = PAID_IN;
 
 type Gift = readonly [name: string, payment: 1 | 2, price: number, buyLimit: number, ...ItemCount[]];
 const GIFTS: Readonly<Record<Period, readonly Gift[]>> = {
   [PERIOD.DAILY]: [
     ['每日赠礼', MONEY, 0, 1, [JADE, 10], [COIN, 10_000]],
-    ['每日修行礼', IN_JADE, 60, 3, [INSIGHT, 20_000], [REFINE, 5]],
-    ['每日招贤礼', IN_JADE, 180, 2, [RECRUIT, 2]],
-    ['每日仙玉礼', MONEY, 6, 2, [JADE, 90], [COIN, 30_000], [REFINE, 10]],
-    ['每日升星礼', MONEY, 18, 1, [JADE, 220], [STAR_IRON, 20], [STAR_STONE, 1]],
+    ['每日修行礼', IN_JADE, 60, 3, [HERO_EXP, 20_000], [REFINE_STONE, 5]],
+    ['每日招贤礼', IN_JADE, 180, 2, [RECRUIT_TICKET, 2]],
+    ['每日仙玉礼', MONEY, 6, 2, [JADE, 90], [COIN, 30_000], [REFINE_STONE, 10]],
+    ['每日升星礼', MONEY, 18, 1, [JADE, 220], [STAR_IRON, 20], [FINE_STAR_STONE, 1]],
   ],
   [PERIOD.WEEK]: [
-    ['每周赠礼', MONEY, 0, 1, [JADE, 50], [RECRUIT, 1]],
-    ['每周升星礼', IN_JADE, 800, 2, [STAR_STONE, 4], [STAR_IRON, 30]],
-    ['每周招贤礼', MONEY, 30, 3, [JADE, 360], [RECRUIT, 6]],
-    ['每周突破礼', MONEY, 68, 2, [JADE, 800], [BREAK_STONE, 5], [INSIGHT, 80_000]],
+    ['每周赠礼', MONEY, 0, 1, [JADE, 50], [RECRUIT_TICKET, 1]],
+    ['每周升星礼', IN_JADE, 800, 2, [FINE_STAR_STONE, 4], [STAR_IRON, 30]],
+    ['每周招贤礼', MONEY, 30, 3, [JADE, 360], [RECRUIT_TICKET, 6]],
+    ['每周突破礼', MONEY, 68, 2, [JADE, 800], [FINE_BREAK_STONE, 5], [HERO_EXP, 80_000]],
   ],
   [PERIOD.MONTH]: [
-    ['每月赠礼', MONEY, 0, 1, [JADE, 200], [RECRUIT, 3]],
-    ['每月突破礼', IN_JADE, 2400, 2, [BREAK_STONE, 10], [INSIGHT, 200_000]],
-    ['每月招贤礼', MONEY, 98, 3, [JADE, 1200], [RECRUIT, 20]],
-    ['每月登仙礼', MONEY, 328, 2, [JADE, 4000], [RARE_BREAK_STONE, 4], [STAR_STONE, 15]],
+    ['每月赠礼', MONEY, 0, 1, [JADE, 200], [RECRUIT_TICKET, 3]],
+    ['每月突破礼', IN_JADE, 2400, 2, [FINE_BREAK_STONE, 10], [HERO_EXP, 200_000]],
+    ['每月招贤礼', MONEY, 98, 3, [JADE, 1200], [RECRUIT_TICKET, 20]],
+    ['每月登仙礼', MONEY, 328, 2, [JADE, 4000], [RARE_BREAK_STONE, 4], [FINE_STAR_STONE, 15]],
   ],
 };
 

@@ -1,5 +1,6 @@
 /** The lucky star: it draws numbers from Monday to Saturday, and pays its boards on Sunday. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { COIN, JADE, RARE_BREAK_STONE, RARE_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { itemsOf, numbered } from '../Rows.ts';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';
@@ -37,18 +38,15 @@ export const LEAST_POINTS = 3001;
 /** Up to a place, so many points are needed for its reward. */
 export const POINTS_OF_PLACES = 1907;
 
-const [JADE, COIN, RECRUIT, STAR_IRON, STAR_STONE, BREAK_STONE] = [
-  1001, 1002, 200_229, 200_302, 340_003, 350_003,
-];
 const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_KIND.TYPE_PROP);
 
 /** The more eights a number ends with, the better it is. */
 const DIGITS = 5;
 const WORTH: readonly (readonly [eights: number, score: number, ...rewards: ItemCount[]])[] = [
-  [5, 8888, [JADE, 8888], [BREAK_STONE, 20]],
-  [4, 1888, [JADE, 1888], [BREAK_STONE, 5]],
-  [3, 388, [JADE, 388], [STAR_STONE, 3]],
-  [2, 88, [RECRUIT, 3]],
+  [5, 8888, [JADE, 8888], [RARE_BREAK_STONE, 20]],
+  [4, 1888, [JADE, 1888], [RARE_BREAK_STONE, 5]],
+  [3, 388, [JADE, 388], [RARE_STAR_STONE, 3]],
+  [2, 88, [RECRUIT_TICKET, 3]],
   [1, 28, [STAR_IRON, 10]],
   [0, 8, [COIN, 8888]],
 ];
@@ -79,10 +77,10 @@ const tasks = OF_A_DAY.flatMap((own, i) =>
 );
 
 const RANKS: readonly (readonly [from: number, to: number, ...rewards: ItemCount[]])[] = [
-  [1, 1, [JADE, 1500], [BREAK_STONE, 5]],
-  [2, 3, [JADE, 1000], [BREAK_STONE, 3]],
-  [4, 10, [JADE, 600], [STAR_STONE, 3]],
-  [11, 50, [JADE, 200], [RECRUIT, 3]],
+  [1, 1, [JADE, 1500], [RARE_BREAK_STONE, 5]],
+  [2, 3, [JADE, 1000], [RARE_BREAK_STONE, 3]],
+  [4, 10, [JADE, 600], [RARE_STAR_STONE, 3]],
+  [11, 50, [JADE, 200], [RECRUIT_TICKET, 3]],
 ];
 
 const offers = giftOffers(

@@ -1,5 +1,16 @@
 /** The sale at the turn of the year: other goods every few hours and every day, and only so many of each. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';
 import { CHARGE_TYPE } from './recharge.ts';
 
@@ -34,8 +45,7 @@ export const SLOTS = 1951;
 const DAYS = 4;
 const [FOR_SLOT, FOR_DAY] = [1, 2] as const;
 
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE, WATER] = [340_002, 350_002, 350_003, 200_918];
+const WATER = 200_918;
 
 type Offer = readonly [reward: ItemCount, worth: number, price: number, limit: number, stock: number];
 
@@ -43,23 +53,23 @@ type Offer = readonly [reward: ItemCount, worth: number, price: number, limit: n
 const THEMES: readonly (readonly Offer[])[] = [
   [
     [[COIN, 200_000], 200, 88, 2, 60],
-    [[INSIGHT, 100_000], 200, 98, 2, 60],
-    [[REFINE, 60], 180, 90, 2, 50],
+    [[HERO_EXP, 100_000], 200, 98, 2, 60],
+    [[REFINE_STONE, 60], 180, 90, 2, 50],
   ],
   [
-    [[RECRUIT, 10], 500, 288, 2, 40],
+    [[RECRUIT_TICKET, 10], 500, 288, 2, 40],
     [[COIN, 100_000], 100, 50, 3, 60],
     [[WATER, 100], 200, 99, 2, 50],
   ],
   [
-    [[STAR_STONE, 5], 400, 198, 2, 30],
+    [[FINE_STAR_STONE, 5], 400, 198, 2, 30],
     [[STAR_IRON, 60], 240, 118, 2, 50],
-    [[INSIGHT, 60_000], 120, 60, 3, 60],
+    [[HERO_EXP, 60_000], 120, 60, 3, 60],
   ],
   [
-    [[BREAK_STONE, 5], 450, 218, 2, 30],
-    [[RECRUIT, 5], 250, 138, 3, 40],
-    [[REFINE, 40], 120, 58, 3, 60],
+    [[FINE_BREAK_STONE, 5], 450, 218, 2, 30],
+    [[RECRUIT_TICKET, 5], 250, 138, 3, 40],
+    [[REFINE_STONE, 40], 120, 58, 3, 60],
   ],
 ];
 
@@ -67,15 +77,15 @@ const THEMES: readonly (readonly Offer[])[] = [
 const OF_THE_DAY: readonly (readonly Offer[])[] = [
   [
     [[JADE, 880], 88, 30, 1, 30],
-    [[RECRUIT, 20], 98, 50, 1, 25],
+    [[RECRUIT_TICKET, 20], 98, 50, 1, 25],
   ],
   [
-    [[STAR_STONE, 12], 98, 45, 1, 25],
+    [[FINE_STAR_STONE, 12], 98, 45, 1, 25],
     [[JADE, 380], 38, 12, 1, 40],
   ],
   [
-    [[BREAK_STONE, 12], 108, 50, 1, 25],
-    [[RECRUIT, 12], 60, 30, 1, 30],
+    [[FINE_BREAK_STONE, 12], 108, 50, 1, 25],
+    [[RECRUIT_TICKET, 12], 60, 30, 1, 30],
   ],
   [
     [[RARE_BREAK_STONE, 6], 198, 98, 1, 20],

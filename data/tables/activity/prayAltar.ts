@@ -1,5 +1,17 @@
 /** The pray altar: it stands for the second of every three weeks of a server. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  GREAT_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RARE_STAR_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { itemsOf, numbered } from '../Rows.ts';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';
@@ -55,8 +67,6 @@ export const FULL_BLESSING = 1923;
 export const LUCKY_JADE = 1925;
 export const SECOND_LUCKY_JADE = 1929;
 
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, GREAT_STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_003, 340_004, 350_002, 350_003];
 const SPIRIT_WATER = 200_918;
 
 const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_KIND.TYPE_PROP);
@@ -73,20 +83,20 @@ const POOLS: readonly Pool[] = [
     gains: { gainFirst: 0, gainSecond: 100, gainCurrency: 50 },
     prizes: [
       [JADE, 3888],
-      [RECRUIT, 50],
+      [RECRUIT_TICKET, 50],
       [GREAT_STAR_STONE, 8],
       [RARE_BREAK_STONE, 20],
-      [STAR_STONE, 30],
+      [RARE_STAR_STONE, 30],
     ],
   },
   {
     gains: { gainFirst: 3, gainSecond: 20, gainCurrency: 10 },
     prizes: [
       [JADE, 300],
-      [RECRUIT, 5],
-      [STAR_STONE, 3],
+      [RECRUIT_TICKET, 5],
+      [RARE_STAR_STONE, 3],
       [RARE_BREAK_STONE, 2],
-      [BREAK_STONE, 5],
+      [FINE_BREAK_STONE, 5],
       [STAR_IRON, 50],
     ],
   },
@@ -95,13 +105,13 @@ const POOLS: readonly Pool[] = [
     prizes: [
       [JADE, 30],
       [COIN, 20_000],
-      [INSIGHT, 10_000],
-      [RECRUIT, 1],
+      [HERO_EXP, 10_000],
+      [RECRUIT_TICKET, 1],
       [STAR_IRON, 8],
-      [REFINE, 8],
+      [REFINE_STONE, 8],
       [SPIRIT_WATER, 10],
-      [BREAK_STONE, 1],
-      [STAR_STONE, 1],
+      [FINE_BREAK_STONE, 1],
+      [RARE_STAR_STONE, 1],
       [COIN, 50_000],
     ],
   },
@@ -113,11 +123,11 @@ export const POOL_RATES = [1, 14, 85];
 export const HITS_FOR_LOOT = 6;
 export const COINS_FOR_A_HIT = 500;
 export const LOOT: readonly (readonly [weight: number, loot: ItemCount])[] = [
-  [30, [INSIGHT, 3000]],
+  [30, [HERO_EXP, 3000]],
   [25, [ALTAR_COIN, 3]],
   [20, [STAR_IRON, 3]],
   [15, [JADE, 15]],
-  [10, [RECRUIT, 1]],
+  [10, [RECRUIT_TICKET, 1]],
 ];
 
 // ---- tasks
@@ -163,13 +173,13 @@ const tasks = OF_ONE_DAY.flatMap((own, i) =>
 
 const GOODS: readonly (readonly [reward: ItemCount, cost: number, limit: number])[] = [
   [[RARE_BREAK_STONE, 1], 100, 5],
-  [[STAR_STONE, 1], 50, 8],
-  [[RECRUIT, 1], 25, 15],
+  [[RARE_STAR_STONE, 1], 50, 8],
+  [[RECRUIT_TICKET, 1], 25, 15],
   [[ROB_TOKEN, 1], 30, 5],
-  [[BREAK_STONE, 1], 30, 10],
+  [[FINE_BREAK_STONE, 1], 30, 10],
   [[STAR_IRON, 10], 20, 10],
-  [[REFINE, 10], 12, 10],
-  [[INSIGHT, 10_000], 8, 20],
+  [[REFINE_STONE, 10], 12, 10],
+  [[HERO_EXP, 10_000], 8, 20],
   [[COIN, 20_000], 8, 20],
 ];
 
@@ -228,7 +238,7 @@ const PLACES: readonly Omit<RowOf<'PRAY_ALTAR_RANK_REWARD_FIG'>, 'activity' | 'l
       [JADE, 2000],
       [GREAT_STAR_STONE, 5],
     ],
-    extraRewards: [[RECRUIT, 20]],
+    extraRewards: [[RECRUIT_TICKET, 20]],
   },
   {
     rank: [2, 3],
@@ -237,7 +247,7 @@ const PLACES: readonly Omit<RowOf<'PRAY_ALTAR_RANK_REWARD_FIG'>, 'activity' | 'l
       [JADE, 1200],
       [GREAT_STAR_STONE, 3],
     ],
-    extraRewards: [[RECRUIT, 10]],
+    extraRewards: [[RECRUIT_TICKET, 10]],
   },
   {
     rank: [4, 10],
@@ -252,7 +262,7 @@ const PLACES: readonly Omit<RowOf<'PRAY_ALTAR_RANK_REWARD_FIG'>, 'activity' | 'l
     need: 200,
     rewards: [
       [JADE, 400],
-      [STAR_STONE, 3],
+      [RARE_STAR_STONE, 3],
     ],
   },
   {

@@ -1,5 +1,6 @@
 /** The tree of prayers: it stands for a week, and comes again every third one. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { COIN, JADE, RARE_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
@@ -17,16 +18,15 @@ declare module '../Tables.ts' {
 }
 
 export const TREE = 23_001;
-const [JADE, COIN, RECRUIT, STAR_IRON, STAR_STONE] = [1001, 1002, 200_229, 200_302, 340_003];
 
 const PRIZES: readonly ItemCount[] = [
-  [STAR_STONE, 5],
-  [RECRUIT, 10],
+  [RARE_STAR_STONE, 5],
+  [RECRUIT_TICKET, 10],
   [JADE, 300],
 ];
 const STEPS: readonly (readonly [need: number, rewards: readonly ItemCount[]])[] = [
   [100, [[COIN, 50_000]]],
-  [200, [[RECRUIT, 3]]],
+  [200, [[RECRUIT_TICKET, 3]]],
   [
     350,
     [
@@ -34,7 +34,7 @@ const STEPS: readonly (readonly [need: number, rewards: readonly ItemCount[]])[]
       [STAR_IRON, 20],
     ],
   ],
-  [500, [[RECRUIT, 5]]],
+  [500, [[RECRUIT_TICKET, 5]]],
   [
     700,
     [
@@ -46,7 +46,7 @@ const STEPS: readonly (readonly [need: number, rewards: readonly ItemCount[]])[]
     1000,
     [
       [JADE, 500],
-      [STAR_STONE, 3],
+      [RARE_STAR_STONE, 3],
     ],
   ],
 ];

@@ -1,5 +1,6 @@
 /** The race for ranks on a new server: seven boards, two days each. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { COIN, JADE, RARE_BREAK_STONE, RARE_STAR_STONE, RECRUIT_TICKET } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, RaceRewardRow, TableData } from '../Tables.ts';
@@ -28,7 +29,6 @@ const { ACT_RANK, GROUP, KIND } = ActivityConst;
 const { TYPE } = JumpConst;
 
 export const RACE = 41_001;
-const [JADE, COIN, RECRUIT, STAR_STONE, BREAK_STONE] = [1001, 1002, 200_229, 340_003, 350_003];
 
 const KINDS: readonly (readonly [kind: number, name: string, unit: string, jump: JumpType])[] = [
   [ACT_RANK.ACT_RANK_ZHAOMU, '招募', '招募次数', TYPE.RECRUIT],
@@ -42,11 +42,11 @@ const KINDS: readonly (readonly [kind: number, name: string, unit: string, jump:
 const DAYS = 2;
 
 const RANKS: readonly (readonly [from: number, to: number, ...rewards: ItemCount[]])[] = [
-  [1, 1, [JADE, 2000], [BREAK_STONE, 5], [RECRUIT, 30]],
-  [2, 2, [JADE, 1500], [BREAK_STONE, 3], [RECRUIT, 20]],
-  [3, 3, [JADE, 1000], [BREAK_STONE, 2], [RECRUIT, 15]],
-  [4, 10, [JADE, 600], [STAR_STONE, 5], [RECRUIT, 10]],
-  [11, 20, [JADE, 400], [STAR_STONE, 3]],
+  [1, 1, [JADE, 2000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 30]],
+  [2, 2, [JADE, 1500], [RARE_BREAK_STONE, 3], [RECRUIT_TICKET, 20]],
+  [3, 3, [JADE, 1000], [RARE_BREAK_STONE, 2], [RECRUIT_TICKET, 15]],
+  [4, 10, [JADE, 600], [RARE_STAR_STONE, 5], [RECRUIT_TICKET, 10]],
+  [11, 20, [JADE, 400], [RARE_STAR_STONE, 3]],
   [21, 50, [JADE, 200], [COIN, 100_000]],
 ];
 
@@ -61,7 +61,7 @@ const gifts = giftOffers(
       description: `${name}助力礼`,
       rewards: [
         [JADE, 60],
-        [RECRUIT, 3],
+        [RECRUIT_TICKET, 3],
       ],
     },
     {
@@ -72,7 +72,7 @@ const gifts = giftOffers(
       description: `${name}冲榜礼`,
       rewards: [
         [JADE, 680],
-        [RECRUIT, 12],
+        [RECRUIT_TICKET, 12],
       ],
     },
   ]),

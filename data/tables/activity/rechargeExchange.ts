@@ -1,5 +1,16 @@
 /** Rewards for buying one product or another, and what their tokens are exchanged for. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RARE_STAR_STONE,
+  RECRUIT_TICKET,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
@@ -31,8 +42,6 @@ declare module '../Tables.ts' {
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [SINGLE, EXCHANGE] = [21_005, 21_006];
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON] = [1001, 1002, 1004, 200_229, 200_302];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE, FINE_STAR_STONE] = [340_002, 350_002, 350_003, 340_003];
 const [WHEEL_TICKET, TOKEN] = [200_919, 200_920];
 
 /** By product: one reward, or several to choose from. */
@@ -48,18 +57,18 @@ const SINGLE_REWARDS: readonly (readonly [product: number, ...choices: (readonly
     2,
     [
       [TOKEN, 30],
-      [RECRUIT, 3],
+      [RECRUIT_TICKET, 3],
     ],
     [
       [TOKEN, 30],
-      [INSIGHT, 60_000],
+      [HERO_EXP, 60_000],
     ],
   ],
   [
     3,
     [
       [TOKEN, 68],
-      [RECRUIT, 6],
+      [RECRUIT_TICKET, 6],
     ],
     [
       [TOKEN, 68],
@@ -70,33 +79,33 @@ const SINGLE_REWARDS: readonly (readonly [product: number, ...choices: (readonly
     4,
     [
       [TOKEN, 128],
-      [STAR_STONE, 6],
+      [FINE_STAR_STONE, 6],
     ],
     [
       [TOKEN, 128],
-      [BREAK_STONE, 6],
+      [FINE_BREAK_STONE, 6],
     ],
   ],
   [
     6,
     [
       [TOKEN, 328],
-      [STAR_STONE, 16],
+      [FINE_STAR_STONE, 16],
     ],
     [
       [TOKEN, 328],
-      [BREAK_STONE, 16],
+      [FINE_BREAK_STONE, 16],
     ],
     [
       [TOKEN, 328],
-      [RECRUIT, 40],
+      [RECRUIT_TICKET, 40],
     ],
   ],
   [
     7,
     [
       [TOKEN, 648],
-      [FINE_STAR_STONE, 8],
+      [RARE_STAR_STONE, 8],
     ],
     [
       [TOKEN, 648],
@@ -114,10 +123,10 @@ const singleRows = SINGLE_REWARDS.flatMap(([recharge, ...choices]) =>
 
 const GOODS: readonly (readonly [prize: ItemCount, limit: number, ...cost: ItemCount[]])[] = [
   [[RARE_BREAK_STONE, 1], 3, [TOKEN, 120]],
-  [[FINE_STAR_STONE, 1], 3, [TOKEN, 120]],
+  [[RARE_STAR_STONE, 1], 3, [TOKEN, 120]],
   [[WHEEL_TICKET, 1], 10, [TOKEN, 30]],
-  [[BREAK_STONE, 1], 10, [TOKEN, 25]],
-  [[RECRUIT, 1], 20, [TOKEN, 5], [JADE, 20]],
+  [[FINE_BREAK_STONE, 1], 10, [TOKEN, 25]],
+  [[RECRUIT_TICKET, 1], 20, [TOKEN, 5], [JADE, 20]],
   [[COIN, 10_000], -1, [TOKEN, 1]],
 ];
 

@@ -1,5 +1,16 @@
 /** The search for relics: players dig from Thursday to Tuesday, and the boards are paid on Wednesday. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import type { RateList } from '#game/model/common/rateGroups';
 import { itemsOf, numbered, oddsGroup } from '../Rows.ts';
@@ -63,8 +74,7 @@ export const RELIC_TASK = { OWN: 1, GUILD: 2, STAGE: 3 } as const;
 export const SPADES_OF_A_DAY = 10;
 export const COINS_OF_A_FLOOR = 5;
 
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE, SPIRIT_WATER] = [340_002, 350_002, 350_003, 200_918];
+const SPIRIT_WATER = 200_918;
 const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_KIND.TYPE_PROP);
 
 type Rewards = readonly ItemCount[];
@@ -89,10 +99,10 @@ const STAGES: readonly {
   {
     reward: [
       [SPADE, 5],
-      [RECRUIT, 3],
+      [RECRUIT_TICKET, 3],
     ],
     tasks: [
-      [15, [INSIGHT, 20_000]],
+      [15, [HERO_EXP, 20_000]],
       [20, [OLD_COIN, 20]],
       [30, [STAR_IRON, 10]],
     ],
@@ -104,19 +114,19 @@ const STAGES: readonly {
     ],
     tasks: [
       [40, [OLD_COIN, 30]],
-      [50, [REFINE, 20]],
-      [60, [STAR_STONE, 1]],
+      [50, [REFINE_STONE, 20]],
+      [60, [FINE_STAR_STONE, 1]],
     ],
   },
   {
     reward: [
       [SPADE, 10],
-      [STAR_STONE, 3],
+      [FINE_STAR_STONE, 3],
     ],
     tasks: [
       [80, [OLD_COIN, 50]],
-      [100, [RECRUIT, 3]],
-      [120, [BREAK_STONE, 2]],
+      [100, [RECRUIT_TICKET, 3]],
+      [120, [FINE_BREAK_STONE, 2]],
     ],
   },
   {
@@ -126,7 +136,7 @@ const STAGES: readonly {
     ],
     tasks: [
       [160, [OLD_COIN, 100]],
-      [200, [RECRUIT, 8]],
+      [200, [RECRUIT_TICKET, 8]],
       [250, [RARE_BREAK_STONE, 1]],
     ],
   },
@@ -137,7 +147,7 @@ const OF_THE_GUILD: readonly (readonly [floors: number, ...rewards: ItemCount[]]
   [250, [SPADE, 3]],
   [450, [STAR_IRON, 20]],
   [700, [JADE, 100], [OLD_COIN, 50]],
-  [1000, [RECRUIT, 5], [STAR_STONE, 2]],
+  [1000, [RECRUIT_TICKET, 5], [FINE_STAR_STONE, 2]],
 ];
 
 const ownTasks = STAGES.flatMap(({ reward, tasks }, i) => [
@@ -175,7 +185,7 @@ const PLACES: readonly {
       [JADE, 1500],
       [RARE_BREAK_STONE, 4],
     ],
-    extraRewards: [[RECRUIT, 15]],
+    extraRewards: [[RECRUIT_TICKET, 15]],
   },
   {
     rank: [2, 3],
@@ -184,14 +194,14 @@ const PLACES: readonly {
       [JADE, 1000],
       [RARE_BREAK_STONE, 2],
     ],
-    extraRewards: [[RECRUIT, 8]],
+    extraRewards: [[RECRUIT_TICKET, 8]],
   },
   {
     rank: [4, 10],
     need: 80,
     rewards: [
       [JADE, 600],
-      [BREAK_STONE, 4],
+      [FINE_BREAK_STONE, 4],
     ],
   },
   {
@@ -199,7 +209,7 @@ const PLACES: readonly {
     need: 40,
     rewards: [
       [JADE, 300],
-      [STAR_STONE, 2],
+      [FINE_STAR_STONE, 2],
     ],
   },
   {
@@ -215,14 +225,14 @@ const GUILD_PLACES: readonly { rank: readonly [from: number, to: number]; reward
     rank: [1, 1],
     rewards: [
       [JADE, 500],
-      [RECRUIT, 8],
+      [RECRUIT_TICKET, 8],
     ],
   },
   {
     rank: [2, 3],
     rewards: [
       [JADE, 300],
-      [RECRUIT, 5],
+      [RECRUIT_TICKET, 5],
     ],
   },
   {
@@ -244,14 +254,14 @@ const TIERS: readonly {
     opensAt: 0,
     goods: [
       [[COIN, 10_000], 10],
-      [[INSIGHT, 10_000], 12, 10],
-      [[REFINE, 10], 15, 10],
+      [[HERO_EXP, 10_000], 12, 10],
+      [[REFINE_STONE, 10], 15, 10],
     ],
   },
   {
     opensAt: 60,
     goods: [
-      [[RECRUIT, 1], 30, 8],
+      [[RECRUIT_TICKET, 1], 30, 8],
       [[STAR_IRON, 10], 25, 8],
       [[SPIRIT_WATER, 20], 20, 5],
     ],
@@ -259,8 +269,8 @@ const TIERS: readonly {
   {
     opensAt: 240,
     goods: [
-      [[STAR_STONE, 1], 50, 6],
-      [[BREAK_STONE, 1], 60, 6],
+      [[FINE_STAR_STONE, 1], 50, 6],
+      [[FINE_BREAK_STONE, 1], 60, 6],
       [[JADE, 100], 60, 5],
     ],
   },
@@ -268,8 +278,8 @@ const TIERS: readonly {
     opensAt: 600,
     goods: [
       [[RARE_BREAK_STONE, 1], 150, 3],
-      [[RECRUIT, 10], 260, 2],
-      [[STAR_STONE, 5], 220, 2],
+      [[RECRUIT_TICKET, 10], 260, 2],
+      [[FINE_STAR_STONE, 5], 220, 2],
     ],
   },
 ];
@@ -346,20 +356,20 @@ export const tables = {
       sureAfter: 30,
       rates: [
         oddsGroup(2, [
-          [STAR_STONE, 2],
-          [BREAK_STONE, 1],
+          [FINE_STAR_STONE, 2],
+          [FINE_BREAK_STONE, 1],
         ]),
         oddsGroup(13, [
-          [RECRUIT, 1],
+          [RECRUIT_TICKET, 1],
           [JADE, 50],
         ]),
         oddsGroup(35, [
           [STAR_IRON, 5],
-          [REFINE, 5],
+          [REFINE_STONE, 5],
         ]),
         oddsGroup(50, [
           [COIN, 10_000],
-          [INSIGHT, 5000],
+          [HERO_EXP, 5000],
         ]),
       ],
       rates2: [
@@ -368,11 +378,11 @@ export const tables = {
           [JADE, 1288],
         ]),
         oddsGroup(40, [
-          [STAR_STONE, 5],
-          [BREAK_STONE, 4],
+          [FINE_STAR_STONE, 5],
+          [FINE_BREAK_STONE, 4],
         ]),
         oddsGroup(50, [
-          [RECRUIT, 5],
+          [RECRUIT_TICKET, 5],
           [JADE, 300],
         ]),
       ],

@@ -1,5 +1,16 @@
 /** Offers of a server's first weeks, which come again later: rewards for recharging, gifts, and treasure boxes for jade. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  BREAK_STONE,
+  COIN,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { giftOffers, rechargeTotals } from './recharge.ts';
 
@@ -26,8 +37,7 @@ declare module '../Tables.ts' {
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [TOTAL, GIFTS, FIRST_BOX] = [26_001, 26_002, 26_011];
-const [JADE, COIN, INSIGHT, RECRUIT, REFINE, STAR_IRON] = [1001, 1002, 1004, 200_229, 200_301, 200_302];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE, PURSE] = [340_002, 350_001, 350_003, 200_104];
+const PURSE = 200_104;
 const [ATTACK_GEM, HEALTH_GEM] = [200_311, 200_312];
 
 /** Two weeks at a time, from the server's first day on. */
@@ -36,10 +46,10 @@ const shown = { group: GROUP.SERVER_OPEN_ACT, timeType: 3, time: [1, 14], every:
 type Tier = readonly [price: number, ...rewards: ItemCount[]];
 const TIERS: readonly Tier[] = [
   [6, [JADE, 60], [COIN, 50_000]],
-  [68, [JADE, 300], [RECRUIT, 5]],
-  [198, [JADE, 600], [STAR_STONE, 5], [RECRUIT, 10]],
-  [648, [JADE, 1500], [BREAK_STONE, 10], [RECRUIT, 20]],
-  [1998, [JADE, 4000], [RARE_BREAK_STONE, 5], [RECRUIT, 40]],
+  [68, [JADE, 300], [RECRUIT_TICKET, 5]],
+  [198, [JADE, 600], [FINE_STAR_STONE, 5], [RECRUIT_TICKET, 10]],
+  [648, [JADE, 1500], [BREAK_STONE, 10], [RECRUIT_TICKET, 20]],
+  [1998, [JADE, 4000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 40]],
 ];
 
 const gift = (description: string, price: number, buyLimit: number, ...rewards: ItemCount[]) => ({
@@ -50,10 +60,10 @@ const gift = (description: string, price: number, buyLimit: number, ...rewards: 
   rewards,
 });
 const gifts = giftOffers(GIFTS, [
-  gift('初入仙途', 6, 1, [JADE, 100], [INSIGHT, 50_000], [RECRUIT, 3]),
-  gift('小有所成', 30, 2, [JADE, 400], [REFINE, 60], [RECRUIT, 6]),
-  gift('名动一方', 98, 2, [JADE, 1200], [STAR_STONE, 8], [RECRUIT, 15]),
-  gift('威震三界', 328, 1, [JADE, 4000], [RARE_BREAK_STONE, 5], [RECRUIT, 40]),
+  gift('初入仙途', 6, 1, [JADE, 100], [HERO_EXP, 50_000], [RECRUIT_TICKET, 3]),
+  gift('小有所成', 30, 2, [JADE, 400], [REFINE_STONE, 60], [RECRUIT_TICKET, 6]),
+  gift('名动一方', 98, 2, [JADE, 1200], [FINE_STAR_STONE, 8], [RECRUIT_TICKET, 15]),
+  gift('威震三界', 328, 1, [JADE, 4000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 40]),
 ]);
 
 interface Box {
@@ -68,8 +78,8 @@ const BOXES: readonly Box[] = [
     price: 680,
     limit: 5,
     rewards: [
-      [RECRUIT, 12],
-      [INSIGHT, 100_000],
+      [RECRUIT_TICKET, 12],
+      [HERO_EXP, 100_000],
       [COIN, 100_000],
     ],
   },
@@ -78,7 +88,7 @@ const BOXES: readonly Box[] = [
     price: 480,
     limit: 5,
     rewards: [
-      [REFINE, 100],
+      [REFINE_STONE, 100],
       [STAR_IRON, 40],
       [ATTACK_GEM, 5],
       [HEALTH_GEM, 5],
@@ -89,7 +99,7 @@ const BOXES: readonly Box[] = [
     price: 980,
     limit: 3,
     rewards: [
-      [STAR_STONE, 8],
+      [FINE_STAR_STONE, 8],
       [BREAK_STONE, 10],
       [PURSE, 20],
     ],

@@ -1,5 +1,15 @@
 /** The first seven days of a new player: each has tasks of its own, and a shop with better prices than ever after. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  BREAK_STONE,
+  COIN,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import { type Aim, act, reach, won } from '../shop/Aims.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { DEED } from './Deeds.ts';
@@ -38,8 +48,6 @@ declare module '../Tables.ts' {
 }
 
 const { ARENA, EQUIPMENT, HALL, HERO_LEVEL, LEVEL, TOWER } = ActivityConst.TASK_COUNT;
-const [JADE, COIN, INSIGHT, RECRUIT, REFINE, STAR_IRON] = [1001, 1002, 1004, 200_229, 200_301, 200_302];
-const [STAR_STONE, BREAK_STONE] = [340_002, 350_001];
 
 const SHOP = 70_001;
 /** Types of tasks; each has a tab on every day. */
@@ -62,17 +70,17 @@ const DAYS: readonly Day[] = [
   {
     daily: [act(DEED.LOGIN, 2), act(DEED.RECRUIT, 10), act(DEED.SHOP, 2)],
     growth: [won(20), reach(HERO_LEVEL, 15), reach(HALL, 2)],
-    gift: [RECRUIT, 1],
+    gift: [RECRUIT_TICKET, 1],
   },
   {
     daily: [act(DEED.LOGIN, 3), act(DEED.EQUIPMENT, 20), act(DEED.WIN_BATTLE, 40)],
     growth: [won(30), reach(EQUIPMENT, 10), reach(LEVEL, 10)],
-    gift: [REFINE, 10],
+    gift: [REFINE_STONE, 10],
   },
   {
     daily: [act(DEED.LOGIN, 4), act(DEED.TOWER, 8), act(DEED.JOURNEY, 5)],
     growth: [won(40), reach(TOWER, 8), reach(HERO_LEVEL, 25)],
-    gift: [INSIGHT, 8000],
+    gift: [HERO_EXP, 8000],
   },
   {
     daily: [act(DEED.LOGIN, 5), act(DEED.ARENA, 15), act(DEED.EARNINGS, 15)],
@@ -87,7 +95,7 @@ const DAYS: readonly Day[] = [
   {
     daily: [act(DEED.LOGIN, 7), act(DEED.RECRUIT, 50), act(DEED.HERO_LEVEL, 100)],
     growth: [won(75), reach(HERO_LEVEL, 35), reach(TOWER, 20)],
-    gift: [STAR_STONE, 1],
+    gift: [FINE_STAR_STONE, 1],
   },
 ];
 
@@ -123,28 +131,28 @@ type Gift = readonly [
 const GIFTS: readonly (readonly Gift[])[] = [
   [
     [[[COIN, 30_000]], 0, 0, 1],
-    [[[RECRUIT, 5]], 300, 6, 2],
-    [[[INSIGHT, 20_000]], 60, 5, 3],
+    [[[RECRUIT_TICKET, 5]], 300, 6, 2],
+    [[[HERO_EXP, 20_000]], 60, 5, 3],
   ],
   [
-    [[[RECRUIT, 1]], 0, 0, 1],
-    [[[RECRUIT, 10]], 500, 5, 2],
+    [[[RECRUIT_TICKET, 1]], 0, 0, 1],
+    [[[RECRUIT_TICKET, 10]], 500, 5, 2],
     [[[COIN, 200_000]], 100, 5, 3],
   ],
   [
-    [[[REFINE, 10]], 0, 0, 1],
-    [[[REFINE, 100]], 240, 4, 2],
+    [[[REFINE_STONE, 10]], 0, 0, 1],
+    [[[REFINE_STONE, 100]], 240, 4, 2],
     [[[STAR_IRON, 50]], 200, 5, 2],
   ],
   [
-    [[[INSIGHT, 10_000]], 0, 0, 1],
-    [[[INSIGHT, 100_000]], 240, 4, 2],
+    [[[HERO_EXP, 10_000]], 0, 0, 1],
+    [[[HERO_EXP, 100_000]], 240, 4, 2],
     [[[BREAK_STONE, 5]], 250, 5, 2, 1],
   ],
   [
     [[[STAR_IRON, 10]], 0, 0, 1],
     [[[STAR_IRON, 120]], 400, 4, 2],
-    [[[RECRUIT, 10]], 500, 5, 2],
+    [[[RECRUIT_TICKET, 10]], 500, 5, 2],
   ],
   [
     [[[BREAK_STONE, 1]], 0, 0, 1],
@@ -153,8 +161,8 @@ const GIFTS: readonly (readonly Gift[])[] = [
   ],
   [
     [[[JADE, 88]], 0, 0, 1],
-    [[[STAR_STONE, 10]], 500, 4, 2],
-    [[[RECRUIT, 20]], 800, 4, 2, 2],
+    [[[FINE_STAR_STONE, 10]], 500, 4, 2],
+    [[[RECRUIT_TICKET, 20]], 800, 4, 2, 2],
   ],
 ];
 
@@ -163,35 +171,35 @@ const BOXES: readonly (readonly [points: number, rewards: readonly ItemCount[]])
     60,
     [
       [JADE, 100],
-      [RECRUIT, 2],
+      [RECRUIT_TICKET, 2],
     ],
   ],
   [
     130,
     [
       [JADE, 150],
-      [REFINE, 50],
+      [REFINE_STONE, 50],
     ],
   ],
   [
     210,
     [
       [JADE, 200],
-      [RECRUIT, 5],
+      [RECRUIT_TICKET, 5],
     ],
   ],
   [
     300,
     [
       [JADE, 300],
-      [STAR_STONE, 5],
+      [FINE_STAR_STONE, 5],
     ],
   ],
   [
     390,
     [
       [JADE, 500],
-      [RECRUIT, 20],
+      [RECRUIT_TICKET, 20],
     ],
   ],
 ];

@@ -1,10 +1,19 @@
 /** Gifts that are offered to one player for a while, after what the player has done. Each is a product, too. */
+import {
+  BREAK_STONE,
+  COIN,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';
 import { DEED } from './Deeds.ts';
 import { CHARGE_TYPE } from './recharge.ts';
 
-const [JADE, COIN, INSIGHT, RECRUIT, REFINE, STAR_IRON] = [1001, 1002, 1004, 200_229, 200_301, 200_302];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 350_001, 350_003];
 const [ATTACK_GEM, HEALTH_GEM, IDENTIFY] = [200_311, 200_312, 200_321];
 const [THUNDER, SWORDSWOMAN] = [55_005, 55_006];
 
@@ -23,7 +32,7 @@ const everyDay = { deed: DEED.LOGIN, times: 1, minutes: DAY } as const;
 const GIFTS: Readonly<Record<number, Gift>> = {
   25001: {
     ...everyDay,
-    ...goods([INSIGHT, 60_000], [COIN, 50_000], [JADE, 60]),
+    ...goods([HERO_EXP, 60_000], [COIN, 50_000], [JADE, 60]),
     name: '修行之礼',
     description: '每日一份，助英雄更进一步',
     group: HERO,
@@ -32,7 +41,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     count: 2,
   },
   25002: {
-    ...goods([RECRUIT, 20], [JADE, 300]),
+    ...goods([RECRUIT_TICKET, 20], [JADE, 300]),
     name: '招贤之礼',
     description: '求贤若渴，再添二十枚招贤令',
     group: HERO,
@@ -45,7 +54,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     popupMode: WAITS,
   },
   25003: {
-    ...goods([BREAK_STONE, 10], [STAR_STONE, 5], [INSIGHT, 100_000]),
+    ...goods([BREAK_STONE, 10], [FINE_STAR_STONE, 5], [HERO_EXP, 100_000]),
     name: '突破之礼',
     description: '英雄已至瓶颈，正需突破',
     group: HERO,
@@ -59,7 +68,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   },
   25011: {
     ...everyDay,
-    ...goods([REFINE, 60], [STAR_IRON, 20], [JADE, 100]),
+    ...goods([REFINE_STONE, 60], [STAR_IRON, 20], [JADE, 100]),
     name: '百炼之礼',
     description: '每日一份，百炼方成神兵',
     group: GEAR,
@@ -95,7 +104,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   },
   25021: {
     ...everyDay,
-    ...goods([THUNDER, 1], [JADE, 980], [RECRUIT, 10]),
+    ...goods([THUNDER, 1], [JADE, 980], [RECRUIT_TICKET, 10]),
     name: '九霄之约',
     description: '凌霄子愿与您同行一程',
     group: SUPPORT,

@@ -1,13 +1,13 @@
 /** Long-running aims: seven rows of tasks, in each of which one follows the other. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { COIN, HERO_EXP, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
 import { type Aim, act, reach, won } from '../shop/Aims.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { DEED } from './Deeds.ts';
 
 const { GOAL_KIND, TASK_BASE_IDS, TASK_COUNT, TASK_KIND } = ActivityConst;
 const { ARENA, HALL, HERO_LEVEL, LEVEL, TOWER } = TASK_COUNT;
-const [JADE, COIN, INSIGHT, REFINE, RECRUIT] = [1001, 1002, 1004, 200_301, 200_229];
-const [STAR_IRON, PRESTIGE] = [200_302, 1009];
+const PRESTIGE = 1009;
 
 /** Rewards of them are numbered from here. */
 const FIRST_REWARD = 800_000;
@@ -31,13 +31,13 @@ const SERIES: readonly Series[] = [
     group: GOAL_KIND.HERO,
     title: '名将培养',
     aims: [10, 20, 30, 40, 60, 80, 100, 120, 150].map(level => reach(HERO_LEVEL, level)),
-    gift: [INSIGHT, 5000],
+    gift: [HERO_EXP, 5000],
   },
   {
     group: GOAL_KIND.BATTLE,
     title: '征战四方',
     aims: [10, 20, 35, 50, 75, 100, 150, 200, 300, 400].map(won),
-    gift: [RECRUIT, 1],
+    gift: [RECRUIT_TICKET, 1],
   },
   {
     group: GOAL_KIND.UPDRAGE,
@@ -49,7 +49,7 @@ const SERIES: readonly Series[] = [
     group: GOAL_KIND.CRAFTED,
     title: '百炼成钢',
     aims: [5, 20, 50, 100, 200, 400, 800].map(times => act(DEED.EQUIPMENT, times)),
-    gift: [REFINE, 10],
+    gift: [REFINE_STONE, 10],
   },
   {
     group: GOAL_KIND.TOWER,

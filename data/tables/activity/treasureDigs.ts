@@ -1,5 +1,16 @@
 /** Digging for treasures: each festival has a place of its own, with stages, goods and a shop for what is found besides. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import { oddsGroup, prop, together } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, rewardRows } from './Festivals.ts';
@@ -16,8 +27,6 @@ const { KIND, TREASURE_ITEM, TREASURE_KIND } = ActivityConst;
 /** Every dig brings one. */
 export const SHARD = 200_941;
 
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, BREAK_STONE, RARE_BREAK_STONE] = [340_002, 350_002, 350_003];
 const ONE_DIG = 100;
 
 /** With the best that can be found there. */
@@ -29,7 +38,7 @@ const PLACES = [
     treasure: TREASURE_KIND.MIDIAN,
     ticket: TREASURE_ITEM.MIDIAN,
     best: [
-      [STAR_STONE, 20],
+      [FINE_STAR_STONE, 20],
       [JADE, 1888],
     ],
   },
@@ -41,7 +50,7 @@ const PLACES = [
     ticket: TREASURE_ITEM.SHIPIN,
     best: [
       [RARE_BREAK_STONE, 8],
-      [RECRUIT, 50],
+      [RECRUIT_TICKET, 50],
     ],
   },
 ] as const;
@@ -54,7 +63,7 @@ const STAGES: readonly (readonly [digs: number, rewards: readonly ItemCount[]])[
       [COIN, 50_000],
     ],
   ],
-  [20, [[RECRUIT, 5]]],
+  [20, [[RECRUIT_TICKET, 5]]],
   [
     50,
     [
@@ -62,7 +71,7 @@ const STAGES: readonly (readonly [digs: number, rewards: readonly ItemCount[]])[
       [STAR_IRON, 50],
     ],
   ],
-  [100, [[BREAK_STONE, 8]]],
+  [100, [[FINE_BREAK_STONE, 8]]],
   [
     200,
     [
@@ -75,10 +84,10 @@ const STAGES: readonly (readonly [digs: number, rewards: readonly ItemCount[]])[
 /** For shards. */
 const EXCHANGES: readonly (readonly [prize: ItemCount, cost: number, limit: number])[] = [
   [[RARE_BREAK_STONE, 1], 60, 3],
-  [[STAR_STONE, 2], 25, 10],
-  [[BREAK_STONE, 1], 15, 10],
-  [[RECRUIT, 1], 5, 30],
-  [[REFINE, 10], 3, 50],
+  [[FINE_STAR_STONE, 2], 25, 10],
+  [[FINE_BREAK_STONE, 1], 15, 10],
+  [[RECRUIT_TICKET, 1], 5, 30],
+  [[REFINE_STONE, 10], 3, 50],
 ];
 
 const offersOf = (id: number, ticket: number) =>
@@ -159,19 +168,19 @@ export const tables = {
         rates: [
           oddsGroup(1, best),
           oddsGroup(9, [
-            [STAR_STONE, 2],
-            [BREAK_STONE, 2],
+            [FINE_STAR_STONE, 2],
+            [FINE_BREAK_STONE, 2],
             [JADE, 388],
           ]),
           oddsGroup(30, [
-            [RECRUIT, 2],
+            [RECRUIT_TICKET, 2],
             [STAR_IRON, 15],
             [JADE, 88],
           ]),
           oddsGroup(60, [
             [COIN, 30_000],
-            [INSIGHT, 15_000],
-            [REFINE, 10],
+            [HERO_EXP, 15_000],
+            [REFINE_STONE, 10],
           ]),
         ],
       },

@@ -1,5 +1,6 @@
 /** What waits for those who pay much: the super VIP, and horcruxes for two weeks of recharging. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { JADE, RARE_BREAK_STONE, RECRUIT_TICKET } from '#core/const/items';
 import { horcruxIds } from '../hero/horcrux.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { rechargeTotals } from './recharge.ts';
@@ -7,15 +8,15 @@ import { rechargeTotals } from './recharge.ts';
 const { GROUP, KIND, TAB } = ActivityConst;
 
 const HORCRUXES = 24_001;
-const [JADE, RECRUIT, PURSE, BREAK_STONE] = [1001, 200_229, 200_104, 350_003];
+const PURSE = 200_104;
 
 /** What must be recharged for each horcrux, in the order of their suits. */
 const SUMS = [68, 198, 328, 648, 998, 1280, 1998, 2998, 3998];
 
 export const SUPER_VIP_REWARD: readonly ItemCount[] = [
   [JADE, 2000],
-  [RECRUIT, 30],
-  [BREAK_STONE, 5],
+  [RECRUIT_TICKET, 30],
+  [RARE_BREAK_STONE, 5],
   [PURSE, 50],
 ];
 
@@ -50,7 +51,7 @@ export const tables = {
         [
           [horcrux, 1],
           [JADE, price],
-          [RECRUIT, 2 * (i + 1)],
+          [RECRUIT_TICKET, 2 * (i + 1)],
         ],
       ];
     }),

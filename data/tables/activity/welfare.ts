@@ -1,4 +1,14 @@
 /** What every day brings, and what the first payment and the month cards bring. */
+import {
+  BREAK_STONE,
+  COIN,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { CHARGE_TYPE } from './recharge.ts';
 
@@ -33,17 +43,16 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COIN, INSIGHT, RECRUIT, REFINE, STAR_IRON] = [1001, 1002, 1004, 200_229, 200_301, 200_302];
-const [STAR_STONE, BREAK_STONE, PURSE] = [340_002, 350_001, 200_104];
+const PURSE = 200_104;
 const [GENERAL, HEALER] = [54_002, 55_013];
 
 const DAYS_OF_MONTH = [31, 29, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 /** They come again every week; on the seventh day there is jade. */
 const WEEK: readonly ItemCount[] = [
   [COIN, 20_000],
-  [INSIGHT, 5000],
-  [REFINE, 10],
-  [RECRUIT, 1],
+  [HERO_EXP, 5000],
+  [REFINE_STONE, 10],
+  [RECRUIT_TICKET, 1],
   [STAR_IRON, 10],
   [PURSE, 3],
   [JADE, 100],
@@ -69,13 +78,13 @@ export const tables = {
       minutes: 5,
       rewards: [
         [COIN, 10_000],
-        [INSIGHT, 2000],
+        [HERO_EXP, 2000],
       ],
     },
     2: {
       minutes: 15,
       rewards: [
-        [RECRUIT, 1],
+        [RECRUIT_TICKET, 1],
         [COIN, 20_000],
       ],
     },
@@ -83,14 +92,14 @@ export const tables = {
       minutes: 30,
       rewards: [
         [JADE, 60],
-        [INSIGHT, 5000],
+        [HERO_EXP, 5000],
       ],
     },
     4: {
       minutes: 60,
       rewards: [
-        [RECRUIT, 2],
-        [REFINE, 20],
+        [RECRUIT_TICKET, 2],
+        [REFINE_STONE, 20],
       ],
     },
     5: {
@@ -105,7 +114,7 @@ export const tables = {
     1: {
       text: '招贤令',
       rewards: [
-        [RECRUIT, 5],
+        [RECRUIT_TICKET, 5],
         [COIN, 50_000],
       ],
     },
@@ -113,7 +122,7 @@ export const tables = {
       text: '神将来投',
       rewards: [
         [GENERAL, 1],
-        [INSIGHT, 10_000],
+        [HERO_EXP, 10_000],
       ],
     },
     3: {
@@ -126,22 +135,22 @@ export const tables = {
     4: {
       text: '精炼石',
       rewards: [
-        [REFINE, 60],
-        [RECRUIT, 3],
+        [REFINE_STONE, 60],
+        [RECRUIT_TICKET, 3],
       ],
     },
     5: {
       text: '突破石',
       rewards: [
         [BREAK_STONE, 5],
-        [INSIGHT, 20_000],
+        [HERO_EXP, 20_000],
       ],
     },
     6: {
       text: '升星铁',
       rewards: [
         [STAR_IRON, 60],
-        [RECRUIT, 5],
+        [RECRUIT_TICKET, 5],
       ],
     },
     7: {
@@ -154,8 +163,8 @@ export const tables = {
     8: {
       text: '升星石',
       rewards: [
-        [STAR_STONE, 8],
-        [RECRUIT, 10],
+        [FINE_STAR_STONE, 8],
+        [RECRUIT_TICKET, 10],
       ],
     },
   },
@@ -173,9 +182,9 @@ export const tables = {
       type: 1,
       day: 2,
       rewards: [
-        [RECRUIT, 10],
-        [REFINE, 50],
-        [INSIGHT, 20_000],
+        [RECRUIT_TICKET, 10],
+        [REFINE_STONE, 50],
+        [HERO_EXP, 20_000],
       ],
     },
     4: {
@@ -184,7 +193,7 @@ export const tables = {
       rewards: [
         [JADE, 200],
         [STAR_IRON, 50],
-        [RECRUIT, 10],
+        [RECRUIT_TICKET, 10],
       ],
     },
   },

@@ -1,5 +1,19 @@
 /** Wheels of prizes: each prize once for what is recharged, spent or paid with tickets, and the wheel of luck. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RARE_STAR_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { LANTERN_FAIR } from './Festivals.ts';
 
@@ -45,9 +59,6 @@ export const LUCK_PRICE = 116;
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [RECHARGE, TICKET, SPENDING, LUCK, FAIR] = [21_021, 21_022, 21_023, 21_024, 27_009];
-const [JADE, COIN, INSIGHT, RECRUIT, STAR_IRON, REFINE] = [1001, 1002, 1004, 200_229, 200_302, 200_301];
-const [STAR_STONE, FINE_STAR_STONE, GREAT_STAR_STONE] = [340_002, 340_003, 340_004];
-const [BREAK_STONE, RARE_BREAK_STONE, GREAT_BREAK_STONE] = [350_002, 350_003, 350_004];
 
 /** Of a turn, in money and in jade. */
 const [MONEY_PRICE, JADE_PRICE, FAIR_PRICE] = [60, 1000, 30];
@@ -59,18 +70,18 @@ type Prize = readonly [prize: ItemCount, weight: number];
 const around = (great: readonly [ItemCount, ItemCount], size: number): readonly Prize[] => [
   [great[0], RARE],
   [[COIN, 50_000 * size], OFTEN],
-  [[RECRUIT, 2 * size], OFTEN],
+  [[RECRUIT_TICKET, 2 * size], OFTEN],
   [[JADE, 100 * size], SELDOM],
-  [[REFINE, 20 * size], OFTEN],
-  [[STAR_STONE, 2 * size], SELDOM],
-  [[INSIGHT, 40_000 * size], OFTEN],
+  [[REFINE_STONE, 20 * size], OFTEN],
+  [[FINE_STAR_STONE, 2 * size], SELDOM],
+  [[HERO_EXP, 40_000 * size], OFTEN],
   [great[1], RARE],
   [[STAR_IRON, 20 * size], OFTEN],
-  [[BREAK_STONE, 2 * size], SELDOM],
+  [[FINE_BREAK_STONE, 2 * size], SELDOM],
   [[COIN, 100_000 * size], OFTEN],
   [[JADE, 60 * size], SELDOM],
-  [[RECRUIT, 4 * size], SELDOM],
-  [[INSIGHT, 80_000 * size], OFTEN],
+  [[RECRUIT_TICKET, 4 * size], SELDOM],
+  [[HERO_EXP, 80_000 * size], OFTEN],
 ];
 
 const turnRows = (activity: number, mode: 1 | 2 | 3, price: number, prizes: readonly Prize[]) =>
@@ -91,23 +102,23 @@ const LUCK_PRIZES: readonly (readonly [prize: ItemCount, rate: number])[] = [
   [[GREAT_STAR_STONE, 1], 0.5],
   [[COIN, 20_000], 14],
   [[JADE, 20], 10],
-  [[INSIGHT, 10_000], 14],
-  [[RECRUIT, 1], 10],
-  [[REFINE, 5], 11],
+  [[HERO_EXP, 10_000], 14],
+  [[RECRUIT_TICKET, 1], 10],
+  [[REFINE_STONE, 5], 11],
   [[RARE_BREAK_STONE, 1], 1.5],
   [[GREAT_BREAK_STONE, 1], 0.5],
   [[COIN, 50_000], 9],
   [[JADE, 100], 3],
-  [[INSIGHT, 30_000], 9],
+  [[HERO_EXP, 30_000], 9],
   [[STAR_IRON, 5], 11],
-  [[BREAK_STONE, 1], 5],
-  [[FINE_STAR_STONE, 1], 1.5],
+  [[FINE_BREAK_STONE, 1], 5],
+  [[RARE_STAR_STONE, 1], 1.5],
 ];
 
 const BOXES: readonly (readonly [count: number, ...rewards: ItemCount[]])[] = [
-  [10, [JADE, 100], [RECRUIT, 2]],
-  [30, [JADE, 200], [STAR_STONE, 4]],
-  [60, [JADE, 400], [BREAK_STONE, 6]],
+  [10, [JADE, 100], [RECRUIT_TICKET, 2]],
+  [30, [JADE, 200], [FINE_STAR_STONE, 4]],
+  [60, [JADE, 400], [FINE_BREAK_STONE, 6]],
   [100, [JADE, 800], [RARE_BREAK_STONE, 3]],
   [200, [JADE, 1600], [GREAT_STAR_STONE, 1]],
 ];
@@ -184,7 +195,7 @@ export const tables = {
       FAIR_PRICE,
       around(
         [
-          [FINE_STAR_STONE, 3],
+          [RARE_STAR_STONE, 3],
           [RARE_BREAK_STONE, 3],
         ],
         2,
@@ -196,7 +207,7 @@ export const tables = {
       1,
       around(
         [
-          [FINE_STAR_STONE, 5],
+          [RARE_STAR_STONE, 5],
           [RARE_BREAK_STONE, 5],
         ],
         1,

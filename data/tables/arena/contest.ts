@@ -1,4 +1,5 @@
 /** The contest across the servers: what its places bring, and what players can bet on. */
+import { JADE, RECRUIT_TICKET } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 
@@ -30,7 +31,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, TOKEN, TICKET, RECRUIT] = [1001, 1037, 200_906, 200_229];
+const [TOKEN, TICKET] = [1037, 200_906];
 
 /** Rows of the parameters. */
 export const contestParameters = {
@@ -92,7 +93,7 @@ const finals = [1, 2, 3].flatMap(group =>
     kind: 3 as const,
     group,
     rank: [from, to] as const,
-    rewards: reward(tokens - 100 * (group - 1), [[RECRUIT, tickets]]),
+    rewards: reward(tokens - 100 * (group - 1), [[RECRUIT_TICKET, tickets]]),
   })),
 );
 

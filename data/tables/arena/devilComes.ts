@@ -1,5 +1,6 @@
 /** The devils' coming: one boss after the other, each stronger than the last, against five sides of players. */
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, JADE, MERIT, RARE_BREAK_STONE } from '#core/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { range } from '../Rows.ts';
@@ -31,9 +32,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COIN, MERIT] = [1001, 1002, 1005];
 const SOUL_PILLS = [200_804, 200_805, 200_806];
-const BREAK_STONE = 350_003;
 
 export const DEVIL = 20;
 export const HIGHEST_DEVIL = 20;
@@ -141,7 +140,7 @@ const PRIZES: Readonly<Record<1 | 2 | 3, readonly ItemCount[]>> = {
   3: [
     [JADE, 300],
     [MERIT, 1000],
-    [BREAK_STONE, 20],
+    [RARE_BREAK_STONE, 20],
   ],
 };
 
@@ -158,7 +157,7 @@ export const tables = {
       bossId: DEVIL,
       attacks: 5,
       buy: [JADE, 50, 10],
-      show: [JADE, MERIT, ...SOUL_PILLS.slice(1), BREAK_STONE],
+      show: [JADE, MERIT, ...SOUL_PILLS.slice(1), RARE_BREAK_STONE],
     },
   },
   XUKONG_TASK_FIG: Object.fromEntries([

@@ -1,5 +1,6 @@
 /** The palace of silence: its two floors, who lives there, the boxes that are carried out, and what it all brings. */
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, FINE_BREAK_STONE, JADE, MERIT, RARE_BREAK_STONE, REFINE_STONE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
@@ -39,9 +40,6 @@ declare module '../Tables.ts' {
     PUB_ZOM_BORN_FIG: Row & { cost: readonly ItemCount[] };
   }
 }
-
-const [JADE, COIN, MERIT] = [1001, 1002, 1005];
-const [REFINE_STONE, FINE_BREAK_STONE, RARE_BREAK_STONE] = [200_301, 350_002, 350_003];
 
 // ---- who lives there
 

@@ -3,6 +3,7 @@
  * invaders carry the cores of others home.
  */
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, JADE, RARE_BREAK_STONE } from '#core/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
@@ -68,9 +69,9 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COINS, WAR_MERIT] = [1001, 1002, 1007] as const;
+const WAR_MERIT = 1007;
 const CRYSTAL = 210_238;
-const [SOUL_PILL, BREAK_STONE] = [200_805, 350_003];
+const SOUL_PILL = 200_805;
 
 const CENTRES = 4;
 export const centreOf = (server: number): number => 1 + (server % CENTRES);
@@ -149,7 +150,7 @@ const PRIZES: Readonly<Record<number, readonly ItemCount[]>> = {
   [KILL]: [
     [JADE, 400],
     [WAR_MERIT, 1200],
-    [BREAK_STONE, 20],
+    [RARE_BREAK_STONE, 20],
   ],
   [DEFENCE]: [
     [JADE, 400],
@@ -172,12 +173,12 @@ const rankRewards = Object.entries(PRIZES).flatMap(([kind, prizes]) =>
 );
 
 const tasks = [
-  ['攻入其他位面1次', 'join', 1, BREAK_STONE, 2],
+  ['攻入其他位面1次', 'join', 1, RARE_BREAK_STONE, 2],
   ['攻打位面之核3次', 'core', 3, SOUL_PILL, 4],
   ['攻入其他位面后，击败修士3名', 'kill', 3, SOUL_PILL, 6],
   ['驻守本位面时，击退入侵者3名', 'defence', 3, CRYSTAL, 60],
   ['在其他位面击败异兽5只', 'hunt', 5, CRYSTAL, 60],
-  ['获得战功300点', 'merit', 300, BREAK_STONE, 6],
+  ['获得战功300点', 'merit', 300, RARE_BREAK_STONE, 6],
 ] as const;
 
 /** By map, whose group they lead, and who they are. */
@@ -198,7 +199,7 @@ export const tables = {
     1: {
       days: [2, 4, 6],
       hours: ['20:00:00', '21:00:00'],
-      joinCost: [COINS, 50_000],
+      joinCost: [COIN, 50_000],
       upgrades: 10,
       upgradeLimit: 10,
       energyCap: 100,
@@ -245,7 +246,7 @@ export const tables = {
       battleId,
       rewards: [
         [WAR_MERIT, 10 + 5 * Math.floor(i / 3)],
-        [COINS, 20_000],
+        [COIN, 20_000],
       ] satisfies ItemCount[],
     })),
   ),

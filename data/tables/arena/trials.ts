@@ -1,4 +1,5 @@
 /** The four trials of the universe, which wait anew every day. */
+import { HERO_EXP } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 
@@ -20,7 +21,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [INSIGHT, CRYSTAL] = [1004, 210_238] as const;
+const CRYSTAL = 210_238;
 
 export const tables = {
   UNIVERSE_TRIAL: numbered(
@@ -36,7 +37,7 @@ export const tables = {
       text,
       rewards: [
         [CRYSTAL, 20 + 10 * i],
-        [INSIGHT, 30_000 * (i + 1)],
+        [HERO_EXP, 30_000 * (i + 1)],
         [item, 3 + i],
       ] satisfies ItemCount[],
       battleId,

@@ -1,4 +1,5 @@
 /** The world maps on which players of many servers meet: how one gets there, who is met, and what is won. */
+import { COIN, HERO_EXP, JADE } from '#core/const/items';
 import { allRound, numbered } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 
@@ -70,7 +71,6 @@ declare module '../Tables.ts' {
 }
 
 const [SHEN_JIE, YAO_JIE, MO_JIE] = [1001, 1002, 1003] as const;
-const [JADE, COINS, INSIGHT] = [1001, 1002, 1004] as const;
 /** What the universe's shop takes, and its draw. */
 const CRYSTAL = 210_238;
 export const DRAW_TICKET = 210_239;
@@ -150,7 +150,7 @@ const monsterRows = Object.entries(MONSTERS).flatMap(([map, groups], step) =>
       battleId: 20 + 8 * step + i,
       rewards: [
         [CRYSTAL, 12 + 4 * step],
-        [INSIGHT, 8000 * (step + 1)],
+        [HERO_EXP, 8000 * (step + 1)],
       ],
     } as const;
     return [id, row] as const;
@@ -167,8 +167,8 @@ const pill: readonly Chance[] = [
   [202_322, 5, 1, 30],
   [201_406, 5, 1, 30],
   [CRYSTAL, 60, 1, 60],
-  [INSIGHT, 60_000, 1, 60],
-  [COINS, 120_000, 1, 60],
+  [HERO_EXP, 60_000, 1, 60],
+  [COIN, 120_000, 1, 60],
 ];
 
 export const universeRewards = { [DAN_REWARD]: { rewards: [], chances: pill } };
@@ -181,13 +181,13 @@ export const universeParameters = {
 
 export const tables = {
   UNIVERSE_CONDITION_FIG: {
-    [SHEN_JIE]: { holding: [INSIGHT, 50_000], cost: [COINS, 10_000] },
-    [YAO_JIE]: { cost: [COINS, 20_000] },
-    [MO_JIE]: { holding: [CRYSTAL, 50], cost: [COINS, 50_000] },
+    [SHEN_JIE]: { holding: [HERO_EXP, 50_000], cost: [COIN, 10_000] },
+    [YAO_JIE]: { cost: [COIN, 20_000] },
+    [MO_JIE]: { holding: [CRYSTAL, 50], cost: [COIN, 50_000] },
   },
   UNIVERSE_OPERATE_FIG: {
     1: {
-      type3Cost: [INSIGHT, 6000],
+      type3Cost: [HERO_EXP, 6000],
       type3Max: 10,
       type5Max: 5,
       type6Max: 5,
@@ -197,12 +197,12 @@ export const tables = {
       danBuyMax: 5,
       danRewardId: DAN_REWARD,
       logRewardsA: [
-        [INSIGHT, 20_000],
+        [HERO_EXP, 20_000],
         [CRYSTAL, 20],
         [202_302, 2],
       ],
       logRewardsB: [
-        [INSIGHT, 30_000],
+        [HERO_EXP, 30_000],
         [CRYSTAL, 30],
         [202_311, 3],
       ],
@@ -238,7 +238,7 @@ export const tables = {
     {
       name: '巡守天门',
       description: '与南天门将一同值守半个时辰。',
-      reward: [INSIGHT, 100_000],
+      reward: [HERO_EXP, 100_000],
       model: 53_005,
       minutes: 60,
       times: 2,

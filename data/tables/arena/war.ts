@@ -1,4 +1,5 @@
 /** The war across the servers: what places of players and camps bring, and every single fight. */
+import { JADE } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, RankRewardRow, TableData } from '../Tables.ts';
 
@@ -16,7 +17,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, MERIT, AWAKENING] = [1001, 1007, 200_804];
+const [MERIT, AWAKENING] = [1007, 200_804];
 
 const fights = { victory: [[MERIT, 30]], defeat: [[MERIT, 12]] } as const;
 

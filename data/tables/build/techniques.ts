@@ -1,5 +1,6 @@
 /** The books of the technique hall: what each level of a technique gives and takes. */
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN } from '#core/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { byLevel, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
@@ -25,7 +26,6 @@ const { ATTR } = HeroConst;
 const FIRST_SUBTYPE = 1000;
 const FIRST_ITEM = 220_000;
 const LEVELS = 10;
-const COIN = 1002;
 
 interface Group {
   names: readonly [string, string, string, string];

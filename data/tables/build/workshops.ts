@@ -1,4 +1,5 @@
 /** The two workshops: what their levels take, and what they make. */
+import { COIN } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { EQUIPMENT_QUALITIES, equipmentId, gearOf } from '../hero/gear.ts';
 import { byLevel, numbered, range } from '../Rows.ts';
@@ -39,7 +40,7 @@ const EXP = [100, 300, 800, 2000, 4000, 8000, 15_000, 25_000, 0];
 const { TRANS_MAKE1, TRANS_MAKE2, TRANS_MAKE3 } = PackageConst.RESOLVE_KIND;
 const kindOf = (act: number): number => act - 6;
 
-const [COIN, STAR_DUST, IRON, SPIRIT_POINTS] = [1002, 1017, 1010, 1022];
+const [STAR_DUST, IRON, SPIRIT_POINTS] = [1017, 1010, 1022];
 
 const product = (productId: number, level: number, ...cost: ItemCount[]): ProductRow => ({
   productId,

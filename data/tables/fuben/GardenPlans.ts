@@ -1,5 +1,6 @@
 /** The ground of the garden's maps, cell by cell, and what stands on them. Tables, paintings and map files follow from it. */
 import { GardenConst } from '#core/const/GardenConst';
+import { COIN, FINE_STAR_STONE, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
 import type { ItemCount } from '../Tables.ts';
 
 const { CELL_KIND, BOX } = GardenConst;
@@ -11,8 +12,7 @@ export const CELL = 96;
 export const GROUND = { WOODS: '#', WATER: '~', PATH: ',', GRASS: '.' } as const;
 
 const [WINE, KEY, DEW, PETALS] = [40_364, 40_363, 40_366, 40_367];
-const [JADE, COIN, BAIT, SCALES] = [1001, 1002, 40_365, 40_369];
-const [RECRUIT, REFINE, STAR_IRON, STAR_STONE] = [200_229, 200_301, 200_302, 340_002];
+const [BAIT, SCALES] = [40_365, 40_369];
 
 /** Pictures of things, by name: `garden_<name>_png`. Their size on the map. */
 export const THINGS = {
@@ -175,7 +175,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
       c: item(2, 'bush', petals, { count: 4 }),
       d: item(2, 'herbs', dew, { count: 2 }),
       e: wineBox(2, [
-        [REFINE, 20],
+        [REFINE_STONE, 20],
         [BAIT, 10],
       ]),
       B: mist(2, 3, { cost: [WINE, 2] }),
@@ -193,14 +193,14 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
         ],
         [
           [JADE, 100],
-          [RECRUIT, 2],
+          [RECRUIT_TICKET, 2],
         ],
       ),
       C: mist(3, 4, { power: 12 }),
       h: item(4, 'lotus', petals, { count: 4 }),
       i: item(4, 'herbs', dew, { count: 3 }),
       j: wineBox(4, [
-        [STAR_STONE, 2],
+        [FINE_STAR_STONE, 2],
         [SCALES, 2000],
       ]),
       k: keyBox(
@@ -211,7 +211,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
         ],
         [
           [JADE, 200],
-          [RECRUIT, 3],
+          [RECRUIT_TICKET, 3],
         ],
       ),
       E: { area: 4, kind: CELL_KIND.ENTER_MAP, picture: 'gate', power: 10 },
@@ -262,7 +262,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
       A: mist(1, 2, { power: 10 }),
       d: item(2, 'herbs', dew, { count: 4 }),
       e: wineBox(2, [
-        [REFINE, 40],
+        [REFINE_STONE, 40],
         [BAIT, 10],
       ]),
       B: mist(2, 3, { cost: [WINE, 2] }),
@@ -275,7 +275,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
         ],
         [
           [JADE, 300],
-          [RECRUIT, 3],
+          [RECRUIT_TICKET, 3],
         ],
       ),
       k: freeBox(3, [
@@ -288,7 +288,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
       h: item(4, 'bush', petals, { count: 5 }),
       i: item(4, 'lotus', dew, { count: 5 }),
       j: wineBox(4, [
-        [STAR_STONE, 3],
+        [FINE_STAR_STONE, 3],
         [SCALES, 3000],
       ]),
       D: mist(4, 5, { cost: [WINE, 4] }),
@@ -300,12 +300,12 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
         ],
         [
           [JADE, 500],
-          [RECRUIT, 5],
+          [RECRUIT_TICKET, 5],
         ],
       ),
       n: wineBox(5, [
-        [STAR_STONE, 4],
-        [REFINE, 60],
+        [FINE_STAR_STONE, 4],
+        [REFINE_STONE, 60],
       ]),
       o: item(5, 'herbs', dew, { count: 5 }),
       E: { area: 5, kind: CELL_KIND.ENTER_MAP, picture: 'gate', power: 15 },

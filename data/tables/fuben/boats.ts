@@ -1,4 +1,5 @@
 /** The cloud boats that players send on their way: what they carry, how long they travel, how often they can be robbed. */
+import { COIN, JADE, MERIT, RECRUIT_TICKET } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 
@@ -17,7 +18,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COIN, MERIT, MOUNT_HERB, RECRUIT_TOKEN] = [1001, 1002, 1005, 202_321, 200_229];
+const MOUNT_HERB = 202_321;
 const HOUR = 3600;
 
 const boat = (
@@ -28,7 +29,7 @@ const boat = (
   const rewards: ItemCount[] = [
     [COIN, 24_000 * worth],
     [MOUNT_HERB, 12 * worth],
-    worth > 3 ? [RECRUIT_TOKEN, 8 * (worth - 3)] : [MERIT, 60 * worth],
+    worth > 3 ? [RECRUIT_TICKET, 8 * (worth - 3)] : [MERIT, 60 * worth],
   ];
   const looks = { icon: `boat_${worth}`, quality: worth + 2, scale: 1 };
   const cargo = { rewards, cost: [JADE, cost] as const, maxTimes };

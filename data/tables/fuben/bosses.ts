@@ -1,6 +1,7 @@
 /** The bosses that all players of a server share: the one that comes at its hours, and the generals in the field. */
 import { CarbonConst } from '#core/const/CarbonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, JADE, MERIT } from '#core/const/items';
 import { devilLevels } from '../arena/devilComes.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { byLevel, range } from '../Rows.ts';
@@ -38,7 +39,6 @@ declare module '../Tables.ts' {
 }
 
 const { SERVER_BOSS, WORLD_BOSS } = CarbonConst.BOSS_TYPE;
-const [JADE, COIN, MERIT] = [1001, 1002, 1005];
 
 interface Boss {
   id: number;

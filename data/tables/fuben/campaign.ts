@@ -1,4 +1,5 @@
 /** The stages of the campaign: where they lie, who waits there and what winning brings. */
+import { BOUND_JADE, COIN, HERO_EXP } from '#core/const/items';
 import { equipmentId } from '../hero/gear.ts';
 import { treasuresAt } from '../hero/Treasures.ts';
 import { tables as levels } from '../main/levels.ts';
@@ -72,7 +73,7 @@ export function monsterStrengthAt(stage: number): number {
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */
 export const STAGE_CAP = 450;
 
-const [COIN, BOUND_JADE, HERO_EXP, DEW] = [1002, 1003, 1004, 40_366];
+const DEW = 40_366;
 /** Who comes here has a garden as a rule. */
 const FIRST_GARDEN_STAGE = 150;
 const expRows: Readonly<Record<number, { exp: number }>> = levels.LEVEL_EXP_FIG;

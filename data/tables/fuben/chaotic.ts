@@ -1,5 +1,5 @@
 /** The chaotic battle: its chapters, the tasks of both teams, and what stars are worth. */
-
+import { COIN, JADE, MERIT, STAR_IRON } from '#core/const/items';
 import { numbered, type OddsGroup, oddsGroup, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -53,8 +53,8 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COINS, MERIT, SOUL_JADE] = [1001, 1002, 1005, 390_999];
-const [TICKET, AWAKENING, STAR_IRON] = [200_229, 200_804, 200_302];
+const SOUL_JADE = 390_999;
+const [TICKET, AWAKENING] = [200_229, 200_804];
 
 const task = (kind: ChaoticTaskKind, value: number, description: string): ChaoticTaskRow => ({
   kind,
@@ -111,7 +111,7 @@ function chapterRow(chapter: number): ChaoticChapterRow {
     rewards: [
       [
         [JADE, 20 + 5 * chapter],
-        [COINS, 50_000 + 10_000 * chapter],
+        [COIN, 50_000 + 10_000 * chapter],
       ],
       [
         [MERIT, 100 + 20 * chapter],

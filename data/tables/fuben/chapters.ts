@@ -1,4 +1,5 @@
 /** The chapters of the main-line tasks. */
+import { COIN, JADE, RECRUIT_TICKET } from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
@@ -15,9 +16,6 @@ declare module '../Tables.ts' {
 }
 
 const NAMES = ['初入仙途', '青石除妖', '落霞问剑', '听松悟道', '白鹭寻踪', '蓬莱渡海', '云梦探泽'];
-const JADE = 1001;
-const COIN = 1002;
-const RECRUIT_TOKEN = 200_229;
 /** 白泽 and 红绫. */
 const HEROES = [54_010, 55_006] as const;
 
@@ -25,12 +23,12 @@ const CHESTS: Record<number, readonly ItemCount[]> = {
   3: [
     [HEROES[0], 1],
     [JADE, 300],
-    [RECRUIT_TOKEN, 5],
+    [RECRUIT_TICKET, 5],
   ],
   7: [
     [HEROES[1], 1],
     [JADE, 800],
-    [RECRUIT_TOKEN, 10],
+    [RECRUIT_TICKET, 10],
     [COIN, 200_000],
   ],
 };
@@ -42,7 +40,7 @@ export const tables = {
       const rewards: ItemCount[] = [
         [JADE, 50 * chapter],
         [COIN, 10_000 * chapter],
-        [RECRUIT_TOKEN, 1],
+        [RECRUIT_TICKET, 1],
       ];
       const chest = CHESTS[chapter];
       return [chapter, { name, rewards, ...(chest && { chest }) }];

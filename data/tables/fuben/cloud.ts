@@ -1,5 +1,5 @@
 /** The layers of the cloud dungeon: who wanders there, what may happen on the way, and what it brings. */
-
+import { COIN, HERO_EXP, JADE, RECRUIT_TICKET, REFINE_STONE } from '#core/const/items';
 import { numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -47,8 +47,8 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COIN, HERO_EXP, CLOUD_COIN] = [1001, 1002, 1004, 1020];
-const [REFINE_STONE, FATE_DUST, ELIXIR, RECRUIT_TOKEN] = [200_301, 201_407, 201_406, 200_229];
+const CLOUD_COIN = 1020;
+const [FATE_DUST, ELIXIR] = [201_407, 201_406];
 
 const LAYERS = [
   '青云径',
@@ -143,7 +143,7 @@ const events = [
   story('残碑', '碑上刻着半篇心法。你静坐片刻，若有所悟。', [HERO_EXP, 500]),
   story('受伤的仙鹤', '你为仙鹤敷药裹伤，它衔来一枝灵草，振翅没入云海。', [ELIXIR, 3]),
   story('云中酒肆', '掌柜说今日不收钱，只收故事。你讲罢一段，他添了满满一袋云币。', [CLOUD_COIN, 30]),
-  story('迷路的书童', '你送书童回到山门，先生赠你一封荐书。', [RECRUIT_TOKEN, 1], [COIN, 1000]),
+  story('迷路的书童', '你送书童回到山门，先生赠你一封荐书。', [RECRUIT_TICKET, 1], [COIN, 1000]),
   story('无字天书', '书页空白，迎着月光却浮出金字，转瞬即逝。', [HERO_EXP, 300], [FATE_DUST, 2]),
   story('废弃丹炉', '炉火已冷，炉底还躺着几枚未取走的丹药。', [ELIXIR, 4]),
   find('散落的行囊', [COIN, 3000]),

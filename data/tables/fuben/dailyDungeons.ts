@@ -1,5 +1,6 @@
 /** The dungeons that give materials every day: five kinds, each with ten difficulties that the campaign opens. */
 import { CarbonConst } from '#core/const/CarbonConst';
+import { COIN, HERO_EXP, REFINE_STONE } from '#core/const/items';
 import { range } from '../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -20,8 +21,8 @@ declare module '../Tables.ts' {
   }
 }
 
-const { COIN, EXP, REFINE, STEP, STONE } = CarbonConst.MATERIAL_KIND;
-const KINDS = [EXP, COIN, STEP, REFINE, STONE];
+const KIND = CarbonConst.MATERIAL_KIND;
+const KINDS = [KIND.EXP, KIND.COIN, KIND.STEP, KIND.REFINE, KIND.STONE];
 
 const STAGE_WON = 2;
 const DIFFICULTIES = range(1, 10);
@@ -29,7 +30,7 @@ const DIFFICULTIES = range(1, 10);
 const stageOf = (difficulty: number) => 24 + 60 * (difficulty - 1);
 const STAGES_OF_GROUP = 10;
 
-const [COINS, HERO_EXP, REFINE_STONE, MOUNT_HERB, MOUNT_PILL] = [1002, 1004, 200_301, 202_321, 202_322];
+const [MOUNT_HERB, MOUNT_PILL] = [202_321, 202_322];
 const GEMS = [200_311, 200_312, 200_313];
 
 interface Place {
@@ -39,17 +40,17 @@ interface Place {
 }
 
 const places: Record<(typeof KINDS)[number], Place> = {
-  [EXP]: {
+  [KIND.EXP]: {
     name: '悟道石窟·经验',
     text: '石壁上留着先贤的修行心得',
     rewards: n => [[HERO_EXP, 1500 * n ** 2]],
   },
-  [COIN]: {
+  [KIND.COIN]: {
     name: '聚宝秘库·铜贝',
     text: '山贼把劫来的铜贝都藏在了这里',
-    rewards: n => [[COINS, 20_000 * n]],
+    rewards: n => [[COIN, 20_000 * n]],
   },
-  [STEP]: {
+  [KIND.STEP]: {
     name: '百兽山林·坐骑',
     text: '林中灵草遍地，最得坐骑喜爱',
     rewards: n => [
@@ -57,12 +58,12 @@ const places: Record<(typeof KINDS)[number], Place> = {
       [MOUNT_PILL, 2 * n],
     ],
   },
-  [REFINE]: {
+  [KIND.REFINE]: {
     name: '地火熔炉·精炼',
     text: '地火千年不熄，炉边堆着精炼石',
     rewards: n => [[REFINE_STONE, 12 * n]],
   },
-  [STONE]: {
+  [KIND.STONE]: {
     name: '流光矿洞·宝石',
     text: '矿脉深处，宝石自己会发光',
     rewards: n => GEMS.map(gem => [gem, 2 * n]),

@@ -1,5 +1,6 @@
 /** What swims in the garden's waters, and the rods and bowls of those who fish there. Weights are hundredths of a jin. */
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { SystemConst } from '#core/const/SystemConst';
 import { numbered, prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, TableData } from '../Tables.ts';
@@ -76,7 +77,7 @@ const fish = (
   reward: ItemCount,
 ) => ({ name, icon, quality, bowl, most, attrs, reward });
 
-const [JADE, COIN, BAIT, RECRUIT] = [1001, 1002, 40_365, 200_229];
+const BAIT = 40_365;
 
 const catches = [
   fish('溪石斑', 'brook', 2, 1, 80, attack(1), [COIN, 5000]),
@@ -93,8 +94,8 @@ const catches = [
   fish('玄冰龙鲤', 'ice', 6, 3, 1600, defence(2), [JADE, 120]),
   fish('云飞鱼', 'flying', 4, 4, 240, [...attack(1), ...health(6)], [BAIT, 5]),
   fish('霞光鳐', 'ray', 5, 4, 1500, [...attack(1), ...health(8)], [JADE, 80]),
-  fish('虹尾仙鱼', 'rainbow', 6, 4, 1800, [...attack(1), ...health(10)], [RECRUIT, 2]),
-  fish('幼鲲', 'kun', 7, 4, 3000, [...attack(2), ...health(16)], [RECRUIT, 5]),
+  fish('虹尾仙鱼', 'rainbow', 6, 4, 1800, [...attack(1), ...health(10)], [RECRUIT_TICKET, 2]),
+  fish('幼鲲', 'kun', 7, 4, 3000, [...attack(2), ...health(16)], [RECRUIT_TICKET, 5]),
 ] as const;
 
 /** Out of a hundred fish of a quality on the hook. */

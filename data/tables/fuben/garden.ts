@@ -1,4 +1,14 @@
 /** The garden's maps, what stands on them, the tasks of each, and what is sold there. */
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  JADE,
+  RARE_STAR_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import { CHARGE_TYPE } from '../activity/recharge.ts';
 import type { GardenEventRow, ItemCount, ShopGoodsRow, TableData } from '../Tables.ts';
 import { CELL, gardenPlans, type Thing, thingsOf } from './GardenPlans.ts';
@@ -63,8 +73,6 @@ declare module '../Tables.ts' {
 }
 
 const [WINE, KEY, DEW, POWER, BAIT, SCALES] = [40_364, 40_363, 40_366, 40_362, 40_365, 40_369];
-const [JADE, COIN, RECRUIT, STAR_STONE, BREAK_STONE] = [1001, 1002, 200_229, 340_002, 350_002];
-const [REFINE, STAR_IRON, FINE_STAR_STONE] = [200_301, 200_302, 340_003];
 const RODS = [40_371, 40_372, 40_373] as const;
 
 const maps = Object.entries(gardenPlans).map(([id, plan]) => ({ id: Number(id), plan }));
@@ -124,7 +132,7 @@ const tasks = [
     1,
     [
       [JADE, 500],
-      [RECRUIT, 5],
+      [RECRUIT_TICKET, 5],
       [KEY, 2],
     ],
     [
@@ -176,7 +184,7 @@ const tasks = [
         'chest_gold',
         [
           [JADE, 100],
-          [REFINE, 30],
+          [REFINE_STONE, 30],
         ],
       ],
     ],
@@ -185,8 +193,8 @@ const tasks = [
     2,
     [
       [JADE, 1000],
-      [RECRUIT, 10],
-      [FINE_STAR_STONE, 2],
+      [RECRUIT_TICKET, 10],
+      [RARE_STAR_STONE, 2],
     ],
     [
       [
@@ -259,24 +267,24 @@ const goodsOf = (shop: number, currency: number, goods: readonly Goods[]) =>
 
 const stallGoods = goodsOf(STALLS, WINE, [
   [[BAIT, 5], 1, 5, 1],
-  [[REFINE, 10], 1, 5, 1],
+  [[REFINE_STONE, 10], 1, 5, 1],
   [[STAR_IRON, 5], 1, 5, 1],
-  [[STAR_STONE, 1], 2, 3, 1],
-  [[BREAK_STONE, 1], 2, 3, 1],
+  [[FINE_STAR_STONE, 1], 2, 3, 1],
+  [[FINE_BREAK_STONE, 1], 2, 3, 1],
   [[KEY, 1], 6, 2, 7],
   [[BAIT, 10], 2, 10, 1],
-  [[REFINE, 30], 2, 5, 1],
+  [[REFINE_STONE, 30], 2, 5, 1],
   [[STAR_IRON, 15], 2, 5, 1],
-  [[STAR_STONE, 3], 5, 3, 1],
-  [[BREAK_STONE, 3], 5, 3, 1],
+  [[FINE_STAR_STONE, 3], 5, 3, 1],
+  [[FINE_BREAK_STONE, 3], 5, 3, 1],
   [[KEY, 2], 10, 2, 7],
 ]);
 const watersideGoods = goodsOf(WATERSIDE, SCALES, [
   [[BAIT, 5], 500, 10, 1],
   [[DEW, 2], 800, 5, 1],
-  [[RECRUIT, 1], 2500, 5, 7],
-  [[STAR_STONE, 1], 1500, 5, 7],
-  [[BREAK_STONE, 1], 1500, 5, 7],
+  [[RECRUIT_TICKET, 1], 2500, 5, 7],
+  [[FINE_STAR_STONE, 1], 1500, 5, 7],
+  [[FINE_BREAK_STONE, 1], 1500, 5, 7],
   [[KEY, 1], 5000, 2, 7],
   [[RODS[0], 1], 8000, 1, 2],
   [[RODS[1], 1], 30_000, 1, 2],

@@ -1,5 +1,6 @@
 /** The levels of the line-up tower: who is drawn up there, and what it brings to break their ranks. */
 import { CarbonConst } from '#core/const/CarbonConst';
+import { COIN, JADE, MERIT, STAR_IRON } from '#core/const/items';
 import { byLevel, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -27,7 +28,6 @@ declare module '../Tables.ts' {
 
 const { RSZL, MFZL, SKZL } = CarbonConst.LINEUP_MAP;
 
-const [JADE, COINS, MERIT, STAR_IRON] = [1001, 1002, 1005, 200_302];
 const LEVELS = range(1, 40);
 const isGoal = (level: number) => level % 5 === 0;
 
@@ -70,7 +70,7 @@ function levelRow(map: number, level: number): LineupLevelRow {
       [treasure, 10 + level],
     ],
     sweepRewards: [
-      [COINS, 20_000 + 2000 * level],
+      [COIN, 20_000 + 2000 * level],
       [treasure, 5 + Math.ceil(level / 2)],
     ],
     ...(isGoal(level) && {

@@ -1,4 +1,5 @@
 /** The stations of the mine: how many can hold them, what they give, and what it takes to get there. */
+import { COIN, STAR_IRON } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -28,7 +29,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [COIN, SPIRIT, STAR_IRON] = [1002, 1021, 200_302];
+const SPIRIT = 1021;
 
 const station = (
   name: string,

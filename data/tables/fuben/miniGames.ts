@@ -1,4 +1,5 @@
 /** The boss game: its levels, who guards them, and what heroes are worth there, whatever the player has made of them. */
+import { COIN, HERO_EXP, JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { energySkill, heroes, heroRow, normalSkill, type Role } from '../hero/heroes.ts';
@@ -120,8 +121,6 @@ const GUARD_QUALITY = 6;
 const HEROES = 8;
 const HEROES_PER_LEVEL = 0.6;
 
-const [JADE, COINS, HERO_EXP] = [1001, 1002, 1004];
-
 const levelRow = ([figure, name, title, , kind, , , story]: Guard, i: number): Omit<BossLevelRow, 'id'> => {
   const level = i + 1;
   const first = Math.min(heroes.length - HEROES, Math.floor(i * HEROES_PER_LEVEL));
@@ -138,7 +137,7 @@ const levelRow = ([figure, name, title, , kind, , , story]: Guard, i: number): O
     hints: kinds[kind].hints,
     rewards: [
       [JADE, 20 + 5 * level],
-      [COINS, 5000 * level],
+      [COIN, 5000 * level],
       [HERO_EXP, 1000 * level],
     ],
   };

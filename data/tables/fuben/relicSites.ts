@@ -1,4 +1,5 @@
 /** The kinds of relic sites: what they bring, how long they are held, how often they can be robbed. */
+import { COIN, JADE, STAR_IRON } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 
@@ -13,7 +14,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COIN, STAR_IRON, SOUL_DEW] = [1001, 1002, 200_302, 210_559];
+const SOUL_DEW = 210_559;
 const HOUR = 3600;
 
 export const relicSiteParameters: Readonly<Record<number, ParamRow>> = {

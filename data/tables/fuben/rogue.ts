@@ -5,6 +5,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { JADE, MERIT } from '#core/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { categories, energySkill, heroes, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { range } from '../Rows.ts';
@@ -132,7 +133,7 @@ declare module '../Tables.ts' {
 const { ATTR } = HeroConst;
 const { TARGET, RATE_BASE } = BattleConst;
 const { CURRENCY_1: COIN, CURRENCY_2: BLESSING, CURRENCY_3: TALENT, DIFFICULTY, STAGE_KIND } = CarbonConst;
-const [JADE, MERIT, TICKET, SOUL_DEW] = [1001, 1005, 200_229, 210_559];
+const [TICKET, SOUL_DEW] = [200_229, 210_559];
 
 const DIFFICULTIES = Object.values(DIFFICULTY);
 const CHAPTERS = range(1, 5);

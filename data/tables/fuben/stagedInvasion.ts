@@ -1,5 +1,6 @@
 /** The coming of the devils: ten stages, each of several waves, the last of which one of their lords leads. */
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, JADE, MERIT, REFINE_STONE } from '#core/const/items';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
@@ -17,7 +18,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COIN, MERIT, REFINE_STONE] = [1001, 1002, 1005, 200_301];
 const GEMS = [200_311, 200_312, 200_313];
 
 export const INVASIONS = 10;

@@ -1,5 +1,5 @@
 /** The floors of the tower of trials: who waits there, and what it brings to pass them and to hold their records. */
-
+import { COIN, JADE, REFINE_STONE, STAR_IRON } from '#core/const/items';
 import { numbered, range } from '../Rows.ts';
 import type { RewardRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -32,7 +32,7 @@ const STAGES_OF_GROUP = 10;
 /** Rows of the rewards. */
 const [CLEARED, HELD] = [3000, 3200];
 
-const [JADE, COIN, PRESTIGE, REFINE_STONE, STAR_IRON] = [1001, 1002, 1009, 200_301, 200_302];
+const PRESTIGE = 1009;
 
 export const towerRewards: Readonly<Record<number, Omit<RewardRow, 'id'>>> = Object.fromEntries(
   FLOORS.flatMap(floor => {

@@ -1,5 +1,6 @@
 /** The way into the universe: what is told before each of its levels, and what the one who rises chooses to be. */
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, JADE } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { AttrPair, Row, TableData } from '../Tables.ts';
 
@@ -130,8 +131,6 @@ const CHOICES = [
   },
 ] satisfies Omit<AscensionChoiceRow, 'id'>[];
 
-const [JADE, COINS] = [1001, 1002] as const;
-
 export const ascensionParameters = {
   /** The lines before the first challenge, and what rising brings. */
   1864: { value: [21_037] },
@@ -139,8 +138,8 @@ export const ascensionParameters = {
   /** The price of another choice. */
   1874: { value: [[JADE, 300]] as const },
   /** Of help on the way: what a helper gives, what asking everybody costs, what helping brings. */
-  1871: { value: [[COINS, 20_000]] as const },
-  1872: { value: [[COINS, 50_000]] as const },
+  1871: { value: [[COIN, 20_000]] as const },
+  1872: { value: [[COIN, 50_000]] as const },
   1873: { value: [[210_238, 30]] as const },
 };
 

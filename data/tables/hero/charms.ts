@@ -1,12 +1,12 @@
 /** Fate stars and talismans: what they give, how they grow, and what a talisman's skill does. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN } from '#core/const/items';
 import { byLevel, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, GalleryRow, ItemCount, Row, TableData } from '../Tables.ts';
 import { TREASURES } from './Treasures.ts';
 
 const { ATTR } = HeroConst;
-const COIN = 1002;
 const QUALITIES = [3, 4, 5, 6, 7];
 
 interface CharmRow extends GalleryRow {

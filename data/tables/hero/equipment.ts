@@ -2,12 +2,12 @@
 import type { CommonConst } from '#core/const/CommonConst';
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, REFINE_STONE } from '#core/const/items';
 import { allRound, byLevel, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, SuitRow, TableData } from '../Tables.ts';
 import { EQUIPMENT_QUALITIES, equipmentId, GOLDEN } from './gear.ts';
 
 const { ATTR } = HeroConst;
-const COIN = 1002;
 
 export type SlotColumn = (typeof CommonConst.SLOT_COLUMN)[1 | 2 | 3 | 4];
 type GemColumn = NonNullable<(typeof HeroConst.GEM_COLUMN)[number]>;
@@ -79,8 +79,6 @@ declare module '../Tables.ts' {
   }
 }
 
-/** Materials, as items. */
-const REFINE_STONE = 200_301;
 const CAST_IRON = 200_302;
 const GOLD_SAND = 200_303;
 const GEMS: Record<GemColumn, number> = { attack: 200_311, life: 200_312, physical: 200_313, magic: 200_314 };

@@ -4,6 +4,7 @@
  */
 import type { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, JADE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { range, times } from '../Rows.ts';
@@ -80,8 +81,6 @@ const FORMS: readonly (readonly [form: string, icon: ItemIcon, base: readonly At
 
 /** Left of a piece that is melted down. */
 const IRON = 1010;
-const JADE = 1001;
-const COIN = 1002;
 const STAR_DUST = 1017;
 const TALISMAN_MATERIAL = 201_406;
 

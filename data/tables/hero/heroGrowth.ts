@@ -1,6 +1,7 @@
 /** How heroes grow beyond their levels: stars, breaks, awakening. `category` is what a hero does in a team. */
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN } from '#core/const/items';
 import { byLevel, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 import { categories, heroes, strengthOf, trueForms } from './heroes.ts';
@@ -70,7 +71,6 @@ const STEPS_OF_LAYER = 5;
 const LOWEST_QUALITY = 3;
 const GREAT = 6;
 
-const COIN = 1002;
 const STAR_PILL = 200_802;
 const BREAK_PILL = 200_803;
 const LOTUS = 200_804;

@@ -1,5 +1,6 @@
 /** The heroes. */
 import { HeroConst } from '#core/const/HeroConst';
+import { JADE } from '#core/const/items';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import type { AttrPair, HeroRow, TableData } from '../Tables.ts';
 import { talentOf } from './talents.ts';
@@ -113,8 +114,6 @@ export const trueForms = heroes
     quality: TRUE_FORM,
     skilledAs: hero.id,
   }));
-
-const JADE = 1001;
 
 export const heroRow = (hero: Hero, rank: number, skilledAs = hero.id): HeroRow => ({
   name: hero.name,

@@ -1,6 +1,7 @@
 /** The pet: how it and what it wears grow, and what altar, fountain, guardian, tree and grass of its garden bring. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { BOUND_JADE, COIN, FINE_BREAK_STONE, FINE_STAR_STONE, HERO_EXP, JADE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
@@ -67,8 +68,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COIN, BOUND_JADE, HERO_EXP] = [1001, 1002, 1003, 1004] as const;
-const [TICKET, STAR_STONE, BREAK_STONE, STAR_DUST] = [200_229, 340_002, 350_002, 201_407] as const;
+const [TICKET, STAR_DUST] = [200_229, 201_407] as const;
 
 /** What raises the level and the star of the pet, and of what it wears. */
 const [FRUIT, FEATHER, BEAD, CHARM] = [364_001, 364_002, 364_003, 364_004] as const;
@@ -222,7 +222,7 @@ const rounds: readonly (readonly (readonly ItemCount[])[])[] = [
     [[CHARM, 15]],
     [
       [FEATHER, 20],
-      [STAR_STONE, 2],
+      [FINE_STAR_STONE, 2],
     ],
   ],
 ];
@@ -237,7 +237,7 @@ const exchanges: readonly Omit<ExchangeRow, 'id'>[] = [
   { description: '驱散山谷里的瘴气', need: 30, rewards: [[CHARM, 6]] },
   { description: '采集崖上的九色花', need: 30, rewards: [[HERO_EXP, 150_000]] },
   { description: '修补灵苑的结界', need: 40, rewards: [[STAR_DUST, 12]] },
-  { description: '与山君切磋武艺', need: 40, rewards: [[BREAK_STONE, 1]] },
+  { description: '与山君切磋武艺', need: 40, rewards: [[FINE_BREAK_STONE, 1]] },
   { description: '镇守灵脉一夜', need: 50, rewards: [[FEATHER, 11]] },
   { description: '寻回失落的灵印', need: 50, rewards: [[CHARM, 11]] },
 ];

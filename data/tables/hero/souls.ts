@@ -1,5 +1,6 @@
 /** How souls grow, what they bring by chance, and the places that heroes have for them. */
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN } from '#core/const/items';
 import { range } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from '../Tables.ts';
 import { TREASURES } from './Treasures.ts';
@@ -60,7 +61,6 @@ const MAX_LEVEL = 30;
 const EXTRA_LEVEL = 15;
 /** Grows out of the mist where prayers end. */
 const REFINING_DEW = 210_559;
-const COIN = 1002;
 
 /** By quality. */
 const RANDOM_ATTRS: Readonly<Record<number, number>> = { 2: 1, 3: 2, 4: 3, 5: 3, 6: 4 };

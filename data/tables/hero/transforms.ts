@@ -1,5 +1,6 @@
 /** Shapes of other heroes that the player's own character can take: how they grow, and the suits that two of them make. */
 import { HeroConst } from '#core/const/HeroConst';
+import { JADE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
@@ -79,7 +80,6 @@ const shapeOf = (id: number) => shapes[id - 1] as (typeof shapes)[number];
 const FIRST_CARD = 363_001;
 const card = (id: number) => FIRST_CARD + id - 1;
 const [PILL, STONE] = [363_101, 363_102] as const;
-const JADE = 1001;
 
 const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
 

@@ -2,6 +2,7 @@
  * The shops, as the tabs of the shop window. To open another one, add a row to `SHOPS`: its window tab, its goods with
  * their prices and limits all follow from it.
  */
+import { BOUND_JADE, COIN, JADE, MERIT } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { DRAW_TICKET } from '../arena/universe.ts';
@@ -50,10 +51,6 @@ export const ShopGroup = { TREASURE: 1, GROWTH: 2, CONTEST: 3, JOURNEY: 4 } as c
 export type ShopGroup = (typeof ShopGroup)[keyof typeof ShopGroup];
 const { TREASURE, GROWTH, CONTEST, JOURNEY } = ShopGroup;
 
-const JADE = 1001;
-const COIN = 1002;
-const BOUND_JADE = 1003;
-const MERIT = 1005;
 const GUILD_MERIT = 1006;
 const WAR_MERIT = 1007;
 const SOUL = 1008;

@@ -1,8 +1,8 @@
 /** What waits along the campaign: rewards for the stages that players reach. */
+import { COIN, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, ProgressRewardRow, TableData } from '../Tables.ts';
 
-const [JADE, COIN, RECRUIT_TOKEN] = [1001, 1002, 200_229];
 /** Kind of a condition: a stage is won. */
 const STAGE_WON = 2;
 
@@ -17,7 +17,7 @@ const rewardsAt = (place: number, stage: number): ItemCount[] =>
   [
     [[JADE, 50 + 10 * place] as const],
     [[COIN, 2000 * stage] as const, [JADE, 50] as const],
-    [[RECRUIT_TOKEN, 3 + Math.floor(place / 6)] as const, [JADE, 100] as const],
+    [[RECRUIT_TICKET, 3 + Math.floor(place / 6)] as const, [JADE, 100] as const],
   ][place % 3] ?? [];
 
 const rows = STAGES.map(

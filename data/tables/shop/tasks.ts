@@ -1,5 +1,6 @@
 /** The main line of tasks: it leads new players from aim to aim, chapter by chapter. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { COIN, HERO_EXP, JADE } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { DEED, type Deed } from '../activity/Deeds.ts';
 import { range } from '../Rows.ts';
@@ -145,8 +146,6 @@ function numberedTasks(chapter: number, aims: readonly Task[]) {
   const free = range(first, first + CHAPTER - 1).filter(id => !taken.has(id));
   return aims.map(({ id = free.shift() ?? 0, ...aim }) => ({ id, aim }));
 }
-
-const [JADE, COIN, HERO_EXP] = [1001, 1002, 1004];
 
 const rewardsOf = (chapter: number, place: number): readonly ItemCount[] => [
   [JADE, 10 + 10 * chapter],

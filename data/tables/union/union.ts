@@ -1,5 +1,6 @@
 /** Guilds: how they grow, what members may give and learn, and the rebels that they fight. */
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, JADE } from '#core/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { numbered, range, times } from '../Rows.ts';
 import type { AttrPair, GuildSkillRow, ItemCount, ParamRow, RewardRow, Row, TableData } from '../Tables.ts';
@@ -56,7 +57,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COIN, MERIT, GUILD_EXP] = [1001, 1002, 1006, 1501];
+const [MERIT, GUILD_EXP] = [1006, 1501];
 
 export const unionParameters: Record<number, ParamRow> = {
   /** Seconds after leaving a guild until the player may ask to join another one. */

@@ -1,4 +1,5 @@
 /** The guild battle: its hours, its fields, and what points and ranks are worth. */
+import { COIN, JADE, STAR_IRON } from '#core/const/items';
 import { numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -21,7 +22,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COIN, MERIT, STAR_IRON] = [1001, 1002, 1006, 200_302];
+const MERIT = 1006;
 const ALWAYS = [1, 99_999] as const;
 const FIELDS = range(1, 6);
 

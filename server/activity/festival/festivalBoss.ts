@@ -4,6 +4,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { CHALLENGES, HUNT_RANKS } from '../../../data/tables/activity/festivalBoss.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
 import type { BattleKind } from '../../battle/BattleKind.ts';
@@ -31,7 +32,6 @@ import { ActivityNotes, runOf } from '../ActivityRuns.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { COMBINED_BOSS } = BattleConst.BATTLE_TYPE;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-const MINUTE = 60_000;
 const WHOLE = 100;
 
 interface Beast {

@@ -1,6 +1,7 @@
 /** Part of what is recharged during a festival comes back in jade: the more, the greater the part. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, showGains } from '../../shop/bag.ts';
@@ -13,7 +14,6 @@ import { mailLeftovers } from '../Leftovers.ts';
 
 const { CS_RECAHRGE_REBATE_DRAW, SC_RECHARGE_REBATE } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-const JADE = 1001;
 const JADE_PER_YUAN = 10;
 
 interface Rebate {

@@ -1,6 +1,7 @@
 /** Who recharges most during a festival. Residents take part. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { sendMail } from '../../chat/mail.ts';
 import { Board, rewardOfRank } from '../../world/Board.ts';
 import { oneOf } from '../../world/Draws.ts';
@@ -13,7 +14,6 @@ import type { World } from '../../world/World.ts';
 import { runOf } from '../ActivityRuns.ts';
 
 const { CS_RECHARGE_RANK_REQUEST, SC_RECHARGE_RANK_INFO } = ServerConst.MESSAGE_ID;
-const MINUTE = 60_000;
 const SHOWN = 50;
 
 /** One resident in four recharges; the sums lie in what players of a few days have. */

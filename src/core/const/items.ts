@@ -1,5 +1,20 @@
 /** Items that many features know by number. Names of all others stand in the item table. */
 export const JADE = 1001;
 export const COIN = 1002;
+export const BOUND_JADE = 1003;
 /** Heroes pay for their levels with it. */
 export const HERO_EXP = 1004;
+export const MERIT = 1005;
+export const RECRUIT_TICKET = 200_229;
+/** They make equipment stronger. */
+export const REFINE_STONE = 200_301;
+export const STAR_IRON = 200_302;
+/** From the cheapest to the dearest: for the stars of heroes, and for their breakthroughs. */
+export const STAR_STONE = 340_001;
+export const FINE_STAR_STONE = 340_002;
+export const RARE_STAR_STONE = 340_003;
+export const GREAT_STAR_STONE = 340_004;
+export const BREAK_STONE = 350_001;
+export const FINE_BREAK_STONE = 350_002;
+export const RARE_BREAK_STONE = 350_003;
+export const GREAT_BREAK_STONE = 350_004;

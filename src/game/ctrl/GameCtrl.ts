@@ -4,6 +4,7 @@ import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
+import { MINUTE, SECOND } from '#core/const/time';
 import { changed } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Replies } from '#data/messages/Messages';
@@ -26,8 +27,6 @@ const HEARTBEAT_PAUSE = 3000;
 const PATIENCE = 5000;
 const MISSED_HEARTBEATS = 3;
 
-const SECOND = 1000;
-const MINUTE = 60_000;
 /** Minutes from UTC to the time of China. */
 const CHINA_OFFSET = 480;
 

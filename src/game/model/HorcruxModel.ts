@@ -1,6 +1,7 @@
 /** Which horcruxes the player has woken, and what they do for the player's earnings. */
 import { BaseModel } from '#core/base/BaseModel';
 import { HorcruxConst } from '#core/const/HorcruxConst';
+import { HOUR } from '#core/const/time';
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemRow, RowOf } from '#data/tables/Tables';
@@ -26,7 +27,6 @@ export interface HorcruxSuit {
 }
 
 const PER_CENT = 100;
-const HOUR = 3_600_000;
 
 const suits = (): [key: string, suit: SuitRow][] => Object.entries(ConfigUtil.getTable('HORCRUX_SUIT') ?? {});
 

@@ -1,6 +1,7 @@
 /** When the next hero can be recruited for nothing, what draws cost, whom they bring, and for whom the player wishes. */
 import { BaseModel } from '#core/base/BaseModel';
 import { RecruitConst } from '#core/const/RecruitConst';
+import { DAY } from '#core/const/time';
 import { game, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -15,7 +16,6 @@ type RecruitInfo = Reply<'SC_HERO_RECRUIT_INFO'>;
 export type Wish = RecruitInfo['wishList'][number];
 
 const { FREE_DRAWS, PARAM, UPDATE } = RecruitConst;
-const DAY = 86_400_000;
 
 /** The pool that the recruiting window draws from. */
 const POOL = 2;

@@ -1,6 +1,7 @@
 /** What every shop offers, and how much of it the player has bought. */
 import { BaseModel } from '#core/base/BaseModel';
 import type { FeatureId } from '#core/const/SystemConst';
+import { DAY } from '#core/const/time';
 import { activities, common, game, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -13,7 +14,6 @@ import { isBoughtUp, isInSeason, isLocked } from './rules/goods.ts';
 const CHANGING_SHOP = 2;
 /** Some hosts don't show this hero. */
 const SHY_HERO = 55_011;
-const DAY = 86_400_000;
 
 type Bought = Reply<'SC_SHOP_BUYDATAUPDATE'>;
 

@@ -1,8 +1,7 @@
 /** Counts down to a moment of the server's time. */
+import { SECOND } from '#core/const/time';
 import { clock, type DisplayNode } from '#engine';
 import { Util } from '../Util.ts';
-
-const SECOND = 1000;
 
 interface Options {
   /** How the milliseconds that are left are written; as `Util.formatRemaining` does it unless told otherwise. */

@@ -1,8 +1,7 @@
 /** The server's clock, and how times, dates and durations are written for players. */
+import { DAY } from '#core/const/time';
 import { gameCtrl } from '#core/features';
 import { changesAt } from '#core/fresh';
-
-const DAY = 86_400_000;
 
 const twoDigits = (n: number) => String(n).padStart(2, '0');
 const clockText = (...fields: number[]) => fields.map(twoDigits).join(':');

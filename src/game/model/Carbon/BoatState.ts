@@ -1,6 +1,7 @@
 /** The boats that players send on their way and rob. */
 import { Family } from '#core/base/Family';
 import { SystemConst } from '#core/const/SystemConst';
+import { SECOND } from '#core/const/time';
 import { common } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
@@ -22,8 +23,6 @@ export type EscortState = Omit<Escort, 'ownBoat' | 'otherBoats'> & {
   ownBoat: BoatRecord;
   otherBoats: BoatRecord[];
 };
-
-const SECOND = 1000;
 
 /** Milliseconds until it arrives. */
 export function remainingTime({ needTime, speedTime, startTime }: BoatRecord): number {

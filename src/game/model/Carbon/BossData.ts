@@ -1,6 +1,7 @@
 /** A boss that all players of a server share: what the tables say of it at its level, and how it stands. */
 import { BaseClass } from '#core/base/BaseClass';
 import { HeroConst } from '#core/const/HeroConst';
+import { SECOND } from '#core/const/time';
 import { carbon, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -9,7 +10,6 @@ import type { Reply } from '../Reply.ts';
 
 type BossRecord = Reply<'SC_BOSS_INFO'>['bosses'][number];
 
-const SECOND = 1000;
 const PLAIN_MAP = 1001;
 const UNKNOWN_HP = 100;
 

@@ -1,5 +1,6 @@
 /** Gifts that come back every day, week or month. */
 import { Family } from '#core/base/Family';
+import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -28,7 +29,6 @@ interface Seen {
   [activity: number]: number;
 }
 
-const JADE = 1001;
 const IN_MONEY = 1;
 
 const periodOf = ({ gifts }: Group): number =>

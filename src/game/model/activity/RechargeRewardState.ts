@@ -1,5 +1,6 @@
 /** Rewards for all that was recharged during an activity, or for recharging on several days. */
 import { Family } from '#core/base/Family';
+import { DAY } from '#core/const/time';
 import { activities } from '#core/features';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
@@ -24,8 +25,6 @@ export interface RechargeDayReward {
   canGet: boolean;
   getted: boolean;
 }
-
-const DAY = 86_400_000;
 
 export class RechargeRewardState extends Family {
   rechargeRewardStates: RechargeState[] = [];

@@ -1,6 +1,7 @@
 /** Signing in, time online, the first recharge and the month cards. */
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { MINUTE } from '#core/const/time';
 import { activities, player } from '#core/features';
 import { changesAt } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -13,7 +14,6 @@ import { MonthCardData } from './MonthCardData.ts';
 import { DOT } from './RedDotState.ts';
 
 const { FIRST_RECHARGE, GOD_TRIAL, MONTH_CARD, SEVEN_TASK } = ActivityConst.ENTRY_INDEX;
-const MINUTE = 60_000;
 
 export interface SignDay8 {
   id: number;

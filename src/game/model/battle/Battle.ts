@@ -5,6 +5,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { SECOND } from '#core/const/time';
 import { exchangeSort } from '../rules/exchangeSort.ts';
 import type { ReadRow } from '../rules/heroGrowth.ts';
 import { beastBuffs, castRogueBuffs, castRoundBuffs } from '../rules/siteBuffs.ts';
@@ -21,7 +22,6 @@ import { createSeededRandom, type Draw } from './createSeededRandom.ts';
 
 const { ACTION_INTERVAL, BATTLE_TYPE, STEP_TIME } = BattleConst;
 const { SPEED } = HeroConst.ATTR;
-const SECOND = 1000;
 
 /** Rows of the parameters: when pets help, usually and between players. */
 const PET_SECONDS = [18, 19] as const;

@@ -1,11 +1,10 @@
 /** A buff on a fighter: what it is worth, who gave it, and how long it lasts. Times are milliseconds of the battle. */
 import { BattleConst } from '#core/const/BattleConst';
+import { SECOND } from '#core/const/time';
 import type { BattleHero } from './BattleHero.ts';
 import type { BuffCfg } from './BuffCfg.ts';
 import { buffValue, isRenewed } from './buffValue.ts';
 import { CODE } from './effectCodes.ts';
-
-const SECOND = 1000;
 
 export class Buff {
   readonly id: number;

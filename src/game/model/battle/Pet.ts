@@ -1,10 +1,9 @@
 /** A companion of a side. It gathers strength from the beginning of the battle and helps once. */
+import { SECOND } from '#core/const/time';
 import type { BuffCfg } from './BuffCfg.ts';
 
 /** Buffs with this target are for the pet's own side, all others for the enemies. */
 export const OWN_SIDE = 100;
-
-const SECOND = 1000;
 
 export class Pet {
   readonly id: number;

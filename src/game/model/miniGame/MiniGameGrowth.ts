@@ -1,11 +1,11 @@
 /** How heroes and players grow in the mini games: levels, attributes that coins buy, boosts, and what jade is exchanged for. */
+import { COIN, JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { MiniGameHeroes } from './MiniGameHeroes.ts';
-import { COINS, JADE } from './MiniGamePurses.ts';
 
 const { ATTR, GAME } = MiniGameConst;
 
@@ -144,9 +144,9 @@ export class MiniGameGrowth extends MiniGameHeroes {
   }
 
   private upgrade(cost: number, raise: () => void): boolean {
-    if (this.currencyAmount(this.currentGameId, COINS) < cost) return false;
+    if (this.currencyAmount(this.currentGameId, COIN) < cost) return false;
     raise();
-    this.addCurrency(this.currentGameId, COINS, -cost);
+    this.addCurrency(this.currentGameId, COIN, -cost);
     tell(MessageConst.MINI_GAME_ATTR_CHANGE);
     return true;
   }
@@ -180,7 +180,7 @@ export class MiniGameGrowth extends MiniGameHeroes {
 
   exchangeTable(): Exchange[] {
     const coins = COINS_FOR_JADE.map(
-      ([jade, count]): Exchange => ({ cost: [[JADE, jade]], reward: [[COINS, count]], getted: false }),
+      ([jade, count]): Exchange => ({ cost: [[JADE, jade]], reward: [[COIN, count]], getted: false }),
     );
     if (this.currentGameId !== GAME.GAME4) return coins;
     const owned = this.ownedHeroIds();

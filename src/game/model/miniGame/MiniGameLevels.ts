@@ -1,10 +1,10 @@
 /** What waits on each level of the mini games. The monsters are those of the campaign, in figures that suit the games. */
+import { COIN, JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { MiniGameGrowth, STAGES_AHEAD } from './MiniGameGrowth.ts';
-import { COINS, JADE } from './MiniGamePurses.ts';
 
 const { ATTR, DIRECTION, FIGURE_ID, HERO_LIST_2: FIGURES } = MiniGameConst;
 
@@ -128,7 +128,7 @@ export class MiniGameLevels extends MiniGameGrowth {
   private risingReward(level: number): ItemCount[] {
     return [
       [JADE, 10 + level - 1],
-      [COINS, 1000 + 100 * (level - 1)],
+      [COIN, 1000 + 100 * (level - 1)],
     ];
   }
 
@@ -185,7 +185,7 @@ export class MiniGameLevels extends MiniGameGrowth {
     const waves = [0, 1].map(wave =>
       this.inTurn(stage, 3 + upTo(2 + wave), model => ({
         ...unit(model, level * DECADE * decade + 10),
-        reward: [[COINS, level + 1]],
+        reward: [[COIN, level + 1]],
       })),
     );
     const boss = this.bossOf(stage);
@@ -208,7 +208,7 @@ export class MiniGameLevels extends MiniGameGrowth {
       boss: boss ? { model: boss.model, hp: level * 100 * decade + 100, posY: RUNNER.boss } : null,
       reward: [
         [JADE, 10],
-        [COINS, 1000],
+        [COIN, 1000],
       ],
       hero: { posY: RUNNER.hero, attack: Math.max(10, Math.floor(health / 10)) },
     };
@@ -255,7 +255,7 @@ export class MiniGameLevels extends MiniGameGrowth {
 
   /** Of the auto battle. */
   levelReward(level: number): ItemCount[] {
-    return level % DECADE === 0 ? [[JADE, 50]] : [[COINS, 500]];
+    return level % DECADE === 0 ? [[JADE, 50]] : [[COIN, 500]];
   }
 }
 

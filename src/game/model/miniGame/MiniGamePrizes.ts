@@ -1,12 +1,13 @@
 /** What is won and bought in the mini games: the tower's wheel, draws, cards of the day, and the cards of the auto battle. */
+import { COIN, JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
+import { HOUR } from '#core/const/time';
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { createSeededRandom } from '../battle/createSeededRandom.ts';
 import { MiniGameLevels } from './MiniGameLevels.ts';
-import { COINS, JADE } from './MiniGamePurses.ts';
 import type { Goods, MiniGameState } from './MiniGameRecords.ts';
 
 const { AUTOBATTLE, GUAJI, TOWER } = MiniGameConst.GAME;
@@ -15,20 +16,19 @@ const WHEEL_PRICE = 200;
 const DRAW_PRICE = 100;
 /** Every so many draws bring the rarest prize. */
 const SURE_DRAW = 20;
-const HOUR = 3_600_000;
 /** One more card can be turned over after so long. */
 const CARD_TIME = 4 * HOUR;
 
 const CARDS: readonly ItemCount[] = [
-  ...[1000, 2000, 3000, 4000, 5000, 6000].map(count => [COINS, count] as const),
+  ...[1000, 2000, 3000, 4000, 5000, 6000].map(count => [COIN, count] as const),
   ...[20, 50, 100].map(count => [JADE, count] as const),
 ];
 
 const GOODS: readonly (readonly [hero: number, ...cost: ItemCount])[] = [
-  [53_001, COINS, 1000],
-  [53_002, COINS, 1000],
-  [53_003, COINS, 1000],
-  [53_004, COINS, 1000],
+  [53_001, COIN, 1000],
+  [53_002, COIN, 1000],
+  [53_003, COIN, 1000],
+  [53_004, COIN, 1000],
   [54_002, JADE, 100],
   [54_003, JADE, 100],
   [55_005, JADE, 300],
@@ -45,7 +45,7 @@ type Prize = readonly [item: number, count: number, weight: number];
 /** The rarest first. */
 function lottery(): Prize[] {
   const jade = Array.from({ length: 5 }, (_, i): Prize => [JADE, 500 - 10 * i, 1500 + 10 * i]);
-  const coins = Array.from({ length: 20 }, (_, i): Prize => [COINS, 5000 - 20 * i, 500 + 5000 * i]);
+  const coins = Array.from({ length: 20 }, (_, i): Prize => [COIN, 5000 - 20 * i, 500 + 5000 * i]);
   const extra: Prize[] = GameGlobal.settings.restricted ? [[JADE, 500, 1000]] : [];
   return [...extra, ...jade, ...coins].sort((a, b) => a[2] - b[2]);
 }
@@ -120,7 +120,7 @@ export class MiniGamePrizes extends MiniGameLevels {
     const [item, count] = prizes.find(([, , weight]) => {
       rest -= weight;
       return rest <= 0;
-    }) ?? [COINS, 0];
+    }) ?? [COIN, 0];
     this.addCurrency(GUAJI, item, count);
     return [item, count];
   }

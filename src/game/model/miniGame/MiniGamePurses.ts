@@ -1,4 +1,5 @@
 /** The purses of the mini games. Each game has its own, and they never touch what the player really owns. */
+import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { items } from '#core/features';
 import { tell } from '#core/news';
@@ -6,9 +7,6 @@ import type { ItemCount } from '#data/tables/Tables';
 import { MiniGameRecords } from './MiniGameRecords.ts';
 
 /** The player's own jade counts in every game; coins are won there. */
-export const JADE = 1001;
-export const COINS = 1002;
-
 export class MiniGamePurses extends MiniGameRecords {
   currencyMap(kind = this.currentGameId): Readonly<Record<number, number>> {
     return this.loadGameState(kind).currencies ?? {};

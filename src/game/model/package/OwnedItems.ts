@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { GardenConst } from '#core/const/GardenConst';
+import { JADE } from '#core/const/items';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { activities, carbon, garden, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -35,8 +36,6 @@ const BAGS: Partial<Record<number, BagKind>> = {
 /** Lies among the souls that devour it. */
 const SOUL_FOOD = 390_999;
 
-/** Bought for money. */
-const JADE = 1001;
 const GO_TO_SHOP = '仙玉不足，是否前往充值？';
 
 const GARDEN_WINE = 40_364;

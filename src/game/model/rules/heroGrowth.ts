@@ -1,6 +1,7 @@
 /** What heroes gain by growing and what it costs. Client and server count alike, each with its own copy of the tables. */
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { HERO_EXP } from '#core/const/items';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero as heroRecord } from '#data/messages/Records';
 import type { AttrPair, HeroRow, ItemCount, RowOf, Tables } from '#data/tables/Tables';
@@ -31,8 +32,6 @@ type QualityKey = (typeof GameConst.QUALITY_KEY)[number];
 
 /** The instance id of every player's own character. */
 export const OWN_CHARACTER = 1;
-/** Heroes pay for their levels with it. */
-export const HERO_EXP = 1004;
 
 const LOWEST_QUALITY = 3;
 /** The first five attributes have a boost each, in ten-thousandths. */

@@ -1,11 +1,10 @@
 /** A basket that a great activity sells in a window of its own. It is bought with money or jade, and then taken. */
+import { JADE } from '#core/const/items';
 import { activityCtrl, chargeCtrl, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { EventRechargeRow } from '#game/model/activity/EventRechargeState';
 import { moneyPrice } from '#game/model/common/money';
 import { type OfferRecord, OfferRow } from '../common/rows/OfferRow.ts';
-
-const JADE = 1001;
 
 export class EventRechargeItemRender extends OfferRow<EventRechargeRow> {
   constructor() {

@@ -1,5 +1,6 @@
 /** What the heroes have earned on their way since it was last taken. */
 import { BaseView } from '#core/base/BaseView';
+import { MINUTE } from '#core/const/time';
 import { battleCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -20,7 +21,6 @@ import {
   nextQuickJourney,
 } from './idleEarnings.ts';
 
-const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const TIME = 0x14703f;
 

@@ -1,6 +1,7 @@
 /** What the heroes earn on their way: of which items, how much in a minute, and what comes on top. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
+import { COIN, HERO_EXP, JADE } from '#core/const/items';
 import { SystemConst } from '#core/const/SystemConst';
 import { activities, carbon, common, horcrux, house } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -10,7 +11,7 @@ import { FESTIVAL_BONUS } from '#game/model/rules/festivals';
 import { idleGains } from '#game/model/rules/idleGains';
 import { CARD_BONUS } from '#game/model/rules/monthCards';
 
-const [JADE, COIN, UNIVERSE_COIN, HERO_EXP] = [1001, 1002, 1003, 1004];
+const UNIVERSE_COIN = 1003;
 
 /** Rows of the parameters: the price of each quick journey of a day in jade, how many there are, and their hours. */
 const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
@@ -62,7 +63,7 @@ export function gardenEarnings(): ItemCount | undefined {
 
 /** In so many minutes; the garden's items are not among them. */
 export function earnedIn(minutes: number, item: number, info: IdleInfo): number {
-  const rates = {
+  const rates: Record<number, number> = {
     [COIN]: info.rate1002,
     [UNIVERSE_COIN]: info.rate1003,
     [HERO_EXP]: info.rate1004 + horcruxBonus(),

@@ -1,11 +1,10 @@
 /** The lamps of a series of battles: one more is lit with every second until the next battle begins by itself. */
+import { SECOND } from '#core/const/time';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Group, Image } from '#engine';
 
 type Lamps = Group & Readonly<Record<'lampImg1' | 'lampImg2' | 'lampImg3', Image>>;
-
-const SECOND = 1000;
 
 /** `since` is the server's time at which the pause has begun. */
 export function showLamps(lamps: Lamps, isOn: boolean, since: number): void {

@@ -1,9 +1,9 @@
 /** Something for the garden that is sold for money. Once it is paid it waits here to be taken. */
+import { JADE } from '#core/const/items';
 import { chargeCtrl, gardenCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { moneyPrice } from '#game/model/common/money';
 import type { GardenPurchase } from '#game/model/GardenModel';
-import { JADE } from '../common/cells/amounts.ts';
 import { type OfferRecord, OfferRow } from '../common/rows/OfferRow.ts';
 
 const productOf = ({ cfg }: GardenPurchase) => ConfigUtil.getRow('RECHARGE_FIG', cfg.recharge ?? 0);

@@ -1,9 +1,9 @@
 /** Offers more of the garden's power for jade. */
 import { GardenConst } from '#core/const/GardenConst';
+import { JADE } from '#core/const/items';
 import { garden, gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ItemCount } from '#data/tables/Tables';
-import { JADE } from '#game/view/common/cells/amounts';
 
 export function buyPower(): void {
   const { settings, tips, viewer } = GameGlobal;

@@ -1,5 +1,6 @@
 /** The fund that pays for stages of the campaign: what it holds, and its offer. */
 import { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, chargeCtrl } from '#core/features';
 import { listen } from '#core/news';
@@ -15,7 +16,6 @@ import { LevelFundsItemRenderer } from './LevelFundsItemRenderer.ts';
 
 /** Parameter that names the product. */
 const PRODUCT = 5002;
-const JADE = 1001;
 const ROW_GAP = 9;
 const GAIN = { textColor: 0x148c4c, bold: true };
 

@@ -1,10 +1,10 @@
 /** Sells more of what the garden of the pet takes: points for its guardian, or further things to pick up. */
+import { JADE } from '#core/const/items';
 import { maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
 import { POWER_GAIN } from '#game/model/rules/petRules';
 import { BuyTimesView } from '../common/bases/BuyTimesView.ts';
-import { JADE } from '../common/cells/amounts.ts';
 
 const POWER = 1;
 const VALUE = { textColor: 0x3aa148, bold: true };

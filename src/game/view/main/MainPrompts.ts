@@ -3,6 +3,7 @@
  * a way to more jade. Lives as long as the top bar.
  */
 import type { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, battles, items, player } from '#core/features';
@@ -11,7 +12,6 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock } from '#engine';
 import { levelStory } from '#game/view/battleDialog/BattleDialogUI';
-import { JADE } from '#game/view/common/cells/amounts';
 
 /** How the offer of a special gift makes itself known. */
 const POPUP_MODE = { OPENS: 1, WAITS: 2 };

@@ -1,21 +1,21 @@
 /** What the player has in a game's purse, and what to do when it is too little. */
+import { COIN, JADE } from '#core/const/items';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { Group, Label } from '#engine';
-import { COINS, JADE } from '#game/model/miniGame/MiniGamePurses';
 
 type Purse = Group & { readonly countLbl: Label };
 
 export function showPurses(head: { readonly jadeGrp: Purse; readonly coinGrp: Purse }, game: number): void {
   head.jadeGrp.countLbl.text = Util.formatDecimalUnits(miniGames().currencyAmount(game, JADE));
-  head.coinGrp.countLbl.text = Util.formatDecimalUnits(miniGames().currencyAmount(game, COINS));
+  head.coinGrp.countLbl.text = Util.formatDecimalUnits(miniGames().currencyAmount(game, COIN));
 }
 
 /** Jade can be bought, where the player may buy at all. */
 export function tellShortage(item: number): void {
   const { settings, viewer } = GameGlobal;
-  if (item === COINS) viewer.open('ALERT_UI', '游戏内铜钱不足', null, null, null, true);
+  if (item === COIN) viewer.open('ALERT_UI', '游戏内铜钱不足', null, null, null, true);
   else if (settings.simpleMode) viewer.open('ALERT_UI', '仙玉不足', null, null, null, true);
   else viewer.open('ALERT_UI', '仙玉不足，是否前往充值？', () => viewer.open('CHARGE_WIN'));
 }

@@ -1,5 +1,6 @@
 /** The form to found a guild. It stays open until the server has agreed. */
 import { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { player, unionCtrl } from '#core/features';
@@ -8,7 +9,6 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { JADE } from '../common/cells/amounts.ts';
 import { JoinLimitForm } from './JoinLimitForm.ts';
 import { flagTabs, passNotice } from './looks.ts';
 

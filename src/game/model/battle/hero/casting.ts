@@ -1,5 +1,6 @@
 /** Buffs that a fighter casts, on whomever their rows name. */
 import { HeroConst } from '#core/const/HeroConst';
+import { SECOND } from '#core/const/time';
 import type { BattleHero } from '../BattleHero.ts';
 import type { BuffCfg } from '../BuffCfg.ts';
 import { CODE, RESISTED } from '../effectCodes.ts';
@@ -8,7 +9,6 @@ import { DELAY } from './attributes.ts';
 const { ATTR } = HeroConst;
 const { HUDUN_MANXUE, DUN_MAXHP, ADD_HP_NOW_2, ADD_HP_BY_TAR_HP, DUN_BINGJIA, TREAT_DUN, HUIXUE_TEAM } = CODE;
 
-const SECOND = 1000;
 const MOST_CHANCE = 100;
 
 /** Shares of the health of whoever has them, where a side or the battle itself gives them. */

@@ -1,6 +1,7 @@
 /** The course of a cast after its turn: buffs, hits at the end of the movement, and what flies to its targets. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { SECOND } from '#core/const/time';
 import type { HitOptions } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import type { BuffCfg } from '../BuffCfg.ts';
@@ -13,7 +14,6 @@ import { OF_CASTER, WEAKEST } from './targeting.ts';
 
 const { ATTR } = HeroConst;
 const { EVENT, TARGET } = BattleConst;
-const SECOND = 1000;
 
 /** In place of milliseconds: as long as the distance takes. */
 const BY_DISTANCE = 'distance';

@@ -1,5 +1,6 @@
 /** How a buff comes to a fighter: it may be thrown back, refused, joined with others, or do its work at once. */
 import { BattleConst } from '#core/const/BattleConst';
+import { SECOND } from '#core/const/time';
 import type { BattleHero } from '../BattleHero.ts';
 import { Buff } from '../Buff.ts';
 import type { BuffCfg } from '../BuffCfg.ts';
@@ -9,7 +10,6 @@ import { instantEffects } from './instantEffects.ts';
 import { orders } from './orders.ts';
 
 const { RATE_BASE, EVENT } = BattleConst;
-const SECOND = 1000;
 
 /** A buff on its way to a fighter. */
 export interface Arrival {

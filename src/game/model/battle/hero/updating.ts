@@ -1,5 +1,6 @@
 /** A step of a fighter: its buffs, its energy, what it has begun, and what the battle screen hears of it. */
 import { HeroConst } from '#core/const/HeroConst';
+import { SECOND } from '#core/const/time';
 import type { CombatantSnapshot, FrameEvent } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE, STUNS } from '../effectCodes.ts';
@@ -7,7 +8,6 @@ import { CODE, STUNS } from '../effectCodes.ts';
 const { ENERGY_RECOVER } = HeroConst.ATTR;
 
 const LEAST_RECOVERY = 50;
-const SECOND = 1000;
 
 export const updating = {
   /** `growth` counts how often the side was heartened. A frozen fighter stands still in every respect. */

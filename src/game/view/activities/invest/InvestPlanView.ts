@@ -1,6 +1,7 @@
 /** Plans that are paid for once: what each brings in all, and on each of its days. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { DAY } from '#core/const/time';
 import { activities, chargeCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -16,7 +17,6 @@ import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { showRules } from '../showRules.ts';
 import { InvestPlanItemRender } from './InvestPlanItemRender.ts';
 
-const DAY = 86_400_000;
 const DAYS = 7;
 const GAP = 10;
 

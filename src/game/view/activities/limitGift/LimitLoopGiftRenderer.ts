@@ -1,4 +1,5 @@
 /** A gift that comes back: free, for money or for jade. */
+import { JADE } from '#core/const/items';
 import { activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LOOP_GIFT_OP } from '#game/ctrl/activity/LoopGiftMessages';
@@ -6,7 +7,6 @@ import type { LoopGiftRow } from '#game/model/activity/LoopGiftState';
 import { moneyPrice } from '#game/model/common/money';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
-const JADE = 1001;
 const IN_MONEY = 1;
 
 export class LimitLoopGiftRenderer extends OfferRow<LoopGiftRow> {

@@ -1,6 +1,7 @@
 /** What is on sale for some hours. Later slots only say when they begin. */
 import { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { HOUR } from '#core/const/time';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -11,7 +12,6 @@ import { slotHours } from '#game/model/activity/NewYearBuyState';
 import { NewYearBuyItemRender } from './NewYearBuyItemRender.ts';
 import type { NewYearSale } from './NewYearBuyMainView.ts';
 
-const HOUR = 3_600_000;
 /** A slot that ends so soon is followed by the next time that the window asks. */
 const SOON = 5000;
 const [ON_SALE, LATER] = ['抢购中', '即将开始'];

@@ -1,11 +1,11 @@
 /** What is on sale the whole day. */
 import { BaseActView } from '#core/base/BaseActView';
+import { DAY } from '#core/const/time';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { NewYearBuyItemRender } from './NewYearBuyItemRender.ts';
 import type { NewYearSale } from './NewYearBuyMainView.ts';
 
-const DAY = 86_400_000;
 const [TIME, NOTE] = [0x14703f, 0xa34a0e];
 
 export interface NewYearDayBuyView extends Skin<'NewYearDayBuySkin'> {}

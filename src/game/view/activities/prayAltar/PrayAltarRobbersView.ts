@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PrayAltarConst } from '#core/const/PrayAltarConst';
+import { SECOND } from '#core/const/time';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -20,7 +21,6 @@ const { FLIGHT, LOOT_CLIP } = PrayAltarConst;
 const { ROB } = ActivityConst.PRAY_ALTAR_ITEM;
 const ROUND_TIME = 1922;
 const RULE = 245;
-const SECOND = 1000;
 /** The robber lies on the ground so long before he drops what he has. */
 const REST = 1000;
 const FLIGHTS = 30 * SECOND;

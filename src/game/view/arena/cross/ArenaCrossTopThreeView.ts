@@ -1,6 +1,7 @@
 /** The best three of the last contest, whom players can like. It comes by itself once a day after the final. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
+import { DAY } from '#core/const/time';
 import { arena, arenaCtrl, player, playerCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -21,7 +22,6 @@ const LIKES_A_DAY = 1933;
 const NO_LIKES_LEFT = '今日点赞次数已用完';
 const BRACKET = 1;
 const COLOR = { DATE: 0x65ff7e, LEFT: 0xa34a0e, NONE: 0xb3261a, LIKED: 0xfffb8e, PLAIN: 0xffffff };
-const DAY = 86_400_000;
 /** Points by which the number grows. */
 const LARGER = 10;
 

@@ -1,5 +1,6 @@
 /** The player has fallen in the palace of silence: he waits for his rebirth, or pays for it. */
 import { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,7 +12,6 @@ import type { ItemCount } from '#data/tables/Tables';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
-const JADE = 1001;
 const USUAL_COST: readonly ItemCount[] = [[JADE, 100]];
 const ALIVE = 1;
 

@@ -1,6 +1,7 @@
 /** The stage that the player fights for: how it is called, what it brings, and the challenge of its boss. */
 import { BattleConst } from '#core/const/BattleConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { SECOND } from '#core/const/time';
 import { battleCtrl, carbon, carbonCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -16,7 +17,6 @@ const { AUTO_FIGHT } = SystemConst.FEATURE_ID;
 
 /** Milliseconds. */
 const BEFORE_STORY = 500;
-const SECOND = 1000;
 /** Seconds in which the player can still stop the next challenge. */
 const WARNING = 3;
 

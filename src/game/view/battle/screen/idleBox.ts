@@ -1,5 +1,6 @@
 /** A chest beside the way fills with what the heroes earn there. */
 import { ArtConst } from '#core/const/ArtConst';
+import { MINUTE } from '#core/const/time';
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -10,7 +11,6 @@ import { idleItems } from '../idleEarnings.ts';
 
 const { IDLE, PLAY } = ArtConst.ACTION;
 
-const MINUTE = 60_000;
 /** Minutes: the first things lie beside the chest, and more of them; the bar is full. */
 const FEW = 5;
 const MORE = 10;

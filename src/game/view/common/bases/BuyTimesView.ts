@@ -1,10 +1,11 @@
 /** The base of dialogs that sell tries and the like, each of which may cost more than the one before: a `CommonBuySkin`. */
 import { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { attemptsPrice } from '#game/model/rules/prices';
-import { JADE, ownedOf, tipShortage } from '../cells/amounts.ts';
+import { ownedOf, tipShortage } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { BuyNumUI } from '../parts/BuyNumUI.ts';
 

@@ -1,4 +1,5 @@
 /** How cells of items write amounts: what there is, what the player has of it, what it takes. */
+import { JADE } from '#core/const/items';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -41,8 +42,6 @@ export const colourOf = (owned: number, needed: number, { enough, short }: Colou
 /** Too little of currency 1001 has a text of its own; other items are named. */
 const NO_JADE = 46;
 const TOO_LITTLE = 28;
-
-export const JADE = 1001;
 
 export function tipShortage(item: number): void {
   const code = item === JADE ? NO_JADE : TOO_LITTLE;

@@ -1,8 +1,9 @@
 /** Asks whether the player wants to spend some of a currency, and sees to it that there is enough. */
 import { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
-import { JADE, ownedOf, tipShortage } from '../cells/amounts.ts';
+import { ownedOf, tipShortage } from '../cells/amounts.ts';
 
 type Callback = (() => void) | null;
 

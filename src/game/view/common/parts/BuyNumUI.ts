@@ -1,8 +1,9 @@
 /** The quantity picker of buy dialogs, on a part of their skin that is made of the shared piece `BuyNum`. */
+import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { type Button, clock, type Group, type Label, type NodeEvent } from '#engine';
-import { JADE, tipShortage } from '../cells/amounts.ts';
+import { tipShortage } from '../cells/amounts.ts';
 
 type BuyNumPart = Group &
   Record<'minusBtn' | 'plusBtn' | 'minBtn' | 'maxBtn', Button> & { readonly countLbl: Label };

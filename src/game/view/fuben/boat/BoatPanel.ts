@@ -1,5 +1,7 @@
 /** The river of clouds, on which the player's boat travels among those of others. */
+import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
+import { SECOND } from '#core/const/time';
 import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -20,8 +22,6 @@ const RULES = 43;
 /** Rows of the parameters. */
 const [MOST_ROBBERIES, PRICE, SPEED_UP] = [405, 406, 407];
 const SHOP = 5;
-const JADE = 1001;
-const SECOND = 1000;
 /** Seconds until others can be brought into sight again. */
 const REFRESH_REST = 4;
 

@@ -1,5 +1,5 @@
 /** The boss that comes at its hours: how much life it has left, who has taken most of it, and the way to fight it. */
-
+import { JADE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -44,7 +44,6 @@ const POLL = 2000;
 const TIP_TIME = 7000;
 const TAP_REST = 1000;
 
-const JADE = 1001;
 const SHOWN = 3;
 const UNRANKED = '未上榜';
 const HOURS = 0x0cf611;

@@ -1,4 +1,5 @@
 /** A general in the field: fought by many, dead for a while, or too strong for the player yet. */
+import { SECOND } from '#core/const/time';
 import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -19,7 +20,6 @@ const LEVEL = 1;
 /** Codes of texts. */
 const [NO_FIGHT, IS_DEAD] = [110, 114];
 const NO_LIFE = '0%';
-const SECOND = 1000;
 
 export interface CarbonMonsterItem extends Skin<'CarbonMonsterItemSkin'>, ItemRenderer<BossData> {}
 export class CarbonMonsterItem extends ItemRenderer<BossData> {

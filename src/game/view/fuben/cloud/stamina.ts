@@ -1,11 +1,11 @@
 /** Stamina of the cloud dungeon: how much there is, and where more comes from. */
+import { JADE } from '#core/const/items';
 import { carbon, carbonCtrl, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { Label } from '#engine';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 
-const JADE = 1001;
 /** Rows of the parameters: the most purchases of a day, and their prices. */
 const [MOST, PRICES] = [372, 373];
 

@@ -1,8 +1,7 @@
 /** What further trainings and further fights with the poachers cost. */
+import { JADE } from '#core/const/items';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { HolyData } from '#game/model/Carbon/HolyData';
-
-const JADE = 1001;
 
 export const parameters = <Value = readonly number[]>(id: number): Value =>
   ConfigUtil.getField('SYSTEM_PARAM_FIG', id, 'value', []) as Value;

@@ -1,5 +1,6 @@
 /** The coming of the devils: the player chooses a stage, withstands its waves, or gets what the best run has brought. */
 import { BattleConst } from '#core/const/BattleConst';
+import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -23,7 +24,6 @@ const { MoShenJianLin } = BattleConst.BATTLE_TYPE;
 const RULES = 91;
 /** Rows of the parameters. */
 const [MOST_ATTEMPTS, PRICES] = [252, 1914];
-const JADE = 1001;
 const FIGURE_SCALE = 1.5;
 /** So many tabs fit on the screen. */
 const TABS_IN_SIGHT = 6;

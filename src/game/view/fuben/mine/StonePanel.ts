@@ -1,4 +1,5 @@
 /** The mine: its stations on the mountain, and what it takes to hold them. */
+import { JADE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, items, jumpCtrl } from '#core/features';
@@ -16,7 +17,7 @@ import { StoneItem } from './StoneItem.ts';
 
 const { WORLD_TWO } = JumpConst.GUIDE_TASK;
 const RULES = 75;
-const [JADE, FORAGE] = [1001, 1025];
+const FORAGE = 1025;
 const POINTER_DELAY = 300;
 
 /** What the mine runs on. `cap` and `price` are rows of the parameters, `type` is what a purchase is called. */

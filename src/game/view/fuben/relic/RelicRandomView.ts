@@ -1,5 +1,6 @@
 /** Looks for a relic site by chance: the first search costs nothing, and each finds another kind. */
 import { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
@@ -16,7 +17,6 @@ import { occupationsLine } from './relicTexts.ts';
 
 const { RELIC_ONCE } = JumpConst.GUIDE_TASK;
 const { PRO_LODE_FOUND_ID } = PlayerConst.PROPERTY;
-const JADE = 1001;
 /** Row of the parameters: the prices of the first search and of further ones. */
 const PRICES = 82;
 /** Whoever has found it is asked before looking for another. */

@@ -1,6 +1,7 @@
 /** The relic sites in sight: the player's own, if there is one, and three that others hold. */
 import { JumpConst } from '#core/const/JumpConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { SECOND } from '#core/const/time';
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -17,7 +18,6 @@ const { RELIC_ONCE } = JumpConst.GUIDE_TASK;
 const [REFRESH_REST, FINISH_PRICE] = [83, 408];
 /** Numbers of texts. */
 const [NO_OCCUPATIONS, TOO_LATE] = [87, 590];
-const SECOND = 1000;
 
 const REFRESH = '换一批';
 

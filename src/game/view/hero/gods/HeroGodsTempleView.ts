@@ -1,5 +1,6 @@
 /** The temple: all gods, to call them, to let them grow, and to let some of them begin anew. */
 import { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
@@ -12,7 +13,6 @@ import type { TextElement } from '#engine';
 import { sumCosts } from '#game/model/rules/growthCosts';
 import { type GodCard, HeroGodsTempleRender, isResettable } from './HeroGodsTempleRender.ts';
 
-const JADE = 1001;
 /** The parameter with the price. */
 const RESET = 1927;
 

@@ -1,4 +1,5 @@
 /** Awakening: great heroes go through layers of several stages each, and every layer strengthens one of their skills. */
+import { JADE } from '#core/const/items';
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -7,7 +8,6 @@ import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { JADE } from '#game/view/common/cells/amounts';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showSteps } from '#game/view/common/parts/showSteps';

@@ -1,4 +1,5 @@
 /** Levels: what the hero has, how likely the next one is, and what raises the chance. */
+import { HERO_EXP } from '#core/const/items';
 import { heroCtrl, heroes, items, player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -7,7 +8,6 @@ import { Util } from '#core/utils/Util';
 import { stopTweens, type TextElement, tween } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { HERO_EXP } from '#game/model/rules/heroGrowth';
 import { goodsPrice } from '#game/model/rules/prices';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showGrowth } from '#game/view/common/parts/showGrowth';

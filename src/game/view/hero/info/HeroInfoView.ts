@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { JADE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { house, itemCtrl, items, shopCtrl } from '#core/features';
@@ -14,7 +15,6 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { goodsPrice } from '#game/model/rules/prices';
-import { JADE } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { AudioConst, type MusicId } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
+import { SECOND } from '#core/const/time';
 import { miniGameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -18,7 +19,6 @@ import { FULL_ENERGY, MiniGameBossBattleHeroItem } from './MiniGameBossBattleHer
 
 const { INIT, RESULT, RUN } = MiniGameConst.STATE;
 
-const SECOND = 1000;
 /** Where the level's row has no limit. */
 const TIME_LIMIT = 20;
 /** A won fight closes so much later. */

@@ -1,10 +1,10 @@
 /** Sells a boost for coins, or coins for jade to whoever has too few. */
+import { COIN, JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
-import { COINS, JADE } from '#game/model/miniGame/MiniGamePurses';
 import { tellShortage } from '../purses.ts';
 
 const { GAME4 } = MiniGameConst.GAME;
@@ -14,11 +14,11 @@ export function offerBoost(kind: number, onBought: () => void): void {
   const { viewer } = GameGlobal;
   viewer.open('ALERT_UI', `花费${COST}铜钱购买一个强化？`, () => {
     const model = miniGames();
-    if (model.currencyAmount(GAME4, COINS) < COST) {
+    if (model.currencyAmount(GAME4, COIN) < COST) {
       viewer.open('ALERT_UI', `铜钱不足，是否花费${JADE_COST}仙玉兑换${COST}铜钱？`, exchange);
       return;
     }
-    model.addCurrency(GAME4, COINS, -COST);
+    model.addCurrency(GAME4, COIN, -COST);
     model.addBoosts(kind, 1);
     onBought();
     tell(MessageConst.MINI_GAME_ITEM_CHANGE);
@@ -33,5 +33,5 @@ function exchange(): void {
     return;
   }
   model.addCurrency(GAME4, JADE, -JADE_COST);
-  model.addCurrency(GAME4, COINS, COST);
+  model.addCurrency(GAME4, COIN, COST);
 }

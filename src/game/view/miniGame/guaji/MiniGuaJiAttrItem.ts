@@ -1,11 +1,11 @@
 /** An attribute of a mini game's hero, and what its next level costs. */
+import { COIN } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import type { AttributeRow } from '#game/model/miniGame/MiniGameGrowth';
-import { COINS } from '#game/model/miniGame/MiniGamePurses';
 
 const OWN_NAMES: Partial<Record<number, string>> = MiniGameConst.ATTR_NAME;
 const { CRIT_RATE } = MiniGameConst.ATTR;
@@ -27,7 +27,7 @@ export class MiniGuaJiAttrItem extends ItemRenderer<AttributeRow> {
     const unit = type === CRIT_RATE ? '%' : '';
     this.nameLbl.text = `${OWN_NAMES[type] ?? Util.attrName(type)}　${model.attributeValue(type, level)}${unit}`;
     this.costLbl.text = Util.formatDecimalUnits(cost);
-    const canPay = model.currencyAmount(model.currentGameId, COINS) >= cost;
+    const canPay = model.currencyAmount(model.currentGameId, COIN) >= cost;
     UIUtil.setGray(this.upBtn, !canPay, canPay);
   }
 

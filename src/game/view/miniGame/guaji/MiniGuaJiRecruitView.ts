@@ -1,12 +1,12 @@
 /** The draw of the idle shooter: free once a day, for jade after that. */
 import { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { tween } from '#engine';
-import { JADE } from '#game/model/miniGame/MiniGamePurses';
 import { tellShortage } from '../purses.ts';
 
 const { GUAJI } = MiniGameConst.GAME;

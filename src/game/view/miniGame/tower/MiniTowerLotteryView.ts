@@ -1,5 +1,6 @@
 /** The wheel of the tower game. One turn a day is free; a hero may be among its prizes. */
 import { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -8,7 +9,6 @@ import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { ease, tween } from '#engine';
 import { createSeededRandom } from '#game/model/battle/createSeededRandom';
-import { JADE } from '#game/model/miniGame/MiniGamePurses';
 import { tellShortage } from '../purses.ts';
 
 const SECTOR = 60;
