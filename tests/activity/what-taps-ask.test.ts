@@ -1,5 +1,6 @@
 /** What the windows of the activities ask the server for, where a wrong request would cost the player something. */
 import { describe } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { asks } from '#tests/asks';
@@ -80,4 +81,54 @@ describe('the search for treasures', () => {
   const draw = (part: string) => ({ ...JADE_OWNED, open, state, tap: `drawGrp.${part}.drawBtn` });
   asks('LOOKING_VIEW', draw('oneGrp'), ID.CS_LOOKING, { actId: FIND, type: 1 });
   asks('LOOKING_VIEW', draw('tenGrp'), ID.CS_LOOKING, { actId: FIND, type: 2 });
+});
+
+describe('time online', () => {
+  const state = { [ID.SC_ACTIVITY_DATA]: { onlineTime: 900, onlineIds: [1] } };
+  asks('ONLINE_VIEW', { state, tap: 'rewardList.1.claimBtn' }, ID.CS_GET_ONLINE_REWARD, { id: 2 });
+});
+
+describe('wheels that the player fills', () => {
+  const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY } = ActivityConst.GROUP;
+  const [WISHES, FORTUNE] = [27_008, 27_108];
+  const open = [SystemConst.FEATURE_ID.ACTIVITY];
+  const running = (actId: number) => ({
+    [ID.SC_ALL_ACT_STATUS]: { activities: [{ actId, state: 1, endTime: now() + DAY }] },
+  });
+
+  const wishes = (freeSpins: number, part: string) => ({
+    ...JADE_OWNED,
+    open,
+    args: [HOLIDAY_ACTIVITY] as [number],
+    state: () => ({ ...running(WISHES), [ID.SC_SELF_CHOOSE_TURN_INFO]: { activityId: WISHES, freeSpins } }),
+    tap: `panelGrp.0.drawGrp.${part}.drawBtn`,
+  });
+  const turn = (type: number) => ({ act_id: WISHES, type });
+  asks('HOLIDAY_MAIN_VIEW', wishes(1, 'oneGrp'), ID.CS_SELF_CHOOSE_TURN_DRAW, turn(1));
+  asks('HOLIDAY_MAIN_VIEW', wishes(0, 'oneGrp'), ID.CS_SELF_CHOOSE_TURN_DRAW, turn(2));
+  asks('HOLIDAY_MAIN_VIEW', wishes(1, 'tenGrp'), ID.CS_SELF_CHOOSE_TURN_DRAW, turn(3));
+
+  const fortune = (spinsLeft: number) => ({
+    open,
+    args: [COMBINED_ACTIVITY] as [number],
+    state: () => ({
+      ...running(FORTUNE),
+      [ID.SC_SELF_CHOOSE_TURN_INFO2]: { id: FORTUNE, state: 2, spinsLeft },
+    }),
+    tap: 'panelGrp.0.wheelGrp.spinBtn',
+  });
+  asks('HOLIDAY_MAIN_VIEW', fortune(1), ID.CS_SELF_CHOOSE_TURN_DRAW2, { id: FORTUNE, type: 1 });
+  asks('HOLIDAY_MAIN_VIEW', fortune(0), ID.CS_SELF_CHOOSE_TURN_DRAW2);
+});
+
+describe('tasks of the pass', () => {
+  const PASS = 22_001;
+  const [BEGUN, DONE, TAKEN] = [2, 3, 4];
+  const tasks = [DONE, BEGUN, TAKEN, DONE].map((taskState, i) => ({ taskId: 720_001 + i, taskState }));
+  const state = () => ({
+    [ID.SC_ZHAN_LING_INFO]: { actId: PASS, state: 1, endTime: now() + DAY },
+    [ID.SC_ACT_TASK_DATA]: { actId: PASS, tasks },
+  });
+  const claimed = { act_id: PASS, task_ids: [720_001, 720_004] };
+  asks('DAILY_TASK_UI', { state, tap: 'claimAllBtn' }, ID.CS_GET_ACT_TASK_REWARD, claimed);
 });

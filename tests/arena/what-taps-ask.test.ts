@@ -45,3 +45,31 @@ describe('other opponents in the sky arena', () => {
   asks('ARENA_SKY_VIEW', { role: { resource1001: 100 }, tap }, ID.CS_ARENA_REFRESHLIST, {});
   asks('ARENA_SKY_VIEW', { role: { resource1001: 0 }, tap }, ID.CS_ARENA_REFRESHLIST);
 });
+
+describe('the pill of the day', () => {
+  const [BOUGHT, FREE] = [1, 2];
+  const pill = (danState: number, danBuysLeft: number, jade = 50) => ({
+    role: { resource1001: jade },
+    state: { [ID.SC_UNIVERSE_DATA]: { mapId: 1, danState, danBuysLeft } },
+    tap: 'actionBtn',
+  });
+  asks('UNIVERSE_DAN_VIEW', pill(0, 5), ID.CS_UNIVERSE_JIE_DAN, { type: FREE });
+  asks('UNIVERSE_DAN_VIEW', pill(1, 5), ID.CS_UNIVERSE_JIE_DAN, { type: BOUGHT });
+  asks('UNIVERSE_DAN_VIEW', pill(1, 0), ID.CS_UNIVERSE_JIE_DAN);
+  asks('UNIVERSE_DAN_VIEW', pill(1, 5, 49), ID.CS_UNIVERSE_JIE_DAN);
+});
+
+describe('goods of the shop', () => {
+  const TICKETS = 1001;
+  const state = { [ID.SC_SHOP_DATA]: {} };
+  const card = 'goodsScroller.goodsList.0.goodsList.0';
+  const buy = (jade: number, ...taps: string[]) => ({
+    role: { level: 50, resource1001: jade },
+    state,
+    tap: [card, ...taps.map(tap => `ITEM_FROM.buyGrp.${tap}`)],
+  });
+  const purchase = (num: number) => ({ id: TICKETS, num, extra: 0 });
+  asks('SHOP_WIN', buy(1e4, 'confirmBtn'), ID.CS_SHOP_BUY, purchase(1));
+  asks('SHOP_WIN', buy(1e4, 'plusBtn', 'plusBtn', 'confirmBtn'), ID.CS_SHOP_BUY, purchase(3));
+  asks('SHOP_WIN', buy(0, 'confirmBtn'), ID.CS_SHOP_BUY);
+});

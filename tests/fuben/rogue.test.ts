@@ -318,6 +318,20 @@ describe('in the windows', () => {
     expect(standing(keptLineup())).toEqual([GUARD]);
   });
 
+  test('a hero who has gained a star keeps its place in the line-up', () => {
+    tell({ currentChapterId: 1, passedLevels: 1, gauge: 100 });
+    have(HEALER, GUARD);
+    const view = game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', false);
+    for (const i of [0, 1]) game.tap(view.heroScroller.heroList.cellAt(i) as never);
+    view.close();
+    const before = standing(keptLineup());
+    game.open('MEAT_PIGEON_PLAY_MAIN_VIEW').tabBar.selectedIndex = 1;
+    GameGlobal.viewer.getView('MEAT_PIGEON_PLAY_MAIN_VIEW')?.tabBar.emit('change');
+    have(HEALER + 1, GUARD);
+    game.reply(ID.SC_MEAT_PIGEON_SHOP_OP, blank(messages.SC_MEAT_PIGEON_SHOP_OP, { op: BUY }));
+    expect(standing(keptLineup())).toEqual(before.map(id => (id === HEALER ? HEALER + 1 : id)));
+  });
+
   test('artifacts on offer wait until the run is on the screen again', () => {
     tell({ currentChapterId: 1, passedLevels: 3, gauge: 100 });
     game.reply(

@@ -19,3 +19,11 @@ asks(
 
 const blessing = { opType: CLAIM, opParam: 0 };
 asks('MEAT_PIGEON_BLESSING_VIEW', { state, tap: 'claimBtn' }, ID.CS_MEAT_PIGEON_ZHUFU, blessing);
+
+/** What is bought for the mine, by the place of its purse. */
+const MINE_GOODS = [1, 3, 2];
+for (const [purse, type] of MINE_GOODS.entries()) {
+  const mine = { role: { resource1001: 1000 }, state: { [ID.SC_CARBON_STONE_INFO]: { stoneC: 100 } } };
+  const tap = [`purseGrp${purse}`, 'ITEM_FROM.buyGrp.confirmBtn'];
+  asks('STONE_VIEW', { ...mine, tap }, ID.CS_CARBON_STONE_BUY_SOLDIER, { type, number: 1 });
+}

@@ -3,6 +3,7 @@
  * themselves.
  */
 import { beforeEach, expect, test } from 'vitest';
+import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -182,6 +183,21 @@ test('a talisman tells its skill with numbers, and does not outgrow the player',
   expect([game.sent(ID.CS_HERO_TALISMAN_STRENGTH), game.tips()]).toEqual([[], ['不能超过角色等级']]);
   game.tap(win.chosenGrp.buttonsGrp.takeOffBtn);
   expect(game.sent(ID.CS_HERO_TALISMAN_DEMOUNT)).toEqual([{ id: 5, pos: 101 }]);
+});
+
+test('a talisman lets go of what was fused with it, once the player has agreed', () => {
+  const [GOLDEN, FUSED] = [335_004, 335_001];
+  fill(TYPE_TALISMAN, piece(8, BELL));
+  const extraValues = [{ type: HeroConst.FORGE_OP.TALISMAN_INLAY, value: FUSED }];
+  game.reply(ID.SC_HERO_TALISMAN_lIST, {
+    talismans: [{ lineupPosition: 101, item: piece(5, GOLDEN, { level: 1, extraValues }) }],
+  });
+  const win = game.open('HERO_FATE', ownHero(), 2);
+  game.tap(win.pageBar.cellAt(1) as never);
+  game.tap(win.pagesGrp.fusionGrp.buttonsGrp.releaseBtn);
+  expect(game.sent(ID.CS_TALISMAN_INLAY)).toEqual([]);
+  game.tap(GameGlobal.viewer.getView('ALERT_UI')?.confirmBtn as never);
+  expect(game.sent(ID.CS_TALISMAN_INLAY)).toEqual([{ id: 5, peer_id: 0 }]);
 });
 
 // ---- souls

@@ -96,6 +96,20 @@ describe('the game', () => {
     expect(GameGlobal.viewer.getView('MINI_GAME_BOSS_BATTLE')).toBeUndefined();
   });
 
+  test('a boss strikes once with each full charge', async () => {
+    const game = startPlay();
+    const level = bossLevels()[3] as BossLevel;
+    const battle = game.open('MINI_GAME_BOSS_BATTLE', level, heroesOf(level).slice(0, 5));
+    await game.loaded();
+    const charges: number[] = [];
+    for (let i = 0; i < 100; i++) {
+      game.wait(100);
+      charges.push(battle.topGrp.energyBar.value);
+    }
+    expect(charges.some((charge, i) => charge < (charges[i - 1] ?? 0))).toBe(true);
+    expect(Math.max(...charges)).toBeLessThan(100);
+  });
+
   test('a fight that takes too long is lost, and ends with its result', async () => {
     const game = await fight(0, 1, 1_000_000);
     const result = GameGlobal.viewer.getView('MINI_GAME_RESULT');

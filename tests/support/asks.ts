@@ -40,7 +40,8 @@ const nameOf = (id: number) => Object.entries(ID).find(([, one]) => one === id)?
 /**
  *     asks('PRAY_TREE_VIEW', { state, tap: 'boxList.2' }, ID.CS_GET_PRAY_TREE_REWARD, { stepId: 3 });
  *
- * Without a record the last tap must not send that request.
+ * Without a record the last tap must not send that request. It is a double tap: what the player has decided once is asked
+ * for once, also when the request goes out some time later.
  */
 export function asks<Id extends ViewId, Request extends keyof Requests>(
   window: Id,
@@ -56,12 +57,13 @@ export function asks<Id extends ViewId, Request extends keyof Requests>(
       game.reply(Number(id) as keyof Replies, whole(layouts[nameOf(Number(id))] ?? {}, told) as never);
     game.wait(wait);
     if (!GameGlobal.viewer.getView(window)) game.open(window, ...((args ?? []) as never));
-    let before = 0;
-    for (const path of taps) {
-      before = game.sent(request).length;
+    for (const path of taps.slice(0, -1)) {
       game.tap(partOf(window, path));
       game.frames();
     }
+    const before = game.sent(request).length;
+    game.doubleTap(partOf(window, taps.at(-1) ?? ''));
+    game.wait(1000);
     expect(game.sent(request).slice(before)).toEqual(record ? [record] : []);
   });
 }

@@ -1,0 +1,29 @@
+/** What the windows of the home base ask the server for, where a wrong request would cost the player something. */
+import { describe } from 'vitest';
+import { BuildConst } from '#core/const/BuildConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { asks } from '#tests/asks';
+
+const ID = ServerConst.MESSAGE_ID;
+const open = Object.values(SystemConst.FEATURE_ID);
+const role = { level: 60, resource1002: 1e6, resource1021: 1e6, resource1022: 1e6 };
+const { HIRE, MAIN } = BuildConst.BUILD_KIND;
+
+describe('workshops', () => {
+  const FLAG = 202_401;
+  const state = { [ID.SC_SHUGELIST]: { workshops: [{ type: 1, level: 2 }] } };
+  const make = ['workshop1.makeBtn', 'BUILD_WORKSHOP_MAKE_VIEW.makeBtn'];
+  const product = { dl_item_tid: 2, df_item_tid: 1, dy_item_tid: FLAG, num: 1 };
+  asks('BUILD_WORKSHOP_VIEW', { role, open, state, tap: make }, ID.CS_START_REFINE_REQUEST, product);
+
+  const study = ['workshop1.upgradeBtn', 'BUILD_WORKSHOP_UPGRADE_VIEW.buyGrp.longGrp.buyBtn'];
+  asks('BUILD_WORKSHOP_VIEW', { role, open, state, tap: study }, ID.CS_SHUGE_UPREQUEST, { type: 1, year: 2 });
+});
+
+describe('a building that is as high as the main building', () => {
+  const buildings = [MAIN, HIRE].map(type => ({ type, level: 1 }));
+  const state = { [ID.SC_BUILD_LIST_DATA]: { buildings } };
+  const tap = ['headGrp.upgradeBtn', 'BUILD_UPGRADE_INFO_VIEW.upgradeBtn'];
+  asks('SHANG_ZHEN_VIEW', { role, open, state, tap }, ID.CS_BUILD_LVLUP, { build_id: HIRE });
+});
