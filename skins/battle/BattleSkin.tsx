@@ -21,6 +21,9 @@ const Layer = ({ idle = false, children }: { idle?: boolean; children: Children 
   </group>
 );
 
+/** The columns of activities stand at both edges. */
+const BESIDE = 76;
+
 /** Fighters stand within 760 points; what rises from them is placed in the same way. */
 const field = { width: 760, height: 1, centerX: 0, centerY: -237, touchable: false } as const;
 const whole = { percentWidth: 100, percentHeight: 100, centerX: 0, centerY: 0, touchable: false } as const;
@@ -38,7 +41,8 @@ export const BattleSkin = () => (
   <skin states={['idle', ...BATTLES]} left={0} right={0} top={0} bottom={0}>
     <Layer idle>
       <image id="plainGroundImg" source="bg_battle_1_1_png" centerX={0} centerY={0} visible={false} />
-      <group centerX={0} centerY={0} width={0} height={0}>
+      {/* The heroes walk in the middle of what the buttons leave free. */}
+      <group centerX={0} centerY={-40} width={0} height={0}>
         <group id="mapLayer" width={0} height={0} />
       </group>
       <image source="img_dusk_png" left={0} right={0} top={0} bottom={0} />
@@ -58,8 +62,8 @@ export const BattleSkin = () => (
     <Layer idle>
       <column left={0} right={0} bottom={170} gap={space.near} alignX="center" touchable={false}>
         <group percentWidth={100} height={76} touchable={false}>
-          <button id="mainTaskButton" skin="MainTaskSkin" left={14} top={0} />
-          <button id="stageTaskButton" skin="StageTaskSkin" right={14} top={0} />
+          <button id="mainTaskButton" skin="MainTaskSkin" left={BESIDE} top={0} />
+          <button id="stageTaskButton" skin="StageTaskSkin" right={BESIDE} top={0} />
         </group>
         <label id="stageLabelText" {...text.sceneValue} />
         <row gap={space.row} alignY="center" touchable={false}>
@@ -86,7 +90,7 @@ export const BattleSkin = () => (
           </row>
         </row>
       </column>
-      <button id="featurePreviewButton" skin="NextFeatureSkin" centerX={0} top={254} />
+      <button id="featurePreviewButton" skin="NextFeatureCell" left={BESIDE + 12} bottom={246} />
       <component id="activityButtonLayer" skin="ActButtonsSkin" left={0} right={0} top={0} bottom={0} />
     </Layer>
 
@@ -163,7 +167,7 @@ export const GuajiMonSkin = () => (
 );
 
 const Aim = ({ icon, children }: { icon: string; children: Children }) => (
-  <skin states={['up', 'down']} height={76} width={306}>
+  <skin states={['up', 'down']} height={76} width={296}>
     <image source="panel_pill_png" left={26} right={0} top={4} bottom={4} />
     <group width={76} height={76} states={{ down: { alpha: 0.8 } }}>
       <image source="img_feature_medallion_png" width={76} height={76} />

@@ -1,4 +1,5 @@
 /** The home base: a tall map of islands with buildings, under the bars, the activities and the queue of the work. */
+import { AtFoot } from '../common/main.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 import { Site } from './site.tsx';
@@ -6,6 +7,8 @@ import { Site } from './site.tsx';
 /** Of the map. */
 const HEIGHT = 2300;
 const [LEFT, RIGHT] = [74, 406];
+
+const BESIDE = 76;
 
 const Sites = () => (
   <>
@@ -24,10 +27,10 @@ const Sites = () => (
 );
 
 const Queue = ({ id, children }: { id: string; children?: Children }) => (
-  <group id={id} width={276} height={76}>
+  <group id={id} width={258} height={76}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
-    <label id="nameLbl" {...text.lightNote} left={14} top={8} maxWidth={180} />
-    <label id="stateLbl" {...text.lightValue} size={22} left={14} bottom={8} maxWidth={180} />
+    <label id="nameLbl" {...text.lightNote} left={14} top={8} maxWidth={164} />
+    <label id="stateLbl" {...text.lightValue} size={22} left={14} bottom={8} maxWidth={164} />
     <button id="speedBtn" skin="HasteButton" right={2} centerY={0} />
     {children}
   </group>
@@ -72,21 +75,24 @@ export const BuildSkin = () => (
       </group>
     </scroller>
     <group id="barsGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
-      <button id="godsBtn" skin="GodsEntry" left={104} top={252} visible={false} />
-      <button id="featureBtn" skin="NextFeatureSkin" centerX={0} top={150} visible={false} />
-      <row left={6} bottom={152} gap={space.tight}>
-        <Queue id="queue1" />
-        <Queue id="queue2">
-          <button
-            id="monthCardBtn"
-            skin="SmallGoldButton"
-            label="月卡"
-            right={4}
-            centerY={2}
-            visible={false}
-          />
-        </Queue>
-      </row>
+      {/* Between the columns of activities, and below their rows. */}
+      <button id="godsBtn" skin="GodsEntry" left={BESIDE} top={328} visible={false} />
+      <button id="featureBtn" skin="NextFeatureSkin" right={BESIDE} top={330} visible={false} />
+      <AtFoot>
+        <row left={BESIDE} bottom={0} gap={space.tight}>
+          <Queue id="queue1" />
+          <Queue id="queue2">
+            <button
+              id="monthCardBtn"
+              skin="SmallGoldButton"
+              label="月卡"
+              right={4}
+              centerY={2}
+              visible={false}
+            />
+          </Queue>
+        </row>
+      </AtFoot>
     </group>
     <component id="activityButtonLayer" skin="ActButtonsSkin" left={0} right={0} top={0} bottom={0} />
   </skin>

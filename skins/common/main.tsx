@@ -1,5 +1,5 @@
 /** Pieces of the main screen. */
-import type { Elements } from '../elements/elements.ts';
+import type { Children, Elements } from '../elements/elements.ts';
 import { space, text } from './theme.ts';
 
 /** Points of ground that the foot of the main screen has below its edge, for phones that lift it. */
@@ -31,4 +31,17 @@ export const MainTab = () => (
 /** Darkens the top of a scene, so that light texts can be read there. */
 export const TopShade = (image: Elements['image']) => (
   <image source="shade_ink_png" left={0} right={0} top={0} height={170} {...image} />
+);
+
+/** Round buttons stand at the edges of the main screen, so small that its places lie free between them. */
+export const atEdge = { scaleX: 0.84, scaleY: 0.84 } as const;
+
+/** Above the chosen tab of the board; on taller phones higher. */
+const FOOT = 152;
+export const AtFoot = ({ children }: { children: Children }) => (
+  <group left={0} right={0} bottom={0} percentHeight={(FOOT / 1334) * 100} touchable={false}>
+    <group left={0} right={0} top={0} height={0} touchable={false}>
+      {children}
+    </group>
+  </group>
 );

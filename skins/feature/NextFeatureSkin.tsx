@@ -14,3 +14,24 @@ export const NextFeatureSkin = () => (
     </column>
   </skin>
 );
+
+/** The same in a narrow place. */
+export const NextFeatureCell = () => (
+  <skin states={['up', 'down']} width={100} height={128}>
+    <group width={76} height={76} centerX={0} states={{ down: { alpha: 0.8 } }}>
+      <image source="img_feature_medallion_png" width={76} height={76} />
+      <image id="iconImg" width={42} height={42} centerX={0} centerY={0} />
+    </group>
+    <label id="nameLbl" {...text.caption} size={20} maxLines={1} maxWidth={124} centerX={0} top={74} />
+    <label
+      id="conditionLbl"
+      {...text.caption}
+      size={18}
+      bold={false}
+      maxLines={1}
+      maxWidth={124}
+      centerX={0}
+      top={101}
+    />
+  </skin>
+);

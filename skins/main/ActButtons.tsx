@@ -2,23 +2,20 @@
  * The activity buttons around the battle screen and the home base. Each is there while its activity runs: the row and
  * the column below its corner fold together, the column at the foot by itself; the others stand open.
  */
+import { AtFoot, atEdge } from '../common/main.tsx';
 import { colour, text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
 /** Of a button, without the time below its name. */
 const WIDTH = 89;
-const HEIGHT = 94;
+const HEIGHT = 90;
 const FACE = 76;
 
-/** Columns stand at the edge and beside those. */
-const EDGE = 4;
-const INNER = EDGE + WIDTH + 8;
-/** Below the top bar. */
+/** Below the top bar. Two rows, and the columns stand below them: between those the scene stays free. */
 const ROW = 150;
-const COLUMNS = ROW + HEIGHT + 6;
-/** Above the chosen tab of the bottom bar. */
-const FOOT = 152;
-const TOGGLE = 72;
+const BELOW_ROW = ROW + 78;
+/** Beside a column. */
+const BESIDE = 76;
 
 const Face = () => (
   <image
@@ -34,7 +31,7 @@ const Face = () => (
 export const ActButton = () => (
   <skin states={['up', 'down']} width={WIDTH} height={HEIGHT}>
     <Face />
-    <label id="textLbl" {...text.caption} centerX={0} bottom={0} />
+    <label id="textLbl" {...text.caption} size={21} centerX={0} bottom={0} />
   </skin>
 );
 
@@ -42,34 +39,34 @@ export const ActButton = () => (
 export const ActTimedButton = () => (
   <skin states={['up', 'down']} width={WIDTH} height={HEIGHT + 22}>
     <Face />
-    <label id="textLbl" {...text.caption} centerX={0} bottom={22} />
-    <label id="timeLbl" {...text.caption} size={20} bold={false} color={colour.gold} centerX={0} bottom={0} />
+    <label id="textLbl" {...text.caption} size={21} centerX={0} bottom={22} />
+    <label id="timeLbl" {...text.caption} size={19} bold={false} color={colour.gold} centerX={0} bottom={0} />
   </skin>
 );
 
-/** `arrow` points to where the group opens; code turns it round by its scale. `y` moves its middle to that of the buttons beside. */
-const Toggle = ({ rotation = 0, y = 0, ...size }: ToggleLook) => (
-  <skin states={['up', 'down']} {...size}>
-    <image source="btn_fold_png" centerX={0} centerY={y} states={{ down: { source: 'btn_fold_down_png' } }} />
-    <group id="arrow" width={24} height={24} centerX={0} centerY={y} rotation={rotation}>
-      <image source="more_below_png" rotation={90} scaleX={0.6} scaleY={0.6} centerX={0} centerY={0} />
-    </group>
-    <label id="textLbl" {...text.caption} centerX={0} bottom={0} />
-  </skin>
-);
-interface ToggleLook {
-  width: number;
-  height: number;
-  rotation?: number;
-  y?: number;
-}
+/** `arrow` points to where the group opens; code turns it round by its scale. */
+const Toggle = ({ rotation = 0, height = HEIGHT }: { rotation?: number; height?: number }) => {
+  // Beside buttons, its middle is that of theirs.
+  const y = height === HEIGHT ? (FACE - HEIGHT) / 2 : 0;
+  return (
+    <skin states={['up', 'down']} width={WIDTH} height={height}>
+      <image
+        source="btn_fold_png"
+        centerX={0}
+        centerY={y}
+        states={{ down: { source: 'btn_fold_down_png' } }}
+      />
+      <group id="arrow" width={24} height={24} centerX={0} centerY={y} rotation={rotation}>
+        <image source="more_below_png" rotation={90} scaleX={0.6} scaleY={0.6} centerX={0} centerY={0} />
+      </group>
+      <label id="textLbl" {...text.caption} size={21} centerX={0} bottom={0} />
+    </skin>
+  );
+};
 
-export const ActRowToggle = () => <Toggle width={WIDTH} height={HEIGHT} y={(FACE - HEIGHT) / 2} />;
-export const ActColumnToggle = () => <Toggle rotation={-90} width={WIDTH} height={TOGGLE} />;
-/** Stands beside a button. */
-export const ActFootToggle = () => (
-  <Toggle rotation={90} width={WIDTH} height={TOGGLE} y={(FACE + TOGGLE) / 2 - HEIGHT} />
-);
+export const ActRowToggle = () => <Toggle />;
+export const ActColumnToggle = () => <Toggle rotation={-90} height={72} />;
+export const ActFootToggle = () => <Toggle rotation={90} />;
 
 type Place = Elements['button'];
 
@@ -83,7 +80,7 @@ const Timed = ({ id, sign, name }: { id: string; sign: string; name: string }) =
 export const ActButtonsSkin = () => (
   <skin left={0} right={0} top={0} bottom={0} touchable={false}>
     <group id="upperGrp" left={0} right={0} top={0} touchable={false}>
-      <row id="rowFrame" right={EDGE} top={ROW}>
+      <row id="rowFrame" right={0} top={ROW} {...atEdge}>
         <button id="rowToggle" skin="ActRowToggle" />
         <row id="rowGrp">
           <Act id="limitGiftBtn" sign="limit_gift" name="限时礼包" />
@@ -96,63 +93,64 @@ export const ActButtonsSkin = () => (
           <Act id="prayAltarBtn" sign="pray_altar" name="祈愿坛" />
         </row>
       </row>
-      <column id="sideFrame" right={EDGE} top={COLUMNS}>
-        <column id="sideGrp">
-          <Act id="investBtn" sign="invest" name="投资计划" />
-          <Act id="battlePassBtn" sign="battle_pass" name="战令" />
-          <Act id="dailyTaskBtn" sign="daily_task" name="每日任务" />
-          <Act id="monthCardBtn" sign="month_card" name="月卡" />
-          <Act id="vipBtn" sign="vip" name="贵宾" />
+      <column right={0} top={BELOW_ROW} alignX="end" touchable={false} {...atEdge}>
+        <row id="eventGrp">
+          <Act id="alienBtn" sign="alien" name="异界入侵" />
+          <Act id="devilComesBtn" sign="devil_comes" name="天魔来袭" />
+          <Act id="devilPalaceBtn" sign="devil_palace" name="寂灭宫" />
+          <Act id="bossBtn" sign="boss" name="首领" />
+          <Act id="guildBattleBtn" sign="guild_battle_1" name="盟战" />
+        </row>
+        <column id="sideFrame">
+          <column id="sideGrp">
+            <Act id="investBtn" sign="invest" name="投资计划" />
+            <Act id="battlePassBtn" sign="battle_pass" name="战令" />
+            <Act id="dailyTaskBtn" sign="daily_task" name="每日任务" />
+            <Act id="monthCardBtn" sign="month_card" name="月卡" />
+            <Act id="vipBtn" sign="vip" name="贵宾" />
+          </column>
+          <button id="sideToggle" skin="ActColumnToggle" />
         </column>
-        <button id="sideToggle" skin="ActColumnToggle" />
       </column>
     </group>
 
-    <column id="fixedGrp" left={EDGE} top={COLUMNS}>
-      <Act id="openRankBtn" sign="open_rank" name="开服竞赛" />
-      <Timed id="recruitBtn" sign="recruit" name="招贤纳士" />
-      <Act id="signDay8Btn" sign="sign_day8" name="八日登录" />
-      <Act id="signInBtn" sign="sign_in" name="签到" />
-      <Act id="sevenDayBtn" sign="seven_day" name="七日目标" />
-      <Act id="shareBtn" sign="share" name="分享" />
-      <Act id="onlineRewardBtn" sign="online_reward" name="在线奖励" />
-      <Act id="exploitCoinBtn" sign="exploit_coin" name="功勋币" />
-      <Act id="prayTreeBtn" sign="pray_tree" name="祈福神树" />
-      <Act id="celebrationBtn" sign="celebration" name="庆典" />
-      <Act id="newYearBtn" sign="new_year" name="新春特购" />
-      <Act id="miniBossBtn" sign="mini_boss" name="斩妖" />
-      <Act id="helpBtn" sign="help" name="攻略" />
-    </column>
-    <column id="offerGrp" left={INNER} top={COLUMNS}>
-      <Act id="firstRechargeBtn" sign="first_charge" name="首充好礼" />
-      <Timed id="levelFundsBtn" sign="level_fund" name="冲关基金" />
-      <Timed id="heroGiftBtn" sign="hero_gift" name="英雄礼包" />
-      <Timed id="equipGiftBtn" sign="equip_gift" name="装备礼包" />
-      <Timed id="supportGiftBtn" sign="support_gift" name="助力礼包" />
-    </column>
-    <column id="eventGrp" right={INNER} top={COLUMNS}>
-      <Act id="alienBtn" sign="alien" name="异界入侵" />
-      <Act id="devilComesBtn" sign="devil_comes" name="天魔来袭" />
-      <Act id="devilPalaceBtn" sign="devil_palace" name="寂灭宫" />
-      <Act id="bossBtn" sign="boss" name="首领" />
-      <Act id="guildBattleBtn" sign="guild_battle_1" name="盟战" />
+    <column id="leftFrame" left={0} top={BELOW_ROW} touchable={false} {...atEdge}>
+      <row id="offerGrp">
+        <Act id="firstRechargeBtn" sign="first_charge" name="首充好礼" />
+        <Timed id="levelFundsBtn" sign="level_fund" name="冲关基金" />
+        <Timed id="heroGiftBtn" sign="hero_gift" name="英雄礼包" />
+        <Timed id="equipGiftBtn" sign="equip_gift" name="装备礼包" />
+        <Timed id="supportGiftBtn" sign="support_gift" name="助力礼包" />
+      </row>
+      <column id="fixedGrp">
+        <Act id="openRankBtn" sign="open_rank" name="开服竞赛" />
+        <Timed id="recruitBtn" sign="recruit" name="招贤纳士" />
+        <Act id="signDay8Btn" sign="sign_day8" name="八日登录" />
+        <Act id="signInBtn" sign="sign_in" name="签到" />
+        <Act id="sevenDayBtn" sign="seven_day" name="七日目标" />
+        <Act id="shareBtn" sign="share" name="分享" />
+        <Act id="onlineRewardBtn" sign="online_reward" name="在线奖励" />
+        <Act id="exploitCoinBtn" sign="exploit_coin" name="功勋币" />
+        <Act id="prayTreeBtn" sign="pray_tree" name="祈福神树" />
+        <Act id="celebrationBtn" sign="celebration" name="庆典" />
+        <Act id="newYearBtn" sign="new_year" name="新春特购" />
+        <Act id="miniBossBtn" sign="mini_boss" name="斩妖" />
+        <Act id="helpBtn" sign="help" name="攻略" />
+      </column>
     </column>
 
-    {/* On taller phones, what stands at the right of the foot stands higher. */}
-    <group left={0} right={0} bottom={0} percentHeight={(FOOT / 1334) * 100} touchable={false}>
-      <group left={0} right={0} top={0} height={0} touchable={false}>
-        <column id="bottomFrame" right={INNER} bottom={0}>
-          <column id="bottomGrp" gap={5} paddingBottom={5}>
-            <Act id="galleryBtn" sign="gallery" name="图鉴" />
-            <Act id="friendBtn" sign="friend" name="好友" />
-            <Act id="horcruxBtn" sign="horcrux" name="魂器" />
-            <Act id="taskBtn" sign="task" name="任务" />
-          </column>
-          <button id="bottomToggle" skin="ActFootToggle" label="更多" />
+    <AtFoot>
+      <column id="bottomFrame" right={0} bottom={0} {...atEdge}>
+        <column id="bottomGrp" gap={5} paddingBottom={5}>
+          <Act id="galleryBtn" sign="gallery" name="图鉴" />
+          <Act id="friendBtn" sign="friend" name="好友" />
+          <Act id="horcruxBtn" sign="horcrux" name="魂器" />
+          <Act id="taskBtn" sign="task" name="任务" />
         </column>
-        <Act id="mailBtn" sign="mail" name="邮件" right={EDGE} bottom={0} />
-        <Act id="personalBtn" sign="personal" name="个人" right={EDGE} bottom={0} />
-      </group>
-    </group>
+        <button id="bottomToggle" skin="ActFootToggle" label="更多" />
+      </column>
+      <Act id="mailBtn" sign="mail" name="邮件" right={BESIDE} bottom={0} {...atEdge} />
+      <Act id="personalBtn" sign="personal" name="个人" right={BESIDE} bottom={0} {...atEdge} />
+    </AtFoot>
   </skin>
 );

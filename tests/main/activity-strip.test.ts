@@ -7,9 +7,11 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, battles, carbon, common, gameCtrl, player, recruit, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { ViewOf } from '#core/GameViewer';
 import type { GameSettings } from '#core/HostPage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
-import { type Button, Group, type Label } from '#engine';
+import { setShown } from '#core/utils/ui/setShown';
+import { type Button, type DisplayNode, Group, type Label } from '#engine';
 import type { SpecialGift } from '#game/model/activity/SpecialGiftState';
 import { ZhanLingData } from '#game/model/activity/ZhanLingData';
 import type { ActId } from '#game/view/main/act/actButtons';
@@ -164,14 +166,64 @@ test('buttons stand side by side, and can be folded away while there are any', (
   expect([button('prayAltarBtn').x, rowGrp.width]).toEqual([0, 89]);
 });
 
-test('all activities at once still fit the screen', () => {
-  play({ open: [FEATURE_ID.LOOKING] });
-  startActivities();
-  expect(button('limitGiftBtn').toStage(0, 0).x).toBeGreaterThanOrEqual(0);
-  const { chatBtn } = GameGlobal.viewer.getView('CHAT_BUTTON_VIEW') ?? {};
-  expect(button('miniBossBtn').toStage(0, button('miniBossBtn').height).y).toBeLessThanOrEqual(
-    chatBtn?.toStage().y ?? 0,
+/** What the player sees of them, from edge to edge. */
+const boxOf = (node: DisplayNode) => {
+  const { x: left, y: top } = node.toStage(0, 0);
+  const { x: right, y: bottom } = node.toStage(node.width, node.height);
+  return { left, top, right, bottom };
+};
+/** Points by which two edges may touch. */
+const TOUCH = 2;
+
+function collisions(nodes: readonly DisplayNode[]): string[] {
+  const boxes = nodes.map(node => ({ name: node.name, ...boxOf(node) }));
+  return boxes.flatMap((a, i) =>
+    boxes
+      .slice(i + 1)
+      .filter(
+        b =>
+          Math.min(a.right, b.right) - Math.max(a.left, b.left) > TOUCH &&
+          Math.min(a.bottom, b.bottom) - Math.max(a.top, b.top) > TOUCH,
+      )
+      .map(b => `${a.name} and ${b.name}`),
   );
+}
+
+test.each([1334, 1624])('with everything on, nothing lies on anything on a screen of 750 × %i', height => {
+  const features = [FEATURE_ID.LOOKING, FEATURE_ID.EXPLOIT, FEATURE_ID.BUILD];
+  const game = play({ open: features, stage: 60, sdk: { share() {} } });
+  game.stage.height = height;
+  GameGlobal.viewer.close('BATTLE_UI');
+  GameGlobal.viewer.open('BATTLE_UI');
+  startActivities();
+  common().actGroupFoldA = true;
+  const occasional: ActId[] = ['heroGiftBtn', 'equipGiftBtn', 'supportGiftBtn', 'alienBtn', 'devilComesBtn'];
+  const stripParts = (strip: ReturnType<typeof battle>) => {
+    for (const id of [...occasional, 'devilPalaceBtn'] as ActId[]) setShown(button(id, strip), true);
+    const { rowFrame, sideFrame } = strip.upperGrp;
+    const toggles = [rowFrame.rowToggle, sideFrame.sideToggle, strip.bottomFrame.bottomToggle];
+    return [...seen(strip).map(name => button(name as ActId, strip)), ...toggles];
+  };
+  const chatButton = GameGlobal.viewer.getView('CHAT_BUTTON_VIEW')?.chatBtn as DisplayNode;
+
+  const screen = GameGlobal.viewer.getView('BATTLE_UI') as ViewOf<'BATTLE_UI'>;
+  const envelope = GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.envelopeButton as DisplayNode;
+  const { mainTaskButton, stageTaskButton, stageLabelText, featurePreviewButton } = screen;
+  // The button for the boss beats.
+  const { idleBox, idleRateList, autoChallengeCheck, challengeButton } = screen;
+  const aims = [mainTaskButton, stageTaskButton, stageLabelText, featurePreviewButton, envelope];
+  const work = [idleBox, idleRateList, autoChallengeCheck, challengeButton.parent as Group];
+  for (const part of [...aims, ...work]) setShown(part, true);
+  expect(collisions([...stripParts(battle()), chatButton, ...aims, ...work])).toEqual([]);
+
+  game.open('BUILD_VIEW');
+  const base = GameGlobal.viewer.getView('BUILD_VIEW') as ViewOf<'BUILD_VIEW'>;
+  const { featureBtn, godsBtn, queue1, queue2 } = base.barsGrp;
+  const { building6, building14, collectBtn } = base.mapScroller.mapGrp.siteGrp;
+  for (const part of [featureBtn, godsBtn, collectBtn]) part.visible = true;
+  const places = [building6, building14, featureBtn, godsBtn, queue1, queue2];
+  expect(collisions([...stripParts(stripOf('BUILD_VIEW')), chatButton, ...places])).toEqual([]);
+  expect(collisions([...stripParts(stripOf('BUILD_VIEW')), collectBtn])).toEqual([]);
 });
 
 // ---- folding

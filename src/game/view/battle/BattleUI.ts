@@ -168,7 +168,7 @@ export class BattleUI extends BaseView {
     const rowOf = (part: { parent: unknown }) => part.parent as Group;
     return {
       above: [rowOf(this.titleText)],
-      below: [rowOf(this.stageLabelText), rowOf(this.buffButton)],
+      below: [rowOf(this.stageLabelText), rowOf(this.buffButton), this.featurePreviewButton],
     };
   }
 
@@ -193,8 +193,7 @@ export class BattleUI extends BaseView {
   override applySafeArea(): void {
     const insets = barInsets();
     Object.assign(this.activityButtonLayer, insets);
-    for (const part of [this.featurePreviewButton, this.guildPanel, ...this.panels.above])
-      part.top = (part.top ?? 0) + insets.top;
+    for (const part of [this.guildPanel, ...this.panels.above]) part.top = (part.top ?? 0) + insets.top;
     for (const part of this.panels.below) part.bottom = (part.bottom ?? 0) + insets.bottom;
   }
 

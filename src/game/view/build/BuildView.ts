@@ -28,7 +28,7 @@ const { MODEL_SHENLING } = SystemConst.FEATURE_ID;
 
 /** The parameter with the day from which on the way to the gods stands above the base, which moves down for it. */
 const GODS_DAY = 1924;
-const BELOW_GODS = 80;
+const BELOW_GODS = 140;
 
 /** Milliseconds until the map stands still. */
 const SETTLED = 300;

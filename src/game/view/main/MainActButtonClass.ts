@@ -4,9 +4,8 @@
  */
 import { BaseClass } from '#core/base/BaseClass';
 import { MessageConst } from '#core/const/MessageConst';
-import { chatCtrl, common, game } from '#core/features';
+import { chatCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { assets, type Button, type Component, clock, type Group, type Label, type NodeEvent } from '#engine';
@@ -27,12 +26,8 @@ const TOGGLES: Partial<Record<string, 'toggleMainGroups' | 'toggleBottomGroup'>>
   bottomToggle: 'toggleBottomGroup',
 };
 
-/** The parameter with the day from which a banner of the gods stands above the offers of the home base. */
-const BANNER_DAY = 1924;
-const BELOW_BANNER = 346;
-
-/** It ends so many points above the edge of the screen. */
-const CHAT_BUTTON = 330;
+/** So much at the foot of the column belongs to the chat button. */
+const CHAT_BUTTON = 230;
 
 export class MainActButtonClass extends BaseClass {
   readonly onBaseView: boolean;
@@ -40,16 +35,18 @@ export class MainActButtonClass extends BaseClass {
   /** Buttons with a red dot, by their names. */
   private readonly waiting = new Set<string>();
   private secondTimer = 0;
+  /** Of the buttons, by which the skin shrinks them. */
+  private readonly size: number;
 
   constructor(host: Component & Strip, onBaseView = false) {
     super();
     this.host = host;
+    this.size = host.leftFrame.scaleX;
     this.onBaseView = onBaseView;
   }
 
   init(): void {
     this.hideFromReview();
-    this.positionOfferColumn();
     this.refresh();
     GameGlobal.messager.addListener(
       MessageConst.FRIENDS_APPLY_CHANGE,
@@ -141,31 +138,16 @@ export class MainActButtonClass extends BaseClass {
 
   private hideFromReview(): void {
     const { platform, settings } = GameGlobal;
-    const { bottomFrame, eventGrp, fixedGrp, offerGrp, upperGrp } = this.host;
+    const { bottomFrame, leftFrame, upperGrp } = this.host;
     if (settings.restricted && settings.simpleMode) upperGrp.visible = false;
     if (!platform.isRestrictedLevel) return;
-    for (const part of [bottomFrame, eventGrp, fixedGrp, offerGrp, upperGrp]) part.visible = false;
+    for (const part of [bottomFrame, leftFrame, upperGrp]) part.visible = false;
   }
 
-  private positionOfferColumn(): void {
-    const { fixedGrp, offerGrp } = this.host;
-    const [bannerDay] = ConfigUtil.getField('SYSTEM_PARAM_FIG', BANNER_DAY, 'value', [
-      Number.POSITIVE_INFINITY,
-    ]);
-    const hasBanner =
-      this.onBaseView && !GameGlobal.settings.restricted && game().daysSinceOpen >= Number(bannerDay);
-    offerGrp.top = hasBanner ? BELOW_BANNER : fixedGrp.top;
-  }
-
-  /** Should all activities run at once, they need more room than there is. */
+  /** Should more activities run at once than there is room for, their column gets smaller. */
   private fitScreen(): void {
-    const { fixedGrp, height, upperGrp, width } = this.host;
-    const { rowFrame } = upperGrp;
-    shrink(rowFrame, (width - 2 * (rowFrame.right ?? 0)) / rowFrame.width);
-    shrink(fixedGrp, (height - (fixedGrp.top ?? 0) - CHAT_BUTTON) / fixedGrp.height);
+    const { height, leftFrame } = this.host;
+    const room = height - (leftFrame.top ?? 0) - CHAT_BUTTON;
+    leftFrame.scaleX = leftFrame.scaleY = Math.min(this.size, room / leftFrame.height);
   }
-}
-
-function shrink(group: Group, share: number): void {
-  group.scaleX = group.scaleY = Math.min(1, share);
 }

@@ -60,9 +60,11 @@ export class Path extends Group {
     return this.encounter !== null;
   }
 
-  /** Where the camera looks: at the lead, or at the road while nobody is there. */
+  /** Where the camera looks: at the middle of the party, or at the road while nobody is there. */
   get focus(): RoadPlace {
-    return this.heroes[0] ?? placeOfWaypoint(Math.max(0, this.currentIndex));
+    if (this.heroes.length === 0) return placeOfWaypoint(Math.max(0, this.currentIndex));
+    const middle = (places: number[]) => (Math.min(...places) + Math.max(...places)) / 2;
+    return { x: middle(this.heroes.map(({ x }) => x)), y: middle(this.heroes.map(({ y }) => y)) };
   }
 
   /** Those whom the party meets next. During an encounter nobody else comes. */

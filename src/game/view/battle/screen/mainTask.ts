@@ -6,6 +6,7 @@ import { activities, activityCtrl, carbon, carbonCtrl, jumpCtrl, tasks } from '#
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { fitWidth } from '#core/utils/ui/fitWidth';
 import { clock, type DisplayNode } from '#engine';
 import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
 import type { MainTask } from '#game/model/activity/MainTaskState';
@@ -19,6 +20,8 @@ const { BOX_TASK } = ActivityConst;
 const DONE = 0x52e34e;
 const TO_DO = 0xffffff;
 const COUNTDOWN = { textColor: 0xffc851, size: 25 };
+/** Points; longer aims get smaller. */
+const TEXT_WIDTH = 200;
 /** Milliseconds in which the screen has come back. */
 const BEFORE_HAND = 300;
 /** The way back to the reward. */
@@ -62,6 +65,7 @@ export const mainTask = {
       button.countLbl.text = isReady
         ? '点击领取奖励'
         : `主线（${shownProgress(row, task.taskProgress).join('/')}）`;
+      fitWidth(button.textLbl, TEXT_WIDTH);
       button.textLbl.color = task.taskState >= TASK_COMPLETE ? DONE : TO_DO;
     }
     if (isBattleScreenShown()) this.showTheWay(task, chapter);

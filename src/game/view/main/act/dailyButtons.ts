@@ -36,7 +36,7 @@ function timeLeft(ms: number): string {
   return hours > 0 ? `${hours}时${minutes % 60}分` : `${minutes}分${seconds % 60}秒`;
 }
 
-export const dailyButtons: ActButtons<Strip['fixedGrp']> = {
+export const dailyButtons: ActButtons<Strip['leftFrame']['fixedGrp']> = {
   openRankBtn: {
     shows: () => isInvited() && activities().isRankRaceOn(),
     waits: () => activities().hasServiceOpenRankReward(),

@@ -41,7 +41,7 @@ function wave(isShown: boolean, { iconImg }: Button): void {
   });
 }
 
-export const eventButtons: ActButtons<Strip['eventGrp']> = {
+export const eventButtons: ActButtons<Strip['upperGrp']['eventGrp']> = {
   alienBtn: {
     shows: () => isOpen(ALIEN_CROSS) && isEventOn('CROSS_INVADE_FIG'),
     onTap: jump(JumpConst.TYPE.ALIEN_INVASION),

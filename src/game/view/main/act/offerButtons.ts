@@ -18,7 +18,7 @@ const specialGift = (group: number): ActButton => ({
   onTap: open('SPECIAL_GIFT_VIEW', 0, group),
 });
 
-export const offerButtons: ActButtons<Strip['offerGrp']> = {
+export const offerButtons: ActButtons<Strip['leftFrame']['offerGrp']> = {
   firstRechargeBtn: {
     shows: () => canOffer(ActivityConst.ENTRY_INDEX.FIRST_RECHARGE),
     waits: () => activities().firstRecharge.hasClaimable(),
