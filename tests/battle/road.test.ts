@@ -64,7 +64,7 @@ test('the road is a loop of steps, with room for monsters beside all of it', () 
   ]);
 });
 
-test('the party walks in a row, two steps apart, with the lead in the middle of the screen', () => {
+test('the party walks in a row, two steps apart, in the middle of what is free of the screen', () => {
   const { heroes, currentIndex } = road();
   const start = currentIndex - 2;
   heroes.forEach((hero, i) => {
@@ -72,9 +72,11 @@ test('the party walks in a row, two steps apart, with the lead in the middle of 
   });
   until(() => road().legCount === 4);
   expect(road().currentIndex).toBe((start + 8) % WAYPOINTS.length);
-  const [lead] = heroes;
-  const { x = 0, y = 0 } = lead?.toStage(0, 0) ?? {};
-  expect(Math.hypot(x - 375, y - 667)).toBeLessThan(5);
+  const places = heroes.map(hero => hero.toStage());
+  const xs = places.map(({ x }) => x);
+  const ys = places.map(({ y }) => y);
+  expect(Math.abs((Math.min(...xs) + Math.max(...xs)) / 2 - 375)).toBeLessThan(5);
+  expect(Math.abs((Math.min(...ys) + Math.max(...ys)) / 2 - 627)).toBeLessThan(5);
 });
 
 test('on every fifth leg monsters come out, fall and leave something behind, and the party goes on', () => {

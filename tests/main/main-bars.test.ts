@@ -524,9 +524,9 @@ test('who lacks jade is asked whether to buy some', () => {
 // ---- screens
 
 test.each<[string, Partial<typeof GameGlobal>, [head: number, tabs: number, envelope: number]]>([
-  ['a plain phone', {}, [14, 1188, 759]],
-  ['a phone with a notch', { hasTopInset: true, topInset: 60 }, [74, 1168, 759]],
-  ['a phone with a bar at its foot', { hasBottomInset: true, bottomInset: 50 }, [14, 1138, 849]],
+  ['a plain phone', {}, [14, 1188, 975]],
+  ['a phone with a notch', { hasTopInset: true, topInset: 60 }, [74, 1168, 955]],
+  ['a phone with a bar at its foot', { hasBottomInset: true, bottomInset: 50 }, [14, 1138, 925]],
 ])('on %s the bars keep clear of the edges', (_, screen, places) => {
   const game = enterGame({ screen });
   const parts = [topBar().head, tabButton(Tab.BATTLE), bottomBar().envelopeButton];

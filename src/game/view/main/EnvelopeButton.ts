@@ -28,7 +28,6 @@ export class EnvelopeButton extends Group {
     this.width = 72;
     this.height = 75;
     this.right = 100;
-    this.bottom = 284;
     this.visible = false;
     this.image = this.addChild(new Image(`${ArtConst.ICON}red_packet${ArtConst.IMAGE}`));
     this.image.centerX = 0;

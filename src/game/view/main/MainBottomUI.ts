@@ -53,6 +53,9 @@ const RENEWED: readonly ViewId[] = ['HREO_WIN', 'BUILD_VIEW', 'CARBON_WIN'];
 const MAP_BATTLE = '正在讨伐魔神，战斗结束后才能离开';
 const INVASION_BATTLE = '正在抵御入侵，战斗结束后才能离开';
 
+/** Beside what the heroes earn. */
+const ENVELOPE = 284;
+
 export interface MainBottomUI extends Skin<'MainBottomSkin'> {}
 export class MainBottomUI extends BaseView {
   static readonly Tab = Tab;
@@ -101,7 +104,7 @@ export class MainBottomUI extends BaseView {
   override applySafeArea(): void {
     const { bottom } = barInsets();
     this.barGroup.bottom = bottom;
-    if (GameGlobal.hasBottomInset && bottom > 0) this.envelopeButton.bottom = 360 + bottom;
+    this.envelopeButton.bottom = ENVELOPE + bottom;
   }
 
   override onEnter(): void {

@@ -1,4 +1,4 @@
-/** Between battles the screen shows the road, with the lead of the party in its middle. */
+/** Between battles the screen shows the road, with the party in its middle. */
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { BattleUI } from '../BattleUI.ts';
