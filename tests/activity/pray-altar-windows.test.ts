@@ -143,6 +143,11 @@ test('tasks of past days go last when they have ended with their day, and an alt
   expect([main.linkGrp.robBtn.visible, activities().hasPrayAltarRedDot()]).toEqual([false, false]);
   game.tap(main.drawGrp.chooseBtn);
   expect(game.tips()).toEqual(['祈愿已结束']);
+  const ranks = game.open('PRAY_ALTAR_RANK_VIEW');
   game.wait(11_000);
-  expect([activities().getPrayAltar(), main.stage]).toEqual([null, null]);
+  expect(activities().getPrayAltar()).toBeNull();
+  const alert = GameGlobal.viewer.getView('ALERT_UI');
+  if (!alert) throw new Error('Nobody says that it is over');
+  game.tap(alert.confirmBtn);
+  expect([main.stage, ranks.stage, alert.stage]).toEqual([null, null, null]);
 });

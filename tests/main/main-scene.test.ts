@@ -14,7 +14,6 @@ import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { MainEntry } from '#game/MainEntry';
 import { MainScene } from '#game/scene/MainScene';
-import { isStillToCome } from '#game/view/ComingView';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { startGame } from '#tests/game';
 import { schema } from '#tests/gameData';
@@ -172,15 +171,13 @@ test('after a restart everything begins anew; without one, nothing is there twic
   expect(requests()).toEqual([...FIRST_REQUESTS, LAST_REQUEST]);
 });
 
-test('a window that is still to come leaves the screen as it is and says so', () => {
-  const game = loadGame();
-  enter(game);
-  const before = openViews();
-  const coming = Object.values(ViewConst.VIEW_ID).find(isStillToCome);
-  if (!coming) throw new Error('All windows have come: the one for those to come can go');
-  expect(isStillToCome('BATTLE_UI')).toBe(false);
-  expect(GameGlobal.viewer.open(coming)).toBeNull();
-  expect([openViews(), game.tips()]).toEqual([before, ['敬请期待']]);
+test('every window that has a name is there, but for two that nobody has ever asked for', () => {
+  loadGame();
+  const missing = Object.values(ViewConst.VIEW_ID).filter(id => !(id in MainScene.windows));
+  expect(missing.filter(id => GameGlobal.viewer.getViewLayer(id) === undefined)).toEqual([
+    'ZHANLING_TASK_VIEW',
+    'HERO_DETAIL_UI',
+  ]);
 });
 
 test('a mini game that a link promises lies over the main screen', () => {

@@ -11,7 +11,7 @@ export const relicSearchRecord = (known: Partial<Search> = {}): Search => ({
   depth: 0,
   prizeCounter: 0,
   coins: 0,
-  endTime: 4_000_000_000,
+  endTime: 2_000_000_000,
   challengeStage: 1,
   personalTasks: [],
   guildTasks: [],

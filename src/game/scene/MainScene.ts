@@ -17,7 +17,6 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { Util } from '#core/utils/Util';
 import { clock, Image } from '#engine';
-import { registerComing } from '../view/ComingView.ts';
 
 const ENTRY_IMAGE = 'bg_home_png';
 const OTHER_IMAGE = 'bg_quiet_png';
@@ -37,7 +36,6 @@ export class MainScene extends BaseScene {
 
   override init(): void {
     GameGlobal.viewer.registerAll(MainScene.windows);
-    registerComing();
   }
 
   override onEnter(): void {

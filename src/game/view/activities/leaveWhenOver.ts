@@ -1,16 +1,23 @@
-/** What has ended does not stay open: its window says so, and goes when the player has read it. */
+/** What has ended does not stay open: its windows say so, and go when the player has read it. */
 import type { BaseView } from '#core/base/BaseView';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 
 const OVER = '活动已结束';
 
+/** An activity may have several windows open, and says only once that it is over. */
+const leaving = new Set<BaseView>();
+
+function leave(): void {
+  for (const view of leaving) view.close();
+}
+
 /** Once, in the window's constructor. */
 export function leaveWhenOver(view: BaseView, isOver: () => boolean, text = OVER): void {
-  let isTold = false;
+  view.on('removed', () => leaving.delete(view));
   keepFresh(view, () => {
-    if (isTold || !isOver()) return;
-    isTold = true;
-    GameGlobal.viewer.open('ALERT_UI', text, () => view.close(), null, null, true);
+    if (leaving.has(view) || !isOver()) return;
+    leaving.add(view);
+    GameGlobal.viewer.open('ALERT_UI', text, leave, null, null, true);
   });
 }

@@ -26,7 +26,6 @@ import type { DisplayNode, Group } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { MainScene } from '#game/scene/MainScene';
 import { homeWaits } from '../build/baseNotices.ts';
-import { isStillToCome, tellStillToCome } from '../ComingView.ts';
 import { barInsets } from './barInsets.ts';
 import { EnvelopeButton } from './EnvelopeButton.ts';
 import { TabGuide } from './TabGuide.ts';
@@ -145,7 +144,6 @@ export class MainBottomUI extends BaseView {
     const isMember = player().unionId > 0;
     const window = tab === Tab.FAIRY_AU && isMember ? GUILD_HALL : target.window;
     if (feature !== undefined && !common().isSystemOpen(feature, true)) return;
-    if (!exists(window)) return;
 
     battles().inBattle = tab === Tab.BATTLE;
     if (tab === Tab.EXPERIENCE) LocalDataUtil.setRoleValue('UNIVERSE_MARK', undefined);
@@ -170,7 +168,6 @@ export class MainBottomUI extends BaseView {
 
   /** `args` go to a window that opens anew. For the battle and the hero screen, 1 or true shows the task's hint. */
   showMainWindow(id: ViewId, ...args: [hint?: unknown, more?: unknown]): void {
-    if (!exists(id)) return;
     const { viewer } = GameGlobal;
     for (const other of SWITCHED_WINDOWS)
       if (other !== id && viewer.getView(other) && !this.comingBack.includes(other))
@@ -272,11 +269,4 @@ export class MainBottomUI extends BaseView {
   private onEnvelopeGrabbed(share: Reply<'SC_RED_SNATCH_REDBAG'>): void {
     GameGlobal.viewer.open('REDBAG_RECIEVE_ALERT', share);
   }
-}
-
-/** Tells the player when the window is still to come. */
-function exists(id: ViewId): boolean {
-  if (!isStillToCome(id)) return true;
-  tellStillToCome();
-  return false;
 }

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { setShown } from '#core/utils/ui/setShown';
+import { leaveWithAltar } from './altarTexts.ts';
 import { PrayAltarGetRobbersItemRenderer } from './PrayAltarGetRobbersItemRenderer.ts';
 
 export interface PrayAltarGetRobbersView extends Skin<'PrayAltarSourcesSkin'> {}
@@ -12,6 +13,7 @@ export class PrayAltarGetRobbersView extends BaseView {
     this.skinName = 'PrayAltarSourcesSkin';
     this.taskList.itemRenderer = PrayAltarGetRobbersItemRenderer;
     keepFresh(this, this.refresh);
+    leaveWithAltar(this);
   }
 
   override onOpen(): void {

@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -15,7 +16,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
-import { altarTimeLeft, OVER, offerIncense } from './altarTexts.ts';
+import { altarTimeLeft, leaveWithAltar, OVER, offerIncense } from './altarTexts.ts';
 
 const { PRAY } = ActivityConst.PRAY_ALTAR_ITEM;
 const MANY = 10;
@@ -47,11 +48,9 @@ export class PrayAltarMainView extends BaseView {
     UIUtil.onTap(linkGrp.shopBtn, () => viewer.open('PRAY_ALTAR_SHOP_VIEW'));
     UIUtil.onTap(linkGrp.rankBtn, () => viewer.open('PRAY_ALTAR_RANK_VIEW'));
     UIUtil.onTap(linkGrp.recordBtn, () => viewer.open('PRAY_ALTAR_RECORD_VIEW'));
-    listen(this, {
-      [MessageConst.PRAY_ALTAR_DATA_UPDATE]: this.refresh,
-      [MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE]: this.refresh,
-      [MessageConst.PRAY_ALTAR_LOTTERY_REWARD]: this.onDrawn,
-    });
+    keepFresh(this, this.refresh);
+    leaveWithAltar(this, true);
+    listen(this, { [MessageConst.PRAY_ALTAR_LOTTERY_REWARD]: this.onDrawn });
   }
 
   private get slots() {
@@ -85,16 +84,12 @@ export class PrayAltarMainView extends BaseView {
   }
 
   override tick(): void {
-    if (!activities().getPrayAltar()) this.close();
-    else this.topGrp.timeGrp.timeLbl.text = altarTimeLeft();
+    this.topGrp.timeGrp.timeLbl.text = altarTimeLeft();
   }
 
   private refresh(): void {
     const altar = activities().getPrayAltar();
-    if (!altar) {
-      this.close();
-      return;
-    }
+    if (!altar) return;
     const { linkGrp } = this;
     const isOver = activities().isPrayAltarOver();
     activities().setActivityBanner(this.topGrp.bannerImg, altar.actId);

@@ -1,15 +1,14 @@
 /** Who has prayed most, and what the places bring. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '#game/model/Reply';
 import { Podium } from '../../common/parts/Podium.ts';
-import { altarTimeLeft } from './altarTexts.ts';
+import { altarTimeLeft, leaveWithAltar } from './altarTexts.ts';
 import { PrayAltarRankItemRenderer } from './PrayAltarRankItemRenderer.ts';
 
 const UNRANKED = '未上榜';
@@ -26,7 +25,8 @@ export class PrayAltarRankView extends BaseView {
     this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) =>
       GameGlobal.viewer.show('PERSONAL_NEW_VIEW', role, false, server),
     );
-    listen(this, { [MessageConst.PRAY_ALTAR_DATA_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
+    leaveWithAltar(this, true);
   }
 
   override onOpen(): void {
@@ -47,14 +47,10 @@ export class PrayAltarRankView extends BaseView {
   }
 
   private refresh(): void {
-    const altar = activities().getPrayAltar();
-    if (!altar) {
-      this.close();
-      return;
-    }
     this.tick();
+    const { score = 0 } = activities().getPrayAltar() ?? {};
     const rank = this.ranks?.myRank ?? 0;
-    this.ownLbl.text = `我的名次：${rank > 0 ? rank : UNRANKED}　积分：${altar.score}`;
+    this.ownLbl.text = `我的名次：${rank > 0 ? rank : UNRANKED}　积分：${score}`;
   }
 
   private showRanks({ actId, top }: Reply<'SC_PRAY_ALTAR_RANK'>): void {

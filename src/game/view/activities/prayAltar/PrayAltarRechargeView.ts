@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
-import { altarTimeLeft } from './altarTexts.ts';
+import { altarTimeLeft, leaveWithAltar } from './altarTexts.ts';
 
 export interface PrayAltarRechargeView extends Skin<'PrayAltarRechargeSkin'> {}
 export class PrayAltarRechargeView extends BaseView {
@@ -12,20 +12,16 @@ export class PrayAltarRechargeView extends BaseView {
     this.skinName = 'PrayAltarRechargeSkin';
     this.rowList.itemRenderer = EventRechargeItemRender;
     keepFresh(this, this.refresh);
+    leaveWithAltar(this);
   }
 
   override onOpen(): void {
-    if (activities().isPrayAltarOver() || !activities().getPrayAltar()) {
-      this.close();
-      return;
-    }
     this.refresh();
     this.tick();
   }
 
   override tick(): void {
-    if (activities().getPrayAltar()) this.timeLbl.text = altarTimeLeft();
-    else this.close();
+    this.timeLbl.text = altarTimeLeft();
   }
 
   private refresh(): void {

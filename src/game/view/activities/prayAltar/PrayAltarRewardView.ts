@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { PrayAltarPrize } from '#game/model/activity/PrayAltarState';
 import { POOL_PLACES } from '#game/model/rules/prayAltar';
+import { leaveWithAltar } from './altarTexts.ts';
 import { type AltarPool, PrayAltarRewardItemRenderer } from './PrayAltarRewardItemRenderer.ts';
 
 export interface PrayAltarRewardView extends Skin<'PrayAltarPoolsSkin'> {}
@@ -17,6 +18,7 @@ export class PrayAltarRewardView extends BaseView {
     super();
     this.skinName = 'PrayAltarPoolsSkin';
     this.poolList.itemRenderer = PrayAltarRewardItemRenderer;
+    leaveWithAltar(this);
     UIUtil.onTap(this.confirmBtn, () => GameGlobal.viewer.open('PRAY_ALTAR_SELECTED_VIEW', this.chosen));
   }
 

@@ -6,6 +6,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { PrayAltarConst } from '#core/const/PrayAltarConst';
 import { SECOND } from '#core/const/time';
 import { activities, activityCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -15,6 +16,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import { assets, clock, FrameClip, tween } from '#engine';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { AltarRobber } from './AltarRobber.ts';
+import { leaveWithAltar } from './altarTexts.ts';
 
 const { ACTION, SKELETON_DATA } = ArtConst;
 const { FLIGHT, LOOT_CLIP } = PrayAltarConst;
@@ -52,10 +54,9 @@ export class PrayAltarRobbersView extends BaseView {
     UIUtil.onTap(sideGrp.sourceBtn, () => viewer.open('PRAY_ALTAR_GET_ROBBERS_VIEW'));
     UIUtil.onTap(footGrp.startBtn, this.startRound, this);
     this.targetGrp.on('touchBegin', this.hit, this);
-    listen(this, {
-      [MessageConst.PRAY_ALTAR_DATA_UPDATE]: this.onAltar,
-      [MessageConst.PRAY_ALTAR_ROBBERS_REWARD]: this.onLoot,
-    });
+    keepFresh(this, this.showCost);
+    leaveWithAltar(this);
+    listen(this, { [MessageConst.PRAY_ALTAR_ROBBERS_REWARD]: this.onLoot });
   }
 
   override applySafeArea(): void {
@@ -192,11 +193,6 @@ export class PrayAltarRobbersView extends BaseView {
 
   // ---- news
 
-  private onAltar(): void {
-    if (activities().isPrayAltarOver() || !activities().getPrayAltar()) this.close();
-    else this.showCost();
-  }
-
   private showCost(): void {
     const { costList, startBtn } = this.footGrp;
     const canStart = activities().hasPrayAltarRobItem();
@@ -206,7 +202,6 @@ export class PrayAltarRobbersView extends BaseView {
   }
 
   private onLoot(rewards: readonly ItemCount[], luckId: number): void {
-    this.showCost();
     if (rewards.length > 0) GameGlobal.viewer.open('GET_REWARDS', rewards);
     GameGlobal.tips.tip(`获得福号 ${luckId}`);
   }

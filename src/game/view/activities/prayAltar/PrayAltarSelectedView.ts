@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { leaveWithAltar } from './altarTexts.ts';
 import { type ChosenPrizes, PrayAltarSelectedItemRenderer } from './PrayAltarSelectedItemRenderer.ts';
 
 export interface PrayAltarSelectedView extends Skin<'PrayAltarChoiceSkin'> {}
@@ -13,6 +14,7 @@ export class PrayAltarSelectedView extends BaseView {
     super();
     this.skinName = 'PrayAltarChoiceSkin';
     this.poolList.itemRenderer = PrayAltarSelectedItemRenderer;
+    leaveWithAltar(this);
     UIUtil.onTap(this.noBtn, this.close, this);
     UIUtil.onTap(this.yesBtn, this.confirm, this);
   }

@@ -6,6 +6,7 @@ import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ALTAR_SHOP } from '#game/ctrl/activity/PrayAltarMessages';
+import { leaveWithAltar } from './altarTexts.ts';
 import { PrayAltarShopItemRenderer } from './PrayAltarShopItemRenderer.ts';
 
 const COIN = ActivityConst.PRAY_ALTAR_ITEM.SHOP;
@@ -19,6 +20,7 @@ export class PrayAltarShopView extends BaseView {
     this.purseGrp.iconImg.source = UIUtil.iconById(COIN);
     UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(COIN));
     keepFresh(this, this.refresh);
+    leaveWithAltar(this);
   }
 
   override onEnter(): void {

@@ -5,7 +5,7 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';
-import { altarTimeLeft } from './altarTexts.ts';
+import { altarTimeLeft, leaveWithAltar } from './altarTexts.ts';
 import { PrayAltarTaskItemRenderer } from './PrayAltarTaskItemRenderer.ts';
 
 const NOT_YET = '这一天还没有到来';
@@ -23,6 +23,7 @@ export class PrayAltarTaskView extends BaseView {
     this.taskScroller.taskList.itemRenderer = PrayAltarTaskItemRenderer;
     UIUtil.onChange(this.dayBar, this.chooseDay, this);
     keepFresh(this, this.refresh);
+    leaveWithAltar(this);
   }
 
   override onOpen(): void {
@@ -32,8 +33,7 @@ export class PrayAltarTaskView extends BaseView {
   }
 
   override tick(): void {
-    if (activities().getPrayAltar()) this.timeLbl.text = altarTimeLeft();
-    else this.close();
+    this.timeLbl.text = altarTimeLeft();
   }
 
   private refresh(): void {

@@ -1,9 +1,11 @@
-/** What several windows of the pray altar say. */
+/** What several windows of the pray altar say and do alike. */
+import type { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 
 export const OVER = '祈愿已结束';
 
@@ -11,6 +13,14 @@ export const altarTimeLeft = (): string => {
   const { endTime = 0 } = activities().getPrayAltar() ?? {};
   return endTime > 0 ? `剩余时间 ${Util.formatDuration(endTime)}` : OVER;
 };
+
+/** What was prayed for can be looked at for a day after the end; all else ends at once. */
+export const leaveWithAltar = (view: BaseView, canBeLookedAt = false): void =>
+  leaveWhenOver(
+    view,
+    () => !activities().getPrayAltar() || (!canBeLookedAt && activities().isPrayAltarOver()),
+    OVER,
+  );
 
 /** The player wants to pray and has too little for it. */
 export function offerIncense(then?: () => void): void {

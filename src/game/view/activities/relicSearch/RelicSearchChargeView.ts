@@ -4,6 +4,7 @@ import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { Util } from '#core/utils/Util';
 import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
+import { leaveWithSearch } from './searchTimeLeft.ts';
 
 export interface RelicSearchChargeView extends Skin<'RelicChargeSkin'> {}
 export class RelicSearchChargeView extends BaseView {
@@ -12,6 +13,7 @@ export class RelicSearchChargeView extends BaseView {
     this.skinName = 'RelicChargeSkin';
     this.rowList.itemRenderer = EventRechargeItemRender;
     keepFresh(this, this.refresh);
+    leaveWithSearch(this);
   }
 
   override onOpen(): void {

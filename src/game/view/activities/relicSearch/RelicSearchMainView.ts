@@ -19,6 +19,7 @@ import { ItemNumRenderer } from '../../common/cells/ItemNumRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { standBetweenBars } from '../../main/barInsets.ts';
 import { RelicSearchItemRender } from './RelicSearchItemRender.ts';
+import { leaveWithSearch, SEARCH_ENDED, searchTimeLeft } from './searchTimeLeft.ts';
 
 const { SIDE } = ActivityConst;
 const { SEARCH_COST: SPADE } = ActivityConst.SEARCH_COST_ITEM;
@@ -32,7 +33,7 @@ const RATE_TABS = [
   { text: '寻常所得', type: 1 },
   { text: '大奖', type: 2 },
 ];
-const [ENDED, NO_SPADES] = ['活动已结束', '寻宝铲不足'];
+const NO_SPADES = '寻宝铲不足';
 
 export interface RelicSearchMainView extends Skin<'RelicSearchMainSkin'> {}
 export class RelicSearchMainView extends BaseView {
@@ -61,9 +62,10 @@ export class RelicSearchMainView extends BaseView {
     figureGrp.addChild(this.figure);
     this.figure.scaleX = this.figure.scaleY = FIGURE_SCALE;
     this.bindControls();
-    keepFresh(this, this.refreshRecharge);
+    keepFresh(this, this.refresh);
+    leaveWithSearch(this, true);
     listen(this, {
-      [MessageConst.RELIC_SEARCH_UPDATE]: this.refresh,
+      [MessageConst.RELIC_SEARCH_UPDATE]: this.followDepth,
       [MessageConst.RELIC_SEARCH_ANIEXIT]: this.onRewards,
     });
   }
@@ -81,7 +83,7 @@ export class RelicSearchMainView extends BaseView {
     );
     UIUtil.onTap(rechargeBtn, () => {
       if (activities().relicSearch?.endTime) viewer.show('RELIC_SEARCH_CHARGE_VIEW');
-      else GameGlobal.tips.tip(ENDED);
+      else GameGlobal.tips.tip(SEARCH_ENDED);
     });
     UIUtil.onTap(oneBtn, () => this.search(1));
     UIUtil.onTap(manyBtn, () => this.search(MANY));
@@ -104,7 +106,6 @@ export class RelicSearchMainView extends BaseView {
     if (!search) return;
     this.placeFloors(search.depth);
     this.refresh();
-    this.refreshRecharge();
     this.tick();
     this.figure.playFigure(player().mainHeroFigureId());
     this.contentGrp.headGrp.titleImg.source = activities().getActivityTitleRes(search.actId);
@@ -141,9 +142,12 @@ export class RelicSearchMainView extends BaseView {
   }
 
   /** News that come while the shaft moves wait for its end. */
-  private followDepth({ depth, prizeCounter }: RelicSearchData): void {
+  private followDepth(): void {
+    const search = activities().relicSearch;
+    if (!search?.endTime || this.isMoving) return;
+    const { depth, prizeCounter } = search;
     const way = depth - this.shownDepth;
-    if (this.isMoving || way === 0) return;
+    if (way === 0) return;
     if (way < 0) {
       // A new search has begun at the top.
       if (depth === 0) this.placeFloors(depth);
@@ -211,7 +215,7 @@ export class RelicSearchMainView extends BaseView {
         this.showRewards();
         const cell = this.currentCell;
         if (!this.batchMode) clock.after(RESULT_PAUSE, () => !this.isMoving && cell?.showResult());
-        this.refresh();
+        this.followDepth();
       });
   }
 
@@ -235,7 +239,7 @@ export class RelicSearchMainView extends BaseView {
     if (this.busy || !search) return;
     const { tips } = GameGlobal;
     const floors = count === MANY ? this.many : count;
-    if (!search.endTime) tips.tip(ENDED);
+    if (!search.endTime) tips.tip(SEARCH_ENDED);
     else if (search.tickets < floors) tips.tip(NO_SPADES);
     else {
       this.busy = true;
@@ -258,7 +262,7 @@ export class RelicSearchMainView extends BaseView {
   private refresh(): void {
     const search = activities().relicSearch;
     if (!search) return;
-    const { footGrp, headGrp } = this.contentGrp;
+    const { footGrp, headGrp, rechargeBtn } = this.contentGrp;
     const { batchBox, buttonGrp, counterGrp, manyBtn, manyCostList, oneBtn, oneCostList } = footGrp;
     const { depth, endTime, guildTasks, personalTasks, tickets } = search;
     headGrp.ticketList.items = [SPADE];
@@ -275,18 +279,12 @@ export class RelicSearchMainView extends BaseView {
     UIUtil.setRedDot(buttonGrp.guildBtn, search.hasClaimableTask(guildTasks), 10, 0);
     counterGrp.counterLbl.elements = isOn ? counterText(search) : [];
     counterGrp.visible = isOn;
-    if (isOn) this.followDepth(search);
-  }
-
-  private refreshRecharge(): void {
-    const { rechargeBtn } = this.contentGrp;
     setShown(rechargeBtn, !GameGlobal.settings.restricted);
     UIUtil.setRedDot(rechargeBtn, activities().hasRelicSearchRechargeReward(), 10, 0);
   }
 
   override tick(): void {
-    const { endTime = 0 } = activities().relicSearch ?? {};
-    this.contentGrp.headGrp.timeLbl.text = endTime ? `剩余时间 ${Util.formatDuration(endTime)}` : ENDED;
+    this.contentGrp.headGrp.timeLbl.text = searchTimeLeft();
   }
 }
 

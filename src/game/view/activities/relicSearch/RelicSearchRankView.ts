@@ -11,7 +11,7 @@ import type { Reply } from '#game/model/Reply';
 import { flagImage } from '#game/view/union/looks';
 import { Podium } from '../../common/parts/Podium.ts';
 import { RelicSearchRankRender } from './RelicSearchRankRender.ts';
-import { searchTimeLeft } from './searchTimeLeft.ts';
+import { leaveWithSearch, searchTimeLeft } from './searchTimeLeft.ts';
 
 const { SINGLE, UNION } = ActivityConst.SIDE;
 const TABS = [
@@ -34,6 +34,7 @@ export class RelicSearchRankView extends BaseView {
     });
     this.tabBar.items = TABS;
     UIUtil.onChange(this.tabBar, this.showBoard, this);
+    leaveWithSearch(this, true);
     listen(this, { [MessageConst.RELIC_SEARCH_RANK_UPDATE]: this.onBoards });
   }
 

@@ -10,6 +10,7 @@ import { Util } from '#core/utils/Util';
 import { stopTweens, tween } from '#engine';
 import { RelicSearchShopRender } from './RelicSearchShopRender.ts';
 import { listGoods, type RelicGoods } from './relicGoods.ts';
+import { leaveWithSearch } from './searchTimeLeft.ts';
 
 const COIN = ActivityConst.SEARCH_COST_ITEM.SHOP_COST;
 /** The arrow says that there are more tiers, until the last but so many has come into sight. */
@@ -28,6 +29,7 @@ export class RelicSearchShopView extends BaseView {
     UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(COIN, true));
     this.tierScroller.on('scroll', this.showArrow, this);
     keepFresh(this, this.refresh);
+    leaveWithSearch(this);
     listen(this, { [MessageConst.RELIC_SEARCH_UPDATE]: this.askForShop });
   }
 

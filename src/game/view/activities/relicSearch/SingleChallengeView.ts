@@ -12,7 +12,7 @@ import { RELIC_ROW, RELIC_STATE, type RelicTaskState } from '#game/model/activit
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { ChallengeRenderer } from './ChallengeRenderer.ts';
-import { searchTimeLeft } from './searchTimeLeft.ts';
+import { leaveWithSearch, searchTimeLeft } from './searchTimeLeft.ts';
 
 const { SINGLE } = ActivityConst.SIDE;
 const [CLAIM, CLAIMED, NOT_DONE] = ['领取', '已领取', '未完成'];
@@ -38,6 +38,7 @@ export class SingleChallengeView extends BaseView {
     UIUtil.onTap(stageBtn, this.claimStage, this);
     UIUtil.onTap(previousBtn, () => this.showStage(this.viewedStage - 1));
     UIUtil.onTap(nextBtn, () => this.showStage(this.viewedStage + 1));
+    leaveWithSearch(this);
     // Only then: whatever stage the player looks at stays otherwise.
     listen(this, { [MessageConst.RELIC_SEARCH_UPDATE]: this.refresh });
   }

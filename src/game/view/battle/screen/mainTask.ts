@@ -11,7 +11,6 @@ import { clock, type DisplayNode } from '#engine';
 import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
 import type { MainTask } from '#game/model/activity/MainTaskState';
 import { shownProgress } from '#game/model/activity/TaskData';
-import { isStillToCome } from '../../ComingView.ts';
 import type { BattleUI } from '../BattleUI.ts';
 
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
@@ -102,8 +101,7 @@ export const mainTask = {
       jumpCtrl().setJumpSource(0);
       jumpCtrl().setJumpStep(0);
     }
-    const hasList = chapter.taskId > 1 && !isStillToCome('NEW_TASK_UI');
-    if (hasList) jumpCtrl().openAndPoint('NEW_TASK_UI');
+    if (chapter.taskId > 1) jumpCtrl().openAndPoint('NEW_TASK_UI');
     else if (task.taskState === TASK_REWARD_GETTED)
       viewer.open('BOX_REWARD_UI', chapter, BOX_TASK.TOP_BOX_TASK);
     else if (task.taskState === TASK_COMPLETE)
