@@ -1,13 +1,21 @@
 /**
- * Windows of three sizes: `Page` fills the room between the two bars of the main screen, `Window` is for features and
- * lists, `Dialog` for one thing or one question. Each is a whole skin with the parts `titleLbl` and `closeBtn`.
+ * Windows of four sizes: `WholePage` covers the screen, `Page` fills the room between the two bars of the main screen,
+ * `Window` is for features and lists, `Dialog` for one thing or one question. Each is a whole skin with the parts
+ * `titleLbl` and `closeBtn`.
  */
 import type { Children, Elements } from '../elements/elements.ts';
+import { Scenery } from './scenery.tsx';
 import { space, text } from './theme.ts';
 
 const FRAMES = {
   page: {
     place: { left: 8, right: 8, top: 200, bottom: 170 },
+    source: 'img_common_tc1_png',
+    title: 430,
+    close: -4,
+  },
+  whole: {
+    place: { left: 8, right: 8, top: 84, bottom: 30 },
     source: 'img_common_tc1_png',
     title: 430,
     close: -4,
@@ -104,6 +112,15 @@ const whole = ({ states = [], around }: Whole, frame: Children) => (
 );
 
 export const Page = (p: Whole) => whole(p, <Frame size="page" {...p} />);
+/** Covers the whole screen, the two bars as well: around its frame there is a painting. */
+export const WholePage = ({ scene, ...p }: Whole & { scene: string }) =>
+  whole(
+    p,
+    <>
+      <Scenery source={scene} />
+      <Frame size="whole" {...p} />
+    </>,
+  );
 /** With `grows={false}` also a high one stays as it is, for what never is more. */
 export const Window = (p: Whole & { height: number; grows?: boolean }) =>
   whole(p, <Frame size="window" grows={p.height >= TALL} {...p} />);

@@ -2,7 +2,7 @@
 import { Empty, Ground, Panel, Seal } from '../common/panels.tsx';
 import { TabGround } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Page } from '../common/windows.tsx';
+import { WholePage } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
 
 /** Of the groups at the side, and of a cell; three cells fill a row. */
@@ -13,7 +13,7 @@ const CELL = { width: 178, height: 196 };
 const PURSES = { coinLbl: 'coin', jadeLbl: 'diamond', expLbl: 'hero_exp' };
 
 export const ShopSkin = () => (
-  <Page title="商店">
+  <WholePage title="商店" scene="bg_home_png">
     <tabBar id="groupBar" itemSkin="ShopGroupTab" layout={{ kind: 'column', gap: 10 }} left={-10} top={0} />
     <group left={SIDE} right={0} top={0} bottom={0}>
       <scroller direction="horizontal" left={0} right={0} top={0} height={76}>
@@ -42,7 +42,7 @@ export const ShopSkin = () => (
       <group percentWidth={100} />
       <button id="chargeBtn" skin="SmallGoldButton" label="充值" />
     </row>
-  </Page>
+  </WholePage>
 );
 
 export const ShopGroupTab = () => (

@@ -8,7 +8,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
-import type { Component, ItemRenderer } from '#engine';
+import type { Component, Group, ItemRenderer } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { wearInstead } from '#game/view/hero/equip/EquipInfoPop';
 import { windows } from '#game/view/hero/windows';
@@ -145,7 +145,7 @@ describe('the equipment window', () => {
   test('tells what stands in the way', () => {
     const { pagesGrp } = show({ 101: [SWORD, { level: 50 }] });
     game.tap(pagesGrp.levelGrp.buttonsGrp.goBtn);
-    expect([game.tips(), game.sent(ID.CS_HERO_EQUIP_STRENGTH)]).toEqual([['装备等级不能超过英雄等级'], []]);
+    expect([game.tips(), game.sent(ID.CS_HERO_EQUIP_STRENGTH)]).toEqual([['装备等级不能超过主角等级'], []]);
   });
 
   test('stays on its page when the other one is locked', () => {
@@ -206,6 +206,17 @@ describe('the window about all that a hero wears', () => {
     expect(costList.items).toEqual([[1002, 2600]]);
     game.tap(buttonsGrp.goBtn);
     expect(game.sent(ID.CS_HERO_EQUIP_STRENGTH)).toHaveLength(1);
+  });
+
+  test('takes a piece for an empty place on each of its pages', () => {
+    const win = show({ 101: [SWORD, { level: 5 }] });
+    own({}, [RED_NECKLACE]);
+    for (const page of [2, 3, 4]) {
+      game.tap(win.pageBar.cellAt(page) as Group);
+      game.tap(win.pieceList.cellAt(1) as Group);
+      expect(GameGlobal.viewer.getView('EQUIP_SELECT_SCROLLER')).toBeDefined();
+      GameGlobal.viewer.close('EQUIP_SELECT_SCROLLER');
+    }
   });
 
   test('offers the next step to those who can not pay, and sends nothing', () => {

@@ -1,6 +1,7 @@
 /** The books of the technique hall: what each level of a technique gives and takes. */
 import { HeroConst } from '#core/const/HeroConst';
 import { COIN } from '#core/const/items';
+import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { byLevel, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
@@ -21,6 +22,9 @@ declare module '../Tables.ts' {
 }
 
 const { ATTR } = HeroConst;
+const { TYPE } = JumpConst;
+/** The workshop that makes them, as a row of the jump table. */
+const ELIXIRS = 199;
 
 /** Above the subtypes that mean something elsewhere. */
 const FIRST_SUBTYPE = 1000;
@@ -97,6 +101,7 @@ export const techniqueItems: Readonly<Record<number, ItemRow>> = Object.fromEntr
     prop(name, LOWEST_QUALITY + grade, ICONS[grade] ?? 'manual', `${text}，可在功法阁中研习`, {
       subType,
       attrs: times(attrs, (grade + 1) / 2),
+      sources: [ELIXIRS, TYPE.SHOP_BOAT],
     }),
   ]),
 );

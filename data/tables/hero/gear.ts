@@ -5,6 +5,7 @@
 import type { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { COIN, JADE } from '#core/const/items';
+import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { range, times } from '../Rows.ts';
@@ -13,6 +14,7 @@ import { TREASURES, type TreasureKind } from './Treasures.ts';
 
 const { ATTR } = HeroConst;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
+const { TYPE } = JumpConst;
 
 interface GearRow extends Row {
   name: string;
@@ -111,11 +113,24 @@ const equipment = MATERIALS.flatMap((material, i) =>
 );
 
 const KINDS = {
-  artifact: { type: ITEM_TYPE.TYPE_SHENBING, bagKind: BAG_KIND.TYPE_SHENBING },
-  mount: { type: ITEM_TYPE.TYPE_RIDE, bagKind: BAG_KIND.TYPE_MOUNT },
-  fateStar: { type: ITEM_TYPE.TYPE_FATE_STAR, bagKind: BAG_KIND.TYPE_FATE_STAR },
-  talisman: { type: ITEM_TYPE.TYPE_TALISMAN, bagKind: BAG_KIND.TYPE_TALISMAN },
-  soul: { type: ITEM_TYPE.TYPE_XIANHUN, bagKind: BAG_KIND.TYPE_XIANHUN, subType: 2 },
+  artifact: {
+    type: ITEM_TYPE.TYPE_SHENBING,
+    bagKind: BAG_KIND.TYPE_SHENBING,
+    sources: [TYPE.SHOP_ZHANLING],
+  },
+  mount: { type: ITEM_TYPE.TYPE_RIDE, bagKind: BAG_KIND.TYPE_MOUNT, sources: [TYPE.SHOP_BOAT] },
+  fateStar: { type: ITEM_TYPE.TYPE_FATE_STAR, bagKind: BAG_KIND.TYPE_FATE_STAR, sources: [TYPE.SHOP_SECRET] },
+  talisman: {
+    type: ITEM_TYPE.TYPE_TALISMAN,
+    bagKind: BAG_KIND.TYPE_TALISMAN,
+    sources: [TYPE.SHOP_DECORATION],
+  },
+  soul: {
+    type: ITEM_TYPE.TYPE_XIANHUN,
+    bagKind: BAG_KIND.TYPE_XIANHUN,
+    subType: 2,
+    sources: [TYPE.SHOP_SHENWEN],
+  },
 } as const satisfies Record<TreasureKind, Partial<ItemRow>>;
 
 export type GearKind = TreasureKind;

@@ -77,7 +77,7 @@ export const tables = {
     1018: currency('体力', 3, 'vigour', '在迷雾仙境中行走所需'),
     1020: currency('云币', 4, 'copper', '迷雾仙境中的钱币'),
     1021: currency('灵液', 4, 'water', '用于升级洞府建筑', { sources: [TYPE.MINE] }),
-    1022: currency('灵气', 4, 'wind_essence', '用于修习聚灵阵'),
+    1022: currency('灵气', 4, 'wind_essence', '用于修习聚灵阵', { sources: [TYPE.MINE] }),
     1023: currency('精力', 3, 'vigour', '占领矿脉所需，随时间恢复'),
     1024: currency('夺矿令', 5, 'forge_hammer', '挑战矿脉占领者所需的令牌'),
     1025: currency('灵石', 4, 'crystals', '占领矿脉所需的灵石'),

@@ -6,6 +6,7 @@ import { BOUND_JADE, COIN, JADE, MERIT } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { DRAW_TICKET } from '../arena/universe.ts';
+import { techniqueGroups } from '../build/techniques.ts';
 import { beastGoods } from '../hero/beasts.ts';
 import { gearOf } from '../hero/gear.ts';
 import { godGoods } from '../hero/gods.ts';
@@ -84,6 +85,11 @@ const mountCare = [202_301, 202_321, 202_322];
 const relicBooks = [361_001, 361_002, 361_003, 361_004, 361_005, 361_006];
 
 const sorted = heroes.toSorted((a, b) => b.quality - a.quality || a.id - b.id);
+/** The technique hall sends players to the boats' shop for its books. */
+const techniques = techniqueGroups.flatMap(({ items: books }) =>
+  books.map((book, i): Goods => [book, { cost: [MERIT, 200 * (i + 1)], limitType: 7, limit_num: 1 }]),
+);
+
 /** The rarest heroes are for honoured guests. */
 const heroGoods = sorted.map(
   ({ id, quality }): Goods => [
@@ -310,7 +316,7 @@ const SHOPS: readonly Shop[] = [
     currency: MERIT,
     source: '云舟护送',
     condition: of(FEATURE.BOAT),
-    goods: [TICKET, ...mountCare, ...gearOf('mount'), ...gems],
+    goods: [TICKET, ...mountCare, ...gearOf('mount'), ...gems, ...techniques],
   },
   {
     id: 22,

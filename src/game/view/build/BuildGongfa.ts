@@ -1,9 +1,10 @@
 /** The technique hall: six groups of techniques, and what they give, one group and all together. */
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
+import { JumpConst } from '#core/const/JumpConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
-import { house, houseCtrl } from '#core/features';
+import { house, houseCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -37,7 +38,10 @@ export class BuildGongfa extends BaseView {
     this.tabBar.itemRenderer = TabBarItemRender;
     this.tabBar.items = TABS.map((key, i) => ({ name: GameGlobal.language.getText(key), position: i + 1 }));
     UIUtil.onChange(this.tabBar, this.onTabSelected, this);
-    UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', TECHNIQUE_SHOP));
+    UIUtil.onTap(this.shopBtn, () => {
+      if (jumpCtrl().canJumpToSystem(JumpConst.TYPE.SHOP, true, TECHNIQUE_SHOP))
+        GameGlobal.viewer.open('SHOP_WIN', TECHNIQUE_SHOP);
+    });
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.SKILL));
     keepFresh(this, this.refreshTechniques, this.refreshCurrency);
   }

@@ -145,6 +145,7 @@ export class BuildWorkshopMakeView extends BaseView {
   }
 
   private onSourceTap(): void {
+    if (!jumpCtrl().canJumpToSystem(JumpConst.TYPE.FUBEN)) return;
     GameGlobal.viewer.close('BUILD_WORKSHOP_VIEW', true);
     this.closeThen(() => jumpCtrl().jumpToSystem(JumpConst.TYPE.FUBEN));
   }

@@ -63,6 +63,9 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
     super('HeroEquipDSSkin');
     this.pieceList.itemRenderer = EquipItemRender;
     UIUtil.onChange(this.pieceList, this.refreshTabs, this);
+    this.pieceList.on('itemTap', ({ data: { index, item } }) => {
+      if (!item) this.slots[index]?.offerEquipment();
+    });
     UIUtil.onTap(this.chainBtn, () =>
       GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.hero?.lineupPosition ?? 1),
     );

@@ -148,7 +148,7 @@ export class HeroEquipItem extends BaseClass {
     }
   }
 
-  private offerEquipment(): void {
+  offerEquipment(): void {
     if (this.readOnly) return;
     const entries = items().listEquipsForSlot(this.slot);
     if (entries.length === 0) GameGlobal.tips.tipAlt(NOTHING_TO_WEAR);
