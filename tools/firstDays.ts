@@ -8,22 +8,23 @@ import { monsterStrengthAt } from '../data/tables/fuben/campaign.ts';
 import { startServer } from '../server/GameServer.ts';
 import { lineupOf, powerOf } from '../server/hero/HeroRoster.ts';
 import { readRow } from '../server/world/TableRows.ts';
-import { claimAll, claimEarnings, claimTasks } from './firstDays/claims.ts';
+import { claimAll, claimTasks } from './firstDays/claims.ts';
 import { doDailies } from './firstDays/dailies.ts';
 import { workOnGear } from './firstDays/gear.ts';
 import { gather, qualityOf, raiseHeroes } from './firstDays/heroes.ts';
 import { buildUp } from './firstDays/homeBase.ts';
 import { followMainLine, leftOf } from './firstDays/mainLine.ts';
+import { buyMaterials } from './firstDays/materials.ts';
 import { reachOf, sharesOf } from './firstDays/measures.ts';
 import { spendMoney } from './firstDays/money.ts';
-import { Player } from './firstDays/Player.ts';
+import { ID, Player } from './firstDays/Player.ts';
 
-const VISITS = ['08:00', '12:05', '20:00'];
+const VISITS = ['08:05', '12:05', '20:00'];
 const [JADE, COIN, INSIGHT] = [1001, 1002, 1004];
 const [kind = 'free', days = '14'] = process.argv.slice(2);
 
 const server = await startServer({ root: 'dist', log: text => /Error/.test(text) && console.error(text) });
-server.switches.clock({ time: VISITS[0], day: 1 });
+server.switches.clock({ time: '08:00', day: 1 });
 const player = await Player.begin(server, `newcomer-${kind}`);
 const { role, state } = player;
 
@@ -37,11 +38,12 @@ async function improve(): Promise<void> {
 async function visit(day: number, isFirst: boolean): Promise<void> {
   if (kind === 'paying' && isFirst) await spendMoney(player, server.address, day);
   if (kind === 'led') {
-    await claimEarnings(player);
+    await player.ask(ID.CS_GET_GUAJI_REWARD, {});
     await followMainLine(player);
     return;
   }
   await claimAll(player);
+  if (isFirst) await buyMaterials(player);
   await improve();
   await buildUp(player);
   // The first quarter of an hour belongs to the campaign, later ones begin with what the day gives.
@@ -55,7 +57,7 @@ let known: readonly number[] = [];
 for (let day = 1; day <= Number(days); day++) {
   const [won, lost]: [number[], number[]] = [[], []];
   for (const time of VISITS) {
-    if (day > 1 || time !== VISITS[0]) server.switches.clock({ time });
+    server.switches.clock({ time });
     await player.enter();
     await visit(day, time === VISITS[0]);
     won.push(state.campaign.stage - 1);

@@ -40,6 +40,9 @@ export function together<Cells>(...parts: readonly Readonly<Record<number, Cells
 export const times = (attrs: readonly AttrPair[], factor: number): AttrPair[] =>
   attrs.map(([attr, value]) => [attr, Math.round(value * factor)]);
 
+/** What so many steps give together, in the gain of the first: each gives more than the one before, as each costs more. */
+export const growing = (steps: number): number => (steps * (steps + 19)) / 20;
+
 /** Both attacks, both defences and health, about as heroes have them. */
 export const allRound = (share: number): AttrPair[] => [
   [ATTR.ATT_P, 10 * share],

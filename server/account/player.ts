@@ -58,6 +58,10 @@ export function gainExp(role: Role, amount: number): void {
   openMore(role);
 }
 
+/** So many hundredths of what the present level takes. */
+export const gainPercent = (role: Role, percent: number): void =>
+  gainExp(role, Math.ceil((percent * expOf(role.state.player.level)) / 100));
+
 export function reachLevel(role: Role, level: number): void {
   const { player } = role.state;
   let missing = -player.exp;

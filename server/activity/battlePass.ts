@@ -3,8 +3,10 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { DAY_POINTS, levelPoints, MOST_PACKAGES } from '#game/model/rules/passLevels';
+import { EXPERIENCE } from '../../data/tables/activity/battlePass.ts';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { gainPercent } from '../account/player.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { taskRewards } from '../shop/TaskProgress.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -129,12 +131,13 @@ function tell(role: Role): void {
   tellTasks(role);
 }
 
-/** Points become levels; all else goes into the bag. */
+/** Points become levels of the pass, and experience those of the player; all else goes into the bag. */
 function give(role: Role, pass: Pass, rewards: readonly ItemCount[]): void {
   const goods: ItemCount[] = [];
   for (const [item, count] of rewards) {
     const kind = [DAILY, WEEK, MONTH].find(period => POINTS[period] === item);
-    if (!kind) goods.push([item, count]);
+    if (item === EXPERIENCE) gainPercent(role, count);
+    else if (!kind) goods.push([item, count]);
     else {
       periodOf(role, pass, kind).points += count;
       pass.exp += count;

@@ -63,12 +63,14 @@ export class Features {
 
   /** What a role begins with. Nobody plays residents, so they have it all from here. */
   template({ account, veteran, player, heroes }: Beginning): RoleParts {
-    const isResident = account === '';
-    const parts = this.all.map(feature => ({
-      ...feature.beginner,
-      ...(veteran && feature.veteran),
-      ...(isResident && feature.grown?.(player?.level ?? 1, heroes?.lineup?.length ?? 1)),
-    }));
+    const parts = this.all.map(feature => ({ ...feature.beginner, ...(veteran && feature.veteran) }));
+    const grown = account === '' && this.grown(player?.level ?? 1, heroes?.lineup?.length ?? 1);
+    return structuredClone(Object.assign({}, ...parts, grown));
+  }
+
+  /** What those have who have come to a level by themselves, with so many heroes in their line-up. */
+  grown(level: number, heroes: number): Partial<RoleParts> {
+    const parts = this.all.map(feature => feature.grown?.(level, heroes));
     return structuredClone(Object.assign({}, ...parts));
   }
 

@@ -59,6 +59,11 @@ export class GameClock {
     return startOfDay(this.state.openedAt) - age * BETWEEN_OPENINGS;
   }
 
+  /** Days since the newest server opened; 1 for its first. */
+  get daysOpen(): number {
+    return this.daysSince(this.state.openedAt) + 1;
+  }
+
   /** Days of the calendar that a moment lies back; 0 for today. */
   daysSince(moment: number): number {
     return Math.round((startOfDay(this.now) - startOfDay(moment)) / DAY);

@@ -92,11 +92,20 @@ function strangersOf(server: number, count: number, taken: Set<string>): Person[
   });
 }
 
-/** One more stands beside a role every twenty levels. */
+/** Where everybody begins, and the days after which two thirds of the way to the own level are gone. */
+const [FIRST_LEVEL, PACE] = [4, 30];
+
+/** On older servers people are where they wanted to be. */
+function levelOn(server: number, day: number, level: number): number {
+  if (server !== NEWEST_SERVER) return level;
+  return Math.round(FIRST_LEVEL + (level - FIRST_LEVEL) * (1 - Math.exp(-day / PACE)));
+}
+
+/** One more stands beside a role every few levels. */
 const companionsOf = (level: number, first: number) =>
   heroes
     .map((_, i) => heroes[(first + i) % heroes.length]?.id ?? 0)
-    .slice(0, Math.min(5, Math.ceil(level / 20)));
+    .slice(0, Math.min(5, Math.ceil(level / 8)));
 
 /** Titles, halos and frames. */
 const LOOKS = ([1, 2, 7] satisfies LookType[]).map(type => ({
@@ -110,14 +119,16 @@ function looksOf(level: number, resident: number): NewRole['looks'] {
   return { owned: worn.map(([, id]) => id), worn: Object.fromEntries(worn) };
 }
 
-export function residentsOf(server: number): Resident[] {
+/** `day` counts since the newest server opened. */
+export function residentsOf(server: number, day: number): Resident[] {
   const isHome = server === OLD_SERVER || server === NEWEST_SERVER;
   const known = isHome ? KNOWN : [];
   const taken = new Set([...known.map(({ name }) => name), veteran.name]);
   const people = [...known, ...strangersOf(server, (isHome ? CROWD : FEW) - known.length, taken)];
   // The veteran leads one of the guilds.
   const members = new Map(server === OLD_SERVER ? [[veteran.fame?.guild, 1]] : []);
-  return people.map(({ name, sex, camp, level, guild }, i): Resident => {
+  return people.map(({ name, sex, camp, level: wanted, guild }, i): Resident => {
+    const level = levelOn(server, day, wanted);
     const companions = companionsOf(level, 3 * i);
     const roster = grownRoster(level, companions);
     const [character] = roster.all;

@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { windows } from '#game/view/activities/serviceOpen/windows';
 import type { PrizedRankRow } from '#game/view/common/rows/PrizedRankRow';
+import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -13,14 +14,16 @@ const { CS_GET_SERVICEOPEN_INFO, SC_SERVICEOPEN_RANK, SC_SYS_ERROR } = ServerCon
 const { ACT_RANK_CHUANGGUAN, ACT_RANK_SHIPIN, ACT_RANK_ZHAOMU } = ActivityConst.ACT_RANK;
 
 test('each board runs for two days and then pays its places by mail', async () => {
-  const { server, player } = await serveVeteran();
+  const { server, player: veteran } = await serveVeteran();
+  await veteran.send(CS_GET_SERVICEOPEN_INFO, { rank_type: ACT_RANK_ZHAOMU });
+  expect((await veteran.next(SC_SYS_ERROR)).request).toBe(CS_GET_SERVICEOPEN_INFO);
+
+  const player = new GameClient(server);
+  await player.begin('newcomer', NEWEST_SERVER);
   const ask = (rank_type: number) => player.send(CS_GET_SERVICEOPEN_INFO, { rank_type });
   const prizes = () => player.state.mail.all.filter(({ title }) => title === '开服冲榜奖励');
-  await ask(ACT_RANK_ZHAOMU);
-  expect((await player.next(SC_SYS_ERROR)).request).toBe(CS_GET_SERVICEOPEN_INFO);
-
-  player.state.server = NEWEST_SERVER;
   player.state.deeds[DEED.RECRUIT] = 500;
+  player.state.campaign.stage = 400;
   await ask(ACT_RANK_CHUANGGUAN);
   const board = await player.next(SC_SERVICEOPEN_RANK);
   expect(board).toMatchObject({ running: ACT_RANK_ZHAOMU, ownRank: 1 });

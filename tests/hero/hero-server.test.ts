@@ -64,7 +64,7 @@ const NEW = { level: 5, star: 5, breakLevel: 0, awakeningStage: 0, talentLevel: 
 describe('growing', () => {
   type Order = [id: keyof Requests, request: object];
   test.each<[string, Order, price: ItemCount[], told: [field: string, value: number]]>([
-    ['a level', [ID.CS_HERO_LEVELUP, { type: 1 }], [[HERO_EXP, 310]], ['level', 6]],
+    ['a level', [ID.CS_HERO_LEVELUP, { type: 1 }], [[HERO_EXP, 140]], ['level', 6]],
     ['a star', [ID.CS_HERO_STARUP, { destroyId: 0 }], [[STAR_PILL, 24]], ['star', 6]],
     ['a break', [ID.CS_HERO_STEPUP, { type: 1 }], [[BREAK_PILL, 20]], ['breakLevel', 1]],
     ['an awakening', [ID.CS_HERO_WAKE, {}], [[LOTUS, 10]], ['wake', 1]],
@@ -85,7 +85,7 @@ describe('growing', () => {
   });
 
   test.each<[string, code: number, HeroRecord['instanceId'], Partial<HeroRecord>, Order, ItemCount?]>([
-    ['without the price', 28, HEALER, NEW, [ID.CS_HERO_LEVELUP, { type: 1 }], [HERO_EXP, 309]],
+    ['without the price', 28, HEALER, NEW, [ID.CS_HERO_LEVELUP, { type: 1 }], [HERO_EXP, 139]],
     ['without its material', 28, HEALER, { star: 4 }, [ID.CS_HERO_STARUP, { destroyId: 0 }], [STAR_STONE, 0]],
     ['beyond the last star', 4121, HEALER, { star: 30 }, [ID.CS_HERO_STARUP, { destroyId: 0 }]],
     ['beyond the last level', 4121, SUN, {}, [ID.CS_HERO_LEVELUP, { type: 1 }]],
@@ -190,7 +190,7 @@ describe('beginning anew', () => {
     const gains = await client.gains(ID.CS_HERO_AWARK_FINISH, { id: THUNDER, index: 7 });
     expect(gains).toEqual([
       [TRUE_THUNDER, 1],
-      [HERO_EXP, 80],
+      [HERO_EXP, 60],
       [STAR_PILL, 4],
     ]);
     expect(hero(THUNDER)).toMatchObject({ configId: TRUE_THUNDER, level: 1, star: 0, nodes });

@@ -107,7 +107,6 @@ test('a reward is claimed where it is looked at, and the next one moves into its
 // ---- the server
 
 const NEWEST = 24;
-const FIGURE = { sex: 1, camp: 1, zhenying: 1 };
 
 let server: GameServer;
 beforeEach(async () => {
@@ -117,10 +116,7 @@ afterEach(() => server.close());
 
 async function begin(): Promise<GameClient> {
   const client = new GameClient(server);
-  const { userId } = await client.login('newcomer', NEWEST);
-  await client.send(ID.CS_CREATE_ROLE, { name: '叶凡', ...FIGURE });
-  await client.next(ID.SC_ROLE_LIST);
-  await client.select(userId);
+  await client.begin('newcomer', NEWEST);
   return client;
 }
 

@@ -6,15 +6,19 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import { chooseMainTask } from '#game/view/battle/screen/mainTask';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
 import { tell } from '#tests/tell';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { tables as opening } from '../../data/tables/main/features.ts';
+import { tables as tasks } from '../../data/tables/shop/tasks.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { BOX_TASK, TASK_KIND } = ActivityConst;
+const { BOX_TASK, TASK_COUNT, TASK_KIND } = ActivityConst;
+const { STAGE } = TASK_COUNT;
 const [TO_DO, DONE, CLAIMED] = [1, 3, 4];
 
 const task = (taskId: number, taskState: number, taskProgress = 0) => ({ taskId, taskState, taskProgress });
@@ -100,6 +104,20 @@ test.each([
   expect(game.sent(ID.CS_PRAY_TREE_INFO)).toEqual([]);
   game.wait(2000);
   expect(game.sent(ID.CS_PRAY_TREE_INFO)).toHaveLength(count);
+});
+
+test('the main line leads nowhere before the place has opened', () => {
+  const rows = Object.values(tasks.TASK_FIG);
+  for (const { chapter, jump, text } of rows) {
+    const before = rows.filter(row => row.counts === STAGE && row.chapter <= chapter);
+    const stage = Math.max(...before.map(({ target }) => target)) - 1;
+    // Without anything else, three stages and a third make a level.
+    const level = 1 + 0.3 * stage;
+    const { features = [] } = jumpTargets[jump];
+    for (const feature of typeof features === 'function' ? [] : features)
+      for (const [kind = 0, value = 0] of opening.SYSTEM_OPEN_FIG[feature]?.conditions ?? [])
+        expect([text, (kind === 1 ? level : stage) >= Number(value)]).toEqual([text, true]);
+  }
 });
 
 describe('the server', () => {

@@ -10,7 +10,7 @@ import type { GameServer } from '../../server/GameServer.ts';
 import type { RoleState } from '../../server/world/Role.ts';
 import { provideServices } from './services.ts';
 
-const { CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;
+const { CS_CREATE_ROLE, CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;
 const { CS_SELECT_ROLE, SC_PLAYER_BASE_DATA_END } = ServerConst.MESSAGE_ID;
 const { SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 
@@ -126,6 +126,14 @@ export class GameClient {
     const [role] = await this.roles();
     if (!role) throw new Error(`${account} has no role on server ${server}`);
     return this.select(role.roleId);
+  }
+
+  /** Likewise with a new role. */
+  async begin(account: string, server: number, name = '叶凡'): Promise<GameClient['replies']> {
+    await this.login(account, server);
+    await this.send(CS_CREATE_ROLE, { name, sex: 1, camp: 1, zhenying: 1 });
+    const { roles } = await this.next(SC_ROLE_LIST);
+    return this.select(roles[0]?.roleId ?? 0);
   }
 
   /** Items and counts that the request brings, as the reward window shows them. */

@@ -32,20 +32,24 @@ export class Player {
   private readonly server: GameServer;
   private heard = 0;
 
-  private constructor(server: GameServer, client: GameClient, role: Role) {
+  private readonly token: string;
+
+  private constructor(server: GameServer, client: GameClient, token: string, role: Role) {
     this.server = server;
+    this.token = token;
     this.client = client;
     this.role = role;
   }
 
   static async begin(server: GameServer, account: string): Promise<Player> {
     const client = new GameClient(server);
-    await client.login(account, NEWEST_SERVER);
+    const { token } = await GameClient.sign(server, account);
+    await client.loginWith(account, NEWEST_SERVER, token);
     await client.send(ID.CS_CREATE_ROLE, { name: '初来乍到', sex: 1, camp: 1, zhenying: 1 });
     while ((await client.roles()).length === 0);
     const [role] = server.world.rolesOf(account);
     if (!role) throw new Error('The server has made no role');
-    return new Player(server, client, role);
+    return new Player(server, client, token, role);
   }
 
   get state() {
@@ -63,7 +67,8 @@ export class Player {
   async enter(): Promise<void> {
     this.client.close();
     this.client = new GameClient(this.server);
-    await this.client.enter(this.state.account, NEWEST_SERVER);
+    await this.client.loginWith(this.state.account, NEWEST_SERVER, this.token);
+    await this.client.select(this.state.id);
     this.spent = 0;
     this.lost = 0;
   }
@@ -120,8 +125,8 @@ export class Player {
       if (!(await this.fight(ID.CS_BATTLE_CAMPAIGN, request()))) break;
   }
 
-  /** Goes on through the stages until two fights in a row are lost. `improve` is what is done between them. */
-  async travel(improve: () => Promise<void>, goal = Number.POSITIVE_INFINITY): Promise<void> {
+  /** Goes on through the stages until two fights in a row are lost. `improve` is what is done after some. */
+  async travel(improve: (hasLost: boolean) => Promise<void>, goal = Number.POSITIVE_INFINITY): Promise<void> {
     const type = BattleConst.BATTLE_TYPE.Campaign;
     for (let losses = 0; losses < 2 && this.hasTime && this.state.campaign.stage < goal; ) {
       const { progress, stage } = this.state.campaign;
@@ -131,7 +136,7 @@ export class Player {
       if (won === undefined) break;
       losses = won ? 0 : losses + 1;
       if (!won) this.lost++;
-      if (!won || (bossFlag && stage % 5 === 0)) await improve();
+      if (!won || (bossFlag && stage % 5 === 0)) await improve(!won);
     }
   }
 }

@@ -9,8 +9,6 @@ const JADE = 1001;
 /** Activities of a new server whose tasks pay, and those that give something each day. */
 const PASS = 22_001;
 const DAILY_GIFTS = [27_001, 28_002];
-/** From the first mine on, all that brings something. */
-const MINES = [6, 7, 8, 9, 10, 11, 12, 13];
 /** How the items are used that hold others; of the second kind the player takes one. */
 const [CHEST, CHOICE] = [1, 13];
 
@@ -87,6 +85,5 @@ export async function claimAll(player: Player): Promise<void> {
   await claimEarnings(player);
   await claimGifts(player);
   await claimTasks(player);
-  if (player.isOpen('BUILD')) for (const build_id of MINES) await player.ask(ID.CS_BUILD_REAP, { build_id });
   await openChests(player);
 }

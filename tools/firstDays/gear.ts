@@ -61,7 +61,7 @@ const WAYS: readonly Way[] = [
   },
   {
     kind: 'talisman',
-    feature: 'TALISMAN',
+    feature: 'EQUIP_GEM',
     slots: 4,
     wear: (player, id, pos) => player.ask(ID.CS_HERO_TALISMAN_MOUNT, { id, pos }),
     raise: (player, id) => player.ask(ID.CS_HERO_TALISMAN_STRENGTH, { ids: [id], type: 1, count: 1 }),

@@ -7,14 +7,21 @@ import { isReached, progressOf } from '../../server/shop/TaskProgress.ts';
 import { claimEarnings, claimTasks } from './claims.ts';
 import { arena, boats, bosses, climbTower, clouds, greet, guild } from './dailies.ts';
 import { workOnGear } from './gear.ts';
-import { gather, lineUp, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
+import { gather, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
 import { buildUp } from './homeBase.ts';
 import { ID, type Player, rowsOf } from './Player.ts';
 
 type Play = (player: Player, target: number) => Promise<unknown>;
 const { TASK_COUNT } = ActivityConst;
 
-const travelTo: Play = (player, target) => player.travel(async () => {}, target);
+/** Where the hand leads who has lost. */
+async function growStronger(player: Player): Promise<void> {
+  await raiseHeroes(player);
+  await workOnGear(player);
+}
+
+const travelTo: Play = (player, target) =>
+  player.travel(hasLost => (hasLost ? growStronger(player) : Promise.resolve()), target);
 
 const COUNTS: Record<TaskCount, Play> = {
   [TASK_COUNT.STAGE]: travelTo,
@@ -22,7 +29,7 @@ const COUNTS: Record<TaskCount, Play> = {
   [TASK_COUNT.HERO_LEVEL]: raiseLevels,
   [TASK_COUNT.PLACED_LEVELS]: raiseLevels,
   [TASK_COUNT.STARS]: raiseStars,
-  [TASK_COUNT.PLACED]: lineUp,
+  [TASK_COUNT.PLACED]: gather,
   [TASK_COUNT.EARNINGS]: claimEarnings,
   [TASK_COUNT.JOURNEYS]: claimEarnings,
   [TASK_COUNT.EQUIPMENT]: workOnGear,

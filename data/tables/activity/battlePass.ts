@@ -44,6 +44,8 @@ declare module '../Tables.ts' {
 const { GROUP, KIND, PERIOD, PERIOD_TASK_KIND, TASK_KIND } = ActivityConst;
 
 export const PASS = 22_001;
+/** Of the player: each is a hundredth of what the present level takes. */
+export const EXPERIENCE = 1019;
 
 const SPAN = 100;
 const LEVELS = 40;
@@ -224,10 +226,7 @@ for (const { aims, boxes, boxKind, firstId, kind, points: item } of PERIODS) {
       deed,
     };
     rewards[id] = {
-      rewards: [
-        [item, points],
-        [COIN, 5000 * kind],
-      ],
+      rewards: [[item, points], kind === PERIOD.DAILY ? [EXPERIENCE, points] : [COIN, 5000 * kind]],
     };
   }
   for (const [place, [target, goods]] of boxes.entries()) {

@@ -8,7 +8,6 @@ import {
   JADE,
   RARE_BREAK_STONE,
   RECRUIT_TICKET,
-  REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
@@ -16,6 +15,7 @@ import { giftOffers, rechargeTotals } from './recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [DAILY, WEEKLY, TOTAL] = [21_001, 21_002, 21_003];
+const STAR_PILL = 200_802;
 
 const WHOLE_WEEK = { timeType: 1, time: [1, 7] } as const;
 const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const;
@@ -36,8 +36,8 @@ const daily = giftOffers(DAILY, [
     buyLimit: 1,
     rewards: [
       [JADE, 80],
-      [HERO_EXP, 30_000],
-      [REFINE_STONE, 20],
+      [HERO_EXP, 50_000],
+      [STAR_PILL, 60],
     ],
   },
   {

@@ -1,6 +1,6 @@
 /** The eight formations of the home base. */
 import { HeroConst } from '#core/const/HeroConst';
-import { allRound, byLevel, numbered, prop, range, times } from '../Rows.ts';
+import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 
 interface FormationRow extends Row {
@@ -60,7 +60,7 @@ const formations: readonly Formation[] = [
 export const tables = {
   HERO_TACTICAL_FIG: numbered(formations.map(({ name, unlock }) => ({ name, unlock }))),
   HERO_TACTICAL_TRAIN_FIG: byLevel(range(1, formations.length), range(1, LEVELS), (id, level) => ({
-    attrs: allRound(level * (1 + id / 4)),
+    attrs: times(allRound(4 + id), growing(level)),
     inUseAttrs: times(formations[id - 1]?.strong ?? [], level),
     levelText: [Math.ceil(level / LEVELS_OF_STAGE), ((level - 1) % LEVELS_OF_STAGE) + 1] as const,
     cost: level === LEVELS ? [] : [[FLAG, 5 * level]],

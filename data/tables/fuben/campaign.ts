@@ -67,7 +67,7 @@ const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
  * while one system after the other opens, and evenly once there are no new ones. */
 export function monsterStrengthAt(stage: number): number {
   const way = stage - 1;
-  return 1 + 0.05 * way + (0.01 * way ** 2) / (1 + way / 600);
+  return 1 + 0.05 * way + (0.01 * way ** 2) / (1 + way / 300);
 }
 
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */

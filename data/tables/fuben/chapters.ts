@@ -15,9 +15,24 @@ declare module '../Tables.ts' {
   }
 }
 
-const NAMES = ['初入仙途', '青石除妖', '落霞问剑', '听松悟道', '白鹭寻踪', '蓬莱渡海', '云梦探泽'];
-/** 白泽 and 红绫. */
-const HEROES = [54_010, 55_006] as const;
+const NAMES = [
+  '初入仙途',
+  '青石除妖',
+  '落霞问剑',
+  '听松悟道',
+  '白鹭寻踪',
+  '蓬莱渡海',
+  '云梦探泽',
+  '赤焰炼心',
+  '寒星映月',
+  '竹海听风',
+  '鸣沙逐日',
+  '流云登天',
+  '幽冥问道',
+  '天机初现',
+];
+/** 白泽, 红绫 and 姑射. */
+const HEROES = [54_010, 55_006, 55_013] as const;
 
 const CHESTS: Record<number, readonly ItemCount[]> = {
   3: [
@@ -30,6 +45,12 @@ const CHESTS: Record<number, readonly ItemCount[]> = {
     [JADE, 800],
     [RECRUIT_TICKET, 10],
     [COIN, 200_000],
+  ],
+  14: [
+    [HEROES[2], 1],
+    [JADE, 1500],
+    [RECRUIT_TICKET, 20],
+    [COIN, 1_000_000],
   ],
 };
 

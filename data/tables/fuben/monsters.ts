@@ -81,11 +81,11 @@ type Name = (typeof monsters)[number]['name'];
 
 /** They lead the others: figures that stand out among them. So many times as strong as those, all are about as hard to beat. */
 const LEADERS: Partial<Record<Name, number>> = {
-  青甲射手: 2.2,
-  玄角巫将: 2.6,
-  碧狐锤将: 1.9,
+  青甲射手: 2.35,
+  玄角巫将: 2.4,
+  碧狐锤将: 1.75,
   金鹿刀将: 2.25,
-  九尾蛮王: 1.85,
+  九尾蛮王: 1.7,
   混世魔将: 2.5,
 };
 

@@ -121,25 +121,21 @@ export const TREASURES: Readonly<Record<TreasureKind, readonly Treasure[]>> = {
 const FIRST_STAGES: Readonly<Record<TreasureKind, number>> = {
   talisman: 62,
   fateStar: 78,
-  artifact: 90,
+  artifact: 94,
   mount: 96,
   soul: 106,
 };
 /** From one to the next. */
 const STAGES_BETWEEN = 2;
-/** As many heroes, or slots of one hero, are filled along the way. */
+/** So many slots are filled along the way, for so many heroes. */
 const MOST = 6;
 const HEROES = 3;
 
-/** The plainest of each type; of kinds without types, one for each of the first heroes. */
+/** The plainest of each type, for one hero after the other. */
 function firstOf(kind: TreasureKind): readonly Treasure[] {
   const all = TREASURES[kind];
   const plainest = all.filter(({ type }, i) => all.findIndex(other => other.type === type) === i);
-  return plainest.length > 1
-    ? plainest.slice(0, MOST)
-    : Array<Treasure[]>(HEROES)
-        .fill([...plainest])
-        .flat();
+  return Array<readonly Treasure[]>(HEROES).fill(plainest.slice(0, MOST)).flat();
 }
 
 /** What lies at the way to a stage, by id. */

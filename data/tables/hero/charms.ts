@@ -59,17 +59,17 @@ const FATE_STAR_MATERIAL = 201_407;
 const MAX_LEVEL = 100;
 
 const ATTACK: readonly AttrPair[] = [
-  [ATTR.ATT_P, 50],
-  [ATTR.ATT_M, 50],
+  [ATTR.ATT_P, 150],
+  [ATTR.ATT_M, 150],
 ];
 /** By type, from 1. */
 const GIVEN: readonly (readonly AttrPair[])[] = [
   ATTACK,
-  [[ATTR.HP, 500]],
-  [[ATTR.DEF_P, 25]],
-  [[ATTR.DEF_M, 25]],
-  [[ATTR.CRIT_RATE, 20]],
-  [[ATTR.TENACITY, 20]],
+  [[ATTR.HP, 1500]],
+  [[ATTR.DEF_P, 75]],
+  [[ATTR.DEF_M, 75]],
+  [[ATTR.CRIT_RATE, 40]],
+  [[ATTR.TENACITY, 40]],
 ];
 
 const charms = (kind: 'fateStar' | 'talisman') =>

@@ -120,10 +120,10 @@ function slotTable<Cost>(
 function gemRow(level: number): GemRow {
   const price = (gem: number) => (level < MOST.gem ? ([gem, level + 1] as const) : undefined);
   return {
-    attack: times(SHARE.weapon, 6 * level),
-    life: times(SHARE.necklace, 6 * level),
-    physical: times(SHARE.clothes, 6 * level),
-    magic: times(SHARE.shoes, 6 * level),
+    attack: times(SHARE.weapon, 10 * level),
+    life: times(SHARE.necklace, 10 * level),
+    physical: times(SHARE.clothes, 10 * level),
+    magic: times(SHARE.shoes, 10 * level),
     attackCost: price(GEMS.attack),
     lifeCost: price(GEMS.life),
     physicalCost: price(GEMS.physical),
@@ -235,14 +235,14 @@ export const tables = {
   EQUIP_REFINE_CHAIN_FIG: Object.fromEntries(range(1, MOST.refine).map(level => [level, chainRow(level)])),
   EQUIP_STRENGTH_FIG: slotTable(
     MOST.strength,
-    level => level * (1 + level / 100),
-    (quality, level) => [COIN, 50 * (quality - 2) * (level + 1)],
+    level => 1.5 * level,
+    (quality, level) => [COIN, Math.round((quality - 2) * (level + 1) * (50 + 2 * level))],
   ),
   EQUIP_REFINE_FIG: refineRows,
   EQUIP_CAST_FIG: slotTable(
     MOST.star,
-    level => 60 * level,
-    (quality, level) => [CAST_IRON, (quality - 2) * (level + 1)],
+    level => 15 * level,
+    (quality, level) => [CAST_IRON, 2 * (quality - 2) * (level + 1)],
   ),
   EQUIP_GEM_FIG: Object.fromEntries(range(0, MOST.gem).map(level => [level, gemRow(level)])),
   EQUIP_CAST_GOLD_FIG: goldenTable(

@@ -166,14 +166,14 @@ const MOST = { strength: 100, refine: 20, star: 10 };
 const QUALITY_KEYS: readonly QualityKey[] = ['blue', 'purple', 'orange', 'red', 'gold'];
 
 const ARTIFACT_ATTRS: readonly AttrPair[] = [
-  [ATTR.ATT_P, 120],
-  [ATTR.ATT_M, 120],
-  [ATTR.HP, 600],
+  [ATTR.ATT_P, 400],
+  [ATTR.ATT_M, 400],
+  [ATTR.HP, 2000],
 ];
 const MOUNT_ATTRS: readonly AttrPair[] = [
-  [ATTR.HP, 1200],
-  [ATTR.DEF_P, 60],
-  [ATTR.DEF_M, 60],
+  [ATTR.HP, 4000],
+  [ATTR.DEF_P, 200],
+  [ATTR.DEF_M, 200],
 ];
 
 /** By rank: heroes who are famous for it. */

@@ -4,7 +4,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
-import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
+import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, ItemCount, ItemRow, Row, SkillRow, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -291,7 +291,7 @@ export const tables = {
     ),
   ),
   INCARNATION_REINFORCE_FIG: byLevel(ids, range(1, MOST.level), (god, level) => ({
-    attrs: allRound(3 * godOf(god).quality * level),
+    attrs: times(allRound(3 * godOf(god).quality), growing(level)),
     cost: [INCENSE, 2 * level] as const,
     star: 2 * Math.floor((level - 1) / 10),
   })),

@@ -4,7 +4,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { BOUND_JADE, COIN, FINE_BREAK_STONE, FINE_STAR_STONE, HERO_EXP, JADE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
-import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
+import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, ItemCount, ItemRow, RewardRow, Row, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -267,7 +267,7 @@ const finds = pickups.flatMap(([, ...rewards], i) => rewards.map(reward => ({ pi
 export const tables = {
   MAID_LEVELUP_FIG: byNumber(MOST.level, level => ({
     cost: price(level, MOST.level, FRUIT, 5 + level),
-    attrs: allRound(4 * level),
+    attrs: times(allRound(4), growing(level)),
   })),
   MAID_STEPUP_FIG: byNumber(MOST.star, starRow),
   MAID_EQUIPSTRENGTHEN_FIG: byLevel(range(0, MOST.pieceLevel), PIECES, pieceRow),

@@ -3,7 +3,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
-import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
+import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, SkillRow, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -280,7 +280,7 @@ export const tables = {
     [...new Set(relics.map(({ quality }) => quality))],
     range(0, MOST.level),
     (quality, level) => ({
-      attrs: allRound(quality * level),
+      attrs: times(allRound(3 * quality), growing(level)),
       ...(level < MOST.level && { cost: [DEW, 1 + Math.floor(level / 4)] as const }),
     }),
   ),

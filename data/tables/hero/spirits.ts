@@ -1,6 +1,6 @@
 /** The steps of the home base's spirit gathering: seven kinds, each with levels of its own. */
 import { HeroConst } from '#core/const/HeroConst';
-import { byLevel, range, times } from '../Rows.ts';
+import { byLevel, growing, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from '../Tables.ts';
 
 interface SpiritStepRow extends Row {
@@ -51,7 +51,7 @@ const gradeOf = (level: number): number => Math.max(0, Math.ceil(level / LEVELS_
 const step = (kind: number, level: number): SpiritStepRow => ({
   name: `${NUMERALS[gradeOf(level)]}重`,
   quality: LOWEST_QUALITY + gradeOf(level),
-  attrs: times(GAINS[kind - 1] ?? [], level),
+  attrs: times(GAINS[kind - 1] ?? [], 2 * growing(level)),
   cost: level === LEVELS ? [] : [[1022, price(level)]],
   buildingLevel: Math.ceil((level + 1) / 2),
 });

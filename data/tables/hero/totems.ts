@@ -3,7 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { allRound, byLevel, itemsOf, numbered, range } from '../Rows.ts';
+import { allRound, byLevel, growing, itemsOf, numbered, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -175,12 +175,12 @@ export const tables = {
   JT_FIG: Object.fromEntries(
     totems.map(({ name, quality }, i) => [
       FIRST + i,
-      { name, quality, cost: [[FIRST + i, 1]] as const, attrs: allRound(10 * quality) },
+      { name, quality, cost: [[FIRST + i, 1]] as const, attrs: allRound(30 * quality) },
     ]),
   ),
   JT_UP_GRADE_FIG: byLevel(ids, range(0, MAX_LEVEL), (_, level) => ({
     exp: 1000 * (level + 1),
-    attrs: allRound(level),
+    attrs: times(allRound(5), growing(level)),
   })),
   JT_STAR_FIG: byLevel(ids, stages, (id, stage): TotemStageRow => {
     const totem = totems[id - FIRST] as Totem;
@@ -188,7 +188,7 @@ export const tables = {
       totem: id,
       stage,
       substitute: SPIRIT,
-      attrs: allRound(15 * (stage + 1)),
+      attrs: allRound(60 * (stage + 1)),
       cost: stage < MAX_STAGE ? [[id, stage + 1]] : [],
       name: totem.effect,
       description: totem.does(percentAt(totem, stage)),

@@ -35,7 +35,7 @@ const BOOSTS = [ATTR.ATT_P_PER, ATTR.ATT_M_PER, ATTR.HP_PER];
 const round = (value: number) => Math.round(value / 10) * 10;
 
 function heroCosts(level: number): HeroCosts {
-  const cost = 30 + 8 * level ** 1.7;
+  const cost = 30 + 0.8 * level ** 2.4;
   return {
     blueCost: round(cost),
     purpleCost: round(1.2 * cost),

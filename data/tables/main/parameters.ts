@@ -86,7 +86,7 @@ export const tables = {
      */
     10000: { value: [12] },
     1180: { value: [20] },
-    1181: { value: [72] },
+    1181: { value: [70] },
     1182: { value: [16] },
     ...numberedFrom(1183, [1, 1, 14, 20, 26, 34, 44, 56]),
     1194: { value: [60] },

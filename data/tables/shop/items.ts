@@ -75,6 +75,7 @@ export const tables = {
     1013: currency('积分', 4, 'arena_medal', '参加活动所得'),
     1017: currency('星尘', 5, 'star_dust', '分解命星所得'),
     1018: currency('体力', 3, 'vigour', '在迷雾仙境中行走所需'),
+    1019: currency('历练', 4, 'exp', '完成每日任务所得，每份为角色增加本级所需经验的1%'),
     1020: currency('云币', 4, 'copper', '迷雾仙境中的钱币'),
     1021: currency('灵液', 4, 'water', '用于升级洞府建筑', { sources: [TYPE.MINE] }),
     1022: currency('灵气', 4, 'wind_essence', '用于修习聚灵阵', { sources: [TYPE.MINE] }),

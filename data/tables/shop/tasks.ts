@@ -56,7 +56,8 @@ interface Task extends Aim, Partial<Pick<TaskRow, 'isGuided' | 'saidWhenDone'>> 
   id?: number;
 }
 
-const { EARNINGS, EQUIPMENT, HERO_LEVEL, JOURNEYS, PLACED, PLACED_LEVELS, PREVIEWS, STARS } = TASK_COUNT;
+const { EARNINGS, EQUIPMENT, HALL, HERO_LEVEL, JOURNEYS, PLACED, PLACED_LEVELS, PREVIEWS, STARS, TOWER } =
+  TASK_COUNT;
 const { BOAT_ONCE, CHALLENGE_ARENA, EQUIP_STRENG, PASS_ONE, PASS_TOWER, WORLD_CHAT } = JumpConst.GUIDE_TASK;
 
 const guided = (aim: Aim): Task => ({ ...aim, isGuided: 1 });
@@ -103,41 +104,57 @@ const CHAPTERS: readonly (readonly Task[])[] = [
     won(30),
   ],
   [
-    reach(EQUIPMENT, 25),
-    reach(PLACED_LEVELS, 95),
+    reach(HALL, 2),
+    reach(EQUIPMENT, 20),
     reach(STARS, 2),
-    won(40),
-    reach(EQUIPMENT, 40),
-    reach(PLACED_LEVELS, 110),
-    reach(STARS, 3),
-    won(46),
+    won(36),
+    reach(TOWER, 5),
+    reach(PLACED_LEVELS, 85),
+    won(42),
   ],
   [
+    act(DEED.RECRUIT, 30),
+    reach(PLACED_LEVELS, 105),
+    won(50),
     act(DEED.DONATE, 3),
-    reach(PLACED_LEVELS, 125),
-    won(52),
-    reach(EQUIPMENT, 50),
-    reach(PLACED_LEVELS, 145),
-    reach(STARS, 4),
-    won(62),
+    reach(EQUIPMENT, 30),
+    won(56),
   ],
+  [reach(STARS, 3), won(62), reach(TOWER, 8), reach(PLACED_LEVELS, 125), won(68)],
+  [act(DEED.RECRUIT, 60), reach(EQUIPMENT, 40), won(74), reach(HALL, 3), reach(PLACED_LEVELS, 145), won(80)],
   [
     known(PASS_ONE, DEED.CLOUD),
+    reach(TOWER, 11),
+    won(86),
+    act(DEED.BOSS),
     reach(PLACED_LEVELS, 170),
-    won(72),
-    reach(EQUIPMENT, 60),
-    reach(PLACED_LEVELS, 195),
-    won(84),
-    known(BOAT_ONCE, DEED.BOAT),
-    reach(EQUIPMENT, 70),
-    reach(STARS, 5),
-    reach(PLACED_LEVELS, 225),
-    won(100),
+    won(92),
   ],
+  [
+    known(BOAT_ONCE, DEED.BOAT),
+    act(DEED.RECRUIT, 100),
+    won(98),
+    reach(STARS, 4),
+    reach(PLACED_LEVELS, 195),
+    won(104),
+  ],
+  [
+    reach(TOWER, 14),
+    reach(EQUIPMENT, 50),
+    won(110),
+    act(DEED.DONATE, 20),
+    reach(PLACED_LEVELS, 215),
+    won(116),
+  ],
+  [act(DEED.RECRUIT, 150), reach(STARS, 5), won(122), reach(HALL, 4), reach(PLACED_LEVELS, 240), won(130)],
+  [reach(TOWER, 18), reach(EQUIPMENT, 55), won(136), act(DEED.BOSS, 20), reach(PLACED_LEVELS, 270), won(144)],
+  [act(DEED.RECRUIT, 200), reach(STARS, 6), won(150), reach(TOWER, 21), reach(PLACED_LEVELS, 310), won(160)],
 ];
 
 const CHAPTER = 100;
 const FIRST_TASK = 1001;
+/** Rewards of the main line are numbered from here. */
+const FIRST_REWARD = 900_000;
 
 /** Whatever is not known to windows has the free numbers of its chapter. */
 function numberedTasks(chapter: number, aims: readonly Task[]) {
@@ -156,12 +173,12 @@ const tasks = CHAPTERS.flatMap((aims, index) => {
   const chapter = index + 1;
   return numberedTasks(chapter, aims).map(({ id, aim }, place) => ({
     id,
-    row: { taskType: TASK_KIND.MAIN_TASK, rewardId: id, chapter, ...aim },
+    row: { taskType: TASK_KIND.MAIN_TASK, rewardId: FIRST_REWARD + id, chapter, ...aim },
     rewards: rewardsOf(chapter, place),
   }));
 });
 
 export const tables = {
   TASK_FIG: Object.fromEntries(tasks.map(({ id, row }) => [id, row])),
-  DROP_FIG: Object.fromEntries(tasks.map(({ id, rewards }) => [id, { rewards }])),
+  DROP_FIG: Object.fromEntries(tasks.map(({ row, rewards }) => [row.rewardId, { rewards }])),
 } satisfies TableData;

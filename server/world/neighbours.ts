@@ -1,0 +1,24 @@
+/** The people of the newest server began with it: every night they have come further. */
+import { NEWEST_SERVER } from '../account/servers.ts';
+import { tellStrength } from '../hero/HeroRoster.ts';
+import type { Feature } from './Feature.ts';
+import { daily } from './Recurrence.ts';
+import { residentsOf } from './Residents.ts';
+import type { World } from './World.ts';
+
+function grow(world: World): void {
+  for (const { heroes, id, player } of residentsOf(NEWEST_SERVER, world.clock.daysOpen)) {
+    const role = world.seeRole(id);
+    const level = player?.level ?? 1;
+    if (!role?.isResident || !heroes || level <= role.state.player.level) continue;
+    // What they have reached in contests is their own doing.
+    const { lineupTower, skyArena, team, tower } = role.state;
+    const grown = world.features.grown(level, heroes.lineup?.length ?? 1);
+    Object.assign(role.state, grown, { lineupTower, skyArena, team, tower });
+    Object.assign(role.state.heroes, heroes);
+    role.state.player.level = level;
+    tellStrength(role);
+  }
+}
+
+export const neighbours = { regularly: [{ when: daily('00:00'), happens: grow }] } satisfies Feature;
