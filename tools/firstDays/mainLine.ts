@@ -14,8 +14,10 @@ import { ID, type Player, rowsOf } from './Player.ts';
 type Play = (player: Player, target: number) => Promise<unknown>;
 const { TASK_COUNT } = ActivityConst;
 
-/** Where the hand leads who has lost. */
+/** Where the hand leads who has lost. What is missing comes from journeys, and from new comrades. */
 async function growStronger(player: Player): Promise<void> {
+  await player.ask(ID.CS_GET_QUICK_GUAJI_REWARD, {});
+  await gather(player);
   await raiseHeroes(player);
   await workOnGear(player);
 }

@@ -42,15 +42,15 @@ interface Formation extends Omit<FormationRow, 'id'> {
 }
 
 const attack: readonly AttrPair[] = [
-  [ATTR.ATT_P_PER, 40],
-  [ATTR.ATT_M_PER, 40],
+  [ATTR.ATT_P_PER, 100],
+  [ATTR.ATT_M_PER, 100],
 ];
 
 const formations: readonly Formation[] = [
-  { name: '天覆阵', unlock: [[1, 1]], strong: [[ATTR.HP_PER, 40]] },
-  { name: '地载阵', unlock: [[1, 3]], strong: [[ATTR.DEF_P_PER, 60]] },
+  { name: '天覆阵', unlock: [[1, 1]], strong: [[ATTR.HP_PER, 100]] },
+  { name: '地载阵', unlock: [[1, 3]], strong: [[ATTR.DEF_P_PER, 150]] },
   { name: '风扬阵', unlock: [[1, 5]], strong: [[ATTR.DODGE_RATE, 15]] },
-  { name: '云垂阵', unlock: [[1, 8]], strong: [[ATTR.DEF_M_PER, 60]] },
+  { name: '云垂阵', unlock: [[1, 8]], strong: [[ATTR.DEF_M_PER, 150]] },
   { name: '龙飞阵', unlock: [[2, 120]], strong: attack },
   { name: '虎翼阵', unlock: [[2, 200]], strong: [[ATTR.CRIT_RATE, 15]] },
   { name: '鸟翔阵', unlock: [[1, 12]], strong: [[ATTR.HIT_RATE, 15]] },
@@ -60,7 +60,7 @@ const formations: readonly Formation[] = [
 export const tables = {
   HERO_TACTICAL_FIG: numbered(formations.map(({ name, unlock }) => ({ name, unlock }))),
   HERO_TACTICAL_TRAIN_FIG: byLevel(range(1, formations.length), range(1, LEVELS), (id, level) => ({
-    attrs: times(allRound(4 + id), growing(level)),
+    attrs: times(allRound(3 * (4 + id)), growing(level)),
     inUseAttrs: times(formations[id - 1]?.strong ?? [], level),
     levelText: [Math.ceil(level / LEVELS_OF_STAGE), ((level - 1) % LEVELS_OF_STAGE) + 1] as const,
     cost: level === LEVELS ? [] : [[FLAG, 5 * level]],

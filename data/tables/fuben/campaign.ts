@@ -63,11 +63,17 @@ const LAST_EASY_STAGE = 10;
 /** The level that players have when they come to the stage; a little more than three stages make one. */
 const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
 
+/** Until here one system after the other makes heroes stronger. */
+const STEEP_STAGES = 125;
+
 /** How much stronger than at the first stage whoever waits there is. It grows with all that heroes gain by then: fast
- * while one system after the other opens, and evenly once there are no new ones. */
+ * while there is something new to grow with, and then no faster than patience brings. */
 export function monsterStrengthAt(stage: number): number {
   const way = stage - 1;
-  return 1 + 0.05 * way + (0.01 * way ** 2) / (1 + way / 300);
+  const steep = Math.min(way, STEEP_STAGES);
+  const gentle = way - steep;
+  const gained = 0.05 * steep + (0.01 * steep ** 2) / (1 + steep / 300);
+  return 1 + gained + 0.8 * gentle + 0.002 * gentle ** 2;
 }
 
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */

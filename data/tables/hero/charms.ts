@@ -72,9 +72,12 @@ const GIVEN: readonly (readonly AttrPair[])[] = [
   [[ATTR.TENACITY, 40]],
 ];
 
+/** A hero has more places for fate stars. */
+const WORTH = { fateStar: 1, talisman: 2 };
+
 const charms = (kind: 'fateStar' | 'talisman') =>
   TREASURES[kind].map(({ id, name, quality, icon, type }) => {
-    const attrs = times(GIVEN[type - 1] ?? [], 1.5 ** (quality - 4));
+    const attrs = times(GIVEN[type - 1] ?? [], WORTH[kind] * 1.5 ** (quality - 4));
     return { id, icon, row: { name, quality, show: 1 as const, type, attrs, growth: times(attrs, 0.1) } };
   });
 

@@ -171,9 +171,9 @@ const ARTIFACT_ATTRS: readonly AttrPair[] = [
   [ATTR.HP, 2000],
 ];
 const MOUNT_ATTRS: readonly AttrPair[] = [
-  [ATTR.HP, 4000],
-  [ATTR.DEF_P, 200],
-  [ATTR.DEF_M, 200],
+  [ATTR.HP, 10_000],
+  [ATTR.DEF_P, 500],
+  [ATTR.DEF_M, 500],
 ];
 
 /** By rank: heroes who are famous for it. */

@@ -70,17 +70,17 @@ const worthOf = (quality: number) => 1.5 ** (quality - 5);
 /** Kinds give different things: by type, in turn. */
 const GIVEN: readonly (readonly AttrPair[])[] = [
   [
-    [ATTR.ATT_P, 50],
-    [ATTR.ATT_M, 50],
-    [ATTR.HP, 500],
+    [ATTR.ATT_P, 150],
+    [ATTR.ATT_M, 150],
+    [ATTR.HP, 1500],
   ],
   [
-    [ATTR.HP, 800],
-    [ATTR.DEF_P, 25],
+    [ATTR.HP, 2400],
+    [ATTR.DEF_P, 75],
   ],
   [
-    [ATTR.HP, 800],
-    [ATTR.DEF_M, 25],
+    [ATTR.HP, 2400],
+    [ATTR.DEF_M, 75],
   ],
 ];
 

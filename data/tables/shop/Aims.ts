@@ -38,7 +38,11 @@ const aims: Record<TaskCount, Pick<Aim, 'jump' | 'parts'> & { text: (target: num
   /** Who fights for the fourth stage has won three. */
   [STAGE]: { text: target => `通关第${target - 1}关`, jump: TYPE.BATTLE },
   [EARNINGS]: { text: () => '领取游历收益', jump: TYPE.BATTLE, parts: ['idleBox', 'claimBtn'] },
-  [JOURNEYS]: { text: () => '进行一次快速游历', jump: TYPE.BATTLE, parts: ['idleBox', 'quickBtn'] },
+  [JOURNEYS]: {
+    text: target => (target === 1 ? '进行一次快速游历' : `进行${target}次快速游历`),
+    jump: TYPE.BATTLE,
+    parts: ['idleBox', 'quickBtn'],
+  },
   [PREVIEWS]: {
     text: target => `领取${target}份功能预告奖励`,
     jump: TYPE.BATTLE,

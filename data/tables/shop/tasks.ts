@@ -105,6 +105,7 @@ const CHAPTERS: readonly (readonly Task[])[] = [
   ],
   [
     reach(HALL, 2),
+    reach(JOURNEYS, 3),
     reach(EQUIPMENT, 20),
     reach(STARS, 2),
     won(36),
@@ -120,10 +121,11 @@ const CHAPTERS: readonly (readonly Task[])[] = [
     reach(EQUIPMENT, 30),
     won(56),
   ],
-  [reach(STARS, 3), won(62), reach(TOWER, 8), reach(PLACED_LEVELS, 125), won(68)],
+  [reach(STARS, 3), reach(JOURNEYS, 8), won(62), reach(TOWER, 8), reach(PLACED_LEVELS, 125), won(68)],
   [act(DEED.RECRUIT, 60), reach(EQUIPMENT, 40), won(74), reach(HALL, 3), reach(PLACED_LEVELS, 145), won(80)],
   [
     known(PASS_ONE, DEED.CLOUD),
+    reach(JOURNEYS, 14),
     reach(TOWER, 11),
     won(86),
     act(DEED.BOSS),
@@ -140,15 +142,16 @@ const CHAPTERS: readonly (readonly Task[])[] = [
   ],
   [
     reach(TOWER, 14),
+    reach(JOURNEYS, 22),
     reach(EQUIPMENT, 50),
     won(110),
     act(DEED.DONATE, 20),
     reach(PLACED_LEVELS, 215),
     won(116),
   ],
-  [act(DEED.RECRUIT, 150), reach(STARS, 5), won(122), reach(HALL, 4), reach(PLACED_LEVELS, 240), won(130)],
-  [reach(TOWER, 18), reach(EQUIPMENT, 55), won(136), act(DEED.BOSS, 20), reach(PLACED_LEVELS, 270), won(144)],
-  [act(DEED.RECRUIT, 200), reach(STARS, 6), won(150), reach(TOWER, 21), reach(PLACED_LEVELS, 310), won(160)],
+  [act(DEED.RECRUIT, 150), reach(STARS, 5), won(124), reach(HALL, 4), reach(PLACED_LEVELS, 240), won(134)],
+  [reach(TOWER, 18), reach(EQUIPMENT, 55), won(144), act(DEED.BOSS, 20), reach(PLACED_LEVELS, 270), won(154)],
+  [act(DEED.RECRUIT, 200), reach(STARS, 6), won(164), reach(TOWER, 21), reach(PLACED_LEVELS, 310), won(174)],
 ];
 
 const CHAPTER = 100;

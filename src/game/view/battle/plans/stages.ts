@@ -1,12 +1,23 @@
 /** What belongs to the bosses of the campaign's stages: the story around them, and what a won stage leads to. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { JumpConst } from '#core/const/JumpConst';
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { activities, battleCtrl, battles, carbon, carbonCtrl, heroes, jumpCtrl } from '#core/features';
+import {
+  activities,
+  battleCtrl,
+  battles,
+  carbon,
+  carbonCtrl,
+  heroes,
+  items,
+  jumpCtrl,
+  recruit,
+} from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
+import { costOf, nextQuickJourney } from '../idleEarnings.ts';
 import { stageLabel } from '../screen/headings.ts';
 
 /** The story goes on after the first stage. */
@@ -45,9 +56,7 @@ export const stages: BattlePlan = {
     if (!bossChallenge) return false;
     if (!battles().mayContinue(won)) battleCtrl().stopAutoChallenge();
     const { autoChallenge, autoContinueCount } = battles();
-    const needsHelp = autoContinueCount === LOST_TWICE && !autoChallenge;
-    if (needsHelp && heroes().hasHeroTabRedDot())
-      jumpCtrl().startGuidedJump(JumpConst.TYPE.HERO, undefined, 'BATTLE_UI');
+    if (autoContinueCount === LOST_TWICE && !autoChallenge) leadToStrength();
     return false;
   },
 
@@ -65,6 +74,19 @@ export const stages: BattlePlan = {
       messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () => viewer.open('LEVEL_FUNDS_VIEW'));
   },
 };
+
+/** To the heroes while they can grow; else to what a full purse brings: a journey, or new comrades. */
+function leadToStrength(): void {
+  const { BATTLE, HERO, RECRUIT } = JumpConst.TYPE;
+  const lead = (type: JumpType, parts?: readonly string[]) =>
+    jumpCtrl().startGuidedJump(type, undefined, 'BATTLE_UI', parts);
+  const { idleInfo } = battles();
+  const journey = idleInfo && nextQuickJourney(idleInfo);
+  if (heroes().hasHeroTabRedDot()) lead(HERO);
+  else if (journey && journey.price !== null && items().hasAllCosts(costOf(journey)))
+    lead(BATTLE, ['idleBox', 'quickBtn']);
+  else if (items().hasAllCosts(recruit().drawCost(true))) lead(RECRUIT);
+}
 
 function opensLevelFunds(wonStage: number): boolean {
   const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;
