@@ -30,7 +30,7 @@ export const SignItemSkin = () => (
       childrenTouchable={false}
     />
     <label id="stateLbl" {...text.value} size={22} centerX={0} bottom={10} />
-    <ItemSeal id="signedGrp" text="已签" centerX={0} top={42} />
+    <ItemSeal id="signedGrp" text="已签" centerX={0} top={40} />
   </skin>
 );
 
@@ -61,7 +61,7 @@ export const SignDay8ItemSkin = () => (
     <label id="dayLbl" {...text.value} size={22} color={colour.heading} centerX={0} top={10} />
     <ItemIcon size={96} centerX={0} top={42} touchable={false} childrenTouchable={false} />
     <label id="nameLbl" {...text.note} maxLines={1} maxWidth={140} centerX={0} bottom={14} />
-    <ItemSeal id="takenGrp" text="已领" centerX={0} top={46} />
+    <ItemSeal id="takenGrp" text="已领" centerX={0} top={42} />
   </skin>
 );
 

@@ -116,7 +116,7 @@ export const Seal = ({ text: word, children, ...group }: { text: string } & Elem
 
 /** A seal on a slip of paper, small enough for the upper part of an item's icon: the count below stays readable. */
 export const ItemSeal = (group: { text: string } & Elements['group']) => (
-  <Seal scaleX={0.68} scaleY={0.68} {...group}>
+  <Seal scaleX={0.62} scaleY={0.62} {...group}>
     <rect color={0xfff7e0} fillAlpha={0.92} radius={16} left={2} right={2} top={2} bottom={2} />
   </Seal>
 );

@@ -36,6 +36,7 @@ export const ChaoticNodeSkin = () => (
 export const ChaoticBattleSkin = () => (
   <DungeonPage
     title="混沌战场"
+    hasBar={false}
     ground="bg_chaotic_png"
     foot={
       <Panel left={8} right={8} bottom={16} height={FOOT - 16}>

@@ -55,6 +55,7 @@ const Rewards = ({ id, caption, children }: { id: string; caption: string; child
 export const LineupTowerSkin = () => (
   <DungeonPage
     title="列阵塔"
+    hasBar={false}
     ground="bg_lineup_tower_png"
     foot={
       <>

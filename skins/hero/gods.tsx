@@ -272,7 +272,7 @@ export const GodStarUpSkin = () => (
       >
         <image source="band_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
         <StarSide id="beforeGrp" />
-        <image source="more_below_png" rotation={-90} />
+        <image id="arrowImg" source="more_below_png" rotation={-90} />
         <StarSide id="afterGrp" />
         <label {...text.caption} text="点击空白处关闭" inFlow={false} centerX={0} bottom={18} />
       </row>

@@ -71,7 +71,7 @@ export const TowerGameResultSkin = () => (
     <label id="powerLbl" {...text.sceneValue} size={34} />
     <row gap={40}>
       <button id="exitBtn" skin="QuietButton" label="离开" minWidth={200} />
-      <button id="closeBtn" skin="GoldButton" label="下一座" minWidth={200} />
+      <button id="closeBtn" skin="GoldButton" minWidth={200} />
     </row>
   </Result>
 );

@@ -1,6 +1,6 @@
 /** Short messages above everything: tips, gains, news of the server, and red packets that the player can catch. */
 import type { ItemRow } from '#data/tables/Tables';
-import { type Group, Image, type NodeEvent, stopTweens, tween } from '#engine';
+import { ease, type Group, Image, type NodeEvent, stopTweens, tween } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { ArtConst } from './const/ArtConst.ts';
 import { AudioConst } from './const/AudioConst.ts';
@@ -8,11 +8,14 @@ import type { TextKey } from './const/LanguageConst.ts';
 import { MessageConst } from './const/MessageConst.ts';
 import { ServerConst } from './const/ServerConst.ts';
 import { ViewConst } from './const/ViewConst.ts';
+import { guide } from './features.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import type { OpenArguments } from './GameViewer.ts';
 import { Marquee } from './tips/Marquee.ts';
+import { RepeatedFinds } from './tips/RepeatedFinds.ts';
 import { type Line, RisingLines } from './tips/RisingLines.ts';
 import { ConfigUtil } from './utils/ConfigUtil.ts';
+import { filled } from './utils/filled.ts';
 import { UIUtil } from './utils/UIUtil.ts';
 
 const TIP_COLOR = 0xffed7a;
@@ -34,6 +37,10 @@ const PACKET_IMAGE = `${ArtConst.ICON}red_packet${ArtConst.IMAGE}`;
 /** Points that stay free at both sides of the screen. */
 const PACKET_MARGIN = 50;
 const FALL_TIME = 8000;
+/** The bag on the bottom bar: a share of the screen's width, and points above its lower edge. */
+const BAG = { x: 0.39, above: 110 };
+/** Milliseconds for which a small find is seen, and flies there. */
+const FIND = { look: 250, flight: 500 };
 /** Degrees and the ms that each turn takes. */
 const PACKET_SHAKE = [
   [-15, 50],
@@ -55,12 +62,14 @@ export class GameTips extends SingletonClass {
     limit: height => Math.floor((Math.floor(height / 2) + 4) / 40),
   });
   private readonly tips = new RisingLines({ above: 0, way: 100, limit: () => 5 });
+  private finds = new RepeatedFinds();
   /** They wait for the server to say what they hold, the first caught first. */
   private caughtBonuses: Image[] = [];
 
   init(): void {
     this.onRemoved();
     this.caughtBonuses = [];
+    this.finds = new RepeatedFinds();
   }
 
   /** The main scene calls it, so that gains show from its first moment on. Before the first scene there is no layer. */
@@ -121,7 +130,23 @@ export class GameTips extends SingletonClass {
     const [rewards] = opening as unknown[];
     if (!Array.isArray(rewards) || rewards.length === 0) return;
     const { viewer } = GameGlobal;
-    if (!REWARD_WINDOWS.some(id => viewer.getView(id))) viewer.open('GET_REWARDS', ...opening);
+    if (REWARD_WINDOWS.some(id => viewer.getView(id))) return;
+    const find = this.finds.add(rewards);
+    // Whoever says more than what was found waits for the window, and so does the tutorial.
+    if (find && !opening.slice(1).some(Boolean) && !guide().hasPendingGuide()) this.flyToBag(...find);
+    else viewer.open('GET_REWARDS', ...opening);
+  }
+
+  private flyToBag(id: number, count: number): void {
+    this.tipGain(id, count);
+    const { stageHeight: height, stageWidth: width } = UIUtil;
+    const icon = UIUtil.itemIconPath(ConfigUtil.getField('ITEM', id, 'icon', ''));
+    const image = filled(new Image(icon), { x: width / 2 - 48, y: height / 2 - 48, touchable: false });
+    this.layer?.addChild(image);
+    tween(image)
+      .wait(FIND.look)
+      .to({ x: width * BAG.x, y: height - BAG.above, scaleX: 0.4, scaleY: 0.4 }, FIND.flight, ease.quadIn)
+      .call(() => image.removeFromParent());
   }
 
   addGainLine(line: Line): void {

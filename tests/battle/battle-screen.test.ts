@@ -12,7 +12,7 @@ import { battle as messages } from '#data/messages/main/battle';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
 import type { BattleReply } from '#game/model/battle/buildBattleRecord';
 import { FloatFlag, FloatSign, FloatWord } from '#game/model/battle/floatTexts';
-import type { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
+import { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
 import { fighter } from '#tests/battles';
 import { blank } from '#tests/blank';
 import { leftSince, living } from '#tests/leftovers';
@@ -662,6 +662,27 @@ test('the overview knows who stands where and what works on each', () => {
 });
 
 // ---- gods
+
+test('gods come one after the other, one on each side, and the fight begins after the last', () => {
+  const come = vi.spyOn(BattleHeroUI.prototype, 'playDeityEntrance').mockReturnValue(true);
+  const two = [4, 5].map(pos => hero(pos, HERO, 1));
+  begin(Campaign, { attacker: side(1, two, OWN_ROLE) });
+  const steps: [gods: number, phase: number][] = [];
+  const look = () => steps.push([come.mock.calls.length, screen().phase]);
+  game.wait(3000);
+  look();
+  for (let god = 0; god < 3; god++) {
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_GOD_INIT_BUFF_END);
+    look();
+  }
+  expect(steps).toEqual([
+    [2, 2],
+    [2, 2],
+    [3, 2],
+    [3, 3],
+  ]);
+  come.mockRestore();
+});
 
 describe('a god that casts its skill', () => {
   const call: FrameEvent = { type: EVENT.USE_GOD_SKILL, godId: 1, skillId: 1, battleId: 8 };

@@ -9,6 +9,7 @@ import type { OpenArguments } from '#core/GameViewer';
 import { TipsItem } from '#core/tips/TipsItem';
 import { type Component, type DisplayNode, type Group, Image, tweenTargets } from '#engine';
 import { startGame } from '#tests/game';
+import { startPlay } from '#tests/play';
 
 const { CS_RANDOM_RED_PACKET_GET } = ServerConst.MESSAGE_ID;
 
@@ -146,6 +147,23 @@ test('one window at a time tells of rewards', () => {
   viewer.close('GET_REWARDS');
   gain([[1002, 7]]);
   expect(opened).toHaveLength(2);
+});
+
+test('a small thing found for the fifth time in a row flies into the bag, anything else has its window', () => {
+  startPlay();
+  const { viewer, tips } = GameGlobal;
+  tips.attach();
+  const [GRAIN, GREAT] = [200101, 1001];
+  const hasWindow = (item: number, kind?: number) => {
+    tips.showRewards([[item, 1]], kind);
+    const isOpen = viewer.getView('GET_REWARDS') !== undefined;
+    viewer.close('GET_REWARDS');
+    return isOpen;
+  };
+  expect(Array.from({ length: 6 }, () => hasWindow(GRAIN))).toEqual([true, true, true, true, false, false]);
+  expect(hasWindow(GRAIN, 3)).toBe(true);
+  expect(Array.from({ length: 6 }, () => hasWindow(GREAT))).toEqual(Array(6).fill(true));
+  expect(hasWindow(GRAIN)).toBe(true);
 });
 
 const packets = () => tipLayer().children.filter(child => child instanceof Image);

@@ -28,13 +28,18 @@ test('floor by floor the hero grows, and the top leads to the next tower', () =>
   expect([main.towerList.items.length, main.topGrp.levelLbl.text]).toEqual([4, '第2座塔']);
 });
 
-test('an equal enemy wins, and the defeat leads out of the game', () => {
+test('an equal enemy wins, and after the defeat the tower can be tried again or left', () => {
   const main = game.open('MINI_GAME_TOWER_MAIN');
   game.tap(main.towerList.cellAt(0) ?? main);
   game.wait(FIGHT);
   expect(result()?.state).toBe('lost');
   expect(miniGames().towerLevel).toBe(1);
-  result()?.onMaskTap();
+  const before = main.towerList.items;
+  game.tap(result()?.closeBtn ?? main);
+  expect([result(), main.towerList.items === before]).toEqual([undefined, false]);
+  game.tap(main.towerList.cellAt(0) ?? main);
+  game.wait(FIGHT);
+  game.tap(result()?.exitBtn ?? main);
   expect(GameGlobal.viewer.getView('MINI_GAME_TOWER_MAIN')).toBeUndefined();
 });
 

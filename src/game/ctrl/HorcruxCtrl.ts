@@ -17,6 +17,9 @@ declare module '#core/GameSystem' {
 const { CS_ACTIVATE_HORCRUX, CS_GET_HORCRUX_INFO, SC_GET_HORCRUX_INFO } = ServerConst.MESSAGE_ID;
 
 export class HorcruxCtrl extends BaseCtrl<HorcruxModel> {
+  /** The horcrux that the player has asked to wake. */
+  private called = 0;
+
   override init(): void {
     this.initModel(HorcruxModel);
     GameGlobal.socket.addListener(SC_GET_HORCRUX_INFO, this.onHorcruxState, this);
@@ -27,11 +30,16 @@ export class HorcruxCtrl extends BaseCtrl<HorcruxModel> {
   }
 
   requestActivate(id: number): void {
-    if (id > 0) GameGlobal.socket.send(CS_ACTIVATE_HORCRUX, { hunqiId: id });
+    if (id <= 0) return;
+    this.called = id;
+    GameGlobal.socket.send(CS_ACTIVATE_HORCRUX, { hunqiId: id });
   }
 
   private onHorcruxState(reply: Reply<'SC_GET_HORCRUX_INFO'>): void {
     this.model.applyState(reply);
     tell(MessageConst.HORCRUX_LIST_UPDATE);
+    if (!this.model.isActivated(this.called)) return;
+    tell(MessageConst.SHOW_GET_REWARDS, [[this.called, 1]]);
+    this.called = 0;
   }
 }

@@ -33,6 +33,8 @@ export class BuildItem {
   buildData: BuildInfoData | undefined;
   /** Others whose work shows here while nobody works on this one. */
   private extraBuildData: readonly BuildInfoData[] = [];
+  /** That the player has seen here; 0 before the first. */
+  private seenLevel = 0;
   isUnlocked = true;
   private lockText = '';
   /** That shows here. */
@@ -77,6 +79,17 @@ export class BuildItem {
     this.refreshLock();
     if (this.isLevelBuilding) this.refreshTimers();
     if (this.isMain && building) this.showTitle(building.level);
+    this.celebrate(building?.level ?? 0);
+  }
+
+  /** A new level is seen and heard wherever the player has gone on the map. */
+  private celebrate(level: number): void {
+    const { tapGrp } = this.container;
+    if (this.seenLevel > 0 && level > this.seenLevel) {
+      UIUtil.playEffectClip(this, tapGrp, 2, true, tapGrp.width / 2, tapGrp.height / 2);
+      GameGlobal.tips.tip(`${house().buildingNames[this.buildIndex] ?? ''}升至${level}级`);
+    }
+    this.seenLevel = level;
   }
 
   private showTitle(level: number): void {

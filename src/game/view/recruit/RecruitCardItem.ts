@@ -11,11 +11,10 @@ import { Util } from '#core/utils/Util';
 import { blockTouches } from '#core/viewer/blockTouches';
 import type { HeroRow } from '#data/tables/Tables';
 import { assets, Component, FrameClip, stopTweens, tween } from '#engine';
+import { GREAT } from '#game/model/hero/isGreatHero';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 
 const { ACTION, EFFECT_CLIP, IMAGE } = ArtConst;
-
-export const GREAT = 6;
 
 const FACE = 'recruit_card_';
 const GLOW = 'recruit_glow_';

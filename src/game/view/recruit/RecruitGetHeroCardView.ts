@@ -3,12 +3,12 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { blockTouches } from '#core/viewer/blockTouches';
 import { clock, ease, stopTweens, tween } from '#engine';
+import { isGreatHero } from '#game/model/hero/isGreatHero';
 import { popLetters } from '../common/parts/popLetters.ts';
-import { GREAT, RecruitCardItem } from './RecruitCardItem.ts';
+import { RecruitCardItem } from './RecruitCardItem.ts';
 
 /** The middles of ten cards; further ones lie on the last. */
 const CARD_SLOTS = [
@@ -30,8 +30,6 @@ const BETWEEN_CARDS = 20;
 /** A tap that was meant for the summoning must not take the cards away before they lie there. */
 const FIRST_LOOK = 1000;
 const LETTERS = { from: 8, step: 160, time: 200 };
-
-const isGreat = (hero: number) => ConfigUtil.getField('HERO', hero, 'quality', 0) >= GREAT;
 
 export interface RecruitGetHeroCardView extends Skin<'RecruitCardsSkin'> {}
 export class RecruitGetHeroCardView extends BaseView {
@@ -131,7 +129,7 @@ export class RecruitGetHeroCardView extends BaseView {
     this.pendingCount--;
     if (this.pendingCount !== 0) return;
     this.hintGrp.visible = true;
-    const great = this.heroIds.filter(isGreat);
+    const great = this.heroIds.filter(isGreatHero);
     if (great.length > 0) GameGlobal.viewer.open('RECRUIT_HERO_FULL', great);
   }
 }

@@ -4,12 +4,11 @@ import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock, ease, tween } from '#engine';
+import { isGreatHero } from '#game/model/hero/isGreatHero';
 import { type ItemPair, pairOf } from '../common/cells/ItemCell.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 import { popLetters } from '../common/parts/popLetters.ts';
-import { GREAT } from './RecruitCardItem.ts';
 
 const LETTERS = { from: 5, step: 120, time: 120 };
 
@@ -32,9 +31,7 @@ export class RecruitGetHeroView extends BaseView {
   /** Ids, or ids with their counts. */
   override onOpen(heroes: readonly (number | ItemPair)[] = []): void {
     this.heroList.items = heroes;
-    this.highHeroes = heroes
-      .map(hero => pairOf(hero)[0])
-      .filter(hero => ConfigUtil.getField('HERO', hero, 'quality', 0) >= GREAT);
+    this.highHeroes = heroes.map(hero => pairOf(hero)[0]).filter(isGreatHero);
     this.playIntro();
   }
 

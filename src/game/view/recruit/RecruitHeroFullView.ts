@@ -1,9 +1,10 @@
-/** Presents great new heroes one after the other: each walks in, shows what it can do, and tells its two skills. */
+/** Presents great newcomers one after the other: each walks in, shows what it can do, and tells its two skills. */
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { HeroRow } from '#data/tables/Tables';
 import { clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 
@@ -17,9 +18,16 @@ const pulse = (node: DisplayNode): void => {
   tween(node, { loop: true }).to({ alpha: 0.2 }, 1000).wait(200).to({ alpha: 1 }, 1000).wait(200);
 };
 
+/** What is shown of somebody; a beast has no such skills. */
+type Shown = Pick<HeroRow, 'name'> & { readonly model: number | string } & Partial<
+    Pick<HeroRow, 'skillId' | 'skillId2'>
+  >;
+/** A hero by its id, or somebody else. */
+type Newcomer = number | Shown;
+
 export interface RecruitHeroFullView extends Skin<'RecruitHeroFullSkin'> {}
 export class RecruitHeroFullView extends BaseView {
-  private queue: number[] = [];
+  private queue: Newcomer[] = [];
   private skillIds: readonly number[] = [];
   private busy = false;
   private onClosed: (() => void) | null = null;
@@ -46,8 +54,8 @@ export class RecruitHeroFullView extends BaseView {
     this.fitStage();
   }
 
-  override onOpen(heroes: readonly number[] = [], onClosed: (() => void) | null = null): void {
-    this.queue = [...heroes];
+  override onOpen(newcomers: readonly Newcomer[] = [], onClosed: (() => void) | null = null): void {
+    this.queue = [...newcomers];
     this.onClosed = onClosed;
     this.showNext();
   }
@@ -67,13 +75,14 @@ export class RecruitHeroFullView extends BaseView {
   }
 
   private showNext(): void {
-    const hero = ConfigUtil.getHero(this.queue.shift() ?? 0);
+    const next = this.queue.shift() ?? 0;
+    const hero: Shown | undefined = typeof next === 'number' ? ConfigUtil.getHero(next) : next;
     if (!hero) {
       this.close();
       return;
     }
     this.busy = true;
-    this.skillIds = [hero.skillId, hero.skillId2];
+    this.skillIds = [hero.skillId, hero.skillId2].filter(skill => skill !== undefined);
     this.bannerGrp.nameLbl.text = hero.name;
     GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.GET_HERO_BEST);
     this.placeOutside();
@@ -89,6 +98,7 @@ export class RecruitHeroFullView extends BaseView {
     bannerGrp.x = -1000;
     hintGrp.visible = false;
     [leftGrp, rightGrp].forEach((panel, i) => {
+      panel.visible = i in this.skillIds;
       const skill = ConfigUtil.getRow('SKILL_FIG', this.skillIds[i] ?? 0);
       panel.iconImg.source = skill ? UIUtil.skillIconPath(skill.icon) : '';
       panel.nameLbl.text = skill?.name ?? '';
@@ -106,7 +116,7 @@ export class RecruitHeroFullView extends BaseView {
       .call(() => pulse(glowImg));
   }
 
-  private walkIn(model: number): void {
+  private walkIn(model: number | string): void {
     const { figure, shadow } = this;
     clock.cancel(this.timer);
     this.timer = clock.after(LONGEST_ENTRANCE, this.afterAction, this);

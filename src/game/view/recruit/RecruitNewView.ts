@@ -16,9 +16,9 @@ import { Util } from '#core/utils/Util';
 import { blockTouches } from '#core/viewer/blockTouches';
 import type { ItemCount } from '#data/tables/Tables';
 import { type Armature, clock, ease, stopTweens, tween } from '#engine';
+import { isGreatHero } from '#game/model/hero/isGreatHero';
 import { DrawButtons } from '../common/prizes/DrawButtons.ts';
 import { endOnce } from '../common/prizes/endOnce.ts';
-import { GREAT } from './RecruitCardItem.ts';
 import { RecruitWishItem } from './RecruitWishItem.ts';
 
 const { ACTION, MOMENT, RECRUIT } = ArtConst;
@@ -126,7 +126,7 @@ export class RecruitNewView extends BaseView {
   /** The gate opens, in gold for great heroes. Whatever happens to it, the heroes are shown. */
   private playDrawReveal(heroes: readonly number[]): void {
     const { gate, revealGrp } = this;
-    const isGreat = heroes.some(hero => ConfigUtil.getField('HERO', hero, 'quality', 0) >= GREAT);
+    const isGreat = heroes.some(isGreatHero);
     const variant = isGreat ? RECRUIT.GREAT : RECRUIT.PLAIN;
     const release = blockTouches(this, LONGEST_SHOW);
     if (gate) gate.visible = false;

@@ -7,6 +7,7 @@ import { activities, guide, guideCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ease, tween } from '#engine';
+import { isGreatHero } from '#game/model/hero/isGreatHero';
 import { type ItemLike, pairOf } from '../cells/ItemCell.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 
@@ -52,17 +53,25 @@ export class GetRewardsUI extends BaseView {
     activities().popPendingGift();
   }
 
-  /** A great hero among the rewards is turned up as a card before the list shows. */
+  /**
+   * A great hero among the rewards walks in before the list shows; the one of an activity is turned up as a card, which
+   * presents it likewise.
+   */
   private showHero(rewards: readonly ItemLike[]): void {
-    const hero = activities().highlightRewardItemId;
-    if (hero <= 0 || !rewards.some(reward => pairOf(reward)[0] === hero)) return;
+    const { viewer } = GameGlobal;
+    const heroes = rewards.map(reward => pairOf(reward)[0]).filter(isGreatHero);
+    const { highlightRewardItemId: ofActivity } = activities();
+    const isDealt = ofActivity > 0 && rewards.some(reward => pairOf(reward)[0] === ofActivity);
+    if (!isDealt && heroes.length === 0) return;
     const { rewardList, captionLbl } = this.contentGrp;
     const show = (on: boolean) => {
       rewardList.visible = captionLbl.visible = on;
     };
     show(false);
-    const card = GameGlobal.viewer.open('RECRUIT_GET_HERO_CARD_UI', [hero], () => show(true), CARD_DELAY);
-    if (!card) show(true);
+    const opened = isDealt
+      ? viewer.open('RECRUIT_GET_HERO_CARD_UI', [ofActivity], () => show(true), CARD_DELAY)
+      : viewer.open('RECRUIT_HERO_FULL', heroes, () => show(true));
+    if (!opened) show(true);
   }
 
   private playIntro(): void {

@@ -1,13 +1,17 @@
 /** Tells of a rise in the arena: the rank before, the new one, and what it has brought. */
 import { BaseView } from '#core/base/BaseView';
+import { AudioConst } from '#core/const/AudioConst';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { TextElement } from '#engine';
+import { setShown } from '#core/utils/ui/setShown';
+import { stopTweens, type TextElement, tween } from '#engine';
 import { ownRankText } from './ownRankText.ts';
 
 const NOTHING = '暂无奖励';
+/** Milliseconds for a turn of the light behind the first place. */
+const TURN = 6000;
 
 export interface ArenaUpUI extends Skin<'ArenaUpSkin'> {}
 export class ArenaUpUI extends BaseView {
@@ -17,6 +21,12 @@ export class ArenaUpUI extends BaseView {
   }
 
   override onOpen(before = 0, now = 0): void {
+    const { lightImg } = this.summitGrp;
+    setShown(this.summitGrp, now === 1);
+    if (now === 1) {
+      GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.UPGRADE_SUCC);
+      tween(lightImg, { loop: true }).to({ rotation: 360 }, TURN);
+    }
     this.beforeLbl.text = before > 0 ? rankText(before) : ownRankText(before);
     this.nowLbl.text = rankText(now);
     const gains = (arena().rankUpRewards ?? []).flatMap(([item, count]): TextElement[] => {
@@ -31,6 +41,7 @@ export class ArenaUpUI extends BaseView {
   /** The same rise is told once. */
   override onExit(): void {
     arena().rankUpRewards = null;
+    stopTweens(this.summitGrp.lightImg);
   }
 }
 

@@ -239,11 +239,13 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   private wake(): void {
     const { hero: beast } = this;
     if (!beast?.config || !items().hasAllCosts(beast.config.cost, true)) return;
+    const { model, name } = beast.config;
     this.request(
       this.pagesGrp.infoGrp.wakeGrp.wakeBtn,
       () => heroCtrl().sendBeastActivate(beast.id),
       () => Number(beast.owned),
       this.figureGrp,
+      () => GameGlobal.viewer.open('RECRUIT_HERO_FULL', [{ name, model }]),
     );
   }
 

@@ -177,7 +177,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
       answer: SC_GODS_INFO,
       grows: () => Number(god.owned),
       button: this.pagesGrp.infoGrp.wakeGrp.wakeBtn,
-      done: () => this.shine(god),
+      done: () => GameGlobal.viewer.show('HERO_GODS_STAR_SUCCESS_VIEW', god),
     });
   }
 

@@ -1,7 +1,8 @@
-/** Celebrates a new star of a god, and shows what it has brought. */
+/** Celebrates a god who has come, or a new star of one, and shows what that has brought. */
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { setShown } from '#core/utils/ui/setShown';
 import { type DisplayNode, ease, tween } from '#engine';
 import type { GodsData } from '#game/model/hero/GodsData';
 import { GodFigure } from './GodFigure.ts';
@@ -39,6 +40,8 @@ export class HeroGodsStarSuccessView extends BaseView {
   override onOpen(god?: GodsData | null): void {
     if (!god) return;
     const { star } = god;
+    this.titleLbl.text = star > 0 ? '升星成功' : '神灵降临';
+    for (const part of [this.stepsGrp.beforeGrp, this.stepsGrp.arrowImg]) setShown(part, star > 0);
     const before = god.starSkills(Math.max(0, star - 1));
     this.figure.show(god.id);
     this.nameGrp.nameLbl.elements = nameOf(god);

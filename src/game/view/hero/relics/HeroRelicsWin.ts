@@ -1,9 +1,11 @@
 /** The player goes along all relics, wakes them, and makes them stronger for the heroes that they stand by. */
 import { ArtConst } from '#core/const/ArtConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -255,6 +257,9 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
       done: () => {
         if (relic === this.hero)
           UIUtil.playEffectClip(this, relicGrp, 1, true, relicGrp.width / 2, relicGrp.width / 2);
+        // It was a thing in the bag until now.
+        const [item] = relic.baseEntry?.cost[0] ?? [];
+        if (operation === RELIC_OP.WAKE && item) tell(MessageConst.SHOW_GET_REWARDS, [[item, 1]]);
       },
     });
   }

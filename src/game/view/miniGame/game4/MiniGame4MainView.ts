@@ -92,8 +92,6 @@ export class MiniGame4MainView extends BaseView {
   }
 
   override onEnter(): void {
-    // Its result leads out of the game.
-    this.topGrp.leaveBtn.visible = false;
     setShown(this.menuGrp.rechargeBtn, !GameGlobal.settings.simpleMode);
   }
 
