@@ -4,7 +4,7 @@ import { DAY } from '#core/const/time';
 import { activityRange, addDays, type Range } from '#game/model/rules/activityTimes';
 import type { SEARCH_KIND } from '../../data/tables/activity/relicSearch.ts';
 import { serversSince } from '../account/servers.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { IS_OVER, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -89,7 +89,7 @@ export class ActivityNotes<Notes extends object> {
   /** Refuses what is no running activity of these kinds. */
   of(role: Role, activity: number): Notes {
     const run = runOf(role, activity);
-    if (!run || !this.isMine(activity)) throw new Refusal(NOT_POSSIBLE);
+    if (!run || !this.isMine(activity)) throw new Refusal(IS_OVER);
     const { activityNotes } = role.state;
     const key = activity + this.name;
     const known = activityNotes[key];

@@ -13,7 +13,7 @@ import { eagerness } from '../world/eagerness.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
 import { weekly } from '../world/Recurrence.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { IS_OVER, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -166,7 +166,8 @@ function tellLog(role: Role): void {
 
 function drawNumbers(role: Role, count: number): void {
   const notes = notesOf(role);
-  if (!COUNTS.includes(count) || isClosed(role)) throw new Refusal(NOT_POSSIBLE);
+  if (isClosed(role)) throw new Refusal(IS_OVER);
+  if (!COUNTS.includes(count)) throw new Refusal(NOT_POSSIBLE);
   pay(role, [[TICKET, count]], SOURCE_NZQK);
   const results = Array.from({ length: count }, () => {
     const number = randomNumber();

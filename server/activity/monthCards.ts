@@ -41,7 +41,11 @@ export const hasMonthCard = (role: Role): boolean => ownedCards(role).some(({ id
 const isTaken = ({ world }: Role, takenAt: number) => takenAt > 0 && world.clock.daysSince(takenAt) === 0;
 
 export const cardRecords = (role: Role) =>
-  ownedCards(role).map(({ id, takenAt }) => ({ id, state: isTaken(role, takenAt) ? TAKEN : 0 }));
+  ownedCards(role).map(({ endsAt, id, takenAt }) => ({
+    id,
+    state: isTaken(role, takenAt) ? TAKEN : 0,
+    endTime: endsAt === NEVER ? 0 : Math.floor(endsAt / 1000),
+  }));
 
 const tell = (role: Role) => role.send(SC_MONTH_CARD_UPDATE, { cardInfo: cardRecords(role) });
 

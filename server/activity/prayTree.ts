@@ -5,7 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { earn, showGains } from '../shop/bag.ts';
 import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, IS_OVER, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { ActivityNotes, runOf } from './ActivityRuns.ts';
@@ -52,7 +52,7 @@ function tell(role: Role): void {
 
 function current(role: Role): [activity: number, notes: Prayers] {
   const [running] = prayers.all(role);
-  if (!running) throw new Refusal(NOT_POSSIBLE);
+  if (!running) throw new Refusal(IS_OVER);
   return running;
 }
 

@@ -12,7 +12,7 @@ import { eagerness } from '../world/eagerness.ts';
 import type { Feature } from '../world/Feature.ts';
 import { looksOf } from '../world/People.ts';
 import { weekly } from '../world/Recurrence.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { IS_OVER, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -125,7 +125,8 @@ export const rankRace = {
   regularly: [{ when: weekly(EVERY_DAY, '00:00'), happens: payPlaces }],
   requests: {
     [CS_GET_SERVICEOPEN_INFO](role, { rank_type }) {
-      if (!runOf(role, RACE) || !SCORES[rank_type]) throw new Refusal(NOT_POSSIBLE);
+      if (!runOf(role, RACE)) throw new Refusal(IS_OVER);
+      if (!SCORES[rank_type]) throw new Refusal(NOT_POSSIBLE);
       tell(role, rank_type);
     },
   },

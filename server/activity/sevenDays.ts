@@ -8,7 +8,14 @@ import { earn, pay, showGains } from '../shop/bag.ts';
 import { taskRecord, taskRewards } from '../shop/TaskProgress.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import {
+  CANNOT_BE_CLAIMED,
+  IS_OVER,
+  NONE_LEFT,
+  NOT_POSSIBLE,
+  Refusal,
+  VIP_IS_LOW,
+} from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 
@@ -140,7 +147,7 @@ export const sevenDays = {
   },
   requests: {
     [ID.CS_SEVEN_REWARD_GET](role, { id: day, taskId, type }) {
-      if (!isOn(role)) throw new Refusal(NOT_POSSIBLE);
+      if (!isOn(role)) throw new Refusal(IS_OVER);
       if (type === TASK) claimTask(role, day, taskId);
       else if (type === BOXES && readyBoxes(role).length > 0) give(role, takeBoxes(role));
       else throw new Refusal(CANNOT_BE_CLAIMED);
@@ -150,7 +157,9 @@ export const sevenDays = {
       const gift = readRow('LIMITBUY_FIG', id);
       const [lowest = 0, highest = 0] = gift?.levels ?? [];
       const isOffered = gift && gift.day <= today(role) && lowest <= player.level && player.level <= highest;
-      if (!isOn(role) || !isOffered || player.vipLevel < gift.vipLevel) throw new Refusal(NOT_POSSIBLE);
+      if (!isOn(role)) throw new Refusal(IS_OVER);
+      if (!isOffered) throw new Refusal(NOT_POSSIBLE);
+      if (player.vipLevel < gift.vipLevel) throw new Refusal(VIP_IS_LOW);
       const bought = sevenDays.gifts[id] ?? 0;
       if (bought >= gift.limit) throw new Refusal(NONE_LEFT);
       if (gift.cost[1] > 0) pay(role, [gift.cost], SOURCE_SALE);

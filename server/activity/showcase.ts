@@ -4,7 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { NONE_LEFT, NOT_POSSIBLE, Refusal, VIP_IS_LOW } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { ActivityNotes } from './ActivityRuns.ts';
@@ -32,7 +32,8 @@ export const showcase = {
   requests: {
     [CS_BUY_LURUXYGIFTBAG](role, { id }) {
       const row = readRow('FAVORABLE_GIFT_FIG', id);
-      if (!row || role.state.player.vipLevel < row.vip) throw new Refusal(NOT_POSSIBLE);
+      if (!row) throw new Refusal(NOT_POSSIBLE);
+      if (role.state.player.vipLevel < row.vip) throw new Refusal(VIP_IS_LOW);
       const bought = boxes.of(role, row.activity);
       const times = bought[id] ?? 0;
       if (times >= row.limit) throw new Refusal(NONE_LEFT);

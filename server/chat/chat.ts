@@ -10,7 +10,7 @@ import { guildOf } from '../union/Unions.ts';
 import { type Channel, FOR_ALL, listeners, playersOn, tell } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
 import { fullName, looksOf, seconds } from '../world/People.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { NOT_OPEN, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { answerTo, remark } from './SmallTalk.ts';
@@ -143,7 +143,7 @@ function checkSpeaker(role: Role, channel: number): void {
   const feature = OPEN_TO_PLAYERS[channel];
   const [level = 0] = (readRow('SYSTEM_PARAM_FIG', SPEAKING_LEVEL)?.value ?? []) as readonly number[];
   if (state.player.level < level) throw new Refusal(LEVEL_IS_LOW, String(level));
-  if (feature === undefined || !isOpen(role, feature)) throw new Refusal(NOT_POSSIBLE);
+  if (feature === undefined || !isOpen(role, feature)) throw new Refusal(NOT_OPEN);
   if (channel === CHANNEL_UNION && !state.fame.guild) throw new Refusal(NO_GUILD);
 }
 

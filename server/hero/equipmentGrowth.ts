@@ -24,7 +24,7 @@ import { findWorn, improve } from '../account/Wardrobe.ts';
 import type { Info, Piece } from '../shop/BagChange.ts';
 import { checkPrice, countOf } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { NOT_OPEN, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { findHero } from './HeroRoster.ts';
@@ -48,7 +48,7 @@ const findAll = (role: Role, ids: readonly number[]): Piece[] => {
 };
 
 const needsFeature = ({ state }: Role, feature: FeatureId): void => {
-  if (!state.features.open.includes(feature)) throw new Refusal(NOT_POSSIBLE);
+  if (!state.features.open.includes(feature)) throw new Refusal(NOT_OPEN);
 };
 
 /** As far as the money goes; whoever cannot take a single step hears why. */

@@ -6,7 +6,7 @@ import { unlockLook } from '../account/looks.ts';
 import { tellRole } from '../account/player.ts';
 import { heroes } from '../hero/heroes.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_USED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { BagChange } from './BagChange.ts';
@@ -29,7 +29,7 @@ const CAMPS = 4;
 
 function changeCamp(role: Role, item: number, camp: number): void {
   if (!Number.isInteger(camp) || camp < 1 || camp > CAMPS || camp === role.state.camp)
-    throw new Refusal(NOT_POSSIBLE);
+    throw new Refusal(CANNOT_BE_USED);
   role.state.camp = camp;
   new BagChange(role, REASON).take([[item, 1]]).tell();
   tellRole(role);
@@ -41,14 +41,14 @@ export const itemUses = {
     [ServerConst.MESSAGE_ID.CS_BAG_USE_BY_SYSID](role, { sysId, count, pos }) {
       if (unlockLook(role, sysId, count)) return;
       const row = readRow('ITEM', sysId);
-      if (!row?.usable || count < 1 || (count > 1 && !row.batch)) throw new Refusal(NOT_POSSIBLE);
+      if (!row?.usable || count < 1 || (count > 1 && !row.batch)) throw new Refusal(CANNOT_BE_USED);
       checkPrice(role, [[sysId, count]]);
       if (row.subType === CAMP_CARD) {
         changeCamp(role, sysId, pos);
         return;
       }
       const gains = times(OPENINGS[row.useKind ?? 0]?.(row, pos) ?? [], count);
-      if (gains.length === 0) throw new Refusal(NOT_POSSIBLE);
+      if (gains.length === 0) throw new Refusal(CANNOT_BE_USED);
       new BagChange(role, REASON)
         .take([[sysId, count]])
         .add(gains)

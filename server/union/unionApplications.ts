@@ -5,7 +5,7 @@ import { MINUTE } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import { isOpen } from '../account/openFeatures.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { NOT_OPEN, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -48,7 +48,7 @@ export const guildsAskedBy = ({ world, state }: Role): Guild[] =>
 export function checkMayAsk(role: Role): void {
   const { world, state } = role;
   const [pause = 0] = (readRow('SYSTEM_PARAM_FIG', PAUSE)?.value ?? []) as readonly number[];
-  if (!isOpen(role, SystemConst.FEATURE_ID.GUILD)) throw new Refusal(NOT_POSSIBLE);
+  if (!isOpen(role, SystemConst.FEATURE_ID.GUILD)) throw new Refusal(NOT_OPEN);
   if (state.fame.guild) throw new Refusal(RESULT.LANG_LEGION_ALREADY_HAS_LEGION);
   if (world.clock.now < state.union.leftAt + 1000 * pause) throw new Refusal(RESULT.LANG_LEGION_REQ_COOL);
 }

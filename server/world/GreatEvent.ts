@@ -3,7 +3,7 @@ import type { RankRewardRow, ScheduleRow } from '../../data/tables/Tables.ts';
 import { ActivityHours } from './ActivityHours.ts';
 import type { Regular } from './Agenda.ts';
 import { Board, type Letter } from './Board.ts';
-import { NOT_POSSIBLE, Refusal } from './Refusal.ts';
+import { IS_OVER, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
 
@@ -41,7 +41,7 @@ export class GreatEvent {
 
   /** Refuses outside of the event's hours. */
   score(role: Role, points: number): void {
-    if (!this.hours.isOn(role.world)) throw new Refusal(NOT_POSSIBLE);
+    if (!this.hours.isOn(role.world)) throw new Refusal(IS_OVER);
     this.board.add(role, points);
   }
 }

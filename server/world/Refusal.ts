@@ -21,7 +21,13 @@ export const NONE_LEFT = 100;
 /** It cannot grow any more. */
 export const AT_THE_END = 4121;
 export const CANNOT_BE_CLAIMED = 4103;
+/** Nothing on the screen asks for it; where a player can come to it, a code of its own says what is the matter. */
 export const NOT_POSSIBLE = 4112;
+export const CANNOT_BE_USED = 4115;
+/** The activity has ended while its window was open. */
+export const IS_OVER = 4116;
+export const NOT_OPEN = 4117;
+export const VIP_IS_LOW = 4118;
 export const HAS_BEEN_WORKED_ON = 4114;
 export const CANNOT_BE_FOUGHT = 4150;
 /** Where no button offers it. */

@@ -57,10 +57,10 @@ test('a month card brings jade once a day, for a month', async () => {
   const { server, player } = await serveVeteran();
   const jade = () => player.state.bag[JADE] ?? 0;
   await payFor(server, player, MONTH_CARD);
-  expect((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo).toEqual([{ id: MONTH_CARD, state: 0 }]);
+  expect((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo).toMatchObject([{ id: MONTH_CARD, state: 0 }]);
   const before = jade();
   await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
-  expect((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo).toEqual([{ id: MONTH_CARD, state: 1 }]);
+  expect((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo).toMatchObject([{ id: MONTH_CARD, state: 1 }]);
   expect(jade()).toBe(before + 100);
   await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_MONTH_CARD_REWARD);

@@ -55,7 +55,7 @@ describe('the client', () => {
   };
   const own = (...cards: boolean[]) => {
     const known = activities().monthCard.getCards();
-    const cardInfo = known.filter((_, i) => cards[i]).map(({ id }) => ({ id, state: 0 }));
+    const cardInfo = known.filter((_, i) => cards[i]).map(({ id }) => ({ id, state: 0, endTime: 0 }));
     activities().monthCard.setCardInfo({ cardInfo });
   };
 

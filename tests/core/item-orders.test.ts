@@ -7,6 +7,8 @@ import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 import type { RoleState } from '../../server/world/Role.ts';
 
+const CANNOT_BE_USED = 4115;
+
 const ID = ServerConst.MESSAGE_ID;
 const { TYPE_EQUIP, TYPE_PROP } = PackageConst.BAG_KIND;
 const { EQUIP_REBORN, EQUIP_RESOLVE } = PackageConst.RESOLVE_KIND;
@@ -50,14 +52,14 @@ test('things that can be opened give all that is in them, or what the player cho
     use(GRAIN, 1),
     use(7, 1),
   ]) {
-    expect(await client.refusal(USE, request)).toBe(4112);
+    expect(await client.refusal(USE, request)).toBe(CANNOT_BE_USED);
   }
   expect(await client.refusal(USE, use(PURSE, 1000))).toBe(28);
 });
 
 test('a card takes the role to another people', async () => {
   expect(await client.refusal(ID.CS_BAG_USE_BY_SYSID, { sysId: CAMP_CARD, count: 1, pos: role.camp })).toBe(
-    4112,
+    CANNOT_BE_USED,
   );
   await client.send(ID.CS_BAG_USE_BY_SYSID, { sysId: CAMP_CARD, count: 1, pos: 3 });
   expect((await client.next(ID.SC_PLAYER_BASE_DATA)).figureClass).toBe(3);

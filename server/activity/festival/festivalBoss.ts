@@ -17,13 +17,7 @@ import { Board } from '../../world/Board.ts';
 import { DayCount } from '../../world/DayCount.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { daily } from '../../world/Recurrence.ts';
-import {
-  CANNOT_BE_CLAIMED,
-  CANNOT_BE_FOUGHT,
-  NONE_LEFT,
-  NOT_POSSIBLE,
-  Refusal,
-} from '../../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, IS_OVER, NONE_LEFT, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
@@ -198,7 +192,7 @@ export const festivalBoss = {
   requests: {
     [ID.CS_GET_COMBINED_BOSS_REWARD_INFO](role, { actId, id: box }) {
       const today = todaysRow(role);
-      if (!today || today.row.activity !== actId) throw new Refusal(NOT_POSSIBLE);
+      if (!today || today.row.activity !== actId) throw new Refusal(IS_OVER);
       const { rewards } = today.row;
       const opened = boxes.of(role, actId);
       opened[today.id] ??= [];
@@ -212,7 +206,7 @@ export const festivalBoss = {
     },
     [ID.CS_GET_COMBINED_BOSS_COUNT_INFO](role, { count }) {
       const today = todaysRow(role);
-      if (!today) throw new Refusal(NOT_POSSIBLE);
+      if (!today) throw new Refusal(IS_OVER);
       if (!Number.isSafeInteger(count) || count < 1) throw new Refusal(NONE_LEFT);
       challenges.buy(role, times([today.row.cost], count), SOURCE_ALL_ACTIVITY, count);
       tell(role);

@@ -7,7 +7,7 @@ import { Board, rewardOfRank } from '../../world/Board.ts';
 import { oneOf } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { weekly } from '../../world/Recurrence.ts';
-import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import { IS_OVER, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
@@ -89,7 +89,7 @@ export const rechargeRanks = {
   requests: {
     [CS_RECHARGE_RANK_REQUEST](role, { actId }) {
       const ranking = runningFor(role).find(({ activity }) => activity === actId);
-      if (!ranking) throw new Refusal(NOT_POSSIBLE);
+      if (!ranking) throw new Refusal(IS_OVER);
       tell(role, ranking);
     },
   },

@@ -4,7 +4,6 @@ import { heroes, house, houseCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
-import { realmOf } from '../hero/realmOf.ts';
 
 const { ACADEMY, MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
 
@@ -18,7 +17,7 @@ function barrierOf({ row, type }: BuildInfoData): string | undefined {
   const price = row?.cost[0]?.[1] ?? 0;
   const isShort = ASKED.includes(type) && player().resource1021 < price;
   const short = isShort ? language.getText('LINGYE_NEED_TIPS', price) : undefined;
-  if (type === MAIN) return heroes().getLeaderLevel() < needed ? `主角需达到${realmOf(needed)}` : short;
+  if (type === MAIN) return heroes().getLeaderLevel() < needed ? `主角需达到${needed}级` : short;
   const low = needed > house().levelOf(MAIN) ? language.getText('RENMAI_LEVEL_TIPS') : undefined;
   return short ?? low;
 }

@@ -1,11 +1,13 @@
 /** A month card: it is bought here, and then brings its jade once a day. */
+import { DAY } from '#core/const/time';
 import { activityCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import type { MonthCard } from '#game/model/activity/MonthCardData';
 import { moneyPrice } from '#game/model/common/money';
-import { CARD_BONUS, CARD_JADE } from '#game/model/rules/monthCards';
+import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#game/model/rules/monthCards';
 
 const TAKEN = 1;
 const PICTURES = ['month_card_jade_png', 'month_card_gold_png'];
@@ -31,12 +33,23 @@ export class MonthCardItemRenderer extends ItemRenderer<MonthCard> {
       language.getText('MONTH_CARD_DESC5', CARD_BONUS[place] ?? 0),
       place === 0 ? language.getText('MONTH_CARD_DESC6') : language.getText('MONTH_CARD_DESC4'),
     ].map(text => ({ text }));
-    this.leftLbl.text = cardData ? language.getText('MONTH_CARD_OFFICE') : '';
+    this.leftLbl.text = this.duration;
     this.cardBtn.label = !cardData
       ? moneyPrice(product)
       : language.getText(isTaken ? 'MONTH_CARD_GETED' : 'MONTH_CARD_GET');
     this.cardBtn.enabled = !isTaken;
     UIUtil.setRedDot(this.cardBtn, cardData && !isTaken);
+  }
+
+  /** How long it lasts, or still does. */
+  private get duration(): string {
+    const { language } = GameGlobal;
+    const { cardData } = this.data;
+    if (cardData?.endTime)
+      return language.getText('MONTH_CARD_DESC3', Math.ceil(Util.remainingMs(cardData.endTime) / DAY));
+    if (cardData) return language.getText('MONTH_CARD_OFFICE');
+    const days = CARD_DAYS[this.itemIndex] ?? 0;
+    return Number.isFinite(days) ? language.getText('MONTH_CARD_LASTS', days) : '';
   }
 
   private payOrClaim(): void {
