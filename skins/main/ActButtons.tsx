@@ -123,15 +123,15 @@ export const ActButtonsSkin = () => (
         <Timed id="supportGiftBtn" sign="support_gift" name="助力礼包" />
       </row>
       <column id="fixedGrp">
-        <Act id="openRankBtn" sign="open_rank" name="开服竞赛" />
+        <Act id="openRankBtn" sign="open_rank" name="开服冲榜" />
         <Timed id="recruitBtn" sign="recruit" name="招贤纳士" />
         <Act id="signDay8Btn" sign="sign_day8" name="八日登录" />
         <Act id="signInBtn" sign="sign_in" name="签到" />
         <Act id="sevenDayBtn" sign="seven_day" name="七日目标" />
         <Act id="shareBtn" sign="share" name="分享" />
         <Act id="onlineRewardBtn" sign="online_reward" name="在线奖励" />
-        <Act id="exploitCoinBtn" sign="exploit_coin" name="功勋币" />
-        <Act id="prayTreeBtn" sign="pray_tree" name="祈福神树" />
+        <Act id="exploitCoinBtn" sign="exploit_coin" name="功勋换宝" />
+        <Act id="prayTreeBtn" sign="pray_tree" name="许愿灵树" />
         <Act id="celebrationBtn" sign="celebration" name="庆典" />
         <Act id="newYearBtn" sign="new_year" name="新春特购" />
         <Act id="miniBossBtn" sign="mini_boss" name="斩妖" />

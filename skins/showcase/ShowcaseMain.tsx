@@ -11,9 +11,9 @@ const FEATURES = {
     { icon: 'act_battle_pass_png', label: '战令' },
   ],
   right: [
-    { icon: 'act_open_rank_png', label: '开服竞赛' },
+    { icon: 'act_open_rank_png', label: '开服冲榜' },
     { icon: 'act_limit_gift_png', label: '限时礼包', dot: true },
-    { icon: 'act_pray_tree_png', label: '祈福神树' },
+    { icon: 'act_pray_tree_png', label: '许愿灵树' },
     { icon: 'act_wheel_png', label: '幸运转盘' },
   ],
 };
