@@ -21,13 +21,10 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['tests/**/*.test.ts'],
-          exclude: ['tests/browser/**', 'tests/engine/**'],
-          // Files share their processes, since most of them need the whole game. The bench leaves nothing behind.
-          isolate: false,
+          exclude: ['tests/browser/**'],
           ...headless,
         },
       },
-      { extends: true, test: { name: 'engine', include: ['tests/engine/*.test.ts'], ...headless } },
       {
         extends: true,
         test: { name: 'browser', include: ['tests/browser/*.test.ts'], testTimeout: 60_000 },

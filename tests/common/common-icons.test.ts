@@ -212,6 +212,7 @@ test('an open window follows every gain, and a closed one hears of none', () => 
   const gain = (amount: number) => {
     player().resource1001 = amount;
     GameGlobal.messager.dispatch('PLAYER_DATA_CHANGE', 1);
+    game.frames();
   };
   gain(120);
   expect(cell.countLbl.text).toBe('120 / 100');

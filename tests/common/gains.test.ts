@@ -8,6 +8,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { arena, carbon, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { FightHeroData } from '#game/model/hero/FightHeroData';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { startPlay } from '#tests/play';
 import { type ItemRecord, itemRecord } from '../../server/shop/BagChange.ts';
@@ -152,7 +153,7 @@ test('new fate stars are revealed, and new tickets put a red dot on the recruiti
 
 test('better equipment offers itself, the best first, and the gallery learns of it', () => {
   game.reply(ID.SC_BAG_HISTROY_GETTED_ITEMS, { ids: [SWORD] });
-  heroes().lineupHeroMap = [{ lineupPosition: 1 }] as never;
+  heroes().lineupHeroMap = [Object.assign(new FightHeroData(), { lineupPosition: 1 })];
   change(
     S.SOURCE_CAMPAIN_DROP,
     [itemRecord(300041, 1, {}, 1), itemRecord(SWORD, 1, {}, 2), itemRecord(300041, 1, {}, 3)],
