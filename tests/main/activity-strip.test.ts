@@ -85,7 +85,7 @@ function startActivities(): void {
     isNewYearBuyRunning: yes,
     luckyStar: RUNS,
     relicSearch: RUNS,
-    serviceOpenRank: RUNS,
+    isRankRaceOn: yes,
     battlePasses: [passOf(RUNS.actId)],
     celebration: { ...RUNS, eggsLeft: 3 },
     prayTree: { endTime: Date.now() / 1000 + 3600, actionsLeft: 0 },
