@@ -2,17 +2,20 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { JumpConst } from '#core/const/JumpConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst } from '#core/const/ViewConst';
-import { arena, battleCtrl, carbon } from '#core/features';
+import { activities, arena, battleCtrl, carbon, heroes, items, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { battle as messages } from '#data/messages/main/battle';
+import type { Battle } from '#game/model/battle/Battle';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
 import type { BattleReply } from '#game/model/battle/buildBattleRecord';
 import { FloatFlag, FloatSign, FloatWord } from '#game/model/battle/floatTexts';
 import { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
+import { stages } from '#game/view/battle/plans/stages';
 import { fighter } from '#tests/battles';
 import { blank } from '#tests/blank';
 import { leftSince, living } from '#tests/leftovers';
@@ -406,6 +409,27 @@ test('lost battles in a row end the series of challenges', () => {
     screen().finishPlayback(1, false, Campaign);
   }
   expect([model.autoChallenge, screen().autoChallengeCheck.selected]).toEqual([false, false]);
+});
+
+const { BATTLE, HERO: HEROES, RECRUIT } = JumpConst.TYPE;
+test.each([
+  ['the heroes while they can grow', { quickIdleUsed: 0, grows: true, waits: true }, HEROES],
+  ['the experience of the day', { quickIdleUsed: 0, grows: false, waits: true }, 'DAILY_TASK_UI'],
+  ['a journey', { quickIdleUsed: 3, grows: false, waits: false }, BATTLE],
+  ['new comrades', { quickIdleUsed: 4, grows: false, waits: false }, RECRUIT],
+])('who has lost twice is led to %s', (_, { grows, quickIdleUsed, waits }, goal) => {
+  vi.spyOn(heroes(), 'hasHeroTabRedDot').mockReturnValue(grows);
+  vi.spyOn(activities(), 'hasBattlePassTaskReward').mockReturnValue(waits);
+  vi.spyOn(items(), 'hasAllCosts').mockReturnValue(true);
+  game.reply(ID.SC_GET_GUAJI_INFO, blank(messages.SC_GET_GUAJI_INFO, { quickIdleUsed }));
+  const goals: unknown[] = [];
+  vi.spyOn(jumpCtrl(), 'startGuidedJump').mockImplementation(type => goals.push(type) > 0);
+  vi.spyOn(jumpCtrl(), 'openAndPoint').mockImplementation(view => void goals.push(view));
+  const lose = () => stages.next?.(false, { bossChallenge: true } as Battle);
+  lose();
+  expect(goals).toEqual([]);
+  lose();
+  expect(goals).toEqual([goal]);
 });
 
 test('a lost connection takes the battle along, and the way goes on with the next one', () => {

@@ -40,6 +40,13 @@ export async function claimTasks(player: Player): Promise<void> {
       await player.ask(ID.CS_REQUEST_TASK_AWARD, { id });
 }
 
+/** Tasks of the day bring experience. */
+export async function claimPass(player: Player): Promise<void> {
+  for (const [id, { activity }] of rowsOf('TASK_FIG'))
+    if (activity === PASS) await player.ask(ID.CS_GET_ACT_TASK_REWARD, { act_id: PASS, task_ids: [id] });
+  await player.ask(ID.CS_ZHAN_LING_GET_REWARD, { actId: PASS, lv: 0, type: 0, oneKey: 1 });
+}
+
 async function claimGifts(player: Player): Promise<void> {
   const { state } = player;
   const today = new Date(player.role.world.clock.now);
@@ -60,10 +67,7 @@ async function claimGifts(player: Player): Promise<void> {
   for (const [id, { cost, vipLevel }] of rowsOf('LIMITBUY_FIG'))
     if (cost[1] === 0 && !vipLevel && !state.sevenDays.gifts[id])
       await player.ask(ID.CS_BUY_FLASHSALEGOODS, { id });
-
-  for (const [id, { activity }] of rowsOf('TASK_FIG'))
-    if (activity === PASS) await player.ask(ID.CS_GET_ACT_TASK_REWARD, { act_id: PASS, task_ids: [id] });
-  await player.ask(ID.CS_ZHAN_LING_GET_REWARD, { actId: PASS, lv: 0, type: 0, oneKey: 1 });
+  await claimPass(player);
 }
 
 /** Chests of the bag, also those whose contents are chosen. */

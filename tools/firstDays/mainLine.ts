@@ -4,7 +4,7 @@ import { DEED, type Deed } from '../../data/tables/activity/Deeds.ts';
 import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
 import { isReached, progressOf } from '../../server/shop/TaskProgress.ts';
-import { claimEarnings, claimTasks } from './claims.ts';
+import { claimEarnings, claimPass, claimTasks } from './claims.ts';
 import { arena, boats, bosses, climbTower, clouds, greet, guild } from './dailies.ts';
 import { workOnGear } from './gear.ts';
 import { gather, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
@@ -14,8 +14,9 @@ import { ID, type Player, rowsOf } from './Player.ts';
 type Play = (player: Player, target: number) => Promise<unknown>;
 const { TASK_COUNT } = ActivityConst;
 
-/** Where the hand leads who has lost. What is missing comes from journeys, and from new comrades. */
+/** Where the hand leads who has lost: also to the tasks of the day, to journeys and to new comrades. */
 async function growStronger(player: Player): Promise<void> {
+  await claimPass(player);
   await player.ask(ID.CS_GET_QUICK_GUAJI_REWARD, {});
   await gather(player);
   await raiseHeroes(player);

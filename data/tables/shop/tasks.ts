@@ -60,7 +60,7 @@ const { EARNINGS, EQUIPMENT, HALL, HERO_LEVEL, JOURNEYS, PLACED, PLACED_LEVELS, 
   TASK_COUNT;
 const { BOAT_ONCE, CHALLENGE_ARENA, EQUIP_STRENG, PASS_ONE, PASS_TOWER, WORLD_CHAT } = JumpConst.GUIDE_TASK;
 
-const guided = (aim: Aim): Task => ({ ...aim, isGuided: 1 });
+const guided = (aim: Task): Task => ({ ...aim, isGuided: 1 });
 const known = (id: number, deed: Deed): Task => ({ ...act(deed), id });
 
 /** By chapter. Between the stages they ask for what wins the next ones. */
@@ -75,14 +75,14 @@ const CHAPTERS: readonly (readonly Task[])[] = [
     won(5),
   ],
   [
-    guided(reach(HERO_LEVEL, 6)),
+    reach(HERO_LEVEL, 6),
     known(EQUIP_STRENG, DEED.EQUIPMENT),
     won(8),
-    guided(reach(PLACED, 3)),
+    reach(PLACED, 3),
     reach(JOURNEYS, 1),
-    guided(reach(PLACED_LEVELS, 12)),
+    reach(PLACED_LEVELS, 12),
     won(12),
-  ],
+  ].map(guided),
   [
     guided(reach(PLACED, 4)),
     reach(EQUIPMENT, 5),
@@ -122,7 +122,15 @@ const CHAPTERS: readonly (readonly Task[])[] = [
     won(56),
   ],
   [reach(STARS, 3), reach(JOURNEYS, 8), won(62), reach(TOWER, 8), reach(PLACED_LEVELS, 125), won(68)],
-  [act(DEED.RECRUIT, 60), reach(EQUIPMENT, 40), won(74), reach(HALL, 3), reach(PLACED_LEVELS, 145), won(80)],
+  [
+    act(DEED.RECRUIT, 60),
+    reach(EQUIPMENT, 40),
+    won(74),
+    reach(HALL, 3),
+    act(DEED.DONATE, 6),
+    reach(PLACED_LEVELS, 145),
+    won(80),
+  ],
   [
     known(PASS_ONE, DEED.CLOUD),
     reach(JOURNEYS, 14),
@@ -135,6 +143,7 @@ const CHAPTERS: readonly (readonly Task[])[] = [
   [
     known(BOAT_ONCE, DEED.BOAT),
     act(DEED.RECRUIT, 100),
+    act(DEED.DONATE, 10),
     won(98),
     reach(STARS, 4),
     reach(PLACED_LEVELS, 195),
@@ -145,11 +154,19 @@ const CHAPTERS: readonly (readonly Task[])[] = [
     reach(JOURNEYS, 22),
     reach(EQUIPMENT, 50),
     won(110),
-    act(DEED.DONATE, 20),
+    act(DEED.DONATE, 16),
+    reach(HALL, 4),
     reach(PLACED_LEVELS, 215),
     won(116),
   ],
-  [act(DEED.RECRUIT, 150), reach(STARS, 5), won(124), reach(HALL, 4), reach(PLACED_LEVELS, 240), won(134)],
+  [
+    act(DEED.RECRUIT, 150),
+    reach(STARS, 5),
+    won(124),
+    act(DEED.DONATE, 22),
+    reach(PLACED_LEVELS, 240),
+    won(134),
+  ],
   [reach(TOWER, 18), reach(EQUIPMENT, 55), won(144), act(DEED.BOSS, 20), reach(PLACED_LEVELS, 270), won(154)],
   [act(DEED.RECRUIT, 200), reach(STARS, 6), won(164), reach(TOWER, 21), reach(PLACED_LEVELS, 310), won(174)],
 ];

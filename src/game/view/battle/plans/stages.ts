@@ -75,7 +75,7 @@ export const stages: BattlePlan = {
   },
 };
 
-/** To the heroes while they can grow; else to what a full purse brings: a journey, or new comrades. */
+/** To the heroes while they can grow; else to the experience of the day, and to what a full purse brings. */
 function leadToStrength(): void {
   const { BATTLE, HERO, RECRUIT } = JumpConst.TYPE;
   const lead = (type: JumpType, parts?: readonly string[]) =>
@@ -83,6 +83,7 @@ function leadToStrength(): void {
   const { idleInfo } = battles();
   const journey = idleInfo && nextQuickJourney(idleInfo);
   if (heroes().hasHeroTabRedDot()) lead(HERO);
+  else if (activities().hasBattlePassTaskReward()) jumpCtrl().openAndPoint('DAILY_TASK_UI');
   else if (journey && journey.price !== null && items().hasAllCosts(costOf(journey)))
     lead(BATTLE, ['idleBox', 'quickBtn']);
   else if (items().hasAllCosts(recruit().drawCost(true))) lead(RECRUIT);
