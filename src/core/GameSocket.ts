@@ -220,7 +220,7 @@ export class GameSocket extends SingletonClass {
   dispatchMessage(id: number, record: unknown): void {
     if (id === SC_SERVER_TIME) this.underWay.onServerTime();
     if (id !== SC_SERVER_TIME) changed();
-    this.listeners.dispatch(id, record);
+    this.underWay.hear(() => this.listeners.dispatch(id, record));
   }
 
   /** Adds a schema file to the layouts that messages can have. */

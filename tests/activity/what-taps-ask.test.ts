@@ -132,3 +132,26 @@ describe('tasks of the pass', () => {
   const claimed = { act_id: PASS, task_ids: [720_001, 720_004] };
   asks('DAILY_TASK_UI', { state, tap: 'claimAllBtn' }, ID.CS_GET_ACT_TASK_REWARD, claimed);
 });
+
+describe('gifts that come back', () => {
+  const [GIFTS, DAILY] = [7, 21_011];
+  const [TAKE, BUY] = [1, 2];
+  const gifts = [1, 2].map(place => ({ id: DAILY * 100 + place, free: place === 1 ? 1 : 0 }));
+  const state = () => ({
+    [ID.SC_ALL_ACT_STATUS]: { activities: [{ actId: DAILY, state: 1, endTime: now() + DAY }] },
+    [ID.SC_LOOP_DIRECT_ACT_INFO]: { groups: [{ actId: DAILY, endTime: now() + DAY, gifts }] },
+  });
+  const row = (place: number, ...more: string[]) => ({
+    ...JADE_OWNED,
+    state,
+    args: [GIFTS] as [number],
+    tap: [`panelGrp.0.rowScroller.rowList.${place}.buyBtn`, ...more],
+  });
+  const order = (place: number, op_type: number) => ({
+    act_id: DAILY,
+    child_id: DAILY * 100 + place,
+    op_type,
+  });
+  asks('LIMIT_GIFT', row(0), ID.CS_LOOP_DIRECT_OP, order(1, TAKE));
+  asks('LIMIT_GIFT', row(1, 'COST_COMMON_ALERT.yesBtn'), ID.CS_LOOP_DIRECT_OP, order(2, BUY));
+});

@@ -31,6 +31,7 @@ test.each<[string, sent: readonly (number | 'list')[], steps: Step[]]>([
   ['three at once are three', [1, 1, 1], [() => [1, 1, 1].forEach(buy), 100, () => [1, 1, 1].forEach(buy)]],
   ['a list is asked for anew after a purchase', ['list', 1, 'list'], [list, 50, buyAndList]],
   ['but not after one that repeats', [1, 'list'], [buyAndList, 50, buyAndList]],
+  ['who hears news may ask anew', [1, 1], [() => buy(1), 100, hearAndBuy]],
   ['a new connection knows nothing', [1, 1], [() => buy(1), 50, reconnect, () => buy(1)]],
 ])('on a slow line: %s', (_, sent, steps) => {
   const game = startGame({ delay: 200 });
@@ -41,6 +42,11 @@ test.each<[string, sent: readonly (number | 'list')[], steps: Step[]]>([
 
 function gain(game: Game): void {
   game.reply(SC_BAG_SHOW_GETTED_ITEMS, { reason: 0, groups: [] });
+}
+
+function hearAndBuy(game: Game): void {
+  GameGlobal.socket.addListener(SC_BAG_SHOW_GETTED_ITEMS, () => buy(1), game);
+  gain(game);
 }
 
 function reconnect(game: Game): void {

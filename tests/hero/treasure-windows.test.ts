@@ -246,7 +246,7 @@ test('what has left the bag is fed to nobody', () => {
   expect(game.sent(ID.CS_HERO_XIAN_HUN_SWALLOW)).toEqual([]);
 });
 
-test('each locked line of a soul has its price', () => {
+test('each locked line of a soul has its price, and stays as it is', () => {
   const { refineGrp } = openSouls().win.pagesGrp;
   game.tap(GameGlobal.viewer.getView('HERO_WEN')?.pageBar.cellAt(2) as Group);
   const prices = () => refineGrp.costList.items.map(cost => (cost as number[]).slice(0, 2));
@@ -254,6 +254,11 @@ test('each locked line of a soul has its price', () => {
   game.tap(refineGrp.line1.lockBox);
   game.tap(refineGrp.line2.lockBox);
   expect(prices()).toEqual([...before, [1001, 200]]);
+  player().resource1002 = 20_000;
+  fill(TYPE_PROP, ...before.map(([item = 0, count]) => itemRecord(item, count)));
+  game.tap(refineGrp.buttonsGrp.refineBtn);
+  const [request] = game.sent(ID.CS_HERO_XIAN_HUN_REFINE);
+  expect([request?.id, request?.lockAttrs.length]).toEqual([5, 2]);
 });
 
 test('a second tap on a soul leads to all that can be done with it', () => {

@@ -8,7 +8,8 @@ import { asks } from '#tests/asks';
 const ID = ServerConst.MESSAGE_ID;
 const open = Object.values(SystemConst.FEATURE_ID);
 const role = { level: 60, resource1002: 1e6, resource1021: 1e6, resource1022: 1e6 };
-const { HIRE, MAIN } = BuildConst.BUILD_KIND;
+const { ACADEMY, HIRE, MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
+const raised = (...kinds: number[]) => ({ buildings: kinds.map(type => ({ type, level: 8 })) });
 
 describe('workshops', () => {
   const FLAG = 202_401;
@@ -26,4 +27,30 @@ describe('a building that is as high as the main building', () => {
   const state = { [ID.SC_BUILD_LIST_DATA]: { buildings } };
   const tap = ['headGrp.upgradeBtn', 'BUILD_UPGRADE_INFO_VIEW.upgradeBtn'];
   asks('SHANG_ZHEN_VIEW', { role, open, state, tap }, ID.CS_BUILD_LVLUP, { build_id: HIRE });
+});
+
+describe('techniques and gathered spirit grow by one level', () => {
+  const [TYPE, TECHNIQUE] = [2, 220_021];
+  const learned = { type: TYPE, list: [{ itemId: TECHNIQUE, level: 1 }] };
+  const techniques = {
+    [ID.SC_BUILD_LIST_DATA]: raised(MAIN, ACADEMY),
+    [ID.SC_DONGFU_DATA]: { groups: [{ type: 1 }, learned] },
+  };
+  const level = ['tabBar.1', 'techniqueList.0.upgradeGrp.upgradeBtn'];
+  const request = { type: TYPE, item_tid: TECHNIQUE };
+  asks(
+    'BUILD_GONGFA_UI',
+    { role, open, state: techniques, tap: level },
+    ID.CS_GONGFA_UPSTEP_REQUEST,
+    request,
+  );
+
+  const spirit = {
+    [ID.SC_BUILD_LIST_DATA]: raised(MAIN, TECHNOLOGY),
+    [ID.SC_JULINGCHI_STEP_LISTDATA]: { steps: [1, 2].map(type => ({ type, level: 1 })) },
+  };
+  const step = 'stepList.1.upgradeGrp.stepBtn';
+  asks('BUILD_JULING_UP_STEP', { role, open, state: spirit, tap: step }, ID.CS_JULINGCHI_UPSTEP_REQUEST, {
+    type: 2,
+  });
 });

@@ -27,6 +27,8 @@ export class RequestsUnderWay {
   private beats = 0;
   private timer = 0;
   private waiting: { beats: number; readonly done: () => void }[] = [];
+  /** The client is hearing a message. What it asks for now follows from that, and from no second tap. */
+  private hears = false;
   private go: { touches: number; at: number } = { touches: 0, at: Number.NEGATIVE_INFINITY };
 
   constructor(sendHeartbeat: () => void) {
@@ -42,13 +44,23 @@ export class RequestsUnderWay {
     const { count: touches } = GameGlobal.stage.touches;
     const text = JSON.stringify(record);
     const before = this.sent.get(id);
-    const goesOn = touches === this.go.touches && now - this.go.at < ONE_GO;
+    const goesOn = this.hears || (touches === this.go.touches && now - this.go.at < ONE_GO);
     if (!goesOn && before?.records.has(text) && now - before.at < PATIENCE) return false;
     const records = goesOn && before && now - before.at < ONE_GO ? before.records : [];
     this.sent.set(id, { records: new Set([...records, text]), at: now, beats: this.beats + 1 });
     this.go = { touches, at: now };
     this.endGo();
     return true;
+  }
+
+  /** Calls what handles a message. */
+  hear(handle: () => void): void {
+    this.hears = true;
+    try {
+      handle();
+    } finally {
+      this.hears = false;
+    }
   }
 
   /** Calls once the server is done with all that was sent so far, or the connection has gone. */
