@@ -6,11 +6,12 @@ import { SystemConst } from '#core/const/SystemConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { RateGroup } from '#game/model/common/rateGroups';
+import type { TreasureMJItem } from '#game/view/activities/holiday/dig/TreasureMJItem';
 import type { HolidayEliteRecruit } from '#game/view/activities/holiday/recruit/HolidayEliteRecruit';
 import type { HolidayTurnSelfChoose } from '#game/view/activities/holiday/wheels/HolidayTurnSelfChoose';
 import type { HolidayTurnSelfChoose2 } from '#game/view/activities/holiday/wheels/HolidayTurnSelfChoose2';
 import { windows } from '#game/view/activities/holiday/windows';
-import { startPlay } from '#tests/play';
+import { type PlayOptions, startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { readRow } from '../../server/world/TableRows.ts';
@@ -119,8 +120,13 @@ test('spent jade turns the wheel, on which each prize is won once, until a new r
   await gains();
 });
 
-function openTab<Panel>(activity: number, tell: (game: ReturnType<typeof startPlay>) => void) {
-  const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
+function openTab<Panel>(
+  activity: number,
+  tell: (game: ReturnType<typeof startPlay>) => void,
+  options: PlayOptions = {},
+) {
+  const role = { resource1001: 90_000 };
+  const game = startPlay({ windows, role, open: [SystemConst.FEATURE_ID.ACTIVITY], ...options });
   const now = Math.floor(Date.now() / 1000);
   game.reply(ID.SC_ALL_ACT_STATUS, {
     activities: [{ actId: activity, state: 1, startTime: now - 10, endTime: now + 86_400 }],
@@ -129,6 +135,21 @@ function openTab<Panel>(activity: number, tell: (game: ReturnType<typeof startPl
   const { group } = readRow('ACTIVITY_TIME_FIG', activity) ?? {};
   return { game, panel: game.open('HOLIDAY_MAIN_VIEW', group).getCurrentPanel() as Panel };
 }
+
+test('the shovel strikes once until the server has answered', () => {
+  const PLACE = 28_201;
+  const { game, panel } = openTab<TreasureMJItem>(
+    PLACE,
+    bench => bench.reply(ID.SC_TREASURE_MJ_INFO, { actId: PLACE, count: 0, stages: [], freeAt: 0 }),
+    { delay: 200 },
+  );
+  game.doubleTap(panel.drawGrp.oneGrp.drawBtn, 500);
+  game.wait(1000);
+  expect(game.sent(ID.CS_TREASURE_MJ_LOTTERY)).toEqual([{ act_id: PLACE, type: 1 }]);
+  game.tap(panel.drawGrp.tenGrp.drawBtn);
+  game.wait(1000);
+  expect(game.sent(ID.CS_TREASURE_MJ_LOTTERY)).toHaveLength(2);
+});
 
 test('a hero is chosen before the choice is sent, and stands in the middle then', () => {
   const state = { actId: ELITE, headlineCount: 10, freeDraws: 1, drawCount: 12, claimedIds: [] };

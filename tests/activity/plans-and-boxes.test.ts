@@ -1,6 +1,7 @@
 /** What a plan brings for each day, and what treasure boxes cost. */
 import { expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
 import { activities } from '#core/features';
 import type { ItemCount } from '#data/tables/Tables';
 import { payFor } from '#tests/payFor';
@@ -51,6 +52,17 @@ test('a treasure box is paid for in jade, and only so often', async () => {
   await buy();
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_BUY_LURUXYGIFTBAG);
   expect(player.state.bag[JADE]).toBe(before - limit * (cost?.[1] ?? 0));
+});
+
+test('a plan is for sale before its first day', () => {
+  const game = startPlay({ open: [SystemConst.FEATURE_ID.ACTIVITY] });
+  const startTime = Math.floor(Date.now() / 1000);
+  const running = { actId: PLAN, state: 1, startTime, endTime: startTime + 86_400 };
+  game.reply(ID.SC_ALL_ACT_STATUS, { activities: [running] });
+  game.reply(ID.SC_INVESTPLANINFO, { plans: [{ actId: PLAN, reached: [], claimed: [] }] });
+  game.tap(game.open('INVEST_PLAN_VIEW').buyBtn);
+  const orders = game.sent(ID.CS_RECHARGE).map(({ orderInfo }) => JSON.parse(orderInfo).itemId);
+  expect(orders).toEqual([readRow('INVESTPLAN_FIG', day(1))?.recharge]);
 });
 
 test('days of a plan and boxes know what was taken', () => {

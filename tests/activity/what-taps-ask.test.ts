@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { asks } from '#tests/asks';
+import { prayAltarOf } from '#tests/prayAltarOf';
 
 const ID = ServerConst.MESSAGE_ID;
 const JADE_OWNED = { role: { resource1001: 90_000 } };
@@ -154,4 +155,12 @@ describe('gifts that come back', () => {
   });
   asks('LIMIT_GIFT', row(0), ID.CS_LOOP_DIRECT_OP, order(1, TAKE));
   asks('LIMIT_GIFT', row(1, 'COST_COMMON_ALERT.yesBtn'), ID.CS_LOOP_DIRECT_OP, order(2, BUY));
+});
+
+describe('the shop of the pray altar', () => {
+  const BUY = 2;
+  const state = { [ID.SC_PRAY_ALTAR_GET_INFO]: { altars: [prayAltarOf({ currency: 500 })] } };
+  const tap = ['goodsList.1.buyBtn', 'ITEM_FROM.buyGrp.confirmBtn'];
+  const order = { opType: BUY, buyId: 2, buyNum: 1 };
+  asks('PRAY_ALTAR_SHOP_VIEW', { state, tap }, ID.CS_PRAY_ALTAR_SHOP_OP, order);
 });

@@ -1,6 +1,8 @@
 /** What the windows of the run ask the server for, where a wrong request would cost the player something. */
+import { GardenConst } from '#core/const/GardenConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { asks } from '#tests/asks';
+import { itemRecord } from '../../server/shop/BagChange.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [LOCK, REFRESH, CLAIM] = [4, 5, 4];
@@ -27,3 +29,15 @@ for (const [purse, type] of MINE_GOODS.entries()) {
   const tap = [`purseGrp${purse}`, 'ITEM_FROM.buyGrp.confirmBtn'];
   asks('STONE_VIEW', { ...mine, tap }, ID.CS_CARBON_STONE_BUY_SOLDIER, { type, number: 1 });
 }
+
+const { SELL, SELL_FROM_BOWL } = GardenConst.FISHING_ACT;
+const [FISH, WEIGHT, UID] = [12, 1500, 7];
+const sale = { args: [FISH, WEIGHT] as [number, number], tap: 'sellBtn' };
+asks('GARDEN_FISH_SELL_VIEW', sale, ID.CS_GARDEN_FISH_OP, { opType: SELL, opParam: 0 });
+const fromBowl = { ...sale, args: [FISH, WEIGHT, UID] as [number, number, number] };
+asks('GARDEN_FISH_SELL_VIEW', fromBowl, ID.CS_GARDEN_FISH_OP, { opType: SELL_FROM_BOWL, opParam: UID });
+
+const [CHEST, KEY] = [103, 40_364];
+const keys = { [ID.SC_BAG_DATA_LIST]: { bags: [{ kind: 1, items: [itemRecord(KEY, 2)] }] } };
+const plainly = { state: keys, args: [CHEST] as [number], tap: 'doubleGrp.firstGrp.openBtn' };
+asks('GARDEN_BOX_OPEN_VIEW', plainly, ID.CS_GARDEN_EVENT, { eventId: CHEST, eventParam: 1 });

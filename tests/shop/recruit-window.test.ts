@@ -43,6 +43,16 @@ test('the free draw runs out, and two taps at once draw only once', () => {
   expect(win.cycleLbl.text).toContain('21');
 });
 
+test('the last draws of the day are made one by one', () => {
+  recruit().dailyDrawCount = 9995;
+  const { oneGrp, tenGrp } = game.open('RECRUIT_VIEW').drawGrp;
+  game.tap(tenGrp.drawBtn);
+  expect(game.tips()).toEqual(['今日招募次数已达上限']);
+  game.wait(LIMIT);
+  game.tap(oneGrp.drawBtn);
+  expect(game.sent(ID.CS_HERO_RECRUIT)).toEqual([{ type: DRAW.ONE }]);
+});
+
 test('hosts without activities take tickets only, and so many draws a day', () => {
   play({ settings: { hideActivities: true } });
   LocalDataUtil.setRoleValue('RECRUIT_LIMIT', { time: Util.serverNow(), num: 9990 });

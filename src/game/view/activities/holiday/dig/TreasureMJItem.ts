@@ -116,8 +116,10 @@ export class TreasureMJItem extends BaseActView {
     }
     this.isDigging = true;
     const end = endOnce(this, () => {
-      this.isDigging = false;
       send();
+      GameGlobal.socket.whenAnswered(() => {
+        this.isDigging = false;
+      });
     });
     const { chestGrp, flashGrp, shovelGrp } = this;
     stopTweens(shovelGrp);
