@@ -2,6 +2,8 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type LookRow, type LookType, tables } from '../../data/tables/main/looks.ts';
+import { outfits, peopleOf } from '../../data/tables/main/Outfits.ts';
+import { ladder } from '../arena/arena.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
@@ -52,12 +54,50 @@ export function unlockLook(role: Role, item: number, count: number): boolean {
   return true;
 }
 
+/** What brings a look to the role, as its row tells. Those that are missing here come with items, or from contests. */
+const DEEDS: Readonly<Record<number, (role: Role) => boolean>> = {
+  10001: ({ state }) => state.campaign.stage > 10,
+  10002: ({ state }) => state.campaign.stage > 300,
+  10003: role => ladder.rankOf(role) === 1,
+  10005: ({ state }) => state.tower.floor >= 300,
+  70001: ({ state }) => state.player.level >= 20,
+  70002: ({ state }) => state.player.level >= 60,
+  70003: ({ state }) => state.tower.floor >= 100,
+  70004: role => ladder.rankOf(role) === 1,
+  70005: ({ state }) => state.friends.friends.length >= 10,
+  70006: ({ state }) => state.cloud.topLayer > 5,
+};
+const deeds = Object.entries(DEEDS).map(([look, isDone]) => ({ look: Number(look), isDone }));
+
+/** Heroes lend their figures, and the role's own people dress it by its level. */
+function* figuresOf({ state }: Role): Generator<number> {
+  for (const { configId } of state.heroes.all) if (typeOf(configId) === FIGURE) yield configId;
+  const people = peopleOf(state);
+  for (const { id, level, people: wearers, sex } of outfits)
+    if (wearers === people && sex === state.sex && level <= state.player.level) yield id;
+}
+
+/** True when the role has done something for a new look. */
+function earnLooks(role: Role): boolean {
+  const owned = new Set(role.state.looks.owned);
+  const earned = deeds.filter(({ isDone, look }) => !owned.has(look) && isDone(role)).map(({ look }) => look);
+  const gained = [...earned, ...[...figuresOf(role)].filter(figure => !owned.has(figure))];
+  role.state.looks.owned.push(...gained);
+  return gained.length > 0;
+}
+
 export const looks = {
   beginner: { looks: { owned: [], worn: {} } },
   /** All but those that can still be unlocked. */
   veteran: { looks: { owned: rows.filter(([, { need }]) => !need).map(([id]) => id), worn: {} } },
 
-  enter: tellLooks,
+  enter(role) {
+    earnLooks(role);
+    tellLooks(role);
+  },
+  answered(role) {
+    if (earnLooks(role)) tellLooks(role);
+  },
   requests: {
     [CS_HERO_DECORATE_MOUNT](role, { id }) {
       const { owned, worn } = role.state.looks;

@@ -1,10 +1,11 @@
 /** Who lives in the world besides its players: some hundred people on all servers, the same in every world. */
 import { names } from '../../data/names.ts';
 import { heroes } from '../../data/tables/hero/heroes.ts';
-import { type LookType, tables } from '../../data/tables/main/looks.ts';
+import { range } from '../../data/tables/Rows.ts';
 import { NEWEST_SERVER } from '../account/servers.ts';
 import { figureOf } from '../hero/HeroRoster.ts';
 import { grownRoster } from '../hero/heroes.ts';
+import { dress, looksFor, type Model } from './ResidentLooks.ts';
 import type { NewRole } from './World.ts';
 
 export type Resident = NewRole & { id: number };
@@ -107,28 +108,37 @@ const companionsOf = (level: number, first: number) =>
     .map((_, i) => heroes[(first + i) % heroes.length]?.id ?? 0)
     .slice(0, Math.min(5, Math.ceil(level / 8)));
 
-/** Titles, halos and frames. */
-const LOOKS = ([1, 2, 7] satisfies LookType[]).map(type => ({
-  type,
-  ids: Object.entries(tables.DECORATE_FIG).flatMap(([id, row]) => (row.type === type ? Number(id) : [])),
-}));
-
-function looksOf(level: number, resident: number): NewRole['looks'] {
-  if (level < 60) return {};
-  const worn = LOOKS.map(({ type, ids }) => [type, ids[resident % ids.length] ?? 0] as const);
-  return { owned: worn.map(([, id]) => id), worn: Object.fromEntries(worn) };
-}
-
-/** `day` counts since the newest server opened. */
-export function residentsOf(server: number, day: number): Resident[] {
+/** Who lives on a server, with the strongest of the strangers behind those whom all know. */
+function peopleOn(server: number, day: number): (Person & Model)[] {
   const isHome = server === OLD_SERVER || server === NEWEST_SERVER;
   const known = isHome ? KNOWN : [];
   const taken = new Set([...known.map(({ name }) => name), veteran.name]);
   const people = [...known, ...strangersOf(server, (isHome ? CROWD : FEW) - known.length, taken)];
+  return people.map((person, i) => ({
+    ...person,
+    id: idAt(server, i),
+    server,
+    level: levelOn(server, day, person.level),
+  }));
+}
+
+/** Everybody's clothes by id, chosen for all servers together. */
+let clothes: ReadonlyMap<number, number> = new Map();
+let dressedOn = 0;
+
+export function clothesOn(day: number): typeof clothes {
+  if (day !== dressedOn) clothes = dress(range(1, NEWEST_SERVER).flatMap(server => peopleOn(server, day)));
+  dressedOn = day;
+  return clothes;
+}
+
+/** `day` counts since the newest server opened. */
+export function residentsOf(server: number, day: number): Resident[] {
+  const people = peopleOn(server, day);
   // The veteran leads one of the guilds.
   const members = new Map(server === OLD_SERVER ? [[veteran.fame?.guild, 1]] : []);
-  return people.map(({ name, sex, camp, level: wanted, guild }, i): Resident => {
-    const level = levelOn(server, day, wanted);
+  return people.map((person, i): Resident => {
+    const { camp, guild, id, level, name, sex } = person;
     const companions = companionsOf(level, 3 * i);
     const roster = grownRoster(level, companions);
     const [character] = roster.all;
@@ -136,7 +146,7 @@ export function residentsOf(server: number, day: number): Resident[] {
     const member = members.get(guild) ?? 0;
     members.set(guild, member + 1);
     return {
-      id: idAt(server, i),
+      id,
       account: '',
       server,
       name,
@@ -145,7 +155,7 @@ export function residentsOf(server: number, day: number): Resident[] {
       faction: 1 + (camp % 2),
       player: { level, vipLevel: Math.floor(level / 20) },
       heroes: roster,
-      looks: looksOf(level, i),
+      looks: looksFor(person, clothesOn(day).get(id)),
       likes: { received: 7 * level },
       fame: { guild, position: guild ? (POSITIONS[member] ?? NORMAL) : 0 },
     };

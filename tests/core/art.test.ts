@@ -6,11 +6,18 @@ import { ArtConst } from '#core/const/ArtConst';
 import { ART_FOLDER, buildArt } from '../../art/build.ts';
 import { frames } from '../../art/Clip.ts';
 import { draw } from '../../art/draw.ts';
+import * as beastfolk from '../../art/figures/beastfolk.ts';
+import * as demons from '../../art/figures/demons.ts';
+import * as dungeonDwellers from '../../art/figures/dungeonDwellers.ts';
 import * as forms from '../../art/figures/forms.ts';
+import * as humans from '../../art/figures/humans.ts';
+import * as immortals from '../../art/figures/immortals.ts';
 import * as legends from '../../art/figures/legends.ts';
+import * as lowerClouds from '../../art/figures/lowerClouds.ts';
 import * as masters from '../../art/figures/masters.ts';
 import * as monsters from '../../art/figures/monsters.ts';
 import * as players from '../../art/figures/players.ts';
+import * as upperClouds from '../../art/figures/upperClouds.ts';
 import * as wanderers from '../../art/figures/wanderers.ts';
 import { missingArt, weaknesses } from '../../art/missing.ts';
 import type { Picture } from '../../art/Picture.ts';
@@ -63,8 +70,12 @@ function shadowOf({ joints, parts }: Skeleton): boolean[] {
   return Array.from({ length: side * side }, (_, i) => (pixels[4 * i + 3] ?? 0) > 127);
 }
 
+const heroesAndMonsters = [players, wanderers, masters, legends, forms, monsters];
+const dwellers = [lowerClouds, upperClouds, dungeonDwellers];
+const clothes = [humans, beastfolk, immortals, demons];
+
 test('no two figures have the same shadow', () => {
-  const shadows = [players, wanderers, masters, legends, forms, monsters]
+  const shadows = [...heroesAndMonsters, ...dwellers, ...clothes]
     .flatMap(({ skeletons }) => skeletons)
     .map(skeleton => ({ name: Object.keys(skeleton.joints)[0], shadow: shadowOf(skeleton) }));
   const twins = shadows.flatMap((one, i) =>

@@ -3,7 +3,8 @@ import { COIN, HERO_EXP, JADE, RECRUIT_TICKET, REFINE_STONE } from '#core/const/
 import { numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
-import { monsters, tables as monsterTables } from './monsters.ts';
+import { dwellersOf, type Habitat } from './Dwellers.ts';
+import { bandAt } from './monsters.ts';
 
 interface LayerRow extends Row {
   mapName: string;
@@ -61,32 +62,23 @@ const LAYERS = [
   '星陨台',
   '归墟海',
   '九霄殿',
-];
+] as const satisfies readonly Habitat[];
 const PICTURES = 5;
 const MONSTERS_OF_LAYER = 4;
 /** The stage of the campaign where players are about as strong. */
 const stageOf = (layer: number) => 55 * layer + 20;
 const levelOf = (layer: number) => Math.ceil(0.3 * stageOf(layer) + 1);
 
-/** Those of a layer follow each other; monster groups of its stages fight for them. */
+/** Those of a layer follow each other. */
 const monsterOf = (layer: number, place: number) => MONSTERS_OF_LAYER * (layer - 1) + place;
-const groupOf = (monster: number) =>
-  5 * Math.ceil(monster / MONSTERS_OF_LAYER) + ((monster - 1) % MONSTERS_OF_LAYER);
 
-/** Whoever leads the group fights for the name of all. */
-const leaderOf = (monster: number) => {
-  const { boss = 0 } = monsterTables.MONSTER_GROUP_FIG[groupOf(monster)] ?? {};
-  return { id: boss, name: monsters.find(({ id }) => id === boss)?.name ?? '' };
-};
-
-const layerRow = (name: string, i: number): LayerRow => {
+const layerRow = (name: (typeof LAYERS)[number], i: number): LayerRow => {
   const layer = i + 1;
-  const guard = monsterOf(layer, MONSTERS_OF_LAYER);
   return {
     mapName: name,
     recommend: levelOf(layer),
     pic: 1 + (i % PICTURES),
-    model: leaderOf(guard).id,
+    model: dwellersOf(name).at(-1)?.id ?? 0,
     rewardTextA: '途中可得',
     rewardTextB: '通关奖励',
     rewardsA: [
@@ -103,14 +95,15 @@ const layerRow = (name: string, i: number): LayerRow => {
   };
 };
 
+/** Whoever leads the group fights for the name of all. The further in, the more follow. */
 const monsterRow = (monster: number): CloudMonsterRow => {
   const layer = Math.ceil(monster / MONSTERS_OF_LAYER);
   const place = (monster - 1) % MONSTERS_OF_LAYER;
   const isGuard = place === MONSTERS_OF_LAYER - 1;
-  const { name } = leaderOf(monster);
+  const habitat = LAYERS[layer - 1] ?? LAYERS[0];
   return {
-    name,
-    battleId: groupOf(monster),
+    name: dwellersOf(habitat)[place]?.name ?? '',
+    battleId: bandAt(habitat, stageOf(layer) - 10 * (MONSTERS_OF_LAYER - 1 - place), place),
     dropList: [
       [COIN, (isGuard ? 3000 : 1000) * layer],
       [HERO_EXP, (isGuard ? 300 : 100) * layer],

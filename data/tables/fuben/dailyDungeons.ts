@@ -4,6 +4,8 @@ import { COIN, HERO_EXP, REFINE_STONE } from '#core/const/items';
 import { range } from '../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
+import type { Habitat } from './Dwellers.ts';
+import { bandAt } from './monsters.ts';
 
 declare module '../Tables.ts' {
   interface DailyDungeonRow {
@@ -28,7 +30,6 @@ const STAGE_WON = 2;
 const DIFFICULTIES = range(1, 10);
 /** The first opens together with the dungeons themselves. */
 const stageOf = (difficulty: number) => 24 + 60 * (difficulty - 1);
-const STAGES_OF_GROUP = 10;
 
 const [MOUNT_HERB, MOUNT_PILL] = [202_321, 202_322];
 const GEMS = [200_311, 200_312, 200_313];
@@ -36,6 +37,8 @@ const GEMS = [200_311, 200_312, 200_313];
 interface Place {
   name: string;
   text: string;
+  /** Where its monsters come from. */
+  habitat: Habitat;
   rewards: (difficulty: number) => readonly ItemCount[];
 }
 
@@ -43,16 +46,19 @@ const places: Record<(typeof KINDS)[number], Place> = {
   [KIND.EXP]: {
     name: '悟道石窟·经验',
     text: '石壁上留着先贤的修行心得',
+    habitat: '悟道石窟',
     rewards: n => [[HERO_EXP, 1500 * n ** 2]],
   },
   [KIND.COIN]: {
     name: '聚宝秘库·铜贝',
     text: '山贼把劫来的铜贝都藏在了这里',
+    habitat: '聚宝秘库',
     rewards: n => [[COIN, 20_000 * n]],
   },
   [KIND.STEP]: {
     name: '百兽山林·坐骑',
     text: '林中灵草遍地，最得坐骑喜爱',
+    habitat: '听雨林',
     rewards: n => [
       [MOUNT_HERB, 10 * n],
       [MOUNT_PILL, 2 * n],
@@ -61,11 +67,13 @@ const places: Record<(typeof KINDS)[number], Place> = {
   [KIND.REFINE]: {
     name: '地火熔炉·精炼',
     text: '地火千年不熄，炉边堆着精炼石',
+    habitat: '流火原',
     rewards: n => [[REFINE_STONE, 12 * n]],
   },
   [KIND.STONE]: {
     name: '流光矿洞·宝石',
     text: '矿脉深处，宝石自己会发光',
+    habitat: '流光矿洞',
     rewards: n => GEMS.map(gem => [gem, 2 * n]),
   },
 };
@@ -86,9 +94,8 @@ export const tables = {
   DAILY_FIGHT_FIG: Object.fromEntries(
     KINDS.flatMap(kind =>
       DIFFICULTIES.map(difficulty => {
-        const { name, rewards, text } = places[kind];
+        const { habitat, name, rewards, text } = places[kind];
         const stage = stageOf(difficulty);
-        const group = Math.floor(stage / STAGES_OF_GROUP) - kind + 5;
         return [
           idOf(kind, difficulty),
           {
@@ -98,7 +105,7 @@ export const tables = {
             description: text,
             dungeonRewards: rewards(difficulty),
             requirement: [STAGE_WON, stage] as const,
-            battleIds: [group],
+            battleIds: [bandAt(habitat, stage)],
             // Whoever has won the stage can win here.
             strength: 0.85 * monsterStrengthAt(stage),
           },

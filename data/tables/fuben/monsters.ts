@@ -9,6 +9,7 @@ import { numbered, range, together } from '../Rows.ts';
 import type { AttrPair, Row, TableData } from '../Tables.ts';
 import { rebelGroups } from '../union/union.ts';
 import { bossGroups, bossMonsters } from './bosses.ts';
+import { bandId, dwellers, dwellersOf, HABITATS, type Habitat } from './Dwellers.ts';
 import { lordGroups, lordMonsters } from './stagedInvasion.ts';
 
 interface MonsterRow extends Row {
@@ -43,8 +44,8 @@ declare module '../Tables.ts' {
 
 const FIRST = 61_001;
 
-/** With what they carry and wear. */
-export const monsters = (
+/** Those who roam everywhere, with what they carry and wear. */
+const roamers = (
   [
     ['青狐力士', 'guard', '震地锤', 'smash'],
     ['碧面弓手', 'fighter', '连珠箭', 'arrow_rain'],
@@ -73,11 +74,13 @@ export const monsters = (
   ] as const satisfies readonly (readonly [string, Role, string, SkillIcon])[]
 ).map(([name, role, skill, icon], i) => ({ id: FIRST + i, name, role, skill, icon }));
 
+export const monsters = [...roamers, ...dwellers];
+
 const QUALITY = 4;
 /** Of a hero of that quality. */
 const STRENGTH = 0.3;
 
-type Name = (typeof monsters)[number]['name'];
+type Name = (typeof roamers)[number]['name'];
 
 /** They lead the others: figures that stand out among them. So many times as strong as those, all are about as hard to beat. */
 const LEADERS: Partial<Record<Name, number>> = {
@@ -89,47 +92,83 @@ const LEADERS: Partial<Record<Name, number>> = {
   混世魔将: 2.5,
 };
 
-const monsterRow = ({ id, name, role }: (typeof monsters)[number], i: number): MonsterRow => ({
+/** The same for those who lead in places of their own. */
+const LEADING: Record<Role, number> = { guard: 1.9, fighter: 2.25, helper: 2.4, healer: 2.6 };
+
+type Monster = Pick<(typeof monsters)[number], 'id' | 'name' | 'role'>;
+
+/** Leaders are so many times as strong. */
+const monsterRow = ({ id, name, role }: Monster, i: number, leading = 0): MonsterRow => ({
   name,
   model: id,
   attackKind: attackKindOf(role),
   rangeClass: attackKindOf(role),
   skillId: normalSkill(id),
   skillId2: energySkill(id),
-  quality: LEADERS[name] ? QUALITY + 1 : QUALITY,
-  attrs: [
-    ...strengthOf(role, QUALITY, STRENGTH * (LEADERS[name] ?? 1)),
-    [HeroConst.ATTR.SPEED, 90 + (i % 5) * 6],
-  ],
+  quality: leading ? QUALITY + 1 : QUALITY,
+  attrs: [...strengthOf(role, QUALITY, STRENGTH * (leading || 1)), [HeroConst.ATTR.SPEED, 90 + (i % 5) * 6]],
 });
 
 /** In front in the middle, then beside and behind it. */
 const PLACES = [2, 1, 3, 5, 4, 6];
 const GROUPS = 60;
+const STAGES_OF_GROUP = 10;
 const MOST_FOLLOWERS = 5;
 
+const groupOf = (boss: number, band: readonly number[]): MonsterGroupRow => ({
+  boss,
+  members: [boss, ...band].map((monster, i) => [PLACES[i] ?? 1, monster] as const),
+});
+
 /** Every tenth of the way, the leaders have one more beside them. */
+const followersAt = (group: number) => Math.min(MOST_FOLLOWERS, 1 + Math.floor(group / 6));
+
 function groupRow(group: number): MonsterGroupRow {
-  const leaders = monsters.filter(({ name }) => LEADERS[name]);
-  const others = monsters.filter(({ name }) => !LEADERS[name]);
+  const leaders = roamers.filter(({ name }) => LEADERS[name]);
+  const others = roamers.filter(({ name }) => !LEADERS[name]);
   const boss = leaders[group % leaders.length]?.id ?? FIRST;
-  const followers = Math.min(MOST_FOLLOWERS, 1 + Math.floor(group / 6));
-  const band = Array.from(
-    { length: followers },
-    (_, i) => others[(group * 5 + i) % others.length]?.id ?? FIRST,
+  const band = range(0, followersAt(group) - 1).map(
+    i => others[(group * 5 + i) % others.length]?.id ?? FIRST,
   );
-  return { boss, members: [boss, ...band].map((monster, i) => [PLACES[i] ?? 1, monster] as const) };
+  return groupOf(boss, band);
 }
+
+/** The group of a place that is as large as the others at that stage: its last monster leads, or the one that is given. */
+export const bandAt = (habitat: Habitat, stage: number, leader = HABITATS[habitat].length - 1): number =>
+  bandId(habitat, leader, followersAt(Math.floor(stage / STAGES_OF_GROUP)));
+
+/** Each of a place can lead its neighbours. */
+const bands = (Object.keys(HABITATS) as Habitat[]).flatMap(habitat => {
+  const people = dwellersOf(habitat);
+  return people.flatMap(({ leader }, place) => {
+    const others = people.filter((_, i) => i !== place && i < people.length - 1);
+    return range(1, MOST_FOLLOWERS).map((followers): [number, MonsterGroupRow] => [
+      bandId(habitat, place, followers),
+      groupOf(
+        leader,
+        range(0, followers - 1).map(i => others[i % others.length]?.id ?? FIRST),
+      ),
+    ]);
+  });
+});
 
 /** They only lend their names and colours: to what happens in the clouds, and to the unseen guard of a layer. */
 const nameless = (name: string, quality: number): MonsterRow => {
-  const last = monsters.length - 1;
-  return { ...monsterRow(monsters[last] as (typeof monsters)[number], last), name, quality };
+  const last = roamers.length - 1;
+  return { ...monsterRow(roamers[last] as Monster, last), name, quality };
 };
 
 export const tables = {
   MONSTER_FIG: together<Omit<MonsterRow, 'id'>>(
-    Object.fromEntries(monsters.map((monster, i) => [monster.id, monsterRow(monster, i)])),
+    Object.fromEntries(
+      roamers.map((monster, i) => [monster.id, monsterRow(monster, i, LEADERS[monster.name])]),
+    ),
+    Object.fromEntries(
+      dwellers.flatMap((monster, i) => [
+        [monster.id, monsterRow(monster, i)],
+        [monster.leader, monsterRow(monster, i, LEADING[monster.role])],
+      ]),
+    ),
     bossMonsters,
     lordMonsters,
     devilMonsters,
@@ -139,6 +178,7 @@ export const tables = {
   ),
   MONSTER_GROUP_FIG: together<Omit<MonsterGroupRow, 'id'>>(
     numbered(range(0, GROUPS - 1).map(groupRow)),
+    Object.fromEntries(bands),
     bossGroups,
     rebelGroups,
     lordGroups,

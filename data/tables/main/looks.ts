@@ -3,6 +3,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { heroes } from '../hero/heroes.ts';
 import { prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
+import { outfits } from './Outfits.ts';
 
 const { ATTR } = HeroConst;
 const UNLOCKING = { subType: 112 };
@@ -83,6 +84,12 @@ export const tables = {
     70006: frame('寒晶', 5, '迷雾仙境第五层获得'),
     70007: frame('紫霄', 6, '跨服争霸八强获得'),
     70008: frame('星河', 7, '收集全部英雄获得'),
+    ...Object.fromEntries(
+      outfits.map(({ id, level, name, quality }): [number, LookRow] => [
+        id,
+        { type: 6, name, quality, get: `等级达到${level}级获得` },
+      ]),
+    ),
     // Heroes lend their figure to the player who has them.
     ...Object.fromEntries(
       heroes.map(({ id, name, quality }): [number, LookRow] => [

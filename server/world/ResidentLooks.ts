@@ -1,0 +1,80 @@
+/**
+ * What residents wear: titles, halos, frames and clothes that fit their level. Nobody wears another's clothes on his own
+ * server, nor among the strongest of all servers.
+ */
+import type { LookType } from '../../data/tables/main/looks.ts';
+import { type Outfit, outfits, peopleOf } from '../../data/tables/main/Outfits.ts';
+
+export interface Model {
+  id: number;
+  server: number;
+  sex: number;
+  camp: number;
+  level: number;
+}
+
+/** From which level on, and what. */
+type Ladder = readonly (readonly [level: number, looks: readonly number[]])[];
+
+const LADDERS: Partial<Record<LookType, Ladder>> = {
+  1: [
+    [20, [10001]],
+    [60, [10002]],
+    [95, [10002, 10004, 10008]],
+    [120, [10004, 10005, 10008]],
+    [140, [10005, 10006, 10008]],
+  ],
+  2: [
+    [60, [20001]],
+    [100, [20001, 20002]],
+    [135, [20002, 20003]],
+  ],
+  7: [
+    [20, [70001]],
+    [60, [70001, 70002, 70005]],
+    [90, [70002, 70003, 70005, 70006]],
+    [120, [70003, 70004, 70006, 70007, 70008]],
+  ],
+};
+export const FIGURE = 6;
+
+/** The better half of what somebody can wear begins at this share of his level. */
+const HUMBLE = 0.2;
+/** What counts against clothes: that others wear them, or that they belong to another people. */
+const [WORN, FOREIGN] = [10, 5];
+
+const fits = (outfit: Outfit, { level }: Model) => outfit.level <= level && outfit.level >= HUMBLE * level;
+
+/** Gives clothes to all, the strongest first. */
+export function dress(models: readonly Model[]): Map<number, number> {
+  const wearers = new Map<number, number[]>(outfits.map(({ id }) => [id, []]));
+  const chosen = new Map<number, number>();
+  for (const model of [...models].sort((a, b) => b.level - a.level)) {
+    const own = peopleOf(model);
+    const isFree = ({ id }: Outfit) => !wearers.get(id)?.includes(model.server);
+    const free = outfits.filter(outfit => outfit.sex === model.sex && isFree(outfit));
+    const fitting = free.filter(outfit => fits(outfit, model));
+    const against = ({ id, people }: Outfit) =>
+      WORN * (wearers.get(id)?.length ?? 0) + (people === own ? 0 : FOREIGN);
+    const [best] =
+      fitting.length > 0
+        ? fitting.sort((a, b) => against(a) - against(b) || b.level - a.level)
+        : // Beginners are many, and have to borrow from those above them.
+          free.sort((a, b) => a.level - b.level || against(a) - against(b));
+    if (!best) continue;
+    wearers.get(best.id)?.push(model.server);
+    chosen.set(model.id, best.id);
+  }
+  return chosen;
+}
+
+/** `figure` is what `dress` has chosen. */
+export function looksFor({ id, level }: Model, figure: number | undefined) {
+  const worn: Partial<Record<LookType, number>> = {};
+  for (const [type, ladder] of Object.entries(LADDERS)) {
+    const looks = ladder.findLast(([from]) => level >= from)?.[1];
+    if (looks) worn[Number(type) as LookType] = looks[id % looks.length] ?? 0;
+  }
+  if (figure) worn[FIGURE] = figure;
+  return { owned: Object.values(worn), worn };
+}

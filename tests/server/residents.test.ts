@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { range } from '../../data/tables/Rows.ts';
+import { NEWEST_SERVER } from '../../server/account/servers.ts';
+import { type Resident, residentsOf } from '../../server/world/Residents.ts';
+
+const [TITLE, FIGURE] = [1, 6] as const;
+const NOVICE = 10001;
+
+const levelOf = ({ player }: Resident) => player?.level ?? 0;
+const figuresOf = (people: readonly Resident[]) => new Set(people.map(({ looks }) => looks?.worn?.[FIGURE]));
+
+test.each([1, 8, 90])(
+  'on day %i nobody is there twice: neither on a server nor among the fifty strongest',
+  day => {
+    const servers = range(1, NEWEST_SERVER).map(server => residentsOf(server, day));
+    for (const people of servers) {
+      expect(figuresOf(people).size).toBe(people.length);
+      expect(new Set(people.map(({ name }) => name)).size).toBe(people.length);
+    }
+    const strongest = servers.flat().sort((a, b) => levelOf(b) - levelOf(a));
+    expect(figuresOf(strongest.slice(0, 50)).size).toBe(50);
+    const novices = strongest.filter(({ looks }) => looks?.worn?.[TITLE] === NOVICE);
+    expect(Math.max(...novices.map(levelOf))).toBeLessThan(60);
+  },
+);
