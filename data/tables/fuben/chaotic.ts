@@ -3,6 +3,8 @@ import { COIN, JADE, MERIT, STAR_IRON } from '#core/const/items';
 import { numbered, type OddsGroup, oddsGroup, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
+import type { Habitat } from './Dwellers.ts';
+import { bandAt } from './monsters.ts';
 
 /** Stars, and what they bring. */
 export type StarReward = readonly [stars: number, rewards: readonly ItemCount[]];
@@ -71,20 +73,20 @@ const tasks = [
 ];
 const WIN = 1;
 
-/** Who is met there, and how it is said to be. */
-const chapters: readonly (readonly [name: string, story: string])[] = [
-  ['初蒙之隙', '混沌初开的一道裂隙，乱流之中已有妖影徘徊。'],
-  ['浮石荒原', '碎石悬于虚空，守军分据两处，须分兵并进。'],
-  ['幽焰祭坛', '祭坛上幽焰不灭，焰灵护着坛主，久战不利。'],
-  ['无光深渊', '光到此处便会熄灭，敌人循着脚步声而来。'],
-  ['逆流天河', '天河倒悬，浪头所过之处，伤者难以立足。'],
-  ['崩岳残峰', '山岳崩裂之后，只余残峰，峰顶各有一名守将。'],
-  ['镜中孤城', '城中人皆是来者的倒影，招式也一般无二。'],
-  ['万骨长阶', '长阶由白骨铺就，每登一步，敌势便强一分。'],
-  ['雷狱云海', '雷霆昼夜不息，云下藏着被囚的妖将。'],
-  ['噬魂古渡', '渡口无船，只有摆渡人索要魂魄。'],
-  ['两仪断界', '阴阳在此断开，两队须各守一边，缺一不可。'],
-  ['混沌之心', '一切乱流的源头，混沌之主在此沉睡。'],
+/** How it is said to be there, and the place where such monsters live, too. */
+const chapters: readonly (readonly [name: string, story: string, habitat: Habitat])[] = [
+  ['初蒙之隙', '混沌初开的一道裂隙，乱流之中已有妖影徘徊。', '青云径'],
+  ['浮石荒原', '碎石悬于虚空，守军分据两处，须分兵并进。', '悟道石窟'],
+  ['幽焰祭坛', '祭坛上幽焰不灭，焰灵护着坛主，久战不利。', '流火原'],
+  ['无光深渊', '光到此处便会熄灭，敌人循着脚步声而来。', '断魂崖'],
+  ['逆流天河', '天河倒悬，浪头所过之处，伤者难以立足。', '归墟海'],
+  ['崩岳残峰', '山岳崩裂之后，只余残峰，峰顶各有一名守将。', '听雨林'],
+  ['镜中孤城', '城中人皆是来者的倒影，招式也一般无二。', '镜月湖'],
+  ['万骨长阶', '长阶由白骨铺就，每登一步，敌势便强一分。', '断魂崖'],
+  ['雷狱云海', '雷霆昼夜不息，云下藏着被囚的妖将。', '九霄殿'],
+  ['噬魂古渡', '渡口无船，只有摆渡人索要魂魄。', '寒烟渡'],
+  ['两仪断界', '阴阳在此断开，两队须各守一边，缺一不可。', '星陨台'],
+  ['混沌之心', '一切乱流的源头，混沌之主在此沉睡。', '流光矿洞'],
 ];
 
 /** Half of the line-up meets them. */
@@ -93,7 +95,7 @@ const SHARE = 0.55;
 const stageOf = (chapter: number) => 170 + 18 * chapter;
 
 function chapterRow(chapter: number): ChaoticChapterRow {
-  const [name = '', story = ''] = chapters[chapter - 1] ?? [];
+  const [name = '', story = '', habitat = '青云径'] = chapters[chapter - 1] ?? [];
   const kind =
     chapter % 4 === 0 ? CHAOTIC_KIND.LORD : chapter % 2 === 0 ? CHAOTIC_KIND.FIERCE : CHAOTIC_KIND.PLAIN;
   const harder = Math.min(3, Math.floor((chapter - 1) / 3));
@@ -102,7 +104,8 @@ function chapterRow(chapter: number): ChaoticChapterRow {
     name,
     description: story,
     kind,
-    groups: [1 + ((7 * chapter) % 60), 1 + ((7 * chapter + 31) % 60)],
+    // One team meets the lord of the place, the other one those who serve him.
+    groups: [bandAt(habitat, stageOf(chapter)), bandAt(habitat, stageOf(chapter), chapter % 2)],
     strength: SHARE * monsterStrengthAt(stageOf(chapter)),
     tasks: [
       [WIN, rounds, losses],

@@ -1,4 +1,5 @@
 /** Who has hurt the devils most: the players of each side, by all they have done and by their best attack, and guilds. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, login, player, union } from '#core/features';
@@ -8,6 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
+import { farName } from '#game/view/common/rows/people';
 import { DevilComesOtherRankRender, type DevilRank } from './DevilComesOtherRankRender.ts';
 import { DevilComesTypeTab, type SideTab } from './DevilComesTypeTab.ts';
 import { type DevilGuildRank, DevilUnionRankRender } from './DevilUnionRankRender.ts';
@@ -32,11 +34,11 @@ export class DevilComesRankUI extends BaseView {
     this.players = new RankBoard<DevilRank>(
       this.playerBoard,
       DevilComesOtherRankRender,
-      ({ name, roleId: role, serverId: server, value }) => ({
-        role,
-        server,
-        name,
-        value: Util.formatDecimalUnits(value),
+      entry => ({
+        role: entry.roleId,
+        server: entry.serverId,
+        name: farName(entry),
+        value: Util.formatDecimalUnits(entry.value),
       }),
       ({ role, server = 0 }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server),
     );

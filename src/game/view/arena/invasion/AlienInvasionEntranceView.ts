@@ -1,4 +1,5 @@
 /** The way into another centre: who is strong there, and what it costs to invade it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arenaCtrl, items } from '#core/features';
@@ -10,6 +11,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
+import { farName } from '#game/view/common/rows/people';
 import type { Centre } from './AlienCrossComp.ts';
 import { centreName, centrePicture } from './centres.ts';
 
@@ -56,7 +58,7 @@ export class AlienInvasionEntranceView extends BaseView {
     ];
     this.stands.forEach((stand, i) => {
       const best = players[i];
-      stand.show(best?.roleId ? { role: best.roleId, server: best.serverId, name: best.name } : null);
+      stand.show(best?.roleId ? { role: best.roleId, server: best.serverId, name: farName(best) } : null);
     });
   }
 

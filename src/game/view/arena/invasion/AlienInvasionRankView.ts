@@ -1,4 +1,5 @@
 /** Who has done most in the invasion: players in three ways, and the centres. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -8,6 +9,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
+import { farName } from '#game/view/common/rows/people';
 import { type AlienRank, AlienRankRender } from './AlienRankRender.ts';
 import { centreLines, centreName, centrePicture, rankKinds } from './centres.ts';
 
@@ -28,11 +30,11 @@ export class AlienInvasionRankView extends BaseView {
     this.players = new RankBoard<AlienRank>(
       this.playerBoard,
       AlienRankRender,
-      ({ centreId, name, roleId: role, serverId: server, value }) => ({
-        role,
-        server,
-        name: `${name}\n${centreName(centreId)}`,
-        value: `${rankKinds[this.tabBar.selectedIndex]?.unit ?? ''} ${value}`,
+      entry => ({
+        role: entry.roleId,
+        server: entry.serverId,
+        name: `${farName(entry)}\n${centreName(entry.centreId)}`,
+        value: `${rankKinds[this.tabBar.selectedIndex]?.unit ?? ''} ${entry.value}`,
       }),
       ({ role, server = 0 }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server),
     );

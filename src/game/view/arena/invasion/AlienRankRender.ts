@@ -1,6 +1,8 @@
 /** A player on one of the boards of the invasion. */
+
 import { GameGlobal } from '#core/GameGlobal';
 import type { Reply } from '#game/model/Reply';
+import { farName } from '#game/view/common/rows/people';
 import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 import { centreName } from './centres.ts';
 
@@ -14,11 +16,11 @@ const NO_CENTRE = '未知位面';
 const SCALE = 0.1;
 
 export class AlienRankRender extends RankRow<AlienRank> {
-  protected describe({ centreId, isOwn = false, name, rank, value, ...looks }: AlienRank): RankRecord {
-    const { figureClass, figureKind, headFrame, headId } = looks;
+  protected describe(entry: AlienRank): RankRecord {
+    const { centreId, figureClass, figureKind, headFrame, headId, isOwn = false, rank, value } = entry;
     return {
       isOwn,
-      name,
+      name: farName(entry),
       rank,
       value,
       note: centreName(centreId) || NO_CENTRE,

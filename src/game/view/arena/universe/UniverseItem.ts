@@ -1,4 +1,5 @@
 /** Somebody on a map: the player, another one, or a monster. It strolls about, and a tap on it leads to what can be done. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -14,6 +15,7 @@ import type { MapUnit } from '#game/model/arena/WorldMapState';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Area, Point, Walker } from '#game/view/common/map/steps';
 import { Wanderer } from '#game/view/common/map/Wanderer';
+import { farName } from '#game/view/common/rows/people';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 
 /** A monster that the map itself has made. */
@@ -34,8 +36,11 @@ const { INTRUDER_BATTLE, INTRUDER_DIE, INTRUDER_HIDE, INTRUDER_LEAVE, INTRUDER_N
 /** Operations of the server. */
 const [HUNT, ATTACK, ATTACK_MONSTER, ATTACK_INVADER] = [9, 11, 12, 13];
 
-/** Those of nobody by the colour of what they are to the player. */
+/** Of whom only is known what he is to the player: figures by that colour. */
 const FIRST_FIGURE = 53_006;
+
+/** By `UniverseItem.COLOUR`: enemies, and those who are left alone. */
+const NAME_COLOURS: Partial<Record<number, number>> = { 1: 0xff9a86, 4: 0xc4c8d0, 5: 0xff9a86 };
 
 /** Where whoever is led away waits. */
 const PARKED: Point = { x: 165, y: 1290 };
@@ -71,6 +76,7 @@ export class UniverseItem extends Component implements Walker {
   private wanders = true;
   private isPlaced = false;
   private readonly figure = new HeroAnim();
+  private readonly plainColour: number;
   private readonly wanderer = new Wanderer(this);
   private readonly popup: MapPopup | null;
 
@@ -80,6 +86,7 @@ export class UniverseItem extends Component implements Walker {
     this.popup = popup;
     this.skinName = 'UniverseItemSkin';
     this.figureGrp.addChild(this.figure);
+    this.plainColour = this.nameLbl.color;
     this.hpBar.max = 100;
     this.on('tap', this.onTap, this);
     this.on('removed', () => stopCountdown(this.busyLbl));
@@ -104,7 +111,7 @@ export class UniverseItem extends Component implements Walker {
     this.colourKind = this.colourOf(unit);
     this.showBusy();
     this.showOffice();
-    this.nameLbl.text = unit.name;
+    this.showName(unit);
     this.loadFigure();
     if (!isSelf && (kind === UniverseItem.KIND.ROLE_SWITCH || !this.isPlaced))
       this.resetWander(park ? PARKED : undefined);
@@ -120,7 +127,7 @@ export class UniverseItem extends Component implements Walker {
     stopCountdown(this.busyLbl);
     this.busyLbl.text = '';
     for (const part of [this.officialGrp, this.stateImg, this.hpBar]) part.visible = false;
-    this.nameLbl.text = unit.name;
+    this.showName(unit);
     this.loadFigure();
     this.wanders = true;
     if (!this.isPlaced) this.resetWander();
@@ -170,13 +177,20 @@ export class UniverseItem extends Component implements Walker {
     this.officialGrp.postLbl.text = isShown ? `官威 ${post}` : '';
   }
 
+  /** Its colour tells friend from foe, as everybody wears what he likes. */
+  private showName(unit: MapUnit | MapMonster): void {
+    const isFar = !isMonster(unit) && unit.serverId > 0 && unit.serverId !== login().getServerId();
+    this.nameLbl.text = isFar ? farName(unit) : unit.name;
+    this.nameLbl.color = NAME_COLOURS[this.colourKind] ?? this.plainColour;
+  }
+
   private loadFigure(): void {
     const { colourKind, isSelf, unit } = this;
     const { OFFICIAL, RED, SAFE } = UniverseItem.COLOUR;
     const colour = colourKind === OFFICIAL ? RED : colourKind;
     if (isSelf) this.figure.playFigure(heroes().faceModelId || Number(this.ownFigure));
     else if (unit && isMonster(unit)) this.figure.playFigure(unit.sjqModelId);
-    else this.figure.playFigure(FIRST_FIGURE + 100 * colour);
+    else this.figure.playFigure(unit?.modelId || FIRST_FIGURE + 100 * colour);
     UIUtil.setGray(this.figure, colourKind === SAFE);
     this.figureGrp.scaleX = this.figureGrp.scaleY = isSelf ? 1 : SMALL;
   }

@@ -1,6 +1,10 @@
 /** What rows tell of a player. */
 import type { HeadCircleItem } from '../parts/HeadCircleItem.ts';
 
+/** Where players of several servers meet, each is called by his server, too. */
+export const farName = ({ name, serverId }: { readonly name: string; readonly serverId: number }): string =>
+  `${serverId}服 ${name}`;
+
 /** A head as servers tell it: its own id, or 0 and the figure that the player began with. */
 export interface HeadLook {
   readonly face?: number;

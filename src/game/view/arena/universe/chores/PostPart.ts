@@ -7,6 +7,7 @@ import type { RowOf } from '#data/tables/Tables';
 import type { Group, Image, Label } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
+import { farName } from '#game/view/common/rows/people';
 
 export type PostHolder = Reply<'SC_UNIVERSE_JOB_INFO'>['posts'][number];
 
@@ -36,7 +37,7 @@ export const standOf = (holder: PostHolder | undefined) =>
     ? {
         role: holder.holderId,
         server: holder.holderServerId,
-        name: `${holder.holderServerId}服 ${holder.holderName}`,
+        name: farName({ name: holder.holderName, serverId: holder.holderServerId }),
       }
     : null;
 

@@ -1,8 +1,10 @@
 /** One of the players whom a search has found. */
+
 import { GameGlobal } from '#core/GameGlobal';
 import { ItemRenderer } from '#engine';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
-import { peerName, showPeer, type TrialHelpPlayer } from './helpers.ts';
+import { farName } from '#game/view/common/rows/people';
+import { showPeer, type TrialHelpPlayer } from './helpers.ts';
 
 export interface TrialFindInfoRender extends Skin<'TrialFindInfoRenderSkin'> {}
 export class TrialFindInfoRender extends ItemRenderer<TrialHelpPlayer> {
@@ -20,6 +22,6 @@ export class TrialFindInfoRender extends ItemRenderer<TrialHelpPlayer> {
   protected override onData(): void {
     showPeer(this.head, this.data);
     this.headGrp.levelLbl.text = String(this.data.level);
-    this.nameLbl.text = peerName(this.data);
+    this.nameLbl.text = farName(this.data);
   }
 }

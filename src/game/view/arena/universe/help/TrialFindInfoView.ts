@@ -1,4 +1,5 @@
 /** The players of a name: the player chooses whom to help, or whom to ask. */
+
 import { BaseView } from '#core/base/BaseView';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -6,7 +7,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { helpCost, peerName, type TrialHelpPlayer } from './helpers.ts';
+import { farName } from '#game/view/common/rows/people';
+import { helpCost, type TrialHelpPlayer } from './helpers.ts';
 import { TrialFindInfoRender } from './TrialFindInfoRender.ts';
 
 const HELPED_SIDE = 1;
@@ -44,7 +46,7 @@ export class TrialFindInfoView extends BaseView {
     }
     const cost = helpCost();
     if (!items().hasEnough(...cost, true)) return;
-    GameGlobal.viewer.open('COST_COMMON_ALERT', `助${peerName(peer)}飞升？`, cost, () => {
+    GameGlobal.viewer.open('COST_COMMON_ALERT', `助${farName(peer)}飞升？`, cost, () => {
       arenaCtrl().requestTrialHelpInvite(TO_FOUND, peer.roleId);
       this.close();
     });

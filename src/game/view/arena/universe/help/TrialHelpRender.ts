@@ -1,4 +1,5 @@
 /** Somebody who asks for help, with what it costs and brings. */
+
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -6,7 +7,8 @@ import { ItemRenderer } from '#engine';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
-import { helpCost, helpReward, peerName, showPeer, type TrialHelpPlayer } from './helpers.ts';
+import { farName } from '#game/view/common/rows/people';
+import { helpCost, helpReward, showPeer, type TrialHelpPlayer } from './helpers.ts';
 
 const FROM_LIST = 2;
 
@@ -29,7 +31,7 @@ export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
   protected override onData(): void {
     showPeer(this.head, this.data);
     this.headGrp.levelLbl.text = String(this.data.level);
-    this.nameLbl.text = peerName(this.data);
+    this.nameLbl.text = farName(this.data);
     this.costList.items = [helpCost()];
     this.rewardList.items = [helpReward()];
   }
@@ -38,7 +40,7 @@ export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
     const cost = helpCost();
     if (!items().hasEnough(...cost, true)) return;
     const { roleId } = this.data;
-    GameGlobal.viewer.open('COST_COMMON_ALERT', `助${peerName(this.data)}飞升？`, cost, () =>
+    GameGlobal.viewer.open('COST_COMMON_ALERT', `助${farName(this.data)}飞升？`, cost, () =>
       arenaCtrl().requestTrialHelpInvite(FROM_LIST, roleId),
     );
   }

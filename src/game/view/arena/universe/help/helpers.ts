@@ -15,9 +15,6 @@ export const helpCost = () => parameter(1871);
 export const askingCost = () => parameter(1872);
 export const helpReward = () => parameter(1873);
 
-export const peerName = ({ name, serverId }: Pick<TrialHelpPlayer, 'name' | 'serverId'>): string =>
-  `${serverId}服 ${name}`;
-
 export const showPeer = (head: HeadCircleItem, { faceId, figureClass, figureKind }: TrialHelpPlayer): void =>
   head.setHeadFrom(faceId, figureKind, figureClass);
 
