@@ -1,12 +1,12 @@
 /** Hubs of activities: a tab with a picture for each, and its panel below. */
 import { ActivityTabs } from '../common/activities.tsx';
-import { Page } from '../common/windows.tsx';
+import { WholePage } from '../common/windows.tsx';
 
 const Hub = ({ title }: { title: string }) => (
-  <Page title={title}>
+  <WholePage title={title} scene="bg_home_png">
     <ActivityTabs />
     <group id="panelGrp" left={0} right={0} top={124} bottom={0} />
-  </Page>
+  </WholePage>
 );
 
 export const LimitGiftSkin = () => <Hub title="限时特惠" />;

@@ -3,10 +3,10 @@ import { Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
 import { DrawRow } from '../common/wheels.tsx';
-import { Dialog, Page } from '../common/windows.tsx';
+import { Dialog, WholePage } from '../common/windows.tsx';
 
 export const LookingSkin = () => (
-  <Page title="寻宝">
+  <WholePage title="寻宝" scene="bg_home_png">
     <PageTabs id="tabBar" />
     <group left={0} right={0} top={92} height={210}>
       <image source="act_banner_looking_png" left={0} right={0} top={0} bottom={0} />
@@ -28,7 +28,7 @@ export const LookingSkin = () => (
       <label id="freeLbl" {...text.note} left={14} bottom={6} />
       <DrawRow id="drawGrp" one="寻一次" ten="寻十次" centerX={0} bottom={0} />
     </group>
-  </Page>
+  </WholePage>
 );
 
 export const LookingAlertSkin = () => (

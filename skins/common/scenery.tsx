@@ -1,13 +1,23 @@
 /** Paintings behind whole screens, and what moves in them: mist, birds, lanterns (`art/effects/air.ts`). */
 import type { Elements } from '../elements/elements.ts';
 
-/** In the middle of the screen; as large as it was painted unless told otherwise. `airId` names what moves in it. */
+/** Of the paintings, so that nothing jumps when they come. */
+const DUSK = 0x1f4544;
+
+/**
+ * In the middle of the screen; as large as it was painted unless told otherwise. Until the painting has come, `ground`
+ * hides what lies below; `null` lets it be seen. `airId` names what moves in the painting.
+ */
 export const Scenery = ({
   source,
   airId,
+  ground = DUSK,
   ...image
-}: Elements['image'] & { source: string; airId?: string }) => (
+}: Elements['image'] & { source: string; airId?: string; ground?: number | null }) => (
   <>
+    {ground !== null && (
+      <rect color={ground} left={0} right={0} top={0} bottom={0} touchable={image.touchable ?? true} />
+    )}
     <image source={source} centerX={0} centerY={0} {...image} />
     <custom is="Air" {...(airId && { id: airId })} of={source} centerX={0} centerY={0} />
   </>

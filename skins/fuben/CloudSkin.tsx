@@ -1,7 +1,9 @@
 /** The cloud dungeon: the list of its layers, the cells of one, and the windows of what stands or happens there. */
+
 import { DungeonPage } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { Badge, Panel } from '../common/panels.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, FlowDialog } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
@@ -76,7 +78,7 @@ export const CloudRewardShowSkin = () => (
 
 export const FubenSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
-    <image source="bg_cloud_png" centerX={0} centerY={0} />
+    <Scenery source="bg_cloud_png" />
     <TopShade top={-100} height={280} touchable={false} />
     <group id="panelGrp" left={0} right={0} top={0} bottom={0} touchable={false} />
     <button id="closeBtn" skin="BackButton" left={14} top={20} />

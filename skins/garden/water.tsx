@@ -1,7 +1,9 @@
 /** The water where the player fishes, with all that belongs to it around. */
+
 import { Purse } from '../common/cells.tsx';
 import { TopShade } from '../common/main.tsx';
 import { Ground } from '../common/panels.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { text } from '../common/theme.ts';
 
 const EDGE = 12;
@@ -9,7 +11,7 @@ const EDGE = 12;
 /** `rodGrp` is the hand that holds the rod, `figureGrp` where the angler stands. */
 export const GardenFishSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <image source="bg_garden_water_png" centerX={0} centerY={0} />
+    <Scenery source="bg_garden_water_png" />
     <group
       id="rodGrp"
       width={0}

@@ -1,6 +1,8 @@
 /** A great hero among its six nodes, and the celebration of its true form. */
+
 import { TopShade } from '../common/main.tsx';
 import { Ground, Heading, Panel } from '../common/panels.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { space, text } from '../common/theme.ts';
 import { Costs, Medal } from './scene.tsx';
 
@@ -44,7 +46,7 @@ export const AwakeningNode = () => (
 
 export const HeroAwakingSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
-    <image source="bg_hero_awaking_png" centerX={0} centerY={0} />
+    <Scenery source="bg_hero_awaking_png" />
     <TopShade top={-100} height={270} />
     <group left={0} right={0} top={116} bottom={FOOT + SHEET + 120}>
       <group width={0} height={0} centerX={0} centerY={0}>

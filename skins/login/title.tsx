@@ -10,11 +10,8 @@ const smallPrint = { alignX: 'center', color: 0xfffbf9, stroke: 2, strokeColor: 
  * As high as the longest phones, or higher. The host may bring another picture of that size. Until it has come, `ground`
  * hides what lies below.
  */
-export const Painting = (p: { source: string; ground?: number }) => (
-  <>
-    {p.ground !== undefined && <rect color={p.ground} left={0} right={0} top={0} bottom={0} />}
-    <Scenery id="bgImg" source={p.source} width={750} percentHeight={100} minHeight={1734} />
-  </>
+export const Painting = ({ source, ground = null }: { source: string; ground?: number | null }) => (
+  <Scenery id="bgImg" source={source} ground={ground} width={750} percentHeight={100} minHeight={1734} />
 );
 
 /** Painting, name of the game, start button, consent and small print; the host may bring its own pictures. */

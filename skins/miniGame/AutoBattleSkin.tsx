@@ -1,6 +1,8 @@
 /** The auto battle: heroes are dragged from the bench onto the field, and fight there by themselves. */
+
 import { ItemIcon } from '../common/cells.tsx';
 import { ItemSeal, Panel } from '../common/panels.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { GameHead } from './MiniGameSkin.tsx';
@@ -20,7 +22,7 @@ const PLACES = [
 
 export const AutoBattleMainSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <image source="bg_arena_beast_png" centerX={0} centerY={0} />
+    <Scenery source="bg_arena_beast_png" />
     <group id="mainGrp" left={0} right={0} top={0} bottom={0}>
       <group id="fieldGrp" left={0} right={0} top={230} bottom={BENCH + FOOT} touchable={false}>
         {PLACES.map(([x, y], i) => (

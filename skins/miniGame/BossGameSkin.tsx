@@ -1,7 +1,9 @@
 /** The boss game: its levels, the choice of heroes, and the fight. */
+
 import { ItemIcon } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Panel, Seal } from '../common/panels.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
 
@@ -155,7 +157,7 @@ const STATUS = 230;
 
 export const BossBattleSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <image source="bg_arena_chaos_png" centerX={0} centerY={0} />
+    <Scenery source="bg_arena_chaos_png" />
     <group id="topGrp" left={0} right={0} top={0} height={180} touchable={false}>
       <Panel ground="ink" left={12} right={12} top={16} height={150}>
         <group left={14} top={14} width={122} height={122} clipped clipRadius={61}>

@@ -1,6 +1,7 @@
 /** The terrace where heroes are summoned. The gate stands in `revealGrp`, above all else, since its light covers all. */
 
 import { Ground } from '../common/panels.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { DrawRow } from '../common/wheels.tsx';
 import { FrameGround, TitlePlate } from '../common/windows.tsx';
@@ -15,7 +16,7 @@ const Layer = (p: { id: string }) => (
 
 export const RecruitSkin = () => (
   <skin percentWidth={100} percentHeight={100} states={['1', '2']}>
-    <image id="sceneImg" source="bg_recruit_png" centerX={0} centerY={0} />
+    <Scenery id="sceneImg" source="bg_recruit_png" />
     <Layer id="airGrp" />
     <Layer id="petalGrp" />
     <group id="topGrp" left={0} right={0} y={0} height={300}>

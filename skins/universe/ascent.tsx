@@ -1,5 +1,7 @@
 /** The way into the universe: its gate, the questions there, and the trials that wait behind it. */
+
 import { Ground, Panel, Seal } from '../common/panels.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
@@ -56,7 +58,7 @@ const Answer = ({ number }: { number: number }) => (
 /** Between the first step and the last there is something to choose. */
 export const UniverseSelectAttrSkin = () => (
   <skin percentWidth={100} percentHeight={100} states={['edge', 'choice']}>
-    <image source="bg_universe_png" centerX={0} centerY={0} />
+    <Scenery source="bg_universe_png" />
     <image
       id="finishImg"
       source="place_halo_png"

@@ -1,6 +1,8 @@
 /** The hub of the universe: islands among the stars, from which the maps and the great events are reached. */
+
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
 import { OfficialBadge } from './pieces.tsx';
@@ -69,7 +71,7 @@ const EventIsland = (p: Omit<Place, 'children'>) => (
 
 export const UniverseMainSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
-    <image source="bg_universe_png" centerX={0} centerY={0} />
+    <Scenery source="bg_universe_png" />
     <group width={750} height={1334} centerX={0} centerY={0} touchable={false}>
       <group id="clipGrp1" x={390} y={250} width={1} height={1} touchable={false} />
       <group id="clipGrp2" x={160} y={330} width={1} height={1} touchable={false} />

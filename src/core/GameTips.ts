@@ -96,6 +96,7 @@ export class GameTips extends SingletonClass {
   }
 
   private onFrame(): void {
+    this.news.update();
     const isTitled = TITLED_WINDOWS.some(id => GameGlobal.viewer.getView(id));
     this.gains.lowered = isTitled ? BELOW_TITLES : 0;
     this.gains.update();
@@ -103,6 +104,11 @@ export class GameTips extends SingletonClass {
   }
 
   // ---- news
+
+  /** They pass through the top bar now. */
+  get tellsNews(): boolean {
+    return this.news.isShown;
+  }
 
   marquee(text: string | Line | null | undefined): void {
     if (!text?.length) return;

@@ -110,20 +110,26 @@ test('a named gain says what it is for, and how much of what it brings', () => {
   expect(game.tips()).toEqual(['点赞奖励：仙玉 ×5']);
 });
 
-test('news wait for each other, and only the newest wait', () => {
-  const game = startGame();
-  const { tips, config } = GameGlobal;
+test('news pass through the top bar one after another; only the newest wait, also while a window covers the bar', () => {
+  const game = startPlay();
+  const { tips, config, viewer } = GameGlobal;
   config.merge({ SYSTEM_PARAM_FIG: { 149: { value: [2] } } });
   for (const text of ['一', '二', '三', '四', '五']) tips.marquee(text);
-  const bar = tipLayer().childAt(0) as Component & Skin<'MarqueeSkin'>;
+  const bar = tipLayer().find('textLbl')?.parent as Component & Skin<'MarqueeSkin'>;
   const { textLbl } = bar;
-  expect([textLbl.text, textLbl.x]).toEqual(['一', 750]);
-  game.wait(10 * textLbl.width + 17);
+  expect([textLbl.text, bar.visible]).toEqual(['一', true]);
+  game.wait(10 * (bar.width + textLbl.width) + 50);
   expect(textLbl.text).toBe('四');
-  expect(textLbl.x).toBeGreaterThan(600);
-  game.wait(1000);
+  viewer.open('MAIL_VIEW');
+  game.wait(10_000);
+  expect([textLbl.text, bar.visible]).toEqual(['四', false]);
+  viewer.close('MAIL_VIEW');
+  game.frames(2);
+  expect([textLbl.text, bar.visible]).toEqual(['四', true]);
+  game.wait(10_000);
   expect(bar.visible).toBe(false);
   tips.marquee('六');
+  game.frames(2);
   expect([bar.visible, textLbl.text]).toEqual([true, '六']);
 });
 

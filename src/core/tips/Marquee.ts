@@ -1,54 +1,85 @@
-/** News of the whole server, which pass through a bar near the top of the screen one after another. */
+/**
+ * News of the whole server, which pass through the top bar of the main screen one after another. There they cover
+ * nothing; while a window or a battle covers the bar, they wait.
+ */
 import { filled } from '#core/utils/filled';
-import { Component, type Group, stopTweens, tween } from '#engine';
+import { Component, clock, type Group } from '#engine';
+import { ViewConst } from '../const/ViewConst.ts';
+import { GameGlobal } from '../GameGlobal.ts';
 import type { Line } from './RisingLines.ts';
 import { withEdges } from './withEdges.ts';
 
 type Bar = Component & Skin<'MarqueeSkin'>;
 
-const TOP = 220;
-/** Milliseconds for each point of a text's width. */
+/** Below the player's name and between head and purses, from the top of the bar. */
+const PLACE = { left: 130, width: 375, top: 101 } as const;
+/** Milliseconds for each point of the way. */
 const PACE = 10;
 
 export class Marquee {
   private queue: Line[] = [];
   private bar: Bar | null = null;
+  private lastFrame = 0;
+  private isRunning = false;
+
+  /** They stand on the screen now. */
+  get isShown(): boolean {
+    return this.bar?.visible ?? false;
+  }
 
   /** Of the texts that wait only the newest `limit` are kept. */
   add(text: Line, limit: number, layer: Group): void {
     this.queue.push(text);
     this.queue.splice(0, this.queue.length - limit);
-    this.bar ??= layer.addChild(makeBar());
-    if (!this.bar.visible) this.playNext(this.bar);
+    if (this.bar) return;
+    this.bar = layer.addChild(makeBar());
+    this.lastFrame = clock.now;
+    this.update();
   }
 
   clear(): void {
-    if (this.bar) stopTweens(this.bar.textLbl);
     this.bar?.removeFromParent();
     this.bar = null;
     this.queue = [];
+    this.isRunning = false;
   }
 
-  private playNext(bar: Bar): void {
-    const text = this.queue.shift();
-    bar.visible = text !== undefined;
-    if (!text) return;
-    const { textLbl } = bar;
-    textLbl.elements = withEdges(text);
-    textLbl.x = bar.width;
-    tween(textLbl)
-      .to({ x: -textLbl.width }, textLbl.width * PACE)
-      .call(() => this.playNext(bar));
+  /** Every frame. */
+  update(): void {
+    const { bar } = this;
+    if (!bar) return;
+    const passed = clock.now - this.lastFrame;
+    this.lastFrame = clock.now;
+    const isFree = isTopBarFree();
+    if (isFree) this.move(bar, passed);
+    bar.visible = isFree && this.isRunning;
   }
+
+  private move({ textLbl, width }: Bar, passed: number): void {
+    textLbl.x -= passed / PACE;
+    if (this.isRunning && textLbl.x > -textLbl.width) return;
+    const text = this.queue.shift();
+    this.isRunning = text !== undefined;
+    if (!text) return;
+    textLbl.elements = withEdges(text);
+    textLbl.x = width;
+  }
+}
+
+function isTopBarFree(): boolean {
+  const { viewer } = GameGlobal;
+  const isCovered = viewer.hasFullScreenView() || viewer.listViews(ViewConst.ROLE.MINIGAME).length > 0;
+  return !isCovered && Boolean(viewer.getView('MAIN_UI')?.isShown);
 }
 
 function makeBar(): Bar {
   const bar = new Component() as Bar;
   bar.skinName = 'MarqueeSkin';
+  const { hasTopInset, topInset } = GameGlobal;
   return filled(bar, {
-    top: TOP,
-    left: 0,
-    right: 0,
+    ...PLACE,
+    top: PLACE.top + (hasTopInset ? topInset : 0),
+    clipped: true,
     touchable: false,
     childrenTouchable: false,
     visible: false,
