@@ -27,7 +27,15 @@ const Place = ({ id }: { id: string }) => (
 /** A floor of the house or of the tower; a roof lies on the highest. */
 export const TowerGameFloorSkin = () => (
   <skin width={WIDTH} height={HEIGHT}>
-    <image id="roofImg" source="mini_roof_png" centerX={0} top={-ROOF + 8} touchable={false} />
+    <image
+      id="roofImg"
+      source="mini_roof_png"
+      width={WIDTH}
+      height={ROOF}
+      centerX={0}
+      top={-ROOF + 8}
+      touchable={false}
+    />
     <image id="groundImg" source="mini_room_own_png" touchable={false} />
     <image id="towerImg" source="mini_room_png" touchable={false} />
     <Place id="enemyGrp" />

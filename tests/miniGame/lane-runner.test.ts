@@ -66,6 +66,7 @@ test('a boost is bought where there is none, and used up by the next run', () =>
   const question = GameGlobal.viewer.getView('ALERT_UI');
   if (question) game.tap(question.confirmBtn);
   expect([miniGames().boostCount(1), miniGames().currencyAmount(GAME4, COINS)]).toEqual([1, 500]);
+  game.wait(50);
   expect(main.menuGrp.boostGrp1.chosenImg.visible).toBe(true);
   game.tap(main.menuGrp.startBtn);
   expect(miniGames().boostCount(1)).toBe(0);
