@@ -43,6 +43,7 @@ export const ShangZhenSkin = () => (
       <scroller id="groundScroller" direction="both" left={0} right={0} top={0} bottom={0}>
         <group id="postGrp">
           <image source="garrison_ground_png" width={WIDTH} height={HEIGHT} />
+          <custom is="Loop" of="build_clip_6" x={WIDTH / 2} y={HEIGHT / 2 + 60} scaleX={1.5} scaleY={1.5} />
           {PLACES.map(([x, y], i) => (
             <Post id={`post${i + 1}`} x={x} y={y} />
           ))}

@@ -126,6 +126,7 @@ export const FormationItemSkin = () => (
       states={{ selected: { source: 'panel_chosen_png' } }}
     />
     <image id="iconImg" width={88} height={88} centerX={0} top={6} />
+    <custom id="glints" is="Loop" of="build_clip_18" x={76} y={90} scaleX={0.5} scaleY={0.8} />
     <label id="nameLbl" {...text.value} size={24} centerX={0} bottom={8} />
     <label id="lockLbl" {...text.caption} size={20} color={colour.cream} centerX={0} top={38} />
     <row id="usedGrp" height={36} paddingX={10} left={3} top={3} alignX="center">

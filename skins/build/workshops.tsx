@@ -1,14 +1,18 @@
 /** The two workshops: their terms of study, and what they make. */
+
 import { BuyNum } from '../common/controls.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
+import type { Children } from '../elements/elements.ts';
 
-const Workshop = ({ id, top, scene }: { id: string; top: number; scene: string }) => (
+/** `air` stands over the cauldron or the anvil. */
+const Workshop = ({ id, top, scene, air }: { id: string; top: number; scene: string; air: Children }) => (
   <Panel id={id} left={0} right={0} top={top} height={436}>
     <group left={8} right={8} top={8} height={220} clipped clipRadius={12}>
       <image source={scene} width={626} height={220} />
+      {air}
     </group>
     <row left={24} top={20} height={48} paddingX={18} alignY="center">
       <Ground of="pill" />
@@ -32,8 +36,18 @@ const Workshop = ({ id, top, scene }: { id: string; top: number; scene: string }
 export const BuildWorkshopSkin = () => (
   <Window title="工坊" height={1020} grows={false}>
     <button id="helpBtn" skin="HelpButton" left={-10} top={-62} />
-    <Workshop id="workshop1" top={14} scene="workshop_1_png" />
-    <Workshop id="workshop2" top={466} scene="workshop_2_png" />
+    <Workshop
+      id="workshop1"
+      top={14}
+      scene="workshop_1_png"
+      air={<custom is="Loop" of="build_clip_14" x={366} y={236} scaleX={1.4} scaleY={1.4} />}
+    />
+    <Workshop
+      id="workshop2"
+      top={466}
+      scene="workshop_2_png"
+      air={<custom is="Loop" of="build_clip_18" x={444} y={128} />}
+    />
   </Window>
 );
 

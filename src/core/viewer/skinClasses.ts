@@ -2,8 +2,10 @@
 import { registerClass } from '#engine';
 import { Air } from './Air.ts';
 import { Gleam } from './Gleam.ts';
+import { Loop } from './Loop.ts';
 
 export function registerSkinClasses(): void {
   registerClass('Air', Air);
   registerClass('Gleam', Gleam);
+  registerClass('Loop', Loop);
 }

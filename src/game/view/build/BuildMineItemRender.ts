@@ -36,6 +36,7 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
     this.iconImg.source = `mine_${(type % PICTURES) + 1}_png`;
     UIUtil.setGray(this.iconImg, !isOpen);
     this.lockImg.visible = !isOpen;
+    this.glints.visible = isOpen;
     this.lockLbl.text = isOpen
       ? ''
       : GameGlobal.language.getText('OPEN_STR', `角色${house().unlockValue(type)}级`);

@@ -21,6 +21,7 @@ export class FormationItemRenderer extends ItemRenderer<FormationSlot> {
     this.touchable = isKnown;
     this.iconImg.source = `formation_${id}_png`;
     UIUtil.setGray(this.iconImg, !isKnown);
+    this.glints.visible = isKnown;
     this.nameLbl.text = cfg.name;
     this.lockLbl.text = isKnown ? '' : language.getText(kind === 2 ? 'OPEN_PASS' : 'OPEN_LEVEL', value ?? 0);
     this.usedGrp.visible = id === house().formation?.activeId;

@@ -16,6 +16,8 @@ export function titleOf(battle: Battle): string {
 export const headingOf = (battle: Battle): readonly [first: string, second: string] =>
   battlePlan(battle.battleType).heading?.(battle) ?? ['', ''];
 
-/** The one that the player fights for, unless another is named. */
+/** The one that the player fights for, unless another is named. Those of the expedition are counted anew. */
 export const stageLabel = (stage = carbon().getCurrentStageId()): string =>
-  `${ConfigUtil.getRow('CAMPAIGN_FIG', stage)?.expedition ? '远征' : ''}第 ${stage} 关`;
+  ConfigUtil.getRow('CAMPAIGN_FIG', stage)?.expedition
+    ? `远征第 ${stage - carbon().getStageCap()} 关`
+    : `第 ${stage} 关`;
