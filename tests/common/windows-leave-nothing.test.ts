@@ -13,9 +13,11 @@ import { startGame } from '#tests/game';
 import { windows } from '#tests/gameWindows';
 import { leftSince, living } from '#tests/leftovers';
 import { prayAltarOf } from '#tests/prayAltarOf';
+import { relicSearchRecord } from '#tests/relicSearchOf';
 import { samples } from '#tests/samples';
 
-const { SC_PRAY_ALTAR_GET_INFO, SC_SERVER_TIME, SC_SYSTEM_OPEN_LIST } = ServerConst.MESSAGE_ID;
+const { SC_PRAY_ALTAR_GET_INFO, SC_SERVER_TIME, SC_SYSTEM_OPEN_LIST, SC_YJTB_ROLE_INFO } =
+  ServerConst.MESSAGE_ID;
 
 /** What stays on the stage by design: its name, which the rest of its line may follow. */
 const KEPT = [
@@ -84,8 +86,9 @@ function startWithWindows(frameTime: number): ReturnType<typeof startGame> {
   const game = startGame({ windows, road: { LoginCtrl, GameCtrl }, frameTime });
   new MainEntry();
   game.reply(SC_SYSTEM_OPEN_LIST, { ids: Object.values(SystemConst.FEATURE_ID) });
-  // Its windows stay open only while it stands.
+  // Windows of activities stay open only while these run.
   game.reply(SC_PRAY_ALTAR_GET_INFO, { altars: [prayAltarOf()] });
+  game.reply(SC_YJTB_ROLE_INFO, { searches: [relicSearchRecord()] });
   // Any window may show a tip, and the first one stays ready for others.
   GameGlobal.tips.tip('…');
   game.wait(FORGOTTEN);
