@@ -153,9 +153,8 @@ export const RelicShopSkin = () => (
   <Window title="古币商店" height={1040}>
     <row left={4} right={0} top={0} height={56} gap={space.row} alignY="center">
       <Purse id="purseGrp" more={false} />
-      <label id="noteLbl" {...text.note} />
     </row>
-    <scroller id="tierScroller" left={0} right={0} top={66} bottom={0}>
+    <scroller id="tierScroller" left={0} right={0} top={66} bottom={30}>
       <list id="tierList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
     <group id="arrowGrp" left={0} right={0} bottom={0} height={30} touchable={false}>
