@@ -7,14 +7,14 @@ import { keepFresh } from '#core/fresh';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { stopTweens, tween } from '#engine';
+import { clock, stopTweens, tween } from '#engine';
 import { RelicSearchShopRender } from './RelicSearchShopRender.ts';
 import { listGoods, type RelicGoods } from './relicGoods.ts';
 import { leaveWithSearch } from './searchTimeLeft.ts';
 
 const COIN = ActivityConst.SEARCH_COST_ITEM.SHOP_COST;
-/** The arrow says that there are more tiers, until the last but so many has come into sight. */
-const [IN_SIGHT, TIER_HEIGHT, MARGIN] = [3, 268, 100];
+/** The arrow says that there is more below, but for so many points of it. */
+const NEARLY = 40;
 const [BOB, BOB_TIME] = [7, 300];
 
 export interface RelicSearchShopView extends Skin<'RelicShopSkin'> {}
@@ -59,11 +59,12 @@ export class RelicSearchShopView extends BaseView {
   private refresh(): void {
     this.purseGrp.countLbl.text = `${activities().relicSearch?.coins ?? 0}`;
     if (activities().relicSearchShop) this.tierScroller.tierList.items = this.tiers;
-    this.showArrow();
+    // Once the list has its height.
+    clock.later(() => this.showArrow());
   }
 
   private showArrow(): void {
-    const more = this.tiers.length - IN_SIGHT;
-    this.arrowGrp.visible = more >= 0 && this.tierScroller.scrollY <= TIER_HEIGHT * more + MARGIN;
+    const { height, scrollY, tierList } = this.tierScroller;
+    this.arrowGrp.visible = scrollY + height < tierList.contentHeight - NEARLY;
   }
 }
